@@ -1,0 +1,70 @@
+import eslint from '@eslint/js';
+import angular from 'angular-eslint';
+import path from 'node:path';
+import typescript from 'typescript-eslint';
+
+/** Who may import whom: only downwards in this list. */
+const order = ['app', 'pages', 'components', 'services', 'utility', 'platform', 'records', 'environments'];
+/** For everybody, the server too. */
+const free = /^src\/(records|environments|utility\/(enums|app-constant))/;
+
+const directions = {
+  create(context) {
+    const file = path.relative(import.meta.dirname, context.filename);
+    const from = file.split(path.sep);
+    const check = (node) => {
+      const source = node.source?.value;
+      if (typeof source !== 'string' || !source.startsWith('.')) return;
+      const target = path.join(path.dirname(file), source);
+      const to = target.split(path.sep);
+      if (free.test(target) || !['src', 'server'].includes(from[0]) || from.length < 3) return;
+      const isWrong =
+        from[0] !== to[0] ||
+        (from[0] === 'src' && order.indexOf(to[1]) < order.indexOf(from[1])) ||
+        (from[1] === 'pages' && to[1] === 'pages' && from[2] !== to[2]);
+      if (isWrong) context.report({ node, message: `${from.slice(0, 3).join('/')} may not import ${target}.` });
+    };
+    return {
+      ImportDeclaration: check,
+      ImportExpression: check,
+      ExportNamedDeclaration: check,
+      ExportAllDeclaration: check,
+    };
+  },
+};
+
+export default typescript.config(
+  { ignores: ['dist', '.angular', 'src/assets', 'server/data/city', 'playwright-report', 'test-results'] },
+  {
+    files: ['**/*.{ts,js,mjs}'],
+    extends: [eslint.configs.recommended, typescript.configs.recommended],
+    plugins: { local: { rules: { directions } } },
+    rules: {
+      'local/directions': 'error',
+      'no-restricted-imports': [
+        'error',
+        {
+          paths: [{ name: '@ionic/angular', message: 'Import from its own entry, such as @ionic/angular/ion-button.' }],
+        },
+      ],
+      '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', varsIgnorePattern: '^_' }],
+      '@typescript-eslint/consistent-type-imports': ['error', { fixStyle: 'inline-type-imports' }],
+    },
+  },
+  {
+    files: ['src/**/*.ts'],
+    extends: [angular.configs.tsRecommended],
+    processor: angular.processInlineTemplates,
+    rules: {
+      '@angular-eslint/component-class-suffix': 'off',
+      '@angular-eslint/component-selector': 'off',
+      '@angular-eslint/no-output-native': 'off',
+      '@angular-eslint/no-output-on-prefix': 'off',
+    },
+  },
+  {
+    files: ['src/**/*.html'],
+    extends: [angular.configs.templateRecommended, angular.configs.templateAccessibility],
+  },
+  { files: ['**/*.mjs'], languageOptions: { globals: { process: 'readonly', console: 'readonly' } } },
+);

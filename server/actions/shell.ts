@@ -1,0 +1,63 @@
+import type { AppLoadInfo, Language } from '../../src/records/shell.ts';
+import { ApiResultStatus } from '../../src/utility/enums.ts';
+import { seal } from '../cipher.ts';
+import { currencies } from '../data/countries.ts';
+import { labels } from '../data/labels.ts';
+import { shopTypes } from '../data/shop-types.ts';
+import { Refusal } from '../refusal.ts';
+import { isLanguage, languages, say, type LanguageId } from '../texts.ts';
+import type { Actions } from './action.ts';
+
+const sealedLabels = new Map<LanguageId, string>();
+const languageList: Language[] = languages.map(({ Id, Name, Rtl }) => ({ Id, Name, Rtl }));
+
+const unknownLanguage = [
+  'We don’t speak that language yet.',
+  'Todavía no hablamos ese idioma.',
+  'لا ندعم هذه اللغة بعد.',
+] as const;
+const languageChanged = ['Language changed', 'Idioma cambiado', 'تم تغيير اللغة'] as const;
+
+export const shell: Actions = {
+  'GET Common/FetchLocaleResources': ({ l }: { l: string }) => {
+    const language = isLanguage(l) ? (Number(l) as LanguageId) : 1;
+    const sealed = sealedLabels.get(language) ?? seal(labels(language));
+    sealedLabels.set(language, sealed);
+    return { r: sealed };
+  },
+
+  'GET Common/GetAppLoadInformation': (_request, { language }) => ({
+    a: seal<AppLoadInfo>({
+      DefaultLatitude: 12.9716,
+      DefaultLongitude: 77.5946,
+      AllowCustomerToPauseIndividualSubscription: false,
+      LanguageList: languageList,
+      StoreName: 'Korvalo',
+      CompanyName: 'Korvalo Market Company',
+      CompanyAddress: 'Lantern Avenue 1, 460001 Talvenna',
+      CompanyContact: '555 1000',
+      CompanyUrl: 'https://korvalo.example',
+      AdminLogoUrl: 'assets/logo.png',
+      ShopTypeList: shopTypes(language),
+      IsMultiLingual: true,
+      IsMultiCurrency: true,
+      CurrencyList: currencies.map(({ Id, Name, Symbol }) => ({ Id, Name, Symbol })),
+      AllowCustomersToUploadAvatars: true,
+    }),
+  }),
+
+  'POST Common/GetAllShopTypes': (_request, { language }) => ({ r: seal(shopTypes(language)) }),
+
+  'POST Common/SetLanguage': ({ r }: { r: number }, { customer }) => {
+    const language = languageList.find(({ Id }) => Id === r);
+    if (!language || !isLanguage(r)) throw new Refusal(unknownLanguage);
+    if (customer) customer.language = r;
+    return { r: seal(language), h: say(languageChanged, r) };
+  },
+
+  'POST Common/SetCurrency': ({ r }: { r: string }, { customer }) => {
+    const currency = currencies.find(({ Id }) => Id === Number(r));
+    if (customer && currency) customer.currency = currency.Id;
+    return { Status: currency ? ApiResultStatus.Success : ApiResultStatus.Fail };
+  },
+};

@@ -1,0 +1,119 @@
+import type { IncomingMessage } from 'node:http';
+import { account } from './actions/account.ts';
+import type { Actions, Context } from './actions/action.ts';
+import { shell } from './actions/shell.ts';
+import { contract, isPersonal, type ActionName } from './contract.ts';
+import { openRequest, readBody } from './envelope.ts';
+import type { Market } from './market/market.ts';
+import { BadRequest, ListedRefusal, NoAccess, Refusal } from './refusal.ts';
+import { isLanguage, say, type LanguageId } from './texts.ts';
+
+const actions: Actions = { ...account, ...shell };
+
+export interface Answer {
+  status: number;
+  body?: unknown;
+}
+
+/** A request as tests see it: deciphered, with the customer whose login it carries. */
+export interface Entry {
+  method: string;
+  action: string;
+  token: string;
+  customerId?: number;
+  /** The country whose site was asked. */
+  country: number;
+  request: unknown;
+  status: number;
+}
+
+export interface Call {
+  country: number;
+  site: string;
+  /** "Controller/Action" */
+  path: string;
+  query: URLSearchParams;
+  message: IncomingMessage;
+  /** What a test wants this call to be answered with. */
+  prepared?: Answer;
+}
+
+/** Answers one request to the operator server, and notes it in the journal. */
+export async function answer(call: Call, market: Market, journal: Entry[]): Promise<Answer> {
+  const { country, message, path } = call;
+  const method = message.method ?? 'GET';
+  const token = /^Basic (.+)$/.exec(message.headers.authorization ?? '')?.[1] ?? '';
+  const entry: Entry = { method, action: path, token, country, request: undefined, status: 0 };
+  journal.push(entry);
+  const reply = await run(call, `${method} ${path}`, entry, market).catch(failed);
+  entry.status = reply.status;
+  return reply;
+}
+
+async function run(call: Call, name: string, entry: Entry, market: Market): Promise<Answer> {
+  const body = await readBody(call.message);
+  if (!(name in contract)) throw new BadRequest(`Nobody knows the action "${name}".`);
+  const action = name as ActionName;
+  const request = openRequest(action, call.query, body.toString());
+  entry.request = request;
+
+  if (call.prepared) return call.prepared;
+  const customer = whoAsks(action, entry.token, market);
+  entry.customerId = customer?.id;
+  const handler = actions[action];
+  if (!handler) return { status: 501, body: { errors: { Error: [`"${name}" is not served yet.`] } } };
+  const language = languageOf(request, customer?.language);
+  const context: Context = {
+    market,
+    customer,
+    language,
+    country: call.country,
+    site: call.site,
+    token: entry.token,
+    headers: call.message.headers,
+    get member() {
+      if (!customer) throw new NoAccess(401);
+      return customer;
+    },
+  };
+  try {
+    const reply = await handler(request as never, context);
+    const isRecord = typeof reply === 'object' && reply !== null && !Array.isArray(reply);
+    return { status: 200, body: isRecord ? { e: '', ...reply } : reply };
+  } catch (refusal) {
+    if (!(refusal instanceof Refusal)) throw refusal;
+    const text = say(refusal.texts, language, ...refusal.values);
+    if (refusal instanceof ListedRefusal) return { status: 400, body: { errors: { [refusal.list]: [text] } } };
+    return { status: 200, body: { Status: 0, e: text, ...refusal.beside } };
+  }
+}
+
+/** Nobody, for a guest. A login that has ended sends its customer to sign in, but only from what is the customer's own. */
+function whoAsks(action: ActionName, token: string, market: Market) {
+  if (!isPersonal(action)) {
+    try {
+      return market.customers.ofToken(token);
+    } catch {
+      return undefined;
+    }
+  }
+  const customer = market.customers.ofToken(token);
+  if (token && !customer) throw new NoAccess(401);
+  return customer;
+}
+
+/** The language that the request names, else the customer's own. */
+function languageOf(request: unknown, own: LanguageId = 1): LanguageId {
+  const { l, languageId } = (request ?? {}) as Record<string, unknown>;
+  const named = l ?? languageId;
+  return isLanguage(named) ? (Number(named) as LanguageId) : own;
+}
+
+function failed(failure: unknown): Answer {
+  if (failure instanceof NoAccess) return { status: failure.status };
+  if (failure instanceof BadRequest || failure instanceof SyntaxError) {
+    return { status: 400, body: { errors: { Error: [failure.message] } } };
+  }
+  console.error(failure);
+  return { status: 500 };
+}

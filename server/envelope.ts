@@ -1,0 +1,60 @@
+import type { IncomingMessage } from 'node:http';
+import { decipher } from './cipher.ts';
+import { contract, type ActionName } from './contract.ts';
+import { BadRequest } from './refusal.ts';
+
+const keyForm = /^(\w+)(\*(?:\{\})?)?(\?)?$/;
+const mostBytes = 30 * 1024 * 1024;
+
+export async function readBody(request: IncomingMessage): Promise<Buffer> {
+  const chunks: Buffer[] = [];
+  let length = 0;
+  for await (const chunk of request as AsyncIterable<Buffer>) {
+    length += chunk.length;
+    if (length > mostBytes) throw new BadRequest('The body is too long.');
+    chunks.push(chunk);
+  }
+  return Buffer.concat(chunks);
+}
+
+/** Deciphers a request and checks that it has exactly the keys of its action, each in its form. */
+export function openRequest(name: ActionName, query: URLSearchParams, body: string): unknown {
+  const form: string = contract[name];
+  if (form.startsWith('(')) return openBareBody(form.slice(1, -1), body);
+
+  const given: Record<string, unknown> = name.startsWith('GET') ? Object.fromEntries(query) : record(body);
+  const opened: Record<string, unknown> = {};
+  for (const part of form.split(' ').filter(Boolean)) {
+    const [, key, cipher, optional] = keyForm.exec(part)!;
+    if (!(key in given) && !optional) throw new BadRequest(`The key "${key}" is missing.`);
+    if (key in given) opened[key] = cipher ? openField(key, given[key], cipher.endsWith('}')) : given[key];
+  }
+  const extra = Object.keys(given).filter((key) => !(key in opened));
+  if (extra.length) throw new BadRequest(`Nobody knows the keys ${extra.join(', ')}.`);
+  return opened;
+}
+
+function openBareBody(form: string, body: string): unknown {
+  if (form === 'file') return undefined;
+  const value: unknown = body ? JSON.parse(body) : undefined;
+  const isRight = form === 'nothing' ? !body : form === '[[]]' ? Array.isArray(value) : JSON.stringify(value) === form;
+  if (!isRight) throw new BadRequest(`The body has to be ${form}.`);
+  return value;
+}
+
+function record(body: string): Record<string, unknown> {
+  const value: unknown = body ? JSON.parse(body) : undefined;
+  if (typeof value !== 'object' || value === null || Array.isArray(value)) {
+    throw new BadRequest('The body has to be a record.');
+  }
+  return value as Record<string, unknown>;
+}
+
+function openField(key: string, value: unknown, isJson: boolean): unknown {
+  try {
+    const text = decipher(value as string);
+    return isJson ? JSON.parse(text) : text;
+  } catch {
+    throw new BadRequest(`The key "${key}" does not decipher.`);
+  }
+}

@@ -1,0 +1,73 @@
+import { readFile } from 'node:fs/promises';
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { extname, join, normalize } from 'node:path';
+import { fileURLToPath } from 'node:url';
+import { promisify } from 'node:util';
+import { brotliCompress, constants, gzip } from 'node:zlib';
+
+const builds = fileURLToPath(new URL('../../dist/', import.meta.url));
+
+const types: Record<string, string> = {
+  '.css': 'text/css',
+  '.gif': 'image/gif',
+  '.html': 'text/html; charset=utf-8',
+  '.jpg': 'image/jpeg',
+  '.js': 'text/javascript',
+  '.json': 'application/json',
+  '.mp4': 'video/mp4',
+  '.png': 'image/png',
+  '.svg': 'image/svg+xml',
+  '.webmanifest': 'application/manifest+json',
+  '.woff2': 'font/woff2',
+};
+const packed = new Set(['.css', '.html', '.js', '.json', '.svg', '.webmanifest']);
+const isHashed = (path: string) => /[.-][A-Za-z0-9_-]{8}\.(js|css|woff2)$/.test(path);
+
+function cacheControl(path: string): string {
+  if (isHashed(path)) return 'public, max-age=31536000, immutable';
+  return path.startsWith('/assets/') ? 'public, max-age=86400' : 'no-cache';
+}
+
+const cache = new Map<string, Promise<Buffer>>();
+const brotli = promisify(brotliCompress);
+const zip = promisify(gzip);
+
+function pack(path: string, content: Buffer, encoding: string): Promise<Buffer> {
+  const name = `${encoding} ${path} ${content.length}`;
+  const known = cache.get(name);
+  if (known) return known;
+  const made =
+    encoding === 'br'
+      ? brotli(content, { params: { [constants.BROTLI_PARAM_QUALITY]: 10 } })
+      : zip(content, { level: 9 });
+  cache.set(name, made);
+  return made;
+}
+
+/** Serves the built application. Every address without a file ending is one of its pages. */
+export const serveFile = (request: IncomingMessage, response: ServerResponse, path: string) =>
+  serveFrom('korvalo', request, response, path);
+
+export async function serveFrom(
+  build: string,
+  request: IncomingMessage,
+  response: ServerResponse,
+  path: string,
+): Promise<void> {
+  const wanted = normalize(decodeURIComponent(path));
+  const file = extname(wanted) ? wanted : '/index.html';
+  const ending = extname(file);
+  const content = await readFile(join(builds, build, 'browser', file)).catch(() => undefined);
+  if (!content) return void response.writeHead(404, { 'Content-Type': 'text/plain' }).end('Not found');
+
+  const accepted = String(request.headers['accept-encoding'] ?? '');
+  const encoding = packed.has(ending) ? ['br', 'gzip'].find((one) => accepted.includes(one)) : undefined;
+  const body = encoding ? await pack(file, content, encoding) : content;
+  response.writeHead(200, {
+    'Content-Type': types[ending] ?? 'application/octet-stream',
+    'Content-Length': body.length,
+    'Cache-Control': cacheControl(file),
+    ...(encoding && { 'Content-Encoding': encoding, Vary: 'Accept-Encoding' }),
+  });
+  response.end(request.method === 'HEAD' ? undefined : body);
+}

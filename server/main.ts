@@ -1,0 +1,121 @@
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { parseArgs } from 'node:util';
+import { answer } from './api.ts';
+import people from './data/life/people.json' with { type: 'json' };
+import { readBody } from './envelope.ts';
+import { configurationDocument } from './hosted/configuration.ts';
+import type { Change, LiveQuery } from './hosted/documents.ts';
+import { serveFile } from './hosted/files.ts';
+import { outboxPage } from './hosted/outbox-page.ts';
+import { Stage } from './testing.ts';
+
+const { values: options } = parseArgs({ options: { port: { type: 'string' }, testing: { type: 'boolean' } } });
+const stage = new Stage();
+
+const crossOrigin = {
+  'Access-Control-Allow-Origin': '*',
+  'Access-Control-Allow-Headers': '*, Authorization',
+  'Access-Control-Allow-Methods': 'GET, POST, OPTIONS',
+};
+
+function sendJson(response: ServerResponse, status: number, body: unknown): void {
+  const text = body === undefined ? '' : JSON.stringify(body);
+  response.writeHead(status, { ...crossOrigin, 'Content-Type': 'application/json', 'Cache-Control': 'no-store' });
+  response.end(text);
+}
+
+function sendText(response: ServerResponse, type: string, text: string): void {
+  response.writeHead(200, { ...crossOrigin, 'Content-Type': `${type}; charset=utf-8`, 'Cache-Control': 'no-store' });
+  response.end(text);
+}
+
+/** The operator server: one site for each country, its actions below "api/". */
+async function serveSite(message: IncomingMessage, response: ServerResponse, url: URL): Promise<boolean> {
+  const [, country, path] = /^\/c(\d+)\/api\/\/?(.+)$/.exec(url.pathname) ?? [];
+  if (!path) return false;
+  if (message.method === 'OPTIONS') {
+    sendJson(response, 204, undefined);
+    return true;
+  }
+  const prepared = await stage.preparedAnswer(path);
+  const site = `${url.origin}/c${country}/`;
+  const call = { country: Number(country), site, path, query: url.searchParams, message, prepared };
+  const { status, body } = await answer(call, stage.market, stage.journal);
+  sendJson(response, status, body);
+  return true;
+}
+
+async function serveTests(message: IncomingMessage, response: ServerResponse, url: URL): Promise<boolean> {
+  if (!options.testing || !url.pathname.startsWith('/testing/')) return false;
+  const text = (await readBody(message)).toString();
+  const given = text ? (JSON.parse(text) as Record<string, unknown>) : {};
+  sendJson(response, 200, (await stage.control(url.pathname.slice('/testing/'.length), given)) ?? null);
+  return true;
+}
+
+/** The database of the chats, for signed-in customers. */
+async function serveDocuments(message: IncomingMessage, response: ServerResponse, url: URL): Promise<boolean> {
+  if (!url.pathname.startsWith('/hosted/documents')) return false;
+  const { customers, documents } = stage.market;
+  const token = message.headers.authorization?.replace('Basic ', '') ?? '';
+  const given: unknown = JSON.parse((await readBody(message)).toString());
+  if (!customers.ofToken(token)) {
+    response.writeHead(401).end();
+  } else if (url.pathname.endsWith('/live')) {
+    response.writeHead(200, { ...crossOrigin, 'Content-Type': 'application/x-ndjson', 'Cache-Control': 'no-store' });
+    response.on(
+      'close',
+      documents.watch(given as LiveQuery[], (line) => response.write(`${line}\n`)),
+    );
+  } else {
+    documents.change(given as Change);
+    sendJson(response, 200, null);
+  }
+  return true;
+}
+
+function serveHosted(message: IncomingMessage, response: ServerResponse, url: URL): boolean {
+  const [, environment] = /^\/hosted\/configuration\/(\w+)$/.exec(url.pathname) ?? [];
+  if (environment) {
+    sendText(response, 'application/json', JSON.stringify(configurationDocument(environment, stage.market)));
+    return true;
+  }
+  if (url.pathname === '/outbox') {
+    const { customer } = stage.market.settings;
+    if (message.method === 'POST') {
+      customer.OtpEnabled = customer.SignInOtpEnabled = !(customer.OtpEnabled && customer.SignInOtpEnabled);
+      response.writeHead(303, { Location: '/outbox' }).end();
+    } else {
+      sendText(response, 'text/html', outboxPage(stage.market));
+    }
+    return true;
+  }
+  return false;
+}
+
+const server = createServer((message, response) => {
+  const url = new URL(message.url ?? '/', `http://${message.headers.host ?? 'localhost'}`);
+  const serve = async () => {
+    const isServed =
+      (await serveSite(message, response, url)) ||
+      (await serveTests(message, response, url)) ||
+      (await serveDocuments(message, response, url)) ||
+      serveHosted(message, response, url);
+    if (!isServed) await serveFile(message, response, url.pathname);
+  };
+  serve().catch((failure: unknown) => {
+    console.error(failure);
+    if (!response.headersSent) sendJson(response, 500, undefined);
+  });
+});
+
+server.listen(Number(options.port ?? process.env['PORT'] ?? 4200), () => {
+  const { port } = server.address() as AddressInfo;
+  const address = `http://localhost:${port}`;
+  console.log(address);
+  if (options.testing) return;
+  const [{ firstName, lastName, userName, password }] = people.people;
+  console.log(`Sign in as ${firstName} ${lastName}: ${userName}, password ${password}`);
+  console.log(`Codes and mails that the server "sends": ${address}/outbox`);
+});

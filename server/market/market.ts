@@ -1,0 +1,14 @@
+import { Documents } from '../hosted/documents.ts';
+import { Clock } from './clock.ts';
+import { Customers } from './customers.ts';
+import { Outbox } from './outbox.ts';
+import { startSettings } from './settings.ts';
+
+/** The whole marketplace, as it stands when the server starts. */
+export class Market {
+  readonly clock = new Clock();
+  readonly settings = startSettings();
+  readonly outbox = new Outbox(this.clock);
+  readonly documents = new Documents();
+  readonly customers = new Customers(this.clock, this.outbox);
+}

@@ -1,0 +1,20 @@
+import type { Market } from './market.ts';
+
+type Deed = (market: Market, given: Record<string, never>) => unknown;
+
+/** What people other than the customer do, by who does what. */
+const deeds: Record<string, Deed> = {
+  'customer signs in': ({ customers }, { customerId }) => customers.openSession(customers.byId(customerId)!),
+  'operator configures': ({ settings }, { keys }) => Object.assign(settings.configuration, keys),
+  'operator changes sign-in': ({ settings }, { keys }) => Object.assign(settings.customer, keys),
+  'operator ends login': ({ customers }, { token }) => customers.endSession(token),
+  'operator deletes account': ({ customers }, { customerId }) => {
+    customers.byId(customerId)!.status = 'deleted';
+  },
+};
+
+export function operate(market: Market, { as, what, ...given }: Record<string, unknown>): unknown {
+  const deed = deeds[`${as} ${what}`];
+  if (!deed) throw new Error(`Nobody "${as}" knows how to do "${what}".`);
+  return deed(market, given as Record<string, never>);
+}

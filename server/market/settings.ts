@@ -1,0 +1,22 @@
+import type { CustomerSettings } from '../../src/records/account.ts';
+import { UserRegistrationType } from '../../src/utility/enums.ts';
+
+/** What the operator can switch while the server runs. */
+export const startSettings = () => ({
+  customer: {
+    UserRegistrationType: UserRegistrationType.Standard,
+    PasswordEnabled: true,
+    OtpEnabled: false,
+    SignInOtpEnabled: false,
+    PhoneEnabled: true,
+    EmailAddressEnabled: true,
+    SocialSigninGoogleEnabled: false,
+    SocialSigninFacebookEnabled: false,
+    SocialSigninAppleEnabled: false,
+    iOSSocialSigninAppleEnabled: false,
+  } as CustomerSettings,
+  /** Keys of the configuration document that differ from the starting ones. */
+  configuration: {} as Record<string, unknown>,
+});
+
+export type Settings = ReturnType<typeof startSettings>;

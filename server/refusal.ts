@@ -1,0 +1,39 @@
+import type { Texts } from './texts.ts';
+
+/** Why something cannot be done, in words for the customer. Thrown where the reason is found. */
+export class Refusal extends Error {
+  readonly texts: Texts;
+  readonly values: (string | number)[];
+  /** Goes out beside the text: a `Status`, or fields that have to be null. */
+  readonly beside: Record<string, unknown>;
+
+  constructor(texts: Texts, values: (string | number)[] = [], beside: Record<string, unknown> = {}) {
+    super(texts[0]);
+    this.texts = texts;
+    this.values = values;
+    this.beside = beside;
+  }
+}
+
+/** The same as HTTP 400 with the texts in a named list, for those actions whose callers read one. */
+export class ListedRefusal extends Refusal {
+  readonly list: string;
+
+  constructor(list: string, texts: Texts, values: (string | number)[] = []) {
+    super(texts, values);
+    this.list = list;
+  }
+}
+
+/** The caller has to sign in first (401), or the account is gone (410). */
+export class NoAccess extends Error {
+  readonly status: 401 | 410;
+
+  constructor(status: 401 | 410) {
+    super(`status ${status}`);
+    this.status = status;
+  }
+}
+
+/** A request that does not keep to the interface. The tests see it; a customer never should. */
+export class BadRequest extends Error {}

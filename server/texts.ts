@@ -1,0 +1,17 @@
+/** What the server says, in each of its languages. */
+export type Texts = readonly [english: string, spanish: string, arabic: string];
+
+export const languages = [
+  { Id: 1, Name: 'English', Rtl: false, code: 'en' },
+  { Id: 2, Name: 'Español', Rtl: false, code: 'es' },
+  { Id: 3, Name: 'العربية', Rtl: true, code: 'ar' },
+] as const;
+
+export type LanguageId = (typeof languages)[number]['Id'];
+
+export const isLanguage = (id: unknown): id is LanguageId => languages.some(({ Id }) => Id === Number(id));
+
+/** The text in a language. "{0}", "{1}" … take the values. */
+export function say(texts: Texts, language: LanguageId, ...values: (string | number)[]): string {
+  return values.reduce<string>((text, value, at) => text.replaceAll(`{${at}}`, String(value)), texts[language - 1]);
+}

@@ -1,0 +1,55 @@
+import { NgModule, Service } from '@angular/core';
+import {
+  PreloadingStrategy,
+  provideRouter,
+  withDisabledInitialNavigation,
+  withPreloading,
+  withRouterConfig,
+  type Route,
+  type Routes,
+} from '@angular/router';
+import { EMPTY, switchMap, timer, type Observable } from 'rxjs';
+import { overlayFirst } from './overlay-first.ts';
+
+/** Fetched while start-up still waits for the server. */
+const opensFirst = { data: { fetchAfter: 0 } };
+/** Opens when nothing can be loaded any more. */
+const opensOffline = { data: { fetchAfter: 2000 } };
+
+/** Each page module is loaded when its path is first opened. A path that is not here fails, and the page stays. */
+const table: Routes = [
+  {
+    ...opensOffline,
+    path: 'connection-lost',
+    loadChildren: () => import('../pages/shell/connection-lost/connection-lost.module.ts'),
+  },
+  { path: 'no-access', loadChildren: () => import('../pages/shell/no-access/no-access.module.ts') },
+  { path: 'select-country', loadChildren: () => import('../pages/shell/select-country/select-country.module.ts') },
+  {
+    ...opensOffline,
+    path: 'service-down',
+    loadChildren: () => import('../pages/shell/service-down/service-down.module.ts'),
+  },
+  { ...opensFirst, path: 'sign-in', loadChildren: () => import('../pages/account/sign-in/sign-in.module.ts') },
+  { path: 'verify-otp', loadChildren: () => import('../pages/account/verify-otp/verify-otp.module.ts') },
+];
+
+@Service()
+class FetchAhead extends PreloadingStrategy {
+  override preload(route: Route, load: () => Observable<unknown>): Observable<unknown> {
+    const wait = route.data?.['fetchAfter'] as number | undefined;
+    return wait === undefined ? EMPTY : timer(wait).pipe(switchMap(load));
+  }
+}
+
+@NgModule({
+  providers: [
+    provideRouter(
+      [{ path: '', canActivateChild: [overlayFirst], children: table }],
+      withDisabledInitialNavigation(),
+      withPreloading(FetchAhead),
+      withRouterConfig({ canceledNavigationResolution: 'computed' }),
+    ),
+  ],
+})
+export class AppRoutingModule {}

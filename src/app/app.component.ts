@@ -1,0 +1,112 @@
+import { Component, inject, viewChild, type OnInit } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Router, RouterPreloader } from '@angular/router';
+import { SwUpdate } from '@angular/service-worker';
+import { IonApp } from '@ionic/angular/ion-app';
+import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { NavController } from '@ionic/angular/nav-controller';
+import { Platform } from '@ionic/angular/platform';
+import { filter } from 'rxjs';
+import { exitApp, onDevice, styleStatusBar } from '../platform/device.ts';
+import { EventsService } from '../services/events.service.ts';
+import { StartUp } from '../services/start-up.service.ts';
+import { AppVariables } from '../utility/app-variables.ts';
+import { CommonUtility } from '../utility/common-utility.ts';
+import { Dialogs } from '../utility/dialogs.ts';
+import { topOverlay } from '../utility/overlays.ts';
+import { Stack } from '../utility/stack.ts';
+import { backAction } from './back-button.ts';
+import { screenBand } from './screen-bands.ts';
+
+/** The root view, and what lasts for the whole run: start-up, the phone's back button, the width of the screen. */
+@Component({
+  selector: 'app-root',
+  templateUrl: './app.component.html',
+  styleUrl: './app.component.css',
+  imports: [IonApp, IonRouterOutlet],
+})
+export class AppComponent implements OnInit {
+  private readonly common = inject(CommonUtility);
+  private readonly dialogs = inject(Dialogs);
+  private readonly events = inject(EventsService);
+  private readonly navigation = inject(NavController);
+  private readonly platform = inject(Platform);
+  private readonly preloader = inject(RouterPreloader);
+  private readonly router = inject(Router);
+  private readonly stack = inject(Stack);
+  protected readonly startUp = inject(StartUp);
+  protected readonly values = inject(AppVariables);
+
+  private readonly outlet = viewChild.required(IonRouterOutlet);
+  protected readonly device = onDevice();
+
+  constructor() {
+    this.platform.resize.pipe(takeUntilDestroyed()).subscribe(() => this.applyScreenBand());
+    this.events
+      .getAppValuesObservable()
+      .pipe(takeUntilDestroyed())
+      .subscribe((changed) => changed && this.common.readLocalPreference());
+    this.events
+      .getProfileImageObservable()
+      .pipe(takeUntilDestroyed())
+      .subscribe((address) => (this.values.profilePictureUrl = address || this.values.profilePictureUrl));
+    inject(SwUpdate)
+      .versionUpdates.pipe(
+        filter(({ type }) => type === 'VERSION_READY'),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => {
+        if (confirm('A new version is available, do you want to load it?')) location.reload();
+      });
+  }
+
+  async ngOnInit(): Promise<void> {
+    this.stack.outlet = this.outlet();
+    const { pathname, search } = location;
+    if (!this.device && pathname !== '/' && isReload()) return location.replace('/');
+    this.startUp.begin(pathname + search);
+    await this.platform.ready();
+    this.applyScreenBand();
+    void styleStatusBar('#FFFFFF');
+    this.platform.backButton.subscribeWithPriority(10, () => void this.goBack());
+    void this.startUp.networkSubscriber();
+    this.preloader.preload().subscribe();
+  }
+
+  private applyScreenBand(): void {
+    this.values.screenWidth = innerWidth;
+    Object.assign(this.values, screenBand(innerWidth));
+  }
+
+  private async goBack(): Promise<void> {
+    const action = backAction(this.router.url, !!this.stack.outlet?.canGoBack(), this.device);
+    switch (action.do) {
+      case 'ask to exit':
+        return this.presentAlertConfirm();
+      case 'open':
+        return void (await this.navigation.navigateRoot(action.path));
+      case 'pop':
+        await this.stack.outlet?.pop();
+    }
+    if (action.do !== 'nothing') await topOverlay('ion-alert')?.dismiss();
+  }
+
+  private async presentAlertConfirm(): Promise<void> {
+    const label = (key: string) => this.common.getLanguageResoureString(key);
+    const answer = await this.dialogs.ask({
+      mode: 'ios',
+      cssClass: 'exit-alert-css',
+      message: label('Common.DoYouWantToExitFromApp'),
+      buttons: [
+        { text: label('Common.OK'), role: 'exit', cssClass: 'primary' },
+        { text: label('Common.Cancel'), role: 'cancel', cssClass: 'danger' },
+      ],
+    });
+    if (answer === 'exit') await exitApp();
+  }
+}
+
+function isReload(): boolean {
+  const [navigation] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
+  return navigation?.type === 'reload';
+}

@@ -1,0 +1,17 @@
+import { makeEnvironmentProviders, provideAppInitializer, type EnvironmentProviders } from '@angular/core';
+import { AngularDelegate, ConfigToken, provideComponentInputBinding } from '@ionic/angular/common';
+import { initialize, type IonicConfig } from '@ionic/core/components';
+
+/** What the kit's own provider sets up, without its modals and popovers: they are no part of the start. */
+export function provideKit(config: IonicConfig): EnvironmentProviders {
+  const useSetInputAPI = true; // signal inputs are overwritten without it
+  return makeEnvironmentProviders([
+    { provide: ConfigToken, useValue: { ...config, useSetInputAPI } },
+    provideAppInitializer(() => {
+      document.documentElement.classList.add('ion-ce');
+      initialize(config);
+    }),
+    provideComponentInputBinding(),
+    AngularDelegate,
+  ]);
+}

@@ -1,0 +1,31 @@
+import { Component, input, linkedSignal } from '@angular/core';
+
+@Component({
+  selector: 'app-expandable',
+  template: '<ng-content />',
+  styles: `
+    :host {
+      display: block;
+      overflow: hidden;
+      transition: max-height 0.7s ease-in-out;
+    }
+    :host(.closed) {
+      max-height: 0 !important;
+      visibility: hidden;
+      transition:
+        max-height 0.7s ease-in-out,
+        visibility 0s 0.7s;
+    }
+  `,
+  host: { '[class.closed]': '!expanded()', '[style.max-height]': 'height()' },
+})
+export class ExpandableComponent {
+  readonly expanded = input(false);
+  /** How high the open panel may grow. Only its first value counts. */
+  readonly expandHeight = input('100%');
+
+  protected readonly height = linkedSignal<string, string>({
+    source: this.expandHeight,
+    computation: (height, first) => first?.value ?? height,
+  });
+}

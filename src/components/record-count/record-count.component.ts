@@ -1,0 +1,27 @@
+import { Component, input } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { arrowUp } from 'ionicons/icons';
+
+addIcons({ arrowUp });
+
+/** How much of a list is there; a tap leads back to its top. */
+@Component({
+  selector: 'app-record-count',
+  template: `
+    <button class="pill dark" (click)="scrollTotop()">
+      <ion-icon name="arrow-up" aria-hidden="true" />
+      <span dir="ltr">&nbsp;{{ recordCount() }}&nbsp;/&nbsp;{{ totalRecordCount() }}</span>
+    </button>
+  `,
+  imports: [IonIcon],
+})
+export class RecordCountComponent {
+  readonly totalRecordCount = input(0);
+  readonly recordCount = input(0);
+  readonly contentRefrence = input<{ scrollToTop(duration: number): unknown }>();
+
+  protected scrollTotop(): void {
+    this.contentRefrence()?.scrollToTop(2000);
+  }
+}

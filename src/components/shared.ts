@@ -1,0 +1,26 @@
+import { AppHeaderComponent } from './app-header/app-header.component.ts';
+import { ButtonSpinnerComponent } from './button-spinner/button-spinner.component.ts';
+import { CustomLoaderComponent } from './custom-loader/custom-loader.component.ts';
+import { CustomerAddressComponent } from './customer-address/customer-address.component.ts';
+import { ExpandableComponent } from './expandable/expandable.component.ts';
+import { ListEndComponent } from './list-end/list-end.component.ts';
+import { NoRecordFoundComponent } from './no-record-found/no-record-found.component.ts';
+import { LabelnamePipe } from './pipes/labelname.pipe.ts';
+import { SafeHtmlPipe } from './pipes/safe-html.pipe.ts';
+import { TruncatePipe } from './pipes/truncate.pipe.ts';
+import { RecordCountComponent } from './record-count/record-count.component.ts';
+
+/** The widgets and pipes that every page may use in its template. */
+export const SHARED = [
+  AppHeaderComponent,
+  ButtonSpinnerComponent,
+  CustomLoaderComponent,
+  CustomerAddressComponent,
+  ExpandableComponent,
+  ListEndComponent,
+  NoRecordFoundComponent,
+  RecordCountComponent,
+  LabelnamePipe,
+  SafeHtmlPipe,
+  TruncatePipe,
+] as const;

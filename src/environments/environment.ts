@@ -1,0 +1,46 @@
+import { ApiEnvironment } from '../utility/enums.ts';
+
+/** What a deployment chooses. These values work with the demo server; addresses without a host belong to the page's own. */
+export const environment = {
+  apiEnvironment: ApiEnvironment.LIVE as ApiEnvironment,
+
+  /** Site addresses by environment and country id. `api/` behind each is the operator server's interface. */
+  sites: {
+    [ApiEnvironment.LIVE]: { 1: '/c1/', 2: '/c2/', 3: '/c3/' },
+    [ApiEnvironment.UAT]: { 1: '/c1/', 2: '/c2/', 3: '/c3/' },
+    [ApiEnvironment.QEX]: { 1: '/c1/', 2: '/c2/', 3: '/c3/' },
+  } as Record<ApiEnvironment, Record<number, string>>,
+
+  /** AES key and vector, 16 printable characters each, the same as the server's. */
+  cipher: { key: 'kV7!market+table', vector: 'awning~street#19' },
+
+  /** The web settings of the cloud project that holds the configuration documents; without an `apiKey` the site serves them. */
+  configurationProject: {
+    apiKey: '',
+    authDomain: '',
+    projectId: '',
+    storageBucket: '',
+    messagingSenderId: '',
+    appId: '',
+    measurementId: '',
+  },
+  /** The same for the project that holds the chats. */
+  chatProject: {
+    apiKey: '',
+    authDomain: '',
+    projectId: '',
+    storageBucket: '',
+    messagingSenderId: '',
+    appId: '',
+    measurementId: '',
+  },
+
+  /** What the web build sends in place of a push id when it signs out. */
+  webPushId: '00000000-0000-4000-8000-000000000000',
+
+  /** Where the demo server plays the hosted services. */
+  hosted: '/hosted/',
+
+  /** `?phone=android` and `?phone=ios` let a browser play a phone. */
+  scriptedPhone: true,
+};

@@ -1,0 +1,56 @@
+import type { CustomerSettings, DiallingCountry } from '../../../records/account.ts';
+import type { SelectListItem } from '../../../records/envelope.ts';
+import { UserRegistrationType } from '../../../utility/enums.ts';
+
+/** Adds the dialling code that stands in brackets in the country's text. */
+export const withDiallingCode = (country: SelectListItem): DiallingCountry => ({
+  ...country,
+  CountryCode: /\(([^)]*)/.exec(country.Text)?.[1] ?? country.Text,
+});
+
+export const diallingCode = (country: DiallingCountry | undefined) => country?.CountryCode.replace('+', '');
+
+/** The country of the stored id; without one the country of the last sign-in, or the list's second. */
+export function presetCountry(
+  countries: DiallingCountry[],
+  storedId: number | undefined,
+  last: Partial<DiallingCountry> | undefined,
+): DiallingCountry | undefined {
+  if (storedId) return countries.find(({ Value }) => Number(Value) === storedId);
+  return countries.find(({ Value }) => Value === last?.Value) ?? countries[1];
+}
+
+export const needsPassword = (settings: Partial<CustomerSettings>) =>
+  !!settings.PasswordEnabled || (!settings.OtpEnabled && !settings.SignInOtpEnabled);
+
+export const needsCode = (settings: Partial<CustomerSettings>) => !!settings.OtpEnabled && !!settings.SignInOtpEnabled;
+
+/** Which required fields of the form are empty. */
+export function missingFields(
+  settings: Partial<CustomerSettings>,
+  form: { userName: string; mobileNumber: string; password: string },
+) {
+  const type = settings.UserRegistrationType;
+  return {
+    userName: type === UserRegistrationType.Standard && !form.userName,
+    mobileNumber: type === UserRegistrationType.MobileNumber && !!settings.PhoneEnabled && !form.mobileNumber,
+    password: needsPassword(settings) && !form.password,
+  };
+}
+
+export type NextStep = 'first page' | 'choose address' | 'find place';
+
+/** Where a customer goes who has just signed in. */
+export function afterSignIn(hasAddress: boolean, savedAddresses: number): NextStep {
+  if (hasAddress) return 'first page';
+  return savedAddresses ? 'choose address' : 'find place';
+}
+
+export type ShopTypeStep = 'initial screen' | 'stay' | 'only shop type' | 'choose shop type';
+
+/** What follows the choice of an address, by the number of shop types (undefined: not known yet). */
+export function afterAddressChoice(hasChosen: boolean, shopTypes: number | undefined): ShopTypeStep {
+  if (shopTypes === undefined) return hasChosen ? 'initial screen' : 'stay';
+  if (shopTypes === 0) return 'stay';
+  return shopTypes === 1 ? 'only shop type' : 'choose shop type';
+}

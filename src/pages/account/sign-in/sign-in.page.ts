@@ -1,0 +1,302 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { MenuController } from '@ionic/angular/menu-controller';
+import { NavController } from '@ionic/angular/nav-controller';
+import { addIcons } from 'ionicons';
+import { callOutline, chevronDown, eyeOffOutline, eyeOutline, keyOutline, personOutline } from 'ionicons/icons';
+import { firstValueFrom } from 'rxjs';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import { onDevice } from '../../../platform/device.ts';
+import { pushUserId } from '../../../platform/push.ts';
+import type {
+  CustomerSettings,
+  DiallingCountry,
+  LoginRequest,
+  LoginResponseData,
+  OtpModel,
+} from '../../../records/account.ts';
+import type { CustomerAddress } from '../../../records/location.ts';
+import { AppApiService } from '../../../services/app-api.service.ts';
+import { EventsService } from '../../../services/events.service.ts';
+import { ThemeService } from '../../../services/theme.service.ts';
+import { AppConstant } from '../../../utility/app-constant.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { Busy } from '../../../utility/busy.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { Dialogs } from '../../../utility/dialogs.ts';
+import { ApiResultStatus, OtpType, UserRegistrationType } from '../../../utility/enums.ts';
+import { SignedInState } from '../signed-in-state.ts';
+import {
+  diallingCode,
+  missingFields,
+  needsCode,
+  needsPassword,
+  presetCountry,
+  withDiallingCode,
+} from './sign-in-rules.ts';
+
+addIcons({ callOutline, chevronDown, eyeOffOutline, eyeOutline, keyOutline, personOutline });
+
+const keys = AppConstant.localstorageKeys;
+
+@Component({
+  selector: 'app-sign-in',
+  templateUrl: './sign-in.page.html',
+  styleUrl: './sign-in.page.css',
+  imports: [KIT, SHARED],
+})
+export class SignInPage {
+  private readonly appApiService = inject(AppApiService);
+  private readonly common = inject(CommonUtility);
+  private readonly dialogs = inject(Dialogs);
+  private readonly events = inject(EventsService);
+  private readonly navigation = inject(NavController);
+  private readonly signedIn = inject(SignedInState);
+  private readonly values = inject(AppVariables);
+
+  protected readonly RegistrationType = UserRegistrationType;
+  protected readonly picture = inject(ThemeService).GetImage('sign-in');
+
+  /** Undefined until the server has said how customers sign in. */
+  private readonly settings = signal<CustomerSettings | undefined>(undefined);
+  protected readonly customerSettings = computed<Partial<CustomerSettings>>(() => this.settings() ?? {});
+  protected readonly needsPassword = computed(() => !!this.settings() && needsPassword(this.customerSettings()));
+  protected readonly registrationAvailableCountries = signal<DiallingCountry[]>([]);
+  protected readonly country = signal<DiallingCountry | undefined>(undefined);
+  protected readonly code = computed(() => diallingCode(this.country()));
+  protected readonly isCountryFixed = !!this.values.selectedCountryId;
+  private hasChosenCountry = false;
+
+  protected readonly userName = signal(this.values.username ?? '');
+  protected readonly mobileNumber = signal('');
+  protected readonly password = signal('');
+  protected readonly isPasswordShown = signal(false);
+  protected readonly missing = signal<Partial<ReturnType<typeof missingFields>>>({});
+
+  protected readonly isDataLoaded = signal(false);
+  protected readonly signingIn = new Busy();
+  protected readonly isLoginReqSent = this.signingIn.on;
+
+  constructor() {
+    void inject(MenuController).enable(false, 'main-content');
+  }
+
+  ionViewWillEnter(): void {
+    const { common, values } = this;
+    common.readLocalPreference();
+    common.getDirectionToChangeClass();
+    void this.getLogin();
+    if (values.isAccountDeleted) {
+      values.isAccountDeleted = false;
+      this.authAlert(common.getLanguageResoureString('Account.Deleted.Confirmation.Note'));
+    }
+  }
+
+  /** Fetches how customers sign in here, and fills in what is known of this one. */
+  protected async getLogin(): Promise<void> {
+    const { common, values } = this;
+    try {
+      const { e, r } = await firstValueFrom(this.appApiService.getLoginData());
+      const found = e ? undefined : common.open(r);
+      if (!found) return common.showErrorToast(e || 'Server Error!');
+
+      const storedId = common.stored<number>(keys.selectedCountryId);
+      if (storedId) values.selectedCountryId = Number(storedId);
+      const countries = found.AvailableCountries.map(withDiallingCode);
+      this.registrationAvailableCountries.set(countries);
+      if (!this.hasChosenCountry) {
+        const last = common.stored<DiallingCountry>(keys.CountryCode);
+        this.country.set(presetCountry(countries, Number(storedId) || undefined, last));
+      }
+      this.prefillUserName(found.customerSettings);
+      this.settings.set(found.customerSettings);
+    } catch (failure) {
+      common.showFailure(failure);
+    } finally {
+      this.isDataLoaded.set(true);
+    }
+  }
+
+  private prefillUserName({ UserRegistrationType: type }: CustomerSettings): void {
+    const { values } = this;
+    if (Number(values.username ?? 0) === 0) values.username = null;
+    const known = values.username ?? '';
+    if (type === UserRegistrationType.Standard) this.userName.update((typed) => typed || known);
+    if (type === UserRegistrationType.MobileNumber && !known.includes('@')) {
+      this.mobileNumber.update((typed) => typed || known);
+    }
+  }
+
+  protected async chooseCountry(): Promise<void> {
+    const country = await this.dialogs.choose(
+      this.registrationAvailableCountries().map((data) => ({ text: `${data.Text}`, data })),
+      { cancel: this.common.getLanguageResoureString('Common.Cancel') },
+    );
+    if (country) {
+      this.country.set(country);
+      this.hasChosenCountry = true;
+    }
+  }
+
+  protected passwordChange(): void {
+    this.isPasswordShown.update((shown) => !shown);
+  }
+
+  /** The Continue button. */
+  protected onLogin(event: Event): void {
+    event.preventDefault();
+    if (!this.settings()) {
+      void this.signingIn.run(() => this.getLogin());
+      return;
+    }
+    const [userName, mobileNumber, password] = [this.userName(), this.mobileNumber(), this.password()];
+    this.missing.set(missingFields(this.customerSettings(), { userName, mobileNumber, password }));
+    if (!Object.values(this.missing()).some(Boolean)) void this.loginObject(mobileNumber || userName, password);
+  }
+
+  /** Signs in and goes on to where this customer belongs. */
+  async loginObject(userName: string, password: string): Promise<void> {
+    await this.signingIn.run(async () => {
+      try {
+        const stored = this.common.getLocalstorage(keys.OneSignalPushPlayerId) ?? undefined;
+        const request: LoginRequest = {
+          Username: userName,
+          CountryCode: this.code(),
+          Password: password || undefined,
+          PushPlayerId: onDevice() ? await pushUserId() : stored,
+          CustomerRoleId: this.values.RoleId,
+          VendorTypeId: this.values.VendorTypeId,
+        };
+        const accepted = await this.loginFromServer(request);
+        if (accepted) await this.welcome(accepted);
+      } catch (failure) {
+        this.common.showFailure(failure, 'LoginError', 'server_error');
+      }
+    });
+  }
+
+  /** The accepted sign-in; undefined when the customer has been told why there is none. */
+  private async loginFromServer(request: LoginRequest): Promise<LoginResponseData | undefined> {
+    const { common } = this;
+    const { Status, e, r } = await firstValueFrom(this.appApiService.memberLogin(request));
+    if (e) {
+      common.showErrorToast(e);
+    } else if (Status === ApiResultStatus.Success) {
+      const reply = common.open(r);
+      if (!reply) common.showErrorToast('Server Error!');
+      else if (!needsCode(this.customerSettings()) || request.Otp) return reply;
+      else return this.confirmByCode(request);
+    } else if (Status !== ApiResultStatus.Fail) {
+      common.showWarningToast(common.getLanguageResoureString('Account.Login.WrongCredentials.CustomerNotExist'));
+      await this.offerSignUp(request.Username);
+    }
+    return undefined;
+  }
+
+  /** Has a code sent, and signs in a second time with what the customer typed. */
+  private async confirmByCode(request: LoginRequest): Promise<LoginResponseData | undefined> {
+    const otpModel: OtpModel = {
+      email: request.Username,
+      mobileNumber: request.Username,
+      otpType: OtpType.Login,
+      countryCode: this.code(),
+    };
+    const { e, r } = await firstValueFrom(this.appApiService.getGenratedOTP(otpModel));
+    if (!r) {
+      this.common.showErrorToast(e || this.common.failureText(undefined));
+      return undefined;
+    }
+    otpModel.mobileNumber = this.mobileNumber();
+    const { VerifyOtpPage } = await import('../verify-otp/verify-otp.page.ts');
+    const answer = await this.dialogs.open<{ verified: boolean }>(
+      VerifyOtpPage,
+      { otpModel, customerSettings: this.customerSettings() },
+      { cssClass: 'verify-otp-model', showBackdrop: false, backdropDismiss: false },
+    );
+    return answer?.verified ? this.loginFromServer({ ...request, Otp: otpModel.otp }) : undefined;
+  }
+
+  private async offerSignUp(userName: string): Promise<void> {
+    const byMobile = this.customerSettings().UserRegistrationType === UserRegistrationType.MobileNumber;
+    await this.navigation.navigateForward('/sign-up', {
+      state: {
+        backButton: false,
+        loginDataModal: { Username: userName, CountryCode: this.country() },
+        LoginWithMobile: byMobile,
+      },
+    });
+  }
+
+  /** The signed-in state begins; the customer's addresses say where it leads. */
+  private async welcome(reply: LoginResponseData): Promise<void> {
+    const { common } = this;
+    this.signedIn.begin(reply, this.country());
+    common.removeLocalstorageItem(keys.previousPagePath);
+    common.removeLocalstorageItem(keys.previousPagePathProductId);
+    const addresses = await this.getAddresses();
+    if (!this.values.isLogin) return; // the login was withdrawn meanwhile
+    if (addresses.length) {
+      common.setLocalstorage(keys.addressList, JSON.stringify(addresses));
+      this.events.isAddressAvailableEvent(1);
+    }
+    await this.redirectToLanguageSelect();
+  }
+
+  private async getAddresses(): Promise<CustomerAddress[]> {
+    const { common } = this;
+    try {
+      const { e, r } = await firstValueFrom(this.appApiService.getAddressApi());
+      if (e) common.populateAlert('Error', e, 'Ok');
+      return (!e && common.open(r)?.Addresses) || [];
+    } catch (failure) {
+      common.showFailure(failure);
+      return [];
+    }
+  }
+
+  private async redirectToLanguageSelect(): Promise<void> {
+    const hasAddress = !!this.common.stored(keys.currentSelectedAddress);
+    const next = hasAddress ? this.values.CustomerAppOnAppInitFirstPagePath : '/location-detection';
+    await this.navigation.navigateRoot(next);
+  }
+
+  /** The Skip button: look around as a guest. */
+  protected dashBoard(): void {
+    const { common } = this;
+    const hasPlace = !!(common.stored(keys.currentSelectedLocation) ?? common.stored(keys.currentSelectedAddress));
+    if (!hasPlace) {
+      const state = { isSkippBtn: true, fromSignInPageSkippBtn: true };
+      void this.navigation.navigateForward('/location-detection', { state });
+      return;
+    }
+    if (!this.values.isLogin) common.removeLocalstorageItem(keys.addressList);
+    common.redirectToInitialScreen();
+  }
+
+  protected forgetPassword(): void {
+    const state = { customerSettings: JSON.stringify(this.customerSettings()) };
+    void this.navigation.navigateForward('/forgot-password', { state });
+  }
+
+  protected signUp(): void {
+    void this.navigation.navigateForward('sign-up', { state: { showBack: true } });
+  }
+
+  protected openTermsAndServices(PageKey: string, nameKey: string): void {
+    const state = { PageKey, PageName: this.common.getLanguageResoureString(nameKey), showBack: true };
+    void this.navigation.navigateForward('/about-terms-privacy', { state });
+  }
+
+  private authAlert(message: string): void {
+    const handler = () => {
+      this.common.clearLoginData();
+      this.common.readLocalPreference();
+    };
+    const buttons = [{ text: this.common.getLanguageResoureString('Common.OK'), handler }];
+    void this.dialogs.ask({ message, cssClass: 'warning-alert', buttons });
+  }
+
+  protected typed(event: Event): string {
+    return (event.target as HTMLIonInputElement).value?.toString() ?? '';
+  }
+}

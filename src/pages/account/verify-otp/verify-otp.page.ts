@@ -1,0 +1,143 @@
+import { Component, computed, inject, input, signal, viewChild, type OnDestroy, type OnInit } from '@angular/core';
+import { IonInputOtp } from '@ionic/angular/ion-input-otp';
+import { IonModalToken } from '@ionic/angular/ion-modal-token';
+import { addIcons } from 'ionicons';
+import { timerOutline } from 'ionicons/icons';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import type { CustomerSettings, OtpModel } from '../../../records/account.ts';
+import { AppApiService } from '../../../services/app-api.service.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { UserRegistrationType } from '../../../utility/enums.ts';
+import { Newest } from '../../../utility/newest.ts';
+import { Stack } from '../../../utility/stack.ts';
+
+addIcons({ timerOutline });
+
+const digits = 4;
+const mostResends = 4;
+
+/**
+ * Asks for the code that the server has sent and hands it back in `otp` of the model. It checks nothing: the server
+ * decides, with the request that the code guards. Opened by its address there is no model, and nothing is sent.
+ */
+@Component({
+  selector: 'app-verify-otp',
+  templateUrl: './verify-otp.page.html',
+  styleUrl: './verify-otp.page.css',
+  imports: [KIT, SHARED],
+})
+export class VerifyOtpPage implements OnInit, OnDestroy {
+  readonly otpModel = input<OtpModel>();
+  readonly customerSettings = input<Partial<CustomerSettings>>();
+
+  private readonly appApiService = inject(AppApiService);
+  private readonly common = inject(CommonUtility);
+  private readonly overlay = inject(IonModalToken, { optional: true });
+  private readonly stack = inject(Stack);
+  private readonly values = inject(AppVariables);
+
+  private readonly code = viewChild(IonInputOtp);
+  private readonly resending = new Newest();
+  protected readonly enteredOTP = signal('');
+  private isCount = 0;
+  private timer?: ReturnType<typeof setInterval>;
+
+  /** Seconds left on the clock; undefined until it has ticked. */
+  private readonly left = signal<number | undefined>(undefined);
+  protected readonly hidevalue = computed(() => this.left() === 0);
+  protected readonly isResending = signal(false);
+  protected readonly clock = computed(() => {
+    const left = this.left();
+    const two = (part: number) => String(Math.floor(part)).padStart(2, '0');
+    return left ? `${two(left / 60)}:${two(left % 60)} sec` : '';
+  });
+
+  protected readonly destination = computed(() => {
+    const { email, mobileNumber, countryCode } = this.otpModel() ?? {};
+    switch (this.customerSettings()?.UserRegistrationType) {
+      case UserRegistrationType.MobileNumber:
+        return `+${countryCode}-${mobileNumber}`;
+      case UserRegistrationType.Standard:
+        return email ?? '';
+      default:
+        return '';
+    }
+  });
+
+  ionViewDidEnter(): void {
+    void this.code()?.setFocus();
+  }
+
+  ngOnInit(): void {
+    if (this.otpModel()) this.startCountdown();
+  }
+
+  ngOnDestroy(): void {
+    clearInterval(this.timer);
+    this.resending.drop();
+  }
+
+  private startCountdown(): void {
+    clearInterval(this.timer);
+    const end = Date.now() + (this.values.OtpTimeoutInSeconds + 1) * 1000;
+    this.left.set(undefined);
+    this.timer = setInterval(() => {
+      this.left.set(Math.max(0, Math.round((end - Date.now()) / 1000)));
+      if (this.hidevalue()) clearInterval(this.timer);
+    }, 1000);
+  }
+
+  protected typed(event: CustomEvent<{ value?: string | null }>): void {
+    this.enteredOTP.set(event.detail.value ?? '');
+  }
+
+  protected verify(): void {
+    const code = this.enteredOTP();
+    const reason = !code
+      ? 'account.login.fields.otp.required'
+      : code.length < digits
+        ? 'account.login.entervalidotp'
+        : this.hidevalue()
+          ? 'account.login.fields.otp.expired'
+          : undefined;
+    if (reason) return this.common.showErrorToast(this.common.getLanguageResoureString(reason));
+    const model = this.otpModel();
+    if (model) model.otp = code;
+    this.close({ verified: true });
+  }
+
+  protected async resend(): Promise<void> {
+    const model = this.otpModel();
+    if (!model || this.isResending()) return;
+    const { common } = this;
+    if (++this.isCount > mostResends) {
+      return common.showErrorToast(common.getLanguageResoureString('account.login.fields.otp.error.msg'));
+    }
+    this.isResending.set(true);
+    this.enteredOTP.set('');
+    try {
+      const { e, r } = await this.resending.ask(this.appApiService.getGenratedOTP(model));
+      if (!r) {
+        this.close(false);
+        return common.showErrorToast(e || common.failureText(undefined));
+      }
+      common.showSuccessToast(common.getLanguageResoureString('verifyOTP.otp.resend.Success'));
+      this.startCountdown();
+    } catch (failure) {
+      common.showFailure(failure);
+    } finally {
+      this.isResending.set(false);
+    }
+  }
+
+  protected cancel(): void {
+    this.close({ verified: false });
+  }
+
+  private close(answer: false | { verified: boolean }): void {
+    if (this.overlay) void this.overlay.dismiss(answer);
+    else void this.stack.goBack();
+  }
+}

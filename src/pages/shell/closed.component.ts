@@ -1,0 +1,34 @@
+import { Component, input } from '@angular/core';
+import { KIT } from '../../components/kit.ts';
+import { exitApp, onDevice } from '../../platform/device.ts';
+
+/** A closed door: why, until when, and the way out. */
+@Component({
+  selector: 'app-closed',
+  template: `
+    <ion-content>
+      <main class="page gate">
+        <section class="empty">
+          <img class="picture" src="assets/servicedown.gif" width="640" height="400" alt="" />
+          <h1 dir="auto">{{ heading() }}</h1>
+          <p dir="auto">{{ until() }}</p>
+          <ion-button expand="block" fill="outline" (click)="closeApp()">
+            {{ device ? 'Close App' : 'Refresh' }}
+          </ion-button>
+        </section>
+      </main>
+    </ion-content>
+  `,
+  imports: [KIT],
+  host: { class: 'ion-page' },
+})
+export class ClosedComponent {
+  readonly heading = input.required<string>();
+  readonly until = input('');
+  protected readonly device = onDevice();
+
+  protected closeApp(): void {
+    if (this.device) void exitApp();
+    else location.reload();
+  }
+}

@@ -1,0 +1,66 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { MenuController } from '@ionic/angular/menu-controller';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import type { CountryConfig } from '../../../records/shell.ts';
+import { AppApiService } from '../../../services/app-api.service.ts';
+import { StartUp } from '../../../services/start-up.service.ts';
+import { AppConstant } from '../../../utility/app-constant.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { Busy } from '../../../utility/busy.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { navigationState } from '../../../utility/navigation-state.ts';
+
+const keys = AppConstant.localstorageKeys;
+
+/** Its texts are fixed: no labels are there yet when it shows. */
+@Component({
+  selector: 'app-select-country',
+  templateUrl: './select-country.page.html',
+  styleUrl: './select-country.page.css',
+  imports: [KIT, SHARED],
+})
+export class SelectCountryPage {
+  private readonly appApiService = inject(AppApiService);
+  private readonly common = inject(CommonUtility);
+  private readonly startUp = inject(StartUp);
+  private readonly values = inject(AppVariables);
+
+  protected readonly countries = navigationState<{ CountryList: CountryConfig[] }>()()?.CountryList ?? [];
+  protected readonly selectedCountryId = signal<number | undefined>(undefined);
+  protected readonly selectedCountryObject = computed(() =>
+    this.countries.find(({ Id }) => Id === this.selectedCountryId()),
+  );
+  protected readonly continuing = new Busy();
+
+  constructor() {
+    void inject(MenuController).enable(false);
+    this.values.availableCountries = this.countries;
+    const preset = this.countries.findLast(({ IsDefault }) => IsDefault);
+    if (preset) this.choose(preset);
+    this.common.setLocalstorage(keys.CountryCode, JSON.stringify(preset ?? {}));
+  }
+
+  protected countryChanged(event: CustomEvent<{ value?: number }>): void {
+    const country = this.countries.find(({ Id }) => Id === event.detail.value);
+    if (!country) return this.selectedCountryId.set(undefined);
+    this.common.setLocalstorage(keys.selectedCountryId, JSON.stringify(country.Id));
+    this.choose(country);
+  }
+
+  private choose(country: CountryConfig): void {
+    this.selectedCountryId.set(country.Id);
+    this.startUp.chooseCountry(country);
+  }
+
+  protected continue(): Promise<void> {
+    return this.continuing.run(async () => {
+      const country = this.selectedCountryObject();
+      if (!country) return this.common.showErrorToast('Please select country');
+      this.common.setLocalstorage(keys.selectedCountryId, JSON.stringify(country.Id));
+      const firstScreen = this.startUp.fetchAllLanguageResources();
+      this.appApiService.setLanguage(this.values.selectedLanguageId).subscribe({ error: () => undefined });
+      await firstScreen;
+    });
+  }
+}

@@ -1,0 +1,26 @@
+/** What the phone puts into the page before anything else runs. */
+const bridge = (globalThis as { Capacitor?: { isNativePlatform?(): boolean; getPlatform?(): string } }).Capacitor;
+
+/** True in the phone application, false in a browser. */
+export const onDevice = () => !!bridge?.isNativePlatform?.();
+
+export async function styleStatusBar(color: string): Promise<void> {
+  if (!onDevice()) return;
+  const { StatusBar, Style } = await import('@capacitor/status-bar');
+  await StatusBar.setStyle({ style: Style.Default });
+  if (bridge?.getPlatform?.() === 'ios') await StatusBar.setOverlaysWebView({ overlay: false });
+  await StatusBar.setBackgroundColor({ color });
+}
+
+export async function hideSplash(): Promise<void> {
+  if (onDevice()) await (await import('@capacitor/splash-screen')).SplashScreen.hide();
+}
+
+/** Version and package name of the installed application. Rejects in a browser, which has none. */
+export async function installedApp(): Promise<{ version: string; id: string }> {
+  return (await import('@capacitor/app')).App.getInfo();
+}
+
+export async function exitApp(): Promise<void> {
+  if (onDevice()) await (await import('@capacitor/app')).App.exitApp();
+}

@@ -1,0 +1,77 @@
+import type { SelectListItem } from './envelope.ts';
+
+/** A place found by positioning, geocoding or search. */
+export interface UserLocation {
+  Country: string;
+  State: string;
+  City: string;
+  CountryCode: string;
+  Latitude: number;
+  Longitude: number;
+  PostalCode: string;
+  SubAdministrativeArea: string;
+  SubLocality: string;
+  SubThoroughfare: string;
+  Thoroughfare: string;
+  DisplayAddress: string;
+  FullAddress: string;
+  Name: string;
+  /** 0: not a saved address. */
+  Id: number;
+  Tag: string;
+  Address2?: string;
+}
+
+/** Fields of the address form that the server switches on and makes required. */
+type AddressField =
+  | 'Tag'
+  | 'FirstName'
+  | 'LastName'
+  | 'City'
+  | 'StreetAddress'
+  | 'StreetAddress2'
+  | 'ZipPostalCode'
+  | 'Phone'
+  | 'Fax'
+  | 'Company';
+
+export type AddressSwitches = Record<`${AddressField}Enabled` | `${AddressField}Required`, boolean> & {
+  CountryEnabled: boolean;
+  StateProvinceEnabled: boolean;
+  CitySelectListEnabled: boolean;
+  ZipPostalCodeSelectListEnabled: boolean;
+  ZipPostalCodeFetchListBasedOnCitySelectListEnabled: boolean;
+};
+
+/** A saved address: its values, the switches of its form, and the form's first lists. */
+export interface CustomerAddress extends AddressSwitches {
+  Id: number;
+  Tag: string | null;
+  FirstName: string | null;
+  LastName: string | null;
+  Email: string | null;
+  CountryId: number | string | null;
+  CountryName: string | null;
+  StateProvinceId: number | string | null;
+  StateProvinceName: string | null;
+  City: string | null;
+  CityId: number | string | null;
+  CityName: string | null;
+  Address1: string | null;
+  Address2: string | null;
+  ZipPostalCode: string | null;
+  ZipPostalCodeId: number | string | null;
+  ZipPostalCodeName: string | null;
+  PhoneNumber: number | string | null;
+  FaxNumber: string | null;
+  Company: string | null;
+  /** The browser's position arrives as decimal text. */
+  Latitude: number | string;
+  Longitude: number | string;
+  IsServiceable: boolean;
+  AvailableCountries: SelectListItem[];
+  AvailableStates: SelectListItem[];
+  /** Added when the address becomes the delivery place. */
+  DisplayAddress?: string;
+  FullAddress?: string;
+}

@@ -1,0 +1,139 @@
+export interface LocaleResource {
+  key: string;
+  value: string;
+}
+
+export interface Language {
+  Id: number;
+  Name: string;
+  Rtl: boolean;
+}
+
+export interface Currency {
+  Id: number;
+  Name: string;
+  Symbol: string;
+}
+
+export interface CountryConfig {
+  Id: number;
+  Name: string;
+  IsDefault: boolean;
+  BackgroundColor: string;
+  DefaultLanguageId: number;
+  DefaultCurrencyId: number;
+}
+
+export interface AppMenuItem {
+  key: string;
+  name: string;
+  description: string;
+  url: string;
+  isTab: boolean;
+  isEnabled: boolean;
+  alwaysShow: boolean;
+  requireSignIn: boolean;
+  iconName: string;
+  subCategory: AppMenuItem[];
+  showMenu?: boolean;
+}
+
+/** Texts that hold JSON: "true" is a flag. */
+type FlagText = 'true' | 'false' | boolean;
+type NumberText = number | string;
+
+/** The configuration document of an environment. The operator may leave out any key but the countries. */
+export interface AppConfig {
+  AppMenu: AppMenuItem[];
+  SupportWhatsAppNumber: string;
+  MinimumYearsForDOB: number;
+  ThemeId: NumberText;
+  CountryEnum: CountryConfig[];
+
+  CustomerAppAppleStoreVersion: string;
+  IOSAppId: string;
+  CustomerAppAppleIsUpdateMandatory: FlagText;
+  CustomerAppAppleServiceStatus: FlagText;
+  CustomerAppAppleServiceDownMessage: string;
+  CustomerAppAndroidServiceUpDateTime: string;
+  CustomerAppAndroidStoreVersionForTestingPurpose: string;
+  CustomerAppAndroidStoreVersion: string;
+  CustomerAppAndroidIsUpdateMandatory: FlagText;
+  CustomerAppAndroidServiceStatus: FlagText;
+  CustomerAppAndroidServiceDownMessage: string;
+
+  OtpTimeoutInSeconds: number;
+  GoogleMapApiKey: string;
+  AppSetupNote: string;
+  AppUpdateNote: string;
+  LanguageEnum: Language[];
+  TemplateId: NumberText;
+  CustomerAppIOSStoreUrl: string;
+  CustomerAppAndroidStoreUrl: string;
+  LanguageVersion: NumberText;
+  UpdateLanguageStringFromAPI: boolean;
+  orderDetailsTrackingInterval: number;
+  shareAppMessage: string;
+  DefaultMap: unknown;
+  IsGoogleMapEnabled: boolean;
+  maxSizeInBytes: NumberText;
+  PlaceOrderFromWebEnabled: boolean;
+  maxSizeAddMoneyBankReceipt: NumberText;
+  CustomerAppStatusbarBackgroundColorByHexString: string;
+  CustomerAppId: string;
+  CustomerAppName: string;
+  CustomerAppFirstPagePathWithTab: string;
+  CustomerAppFirstPagePath: string;
+  CustomerAppMenuJson: string;
+  CustomerAppResetDate: string;
+  AppUpdateMessage: string;
+  ShowAppOnBoarding: FlagText;
+  PagingRecordCount: NumberText;
+  GoogleConnectClientId: string;
+  FacebookClientId: string;
+  AppleClientId: string;
+  OneSignalAppId: string;
+  IOSOneSignalAppId: string;
+  GoogleProjectNumber: string;
+  CustomerAppOrderAttachmentImagesLimit: number;
+  CustomerAppOrderAttachmentVideosLimit: number;
+  IsChatAttachmentAllowed: FlagText;
+  ClearStorage: FlagText;
+}
+
+export interface ShopType {
+  Id: number;
+  Name: string;
+  Description: string;
+  FileUrl: string;
+  Published: boolean;
+  ScheduledDeliveryEnabled: boolean;
+  ScheduledDeliveryTitle: string;
+  ScheduledDeliveryDescription: string;
+  CheckoutFileUploadEnabled: boolean;
+  CheckoutFileUploadRequired: boolean;
+  CheckoutFileUploadTitle: string;
+  CheckoutFileUploadDescription: string;
+  CheckoutInstructionEnabled: boolean;
+  CheckoutInstructionTitle: string;
+  CheckoutInstructionDescription: string;
+  OrderPreparationTimeEnabled: boolean;
+}
+
+export interface AppLoadInfo {
+  DefaultLatitude: number;
+  DefaultLongitude: number;
+  AllowCustomerToPauseIndividualSubscription: boolean;
+  LanguageList: Language[];
+  StoreName: string;
+  CompanyName: string;
+  CompanyAddress: string;
+  CompanyContact: string;
+  CompanyUrl: string;
+  AdminLogoUrl: string;
+  ShopTypeList: ShopType[];
+  IsMultiLingual: boolean;
+  IsMultiCurrency: boolean;
+  CurrencyList: Currency[];
+  AllowCustomersToUploadAvatars: boolean;
+}

@@ -1,0 +1,117 @@
+import { Service, inject } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { catchError, throwError, type Observable } from 'rxjs';
+import { fromFetch } from 'rxjs/fetch';
+import { AppConstant } from '../utility/app-constant.ts';
+import { AppVariables } from '../utility/app-variables.ts';
+import { CommonUtility } from '../utility/common-utility.ts';
+import { HttpMethod, HttpStatusCode } from '../utility/enums.ts';
+import { markAsAnswered } from '../utility/failures.ts';
+import { LocalstorageUtilityService } from './localstorage-utility.service.ts';
+
+export type QueryPair = readonly [key: string, value: unknown];
+
+/** A reply with a failure status, or the transport's failure when no reply came. */
+export interface HttpFailure {
+  status: number;
+  /** The body as parsed, or its text; null when there is none. */
+  error: unknown;
+}
+
+const reasons: Partial<Record<number, string>> = { 401: 'Unauthorized', 410: 'Gone' };
+
+/** The one road to the operator server. It hands replies on as they arrive and deciphers nothing. */
+@Service()
+export class BaseApiProvider {
+  private readonly common = inject(CommonUtility);
+  private readonly localstorageService = inject(LocalstorageUtilityService);
+  private readonly navigation = inject(NavController);
+  private readonly values = inject(AppVariables);
+
+  API_URL = '';
+
+  getApiCall<Reply>(controller: string, action: string, query: readonly QueryPair[] = []): Observable<Reply> {
+    return this.send(this.generateFullURL(HttpMethod.GET, controller, action, query), { method: 'GET' });
+  }
+
+  postApiCall<Reply>(controller: string, action: string, body: unknown, _unused?: unknown): Observable<Reply> {
+    const text = typeof body === 'string' || body === undefined ? body : JSON.stringify(body);
+    return this.send(this.generateFullURL(HttpMethod.POST, controller, action), { method: 'POST', body: text });
+  }
+
+  /** Address and headers are those of this moment; each subscription sends the request. */
+  private send<Reply>(address: string, request: RequestInit): Observable<Reply> {
+    const token = this.values.loginToken;
+    const options = { ...request, ...this.getHeaderRequestOptions(), selector: read<Reply> };
+    return fromFetch(address, options).pipe(catchError((failure: unknown) => this.handleError(asHttp(failure), token)));
+  }
+
+  getHeaderRequestOptions(): { headers: Record<string, string> } {
+    const { loginToken, RoleId } = this.values;
+    return {
+      headers: {
+        Authorization: loginToken ? `Basic ${loginToken}` : '',
+        'Content-Type': 'application/json',
+        'ngrok-skip-browser-warning': 'true',
+        'Authorization-Type': String(RoleId),
+      },
+    };
+  }
+
+  generateFullURL(method: HttpMethod, controller: string, action: string, query: readonly QueryPair[] = []): string {
+    this.API_URL = this.values.API_URL;
+    const path = [controller, action].filter(Boolean).map((name) => `/${name}`);
+    const pairs = method === HttpMethod.GET ? query : [];
+    const text = pairs.map((pair) => pair.map((part) => encodeURIComponent(String(part))).join('=')).join('&');
+    return this.API_URL + path.join('') + (text && `?${text}`);
+  }
+
+  /**
+   * Chooses what the caller's failure path receives. A login that the server has withdrawn is cleared, and sign-in
+   * opens; but not for a late answer to an earlier login, which says nothing about the present one.
+   */
+  handleError(failure: HttpFailure, token = this.values.loginToken): Observable<never> {
+    const { status, error: body } = failure;
+    const diagnostic = `Error Code: ${status}\nMessage: ${reasons[status]}`;
+    const withdrawn =
+      status === HttpStatusCode.Unauthorized || status === HttpStatusCode.Forbidden || status === HttpStatusCode.Gone;
+    if (!withdrawn || token !== this.values.loginToken) return throwError(() => body);
+
+    this.localstorageService.clearLoginData();
+    if (status === HttpStatusCode.Gone) {
+      this.values.isAccountDeleted = true;
+      this.values.username = '';
+      this.common.removeLocalstorageItem(AppConstant.localstorageKeys.userName);
+    }
+    void this.navigation.navigateRoot('/sign-in');
+
+    const note = () => this.common.getLanguageResoureString('Account.Deleted.Confirmation.Note');
+    const value =
+      status === HttpStatusCode.Forbidden
+        ? (body ?? {})
+        : status === HttpStatusCode.Gone && !body
+          ? note()
+          : diagnostic;
+    return throwError(() => markAsAnswered(value));
+  }
+}
+
+async function read<Reply>(response: Response): Promise<Reply> {
+  const text = await response.text();
+  const body = parsed(text);
+  if (response.ok && body !== undefined) return body as Reply;
+  throw { status: response.status, error: body ?? (text || null) } satisfies HttpFailure;
+}
+
+function parsed(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return undefined;
+  }
+}
+
+const asHttp = (failure: unknown): HttpFailure =>
+  typeof failure === 'object' && failure !== null && 'status' in failure
+    ? (failure as HttpFailure)
+    : { status: 0, error: failure };

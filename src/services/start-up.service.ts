@@ -1,0 +1,314 @@
+import { PendingTasks, Service, inject, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { Platform } from '@ionic/angular/platform';
+import { debounceTime, firstValueFrom } from 'rxjs';
+import { hideSplash, installedApp, onDevice, styleStatusBar } from '../platform/device.ts';
+import { registerForPush } from '../platform/push.ts';
+import { configurationDocument } from '../platform/remote-config.ts';
+import type { AppConfig, AppLoadInfo, CountryConfig, LocaleResource } from '../records/shell.ts';
+import { AppConstant } from '../utility/app-constant.ts';
+import { AppLanguageValues } from '../utility/app-language-values.ts';
+import { AppVariables } from '../utility/app-variables.ts';
+import { CommonUtility } from '../utility/common-utility.ts';
+import { AppTheme } from '../utility/enums.ts';
+import { Overlays } from '../utility/overlays.ts';
+import { Stack } from '../utility/stack.ts';
+import { AppApiService } from './app-api.service.ts';
+import { copyFirstSettings, copySettings, readDocument, wantsClearedStorage } from './configuration.ts';
+import { MemberMenu } from './member-menu.service.ts';
+import { NetworkService } from './network.service.ts';
+import { ThemeService } from './theme.service.ts';
+
+const keys = AppConstant.localstorageKeys;
+const gates = ['/connection-lost', '/service-down', '/select-country'];
+
+/** The road from a started application to its first screen. */
+@Service()
+export class StartUp {
+  private readonly appApiService = inject(AppApiService);
+  private readonly common = inject(CommonUtility);
+  private readonly labels = inject(AppLanguageValues);
+  private readonly memberMenu = inject(MemberMenu);
+  private readonly navigation = inject(NavController);
+  private readonly network = inject(NetworkService);
+  private readonly overlays = inject(Overlays);
+  private readonly platform = inject(Platform);
+  private readonly router = inject(Router);
+  private readonly stack = inject(Stack);
+  private readonly theme = inject(ThemeService);
+  private readonly values = inject(AppVariables);
+
+  /** A screen stands in front of the customer; the side menu exists from then on. */
+  readonly isLoadingComplete = signal(false);
+  readonly environtmentText = signal('');
+  readonly languageName = signal('');
+  readonly IsMultiCurrency = signal<string | null>(null);
+  readonly IsMultiLingual = signal<string | null>(null);
+
+  /** Holds the offline worker back until a screen is there: its own downloads would only delay it. */
+  private readonly isStarted = inject(PendingTasks).add();
+  private isWatchingNetwork = false;
+  /** The address that the browser was opened with, until it has been shown. */
+  private wantedAddress = '';
+
+  begin(address: string): void {
+    const path = address.split(/[?;]/)[0];
+    if (path !== '/' && !gates.includes(path)) this.wantedAddress = address;
+    this.environtmentText.set(this.values.getApiEnvironment());
+    this.values.API_URL = this.values.getApiUrl();
+  }
+
+  /** Goes on when the device is online. Runs once at the start, and again when the customer retries. */
+  async networkSubscriber(): Promise<void> {
+    if (await this.network.isOnline()) {
+      void this.readConfiguration();
+    } else {
+      this.isLoadingComplete.set(true);
+      setTimeout(() => this.showNoNetworkScreen(), 1000);
+    }
+    if (this.isWatchingNetwork) return;
+    this.isWatchingNetwork = true;
+    this.network
+      .getNetworkStatus()
+      .pipe(debounceTime(300))
+      .subscribe((online) => (online ? this.leaveNoNetworkScreen() : this.showNoNetworkScreen()));
+  }
+
+  private get showsNoNetwork(): boolean {
+    return this.router.url.includes('/connection-lost');
+  }
+
+  showNoNetworkScreen(): void {
+    void hideSplash();
+    if (!this.showsNoNetwork) void this.navigation.navigateForward('/connection-lost');
+  }
+
+  private leaveNoNetworkScreen(): void {
+    if (this.showsNoNetwork && this.stack.outlet?.canGoBack()) void this.stack.goBack();
+  }
+
+  private async readConfiguration(): Promise<void> {
+    const name = this.values.getApiEnvironment();
+    const document = readDocument(await configurationDocument(name).catch(() => ''));
+    if (!document) {
+      this.values.CustomerAppAndroidServiceUpDateTime = '';
+      return this.showServiceDown();
+    }
+    await this.RemoteConfigResponseProcessing(document);
+  }
+
+  private async RemoteConfigResponseProcessing(document: Partial<AppConfig>): Promise<void> {
+    const { values } = this;
+    if (document.CustomerAppId) values.appIdToUse = document.CustomerAppId;
+    copyFirstSettings(document, values);
+    this.common.setLocalstorage(keys.memberMenu, JSON.stringify(values.appMenu));
+    this.common.setLocalstorage(keys.SupportWhatsAppNumber, values.SupportWhatsAppNumber);
+    this.applyTheme();
+
+    const countries = document.CountryEnum!;
+    values.availableCountries = countries;
+    values.selectedCountryId = Number(this.common.stored(keys.selectedCountryId)) || 0;
+    if (values.selectedCountryId) {
+      values.API_URL = values.getApiUrl();
+      const country = countries.find(({ Id }) => Id === values.selectedCountryId);
+      await this.setConfiguration(document, country);
+    } else if (countries.length > 1) {
+      if (!(await this.applySettings(document))) return;
+      this.isLoadingComplete.set(true);
+      void hideSplash();
+      await this.openRoot('/select-country', { CountryList: countries });
+    } else {
+      await this.startInCountry(countries[0], document);
+    }
+  }
+
+  private applyTheme(): void {
+    const { theme } = this;
+    switch (this.values.themeNumber) {
+      case AppTheme.GreenTheme:
+        return theme.setThemeGreen();
+      case AppTheme.RedTheme:
+        return theme.setThemeRed();
+      case AppTheme.YellowTheme:
+        return theme.setThemeYellow();
+      case AppTheme.PwaTheme:
+        return theme.setPwaYellow();
+    }
+  }
+
+  private async startInCountry(country: CountryConfig, document: Partial<AppConfig>): Promise<void> {
+    this.values.selectedCountry = country;
+    this.common.setLocalstorage(keys.selectedCountryId, JSON.stringify(country.Id));
+    this.common.setLocalstorage(keys.CountryCode, JSON.stringify(country));
+    this.chooseCountry(country);
+    await this.setConfiguration(document, country);
+    if (country.DefaultLanguageId) {
+      this.appApiService.setLanguage(country.DefaultLanguageId).subscribe({ error: () => undefined });
+    }
+  }
+
+  /** Takes over a country's language, currency and server. */
+  chooseCountry(country: CountryConfig): void {
+    const { common, values } = this;
+    values.selectedCountryId = country.Id;
+    values.selectedLanguageId = country.DefaultLanguageId;
+    values.selectedCurrencyId = country.DefaultCurrencyId;
+    common.setLocalstorage(keys.selectedCurrencyId, country.DefaultCurrencyId);
+    common.setLocalstorage(keys.selectedLanguageId, JSON.stringify(country.DefaultLanguageId));
+    values.API_URL = values.getApiUrl();
+    common.setLocalstorage(keys.setApiEnvironment, values.getApiEnvironment());
+  }
+
+  private async setConfiguration(document: Partial<AppConfig>, country?: CountryConfig): Promise<void> {
+    if (!(await this.applySettings(document))) return;
+    if (!this.values.selectedLanguageId && country?.DefaultLanguageId) {
+      this.values.selectedLanguageId = country.DefaultLanguageId;
+      this.common.setLocalstorage(keys.selectedLanguageId, JSON.stringify(country.DefaultLanguageId));
+    }
+    void this.fetchAllLanguageResources();
+  }
+
+  /** Copies the settings; false when they close the service on this platform. */
+  private async applySettings(document: Partial<AppConfig>): Promise<boolean> {
+    const { common, platform, values } = this;
+    const [ios, android] = [platform.is('ios'), platform.is('android')];
+    copySettings(document, values, { ios, device: onDevice() });
+    const barColor = values.CustomerAppStatusbarBackgroundColorByHexString;
+    if (barColor) void styleStatusBar(barColor);
+
+    common.readLocalPreference();
+    if (wantsClearedStorage(document)) {
+      this.wantedAddress = '';
+      await this.memberMenu.logOutUser();
+    }
+    this.initializeOneSignal();
+
+    const isOpen =
+      (!ios || values.CustomerAppAppleServiceStatus) && (!android || values.CustomerAppAndroidServiceStatus);
+    if (!isOpen) await this.showServiceDown();
+    if (onDevice()) void installedApp().then(({ version }) => (values.runningAppVersion = version));
+    return isOpen;
+  }
+
+  /** Nothing waits for the push service. */
+  private initializeOneSignal(): void {
+    void registerForPush().then(() => this.common.saveOneSignalId());
+  }
+
+  async showServiceDown(): Promise<void> {
+    this.isLoadingComplete.set(true);
+    void hideSplash();
+    await this.openRoot('/service-down');
+  }
+
+  /**
+   * Fetches the labels of the chosen language and goes on to the first screen. The labels of an earlier start show it at
+   * once; the new ones follow.
+   */
+  async fetchAllLanguageResources(): Promise<void> {
+    const isStored =
+      this.labels.labelNames.length > 0 &&
+      this.common.getLocalstorageNotEncrypted(keys.fetchedLanguageId) === String(this.values.selectedLanguageId);
+    const fetched = this.fetchLabels();
+    if (isStored || (await fetched)) await this.setUpAppUpdate();
+    else await this.showServiceDown();
+  }
+
+  /** Fetches, holds and stores the labels of the chosen language; false when none came. */
+  async fetchLabels(): Promise<boolean> {
+    const language = String(this.values.selectedLanguageId);
+    const reply = await firstValueFrom(this.appApiService.fetchLocaleResources()).catch(() => undefined);
+    const labels = readable<LocaleResource[]>(() => this.common.open(reply?.r));
+    if (!labels?.length) return false;
+    this.labels.labelNames = labels;
+    this.common.setLocalstorageNotEncrypted(keys.languageLabels, JSON.stringify(labels));
+    this.common.setLocalstorageNotEncrypted(keys.fetchedLanguageId, language);
+    return true;
+  }
+
+  private async setUpAppUpdate(): Promise<void> {
+    void this.getAppLoadInfo();
+    this.common.getDirectionToChangeClass();
+    this.values.noRecordText = this.common.getLanguageResoureString('app.common.norecord');
+    setTimeout(() => {
+      this.isLoadingComplete.set(true);
+      this.isStarted();
+      this.fetchAhead();
+    }, 500);
+    void hideSplash();
+    if (this.wantedAddress) {
+      const address = this.wantedAddress;
+      this.wantedAddress = '';
+      if (await this.openRoot(address).catch(() => false)) return;
+    }
+    if (!this.values.isLogin && !this.common.stored(keys.currentSelectedLocation)) await this.openRoot('/sign-in');
+    else this.common.redirectToInitialScreen();
+  }
+
+  /** What shows when nothing can be loaded any more. */
+  private fetchAhead(): void {
+    void this.overlays.load();
+    for (const picture of ['no-connection.png', 'servicedown.gif']) new Image().src = `assets/${picture}`;
+  }
+
+  /** The first page of a run takes the place of the empty root address in the browser's history. */
+  private openRoot(path: string, state?: object): Promise<boolean> {
+    return this.navigation.navigateRoot(path, { state, replaceUrl: !this.router.navigated });
+  }
+
+  /** The operator's settings beside the configuration. What an earlier run stored holds until they arrive. */
+  private async getAppLoadInfo(): Promise<void> {
+    const reply = await firstValueFrom(this.appApiService.appLoadInfo()).catch(() => undefined);
+    const info = readable<AppLoadInfo>(() => this.common.open(reply?.a));
+    if (!info) return;
+    const { common, values } = this;
+    const store = (key: string, value: unknown) => common.setLocalstorage(key, value);
+
+    const { DefaultLatitude: defaultLatitude, DefaultLongitude: defaultLongitude } = info;
+    Object.assign(values, { defaultLatitude, defaultLongitude });
+    values.allowCustomerToPauseIndividualSubscription = info.AllowCustomerToPauseIndividualSubscription;
+    store(keys.defaultLatLong, JSON.stringify({ defaultLatitude, defaultLongitude }));
+
+    const language = info.LanguageList.find(({ Id }) => Id === values.selectedLanguageId) ?? info.LanguageList[0];
+    this.languageName.set(language?.Name ?? '');
+    store(keys.selectedDirection, String(!!language?.Rtl));
+    common.getDirectionToChangeClass();
+    store(keys.allAvailableLanguages, JSON.stringify(info.LanguageList));
+
+    store(keys.StoreName, info.StoreName);
+    store(keys.CompanyName, info.CompanyName);
+    store(keys.CompanyAddress, info.CompanyAddress);
+    store(keys.CompanyContact, info.CompanyContact);
+    store(keys.CompanyUrl, info.CompanyUrl);
+    store(keys.AdminLogoUrl, info.AdminLogoUrl);
+    store(keys.shopTypeListLength, JSON.stringify(info.ShopTypeList.length));
+    store(keys.ShopTypeList, JSON.stringify(info.ShopTypeList));
+    if (info.ShopTypeList.length === 1) {
+      store(keys.selectedTopCategory, JSON.stringify(info.ShopTypeList[0]));
+      store(keys.selectedTopCategoryName, info.ShopTypeList[0].Name);
+    }
+
+    store(keys.IsMultiLingual, info.IsMultiLingual);
+    store(keys.IsMultiCurrency, info.IsMultiCurrency);
+    this.IsMultiLingual.set(common.getLocalstorage(keys.IsMultiLingual));
+    this.IsMultiCurrency.set(common.getLocalstorage(keys.IsMultiCurrency));
+    values.AllowCustomersToUploadAvatars = info.AllowCustomersToUploadAvatars;
+    if (info.CurrencyList.length) {
+      const currencyId = Number(values.selectedCurrencyId);
+      const currency = info.CurrencyList.find(({ Id }) => Id === currencyId) ?? info.CurrencyList[0];
+      store(keys.selectedCurrencyId, currency.Id);
+      store(keys.availableCurrency, JSON.stringify(info.CurrencyList));
+    }
+    common.readLocalPreference();
+  }
+}
+
+/** A reply that does not decipher counts as none. */
+function readable<T>(read: () => T | undefined): T | undefined {
+  try {
+    return read();
+  } catch {
+    return undefined;
+  }
+}

@@ -1,0 +1,54 @@
+import { Service, inject } from '@angular/core';
+import { AppVariables } from '../utility/app-variables.ts';
+import { AppTheme } from '../utility/enums.ts';
+
+const folders: Partial<Record<number, string>> = {
+  [AppTheme.GreenTheme]: 'green-theme',
+  [AppTheme.RedTheme]: 'red-theme',
+  [AppTheme.YellowTheme]: 'yellow-theme',
+  [AppTheme.PwaTheme]: 'pwa-theme',
+};
+
+const pictures: Partial<Record<string, string>> = {
+  'sign-in': 'Login-bro.png',
+  'sign-up': 'register-bro.png',
+  'forgot-password': 'Forgot password-img.png',
+  'location-detection': 'location-selection.png',
+  'verified-bro': 'Verified-bro.png',
+  'change-password': 'change-password.png',
+};
+
+/** The colours and pictures of the configured theme. */
+@Service()
+export class ThemeService {
+  private readonly values = inject(AppVariables);
+
+  private get folder(): string | undefined {
+    return folders[this.values.themeNumber ?? 0];
+  }
+
+  setThemeGreen(): void {
+    document.body.classList.add('green-theme');
+  }
+
+  setThemeRed(): void {
+    document.body.classList.add('red-theme');
+  }
+
+  setThemeYellow(): void {
+    document.body.classList.add('yellow-theme');
+  }
+
+  setPwaYellow(): void {
+    document.body.classList.add('pwa-theme');
+  }
+
+  GetImage(pageKey: string): string | undefined {
+    const file = pictures[pageKey];
+    return file && this.folder && `../assets/img/${this.folder}/${file}`;
+  }
+
+  getBgImageClass(): string | undefined {
+    return this.folder && `card-bg-${this.folder}`;
+  }
+}

@@ -1,0 +1,8 @@
+// What the test browser lacks.
+class Observer {
+  observe(): void {}
+  unobserve(): void {}
+  disconnect(): void {}
+}
+Object.assign(globalThis, { IntersectionObserver: Observer, ResizeObserver: Observer });
+Element.prototype.scrollIntoView = () => undefined;

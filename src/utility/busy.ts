@@ -1,0 +1,18 @@
+import { signal } from '@angular/core';
+
+/** Lets one run of an action through at a time. `on` shows the control's spinner. */
+export class Busy {
+  private readonly running = signal(false);
+  readonly on = this.running.asReadonly();
+
+  /** Does nothing while the last run lasts, and is free again whatever comes of this one. */
+  async run(action: () => Promise<unknown>): Promise<void> {
+    if (this.running()) return;
+    this.running.set(true);
+    try {
+      await action();
+    } finally {
+      this.running.set(false);
+    }
+  }
+}

@@ -1,0 +1,360 @@
+import { Service, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import type { AnimationBuilder, ToastOptions } from '@ionic/core/components';
+import { BehaviorSubject } from 'rxjs';
+import { installedApp, onDevice } from '../platform/device.ts';
+import { pushUserId } from '../platform/push.ts';
+import type { Encrypted } from '../records/envelope.ts';
+import { AppConstant } from './app-constant.ts';
+import { AppLanguageValues } from './app-language-values.ts';
+import { AppVariables } from './app-variables.ts';
+import { chequeDateOptions } from './cheque-date-options.ts';
+import { decipher, encipher } from './cipher.ts';
+import { Dialogs } from './dialogs.ts';
+import type { AppTheme, LanguageGroup, OrderStatus, ShopTypeEnum } from './enums.ts';
+import { failureTexts, isAnswered } from './failures.ts';
+import { slideIn, slideOut } from './filter-modal-animation.ts';
+import { initialScreen } from './initial-screen.ts';
+import { Overlays } from './overlays.ts';
+import { mimeType, orderStatusClasses, shopTypeClasses, themeClasses } from './style-classes.ts';
+import { UPDATE_PROMPT } from './update-prompt.ts';
+import { compareVersions } from './versions.ts';
+
+const keys = AppConstant.localstorageKeys;
+
+/** What every page needs: stored choices, labels, messages and the way to the first screen. */
+@Service()
+export class CommonUtility {
+  private readonly dialogs = inject(Dialogs);
+  private readonly labels = inject(AppLanguageValues);
+  private readonly navigation = inject(NavController);
+  private readonly overlays = inject(Overlays);
+  private readonly router = inject(Router);
+  private readonly updatePrompt = inject(UPDATE_PROMPT, { optional: true });
+  private readonly values = inject(AppVariables);
+
+  readonly FavouriteRefresh = new BehaviorSubject(false);
+  readonly subject = new BehaviorSubject<unknown>(false);
+  readonly cartButtonHideShow = new BehaviorSubject(false);
+
+  /** True while the layout runs from right to left. */
+  changeDirection = false;
+
+  private loader?: Promise<HTMLIonLoadingElement>;
+  private toast?: Promise<HTMLIonToastElement>;
+
+  // ---- cipher
+
+  StringEncryption<T>(value: T): Encrypted<T> {
+    return encipher(typeof value === 'string' ? value : String(value));
+  }
+
+  StringDecryption(text: string): string {
+    return decipher(text);
+  }
+
+  /** The record in a field of a reply; undefined when the field is absent or empty. */
+  open<T>(field: Encrypted<T> | null | undefined): T | undefined {
+    return field ? (JSON.parse(decipher(field)) as T) : undefined;
+  }
+
+  // ---- stored choices
+
+  setLocalstorage(key: string, value: unknown): void {
+    localStorage.setItem(this.values.appIdToUse + key, this.StringEncryption(value ?? null));
+  }
+
+  getLocalstorage(key: string): string | null {
+    const stored = this.getLocalstorageNotEncrypted(key);
+    if (stored === null) return null;
+    try {
+      return decipher(stored);
+    } catch {
+      return null; // damaged, and as good as absent
+    }
+  }
+
+  removeLocalstorageItem(key: string): void {
+    localStorage.removeItem(this.values.appIdToUse + key);
+  }
+
+  getLocalstorageNotEncrypted(key: string): string | null {
+    return localStorage.getItem(this.values.appIdToUse + key);
+  }
+
+  setLocalstorageNotEncrypted(key: string, text: string): void {
+    localStorage.setItem(this.values.appIdToUse + key, text);
+  }
+
+  /** The record stored as JSON; undefined when there is none or it does not parse. */
+  stored<T>(key: string): T | undefined {
+    return parse<T>(this.getLocalstorage(key));
+  }
+
+  isEmptyOrNull(value: unknown): value is '' | null | undefined {
+    return value === undefined || value === null || value === '';
+  }
+
+  /** Copies what is stored into the shared record. */
+  readLocalPreference(): void {
+    const { values } = this;
+    const text = (key: string, assign: (text: string) => void) => {
+      const stored = this.getLocalstorage(key);
+      if (stored !== null) assign(stored);
+    };
+
+    values.CountryCode = this.stored<typeof values.CountryCode>(keys.CountryCode) ?? values.CountryCode;
+    this.readLabels();
+    text(keys.doNotShowAgainUpdate, (stored) => (values.doNotShowUpdateAgain = stored === 'true'));
+    text(keys.doNotShowUpdateForVersion, (stored) => (values.doNotShowUpdateForVersion = stored));
+    text(keys.memFullName, (stored) => (values.fullName = stored));
+    text(keys.customerId, (stored) => (values.customerId = Number.parseInt(stored, 10) || 0));
+    text(keys.userName, (stored) => (values.username = stored));
+    text(keys.isLogin, (stored) => (values.isLogin = values.isLoggedIn = stored === 'true'));
+    text(keys.isServiceBookingCartAdded, (stored) => (values.isServiceBookingCartAdded = stored === 'true'));
+    text(keys.loginToken, (stored) => (values.loginToken = stored));
+    text(keys.memProfuilePictureUrl, (stored) => (values.profilePictureUrl = stored));
+    values.selectedLanguageId = Number(this.getLocalstorage(keys.selectedLanguageId)) || 0;
+    values.availableLanguages = this.stored(keys.allAvailableLanguages);
+    values.usersWishList = this.stored(keys.usersWishList);
+    const currencyId = this.getLocalstorage(keys.selectedCurrencyId);
+    if (currencyId !== null && this.getLocalstorage(keys.selectedLanguageId) !== null) {
+      values.availableCurrency = this.stored(keys.availableCurrency);
+    }
+    values.selectedCurrencyId = currencyId ?? undefined;
+    if (values.availableCurrency?.length) {
+      const currency = values.availableCurrency.find(({ Id }) => Id === Number(currencyId));
+      values.selectedCurrency = currency;
+      if (currency) {
+        values.selectedCurrencyId = currency.Id;
+        values.currencySymbol = currency.Symbol;
+      }
+    }
+    text(keys.userReferralCode, (stored) => (values.userReferralCode = stored));
+    values.shopType = this.stored<typeof values.shopType>(keys.selectedTopCategory) ?? values.shopType;
+  }
+
+  private readLabels(): void {
+    const labels = parse<unknown>(this.getLocalstorageNotEncrypted(keys.languageLabels));
+    this.labels.labelNames = Array.isArray(labels) ? labels : [];
+    if (!Array.isArray(labels)) this.setLocalstorageNotEncrypted(keys.languageLabels, '[]');
+  }
+
+  /** Signs the customer out on this device. */
+  clearLoginData(): void {
+    const { values } = this;
+    const personal = [
+      keys.currentSelectedAddress,
+      keys.currentSelectedLocation,
+      keys.memFullName,
+      keys.customerId,
+      keys.memId,
+      keys.memPictureId,
+      keys.loginToken,
+      keys.isLogin,
+      keys.memNotificationStatus,
+      keys.addressList,
+      keys.usersWishList,
+      keys.SupportWhatsAppNumber,
+    ];
+    personal.forEach((key) => this.removeLocalstorageItem(key));
+    this.setLocalstorage(keys.isLogin, 'false');
+    values.isLogin = values.isLoggedIn = values.isEwalletPasswordVerified = false;
+    this.readLocalPreference();
+    values.customerId = values.wishlistCount = values.count = values.serviceCartCount = 0;
+    values.loginToken = '';
+  }
+
+  async saveOneSignalId(): Promise<void> {
+    const id = await pushUserId();
+    if (id) this.setLocalstorage(keys.OneSignalPushPlayerId, id);
+  }
+
+  storePreviousPage(productId: unknown): void {
+    this.setLocalstorage(keys.previousPagePath, this.router.url);
+    this.setLocalstorage(keys.previousPagePathProductId, productId);
+  }
+
+  /** Opens the screen that follows from what is stored. */
+  redirectToInitialScreen(): void {
+    const present = (key: string) => !this.isEmptyOrNull(this.getLocalstorage(key));
+    const screen = initialScreen({
+      hasAddress: !this.isEmptyOrNull(this.stored(keys.currentSelectedAddress)),
+      hasShopTypes: present(keys.ShopTypeList),
+      hasShopType: present(keys.selectedTopCategoryName),
+      savedAddresses: this.stored<unknown[]>(keys.addressList)?.length,
+      isLoggedIn: this.values.isLoggedIn,
+      firstPage: this.values.CustomerAppOnAppInitFirstPagePath,
+    });
+    const { path, state } = screen;
+    const replaceUrl = !this.router.navigated; // the first page of a run takes the place of the empty root address
+    void (screen.pushed
+      ? this.navigation.navigateForward(path, { state, replaceUrl })
+      : this.navigation.navigateRoot(path, { state, replaceUrl }));
+  }
+
+  // ---- labels
+
+  /** The label's text, or the empty text. Placeholders are the caller's. */
+  getLanguageResoureString(key: string): string {
+    return this.labels.find(key) ?? '';
+  }
+
+  /** The whole dictionary is loaded at start-up, so every group is there already. */
+  async fetchLanguageGroupWise(_group: LanguageGroup): Promise<'1'> {
+    return '1';
+  }
+
+  // ---- messages
+
+  showSuccessToast(text: string): void {
+    this.showToast(text, 'success', 'checkmark-circle');
+  }
+
+  showErrorToast(text: string): void {
+    this.showToast(text, 'error', 'warning');
+  }
+
+  showWarningToast(text: string): void {
+    this.showToast(text, 'warning', 'warning');
+  }
+
+  showInformativeToast(text: string): void {
+    this.showToast(text, 'info', 'information-circle');
+  }
+
+  /** What to tell the customer about a failure; empty when the sign-in page already says it. */
+  failureText(failure: unknown, ...firstLists: string[]): string {
+    if (isAnswered(failure)) return '';
+    return failureTexts(failure, firstLists).join(' ') || this.getLanguageResoureString('server.is.busy');
+  }
+
+  showFailure(failure: unknown, ...firstLists: string[]): void {
+    this.showErrorToast(this.failureText(failure, ...firstLists));
+  }
+
+  /** One toast at a time, above the bar at the foot of the page. Nothing shows for an empty text. */
+  private showToast(message: string, kind: string, icon: string): void {
+    if (!message) return;
+    void this.toast?.then((last) => last.dismiss());
+    const bars = document.querySelectorAll<HTMLElement>('ion-footer, ion-tab-bar');
+    const options: ToastOptions = {
+      message,
+      icon,
+      cssClass: ['custom-toast', kind],
+      duration: 8000,
+      keyboardClose: true,
+      positionAnchor: [...bars].findLast((bar) => bar.offsetParent !== null),
+      buttons: [{ side: 'end', icon: 'close', role: 'cancel', htmlAttributes: { 'aria-label': 'Close' } }],
+    };
+    this.toast = this.overlays.get((all) => all.ToastController).then((toasts) => toasts.create(options));
+    void this.toast.then((toast) => toast.present());
+  }
+
+  showLoading(message = ''): void {
+    this.hideLoading();
+    this.loader = this.overlays
+      .get((all) => all.LoadingController)
+      .then((loaders) => loaders.create({ cssClass: 'loader', message }));
+    void this.loader.then((loader) => loader.present());
+  }
+
+  hideLoading(): void {
+    void this.loader?.then((loader) => loader.dismiss());
+    this.loader = undefined;
+  }
+
+  /** The texts of the buttons are labels, whatever the arguments say; an empty cancel key leaves OK alone. */
+  populateAlert(
+    header = '',
+    message = '',
+    _okText = 'common.ok',
+    okAction?: () => void,
+    cancelKey = 'Common.Cancel',
+    cancelAction?: () => void,
+  ): void {
+    const buttons = [{ text: this.getLanguageResoureString('Common.OK'), handler: () => okAction?.() }];
+    if (cancelKey) {
+      buttons.push({ text: this.getLanguageResoureString('Common.Cancel'), handler: () => cancelAction?.() });
+    }
+    void this.dialogs.ask({ header, message, buttons });
+  }
+
+  populateAlertForPaymentGateway(header = '', message = '', _okText = 'common.ok', okAction?: () => void): void {
+    const ok = { text: this.getLanguageResoureString('Common.OK'), handler: () => okAction?.() };
+    void this.dialogs.ask({ header, message, backdropDismiss: false, buttons: [ok] });
+  }
+
+  dowloadComplete(header = '', message = ''): void {
+    void this.dialogs.ask({ header, message, buttons: ['Okay'] });
+  }
+
+  // ---- display
+
+  getMIMEtype(extension: string): string | undefined {
+    return mimeType(extension);
+  }
+
+  setOrderStatusClass(status: number): string | undefined {
+    return orderStatusClasses[status as OrderStatus];
+  }
+
+  setShopTypeClass(shopType: number): string | undefined {
+    return shopTypeClasses[shopType as ShopTypeEnum];
+  }
+
+  applyThemeColor(theme: number): string | undefined {
+    return themeClasses[theme as AppTheme];
+  }
+
+  getDirectionToChangeClass(): boolean {
+    this.changeDirection = this.getLocalstorage(keys.selectedDirection) === 'true';
+    this.values.changeDirection = document.dir = this.changeDirection ? 'rtl' : 'ltr';
+    return this.changeDirection;
+  }
+
+  isPlatformCordova(): boolean {
+    return onDevice();
+  }
+
+  placeOrderFromWebEnabled(): boolean {
+    return onDevice() || !!this.values.PlaceOrderFromWebEnabled;
+  }
+
+  enterAnimatiFilterModal(): AnimationBuilder {
+    return slideIn;
+  }
+
+  leaveanimationFilterModal(): AnimationBuilder {
+    return slideOut;
+  }
+
+  loadChequeDatePickerOptions(): ReturnType<typeof chequeDateOptions> {
+    return chequeDateOptions();
+  }
+
+  /** Offers the newer version of the store, if there is one. It never navigates. */
+  async checkAppUpdate(): Promise<void> {
+    const { values } = this;
+    const app = onDevice() ? await installedApp().catch(() => undefined) : undefined;
+    if (!app) return;
+    values.runningAppVersion = app.version;
+    if (compareVersions(app.version, values.appCurrentVersion) >= 0) return;
+    if (values.doNotShowUpdateForVersion !== values.appCurrentVersion) {
+      values.doNotShowUpdateAgain = false;
+      this.setLocalstorage(keys.doNotShowAgainUpdate, 'false');
+    }
+    if (!values.isMandatoryUpdate && values.doNotShowUpdateAgain) return;
+    values.appPackageName = app.id;
+    this.updatePrompt?.();
+  }
+}
+
+function parse<T>(text: string | null): T | undefined {
+  try {
+    return text ? ((JSON.parse(text) as T | null) ?? undefined) : undefined;
+  } catch {
+    return undefined;
+  }
+}

@@ -1,0 +1,42 @@
+import { Service, inject, type Type } from '@angular/core';
+import type { ActionSheetOptions, AlertOptions, ModalOptions } from '@ionic/core/components';
+import { Overlays } from './overlays.ts';
+
+/** Questions and modals that are awaited and answer. */
+@Service()
+export class Dialogs {
+  private readonly overlays = inject(Overlays);
+
+  /** Opens a page or component as a modal; undefined when it closes without data. */
+  async open<Result>(
+    component: Type<unknown>,
+    componentProps: Record<string, unknown> = {},
+    options: Omit<ModalOptions, 'component' | 'componentProps'> = {},
+  ): Promise<Result | undefined> {
+    const modal = await (
+      await this.overlays.get((all) => all.ModalController)
+    ).create({ ...options, component, componentProps });
+    await modal.present();
+    return (await modal.onDidDismiss<Result>()).data ?? undefined;
+  }
+
+  /** Shows an alert and gives the role of the button that closed it. */
+  async ask(options: AlertOptions): Promise<string | undefined> {
+    const alert = await (await this.overlays.get((all) => all.AlertController)).create(options);
+    await alert.present();
+    return (await alert.onDidDismiss()).role;
+  }
+
+  /** Shows the choices in a sheet and gives the one tapped. */
+  async choose<Choice>(
+    choices: readonly { text: string; data: Choice; icon?: string }[],
+    options: Omit<ActionSheetOptions, 'buttons'> & { cancel?: string } = {},
+  ): Promise<Choice | undefined> {
+    const { cancel, ...rest } = options;
+    const buttons: ActionSheetOptions['buttons'] = [...choices];
+    if (cancel) buttons.push({ text: cancel, role: 'cancel' });
+    const sheet = await (await this.overlays.get((all) => all.ActionSheetController)).create({ ...rest, buttons });
+    await sheet.present();
+    return (await sheet.onDidDismiss<Choice>()).data;
+  }
+}

@@ -1,0 +1,39 @@
+import { EmptyError } from 'rxjs';
+
+const lists = ['Error', 'LoginError', 'server_error', 'Product', 'txtPassword', ''];
+const answered = new Set<unknown>();
+
+/** Marks the failure of a withdrawn login: the sign-in page has opened and says what there is to say. */
+export function markAsAnswered<T>(failure: T): T {
+  answered.add(failure);
+  return failure;
+}
+
+/**
+ * True after a withdrawn login, and for a request that a guest could not make: sign-in has opened, so whoever asked
+ * neither shows a message nor navigates.
+ */
+export const isAnswered = (failure: unknown) => failure instanceof EmptyError || answered.has(failure);
+
+/** A page that some server on the way has sent. */
+const isMarkup = (text: string) => text.trimStart().startsWith('<');
+
+/**
+ * The texts that a failure value holds: it is a text, a failure body, an event or nothing at all.
+ * An empty list means that it has none to show.
+ */
+export function failureTexts(failure: unknown, first: readonly string[] = []): string[] {
+  if (typeof failure === 'string') return failure && !isMarkup(failure) ? [failure] : [];
+  if (typeof failure !== 'object' || failure === null) return [];
+  const body = failure as Record<string, unknown>;
+  const errors = typeof body['errors'] === 'object' && body['errors'] !== null ? body['errors'] : {};
+  const texts = new Set<string>();
+  for (const name of [...first, ...lists]) {
+    for (const place of [errors as Record<string, unknown>, body]) {
+      const list = place[name];
+      if (Array.isArray(list))
+        list.filter((text) => typeof text === 'string' && text).forEach((text) => texts.add(text));
+    }
+  }
+  return [...texts];
+}

@@ -1,0 +1,53 @@
+import { Subject } from 'rxjs';
+import { PagedList, type Position } from './paged-list.ts';
+
+const settled = () => new Promise((resolve) => setTimeout(resolve));
+
+function listOfNumbers() {
+  const requests: { position: Position; reply: Subject<readonly number[]> }[] = [];
+  const list = new PagedList<number>((position) => {
+    const reply = new Subject<readonly number[]>();
+    requests.push({ position, reply });
+    return reply;
+  });
+  const answer = async (at: number, page: number[] | 'failure') => {
+    if (page === 'failure') requests[at].reply.error('no');
+    else requests[at].reply.next(page);
+    await settled();
+  };
+  return { answer, list, positions: () => requests.map(({ position }) => position) };
+}
+
+describe('PagedList', () => {
+  it('reads to the end, one page at a time, and asks for a failed page again', async () => {
+    const { answer, list, positions } = listOfNumbers();
+    void list.next();
+    void list.next();
+    await answer(0, [1, 2]);
+    void list.next();
+    await answer(1, 'failure');
+    expect(list.hasFailed()).toBe(true);
+    void list.next();
+    await answer(2, [3]);
+    void list.next();
+    await answer(3, []);
+    void list.next();
+    expect(list.items()).toEqual([1, 2, 3]);
+    expect(positions()).toEqual([
+      { page: 0, offset: 0 },
+      { page: 1, offset: 2 },
+      { page: 1, offset: 2 },
+      { page: 2, offset: 3 },
+    ]);
+  });
+
+  it('drops a late reply of the list before', async () => {
+    const { answer, list } = listOfNumbers();
+    void list.next();
+    void list.restart();
+    await answer(1, [7]);
+    await answer(0, [1]);
+    expect(list.items()).toEqual([7]);
+    expect(list.isLoading()).toBe(false);
+  });
+});

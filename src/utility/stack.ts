@@ -1,0 +1,29 @@
+import { Location } from '@angular/common';
+import { Service, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import type { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { NavController } from '@ionic/angular/nav-controller';
+import { AppVariables } from './app-variables.ts';
+
+/** The pages that lie on top of each other. */
+@Service()
+export class Stack {
+  private readonly location = inject(Location);
+  private readonly navigation = inject(NavController);
+  private readonly router = inject(Router);
+  private readonly values = inject(AppVariables);
+
+  /** The outlet of the root view, once it exists. */
+  outlet?: IonRouterOutlet;
+
+  /** One page back; a page that has none below it gives way to the first page. */
+  async goBack(): Promise<void> {
+    if (!this.outlet?.canGoBack()) {
+      await this.navigation.navigateRoot(this.values.CustomerAppOnAppInitFirstPagePath);
+    } else if (this.router.url !== this.location.path(true)) {
+      await this.outlet.pop(); // opened without an address of its own: the browser's history knows nothing of it
+    } else {
+      this.navigation.back();
+    }
+  }
+}

@@ -1,0 +1,61 @@
+import type { Page } from '@playwright/test';
+import { decipher } from '../server/cipher.ts';
+import { expect, front, test } from './fixtures.ts';
+
+const maren = 'maren.oduya@example.com';
+
+async function fillSignIn(page: Page, userName: string, password = 'dinner-at-7'): Promise<void> {
+  await front(page).getByPlaceholder('Email or username').fill(userName);
+  await front(page).getByPlaceholder('Password').fill(password);
+  await front(page).getByRole('button', { name: 'Continue' }).click();
+}
+
+const stored = (page: Page, key: string) =>
+  page
+    .evaluate((name) => localStorage.getItem(name), `KORVALO_1${key}`)
+    .then((text) => (text === null ? undefined : decipher(text)));
+
+test('a wrong password is refused in words, the right one signs in for good', async ({ demo, page }) => {
+  await page.goto('/');
+  await front(page).getByRole('button', { name: 'Continue' }).click();
+  await expect(front(page).getByText('Enter your password.')).toBeVisible();
+  expect(await demo.requests('Customer/PostLogin')).toEqual([]);
+
+  await fillSignIn(page, maren, 'wrong');
+  await expect(page.locator('ion-toast')).toContainText('That password isn’t right.');
+  await fillSignIn(page, maren);
+  await expect.poll(() => stored(page, '_isLogin')).toBe('true');
+  expect(await stored(page, '_userName')).toBe('KV17007');
+  const token = await stored(page, '_loginToken');
+  await expect.poll(async () => (await demo.requests('Common/SetCurrency')).at(-1)?.token).toBe(token);
+
+  await page.goto('/');
+  await expect.poll(async () => (await demo.journal()).at(-1)?.customerId).toBe(1001);
+});
+
+test('a sign-in that needs a code begins only when the server accepts the code', async ({ demo, page }) => {
+  await demo.do('operator', 'changes sign-in', { keys: { OtpEnabled: true, SignInOtpEnabled: true } });
+  await page.goto('/');
+  await fillSignIn(page, 'jonas.pell@example.com');
+  const modal = page.locator('ion-modal');
+  await expect(modal.getByText('jonas.pell@example.com')).toBeVisible();
+  await expect(modal.getByText('00:45 sec')).toBeVisible();
+  expect(await stored(page, '_loginToken')).toBeUndefined();
+
+  const [{ code }] = await demo.codes();
+  const wrong = code === '0000' ? '1111' : '0000';
+  const type = async (digits: string) => {
+    await modal.locator('input').first().focus();
+    await page.keyboard.type(digits);
+    await modal.getByRole('button', { name: 'Verify' }).click();
+  };
+  await type(wrong);
+  await expect(page.locator('ion-toast')).toContainText('That code isn’t right.');
+  expect(await stored(page, '_loginToken')).toBeUndefined();
+
+  await front(page).getByRole('button', { name: 'Continue' }).click();
+  await expect(modal).toBeVisible();
+  await expect.poll(async () => (await demo.codes()).length).toBe(2);
+  await type((await demo.codes())[0].code!);
+  await expect.poll(() => stored(page, '_isLogin')).toBe('true');
+});

@@ -1,0 +1,67 @@
+import { test as base, expect, type Locator, type Page } from '@playwright/test';
+import { spawn } from 'node:child_process';
+import { once } from 'node:events';
+import { createInterface } from 'node:readline';
+import type { Entry } from '../server/api.ts';
+import type { Message } from '../server/market/outbox.ts';
+
+/** The controls of the demo server, for saying what exists and reading what arrived. */
+export class Demo {
+  readonly address: string;
+
+  constructor(address: string) {
+    this.address = address;
+  }
+
+  private async call<Reply>(control: string, given: object = {}): Promise<Reply> {
+    const reply = await fetch(`${this.address}/testing/${control}`, { method: 'POST', body: JSON.stringify(given) });
+    return (await reply.json()) as Reply;
+  }
+
+  reset = () => this.call('reset');
+  journal = () => this.call<Entry[]>('journal');
+  codes = () => this.call<Message[]>('codes');
+  clock = (minutes: number) => this.call('clock', { minutes });
+  /** The next calls of an action answer so, or only later. */
+  answers = (action: string, answer: { times?: number; status?: number; body?: unknown; delay?: number }) =>
+    this.call('answers', { action, ...answer });
+  do = <Result>(as: string, what: string, given: object = {}) => this.call<Result>('do', { as, what, ...given });
+
+  /** What has arrived for an action, oldest first. */
+  async requests(action: string): Promise<Entry[]> {
+    return (await this.journal()).filter((entry) => entry.action === action);
+  }
+}
+
+export const test = base.extend<{ demo: Demo }, { server: string }>({
+  server: [
+    // eslint-disable-next-line no-empty-pattern -- the test tool reads what a fixture needs from this pattern
+    async ({}, use) => {
+      const environment = { ...process.env, PORT: '0' };
+      const child = spawn('node', ['server/main.ts', '--testing'], {
+        env: environment,
+        stdio: ['ignore', 'pipe', 'inherit'],
+      });
+      const [address] = (await once(createInterface(child.stdout), 'line')) as [string];
+      await use(address);
+      child.kill();
+    },
+    { scope: 'worker' },
+  ],
+  baseURL: ({ server }, use) => use(server),
+  demo: async ({ server }, use) => {
+    const demo = new Demo(server);
+    await demo.reset();
+    await use(demo);
+  },
+  page: async ({ page, demo: _demo }, use) => {
+    await page.addInitScript(() => Object.assign(globalThis, { Ionic: { config: { animated: false } } }));
+    await use(page);
+  },
+});
+
+export { expect };
+
+/** The page in front. The kit keeps covered pages in the document. */
+export const front = (page: Page): Locator =>
+  page.locator('ion-router-outlet > .ion-page:not(.ion-page-hidden, .ion-page-invisible)').last();

@@ -1,0 +1,148 @@
+import { decipher } from '../server/cipher.ts';
+import { expect, front, test } from './fixtures.ts';
+
+const noConnection = 'No Internet Access';
+
+test('a first start in one country fetches each thing once and stores it under the configured prefix', async ({
+  demo,
+  page,
+}) => {
+  await page.goto('/');
+  await expect(front(page).getByRole('heading', { name: 'Sign in or sign up' })).toBeVisible();
+  await expect(page).toHaveURL('/sign-in');
+  await expect(front(page).getByPlaceholder('Email or username')).toBeVisible();
+  await expect.poll(() => demo.requests('Common/GetAppLoadInformation')).toHaveLength(1);
+
+  const journal = await demo.journal();
+  expect(journal.map(({ action, request }) => [action, request]).slice(0, 2)).toEqual([
+    ['Common/FetchLocaleResources', { l: '1' }],
+    ['Common/SetLanguage', { r: 1 }],
+  ]);
+  expect(journal.every(({ token }) => token === '')).toBe(true);
+
+  await expect.poll(() => page.evaluate(() => Object.keys(localStorage))).toContain('KORVALO_1shopTypeListLength');
+  const stored = await page.evaluate(() => ({ ...localStorage }) as Record<string, string>);
+  expect(Object.keys(stored).filter((key) => !key.startsWith('KORVALO_1'))).toEqual([]);
+  const { KORVALO_1_languageLabels: labels, KORVALO_1_fetchedLanguageId: _language, ...enciphered } = stored;
+  expect(JSON.parse(labels)).toContainEqual({ key: 'Common.Continue', value: 'Continue' });
+  expect(Object.values(enciphered).map(decipher)).toContain('1');
+
+  await page.reload();
+  await expect(page).toHaveURL('/sign-in');
+  await expect(front(page).getByRole('button', { name: 'Continue' })).toBeVisible();
+  expect((await demo.requests('Common/FetchLocaleResources')).map(({ request }) => request)).toEqual([
+    { l: '1' },
+    { l: '1' },
+  ]);
+});
+
+test('a deeper address opens after the whole start-up; an unknown one leads to the first screen', async ({ page }) => {
+  await page.goto('/no-access');
+  await expect(front(page).getByRole('heading', { name: 'No Access' })).toBeVisible();
+  await expect(front(page).getByRole('button', { name: 'Refresh' })).toBeVisible();
+  await page.goto('/nobody-serves-this?x=1');
+  await expect(page).toHaveURL('/sign-in');
+});
+
+test('of several countries the customer chooses one, and its server, language and direction follow', async ({
+  demo,
+  page,
+}) => {
+  const { CountryEnum } = (await (await page.request.get('/hosted/configuration/UAT')).json()) as {
+    CountryEnum: object;
+  };
+  await demo.do('operator', 'configures', { keys: { CountryEnum } });
+  await page.goto('/');
+  await expect(front(page).getByRole('heading', { name: 'Select Country' })).toBeVisible();
+  expect(await demo.requests('Common/FetchLocaleResources')).toEqual([]);
+
+  await front(page).getByRole('radio', { name: 'Sahrania' }).click();
+  await front(page).getByRole('button', { name: 'Continue' }).click();
+  await expect(front(page).getByRole('button', { name: 'متابعة' })).toBeVisible();
+  await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
+  expect(await demo.requests('Common/FetchLocaleResources')).toMatchObject([{ request: { l: '3' }, country: 3 }]);
+
+  await page.goto('/');
+  await expect(front(page).getByRole('button', { name: 'متابعة' })).toBeVisible();
+  expect((await demo.requests('Common/FetchLocaleResources')).at(-1)).toMatchObject({
+    request: { l: '3' },
+    country: 3,
+  });
+});
+
+for (const [name, prepare] of Object.entries({
+  'a document without countries': { configuration: { CountryEnum: [] } },
+  'a service that is closed': { configuration: { CustomerAppAndroidServiceStatus: 'false' }, phone: true },
+  'labels that are refused': { answer: { status: 500 } },
+  'labels that do not decipher': { answer: { body: { e: '', r: 'nonsense' } } },
+} as Record<string, { configuration?: object; answer?: { status?: number; body?: unknown }; phone?: true }>)) {
+  test(`${name}: a clear screen and a way on`, async ({ demo, page }) => {
+    if (prepare.configuration) await demo.do('operator', 'configures', { keys: prepare.configuration });
+    if (prepare.answer) await demo.answers('Common/FetchLocaleResources', prepare.answer);
+    await page.goto(prepare.phone ? '/?phone=android' : '/');
+    await expect(front(page).getByRole('heading', { name: /tidying up|maintenance/ })).toBeVisible();
+    if (prepare.phone) return;
+    await demo.do('operator', 'configures', { keys: { CountryEnum: undefined } });
+    await demo.reset();
+    await front(page).getByRole('button', { name: 'Refresh' }).click();
+    await expect(page).toHaveURL('/sign-in');
+  });
+}
+
+test('a damaged store counts as an empty one', async ({ page }) => {
+  await page.goto('/');
+  await expect(page).toHaveURL('/sign-in');
+  await page.evaluate(() => Object.keys(localStorage).forEach((key) => localStorage.setItem(key, '{damaged')));
+  await page.goto('/');
+  await expect(front(page).getByRole('button', { name: 'Continue' })).toBeVisible();
+});
+
+test('without a connection one page says so, keeps what lies below, and Retry goes on', async ({ context, page }) => {
+  await page.goto('/');
+  const userName = front(page).getByPlaceholder('Email or username');
+  await userName.fill('half typed');
+  await page.waitForFunction(() => performance.now() > 2500); // by then the page is there that shows offline
+  await page.waitForLoadState('networkidle');
+  await context.setOffline(true);
+  await expect(front(page).getByText(noConnection)).toBeVisible();
+  await front(page).getByRole('button', { name: 'Retry' }).click();
+  await expect(page.locator('ion-toast')).toContainText('Please check your Internet connection and try again.');
+  await context.setOffline(false);
+  await expect(page).toHaveURL('/sign-in');
+  await expect(userName).toHaveValue('half typed');
+});
+
+test('a phone that starts without a connection waits for Retry', async ({ page }) => {
+  await page.addInitScript(() => {
+    const wait = setInterval(() => {
+      if (!('phone' in globalThis)) return;
+      clearInterval(wait);
+      (globalThis as unknown as { phone: { network(connected: boolean): void } }).phone.network(false);
+    });
+  });
+  await page.goto('/?phone=android');
+  await expect(front(page).getByText(noConnection)).toBeVisible();
+  await page.evaluate(() => (globalThis as unknown as { phone: { network(on: boolean): void } }).phone.network(true));
+  await front(page).getByRole('button', { name: 'Retry' }).click();
+  await expect(front(page).getByRole('button', { name: 'Continue' })).toBeVisible();
+  await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+  await expect(page.getByRole('alertdialog')).toContainText('Do you want to close the app?');
+});
+
+test('the application starts from its own store when the network is cut', async ({ browser, server }) => {
+  const context = await browser.newContext({ serviceWorkers: 'allow', baseURL: server });
+  const page = await context.newPage();
+  await page.goto('/');
+  await expect(page).toHaveURL('/sign-in');
+  await page.evaluate(async () => {
+    await navigator.serviceWorker.ready;
+    const isStored = async () => (await caches.keys()).some((name) => name.includes('assets:app:cache'));
+    while (!(await isStored())) await new Promise((resolve) => setTimeout(resolve, 100));
+  });
+  await page.goto('/'); // now the worker controls the page
+  await expect(page).toHaveURL('/sign-in');
+  await context.setOffline(true);
+  await page.goto('/');
+  await expect(front(page).getByText(noConnection)).toBeVisible();
+  await context.close();
+});

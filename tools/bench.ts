@@ -1,0 +1,108 @@
+/**
+ * Compares the application with an empty one of the same framework and kit, in one run: the bytes and requests up to
+ * the first screen, and the time to it on a processor and a connection that are slowed down.
+ */
+import { chromium, type Browser, type CDPSession } from '@playwright/test';
+import { execFileSync, spawn } from 'node:child_process';
+import { once } from 'node:events';
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { createInterface } from 'node:readline';
+import { serveFrom } from '../server/hosted/files.ts';
+import { browser as executablePath } from './browser.mjs';
+
+const runs = 5;
+const slowProcessor = 4;
+const connection = { offline: false, latency: 60, downloadThroughput: 1_250_000, uploadThroughput: 375_000 };
+
+interface Start {
+  /** Code and styles of the application itself. */
+  code: number;
+  everything: number;
+  requests: number;
+  time: number;
+}
+
+const median = (numbers: number[]) => numbers.sort((one, other) => one - other)[Math.floor(numbers.length / 2)];
+const kilobytes = (bytes: number) => `${(bytes / 1000).toFixed(0)} kB`;
+
+async function slowDown(session: CDPSession): Promise<void> {
+  await session.send('Network.enable');
+  await session.send('Network.emulateNetworkConditions', connection);
+  await session.send('Emulation.setCPUThrottlingRate', { rate: slowProcessor });
+}
+
+/** A first start in a new browser, and a second one in the same. */
+async function measure(browser: Browser, address: string, firstScreen: string): Promise<Start[]> {
+  const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
+  const starts: Start[] = [];
+  for (const _start of ['first', 'second']) {
+    const page = await context.newPage();
+    const session = await context.newCDPSession(page);
+    await slowDown(session);
+    const types = new Map<string, string>();
+    const sizes = new Map<string, number>();
+    session.on('Network.requestWillBeSent', ({ requestId, type }) => types.set(requestId, type ?? 'Other'));
+    session.on('Network.loadingFinished', ({ requestId, encodedDataLength }) =>
+      sizes.set(requestId, encodedDataLength),
+    );
+    const begin = performance.now();
+    await page.goto(address);
+    await page.locator(firstScreen).first().waitFor();
+    const time = performance.now() - begin;
+    const asked = [...types]; // what is asked for later is fetched ahead
+    await page.waitForTimeout(1000);
+    const sum = (...wanted: string[]) =>
+      asked.reduce((all, [id, type]) => all + (wanted.includes(type) ? (sizes.get(id) ?? 0) : 0), 0);
+    starts.push({
+      code: sum('Document', 'Script', 'Stylesheet'),
+      everything: sum(...new Set(asked.map(([, type]) => type))),
+      requests: asked.length,
+      time,
+    });
+    await page.waitForTimeout(2500); // what is fetched ahead, and the offline worker
+    await page.close();
+  }
+  await context.close();
+  return starts;
+}
+
+async function serveEmpty(): Promise<{ address: string; close(): void }> {
+  const server = createServer((request, response) => {
+    void serveFrom('empty', request, response, new URL(request.url!, 'http://localhost').pathname);
+  }).listen(0);
+  await once(server, 'listening');
+  return { address: `http://localhost:${(server.address() as AddressInfo).port}/`, close: () => server.close() };
+}
+
+for (const project of ['korvalo', 'empty']) execFileSync('ng', ['build', project], { stdio: 'ignore' });
+const demo = spawn('node', ['server/main.ts', '--testing', '--port', '0'], { stdio: ['ignore', 'pipe', 'inherit'] });
+const [demoAddress] = (await once(createInterface(demo.stdout), 'line')) as [string];
+const empty = await serveEmpty();
+const browser = await chromium.launch({ executablePath: executablePath() });
+
+const results: Record<string, Start[][]> = { 'empty application': [], 'sign-in page': [] };
+for (let run = 0; run < runs; run++) {
+  results['empty application'].push(await measure(browser, empty.address, 'h1'));
+  results['sign-in page'].push(await measure(browser, demoAddress, 'app-sign-in h1'));
+}
+
+console.log(`Medians of ${runs} runs, processor slowed ${slowProcessor} times, 10 Mbit/s with 60 ms latency\n`);
+for (const [at, start] of ['first', 'second'].entries()) {
+  const rows = Object.entries(results).map(([name, all]) => {
+    const of = (key: keyof Start) => median(all.map((one) => one[at][key]));
+    return {
+      [`${start} start`]: name,
+      code: kilobytes(of('code')),
+      everything: kilobytes(of('everything')),
+      requests: of('requests'),
+      time: `${of('time').toFixed(0)} ms`,
+      ratio: (of('code') / median(results['empty application'].map((one) => one[at].code || 1))).toFixed(2),
+    };
+  });
+  console.table(rows);
+}
+
+await browser.close();
+empty.close();
+demo.kill();

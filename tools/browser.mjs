@@ -1,0 +1,21 @@
+// Finds a Chromium for the tests, and installs one when the machine has none.
+import { spawnSync } from 'node:child_process';
+import { existsSync } from 'node:fs';
+import { delimiter, join } from 'node:path';
+import { pathToFileURL } from 'node:url';
+
+const folders = (process.env.PATH ?? '').split(delimiter);
+const find = (...names) => names.flatMap((name) => folders.map((folder) => join(folder, name))).find(existsSync);
+
+/** The browser of this machine; undefined stands for the test tool's own. */
+export const browser = () => find('chromium-headless-shell', 'chromium', 'google-chrome');
+
+const run = (command, ...words) => spawnSync(command, words, { stdio: 'inherit' }).status === 0;
+
+if (import.meta.url === pathToFileURL(process.argv[1]).href && !browser()) {
+  const apt = process.getuid?.() === 0 && find('apt-get');
+  const isInstalled =
+    (apt && run(apt, 'update', '-qq') && run(apt, 'install', '-y', '-qq', 'chromium-headless-shell')) ||
+    run('playwright', 'install', '--only-shell', 'chromium');
+  if (!isInstalled) process.exit(1);
+}
