@@ -6,8 +6,10 @@ import people from './data/life/people.json' with { type: 'json' };
 import { readBody } from './envelope.ts';
 import { configurationDocument } from './hosted/configuration.ts';
 import type { Change, LiveQuery } from './hosted/documents.ts';
+import { findDrawing } from './hosted/drawings.ts';
 import { serveFile } from './hosted/files.ts';
 import { outboxPage } from './hosted/outbox-page.ts';
+import { picture } from './hosted/pictures.ts';
 import { Stage } from './testing.ts';
 
 const { values: options } = parseArgs({ options: { port: { type: 'string' }, testing: { type: 'boolean' } } });
@@ -75,6 +77,17 @@ async function serveDocuments(message: IncomingMessage, response: ServerResponse
   return true;
 }
 
+/** The market's pictures, drawn when they are first asked for. */
+async function servePictures(response: ServerResponse, url: URL): Promise<boolean> {
+  const [, folder, name] = /^\/c\d+\/pictures\/([\w-]+)\/([\w-]+)\.webp$/.exec(url.pathname) ?? [];
+  const drawing = folder && findDrawing(folder, name);
+  if (!drawing) return false;
+  const content = await picture(...drawing);
+  response.writeHead(200, { 'Content-Type': 'image/webp', 'Cache-Control': 'public, max-age=86400' });
+  response.end(content);
+  return true;
+}
+
 function serveHosted(message: IncomingMessage, response: ServerResponse, url: URL): boolean {
   const [, environment] = /^\/hosted\/configuration\/(\w+)$/.exec(url.pathname) ?? [];
   if (environment) {
@@ -101,6 +114,7 @@ const server = createServer((message, response) => {
       (await serveSite(message, response, url)) ||
       (await serveTests(message, response, url)) ||
       (await serveDocuments(message, response, url)) ||
+      (await servePictures(response, url)) ||
       serveHosted(message, response, url);
     if (!isServed) await serveFile(message, response, url.pathname);
   };

@@ -1,6 +1,9 @@
 import { Documents } from '../hosted/documents.ts';
+import { Catalogue } from './catalogue.ts';
 import { Clock } from './clock.ts';
 import { Customers } from './customers.ts';
+import { Favourites } from './favourites.ts';
+import { FoodCarts, LineIds } from './food-carts.ts';
 import { Outbox } from './outbox.ts';
 import { startSettings } from './settings.ts';
 
@@ -11,4 +14,8 @@ export class Market {
   readonly outbox = new Outbox(this.clock);
   readonly documents = new Documents();
   readonly customers = new Customers(this.clock, this.outbox);
+  readonly favourites = new Favourites();
+  readonly lineIds = new LineIds();
+  readonly foodCarts = new FoodCarts(this.lineIds);
+  readonly catalogue = new Catalogue(this.foodCarts, this.favourites);
 }

@@ -1,0 +1,76 @@
+import people from '../data/life/people.json' with { type: 'json' };
+import shopTypes from '../data/vendors/shop-types.json' with { type: 'json' };
+import { home, menus, vendors, type Photo } from '../data/vendors.ts';
+import type { Drawing, PictureKind } from './pictures.ts';
+
+const drawing = ({ picture, beside, ground }: { picture: string; beside?: string; ground?: string }): Drawing => ({
+  things: [picture, beside].filter((thing): thing is string => !!thing),
+  ground: ground ?? 'sand',
+});
+
+/** A shop shows its best things together: more than one dish alone would tell. */
+function shop(id: number): Drawing | undefined {
+  const vendor = vendors.find((one) => one.id === id);
+  if (!vendor) return undefined;
+  const things = new Set([vendor.picture, vendor.beside, ...vendor.photos.map(({ picture }) => picture)]);
+  return {
+    things: [...things].filter((thing): thing is string => !!thing).slice(0, 4),
+    ground: vendor.ground ?? 'sand',
+  };
+}
+
+const find = <T extends Photo>(list: (T & { id: number })[], id: number) => {
+  const found = list.find((one) => one.id === id);
+  return found && drawing(found);
+};
+
+/** What lies below "pictures/" of a site: by folder, how its pictures are drawn and what they show. */
+const folders: Record<string, [PictureKind, (name: string) => Drawing | undefined]> = {
+  vendor: ['shop', (id) => shop(Number(id))],
+  photo: [
+    'shop',
+    (name) => {
+      const [vendor, at] = name.split('-').map(Number);
+      const photo = vendors.find(({ id }) => id === vendor)?.photos[at];
+      return photo && drawing(photo);
+    },
+  ],
+  dish: [
+    'dish',
+    (id) => {
+      const menu = menus.get(Math.floor((Number(id) - 100_000) / 1000)) ?? menus.get(vendors.length);
+      return find(menu?.products ?? [], Number(id));
+    },
+  ],
+  category: ['category', (id) => find(home.categories, Number(id))],
+  brand: ['brand', (id) => find(home.brands, Number(id))],
+  app: ['app', (at) => home.apps[Number(at)] && drawing(home.apps[Number(at)])],
+  banner: [
+    'banner',
+    (id) => {
+      const banner = home.banners.find((one) => one.id === Number(id));
+      return banner && { ...drawing(banner), title: banner.title, line: banner.line };
+    },
+  ],
+  'shop-type': [
+    'shop',
+    (id) => {
+      const shopType = shopTypes.find(({ Id }) => Id === Number(id));
+      return shopType && drawing(shopType);
+    },
+  ],
+  customer: [
+    'dish',
+    (id) => {
+      const person = people.people.find((one) => one.id === Number(id)) as Partial<Photo> | undefined;
+      return person?.picture ? drawing({ ...person, picture: person.picture }) : undefined;
+    },
+  ],
+  thing: ['dish', (code) => ({ things: [code], ground: 'sand' })],
+};
+
+export function findDrawing(folder: string, name: string): [PictureKind, Drawing] | undefined {
+  const [kind, of] = folders[folder] ?? [];
+  const found = of?.(name);
+  return kind && found && [kind, found];
+}

@@ -1,0 +1,31 @@
+import { create, type Font } from 'fontkit';
+import { readFileSync } from 'node:fs';
+
+const load = (script: string) => {
+  const file = new URL(
+    `../../node_modules/@fontsource-variable/rubik/files/rubik-${script}-wght-normal.woff2`,
+    import.meta.url,
+  );
+  return create(readFileSync(file)) as Font;
+};
+
+const fonts: Record<string, Font> = {};
+const fontOf = (script: string, weight: number) =>
+  (fonts[script + weight] ??= load(script).getVariation({ wght: weight }));
+
+/** The letters of a text as path data, so that pictures need no fonts on the machine. Arabic ends at x. */
+export function write(text: string, size: number, weight: number, x: number, y: number): string {
+  const isArabic = /\p{Script=Arabic}/u.test(text);
+  const font = fontOf(isArabic ? 'arabic' : 'latin', weight);
+  const scale = size / font.unitsPerEm;
+  const { glyphs, positions, advanceWidth } = font.layout(text);
+  let at = isArabic ? x - advanceWidth * scale : x;
+  return glyphs
+    .map((glyph, index) => {
+      const { xAdvance, xOffset, yOffset } = positions[index];
+      const path = glyph.path.scale(scale, -scale).translate(at + xOffset * scale, y - yOffset * scale);
+      at += xAdvance * scale;
+      return path.toSVG();
+    })
+    .join('');
+}
