@@ -9,6 +9,16 @@ export interface ApiReply {
   e?: string | null;
 }
 
+/** A reply with its main payload, which is empty when there is nothing, or when it is a refusal. */
+export interface ReplyWith<T> extends ApiReply {
+  r?: Encrypted<T> | null;
+}
+
+/** A reply whose `r` is a plain text to show. */
+export interface TextReply extends ApiReply {
+  r?: string | null;
+}
+
 /** The body of a reply with a failure status. */
 export interface ApiErrorBody {
   errors: Partial<Record<string, string[]>>;

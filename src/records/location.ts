@@ -75,3 +75,11 @@ export interface CustomerAddress extends AddressSwitches {
   DisplayAddress?: string;
   FullAddress?: string;
 }
+
+/** The addresses that a checkout offers. */
+export interface CheckoutAddresses {
+  ExistingAddresses: CustomerAddress[];
+  NewAddress: CustomerAddress;
+  ShipToSameAddress: boolean;
+  ShipToSameAddressAllowed: boolean;
+}

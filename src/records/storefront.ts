@@ -1,4 +1,11 @@
-import type { AttributeControlType } from '../utility/enums.ts';
+import type {
+  AttributeControlType,
+  BookingType,
+  DeliveryMethod,
+  LookingForType,
+  ShopTypeEnum,
+  VendorSubType,
+} from '../utility/enums.ts';
 
 export interface PictureModel {
   ImageUrl: string;
@@ -54,4 +61,165 @@ export interface ProductOverview {
   VendorId: number;
   VendorClosedMessage: string;
   ShelfLife: number;
+}
+
+export interface HomepageBanner {
+  /** Below the server's base address. */
+  BannerUrl: string;
+  /** What a tap opens: 0 the picture, 1 the address, 2 the vendor. */
+  RedirectionId: number;
+  VendorId: number;
+  ExternalUrl: string;
+}
+
+/** Another app of the operator. */
+export interface AppLinkData {
+  AppIcon: string;
+  AppName: string;
+  Status: boolean;
+  PlayStoreUrl: string;
+  IosUrl: string;
+}
+
+export interface HomepageBrand {
+  Id: number;
+  Name: string;
+  PictureUrl: string;
+}
+
+export interface ProductCategory {
+  Id: number;
+  Name: string;
+  PictureModel: PictureModel;
+  /** In the lists that bring the categories with their products. */
+  Products?: ProductOverview[];
+}
+
+/** A search for vendors of food or providers of services. */
+export interface FetchServiceProviderOptionModel {
+  DeliveryMethodId: DeliveryMethod | 0;
+  IsPureVeg: boolean;
+  IsRating: boolean;
+  IsFavourite: boolean;
+  IsPreviousOrder: boolean;
+  IsPopular: boolean;
+  IsNearBy: boolean;
+  CityName: string;
+  Latitude: number;
+  Longitude: number;
+  SortingOptions: number;
+  Weekdays: number[];
+  BookingType: BookingType;
+  ServiceType: number;
+  LookingFor: LookingForType;
+  /** The first vendor of the page, counted from 0. */
+  startIndex: number;
+  RecordCount: number;
+  PageNo: number;
+  Filter: {
+    ServiceType: number;
+    Gender: number;
+    ServiceId: number;
+    FromPrice: number;
+    ToPrice: number;
+    CustomerRatings: number[];
+    Distance?: number;
+  };
+  CustomerId: number;
+  AddressId: number;
+  ViewAll?: boolean;
+  CategoryId?: number | null;
+  SecondaryCategoryId?: number | null;
+  BrandId?: number | null;
+  SearchKeyword?: string;
+  ServiceId?: number;
+  selectedDates?: unknown[];
+  selectedDatesString?: string[];
+}
+
+/** A vendor or service provider in a list. */
+export interface Partner {
+  Id: number;
+  CompanyName: string;
+  ProfilePictureUrl: string;
+  VendorSubTypeId: VendorSubType;
+  /** Not empty while the vendor is closed. */
+  VendorClosedMessage: string;
+  Discounts: { Name: string }[];
+  DistanceInKM: number;
+  DistanceMeter: number;
+  PreparationTime: number | null;
+  PreparationTimeString: string;
+  AverageRating: number;
+  ShopTypeId: ShopTypeEnum;
+  IsFavourite: boolean;
+  IsVerified: boolean;
+  Address: string;
+  customerServicesCount: number;
+}
+
+export interface PartnerList {
+  PartnerCount: number;
+  Partners: Partner[];
+}
+
+export interface NearByVendorSetting extends PartnerList {
+  DeliveryMethodId: DeliveryMethod;
+  HomeDeliveryEnabled: boolean;
+  PickupInStoreEnabled: boolean;
+  ShowDeliveryMethodsOnHomepage: boolean;
+}
+
+/** Sets the favourite mark of a vendor or of a product. */
+export type BookmarkRequest = { CustomerId: number; Status: boolean } & ({ VendorId: number } | { ProductId: number });
+
+export interface ProductPage {
+  NumberOfRecords: number;
+  productOverviewVM: ProductOverview[];
+}
+
+export interface VendorProductMenuCategory extends ProductPage {
+  SecondaryCategories: { Id: number; Name: string; AssociatedProductsCount: number }[];
+}
+
+export interface VendorViewDetails {
+  PartnerId: number;
+  PartnerName: string;
+  PartnerAddress: string;
+  VendorSettings: { AllowCustomersToViewAddress: boolean; AllowCustomersToViewLocationInMap: boolean };
+  Latitude: number | string;
+  Longitude: number | string;
+  IsVerified: boolean;
+  ShopType: { OrderPreparationTimeEnabled: boolean };
+  PreparationTimeString: string;
+  IsFavourite: boolean;
+  VendorSubTypeId: VendorSubType;
+  ProfilePictureUrl: string;
+  Discounts: { CouponCode: string; Name: string }[];
+  /** Times of day, as "09:30:00". */
+  VendorSchedule: { OpenTimeUtc: string; CloseTimeUtc: string }[];
+  VendorSchedulesSlots: { StartTimeUtcString: string; EndTimeUtcString: string }[] | null;
+  VendorClosedMessage: string | null;
+  /** 0 when there is none. */
+  MinimumOrderValue: number;
+  Description: string | null;
+  AverageRating: number;
+  ServiceCount: number;
+  customerVendorId: number;
+  ResponseStatus: boolean;
+  ErrorMessage: string;
+}
+
+export interface VendorPhoto {
+  PictureUrl: string;
+}
+
+export interface VendorReview {
+  ByCustomerName: string;
+  CreatedOnDateLocal: string;
+  QualityRating: number;
+  PriceRating: number;
+  DeliveryTimeFrameRating: number;
+  CommunicationRating: number;
+  ReviewText: string | null;
 }

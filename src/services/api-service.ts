@@ -1,10 +1,11 @@
 import { Directive, inject } from '@angular/core';
 import type { Observable } from 'rxjs';
 import type { ApiReply, Encrypted } from '../records/envelope.ts';
+import type { CustomerAddress } from '../records/location.ts';
 import { AppConstant } from '../utility/app-constant.ts';
 import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
-import { BaseApiProvider, type QueryPair } from './base-api-provider.ts';
+import { BaseApiProvider } from './base-api-provider.ts';
 
 export const { Action, Controller } = AppConstant;
 
@@ -20,15 +21,15 @@ export abstract class ApiService {
   protected get<Reply = ApiReply>(
     controller: Name<typeof Controller>,
     action: Name<typeof Action>,
-    query: readonly QueryPair[] = [],
+    query: Readonly<Record<string, unknown>> = {},
   ): Observable<Reply> {
-    return this.baseApi.getApiCall<Reply>(controller, action, query);
+    return this.baseApi.getApiCall<Reply>(controller, action, Object.entries(query));
   }
 
   protected post<Reply = ApiReply>(
     controller: Name<typeof Controller>,
     action: Name<typeof Action>,
-    body: unknown,
+    body?: unknown,
   ): Observable<Reply> {
     return this.baseApi.postApiCall<Reply>(controller, action, body);
   }
@@ -43,8 +44,25 @@ export abstract class ApiService {
     return this.common.StringEncryption(JSON.stringify(value)) as Encrypted<T>;
   }
 
-  /** The signed-in customer; JSON leaves the key out for a guest. */
-  protected get cid(): number | undefined {
+  /** The signed-in customer; no value for a guest, whose key JSON then leaves out. */
+  getCustomerId(): number | undefined {
     return this.values.customerId || undefined;
+  }
+
+  /** The stored delivery address; 0 for a place that is no saved address. */
+  getSelectedAddressId(): number {
+    return this.deliveryAddress()?.Id ?? 0;
+  }
+
+  protected deliveryAddress(): CustomerAddress | undefined {
+    return this.common.stored(AppConstant.localstorageKeys.currentSelectedAddress);
+  }
+
+  protected get languageId(): number {
+    return this.values.selectedLanguageId;
+  }
+
+  protected get shopTypeId(): number {
+    return this.values.shopType.Id ?? 0;
   }
 }

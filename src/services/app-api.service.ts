@@ -17,15 +17,15 @@ export class AppApiService extends ApiService {
 
   fetchLocaleResources() {
     const { selectedLanguageId } = this.values;
-    return this.get<ApiReply & { r: Encrypted<LocaleResource[]> }>(Controller.Common, Action.FetchLocaleResources, [
-      ['l', selectedLanguageId],
-    ]);
+    return this.get<ApiReply & { r: Encrypted<LocaleResource[]> }>(Controller.Common, Action.FetchLocaleResources, {
+      l: selectedLanguageId,
+    });
   }
 
   setLanguage(languageId: number) {
     return this.post<ApiReply & { r: Encrypted<Language>; h: string }>(Controller.Common, Action.SetLanguage, {
       r: this.json(languageId),
-      cid: this.cid,
+      cid: this.getCustomerId(),
     });
   }
 
@@ -68,7 +68,7 @@ export class AppApiService extends ApiService {
     const { OneSignalPushPlayerId } = AppConstant.localstorageKeys;
     return this.post(Controller.customer, Action.LogOut, {
       a: onDevice() ? this.common.getLocalstorage(OneSignalPushPlayerId) : environment.webPushId,
-      cid: this.cid,
+      cid: this.getCustomerId(),
     });
   }
 
@@ -76,7 +76,7 @@ export class AppApiService extends ApiService {
     return this.post<ApiReply & { r: Encrypted<{ Addresses: CustomerAddress[] }> }>(
       Controller.customers,
       Action.addresses,
-      { cid: this.cid },
+      { cid: this.getCustomerId() },
     );
   }
 }

@@ -1,0 +1,42 @@
+import type { PaymentMethodOption } from './food-order.ts';
+
+/** The subscription options of a product, completed by the customer's choices. */
+export interface SubscriptionInfo {
+  ProductId: number;
+  Quantity: number;
+  NoOfDeliveries: number;
+}
+
+/** The server's priced review, which goes back completed with the payment choices. */
+export interface SubscriptionReviewModel {
+  ProductId: number;
+  PaymentMethodSystemName?: PaymentMethodOption['PaymentMethodSystemName'];
+}
+
+export interface PlacedSubscription {
+  Id: number;
+  InvoiceNo: string;
+  StatusId: number;
+  SubscriptionTypeId: number;
+  StartDate: string;
+  StartDateLocal: string;
+  EndDate: string;
+  Product: { Name: string };
+}
+
+export interface MealSubscription {
+  Id: number;
+}
+
+export interface SubscriptionHistory {
+  CustomerSubscriptions: MealSubscription[];
+  TotalCount: number;
+  ReturnRequestReasons: { Id: number; Name: string }[];
+}
+
+export interface CustomerVacation {
+  Id: number;
+  StartDate: string;
+  EndDate: string;
+  Active: boolean;
+}

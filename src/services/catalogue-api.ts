@@ -1,0 +1,229 @@
+import type { CatalogueService, Promotion, ServiceCategory, ServiceWishlistToggle } from '../records/booking.ts';
+import type { Encrypted, ReplyWith } from '../records/envelope.ts';
+import type { UserLocation } from '../records/location.ts';
+import type { ShopType } from '../records/shell.ts';
+import type {
+  BannerAdvertisement,
+  Manufacturer,
+  ProductDetailsModel,
+  ProductPaging,
+  ProductReviews,
+} from '../records/shop.ts';
+import type {
+  BookmarkRequest,
+  HomepageBanner,
+  HomepageBrand,
+  Partner,
+  ProductCategory,
+  ProductOverview,
+} from '../records/storefront.ts';
+import { AppConstant } from '../utility/app-constant.ts';
+import { Action, Controller } from './api-service.ts';
+import { CartApi } from './cart-api.ts';
+
+/** A list with the number of all its records. */
+type Counted<T> = ReplyWith<T[]> & { l?: Encrypted<number> };
+
+interface Found {
+  h?: Encrypted<Partner[]>;
+  l?: Encrypted<ProductOverview[]>;
+  g?: Encrypted<ProductCategory[]>;
+}
+
+/** Home pages, catalogue, search and favourites. */
+export abstract class CatalogueApi extends CartApi {
+  // ---- home pages
+
+  getHomePageBanner() {
+    const place = this.deliveryAddress() ?? this.chosenPlace();
+    return this.post<ReplyWith<HomepageBanner[]>>(Controller.FoodDeliveryHome, Action.GetHomepageBanners, {
+      d: this.text(this.shopTypeId),
+      a: this.text(this.getSelectedAddressId()),
+      c: this.text(this.values.customerId),
+      b: this.text(place?.Latitude ?? 0),
+      f: this.text(place?.Longitude ?? 0),
+    });
+  }
+
+  getHomePageBannerAd() {
+    return this.get<ReplyWith<BannerAdvertisement[]>>(Controller.Home, Action.GetBannerAdvertisements);
+  }
+
+  getHomePageCategory() {
+    return this.post<Counted<ProductCategory>>(Controller.Catalog, Action.getHomePageCategory, this.ofShopType());
+  }
+
+  getHomepageProductCategories() {
+    return this.post<Counted<ProductCategory>>(Controller.Catalog, Action.HomepageProductCategories, this.ofShopType());
+  }
+
+  getPrepareHomepageCategoryForProductListing() {
+    return this.post<Counted<ProductCategory>>(Controller.Catalog, Action.GetHomepageCategoriesWithProducts, {
+      a: '',
+      s: this.getCustomerId(),
+      l: this.languageId,
+      d: this.shopTypeId,
+    });
+  }
+
+  private ofShopType() {
+    return { a: '', cid: this.getCustomerId(), l: this.languageId, d: this.shopTypeId };
+  }
+
+  getHomepageProductlist(pageIndex: number, pageSize: number) {
+    return this.post<Counted<ProductOverview>>(Controller.Catalog, Action.GetHomepageProducts, {
+      s: this.text(this.values.customerId),
+      d: this.text(this.shopTypeId),
+      a: this.text(pageIndex),
+      b: this.text(pageSize),
+      l: this.text(this.languageId),
+    });
+  }
+
+  /** The selection for the home page, or all of them. */
+  getHomePageBrands(isHomePage: boolean) {
+    return this.post<Counted<HomepageBrand>>(Controller.Catalog, Action.GetHomepageBrands, {
+      h: isHomePage,
+      cid: this.getCustomerId(),
+      l: this.languageId,
+      d: this.shopTypeId,
+    });
+  }
+
+  getAllShopType() {
+    return this.post<ReplyWith<ShopType[]>>(Controller.Common, Action.GetAllShopTypes, {
+      l: this.text(this.languageId),
+    });
+  }
+
+  // ---- products and manufacturers
+
+  getAllManufactures() {
+    return this.post<ReplyWith<Manufacturer[]>>(Controller.Catalog, Action.ManufacturerAll, []);
+  }
+
+  getHomePageManufactures() {
+    return this.post<ReplyWith<Manufacturer[]>>(Controller.Catalog, Action.HomePageManufacturers, []);
+  }
+
+  getProductsByManufacturerId(paging: ProductPaging, manufacturerId: number) {
+    return this.productPage(Action.ProductByManufacturer, paging, manufacturerId);
+  }
+
+  getProductsByVendorId(paging: ProductPaging, vendorId: number) {
+    return this.productPage(Action.ProductByVendors, paging, vendorId);
+  }
+
+  private productPage(action: 'ProductByManufacturer' | 'ProductByVendors', paging: ProductPaging, ownerId: number) {
+    return this.post<ReplyWith<{ Products: ProductOverview[] }>>(Controller.Catalog, action, {
+      s: this.json(paging),
+      r: this.text(ownerId),
+    });
+  }
+
+  getFutureProductList(currencyId: number) {
+    return this.post<ReplyWith<ProductOverview[]>>(Controller.Product, Action.GetHomepageProducts, {
+      s: this.text(currencyId),
+    });
+  }
+
+  getBestsellerProducts() {
+    return this.post<ReplyWith<ProductOverview[]>>(Controller.Product, Action.getBestSellerProducts, []);
+  }
+
+  getProductbyId(productId: number) {
+    return this.post<ReplyWith<ProductDetailsModel>>(
+      Controller.Product,
+      Action.ProductDetails,
+      this.ofProduct(productId),
+    );
+  }
+
+  getRelatedProducts(productId: number) {
+    return this.post<ReplyWith<ProductOverview[]>>(
+      Controller.Product,
+      Action.RelatedProducts,
+      this.ofProduct(productId),
+    );
+  }
+
+  getAlsoBoughtProducts(productId: number) {
+    const body = this.ofProduct(productId);
+    return this.post<ReplyWith<ProductOverview[]>>(Controller.Product, Action.ProductsAlsoPurchased, body);
+  }
+
+  private ofProduct(productId: number) {
+    return { r: this.text(productId), cid: this.getCustomerId(), c: this.text(0) };
+  }
+
+  getReviewbyId(productId: number) {
+    return this.post<ReplyWith<ProductReviews>>(Controller.Product, Action.ProductReviews, {
+      r: this.text(productId),
+      cid: this.getCustomerId(),
+    });
+  }
+
+  // ---- search
+
+  getCategoriesSearchResult(keyword: string) {
+    return this.post<ReplyWith<ProductOverview[]>>(Controller.Catalog, Action.SearchCategoryProductsVendor, {
+      r: this.text(keyword),
+    });
+  }
+
+  getCategoriesVendorSearchResult(keyword: string) {
+    const place = this.values.isLogin ? this.deliveryAddress() : this.chosenPlace();
+    const { customerId, defaultLatitude, defaultLongitude } = this.values;
+    return this.post<ReplyWith<HomepageBrand[]> & Found>(Controller.Catalog, Action.SearchCategoryProductsVendor, {
+      r: this.text(keyword),
+      a: this.text(place?.Latitude ?? defaultLatitude),
+      c: this.text(place?.Longitude ?? defaultLongitude),
+      l: this.text(this.languageId),
+      d: this.text(this.shopTypeId),
+      b: this.text(this.getSelectedAddressId()),
+      o: this.text(customerId),
+    });
+  }
+
+  private chosenPlace(): UserLocation | undefined {
+    return this.common.stored(AppConstant.localstorageKeys.currentSelectedLocation);
+  }
+
+  // ---- favourites
+
+  foodDeliveryVendorAddBookmark(request: BookmarkRequest) {
+    return this.post(Controller.FoodDeliveryHome, Action.AddDeleteVendorBookmark, { r: this.json(request) });
+  }
+
+  foodDeliveryProductAddFavourite(request: BookmarkRequest) {
+    return this.post(Controller.FoodDeliveryHome, Action.AddDeleteProductBookmark, { r: this.json(request) });
+  }
+
+  homeserviceAddToWishlist(toggle: ServiceWishlistToggle) {
+    return this.post(Controller.ServiceBookingHome, Action.AddDeleteHomeServiceWishlist, { r: this.json(toggle) });
+  }
+
+  // ---- home page of the services
+
+  getSercviceHomePromotionalAdvertisement() {
+    return this.get<ReplyWith<Promotion[]>>(Controller.ServiceBookingHome, Action.GetPromotionalAdvertisements);
+  }
+
+  getSercviceHomeCategory() {
+    return this.get<ReplyWith<ServiceCategory[]>>(Controller.ServiceBookingHome, Action.GetHomeServiceCategories);
+  }
+
+  getSercviceHomeServices(categoryId: number, pageIndex: number, pageSize: number) {
+    return this.get<ReplyWith<CatalogueService[]>>(Controller.ServiceBookingHome, Action.GetServiceHomeServices, {
+      categoryId,
+      StartIndex: pageIndex,
+      Length: pageSize,
+    });
+  }
+
+  getServiceCartListCount() {
+    return this.get<number>(Controller.ServiceBookingHome, Action.ServiceCartlistCount, {
+      customerId: this.getCustomerId(),
+    });
+  }
+}
