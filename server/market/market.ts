@@ -4,6 +4,7 @@ import { Clock } from './clock.ts';
 import { Customers } from './customers.ts';
 import { Favourites } from './favourites.ts';
 import { FoodCarts, LineIds } from './food-carts.ts';
+import { Orders } from './orders.ts';
 import { Outbox } from './outbox.ts';
 import { startSettings } from './settings.ts';
 
@@ -18,4 +19,5 @@ export class Market {
   readonly lineIds = new LineIds();
   readonly foodCarts = new FoodCarts(this.lineIds);
   readonly catalogue = new Catalogue(this.foodCarts, this.favourites);
+  readonly orders = new Orders(this.clock);
 }
