@@ -1,6 +1,7 @@
 import type { IncomingMessage } from 'node:http';
 import { account } from './actions/account.ts';
 import type { Actions, Context } from './actions/action.ts';
+import { foodCart } from './actions/food-cart.ts';
 import { shell } from './actions/shell.ts';
 import { contract, isPersonal, type ActionName } from './contract.ts';
 import { openRequest, readBody } from './envelope.ts';
@@ -8,7 +9,7 @@ import type { Market } from './market/market.ts';
 import { BadRequest, ListedRefusal, NoAccess, Refusal } from './refusal.ts';
 import { isLanguage, say, type LanguageId } from './texts.ts';
 
-const actions: Actions = { ...account, ...shell };
+const actions: Actions = { ...account, ...foodCart, ...shell };
 
 export interface Answer {
   status: number;

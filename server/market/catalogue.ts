@@ -4,7 +4,7 @@ import { home, menus, vendors, type Dish, type Menu, type Option, type Vendor } 
 import type { Customer } from './customers.ts';
 import type { Favourites } from './favourites.ts';
 import type { FoodCarts } from './food-carts.ts';
-import { money } from './money.ts';
+import { convert, money } from './money.ts';
 
 /** A dish with its vendor and its place in the menu. */
 export interface DishInfo extends Dish {
@@ -96,7 +96,7 @@ export class Catalogue {
         Price: price(dish.price),
         OldPrice: dish.was ? price(dish.was) : null,
         PercentageOff: dish.was ? Math.round((1 - dish.price / dish.was) * 100) : null,
-        PriceValue: dish.price,
+        PriceValue: convert(dish.price, customer?.currency),
         FreeTrialPrice: dish.trial ? price(dish.trial) : null,
       },
       AvailableForOrderNote: dish.note ?? '',
@@ -107,7 +107,7 @@ export class Catalogue {
       DisableBuyButton: dish.buyable === false,
       IsOpen: !dish.vendor.closed,
       IsFavourite: this.favourites.has(customer?.id, 'dishes', dish.id),
-      ProductAttributes: optionsOf(dish).map((option, at) => this.attribute(dish, option, at, site, price)),
+      ProductAttributes: optionsOf(dish).map((option, at) => this.attribute(dish, option, at, { customer, site })),
       CartQuantity: lines.reduce((sum, { quantity }) => sum + quantity, 0),
       shoppingCartItemId: lines[0]?.id ?? 0,
       VendorId: dish.vendor.id,
@@ -116,13 +116,7 @@ export class Catalogue {
     };
   }
 
-  private attribute(
-    dish: DishInfo,
-    option: Option,
-    at: number,
-    site: string,
-    price: (amount: number) => string,
-  ): ProductAttribute {
+  private attribute(dish: DishInfo, option: Option, at: number, { customer, site }: Viewer): ProductAttribute {
     const id = attributeId(dish.id, at);
     return {
       Id: id,
@@ -135,8 +129,8 @@ export class Catalogue {
           Id: valueId(id, place),
           Name: value.name,
           IsPreSelected: !!value.preselected,
-          PriceAdjustment: value.plus ? `+${price(value.plus)}` : null,
-          PriceAdjustmentValue: value.plus ?? 0,
+          PriceAdjustment: value.plus ? `+${money(value.plus, customer?.currency)}` : null,
+          PriceAdjustmentValue: convert(value.plus ?? 0, customer?.currency),
           ColorSquaresRgb: value.colour ?? '',
           ImageSquaresPictureModel: value.picture ? { ImageUrl: address, FullSizeImageUrl: address } : null,
         };

@@ -58,16 +58,26 @@ export class FoodCarts {
     return this.of(customerId).lines.filter(({ dish }) => dish.id === dishId);
   }
 
-  /** Adds units to the line with the same choices, or begins a new one. The changed line stands first. */
+  /** Adds units to the line with the same choices, or begins a new one. */
   add(customerId: number, dish: DishInfo, quantity: number, choices: Choice[] = []): CartLine {
-    const cart = this.of(customerId);
+    const { lines } = this.of(customerId);
     const same = (line: CartLine) =>
       line.dish.id === dish.id &&
       line.choices.length === choices.length &&
       choices.every(({ valueId }) => line.choices.some((choice) => choice.valueId === valueId));
-    const line = cart.lines.find(same) ?? { id: this.ids.next(), dish, quantity: 0, choices };
+    const line = lines.find(same) ?? { id: this.ids.next(), dish, quantity: 0, choices };
+    if (!line.quantity) lines.push(line);
     line.quantity += quantity;
-    cart.lines = [line, ...cart.lines.filter((one) => one !== line)].filter((one) => one.quantity > 0);
+    return line;
+  }
+
+  /** Takes units of a dish away: from the given line, when it is there, else from another one. */
+  takeAway(customerId: number, dishId: number, lineId: number, quantity: number): CartLine | undefined {
+    const ofDish = this.linesOfDish(customerId, dishId);
+    const line = ofDish.find(({ id }) => id === lineId) ?? ofDish.at(-1);
+    if (!line) return undefined;
+    line.quantity -= quantity;
+    if (line.quantity <= 0) this.remove(customerId, line.id);
     return line;
   }
 

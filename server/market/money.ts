@@ -6,7 +6,7 @@ const places = { minimumFractionDigits: 2, maximumFractionDigits: 2 };
 export const cents = (amount: number) => Math.round(amount * 100) / 100;
 
 /** Amounts are kept in dollars; this is one in the customer's currency. */
-export const convert = (amount: number, currencyId: number) =>
+export const convert = (amount: number, currencyId = 1) =>
   cents(amount * (currencies.find(({ Id }) => Id === currencyId)?.rate ?? 1));
 
 /** "$1,250.00": the amount as the customer reads it. */

@@ -1,0 +1,99 @@
+import type { AddToCartRequest, AddToCartResult, ProductAttributeSelection } from '../../src/records/food-order.ts';
+import type { BookmarkRequest } from '../../src/records/storefront.ts';
+import { ApiResultStatus } from '../../src/utility/enums.ts';
+import { seal } from '../cipher.ts';
+import { addToCart, OtherVendor, unknownDish } from '../market/adding.ts';
+import type { CartLine } from '../market/food-carts.ts';
+import { minimumOrderNotice } from '../market/minimum-order.ts';
+import { ListedRefusal, Refusal } from '../refusal.ts';
+import { say } from '../texts.ts';
+import type { Actions, Context } from './action.ts';
+
+const added = ['{0} is in your cart.', '{0} está en tu carrito.', 'أُضيف {0} إلى سلتك.'] as const;
+
+/** The cart after a change. The changed line stands first; after it has gone, another of the same dish. */
+function result({ language, market, member }: Context, changed: CartLine | undefined, isAddition: boolean) {
+  const cart = market.foodCarts.of(member.id);
+  const notice = minimumOrderNotice(cart, member, language, isAddition);
+  const rank = (line: CartLine) => (line === changed ? 0 : line.dish === changed?.dish ? 1 : 2);
+  return {
+    shoppingCart: cart.lines
+      .toSorted((one, other) => rank(one) - rank(other))
+      .map(({ dish, id }) => ({ ...notice, shoppingCartItemId: id, customerId: member.id, ProductId: dish.id })),
+    ClearCartErrorMessage: null,
+    ErrorMessage: null,
+  } satisfies AddToCartResult;
+}
+
+function change(request: AddToCartRequest, context: Context): AddToCartResult {
+  const { market, member } = context;
+  const { productId: dishId, quantity, ShoppingCartItemId: lineId = 0, ClearCart: clearing } = request;
+  const isAddition = !(quantity < 0);
+  const line = isAddition
+    ? addToCart(market, member.id, { dishId, quantity, lineId, clearing })
+    : market.foodCarts.takeAway(member.id, dishId, lineId, -quantity);
+  return result(context, line, isAddition);
+}
+
+const units = (_request: unknown, { customer, market }: Context) => market.foodCarts.units(customer?.id);
+
+export const foodCart: Actions = {
+  'POST FoodDeliveryDetails/GetVendorMenuProductById': (
+    { a: vendorId, p: dishId }: { a: number; p: number },
+    { customer, market, site },
+  ) => {
+    const dish = market.catalogue.dish(dishId);
+    if (dish?.vendor.id !== vendorId) throw new Refusal(unknownDish);
+    return { l: seal(market.catalogue.overview(dish, { customer, site })) };
+  },
+
+  'POST FoodDeliveryShoppingCart/AddProductToCart_Catalog': ({ a }: { a: AddToCartRequest }, context) => {
+    try {
+      return change(a, context);
+    } catch (refusal) {
+      if (!(refusal instanceof Refusal)) throw refusal;
+      const text = say(refusal.texts, context.language, ...refusal.values);
+      const nothing: AddToCartResult = { shoppingCart: [], ClearCartErrorMessage: null, ErrorMessage: null };
+      if (!(refusal instanceof OtherVendor)) return { ...nothing, ErrorMessage: text };
+      const isListed = context.market.catalogue.dish(a.productId)?.vendor.mixedCart === 'error';
+      if (isListed) throw new ListedRefusal('VendorExistError', refusal.texts, refusal.values);
+      return { ...nothing, ClearCartErrorMessage: text };
+    }
+  },
+
+  'POST FoodDeliveryShoppingCart/FoodDeliveryAddProductToCartDetails': (
+    { c, r, s: selections }: { c: string; r: string; s: ProductAttributeSelection[] },
+    { language, market, member },
+  ) => {
+    try {
+      const line = addToCart(market, member.id, { dishId: Number(r), quantity: Number(c), selections });
+      const notice = minimumOrderNotice(market.foodCarts.of(member.id), member, language, true);
+      return { r: say(added, language, line.dish.name), g: seal({ shoppingCartItemId: line.id, ...notice }) };
+    } catch (refusal) {
+      if (!(refusal instanceof OtherVendor)) throw refusal;
+      return { r: '', h: say(refusal.texts, language, ...refusal.values) };
+    }
+  },
+
+  'GET FoodDeliveryShoppingCart/ShoppingCartlistCount': units,
+  'GET ShoppingCart/ShoppingCartlistCount': units,
+
+  'GET ShoppingCart/RemoveProductFromCart': ({ shoppingCartItemModelId: line }, { market, member }) => {
+    market.foodCarts.remove(member.id, Number(line));
+    return {};
+  },
+
+  'POST FoodDeliveryCheckout/ClearCart': (_request, { market, member }) => {
+    market.foodCarts.clear(member.id);
+    return { Status: ApiResultStatus.Success };
+  },
+
+  'POST FoodDeliveryHome/AddDeleteProductBookmark': (
+    { r }: { r: Extract<BookmarkRequest, { ProductId: number }> },
+    { market, member },
+  ) => {
+    if (!market.catalogue.dish(r.ProductId)) throw new Refusal(unknownDish);
+    market.favourites.mark(member.id, 'dishes', r.ProductId, r.Status);
+    return {};
+  },
+};
