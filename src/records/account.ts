@@ -71,3 +71,54 @@ export interface OtpRequest {
   ReferralCode?: string;
   CountryCode?: string;
 }
+
+/** Asks whether a social account has signed up. */
+export interface SocialLoginRequest extends LoginRequest {
+  SocialAccountId: string;
+  IsSocialSignIn: true;
+}
+
+/** The registration form with its settings, completed by the customer. */
+export interface RegistrationData {
+  AvailableCountries: SelectListItem[];
+  DefaultCountry: string;
+  ReferralRewardEnabled: boolean;
+  PhoneEnabled: boolean;
+  CustomerRoleId: number;
+  CustomerPushPlayerId: string;
+  Otp?: string;
+}
+
+export interface PasswordRecovery {
+  Email: string;
+  RoleId: number;
+  VendorTypeId: 0;
+}
+
+export interface NewPassword {
+  NewPassword: string;
+  ConfirmPass: string;
+  /** The code that was mailed for it. */
+  Otp?: string;
+}
+
+export interface PasswordChange {
+  OldPassword: string;
+  NewPassword: string;
+  ConfirmPass: string;
+}
+
+/** The profile, which goes back as it was edited. */
+export interface CustomerInfo {
+  Id: number;
+  CustomerRoleId: number;
+  FirstName: string;
+  LastName: string;
+  Email: string;
+  Phone: string;
+  CustomerAvatarModel: { AvatarUrl: string };
+}
+
+export interface DeletionReason {
+  Key: string;
+}

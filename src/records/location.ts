@@ -83,3 +83,8 @@ export interface CheckoutAddresses {
   ShipToSameAddress: boolean;
   ShipToSameAddressAllowed: boolean;
 }
+
+export interface ZipPostalCode {
+  Id: number;
+  Code: string;
+}

@@ -137,3 +137,10 @@ export interface AppLoadInfo {
   CurrencyList: Currency[];
   AllowCustomersToUploadAvatars: boolean;
 }
+
+export interface CustomerNotification {
+  Id: number;
+  CreatedOnUtc: string;
+  /** HTML. */
+  Message: string;
+}
