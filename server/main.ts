@@ -8,6 +8,7 @@ import { configurationDocument } from './hosted/configuration.ts';
 import type { Change, LiveQuery } from './hosted/documents.ts';
 import { findDrawing } from './hosted/drawings.ts';
 import { serveFile } from './hosted/files.ts';
+import { geocode } from './hosted/geocoding.ts';
 import { outboxPage } from './hosted/outbox-page.ts';
 import { picture } from './hosted/pictures.ts';
 import { Stage } from './testing.ts';
@@ -88,10 +89,14 @@ async function servePictures(response: ServerResponse, url: URL): Promise<boolea
   return true;
 }
 
-function serveHosted(message: IncomingMessage, response: ServerResponse, url: URL): boolean {
+async function serveHosted(message: IncomingMessage, response: ServerResponse, url: URL): Promise<boolean> {
   const [, environment] = /^\/hosted\/configuration\/(\w+)$/.exec(url.pathname) ?? [];
   if (environment) {
     sendText(response, 'application/json', JSON.stringify(configurationDocument(environment, stage.market)));
+    return true;
+  }
+  if (url.pathname === '/maps/api/geocode/json') {
+    sendJson(response, 200, await geocode(url.searchParams.get('latlng') ?? ''));
     return true;
   }
   if (url.pathname === '/outbox') {
@@ -115,7 +120,7 @@ const server = createServer((message, response) => {
       (await serveTests(message, response, url)) ||
       (await serveDocuments(message, response, url)) ||
       (await servePictures(response, url)) ||
-      serveHosted(message, response, url);
+      (await serveHosted(message, response, url));
     if (!isServed) await serveFile(message, response, url.pathname);
   };
   serve().catch((failure: unknown) => {

@@ -23,6 +23,11 @@ if (phone === 'android' || phone === 'ios') {
       getPlatform: () => phone,
       PluginHeaders: [
         { name: 'App', methods: [...promised('getInfo', 'exitApp', 'toggleBackButtonHandler'), ...heard] },
+        { name: 'AppLauncher', methods: promised('canOpenUrl', 'openUrl') },
+        {
+          name: 'Geolocation',
+          methods: promised('checkPermissions', 'requestPermissions', 'getCurrentPosition'),
+        },
         { name: 'Network', methods: [...promised('getStatus'), ...heard] },
         { name: 'PushNotifications', methods: [...promised('requestPermissions', 'register'), ...heard] },
         { name: 'SplashScreen', methods: promised('hide', 'show') },

@@ -41,6 +41,9 @@ export const environment = {
   /** Where the demo server plays the hosted services. */
   hosted: '/hosted/',
 
+  /** The web service that names the address of a position. */
+  geocoder: '/maps/api/geocode/json',
+
   /** `?phone=android` and `?phone=ios` let a browser play a phone. */
   scriptedPhone: true,
 };

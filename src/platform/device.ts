@@ -4,6 +4,8 @@ const bridge = (globalThis as { Capacitor?: { isNativePlatform?(): boolean; getP
 /** True in the phone application, false in a browser. */
 export const onDevice = () => !!bridge?.isNativePlatform?.();
 
+export const onAndroid = () => onDevice() && bridge?.getPlatform?.() === 'android';
+
 export async function styleStatusBar(color: string): Promise<void> {
   if (!onDevice()) return;
   const { StatusBar, Style } = await import('@capacitor/status-bar');

@@ -4,10 +4,15 @@ type Answer = (options: never) => unknown;
 const listeners = new Map<string, Set<Listener>>();
 const calls: { plugin: string; method: string; options: unknown }[] = [];
 let network = { connected: true, connectionType: 'wifi' };
+const permitted = { location: 'granted', coarseLocation: 'granted' };
 
 /** How the phone answers its plugins. Whatever is not here succeeds without a result. */
 const answers: Record<string, Answer> = {
   'App.getInfo': () => ({ name: 'Korvalo', id: 'example.korvalo.customer', version: '1.0.0', build: '1' }),
+  'AppLauncher.openUrl': () => ({ completed: true }),
+  'Geolocation.checkPermissions': () => permitted,
+  'Geolocation.requestPermissions': () => permitted,
+  'Geolocation.getCurrentPosition': () => ({ coords: { latitude: 12.971598, longitude: 77.594566 } }),
   'Network.getStatus': () => network,
   'PushNotifications.requestPermissions': () => ({ receive: 'granted' }),
   'PushNotifications.register': () => {

@@ -22,6 +22,13 @@ export interface UserLocation {
   Address2?: string;
 }
 
+/** An address as the geocoder names it. */
+export interface GeocodedAddress {
+  formatted_address: string;
+  address_components: { types: string[]; long_name: string; short_name: string }[];
+  geometry?: { location: { lat: number; lng: number } };
+}
+
 /** Fields of the address form that the server switches on and makes required. */
 type AddressField =
   | 'Tag'

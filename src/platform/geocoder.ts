@@ -1,0 +1,9 @@
+import { environment } from '../environments/environment.ts';
+import type { GeocodedAddress } from '../records/location.ts';
+import type { Coordinates } from './position.ts';
+
+/** The addresses at a position, the nearest first. */
+export async function addressesAt({ latitude, longitude }: Coordinates, key: string): Promise<GeocodedAddress[]> {
+  const reply = await fetch(`${environment.geocoder}?latlng=${latitude},${longitude}&key=${key}`);
+  return ((await reply.json()) as { results: GeocodedAddress[] }).results;
+}

@@ -1,0 +1,12 @@
+import { onAndroid, onDevice } from './device.ts';
+
+const pages = { location: 'android.settings.LOCATION_SOURCE_SETTINGS' };
+
+/** The phone's own settings. An iPhone has the application's page alone; it holds the permissions. */
+export const nativeSettings = {
+  async open(page: keyof typeof pages): Promise<void> {
+    if (!onDevice()) return;
+    const { AppLauncher } = await import('@capacitor/app-launcher');
+    await AppLauncher.openUrl({ url: onAndroid() ? pages[page] : 'app-settings:' });
+  },
+};

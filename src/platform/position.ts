@@ -1,0 +1,69 @@
+import { onDevice } from './device.ts';
+
+export interface Coordinates {
+  latitude: number;
+  longitude: number;
+}
+export interface Position {
+  coords: Coordinates;
+}
+export interface PositionOptions {
+  timeout?: number;
+  enableHighAccuracy?: boolean;
+}
+
+/** Whether the phone tells this application where it is; `Off` while it tells nobody. */
+export const LocationAccess = {
+  Off: 'OFF',
+  Granted: 'GRANTED',
+  NotRequested: 'NOT_REQUESTED',
+  DeniedOnce: 'DENIED_ONCE',
+  DeniedAlways: 'DENIED_ALWAYS',
+} as const;
+export type LocationAccess = (typeof LocationAccess)[keyof typeof LocationAccess];
+
+const accesses = {
+  granted: LocationAccess.Granted,
+  prompt: LocationAccess.NotRequested,
+  'prompt-with-rationale': LocationAccess.DeniedOnce,
+  denied: LocationAccess.DeniedAlways,
+} as const;
+
+const plugin = () => import('@capacitor/geolocation');
+const isOff = (failure: unknown) => (failure as { code?: string } | null)?.code === 'OS-PLUG-GLOC-0007';
+
+/** True for the failure of a customer who was asked to switch location on and would not. */
+export const isSwitchOnRefused = (failure: unknown) =>
+  (failure as { code?: string } | null)?.code === 'OS-PLUG-GLOC-0009';
+
+async function access(ask: 'checkPermissions' | 'requestPermissions'): Promise<LocationAccess> {
+  const { Geolocation } = await plugin();
+  try {
+    const { coarseLocation } = await Geolocation[ask](); // an approximate position is permission enough
+    return accesses[coarseLocation];
+  } catch (failure) {
+    if (isOff(failure)) return LocationAccess.Off;
+    throw failure;
+  }
+}
+
+export const locationAccess = () => access('checkPermissions');
+export const requestLocationAccess = () => access('requestPermissions');
+
+/** One position. A phone that has location switched off asks its owner to switch it on. */
+export async function currentPosition(options?: PositionOptions): Promise<Position> {
+  if (onDevice()) return (await plugin()).Geolocation.getCurrentPosition(options);
+  if (!hasPosition()) throw new Error('Geolocation not available');
+  return new Promise((resolve, reject) => navigator.geolocation.getCurrentPosition(resolve, reject, options));
+}
+
+/** A browser may have no positions to give at all. */
+export const hasPosition = () => 'geolocation' in navigator;
+
+export async function isPositionGranted(): Promise<boolean> {
+  return (await navigator.permissions.query({ name: 'geolocation' })).state === 'granted';
+}
+
+/** True for a position that the customer would not give, false when there was none to give. */
+export const isPositionRefused = (failure: unknown) =>
+  (failure as Partial<GeolocationPositionError> | null)?.code === 1;
