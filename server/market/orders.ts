@@ -9,43 +9,36 @@ export interface OrderLine {
   dishId: number;
   name: string;
   quantity: number;
-  /** Of one, with everything that was chosen. */
+  /** Of one, with everything that was chosen, in the order's currency. */
   unitPrice: number;
   choices: { option: string; value: string; plus: number }[];
 }
 
-export interface Tax {
-  name: string;
-  /** Per cent. */
-  rate: number;
-  amount: number;
-}
-
-/** Dollars, as the checkout worked them out. Nobody works them out again. */
+/** As the checkout worked them out, in the customer's currency. Nobody works them out again. */
 export interface OrderAmounts {
-  subtotal: number;
-  /** What the coupon takes off the sub-total. */
-  subtotalDiscount: number;
-  taxes: Tax[];
+  currency: number;
+  subTotal: number;
+  /** What a coupon takes off the sub-total. */
+  subTotalDiscount: number;
+  /** Per cent. */
+  taxRate: number;
+  tax: number;
   packaging: number;
   deposit: number;
-  delivery: number;
-  tip: number;
-  /** The sum of all these. */
-  total: number;
-  /** What the coupon takes off the total. */
-  totalDiscount: number;
+  grandTotal: number;
+  /** What a coupon takes off the grand total. */
+  orderTotalDiscount: number;
 }
 
 export interface OrderPayment {
   /** System name of the payment method. */
   method: string;
-  /** Already paid in full. Cash is paid at the door. */
+  /** Nothing is left to pay. Cash is paid at the door. */
   isPaid: boolean;
   fromWallet: number;
   fromCashback: number;
   /** The cashback that this order earns. */
-  earned: number;
+  earnedCashback: number;
 }
 
 export type OrderAddress = Pick<
