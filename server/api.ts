@@ -2,6 +2,7 @@ import type { IncomingMessage } from 'node:http';
 import { account } from './actions/account.ts';
 import type { Actions, Context } from './actions/action.ts';
 import { foodCart } from './actions/food-cart.ts';
+import { location } from './actions/location.ts';
 import { shell } from './actions/shell.ts';
 import { contract, isPersonal, type ActionName } from './contract.ts';
 import { openRequest, readBody } from './envelope.ts';
@@ -9,7 +10,12 @@ import type { Market } from './market/market.ts';
 import { BadRequest, ListedRefusal, NoAccess, Refusal } from './refusal.ts';
 import { isLanguage, say, type LanguageId } from './texts.ts';
 
-const actions: Actions = { ...account, ...foodCart, ...shell };
+const actions: Actions = {
+  ...account,
+  ...foodCart,
+  ...location,
+  ...shell,
+};
 
 export interface Answer {
   status: number;

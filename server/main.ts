@@ -11,6 +11,8 @@ import { serveFile } from './hosted/files.ts';
 import { geocode } from './hosted/geocoding.ts';
 import { outboxPage } from './hosted/outbox-page.ts';
 import { picture } from './hosted/pictures.ts';
+import { searchPlaces } from './hosted/place-search.ts';
+import { tile } from './hosted/tiles.ts';
 import { Stage } from './testing.ts';
 
 const { values: options } = parseArgs({ options: { port: { type: 'string' }, testing: { type: 'boolean' } } });
@@ -89,14 +91,27 @@ async function servePictures(response: ServerResponse, url: URL): Promise<boolea
   return true;
 }
 
-async function serveHosted(message: IncomingMessage, response: ServerResponse, url: URL): Promise<boolean> {
-  const [, environment] = /^\/hosted\/configuration\/(\w+)$/.exec(url.pathname) ?? [];
-  if (environment) {
-    sendText(response, 'application/json', JSON.stringify(configurationDocument(environment, stage.market)));
+/** The map's pictures, the search for places, and the names of positions. */
+function serveMap(response: ServerResponse, url: URL): boolean {
+  if (url.pathname === '/places') {
+    sendJson(response, 200, searchPlaces(url.searchParams.get('q') ?? ''));
     return true;
   }
   if (url.pathname === '/maps/api/geocode/json') {
-    sendJson(response, 200, await geocode(url.searchParams.get('latlng') ?? ''));
+    sendJson(response, 200, geocode(url.searchParams.get('latlng') ?? ''));
+    return true;
+  }
+  const svg = tile(url.pathname);
+  if (!svg) return false;
+  const headers = { ...crossOrigin, 'Content-Type': 'image/svg+xml', 'Cache-Control': 'public, max-age=86400' };
+  response.writeHead(200, headers).end(svg);
+  return true;
+}
+
+function serveHosted(message: IncomingMessage, response: ServerResponse, url: URL): boolean {
+  const [, environment] = /^\/hosted\/configuration\/(\w+)$/.exec(url.pathname) ?? [];
+  if (environment) {
+    sendText(response, 'application/json', JSON.stringify(configurationDocument(environment, stage.market)));
     return true;
   }
   if (url.pathname === '/outbox') {
@@ -120,7 +135,8 @@ const server = createServer((message, response) => {
       (await serveTests(message, response, url)) ||
       (await serveDocuments(message, response, url)) ||
       (await servePictures(response, url)) ||
-      (await serveHosted(message, response, url));
+      serveMap(response, url) ||
+      serveHosted(message, response, url);
     if (!isServed) await serveFile(message, response, url.pathname);
   };
   serve().catch((failure: unknown) => {

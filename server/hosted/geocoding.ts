@@ -1,12 +1,12 @@
 import type { GeocodedAddress } from '../../src/records/location.ts';
+import { city } from '../data/city.ts';
 
 type Part = [text: string | number | null, ...types: string[]];
 
 /** Names the address at a position, "latitude,longitude", as the map provider's web service does. */
-export async function geocode(position: string): Promise<{ results: GeocodedAddress[]; status: string }> {
-  const { address } = await import('../data/city/map.mjs');
+export function geocode(position: string): { results: GeocodedAddress[]; status: string } {
   const [latitude, longitude] = position.split(',').map(Number);
-  const found = Number.isFinite(latitude + longitude) ? address(latitude, longitude) : null;
+  const found = Number.isFinite(latitude + longitude) ? city().address(latitude, longitude) : null;
   if (!found) return { results: [], status: 'ZERO_RESULTS' };
 
   const parts: Part[] = [

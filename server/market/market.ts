@@ -6,6 +6,7 @@ import { Favourites } from './favourites.ts';
 import { FoodCarts, LineIds } from './food-carts.ts';
 import { Orders } from './orders.ts';
 import { Outbox } from './outbox.ts';
+import { Places } from './places.ts';
 import { startSettings } from './settings.ts';
 
 /** The whole marketplace, as it stands when the server starts. */
@@ -20,4 +21,5 @@ export class Market {
   readonly foodCarts = new FoodCarts(this.lineIds);
   readonly catalogue = new Catalogue(this.foodCarts, this.favourites);
   readonly orders = new Orders(this.clock);
+  readonly places = new Places(this.customers, this.settings);
 }

@@ -7,6 +7,9 @@ const deeds: Record<string, Deed> = {
   'customer signs in': ({ customers }, { customerId }) => customers.openSession(customers.byId(customerId)!),
   'operator configures': ({ settings }, { keys }) => Object.assign(settings.configuration, keys),
   'operator changes sign-in': ({ settings }, { keys }) => Object.assign(settings.customer, keys),
+  'operator lists cities': ({ settings }, { isOn }) => {
+    settings.areCitiesListed = isOn;
+  },
   'operator ends login': ({ customers }, { token }) => customers.endSession(token),
   'operator deletes account': ({ customers }, { customerId }) => {
     customers.byId(customerId)!.status = 'deleted';

@@ -15,6 +15,8 @@ export const startSettings = () => ({
     SocialSigninAppleEnabled: false,
     iOSSocialSigninAppleEnabled: false,
   } as CustomerSettings,
+  /** Addresses take city and postal code from lists; otherwise both are typed. */
+  areCitiesListed: true,
   /** Keys of the configuration document that differ from the starting ones. */
   configuration: {} as Record<string, unknown>,
 });

@@ -44,6 +44,13 @@ export const environment = {
   /** The web service that names the address of a position. */
   geocoder: '/maps/api/geocode/json',
 
+  /** The map's pictures, and the search for places on it. The demo server plays both in the public services' form. */
+  map: {
+    tiles: '/tiles/{z}/{x}/{y}.png',
+    search: '/places',
+    credit: '© <a href="https://www.openstreetmap.org/copyright">OpenStreetMap</a> contributors',
+  },
+
   /** `?phone=android` and `?phone=ios` let a browser play a phone. */
   scriptedPhone: true,
 };

@@ -95,3 +95,13 @@ export interface ZipPostalCode {
   Id: number;
   Code: string;
 }
+
+/** A state in the reply of a country: the same entry under both pairs of names. */
+export type StateListItem = SelectListItem & { id: number; name: string };
+
+/** What the place search finds. */
+export interface FoundPlace {
+  display_name: string;
+  lat: string;
+  lon: string;
+}

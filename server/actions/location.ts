@@ -1,0 +1,97 @@
+import type { SelectListItem } from '../../src/records/envelope.ts';
+import type { CustomerAddress, ZipPostalCode, StateListItem } from '../../src/records/location.ts';
+import { ApiResultStatus } from '../../src/utility/enums.ts';
+import { seal } from '../cipher.ts';
+import { countries } from '../data/countries.ts';
+import { regions } from '../data/regions.ts';
+import type { Market } from '../market/market.ts';
+import type { SavedAddress } from '../market/places.ts';
+import { say, type LanguageId } from '../texts.ts';
+import type { Actions } from './action.ts';
+
+const chooseCountry = ['Choose a country', 'Elige un país', 'اختر البلد'] as const;
+
+const entry = ({ id, name }: { id: number; name: string }): SelectListItem => ({ Text: name, Value: String(id) });
+const regionsOf = (countryId: unknown) => regions().filter((region) => region.countryId === Number(countryId));
+
+/** An address with its form, as it goes out. */
+export const withForm = (address: SavedAddress, market: Market, language: LanguageId): CustomerAddress => ({
+  ...address,
+  ...market.places.switches(),
+  AvailableCountries: [{ Text: say(chooseCountry, language), Value: '0' }, ...countries.map(entry)],
+  AvailableStates: regionsOf(address.CountryId).map(entry),
+});
+
+const emptyAddress = (countryId: number): SavedAddress => ({
+  Id: 0,
+  Tag: null,
+  FirstName: null,
+  LastName: null,
+  Email: null,
+  CountryId: countryId,
+  CountryName: null,
+  StateProvinceId: null,
+  StateProvinceName: null,
+  City: null,
+  CityId: null,
+  CityName: null,
+  Address1: null,
+  Address2: null,
+  ZipPostalCode: null,
+  ZipPostalCodeId: null,
+  ZipPostalCodeName: null,
+  PhoneNumber: null,
+  FaxNumber: null,
+  Company: null,
+  Latitude: 0,
+  Longitude: 0,
+  IsServiceable: false,
+});
+
+export const location: Actions = {
+  'GET Common/GetStatesByCountryId': ({ countryId }: { countryId: string }) =>
+    regionsOf(countryId).map(({ id, name }): StateListItem => ({ ...entry({ id, name }), id, name })),
+
+  'POST Common/GetCitiesByStateId': ({ a }: { a: string }) => ({
+    Status: ApiResultStatus.Success,
+    r: seal<SelectListItem[]>((regions().find(({ id }) => id === Number(a))?.cities ?? []).map(entry)),
+  }),
+
+  'POST Common/GetZipPostalCodesByStateOrCityId': ({ s, a }: { s: string; a: string }) => {
+    const all = regions().filter(({ id }) => Number(s) || id === Number(a));
+    const cities = all.flatMap((region) => region.cities).filter(({ id }) => !Number(s) || id === Number(s));
+    const codes = cities.flatMap(({ postalCodes }) => postalCodes);
+    return {
+      Status: ApiResultStatus.Success,
+      r: seal<ZipPostalCode[]>(codes.map((Code) => ({ Id: Number(Code), Code }))),
+    };
+  },
+
+  'POST customer/Addresses': (_request, { customer, language, market }) => {
+    const addresses = customer ? market.places.of(customer) : [];
+    return { r: seal({ Addresses: addresses.map((address) => withForm(address, market, language)) }) };
+  },
+
+  'GET customer/GetAddAddress': (_request, { country, language, market }) => ({
+    r: seal({ Address: withForm(emptyAddress(country), market, language) }),
+  }),
+
+  'POST customer/PostAddAddress': ({ s }: { s: { Address: CustomerAddress } }, { language, market, member }) => ({
+    r: JSON.stringify(withForm(market.places.add(member, s.Address), market, language)),
+  }),
+
+  'POST customer/PostEditAddress': ({ s, c }: { s: { Address: CustomerAddress }; c: number }, { market, member }) => {
+    market.places.edit(member, c, s.Address);
+    return {};
+  },
+
+  'POST Customer/DeleteAddress': ({ c }: { c: string }, { market, member }) => {
+    market.places.remove(member, c);
+    return { Status: ApiResultStatus.Success };
+  },
+
+  'POST Customer/SetCustomerDefaultAddress': ({ s }: { s: string }, { market, member }) => {
+    market.places.makeDefault(member, s);
+    return {};
+  },
+};

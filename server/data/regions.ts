@@ -1,0 +1,63 @@
+import { city } from './city.ts';
+import { countries } from './countries.ts';
+
+export interface City {
+  id: number;
+  name: string;
+  postalCodes: string[];
+}
+
+export interface Region {
+  id: number;
+  countryId: number;
+  name: string;
+  cities: City[];
+}
+
+type Codes = Record<string, readonly string[]>;
+
+/** States and provinces by country, their cities, and the cities' postal codes. */
+const plan: Record<(typeof countries)[number]['name'], Record<string, Codes>> = {
+  Ondaria: {
+    Merovan: {},
+    Sellandre: { Corvanne: ['470001', '470002', '470003'], Ilmarra: ['470101', '470102'], Pessolo: ['470201'] },
+    Tarquine: { Vostrella: ['480001', '480002'], Amberlo: ['480101', '480102', '480103'] },
+  },
+  Valmora: {
+    'Costa Mirena': { Portavela: ['21001', '21002', '21003'], Almendra: ['21101', '21102'] },
+    Sierralba: { Montesela: ['22001', '22002'], Fuentarro: ['22101'] },
+  },
+  Sahrania: {
+    'Al Waha': { Nakhila: ['31001', '31002'], 'Bir Zahra': ['31101', '31102'] },
+    'Jabal Noor': { Madira: ['32001', '32002', '32003'], Qasrin: ['32101'] },
+  },
+};
+
+/** The demo's own city and the towns around it, as the map has them. */
+function merovan(): Codes {
+  const { quarters } = city();
+  const towns = quarters.filter(({ isTown }) => isTown).map(({ name, postalCode }) => [name, [postalCode]]);
+  const codes = quarters.filter(({ isTown }) => !isTown).map(({ postalCode }) => postalCode);
+  return { Talvenna: codes, ...(Object.fromEntries(towns) as Codes) };
+}
+
+let all: Region[] | undefined;
+
+export function regions(): Region[] {
+  return (all ??= countries.flatMap((country) =>
+    Object.entries(plan[country.name]).map(([name, codes], at) => {
+      const id = country.id * 100 + at + 1;
+      const cities = Object.entries(name === 'Merovan' ? merovan() : codes);
+      return {
+        id,
+        countryId: country.id,
+        name,
+        cities: cities.map(([city, postalCodes], i) => ({
+          id: id * 100 + i + 1,
+          name: city,
+          postalCodes: [...postalCodes],
+        })),
+      };
+    }),
+  ));
+}
