@@ -1,3 +1,5 @@
+import type { BookingType, LookingForType, OrderStatus } from '../utility/enums.ts';
+
 export interface ServiceCategory {
   Id: number;
   Name: string;
@@ -17,4 +19,143 @@ export interface ServiceWishlistToggle {
   /** Always 0: the server knows the customer. */
   CustomerId: 0;
   ServiceId: number;
+}
+
+export interface ServiceSearch {
+  /** From 0. */
+  PageNo: number;
+  RecordCount: number;
+  SearchKeyword: string;
+}
+
+export type ServiceBookingSettings = Record<
+  | `LookingFor${'InCall' | 'OutCall'}${'Enabled' | 'Selected'}`
+  | `BookingType${'BookNow' | 'SingleShift' | 'MultiShift'}${'Enabled' | 'Selected'}`,
+  boolean
+>;
+
+export interface ServiceCartRequest {
+  PartnerId: number;
+  SelectedDatewiseSlot: unknown;
+  BookingType: BookingType;
+  ServiceType: LookingForType;
+  ServiceId: number;
+  /** 0 for a place that is no saved address. */
+  AddressId: number;
+  Latitude: number;
+  Longitude: number;
+}
+
+export interface ServiceCartOverview {
+  TempOrderNo: number | string;
+  PartnerId: number;
+  CompanyName: string;
+  PartnerAddress: Record<'Address1' | 'Address2' | 'City' | 'StateProvince' | 'Country' | 'ZipPostalCode', string>;
+  IsInCall: boolean;
+  BookingTypeId: BookingType;
+  Services: { ServiceId: number; ServiceName: string; ServicePrice: number; IsFixedPrice: boolean }[];
+  Shifts: unknown[];
+  AdditionalInformation: string;
+  OrderAttachmentPhotographsList: { Id: number; ImageUrl: string; PictureId: number }[];
+  OrderAttachmentVideosList: { Id: number; VideoThumbnailUrl: string; FileUrl: string }[];
+}
+
+/** Which further services of a provider fit a booking. */
+export interface ServiceCriteria {
+  PartnerId: number;
+  IsInCall: boolean | 0;
+  BookingType: BookingType;
+}
+
+export interface ServiceAddition {
+  TempParentOrderNo: number | string;
+  ServiceIds: number[];
+  PartnerId: number;
+  IsInCall: boolean;
+  BookingType: 1;
+}
+
+export interface Outcome {
+  ResponseStatus: boolean;
+  ErrorMessage: string;
+}
+
+export interface ServiceBookingResult extends Outcome {
+  BookingId: number;
+}
+
+export interface ProviderDashboard extends Outcome {
+  SubscriptionData: unknown;
+  IsSubscriptionActive: boolean;
+  IsSubscriptionpurchased: boolean;
+  PartnerType: string;
+  TotalEarning: number;
+  TotalBooking: number;
+  CompletedBooking: number;
+  AcceptedBooking: number;
+  ThisWeakBooking: number;
+  IsAvailable: boolean;
+}
+
+/** Asks for a page of bookings, or for all about the one in `orderNo`. */
+export interface BookingRequest {
+  startIndex: number;
+  recordCount: number;
+  customerId: number;
+  vendorCustomerId: number;
+  OrderNo?: 0;
+  BookingDate?: string | null;
+  orderNo?: number;
+}
+
+export interface ServiceBookingOrder {
+  OrderNo: number;
+  OrderStatusId: OrderStatus;
+  OrderStatusName: string;
+  BookingDateUTC: string;
+  VendorCustomerId: number;
+  CustomerId: number;
+}
+
+export interface BookingServiceLine {
+  Name: string;
+  Quantity: number;
+  PriceTotal: string;
+}
+
+export interface BookingAttachment {
+  ImageUrl: string;
+  FileUrl: string;
+  IsVideo: boolean;
+}
+
+export interface BookingStatusEntry {
+  OrderStatus: OrderStatus;
+  StatusDateLocalString: string;
+}
+
+export interface BookingCancellation {
+  OrderNo: number;
+  CustomerId: number;
+  PartnerId: number;
+  CancellationReason: string;
+  PenaltyAmount: '0.00';
+  CancelledBySelf: true;
+}
+
+interface ServiceRatings {
+  QualityRating: number;
+  DeliveryTimeFrameRating: number;
+  PriceRating: number;
+  CommunicationRating: number;
+  ReviewText: string;
+}
+
+export interface ServiceReviewModel extends ServiceRatings {
+  isServiceReviewSubmitted: boolean;
+}
+
+export interface ServiceReview extends ServiceRatings {
+  orderNo: number;
+  VendorCustomerId: number;
 }

@@ -9,15 +9,11 @@ export interface ApiReply {
   e?: string | null;
 }
 
-/** A reply with its main payload, which is empty when there is nothing, or when it is a refusal. */
-export interface ReplyWith<T> extends ApiReply {
-  r?: Encrypted<T> | null;
-}
+/** A reply with a payload, as a rule in `r`. It is empty when there is nothing, and when the reply is a refusal. */
+export type ReplyWith<T, Field extends string = 'r'> = ApiReply & { [Name in Field]?: Encrypted<T> | null };
 
-/** A reply whose `r` is a plain text to show. */
-export interface TextReply extends ApiReply {
-  r?: string | null;
-}
+/** A reply with a plain text to show. */
+export type TextReply<Field extends string = 'r'> = ApiReply & { [Name in Field]?: string | null };
 
 /** The body of a reply with a failure status. */
 export interface ApiErrorBody {

@@ -64,3 +64,43 @@ export interface AddOrderReview {
 export interface CustomerReturnRequest {
   Id: number;
 }
+
+export interface Shipment {
+  Id: number;
+  /** Dates come as "/Date(1735689600000)/". */
+  ShippedDate: string | null;
+  DeliveryDate: string | null;
+}
+
+/** An order of the general shop. */
+export interface CustomerOrderDetail {
+  Id: number;
+  Shipments: Shipment[];
+  PdfInvoiceDisabled: boolean;
+  PaymentMethodStatus: string;
+  ShippingStatus: string;
+  IsInvoiceNoSettingConfirmation: boolean;
+}
+
+export interface ShipmentDetail extends Shipment {
+  Order: { Shipments: Shipment[] };
+}
+
+/** The form for sending goods of an order back. */
+export interface ReturnRequestModel {
+  Items: { Id: number; ProductName: string; UnitPrice: string; Quantity: number }[];
+  ReturnRequestsFileMaximumSize: number;
+  AllowFiles: boolean;
+  AvailableReturnReasons: { Id: number; Name: string }[];
+  AvailableReturnActions: { Id: number; Name: string }[];
+}
+
+export interface SubmitReturnRequestModel {
+  ReturnRequestReasonId: string;
+  ReturnRequestActionId: string;
+  /** For each item its id, "_" and how many of it. */
+  AvailableQuntity: string[];
+  UploadedFileGuid?: string;
+  Comments?: string;
+  OrderId: string;
+}

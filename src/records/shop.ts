@@ -1,5 +1,5 @@
 import type { ShoppingCartItem } from './food-order.ts';
-import type { PictureModel, ProductPrice } from './storefront.ts';
+import type { PictureModel, ProductCategory, ProductOverview, ProductPrice } from './storefront.ts';
 
 export interface BannerAdvertisement {
   PictureUrl: string;
@@ -45,4 +45,33 @@ export interface ProductByMail {
 
 export interface Wishlist {
   Items: ShoppingCartItem[];
+}
+
+export interface WishlistRemoval {
+  ProductItemId: number;
+  ReturnQuantity: 0;
+  IsRemoveFormCart: true;
+}
+
+export interface AddProductReview {
+  Title: string;
+  ReviewText: string;
+  Rating: number;
+  productId: number;
+  CustomProperties: Record<string, never>;
+}
+
+export interface CategoryPage {
+  CommonSettings: { ShowProductCategoriesWithProductsOnHomepage: boolean };
+  CategoryModel: ProductCategory[];
+}
+
+export interface ProductFilterModel {
+  /** As "100-500". */
+  PriceRangeFilter: string;
+}
+
+export interface ListedProducts {
+  Products: (ProductOverview & { MinPrice: number; MaxPrice: number })[];
+  SubCategories: ProductCategory[];
 }

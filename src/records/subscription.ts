@@ -40,3 +40,17 @@ export interface CustomerVacation {
   EndDate: string;
   Active: boolean;
 }
+
+/** A paid package that the customer can buy. */
+export interface PrioritySubscriptionPackage {
+  Id: number;
+  CreatedOnUtc: string;
+  UpdatedOnUtc: string;
+}
+
+export interface PrioritySubscriptionInfo {
+  BuySubscription: boolean;
+  PurchaseDateUtc: string;
+  ValidTillUtc: string;
+  SubscriptionList: PrioritySubscriptionPackage[];
+}

@@ -13,14 +13,7 @@ import type {
   SignInSettings,
   SocialLoginRequest,
 } from '../records/account.ts';
-import type {
-  ApiReply,
-  BrowserFileUpload,
-  Encrypted,
-  ReplyWith,
-  SelectListItem,
-  TextReply,
-} from '../records/envelope.ts';
+import type { BrowserFileUpload, ReplyWith, SelectListItem, TextReply } from '../records/envelope.ts';
 import type { CustomerAddress, ZipPostalCode } from '../records/location.ts';
 import type { AppLoadInfo, CustomerNotification, Language, LocaleResource } from '../records/shell.ts';
 import type { AppLinkData } from '../records/storefront.ts';
@@ -33,7 +26,7 @@ export abstract class AccountApi extends CartApi {
   // ---- start-up, language and currency
 
   appLoadInfo() {
-    return this.get<{ a: Encrypted<AppLoadInfo> }>(Controller.Common, Action.getAppLoadInformation);
+    return this.get<ReplyWith<AppLoadInfo, 'a'>>(Controller.Common, Action.getAppLoadInformation);
   }
 
   fetchLocaleResources() {
@@ -43,7 +36,7 @@ export abstract class AccountApi extends CartApi {
   }
 
   setLanguage(languageId: number) {
-    return this.post<ReplyWith<Language> & { h?: string }>(Controller.Common, Action.SetLanguage, {
+    return this.post<ReplyWith<Language> & TextReply<'h'>>(Controller.Common, Action.SetLanguage, {
       r: this.json(languageId),
       cid: this.getCustomerId(),
     });
@@ -80,7 +73,7 @@ export abstract class AccountApi extends CartApi {
   }
 
   DeleteNotification(notificationId: number) {
-    return this.get<ApiReply & { SuccessMessage?: string }>(Controller.Notifications, Action.DeleteNotification, {
+    return this.get<TextReply<'SuccessMessage'>>(Controller.Notifications, Action.DeleteNotification, {
       notificationId,
       languageId: this.languageId,
     });
@@ -137,13 +130,9 @@ export abstract class AccountApi extends CartApi {
 
   /** `l` holds the id to reset the password with, when a new one may be chosen at once. */
   forgotPass(recovery: PasswordRecovery) {
-    return this.post<TextReply & { l?: Encrypted<number | string> }>(
-      Controller.customers,
-      Action.PasswordRecoverySend,
-      {
-        s: this.json(recovery),
-      },
-    );
+    return this.post<TextReply & ReplyWith<number | string, 'l'>>(Controller.customers, Action.PasswordRecoverySend, {
+      s: this.json(recovery),
+    });
   }
 
   resetPassword(password: NewPassword, resetId: number | string) {
@@ -152,7 +141,7 @@ export abstract class AccountApi extends CartApi {
 
   /** `l` is the login's new token. */
   changePassword(change: PasswordChange) {
-    return this.post<TextReply & { l?: string }>(Controller.customers, Action.PostChangePassword, {
+    return this.post<TextReply<'r' | 'l'>>(Controller.customers, Action.PostChangePassword, {
       s: this.json(change),
       cid: this.values.customerId,
     });

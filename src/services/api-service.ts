@@ -9,7 +9,8 @@ import { BaseApiProvider } from './base-api-provider.ts';
 
 export const { Action, Controller } = AppConstant;
 
-type Name<Table> = Table[keyof Table];
+type ControllerName = (typeof Controller)[keyof typeof Controller];
+export type ActionName = (typeof Action)[keyof typeof Action];
 
 /** What the API services share: the client and the ways in which a value travels. */
 @Directive()
@@ -19,18 +20,14 @@ export abstract class ApiService {
   protected readonly values = inject(AppVariables);
 
   protected get<Reply = ApiReply>(
-    controller: Name<typeof Controller>,
-    action: Name<typeof Action>,
+    controller: ControllerName,
+    action: ActionName,
     query: Readonly<Record<string, unknown>> = {},
   ): Observable<Reply> {
     return this.baseApi.getApiCall<Reply>(controller, action, Object.entries(query));
   }
 
-  protected post<Reply = ApiReply>(
-    controller: Name<typeof Controller>,
-    action: Name<typeof Action>,
-    body?: unknown,
-  ): Observable<Reply> {
+  protected post<Reply = ApiReply>(controller: ControllerName, action: ActionName, body?: unknown): Observable<Reply> {
     return this.baseApi.postApiCall<Reply>(controller, action, body);
   }
 

@@ -1,6 +1,259 @@
 import { Service } from '@angular/core';
+import type { CatalogueService, ServiceCategory, ServiceSearch } from '../records/booking.ts';
+import type { BrowserFileUpload, ReplyWith, TextReply } from '../records/envelope.ts';
+import type { CouponcodeDetails } from '../records/food-order.ts';
+import type {
+  CustomerOrder,
+  CustomerOrderDetail,
+  ReturnRequestModel,
+  ShipmentDetail,
+  SubmitReturnRequestModel,
+} from '../records/orders.ts';
+import type { AddProductReview, Wishlist, WishlistRemoval } from '../records/shop.ts';
+import type { PrioritySubscriptionInfo } from '../records/subscription.ts';
+import type {
+  ChatTopic,
+  NewTicket,
+  NewTicketForm,
+  Ticket,
+  TicketListRequest,
+  TicketResponse,
+} from '../records/support.ts';
+import type { RewardPoints } from '../records/wallet.ts';
 import { AccountApi } from './account-api.ts';
+import { Action, Controller } from './api-service.ts';
 
-/** Account, orders of the general shop, services, chat and tickets. */
+type ServiceLists =
+  | 'GetChildServiceCategoryFromServiceCategoryId'
+  | 'GetCustomerServicesFromServiceCategoryId'
+  | 'GetCustomerServiceWishlist';
+
+/** The general shop with its orders, the catalogue of services, chat and tickets, on top of the account. */
 @Service()
-export class AppApiService extends AccountApi {}
+export class AppApiService extends AccountApi {
+  // ---- general shop
+
+  addToCart(productId: number, quantity = 1) {
+    return this.ifSignedIn(() => this.changeCart(this.addition(productId, quantity)));
+  }
+
+  getWishlist() {
+    return this.post<ReplyWith<Wishlist>>(Controller.ShoppingCart, Action.GetWishlist, {
+      cid: this.getCustomerId() ?? null,
+    });
+  }
+
+  removeFromWishlist(removal: WishlistRemoval) {
+    return this.post<ReplyWith<unknown>>(Controller.ShoppingCart, Action.UpdateWishList, {
+      s: this.json(removal),
+      cid: this.getCustomerId() ?? null,
+    });
+  }
+
+  postAddReview(review: { AddProductReview: AddProductReview }, productId: number) {
+    type Reply = ReplyWith<{ AddProductReview: { Result: string } }>;
+    return this.post<Reply>(Controller.Product, Action.ProductReviewsAdd, {
+      s: this.json(review),
+      cid: this.getCustomerId(),
+      r: this.text(productId),
+    });
+  }
+
+  AvailableDiscounts(vendorId: number, deliveryMethodId: number, discountTypeId: number) {
+    type Reply = ReplyWith<{ CouponcodeDetailsList: CouponcodeDetails[] }, 'a'>;
+    return this.post<Reply>(Controller.FoodDeliveryShoppingCart, Action.AvailableDiscounts, {
+      c: this.text(this.getCustomerId()),
+      v: this.text(vendorId),
+      a: this.text(this.getSelectedAddressId()),
+      d: this.text(deliveryMethodId),
+      t: this.text(discountTypeId),
+    });
+  }
+
+  // ---- orders of the general shop, and what follows them
+
+  getOrderlist(page: number, pageSize: number) {
+    return this.get<ReplyWith<{ Orders: CustomerOrder[] }>>(Controller.Order, Action.CustomerOrders, {
+      cid: this.values.customerId,
+      StartIndex: page,
+      Length: pageSize,
+    });
+  }
+
+  getOrderDetail(orderId: number) {
+    return this.post<ReplyWith<CustomerOrderDetail>>(Controller.Order, Action.Details, this.ofOrder(orderId));
+  }
+
+  cancelOrder(orderId: number, message: string) {
+    return this.get<TextReply>(Controller.Order, Action.CancelOrder, {
+      orderId,
+      cid: this.values.customerId,
+      cancelMessage: message,
+    });
+  }
+
+  /** Replies the file's address. */
+  OrderDownloadPFDDocument(orderId: number) {
+    return this.get<ReplyWith<string>>(Controller.Order, Action.GetPdfInvoice, {
+      orderId,
+      cid: this.values.customerId,
+    });
+  }
+
+  getShipmentDetails(shipmentId: number) {
+    return this.post<ReplyWith<ShipmentDetail>>(Controller.Order, Action.ShipmentDetails, {
+      c: this.text(shipmentId),
+    });
+  }
+
+  getReturnRequestDetail(orderId: number) {
+    const body = this.ofOrder(orderId);
+    return this.post<ReplyWith<ReturnRequestModel>>(Controller.ReturnRequest, Action.ReturnRequest, body);
+  }
+
+  postReturnRequest(request: SubmitReturnRequestModel) {
+    return this.post(Controller.ReturnRequest, Action.ReturnRequestSubmit, {
+      s: this.json(request),
+      cid: this.values.customerId,
+    });
+  }
+
+  private ofOrder(orderId: number) {
+    return { c: this.text(orderId), cid: this.values.customerId };
+  }
+
+  // ---- wallet and rewards
+
+  ewalletFrogetPassword() {
+    return this.post<TextReply>(Controller.EWallet, Action.EWalletForgotPassword, {
+      a: this.text(this.getCustomerId()),
+      cid: this.getCustomerId(),
+    });
+  }
+
+  getRewardPoints({ PageNumber }: { PageNumber: number }) {
+    return this.post<ReplyWith<RewardPoints>>(Controller.Order, Action.CustomerRewardPoints, {
+      c: this.text(PageNumber),
+    });
+  }
+
+  // ---- services
+
+  getServicescategory(page: number, pageSize: number) {
+    return this.get<ReplyWith<ServiceCategory[]>>(Controller.CustomerCatalogServices, Action.GetServiceCategories, {
+      StartIndex: page,
+      Length: pageSize,
+    });
+  }
+
+  getChildServiceCategory(categoryId: number, page: number, pageSize: number) {
+    const action = Action.GetChildServiceCategoryFromServiceCategoryId;
+    return this.ofServiceCategory<ServiceCategory>(action, categoryId, page, pageSize);
+  }
+
+  getCustomerServicesFromCategoryId(categoryId: number, page: number, pageSize: number) {
+    const action = Action.GetCustomerServicesFromServiceCategoryId;
+    return this.ofServiceCategory<CatalogueService>(action, categoryId, page, pageSize);
+  }
+
+  getSercviceHomeWishlist(categoryId: number, page: number, pageSize: number) {
+    return this.ofServiceCategory<CatalogueService>(Action.GetCustomerServiceWishlist, categoryId, page, pageSize);
+  }
+
+  private ofServiceCategory<T>(action: ServiceLists, categoryId: number, page: number, pageSize: number) {
+    return this.get<ReplyWith<T[]>>(Controller.CustomerCatalogServices, action, {
+      categoryId,
+      StartIndex: page,
+      Length: pageSize,
+    });
+  }
+
+  /** A search without success replies a record with the reason. */
+  getVendorAndServicesBySearch({ PageNo, RecordCount, SearchKeyword }: ServiceSearch) {
+    type Reply = ReplyWith<CatalogueService[] | { ErrorMessage: string }>;
+    return this.get<Reply>(Controller.CustomerCatalogServices, Action.GetServiceBySearchKeyword, {
+      categoryId: 0,
+      StartIndex: PageNo,
+      Length: RecordCount,
+      searchkeyword: SearchKeyword,
+    });
+  }
+
+  /** Replies what remains. */
+  deleteWishlistedItem(serviceId: number) {
+    const action = Action.DeleteCustomerServiceWishlistItem;
+    return this.get<ReplyWith<CatalogueService[]>>(Controller.CustomerCatalogServices, action, { serviceId });
+  }
+
+  getAvailableSubscriptions() {
+    const action = Action.GetPrioritySubscription;
+    return this.get<ReplyWith<PrioritySubscriptionInfo>>(Controller.PrioritySubscriptionService, action);
+  }
+
+  upgradeSubscriptionPackageTransaction(packageId: number) {
+    type Reply = ReplyWith<{ ResponseStatus: boolean; ErrorMesage: string }, 'a'>;
+    return this.get<Reply>(Controller.PrioritySubscriptionService, Action.BuyPrioritySubscription, {
+      SubscriptionId: packageId,
+    });
+  }
+
+  // ---- chat and tickets
+
+  getChatTopics() {
+    return this.get<ReplyWith<{ Topics: ChatTopic[] }, 'a'>>(Controller.ServiceBooking, Action.GetChatTopics);
+  }
+
+  sentChatMessageNotification(providerId: number) {
+    return this.post(Controller.BookingChat, Action.SendNewChatNotification, { a: this.text(providerId) });
+  }
+
+  getTicketsDataList(request: TicketListRequest) {
+    return this.post<ReplyWith<{ Tickets: Ticket[] }, 'a'>>(Controller.MyTicket, Action.GetTickets, {
+      s: this.json(request),
+      l: this.text(this.languageId),
+    });
+  }
+
+  getTicketsDetails(ticketId: number | string) {
+    return this.post<ReplyWith<{ Ticket: Ticket }, 'a'>>(Controller.MyTicket, Action.GetTicketDetail, {
+      s: this.text(ticketId),
+      l: this.text(this.languageId),
+    });
+  }
+
+  getAddNewTicket() {
+    return this.get<ReplyWith<NewTicketForm, 'a'>>(Controller.MyTicket, Action.GetAddNewTicket, { l: this.languageId });
+  }
+
+  addNewTicket(ticket: NewTicket) {
+    return this.post<TextReply<'s'>>(Controller.MyTicket, Action.PostAddNewTicket, {
+      s: this.json(ticket),
+      l: this.text(this.languageId),
+    });
+  }
+
+  saveTicketResponse(response: TicketResponse) {
+    return this.post<TextReply<'s'>>(Controller.MyTicket, Action.PostResponse, {
+      s: this.json(response),
+      l: this.text(this.languageId),
+    });
+  }
+
+  // ---- files from the web build
+
+  /** Replies the file's address in `d`. */
+  uploadPrescriptionImageFromBrowser(file: BrowserFileUpload) {
+    type Reply = TextReply<'s' | 'd' | 'SuccessMessage' | 'ErrorMessage'>;
+    return this.post<Reply>(Controller.FoodDeliveryCheckout, Action.UploadCheckoutDocumentWeb, { s: this.json(file) });
+  }
+
+  uploadBankReceiptImageFromBrowser(file: BrowserFileUpload) {
+    const action = Action.AddMoneyBankTransferProofWeb;
+    return this.post<ReplyWith<{ PictureId: number }>>(Controller.EWallet, action, { s: this.json(file) });
+  }
+
+  uploadTicketImageFromBrowser(file: BrowserFileUpload) {
+    type Reply = { c?: number; e?: string | null };
+    return this.post<Reply>(Controller.MyTicket, Action.PostUploadAttachmentWeb, { s: this.json(file) });
+  }
+}

@@ -1,5 +1,5 @@
 import type { CatalogueService, Promotion, ServiceCategory, ServiceWishlistToggle } from '../records/booking.ts';
-import type { Encrypted, ReplyWith } from '../records/envelope.ts';
+import type { ReplyWith } from '../records/envelope.ts';
 import type { UserLocation } from '../records/location.ts';
 import type { ShopType } from '../records/shell.ts';
 import type {
@@ -22,13 +22,12 @@ import { Action, Controller } from './api-service.ts';
 import { CartApi } from './cart-api.ts';
 
 /** A list with the number of all its records. */
-type Counted<T> = ReplyWith<T[]> & { l?: Encrypted<number> };
+type Counted<T> = ReplyWith<T[]> & ReplyWith<number, 'l'>;
 
-interface Found {
-  h?: Encrypted<Partner[]>;
-  l?: Encrypted<ProductOverview[]>;
-  g?: Encrypted<ProductCategory[]>;
-}
+type Found = ReplyWith<HomepageBrand[]> &
+  ReplyWith<Partner[], 'h'> &
+  ReplyWith<ProductOverview[], 'l'> &
+  ReplyWith<ProductCategory[], 'g'>;
 
 /** Home pages, catalogue, search and favourites. */
 export abstract class CatalogueApi extends CartApi {
@@ -174,7 +173,7 @@ export abstract class CatalogueApi extends CartApi {
   getCategoriesVendorSearchResult(keyword: string) {
     const place = this.values.isLogin ? this.deliveryAddress() : this.chosenPlace();
     const { customerId, defaultLatitude, defaultLongitude } = this.values;
-    return this.post<ReplyWith<HomepageBrand[]> & Found>(Controller.Catalog, Action.SearchCategoryProductsVendor, {
+    return this.post<Found>(Controller.Catalog, Action.SearchCategoryProductsVendor, {
       r: this.text(keyword),
       a: this.text(place?.Latitude ?? defaultLatitude),
       c: this.text(place?.Longitude ?? defaultLongitude),

@@ -1,5 +1,5 @@
 import { Service } from '@angular/core';
-import type { ApiReply, ReplyWith, TextReply } from '../records/envelope.ts';
+import type { ReplyWith, TextReply } from '../records/envelope.ts';
 import type {
   CancellationPreview,
   CustomerOrders,
@@ -14,7 +14,7 @@ import { Action, ApiService, Controller } from './api-service.ts';
 export class FoodDeliveryOrderService extends ApiService {
   /** How many days the order calendar offers; empty for its own default. */
   NumberOfDaysForOrdersCalendar() {
-    return this.post<ApiReply & { h?: string | null }>(Controller.Common, Action.NumberOfDaysForOrdersCalendar, {});
+    return this.post<TextReply<'h'>>(Controller.Common, Action.NumberOfDaysForOrdersCalendar, {});
   }
 
   /** When `r` is empty, `e` is enciphered. */

@@ -1,6 +1,6 @@
 import { Service } from '@angular/core';
 import type { Observable } from 'rxjs';
-import type { ApiReply, Encrypted, ReplyWith, TextReply } from '../records/envelope.ts';
+import type { ReplyWith, TextReply } from '../records/envelope.ts';
 import type {
   AddedCartLine,
   AddressCheck,
@@ -31,7 +31,7 @@ interface Refusable {
   ErrorMessage?: string | null;
 }
 
-type Totals = { l?: Encrypted<OrderTotals> };
+type Totals = ReplyWith<OrderTotals, 'l'>;
 
 /** Carts, checkout and what follows an order, on top of the catalogue and the subscriptions. */
 @Service()
@@ -43,16 +43,12 @@ export class OrderService extends SubscriptionApi {
   // ---- food cart
 
   GetVendorMenuProductById(vendorId: number, productId: number) {
-    return this.post<ApiReply & { l?: Encrypted<ProductOverview> }>(
-      Controller.FoodDeliveryDetails,
-      Action.GetVendorMenuProductById,
-      {
-        a: this.json(vendorId),
-        s: this.json(this.getCustomerId()),
-        l: this.languageId,
-        p: this.json(productId),
-      },
-    );
+    return this.post<ReplyWith<ProductOverview, 'l'>>(Controller.FoodDeliveryDetails, Action.GetVendorMenuProductById, {
+      a: this.json(vendorId),
+      s: this.json(this.getCustomerId()),
+      l: this.languageId,
+      p: this.json(productId),
+    });
   }
 
   foodDeliveryAddToCartProduct(request: AddToCartRequest, customerId: number) {
@@ -67,12 +63,11 @@ export class OrderService extends SubscriptionApi {
 
   /** The question in `h` asks whether another vendor's products may leave the cart. */
   foodDeliveryAddToCartProductWithAttributes(
-    _product: unknown,
     productId: number,
     quantity = 1,
     selections: ProductAttributeSelection[] = [],
   ) {
-    type Reply = TextReply & { g?: Encrypted<AddedCartLine>; h?: string };
+    type Reply = TextReply<'r' | 'h'> & ReplyWith<AddedCartLine, 'g'>;
     return this.forProduct(productId, () =>
       this.post<Reply>(Controller.FoodDeliveryShoppingCart, Action.FoodDeliveryAddProductToCartDetails, {
         ...this.withAttributes(productId, quantity, selections),
@@ -179,7 +174,7 @@ export class OrderService extends SubscriptionApi {
   }
 
   getPaymentMethods(orderType: OrderType) {
-    return this.get<ReplyWith<PaymentMethodModel> & { s?: Encrypted<PaymentSetting> } & Refusable>(
+    return this.get<ReplyWith<PaymentMethodModel> & ReplyWith<PaymentSetting, 's'> & Refusable>(
       Controller.FoodDeliveryCheckout,
       Action.GetPaymentMethods,
       { customerId: this.getCustomerId(), l: this.languageId, co: orderType },
@@ -245,7 +240,7 @@ export class OrderService extends SubscriptionApi {
     return this.changeCart(request, customerId);
   }
 
-  addtocartDetails(_product: unknown, productId: number, quantity = 1, selections: ProductAttributeSelection[] = []) {
+  addtocartDetails(productId: number, quantity = 1, selections: ProductAttributeSelection[] = []) {
     const body = this.withAttributes(productId, quantity, selections);
     return this.forProduct(productId, () =>
       this.post<TextReply>(Controller.ShoppingCart, Action.AddProductToCart_Details, body),
@@ -291,17 +286,15 @@ export class OrderService extends SubscriptionApi {
   }
 
   getBillingAddress(customerId: number) {
-    return this.get<ReplyWith<CheckoutAddresses> & { i?: Encrypted<CheckoutAddresses> } & Refusable>(
-      Controller.checkout,
-      Action.BillingAddress,
-      { customerId },
-    );
+    return this.get<ReplyWith<CheckoutAddresses, 'r' | 'i'> & Refusable>(Controller.checkout, Action.BillingAddress, {
+      customerId,
+    });
   }
 
   /** A text in `s` means that payment may follow. */
   saveCheckouAddress(billingId: number, shippingId: number, isSame: boolean, orderTotal?: string) {
     const body = this.chosenAddresses(billingId, shippingId, isSame, orderTotal);
-    return this.post<ApiReply & { s?: string | null }>(Controller.checkout, Action.SelectBillingAddress, body);
+    return this.post<TextReply<'s'>>(Controller.checkout, Action.SelectBillingAddress, body);
   }
 
   getCheckoutData(customerId: number) {

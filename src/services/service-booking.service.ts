@@ -1,5 +1,19 @@
 import { Service } from '@angular/core';
-import type { ApiReply, Encrypted, ReplyWith } from '../records/envelope.ts';
+import type {
+  BookingAttachment,
+  BookingCancellation,
+  BookingRequest,
+  BookingServiceLine,
+  BookingStatusEntry,
+  Outcome,
+  ServiceBookingOrder,
+  ServiceBookingSettings,
+  ServiceCartRequest,
+  ServiceReview,
+  ServiceReviewModel,
+} from '../records/booking.ts';
+import type { ReplyWith, TextReply } from '../records/envelope.ts';
+import type { CustomerAddress } from '../records/location.ts';
 import type {
   FetchServiceProviderOptionModel,
   NearByVendorSetting,
@@ -9,7 +23,7 @@ import type {
   VendorReview,
   VendorViewDetails,
 } from '../records/storefront.ts';
-import { Action, ApiService, Controller } from './api-service.ts';
+import { Action, ApiService, Controller, type ActionName } from './api-service.ts';
 
 /** Searches for vendors of food and providers of services, and the bookings of services. */
 @Service()
@@ -65,10 +79,80 @@ export class ServiceBookingService extends ApiService {
   }
 
   getServiceVendorServiceReviews(query: { PartnerId: number }) {
-    return this.post<ApiReply & { l?: Encrypted<VendorReview[]> }>(
-      Controller.ServiceBooking,
-      Action.GetVendorServiceReviwsDetails,
-      { a: this.json(query) },
-    );
+    const action = Action.GetVendorServiceReviwsDetails;
+    return this.post<ReplyWith<VendorReview[], 'l'>>(Controller.ServiceBooking, action, { a: this.json(query) });
+  }
+
+  // ---- service cart
+
+  GetServiceBookingSettings() {
+    return this.get<ReplyWith<ServiceBookingSettings>>(Controller.ServiceBooking, Action.GetServiceBookingSettings);
+  }
+
+  addServiceToCart(request: ServiceCartRequest) {
+    return this.post<ReplyWith<{ SuccessMessage: string }, 'l'>>(Controller.ServiceBooking, Action.addDataToCart, {
+      a: this.json(request),
+      cid: this.getCustomerId(),
+    });
+  }
+
+  ServiceBookingCardAddAddress(address: { Address: CustomerAddress }) {
+    const action = Action.PostServiceBookingCardAddAddress;
+    return this.post<ReplyWith<CustomerAddress, 'l'>>(Controller.ServiceBooking, action, {
+      s: this.json(address),
+      cid: this.values.customerId,
+    });
+  }
+
+  // ---- bookings
+
+  fetchBookingHistory(request: BookingRequest) {
+    return this.ofBooking<ReplyWith<ServiceBookingOrder[], 'a'>>(Action.GetNewBookingHistory, request);
+  }
+
+  fetchBookingDetails(request: BookingRequest) {
+    return this.ofBooking<ReplyWith<ServiceBookingOrder, 'a'>>(Action.GetBookingDetails, request);
+  }
+
+  fetchBookingService(request: BookingRequest) {
+    return this.ofBooking<ReplyWith<BookingServiceLine[], 'a'>>(Action.GetBookingServiceDetails, request);
+  }
+
+  fetchServiceBookingAttachment(request: BookingRequest) {
+    return this.ofBooking<ReplyWith<BookingAttachment[], 'a'>>(Action.GetOrderServiceBookingAttachment, request);
+  }
+
+  fetchServiceBookingReviews(request: BookingRequest) {
+    return this.ofBooking<ReplyWith<ServiceReviewModel, 'a'>>(Action.GetServiceBookingReviews, request);
+  }
+
+  fetchVendorHoliday(request: BookingRequest) {
+    return this.ofBooking<ReplyWith<{ Date: string }[]>>(Action.GetVendorOrderServiceHoliday, request);
+  }
+
+  rescheduleBooking(request: BookingRequest) {
+    return this.ofBooking<TextReply<'a'>>(Action.RescheduleBooking, request);
+  }
+
+  cancelServiceBooking(cancellation: BookingCancellation) {
+    return this.ofBooking<ReplyWith<Outcome, 'a'>>(Action.CancelServiceBooking, cancellation);
+  }
+
+  private ofBooking<Reply>(action: ActionName, request: BookingRequest | BookingCancellation) {
+    return this.post<Reply>(Controller.VendorOrderService, action, { a: this.json(request) });
+  }
+
+  getBookingStatusTracking(orderNumber: number) {
+    type Reply = ReplyWith<{ OrderTrackingStatusList: BookingStatusEntry[] }, 'a'>;
+    return this.post<Reply>(Controller.VendorOrderService, Action.GetBookingStatusTracking, {
+      a: this.text(orderNumber),
+    });
+  }
+
+  postOrderReview(review: ServiceReview) {
+    return this.post(Controller.VendorOrderService, Action.SubmitServiceReview, {
+      s: this.json(review),
+      cid: this.getCustomerId(),
+    });
   }
 }

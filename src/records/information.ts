@@ -1,0 +1,5 @@
+export interface ContentTopic {
+  Title: string;
+  /** HTML. */
+  Body: string;
+}
