@@ -4,6 +4,7 @@ import type { Actions, Context } from './actions/action.ts';
 import { foodCart } from './actions/food-cart.ts';
 import { location } from './actions/location.ts';
 import { shell } from './actions/shell.ts';
+import { storefront } from './actions/storefront.ts';
 import { contract, isPersonal, type ActionName } from './contract.ts';
 import { openRequest, readBody } from './envelope.ts';
 import type { Market } from './market/market.ts';
@@ -15,6 +16,7 @@ const actions: Actions = {
   ...foodCart,
   ...location,
   ...shell,
+  ...storefront,
 };
 
 export interface Answer {

@@ -2,8 +2,10 @@ import { Documents } from '../hosted/documents.ts';
 import { Catalogue } from './catalogue.ts';
 import { Clock } from './clock.ts';
 import { Customers } from './customers.ts';
+import { Discovery } from './discovery.ts';
 import { Favourites } from './favourites.ts';
 import { FoodCarts, LineIds } from './food-carts.ts';
+import { Notifications } from './notifications.ts';
 import { Orders } from './orders.ts';
 import { Outbox } from './outbox.ts';
 import { Places } from './places.ts';
@@ -22,4 +24,6 @@ export class Market {
   readonly catalogue = new Catalogue(this.foodCarts, this.favourites);
   readonly orders = new Orders(this.clock);
   readonly places = new Places(this.customers, this.settings);
+  readonly notifications = new Notifications();
+  readonly discovery = new Discovery(this.catalogue, this.favourites, this.orders, this.settings);
 }

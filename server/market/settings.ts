@@ -17,6 +17,14 @@ export const startSettings = () => ({
   } as CustomerSettings,
   /** Addresses take city and postal code from lists; otherwise both are typed. */
   areCitiesListed: true,
+  /** What the home page offers. */
+  storefront: {
+    HomeDeliveryEnabled: true,
+    PickupInStoreEnabled: true,
+    ShowDeliveryMethodsOnHomepage: true,
+    /** Shop types whose home page shows no vendors. */
+    withoutVendors: [] as number[],
+  },
   /** Keys of the configuration document that differ from the starting ones. */
   configuration: {} as Record<string, unknown>,
 });

@@ -1,0 +1,122 @@
+import type {
+  AppLinkData,
+  BookmarkRequest,
+  HomepageBanner,
+  HomepageBrand,
+  ProductCategory,
+} from '../../src/records/storefront.ts';
+import { ApiResultStatus } from '../../src/utility/enums.ts';
+import { seal } from '../cipher.ts';
+import { home, type Category } from '../data/vendors.ts';
+import type { VendorSearch } from '../market/discovery.ts';
+import { Refusal } from '../refusal.ts';
+import type { Actions, Context } from './action.ts';
+
+const dishesOnShelf = 10;
+
+const unknownVendor = [
+  'That vendor has left the market.',
+  'Ese comercio ya no está en el mercado.',
+  'لم يعد هذا المتجر في السوق.',
+] as const;
+
+const counted = <T>(list: readonly T[], all = list.length) => ({ r: seal(list), l: seal(all) });
+
+const categoryRecord = ({ id, name }: Category, { site }: Context): ProductCategory => {
+  const address = `${site}pictures/category/${id}.webp`;
+  return { Id: id, Name: name, PictureModel: { ImageUrl: address, FullSizeImageUrl: address } };
+};
+
+/** The home page, and the ways to find a vendor. */
+export const storefront: Actions = {
+  'POST FoodDeliveryHome/GetFoodDeliveryNearByVendor': (
+    { a, d }: { a: VendorSearch; d: number },
+    { customer, market, site },
+  ) => ({
+    b: !market.settings.storefront.withoutVendors.includes(Number(d)),
+    r: seal(market.discovery.nearBy(a, Number(d), { customer, site })),
+  }),
+
+  'POST FoodDeliveryHome/GetFoodDeliveryPreferredVendors': (
+    { a }: { a: VendorSearch },
+    { customer, market, site },
+  ) => ({ r: seal(market.discovery.preferred(a, { customer, site })) }),
+
+  'POST FoodDeliveryHome/AddDeleteVendorBookmark': (
+    { r }: { r: BookmarkRequest & { VendorId: number } },
+    { market, member },
+  ) => {
+    if (!market.catalogue.vendor(r.VendorId)) throw new Refusal(unknownVendor);
+    market.favourites.mark(member.id, 'vendors', r.VendorId, r.Status);
+    return { Status: ApiResultStatus.Success };
+  },
+
+  'POST FoodDeliveryHome/GetHomepageBanners': ({ d }: { d: string }, { site }) => ({
+    r: seal<HomepageBanner[]>(
+      home.banners
+        .filter(({ shopType }) => shopType === Number(d))
+        .map(({ id, redirection, url, vendor }) => ({
+          BannerUrl: `pictures/banner/${id}.webp`,
+          RedirectionId: redirection,
+          VendorId: vendor ?? 0,
+          ExternalUrl: url ? new URL(url, site).href : '',
+        })),
+    ),
+  }),
+
+  'GET Common/GetAppLinkData': () => ({
+    r: seal<AppLinkData[]>(
+      home.apps.map(({ android, ios, name, on }, at) => ({
+        AppIcon: `pictures/app/${at}.webp`,
+        AppName: name,
+        Status: on,
+        PlayStoreUrl: android,
+        IosUrl: ios,
+      })),
+    ),
+  }),
+
+  'POST Catalog/GetHomepageCategories': ({ d }: { d: number }, context) =>
+    counted(context.market.discovery.categories(Number(d), 'featured').map((one) => categoryRecord(one, context))),
+
+  'POST Catalog/HomepageProductCategories': ({ d }: { d: number }, context) =>
+    counted(context.market.discovery.categories(Number(d), 'listed').map((one) => categoryRecord(one, context))),
+
+  'POST Catalog/GetHomepageCategoriesWithProducts': ({ d }: { d: number }, context) => {
+    const { catalogue, discovery } = context.market;
+    return counted(
+      discovery.categories(Number(d), 'shelf').map((category): ProductCategory => {
+        const dishes = discovery.bestKnown(Number(d), category.id).slice(0, dishesOnShelf);
+        return {
+          ...categoryRecord(category, context),
+          Products: dishes.map((dish) => catalogue.overview(dish, context)),
+        };
+      }),
+    );
+  },
+
+  'POST Catalog/GetHomepageProducts': ({ a, b, d }: { a: string; b: string; d: string }, context) => {
+    const { catalogue, discovery } = context.market;
+    const dishes = discovery.bestKnown(Number(d));
+    const start = Number(a) * Number(b);
+    const page = dishes.slice(start, start + Number(b)).map((dish) => catalogue.overview(dish, context));
+    return counted(page, dishes.length);
+  },
+
+  'POST Catalog/GetHomepageBrands': ({ d, h }: { d: number; h: boolean }, { market, site }) =>
+    counted(
+      market.discovery
+        .brands(Number(d), h)
+        .map(({ id, name }): HomepageBrand => ({ Id: id, Name: name, PictureUrl: `${site}pictures/brand/${id}.webp` })),
+    ),
+
+  'GET Customer/GetCustomerMenuInfo': (_request, { customer }) => ({
+    r: customer
+      ? seal({ Username: customer.memberNumber, FullName: `${customer.firstName} ${customer.lastName}` })
+      : '',
+  }),
+
+  'GET Notifications/NotificationCount': (_request, { customer, market }) => ({
+    r: customer ? seal({ notificationCount: market.notifications.unread(customer.id) }) : '',
+  }),
+};
