@@ -2,6 +2,7 @@ import type { IncomingMessage } from 'node:http';
 import { account } from './actions/account.ts';
 import type { Actions, Context } from './actions/action.ts';
 import { foodCart } from './actions/food-cart.ts';
+import { foodCheckout } from './actions/food-checkout.ts';
 import { location } from './actions/location.ts';
 import { shell } from './actions/shell.ts';
 import { storefront } from './actions/storefront.ts';
@@ -14,6 +15,7 @@ import { isLanguage, say, type LanguageId } from './texts.ts';
 const actions: Actions = {
   ...account,
   ...foodCart,
+  ...foodCheckout,
   ...location,
   ...shell,
   ...storefront,

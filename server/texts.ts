@@ -15,3 +15,8 @@ export const isLanguage = (id: unknown): id is LanguageId => languages.some(({ I
 export function say(texts: Texts, language: LanguageId, ...values: (string | number)[]): string {
   return values.reduce<string>((text, value, at) => text.replaceAll(`{${at}}`, String(value)), texts[language - 1]);
 }
+
+const escapes: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' };
+
+/** A text as HTML shows it. */
+export const html = (text: string) => text.replace(/[&<>"]/g, (character) => escapes[character]);

@@ -14,7 +14,7 @@ const added = ['{0} is in your cart.', '{0} está en tu carrito.', 'أُضيف {
 /** The cart after a change. The changed line stands first; after it has gone, another of the same dish. */
 function result({ language, market, member }: Context, changed: CartLine | undefined, isAddition: boolean) {
   const cart = market.foodCarts.of(member.id);
-  const notice = minimumOrderNotice(cart, member, language, isAddition);
+  const notice = minimumOrderNotice(cart, member.currency, language, isAddition);
   const rank = (line: CartLine) => (line === changed ? 0 : line.dish === changed?.dish ? 1 : 2);
   return {
     shoppingCart: cart.lines
@@ -67,7 +67,7 @@ export const foodCart: Actions = {
   ) => {
     try {
       const line = addToCart(market, member.id, { dishId: Number(r), quantity: Number(c), selections });
-      const notice = minimumOrderNotice(market.foodCarts.of(member.id), member, language, true);
+      const notice = minimumOrderNotice(market.foodCarts.of(member.id), member.currency, language, true);
       return { r: say(added, language, line.dish.name), g: seal({ shoppingCartItemId: line.id, ...notice }) };
     } catch (refusal) {
       if (!(refusal instanceof OtherVendor)) throw refusal;

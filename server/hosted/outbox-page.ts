@@ -1,12 +1,10 @@
 import type { Market } from '../market/market.ts';
-
-const escapes: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' };
-const escape = (text: string) => text.replace(/[&<>"]/g, (character) => escapes[character]);
+import { html } from '../texts.ts';
 
 /** A page on which a person reads the codes and mails that the server "sends". */
 export function outboxPage({ outbox, settings }: Market): string {
   const rows = outbox.messages.map(
-    ({ at, to, text }) => `<tr><td>${new Date(at).toLocaleTimeString('en-GB')}<td>${escape(to)}<td>${escape(text)}`,
+    ({ at, to, text }) => `<tr><td>${new Date(at).toLocaleTimeString('en-GB')}<td>${html(to)}<td>${html(text)}`,
   );
   const asksForCode = settings.customer.OtpEnabled && settings.customer.SignInOtpEnabled;
   return `<!doctype html>

@@ -1,5 +1,7 @@
+import type { DeliveryMethod } from '../../src/utility/enums.ts';
+import type { Coupon } from '../data/vendors.ts';
 import type { DishInfo } from './catalogue.ts';
-import { cents } from './money.ts';
+import { cents, convert } from './money.ts';
 
 /** A chosen value of a dish's option. */
 export interface Choice {
@@ -16,14 +18,19 @@ export interface CartLine {
   choices: Choice[];
 }
 
-/** One vendor's dishes in one customer's cart. */
+/** One vendor's dishes in one customer's cart, and what the customer has decided about them. */
 export interface FoodCart {
   lines: CartLine[];
+  deliveryMethod?: DeliveryMethod;
+  coupon?: Coupon;
 }
 
-export const unitPrice = ({ dish, choices }: CartLine) =>
-  cents(dish.price + choices.reduce((sum, { plus }) => sum + plus, 0));
-export const linePrice = (line: CartLine) => cents(unitPrice(line) * line.quantity);
+/** In the customer's currency. Surcharges are converted one by one, as the customer saw them when choosing. */
+export const unitPrice = ({ dish, choices }: Pick<CartLine, 'dish' | 'choices'>, currency?: number) =>
+  cents(convert(dish.price, currency) + choices.reduce((sum, { plus }) => sum + convert(plus, currency), 0));
+export const linePrice = (line: CartLine, currency?: number) => cents(unitPrice(line, currency) * line.quantity);
+export const subTotalOf = ({ lines }: FoodCart, currency?: number) =>
+  cents(lines.reduce((sum, line) => sum + linePrice(line, currency), 0));
 
 /** Counts the lines of all carts, food and general. */
 export class LineIds {
@@ -88,6 +95,6 @@ export class FoodCarts {
   }
 
   clear(customerId: number): void {
-    this.of(customerId).lines = [];
+    this.carts.delete(customerId);
   }
 }

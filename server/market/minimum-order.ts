@@ -1,8 +1,7 @@
 import type { MinimumOrderNotice } from '../../src/records/food-order.ts';
 import { say, type LanguageId } from '../texts.ts';
-import type { Customer } from './customers.ts';
-import { linePrice, type FoodCart } from './food-carts.ts';
-import { cents, money } from './money.ts';
+import { subTotalOf, type FoodCart } from './food-carts.ts';
+import { cents, convert, money, written } from './money.ts';
 
 const belowMinimum = [
   '{0} takes orders from {1}. Add {2} more.',
@@ -12,16 +11,17 @@ const belowMinimum = [
 
 /** What to say about a cart that is too small for its vendor. `isAddition`: the customer has just added something. */
 export function minimumOrderNotice(
-  { lines }: FoodCart,
-  { currency }: Customer,
+  cart: FoodCart,
+  currency: number | undefined,
   language: LanguageId,
   isAddition = false,
 ): MinimumOrderNotice {
-  const vendor = lines[0]?.dish.vendor;
-  const missing = vendor ? cents(vendor.minimum - lines.reduce((sum, line) => sum + linePrice(line), 0)) : 0;
+  const vendor = cart.lines[0]?.dish.vendor;
+  const missing = vendor ? cents(convert(vendor.minimum, currency) - subTotalOf(cart, currency)) : 0;
   const isBelow = missing > 0;
-  const [minimum, more] = [vendor?.minimum ?? 0, missing].map((amount) => money(amount, currency));
-  const text = isBelow ? say(belowMinimum, language, vendor.name, minimum, more) : '';
+  const text = isBelow
+    ? say(belowMinimum, language, vendor.name, money(vendor.minimum, currency), written(missing, currency))
+    : '';
   return {
     HideShowMinimumOrderValue: isBelow,
     MinimumOrderValueMessage: text,

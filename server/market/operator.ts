@@ -5,6 +5,14 @@ type Deed = (market: Market, given: Record<string, never>) => unknown;
 /** What people other than the customer do, by who does what. */
 const deeds: Record<string, Deed> = {
   'customer signs in': ({ customers }, { customerId }) => customers.openSession(customers.byId(customerId)!),
+  /** Starts a new cart with these units of dishes. */
+  'customer fills cart': ({ catalogue, foodCarts }, { customerId, dishes }) => {
+    foodCarts.clear(customerId);
+    const lines = Object.entries<number>(dishes).map(([id, units]) =>
+      foodCarts.add(customerId, catalogue.dish(Number(id))!, units),
+    );
+    return lines.map(({ id }) => id);
+  },
   'operator configures': ({ settings }, { keys }) => Object.assign(settings.configuration, keys),
   'operator changes sign-in': ({ settings }, { keys }) => Object.assign(settings.customer, keys),
   'operator lists cities': ({ settings }, { isOn }) => {

@@ -1,4 +1,12 @@
 import type { DeliveryMethod, DiscountType } from '../utility/enums.ts';
+import type { SelectListItem } from './envelope.ts';
+import type { CustomerAddress } from './location.ts';
+import type { ShopType } from './shell.ts';
+import type { PictureModel } from './storefront.ts';
+
+// Amounts come twice: as a text to show, and as a number to compute with, whose name ends in "Amount".
+
+// ---- changes to a cart
 
 /** A change to a cart or, as type 2, to the wishlist. */
 export interface AddToCartRequest {
@@ -15,9 +23,12 @@ export interface AddToCartRequest {
   ShoppingCartItemId?: number;
 }
 
+/** What the vendor's minimum order says about a cart. */
 export interface MinimumOrderNotice {
+  /** The cart may not go to checkout yet, and why. */
   HideShowMinimumOrderValue: boolean;
   MinimumOrderValueMessage: string;
+  /** The customer has to read the next text now. */
   ShowMinimumOrderNotAcceptMessage: boolean;
   MinimumOrderNotAcceptMessage: string;
 }
@@ -54,36 +65,134 @@ export interface ProductAttributeSelection {
   attributeSelectedValues: [];
 }
 
+// ---- a cart
+
+/** A line of a cart, a checkout or the wishlist. */
 export interface ShoppingCartItem {
   Id: number;
   ProductId: number;
   ProductName: string;
+  Picture?: PictureModel;
   Quantity: number;
+  UnitPrice: string;
+  /** HTML: the price of one unit before surcharges. */
+  ProductUnitPrice: string;
+  SubTotal: string;
+  /** What the line saves. */
+  Discount: string | null;
+  /** HTML; "[+" marks a choice with a surcharge. */
+  AttributeInfo: string | null;
+  DisableRemoval?: boolean;
+}
+
+export interface TaxRateEntry {
+  Rate: string | number;
+  Value: string;
+}
+
+export interface TaxSummary {
+  TaxName: string;
+  TaxRate: number;
+  /** 1 for a percentage; from 5 on a charge without one. */
+  TaxTypeId: number;
+  TaxAmountString: string;
 }
 
 export interface OrderTotals {
   SubTotal: string;
   SubTotalAmount: number;
-  OrderTotal: string;
+  /** What a coupon on the sub-total saves. */
+  SubTotalDiscount: string | null;
+  SubTotalDiscountAmount: number;
+  DisplayTax: boolean;
+  DisplayTaxRates: boolean;
+  Tax: string | null;
+  TaxAmount: number;
+  TaxRates: TaxRateEntry[];
+  Taxes: TaxSummary[];
+  /** Null without packaging charges. */
+  PackagingChargesTotal: string | null;
+  PackagingChargesTotalAmount: number;
+  PackagingChargesTaxRateInfo: TaxSummary[];
+  SecurityDepositEnabled: boolean;
+  SecurityDepositTotal: string;
+  SecurityDepositTotalAmount: number;
+  SecurityDepositTaxRateInfo: TaxSummary[];
+  OrderGrandTotal: string | null;
+  OrderGrandTotalAmount: number;
+  /** The same amount as the grand total. */
+  OrderTotal: string | null;
   OrderTotalAmount: number;
+  /** What a coupon on the order total saves. The grand total does not contain it yet. */
+  OrderTotalDiscount: string | null;
+  OrderTotalDiscountAmount: number;
+  RedeemedRewardPoints: number;
+  WillEarnRewardPoints: number;
+
+  // of the general shop
+  RequiresShipping?: boolean;
+  HideShippingTotal?: boolean;
+  SelectedShippingMethod?: string | null;
+  /** Null until it is known. */
+  Shipping?: string | null;
+  PaymentMethodAdditionalFee?: string | null;
+
+  // of meal subscriptions
+  DeliveryChargesTotal?: string | null;
+  DeliveryChargesTotalAmount?: number;
+  DeliveryChargesTaxRateInfo?: TaxSummary[];
+  PackagingChargesEnabled?: boolean;
+  NoOfDeliveries?: number;
 }
 
+export interface AppliedDiscount {
+  CouponCode: string;
+  Id: number;
+  DiscountTypeId: DiscountType;
+}
+
+/** The coupon box of a cart. */
 export interface DiscountBox {
+  /** Coupons can be used here. */
+  Display: boolean;
+  /** In the reply to a code: it was accepted. */
   IsApplied: boolean;
+  /** The coupon in use stands first. */
+  AppliedDiscountsWithCodes: AppliedDiscount[];
   Messages: string[];
-  AppliedDiscountsWithCodes: { Id: number; CouponCode: string; DiscountTypeId: DiscountType }[];
+  /** The coupon in use, noted here by the page that shows the box. */
+  CurrentCode?: string | null;
+  Id?: number;
+}
+
+export interface GiftCardBox {
+  Display: boolean;
+  Message: string | null;
 }
 
 export interface ShoppingCartModel extends MinimumOrderNotice {
+  /** Empty for an empty cart. */
   Items: ShoppingCartItem[];
   OrderTotals: OrderTotals;
   DiscountBox: DiscountBox;
+  /** Each `Value` is a `DeliveryMethod` as text. */
+  DeliveryMethods: SelectListItem[];
+  /** The one vendor whose products a food cart holds; 0 for an empty one. */
+  VendorId: number;
+  vendorName: string;
+
+  // of the general shop
+  IsEditable?: boolean;
+  GiftCardBox?: GiftCardBox;
+  GiftCards?: { CouponCode: string; Amount: string }[];
 }
 
 /** A cart as it is replied, the model standing first in a list. */
 export interface CartReply<Cart = ShoppingCartModel> {
   shoppingCartModel: Cart[];
 }
+
+// ---- coupons
 
 export interface CouponReply {
   DiscountBox: DiscountBox;
@@ -105,13 +214,6 @@ export interface CouponcodeDetails {
   MinOrderTotal: number | null;
 }
 
-/** The place that an order goes to, for the vendor's reach. */
-export interface AddressCheck {
-  CustomerLatitude: number;
-  CustomerLongitude: number;
-  SelectedAddressId: number;
-}
-
 /** The chosen coupon's circumstances: all 0 for an order, the subscription's own otherwise. */
 export interface CouponCircumstances {
   /** The subscribed product. */
@@ -120,6 +222,103 @@ export interface CouponCircumstances {
   h: number;
   /** The number of deliveries. */
   g: number;
+}
+
+// ---- checkout
+
+/** The place that an order goes to, for the vendor's reach. */
+export interface AddressCheck {
+  CustomerLatitude: number;
+  CustomerLongitude: number;
+  SelectedAddressId: number;
+}
+
+export interface DeliveryTimeSlot {
+  FromTime: string;
+  ToTime: string;
+  /** As it is shown. */
+  TimeSlot: string;
+  DisableSlot: boolean;
+}
+
+export interface DayOfWeekSlot {
+  Date: string;
+  DayString: string;
+  DeliveryTimeSlots: DeliveryTimeSlot[];
+  /** Marks of the checkout page, which travel back with the order. */
+  selectedDay?: boolean;
+  activeTimeSlots?: number;
+}
+
+export interface OrderReviewData {
+  BillingAddress: CustomerAddress;
+  ShippingAddress?: CustomerAddress;
+  DeliveryMethodText: string;
+}
+
+export interface CashbackWalletSettings {
+  PerOrderCashbackEnabled: boolean;
+  PerOrderCashbackPercentage: number;
+  /** The collected cashback is spent on the order that finds the count at this number. */
+  PerOrderCashbackUseEveryXOrder: number;
+  /** 0: no cap. */
+  PerOrderMaximumCashbackAmount: number;
+}
+
+/** A food cart on its way to an order. The client completes it and posts it whole. */
+export interface CheckoutModel extends ShoppingCartModel {
+  OrderReviewData: OrderReviewData;
+  ShopType: ShopType;
+  /** Not empty when the order can't go to the chosen place. */
+  VendorFarAway: string;
+  /** Not empty when the cart belongs to another shop type than the chosen one. */
+  DifferentShopType: string;
+
+  DayOfWeekList: DayOfWeekSlot[];
+  ScheduledDeliveryDate: string;
+  /** "from-to" */
+  ScheduledTimeSlot: string;
+  TimeSlot: string;
+  TotalTimeInMinutes: number;
+  DistanceInKms: number;
+  TotalPreparationTimeString: string;
+  DeliveryCharges: number;
+
+  /** Scope of the applied coupon, else 0. */
+  DiscountTypeId: DiscountType | 0;
+  PaymentMethodSystemName: string;
+  ShortName: string;
+  BypassPaymentMethodSelectionIfOnlyOne: boolean;
+  CashbackWalletSettings: CashbackWalletSettings;
+  OrderCashbacksCount: number;
+  OrderCashbacksTotal: number;
+
+  OrderCancellationEnabled: boolean;
+  CancellationNote: string;
+  ShortDescription: string;
+  /** The server's reference of the uploaded document. */
+  CheckoutFileUrl: string;
+
+  // set by the client
+  CustomerId?: number;
+  CouponCodeName?: string | null;
+  AdditionalNotes?: string;
+  PreparationTimeInString?: string;
+  AmountToPay?: number;
+  EwalletAmount?: number;
+  EwalletBalance?: number;
+  OrderCashbackUsedAmount?: number;
+
+  // of cheque payments
+  BankName?: string;
+  BranchName?: string;
+  ChequeDDNo?: string;
+  HChequeDDDate?: string;
+}
+
+export interface CheckoutReply extends CartReply<CheckoutModel> {
+  /** Not empty when the cart can't be ordered as it stands. */
+  ClearCartErrorMessage?: string | null;
 }
 
 export interface PaymentMethodOption {
@@ -132,10 +331,27 @@ export interface PaymentMethodOption {
 
 export interface PaymentMethodModel {
   PaymentMethods: PaymentMethodOption[];
+  EwalletPasswordEnabled: boolean;
+  EwalletBalance: number;
+  /** The most that the wallet pays of one order; 0: no cap. */
+  MaximumPayAmount: number;
+  /** The wallet pays from this discounted sub-total on; 0: always. */
+  MinimumOrderSubTotalAmount: number;
+  DisplayRewardPoints: boolean;
+  UseRewardPoints: boolean;
+  RewardPointsBalance: number;
+  RewardPointsAmount: number | string;
 }
 
 export interface PaymentSetting {
   BypassPaymentMethodSelectionIfOnlyOne: boolean;
+}
+
+export interface ShippingMethod {
+  Name: string;
+  Fee: string;
+  ShippingRateComputationMethodSystemName: string;
+  Selected: boolean;
 }
 
 export interface CheckoutCompletedModel {
@@ -146,10 +362,4 @@ export interface CheckoutCompletedModel {
 
 export interface PlacedOrders {
   checkoutCompletedModels: CheckoutCompletedModel[];
-}
-
-export interface ShippingMethod {
-  Name: string;
-  ShippingRateComputationMethodSystemName: string;
-  Selected: boolean;
 }
