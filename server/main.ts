@@ -91,6 +91,20 @@ async function servePictures(response: ServerResponse, url: URL): Promise<boolea
   return true;
 }
 
+/** Files of a site; the path after its address may begin with a second slash. */
+async function servePapers(response: ServerResponse, url: URL): Promise<boolean> {
+  const [, path] = /^\/c\d+\/+(files\/.+)$/.exec(url.pathname) ?? [];
+  const paper = path && stage.market.papers.find(path);
+  if (!paper) return false;
+  response.writeHead(200, {
+    'Content-Type': paper.type,
+    'X-Content-Type-Options': 'nosniff',
+    'Cache-Control': 'private, no-cache',
+  });
+  response.end(await paper.content());
+  return true;
+}
+
 /** The map's pictures, the search for places, and the names of positions. */
 function serveMap(response: ServerResponse, url: URL): boolean {
   if (url.pathname === '/places') {
@@ -135,6 +149,7 @@ const server = createServer((message, response) => {
       (await serveTests(message, response, url)) ||
       (await serveDocuments(message, response, url)) ||
       (await servePictures(response, url)) ||
+      (await servePapers(response, url)) ||
       serveMap(response, url) ||
       serveHosted(message, response, url);
     if (!isServed) await serveFile(message, response, url.pathname);

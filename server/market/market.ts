@@ -8,6 +8,7 @@ import { FoodCarts, LineIds } from './food-carts.ts';
 import { Notifications } from './notifications.ts';
 import { Orders } from './orders.ts';
 import { Outbox } from './outbox.ts';
+import { Papers } from './papers.ts';
 import { Places } from './places.ts';
 import { startSettings } from './settings.ts';
 
@@ -17,6 +18,7 @@ export class Market {
   readonly settings = startSettings();
   readonly outbox = new Outbox(this.clock);
   readonly documents = new Documents();
+  readonly papers = new Papers();
   readonly customers = new Customers(this.clock, this.outbox);
   readonly favourites = new Favourites();
   readonly lineIds = new LineIds();
