@@ -27,7 +27,9 @@ export function openRequest(name: ActionName, query: URLSearchParams, body: stri
   for (const part of form.split(' ').filter(Boolean)) {
     const [, key, cipher, optional] = keyForm.exec(part)!;
     if (!(key in given) && !optional) throw new BadRequest(`The key "${key}" is missing.`);
-    if (key in given) opened[key] = cipher ? openField(key, given[key], cipher.endsWith('}')) : given[key];
+    const value = given[key];
+    const isOpen = !cipher || (optional && value === null);
+    if (key in given) opened[key] = isOpen ? value : openField(key, value, cipher.endsWith('}'));
   }
   const extra = Object.keys(given).filter((key) => !(key in opened));
   if (extra.length) throw new BadRequest(`Nobody knows the keys ${extra.join(', ')}.`);

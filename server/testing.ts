@@ -5,6 +5,7 @@ import { Market } from './market/market.ts';
 import { operate } from './market/operator.ts';
 
 interface Prepared {
+  /** "*" stands for all. */
   action: string;
   times?: number;
   status?: number;
@@ -26,7 +27,7 @@ export class Stage {
 
   /** The answer that a test has prepared for this call: a delay alone leaves the answer to the market. */
   async preparedAnswer(action: string): Promise<Answer | undefined> {
-    const found = this.prepared.find((one) => one.action === action && one.times !== 0);
+    const found = this.prepared.find((one) => [action, '*'].includes(one.action) && one.times !== 0);
     if (!found) return undefined;
     found.times = (found.times ?? 1) - 1;
     if (found.delay) await wait(found.delay);

@@ -267,7 +267,7 @@ export class OrderService extends SubscriptionApi {
     });
   }
 
-  applyGiftCard(body: unknown) {
+  applyGiftCard(body: { discountInfoModel: { CouponCode: string; CustomerId: number } }) {
     return this.post<CartReply>(Controller.ShoppingCart, Action.applyGiftCard, body);
   }
 

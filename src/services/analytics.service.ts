@@ -1,0 +1,7 @@
+import { Service } from '@angular/core';
+
+@Service()
+export class AnalyticsService {
+  /** Nobody's way through the application is recorded. */
+  pageTracker(_page: string): void {}
+}
