@@ -3,6 +3,7 @@ import { account } from './actions/account.ts';
 import type { Actions, Context } from './actions/action.ts';
 import { foodCart } from './actions/food-cart.ts';
 import { foodCheckout } from './actions/food-checkout.ts';
+import { files } from './actions/files.ts';
 import { location } from './actions/location.ts';
 import { shell } from './actions/shell.ts';
 import { storefront } from './actions/storefront.ts';
@@ -14,6 +15,7 @@ import { isLanguage, say, type LanguageId } from './texts.ts';
 
 const actions: Actions = {
   ...account,
+  ...files,
   ...foodCart,
   ...foodCheckout,
   ...location,
@@ -65,7 +67,7 @@ async function run(call: Call, name: string, entry: Entry, market: Market): Prom
   const body = await readBody(call.message);
   if (!(name in contract)) throw new BadRequest(`Nobody knows the action "${name}".`);
   const action = name as ActionName;
-  const request = openRequest(action, call.query, body.toString());
+  const request = await openRequest(action, call.query, body, call.message.headers['content-type']);
   entry.request = request;
 
   if (call.prepared) return call.prepared;

@@ -4,6 +4,7 @@
  *   key       a plain value
  *   key*      an enciphered text
  *   key*{}    enciphered JSON: a record, a list or a single value
+ *   key+      a file; the body is multipart
  *   key?      may be missing, or null
  *
  * A body that is no object stands in brackets.
@@ -211,8 +212,8 @@ const personal = {
   'POST ServiceOrders/DeleteOrderAttachmentImage': 'a*',
   'POST ServiceOrders/ClearServiceBookingCart': '(true)',
   'POST ServiceOrders/ProceedServiceBooking': 'a*{} s*{} i*',
-  'POST ServiceOrders/UploadOrderAttachment': '(file)',
-  'POST ServiceOrders/UploadOrderVideoAttachment': '(file)',
+  'POST ServiceOrders/UploadOrderAttachment': 'image+',
+  'POST ServiceOrders/UploadOrderVideoAttachment': 'video+',
   'GET VendorDashboard/GetVendorDashBoardData': 'customerId',
   'GET VendorDashboard/UpdateServiceAvailableStatus': 'customerId isAvailable',
   'POST VendorOrderService/GetNewBookingHistory': 'a*{}',
@@ -227,23 +228,23 @@ const personal = {
   'POST VendorOrderService/SubmitServiceReview': 's*{} cid?',
   // chat, tickets, enquiries
   'POST BookingChat/SendNewChatNotification': 'a*',
-  'POST BookingChat/UploadChatImageAttachment': '(file)',
-  'POST BookingChat/UploadChatVideoAttachment': '(file)',
-  'POST BookingChat/UploadChatFilesAttachment': '(file)',
+  'POST BookingChat/UploadChatImageAttachment': 'image+',
+  'POST BookingChat/UploadChatVideoAttachment': 'video+',
+  'POST BookingChat/UploadChatFilesAttachment': 'document+',
   'POST Tickets/GetTickets': 's*{} l*',
   'POST Tickets/GetTicketDetail': 's* l*',
   'GET Tickets/GetAddNewTicket': 'l',
   'POST Tickets/PostAddNewTicket': 's*{} l*',
   'POST Tickets/PostResponse': 's*{} l*',
-  'POST Tickets/PostUploadAttachment': '(file)',
+  'POST Tickets/PostUploadAttachment': 'file+',
   'POST Tickets/PostUploadAttachmentWeb': 's*{}',
   'POST Enquiry/EnquiryOfUser': 'r*{} cid? l*',
   'GET Enquiry/GetEnquirySubjectReport': 'CustomerId pageIndex pageSize l',
   // files from the phone
-  'POST Customer/PostAvatar': '(file)',
-  'POST FoodDeliveryCheckout/UploadCheckoutDocument': '(file)',
-  'POST ReturnRequest/UploadFileReturnRequest': '(file)',
-  'POST EWallet/AddMoneyBankTransferProof': '(file)',
+  'POST Customer/PostAvatar': 'file+',
+  'POST FoodDeliveryCheckout/UploadCheckoutDocument': 'file+ reqbody*{}',
+  'POST ReturnRequest/UploadFileReturnRequest': 'file+',
+  'POST EWallet/AddMoneyBankTransferProof': 'file+ reqbody*{}',
 } as const;
 
 export const contract = { ...open, ...personal };

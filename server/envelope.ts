@@ -1,9 +1,10 @@
 import type { IncomingMessage } from 'node:http';
 import { decipher } from './cipher.ts';
 import { contract, type ActionName } from './contract.ts';
+import { readMultipart, SentFile } from './multipart.ts';
 import { BadRequest } from './refusal.ts';
 
-const keyForm = /^(\w+)(\*(?:\{\})?)?(\?)?$/;
+const keyForm = /^(\w+)(\*(?:\{\})?|\+)?(\?)?$/;
 const mostBytes = 30 * 1024 * 1024;
 
 export async function readBody(request: IncomingMessage): Promise<Buffer> {
@@ -18,26 +19,29 @@ export async function readBody(request: IncomingMessage): Promise<Buffer> {
 }
 
 /** Deciphers a request and checks that it has exactly the keys of its action, each in its form. */
-export function openRequest(name: ActionName, query: URLSearchParams, body: string): unknown {
+export async function openRequest(name: ActionName, query: URLSearchParams, body: Buffer, type?: string) {
   const form: string = contract[name];
-  if (form.startsWith('(')) return openBareBody(form.slice(1, -1), body);
+  if (form.startsWith('(')) return openBareBody(form.slice(1, -1), body.toString());
 
-  const given: Record<string, unknown> = name.startsWith('GET') ? Object.fromEntries(query) : record(body);
+  const given = await givenKeys(name, form, query, body, type);
   const opened: Record<string, unknown> = {};
   for (const part of form.split(' ').filter(Boolean)) {
-    const [, key, cipher, optional] = keyForm.exec(part)!;
+    const [, key, mark, optional] = keyForm.exec(part)!;
     if (!(key in given) && !optional) throw new BadRequest(`The key "${key}" is missing.`);
-    const value = given[key];
-    const isOpen = !cipher || (optional && value === null);
-    if (key in given) opened[key] = isOpen ? value : openField(key, value, cipher.endsWith('}'));
+    const isOpen = !mark || (optional && given[key] === null);
+    if (key in given) opened[key] = isOpen ? given[key] : openField(key, given[key], mark);
   }
   const extra = Object.keys(given).filter((key) => !(key in opened));
   if (extra.length) throw new BadRequest(`Nobody knows the keys ${extra.join(', ')}.`);
   return opened;
 }
 
+function givenKeys(name: ActionName, form: string, query: URLSearchParams, body: Buffer, type?: string) {
+  if (name.startsWith('GET')) return Object.fromEntries(query);
+  return form.includes('+') ? readMultipart(body, type) : record(body.toString());
+}
+
 function openBareBody(form: string, body: string): unknown {
-  if (form === 'file') return undefined;
   const value: unknown = body ? JSON.parse(body) : undefined;
   const isRight = form === 'nothing' ? !body : form === '[[]]' ? Array.isArray(value) : JSON.stringify(value) === form;
   if (!isRight) throw new BadRequest(`The body has to be ${form}.`);
@@ -52,11 +56,12 @@ function record(body: string): Record<string, unknown> {
   return value as Record<string, unknown>;
 }
 
-function openField(key: string, value: unknown, isJson: boolean): unknown {
+function openField(key: string, value: unknown, mark: string): unknown {
   try {
+    if (mark === '+' && value instanceof SentFile) return value;
     const text = decipher(value as string);
-    return isJson ? JSON.parse(text) : text;
+    return mark === '*{}' ? JSON.parse(text) : text;
   } catch {
-    throw new BadRequest(`The key "${key}" does not decipher.`);
+    throw new BadRequest(`The key "${key}" has another form than ${key}${mark}.`);
   }
 }

@@ -97,6 +97,7 @@ async function servePapers(response: ServerResponse, url: URL): Promise<boolean>
   const paper = path && stage.market.papers.find(path);
   if (!paper) return false;
   response.writeHead(200, {
+    ...crossOrigin,
     'Content-Type': paper.type,
     'X-Content-Type-Options': 'nosniff',
     'Cache-Control': 'private, no-cache',
@@ -141,7 +142,8 @@ function serveHosted(message: IncomingMessage, response: ServerResponse, url: UR
   return false;
 }
 
-const server = createServer((message, response) => {
+// A still of a video travels in a header.
+const server = createServer({ maxHeaderSize: 80 * 1024 }, (message, response) => {
   const url = new URL(message.url ?? '/', `http://${message.headers.host ?? 'localhost'}`);
   const serve = async () => {
     const isServed =

@@ -6,6 +6,8 @@ export interface Paper {
   /** MIME type. */
   type: string;
   content: () => Buffer | Promise<Buffer>;
+  /** The customer who sent it. */
+  senderId?: number;
 }
 
 /** Invoices, documents and photographs. A plain browser window opens them without a login, so nobody can guess a path. */

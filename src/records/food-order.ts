@@ -363,3 +363,12 @@ export interface CheckoutCompletedModel {
 export interface PlacedOrders {
   checkoutCompletedModels: CheckoutCompletedModel[];
 }
+
+/** What becomes of a document that a shop asks for with an order. */
+export interface DocumentUploadReply {
+  s?: 'Success' | null;
+  /** Goes with the order as its `CheckoutFileUrl`. */
+  d?: string | null;
+  SuccessMessage?: string | null;
+  ErrorMessage?: string | null;
+}

@@ -42,7 +42,7 @@ export class BaseApiProvider {
   /** Address and headers are those of this moment; each subscription sends the request. */
   private send<Reply>(address: string, request: RequestInit): Observable<Reply> {
     const token = this.values.loginToken;
-    const options = { ...request, ...this.getHeaderRequestOptions(), selector: read<Reply> };
+    const options = { ...request, ...this.getHeaderRequestOptions(), selector: readReply<Reply> };
     return fromFetch(address, options).pipe(catchError((failure: unknown) => this.handleError(asHttp(failure), token)));
   }
 
@@ -96,7 +96,8 @@ export class BaseApiProvider {
   }
 }
 
-async function read<Reply>(response: Response): Promise<Reply> {
+/** The body of a good reply. Rejects with an `HttpFailure`. */
+export async function readReply<Reply>(response: Response): Promise<Reply> {
   const text = await response.text();
   const body = parsed(text);
   if (response.ok && body !== undefined) return body as Reply;

@@ -1,0 +1,31 @@
+import type { BrowserFileUpload } from '../../src/records/envelope.ts';
+import type { DocumentUploadReply } from '../../src/records/food-order.ts';
+import { configurationDocument } from '../hosted/configuration.ts';
+import { contentOf, inspect } from '../market/uploads.ts';
+import type { SentFile } from '../multipart.ts';
+import { Refusal } from '../refusal.ts';
+import { say } from '../texts.ts';
+import type { Actions, Context } from './action.ts';
+
+const received = ['Your document is attached.', 'Tu documento está adjunto.', 'تم إرفاق مستندك.'] as const;
+
+/** A prescription, or whatever else a shop asks for with an order. */
+function takeDocument(content: Buffer, { language, market, member }: Context): DocumentUploadReply {
+  const most = Number(configurationDocument('LIVE', market).maxSizeInBytes);
+  try {
+    const { kind, type } = inspect(content, ['jpg', 'png', 'pdf', 'zip'], most);
+    const d = market.papers.keep({ name: `document.${kind}`, type, content: () => content, senderId: member.id });
+    return { s: 'Success', d, SuccessMessage: say(received, language) };
+  } catch (refusal) {
+    if (!(refusal instanceof Refusal)) throw refusal;
+    return { s: null, ErrorMessage: say(refusal.texts, language, ...refusal.values) };
+  }
+}
+
+export const files: Actions = {
+  'POST FoodDeliveryCheckout/UploadCheckoutDocument': ({ file }: { file: SentFile }, context) =>
+    takeDocument(file.content, context),
+
+  'POST FoodDeliveryCheckout/UploadCheckoutDocumentWeb': ({ s }: { s: BrowserFileUpload }, context) =>
+    takeDocument(contentOf(s), context),
+};

@@ -1,0 +1,49 @@
+import { isUtf8 } from 'node:buffer';
+import type { BrowserFileUpload } from '../../src/records/envelope.ts';
+import { Refusal } from '../refusal.ts';
+
+const starts = (start: string) => (content: Buffer) =>
+  content.subarray(0, start.length).equals(Buffer.from(start, 'latin1'));
+const isZip = starts('PK\x03\x04');
+
+/** What a file is, told by its bytes: name and sender say what they like. The first match counts. */
+const kinds = {
+  jpg: { type: 'image/jpeg', matches: starts('\xff\xd8\xff') },
+  png: { type: 'image/png', matches: starts('\x89PNG\r\n\x1a\n') },
+  pdf: { type: 'application/pdf', matches: starts('%PDF-') },
+  docx: {
+    type: 'application/vnd.openxmlformats-officedocument.wordprocessingml.document',
+    matches: (content: Buffer) => isZip(content) && content.includes('word/document.xml'),
+  },
+  zip: { type: 'application/zip', matches: isZip },
+  doc: { type: 'application/msword', matches: starts('\xd0\xcf\x11\xe0') },
+  mp4: { type: 'video/mp4', matches: (content: Buffer) => content.subarray(4, 8).equals(Buffer.from('ftyp')) },
+  txt: { type: 'text/plain; charset=utf-8', matches: (content: Buffer) => isUtf8(content) && !content.includes(0) },
+};
+export type FileKind = keyof typeof kinds;
+
+const mega = 1024 * 1024;
+const mostBytes = 15.5 * mega;
+
+const tooLarge = [
+  'That file is too large. Choose one of up to {0} MB.',
+  'Ese archivo pesa demasiado. Elige uno de hasta {0} MB.',
+  'هذا الملف كبير جدًا. اختر ملفًا لا يتجاوز {0} ميغابايت.',
+] as const;
+const wrongKind = [
+  'We can’t use that kind of file. Choose one of these: {0}.',
+  'No podemos usar ese tipo de archivo. Elige uno de estos: {0}.',
+  'لا يمكننا استخدام هذا النوع من الملفات. اختر أحد هذه الأنواع: {0}.',
+] as const;
+
+/** Refuses a file that is none of the kinds or too large; gives its kind and its MIME type. */
+export function inspect(content: Buffer, accepted: readonly FileKind[], most = mostBytes) {
+  if (content.length > most) throw new Refusal(tooLarge, [+(most / mega).toFixed(1)]);
+  const kind = (Object.keys(kinds) as FileKind[]).find((name) => kinds[name].matches(content));
+  if (!content.length || !kind || !accepted.includes(kind)) throw new Refusal(wrongKind, [accepted.join(', ')]);
+  return { kind, type: kinds[kind].type };
+}
+
+/** The content of a file that a browser has sent as text. */
+export const contentOf = ({ Base64 }: BrowserFileUpload) =>
+  Buffer.from(Base64.slice(Base64.indexOf(',') + 1), 'base64');

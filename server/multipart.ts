@@ -1,0 +1,31 @@
+import { BadRequest } from './refusal.ts';
+
+/** A file as it arrived. The journal shows everything but its bytes. */
+export class SentFile {
+  readonly name: string;
+  readonly type: string;
+  readonly content: Buffer;
+
+  constructor(name: string, type: string, content: Buffer) {
+    this.name = name;
+    this.type = type;
+    this.content = content;
+  }
+
+  toJSON() {
+    return { name: this.name, type: this.type, size: this.content.length };
+  }
+}
+
+/** The fields of a multipart body by their names. */
+export async function readMultipart(body: Buffer, type = ''): Promise<Record<string, string | SentFile>> {
+  const form = await new Response(new Uint8Array(body), { headers: { 'Content-Type': type } })
+    .formData()
+    .catch(() => undefined);
+  if (!form) throw new BadRequest('The body has to be multipart.');
+  const fields = [...form].map(async ([name, value]) => {
+    if (typeof value === 'string') return [name, value] as const;
+    return [name, new SentFile(value.name, value.type, Buffer.from(await value.arrayBuffer()))] as const;
+  });
+  return Object.fromEntries(await Promise.all(fields));
+}

@@ -1,0 +1,41 @@
+import { onDevice } from './device.ts';
+import { chooseFile } from './files.ts';
+
+export interface PictureOptions {
+  /** Percent. */
+  quality: number;
+  /** The picture is made to fit into this many pixels. */
+  targetWidth?: number;
+  targetHeight?: number;
+}
+
+/** Takes a picture and gives its address. Rejects when the customer changes their mind. */
+export async function takePhoto(options: PictureOptions): Promise<string> {
+  if (!onDevice()) return fromChooser('image/*', 'camera');
+  const { Camera } = await import('@capacitor/camera');
+  return addressOf(await Camera.takePhoto({ ...options, correctOrientation: true, saveToGallery: false }));
+}
+
+/** Lets the customer pick a picture from the photo library. */
+export async function pickPhoto(options: PictureOptions): Promise<string> {
+  if (!onDevice()) return fromChooser('image/*');
+  const { Camera } = await import('@capacitor/camera');
+  const { results } = await Camera.chooseFromGallery({ ...options, correctOrientation: true });
+  return addressOf(results[0]);
+}
+
+export async function pickVideo(): Promise<string> {
+  if (!onDevice()) return fromChooser('video/*');
+  const { Camera, MediaTypeSelection } = await import('@capacitor/camera');
+  const { results } = await Camera.chooseFromGallery({ mediaType: MediaTypeSelection.Video });
+  return addressOf(results[0]);
+}
+
+async function fromChooser(accept: string, source?: 'camera'): Promise<string> {
+  return addressOf(await chooseFile(accept, source));
+}
+
+function addressOf(result: { uri?: string } | undefined): string {
+  if (!result?.uri) throw new Error('Nothing was chosen.');
+  return result.uri;
+}

@@ -1,0 +1,41 @@
+import { onAndroid, onDevice } from './device.ts';
+
+const isGranted = ({ publicStorage }: { publicStorage: string }) => publicStorage === 'granted';
+
+/** Whether the application may put files where the customer finds them. Only Android asks for that. */
+export async function mayKeepFiles(): Promise<boolean> {
+  if (!onAndroid()) return true;
+  const { Filesystem } = await import('@capacitor/filesystem');
+  return isGranted(await Filesystem.checkPermissions()) || isGranted(await Filesystem.requestPermissions());
+}
+
+/** The folder for downloads, in the phone's storage on Android and among the application's documents on an iPhone. */
+export async function downloadFolder(): Promise<string> {
+  if (!onAndroid()) return '';
+  const { Directory, Filesystem } = await import('@capacitor/filesystem');
+  const folder = { path: 'Download/', directory: Directory.ExternalStorage };
+  await Filesystem.stat(folder).catch(() => Filesystem.mkdir(folder).catch(() => undefined));
+  return folder.path;
+}
+
+/** Fetches a file of the server into the phone's storage; a browser keeps it where it keeps all downloads. */
+export async function download(address: string, folder: string, name: string): Promise<void> {
+  if (!onDevice()) return saveFromPage(address, name);
+  const [{ Directory, Filesystem }, { FileTransfer }] = await Promise.all([
+    import('@capacitor/filesystem'),
+    import('@capacitor/file-transfer'),
+  ]);
+  const directory = onAndroid() ? Directory.ExternalStorage : Directory.Documents;
+  const { uri } = await Filesystem.getUri({ path: folder + name, directory });
+  await FileTransfer.downloadFile({ url: address, path: uri });
+}
+
+async function saveFromPage(address: string, name: string): Promise<void> {
+  const reply = await fetch(address);
+  if (!reply.ok) throw new Error(`The server answered ${reply.status}.`);
+  const link = document.createElement('a');
+  link.href = URL.createObjectURL(await reply.blob());
+  link.download = name;
+  link.click();
+  setTimeout(() => URL.revokeObjectURL(link.href), 60_000);
+}

@@ -1,0 +1,24 @@
+const kilo = 1024;
+
+/** Whether a file is above a limit in megabytes. Its size counts in whole megabytes, so that 15.4 pass a limit of 15. */
+export function isAboveLimit(bytes: number, megabytes: number): boolean {
+  const size = bytes / kilo ** 2;
+  return size >= kilo || (size >= 1 && Math.round(size) > megabytes);
+}
+
+/** The type of a document for an order: the browser's, but ending as the file's name does. */
+export function documentType({ name, type }: { name: string; type: string }): string {
+  const [, ending] = /\.([^.]+)$/.exec(name) ?? [];
+  return ending ? `${type.split('/')[0]}/${ending}` : type;
+}
+
+/** The name that a download keeps. */
+export function fileName(address: string): string {
+  const path = address.split(/[?#]/)[0];
+  return path.slice(path.lastIndexOf('/') + 1);
+}
+
+/** A text as a header can carry it; the server decodes what had to be escaped. */
+export function headerText(text: string): string {
+  return /^[\x20-\x24\x26-\x7e\xa0-\xff]*$/.test(text) ? text : encodeURIComponent(text);
+}
