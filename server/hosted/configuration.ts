@@ -1,4 +1,5 @@
 import type { AppConfig, CountryConfig } from '../../src/records/shell.ts';
+import { appMenu } from '../data/app-menu.ts';
 import { countries } from '../data/countries.ts';
 import type { Market } from '../market/market.ts';
 import { languages } from '../texts.ts';
@@ -16,7 +17,7 @@ const countryConfigs: CountryConfig[] = countries.map((country) => ({
 export function configurationDocument(environment: string, market: Market): Partial<AppConfig> {
   const [home] = countryConfigs;
   return {
-    AppMenu: [],
+    AppMenu: appMenu,
     SupportWhatsAppNumber: '8055551000',
     MinimumYearsForDOB: 16,
     ThemeId: 1,

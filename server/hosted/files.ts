@@ -1,3 +1,4 @@
+import { createHash } from 'node:crypto';
 import { readFile } from 'node:fs/promises';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { extname, join, normalize } from 'node:path';
@@ -33,7 +34,7 @@ const brotli = promisify(brotliCompress);
 const zip = promisify(gzip);
 
 function pack(path: string, content: Buffer, encoding: string): Promise<Buffer> {
-  const name = `${encoding} ${path} ${content.length}`;
+  const name = `${encoding} ${isHashed(path) ? path : createHash('sha1').update(content).digest('hex')}`;
   const known = cache.get(name);
   if (known) return known;
   const made =

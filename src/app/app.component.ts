@@ -3,12 +3,15 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router, RouterPreloader } from '@angular/router';
 import { SwUpdate } from '@angular/service-worker';
 import { IonApp } from '@ionic/angular/ion-app';
+import { IonMenu } from '@ionic/angular/ion-menu';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
 import { filter } from 'rxjs';
+import { MemberMenuComponent } from '../components/member-menu/member-menu.component.ts';
 import { exitApp, onDevice, styleStatusBar } from '../platform/device.ts';
 import { EventsService } from '../services/events.service.ts';
+import { MemberMenu } from '../services/member-menu.service.ts';
 import { StartUp } from '../services/start-up.service.ts';
 import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
@@ -23,12 +26,13 @@ import { screenBand } from './screen-bands.ts';
   selector: 'app-root',
   templateUrl: './app.component.html',
   styleUrl: './app.component.css',
-  imports: [IonApp, IonRouterOutlet],
+  imports: [IonApp, IonMenu, IonRouterOutlet, MemberMenuComponent],
 })
 export class AppComponent implements OnInit {
   private readonly common = inject(CommonUtility);
   private readonly dialogs = inject(Dialogs);
   private readonly events = inject(EventsService);
+  private readonly memberMenu = inject(MemberMenu);
   private readonly navigation = inject(NavController);
   private readonly platform = inject(Platform);
   private readonly preloader = inject(RouterPreloader);
@@ -45,7 +49,15 @@ export class AppComponent implements OnInit {
     this.events
       .getAppValuesObservable()
       .pipe(takeUntilDestroyed())
-      .subscribe((changed) => changed && this.common.readLocalPreference());
+      .subscribe((changed) => {
+        if (!changed) return;
+        this.common.readLocalPreference();
+        this.memberMenu.getMemberMenu();
+      });
+    this.events
+      .getMemberMenuFetchedSubmitObservable()
+      .pipe(takeUntilDestroyed())
+      .subscribe((changed) => changed && this.memberMenu.getMemberMenu());
     this.events
       .getProfileImageObservable()
       .pipe(takeUntilDestroyed())

@@ -35,6 +35,13 @@ export const environment = {
     measurementId: '',
   },
 
+  /** How a conversation with the support opens, by where the application runs. */
+  chatLinks: {
+    web: 'https://wa.me/{number}',
+    ios: 'https://api.whatsapp.com/send?phone={number}',
+    android: 'https://api.whatsapp.com/send?phone={number}',
+  },
+
   /** What the web build sends in place of a push id when it signs out. */
   webPushId: '00000000-0000-4000-8000-000000000000',
 

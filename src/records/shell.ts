@@ -38,6 +38,18 @@ export interface AppMenuItem {
   showMenu?: boolean;
 }
 
+/** A second-level entry as the menu shows it. */
+export interface SubMenuEntry extends AppMenuItem {
+  SubName?: string;
+  SubDescription?: string;
+}
+
+export interface MenuEntry extends Omit<AppMenuItem, 'subCategory'> {
+  MenuName?: string;
+  MenuDescription?: string;
+  subCategory?: SubMenuEntry[];
+}
+
 /** Texts that hold JSON: "true" is a flag. */
 type FlagText = 'true' | 'false' | boolean;
 type NumberText = number | string;

@@ -1,10 +1,14 @@
-import { Service, inject } from '@angular/core';
+import { Service, inject, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
+import { onDevice } from '../platform/device.ts';
+import type { MenuEntry } from '../records/shell.ts';
+import { AppConstant } from '../utility/app-constant.ts';
 import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { AppApiService } from './app-api.service.ts';
+import { buildMenu } from './menu-rules.ts';
 
-/** What the menu page and the side drawer share. */
+/** The member menu that the menu page and the side drawer show, and the sign-out. */
 @Service()
 export class MemberMenu {
   private readonly appApiService = inject(AppApiService);
@@ -12,10 +16,28 @@ export class MemberMenu {
   private readonly navigation = inject(NavController);
   private readonly values = inject(AppVariables);
 
+  /** The menu has been built once. */
+  readonly isDataLoaded = signal(false);
+
+  getMemberMenu(): void {
+    const { common, values } = this;
+    values.memberMenu = buildMenu(common.stored<MenuEntry[]>(AppConstant.localstorageKeys.memberMenu) ?? [], {
+      device: onDevice(),
+      isLoggedIn: values.isLoggedIn,
+      placeOrderFromWebEnabled: common.placeOrderFromWebEnabled(),
+      allowCustomerToPauseIndividualSubscription: values.allowCustomerToPauseIndividualSubscription,
+      label: (key) => common.getLanguageResoureString(key ?? ''),
+    });
+    this.isDataLoaded.set(true);
+  }
+
   /** The server hears of it first, with the old login; nobody waits for its answer. */
   async logOutUser(): Promise<void> {
-    if (this.values.isLogin) this.appApiService.logOutuser().subscribe({ error: () => undefined });
+    if (this.values.isLogin) {
+      this.appApiService.logOutuser().subscribe({ error: (failure: unknown) => this.common.showFailure(failure) });
+    }
     this.common.clearLoginData();
+    this.getMemberMenu();
     await this.navigation.navigateRoot('/sign-in');
   }
 }

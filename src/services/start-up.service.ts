@@ -55,6 +55,7 @@ export class StartUp {
   begin(address: string): void {
     const path = address.split(/[?;]/)[0];
     if (path !== '/' && !gates.includes(path)) this.wantedAddress = address;
+    this.values.PROD_BUILD = localStorage.getItem('prodbuild') === 'true';
     this.environtmentText.set(this.values.getApiEnvironment());
     this.values.API_URL = this.values.getApiUrl();
   }
@@ -229,6 +230,7 @@ export class StartUp {
 
   private async setUpAppUpdate(): Promise<void> {
     void this.getAppLoadInfo();
+    this.memberMenu.getMemberMenu();
     this.common.getDirectionToChangeClass();
     this.values.noRecordText = this.common.getLanguageResoureString('app.common.norecord');
     setTimeout(() => {

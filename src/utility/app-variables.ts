@@ -1,6 +1,6 @@
 import { Service } from '@angular/core';
 import { environment } from '../environments/environment.ts';
-import type { AppMenuItem, CountryConfig, Currency, Language, ShopType } from '../records/shell.ts';
+import type { AppMenuItem, CountryConfig, Currency, Language, MenuEntry, ShopType } from '../records/shell.ts';
 import type { DiallingCountry } from '../records/account.ts';
 import type { UserLocation } from '../records/location.ts';
 import { ApiEnvironment, CustomerRole } from './enums.ts';
@@ -121,7 +121,7 @@ const fields = () => ({
   AppSetupNote: undefined as Late<string>,
   AppUpdateNote: undefined as Late<string>,
   appMenu: [] as AppMenuItem[],
-  memberMenu: [] as AppMenuItem[],
+  memberMenu: [] as MenuEntry[],
 
   // version and update
   runningAppVersion: '',

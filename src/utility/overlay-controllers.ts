@@ -1,5 +1,10 @@
+import { addIcons } from 'ionicons';
+import { checkmarkCircle, close, informationCircle, warning } from 'ionicons/icons';
+
 export { ActionSheetController } from '@ionic/angular/action-sheet-controller';
 export { AlertController } from '@ionic/angular/alert-controller';
 export { LoadingController } from '@ionic/angular/loading-controller';
 export { ModalController } from '@ionic/angular/modal-controller';
 export { ToastController } from '@ionic/angular/toast-controller';
+
+addIcons({ checkmarkCircle, close, informationCircle, warning });

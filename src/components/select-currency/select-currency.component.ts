@@ -1,0 +1,61 @@
+import { Component, inject, signal } from '@angular/core';
+import { IonModalToken } from '@ionic/angular/ion-modal-token';
+import { firstValueFrom } from 'rxjs';
+import { AppApiService } from '../../services/app-api.service.ts';
+import { EventsService } from '../../services/events.service.ts';
+import { AppConstant } from '../../utility/app-constant.ts';
+import { AppVariables } from '../../utility/app-variables.ts';
+import { Busy } from '../../utility/busy.ts';
+import { CommonUtility } from '../../utility/common-utility.ts';
+import { ApiResultStatus } from '../../utility/enums.ts';
+import { KIT } from '../kit.ts';
+import { SHARED } from '../shared.ts';
+
+/** Lets the customer choose the currency of all prices. Closes with `langChange` true once the server has taken it. */
+@Component({
+  selector: 'app-select-currency',
+  templateUrl: './select-currency.component.html',
+  imports: [KIT, SHARED],
+})
+export class SelectCurrencyComponent {
+  private readonly appApiService = inject(AppApiService);
+  private readonly common = inject(CommonUtility);
+  private readonly events = inject(EventsService);
+  private readonly overlay = inject(IonModalToken);
+  protected readonly values = inject(AppVariables);
+
+  protected readonly marked = signal(this.values.selectedCurrency?.Id);
+  protected readonly saving = new Busy();
+
+  protected changeCurreny(id: number): void {
+    this.marked.set(id);
+  }
+
+  protected updateMemberAppSetting(): Promise<void> {
+    return this.saving.run(async () => {
+      const { values } = this;
+      const last = values.selectedCurrency;
+      const next = values.availableCurrency?.find(({ Id }) => Id === this.marked());
+      if (!next || next.Id === last?.Id) return;
+      this.hold(next);
+      const reply = await firstValueFrom(this.appApiService.updateCurencyApi(next.Id)).catch(() => undefined);
+      if (reply?.Status !== ApiResultStatus.Success) {
+        this.hold(last);
+        return this.common.showErrorToast(reply?.e || this.common.failureText(undefined));
+      }
+      this.events.reloadedhomepageProduct.next(true);
+      void this.overlay.dismiss({ langChange: true });
+    });
+  }
+
+  private hold(currency: typeof this.values.selectedCurrency): void {
+    this.values.selectedCurrency = currency;
+    this.values.selectedCurrencyId = currency?.Id;
+    this.values.currencySymbol = currency?.Symbol ?? this.values.currencySymbol;
+    this.common.setLocalstorage(AppConstant.localstorageKeys.selectedCurrencyId, currency?.Id);
+  }
+
+  protected closeModal(): void {
+    void this.overlay.dismiss();
+  }
+}

@@ -1,0 +1,72 @@
+import { Component, inject, signal } from '@angular/core';
+import { IonModalToken } from '@ionic/angular/ion-modal-token';
+import { NavController } from '@ionic/angular/nav-controller';
+import { firstValueFrom } from 'rxjs';
+import type { Language } from '../../records/shell.ts';
+import { AppApiService } from '../../services/app-api.service.ts';
+import { EventsService } from '../../services/events.service.ts';
+import { AppConstant } from '../../utility/app-constant.ts';
+import { AppVariables } from '../../utility/app-variables.ts';
+import { Busy } from '../../utility/busy.ts';
+import { CommonUtility } from '../../utility/common-utility.ts';
+import { KIT } from '../kit.ts';
+import { SHARED } from '../shared.ts';
+
+const keys = AppConstant.localstorageKeys;
+
+/** Lets the customer choose the language. A new one passes through the set-up page, which fetches its labels. */
+@Component({
+  selector: 'app-select-language',
+  templateUrl: './select-language.component.html',
+  imports: [KIT, SHARED],
+})
+export class SelectLanguageComponent {
+  private readonly appApiService = inject(AppApiService);
+  private readonly common = inject(CommonUtility);
+  private readonly events = inject(EventsService);
+  private readonly navigation = inject(NavController);
+  private readonly overlay = inject(IonModalToken);
+  protected readonly values = inject(AppVariables);
+
+  protected readonly marked = signal(Number(this.common.getLocalstorage(keys.selectedLanguageId)));
+  protected readonly hasTapped = signal(false);
+  protected readonly saving = new Busy();
+
+  protected changeLanguage(id: number): void {
+    this.marked.set(id);
+    this.hasTapped.set(true);
+  }
+
+  protected updateLanguageSetting(): Promise<void> {
+    return this.saving.run(async () => {
+      const { common } = this;
+      try {
+        const { e, h, r } = await firstValueFrom(this.appApiService.setLanguage(this.marked()));
+        const language = e ? undefined : common.open(r);
+        if (!language) return common.showErrorToast(e || common.failureText(undefined));
+        common.showSuccessToast(h);
+        await this.take(language);
+      } catch (failure) {
+        common.showFailure(failure);
+      }
+    });
+  }
+
+  private async take(language: Language): Promise<void> {
+    const { common, values } = this;
+    const isNew = language.Id !== values.selectedLanguageId;
+    values.selectedLanguage = language;
+    if (isNew) {
+      values.selectedLanguageId = language.Id;
+      common.setLocalstorage(keys.selectedLanguageId, language.Id);
+      common.setLocalstorage(keys.selectedDirection, String(language.Rtl));
+    }
+    this.events.publishMemberMenuFetchedSubmitObservable(true);
+    await this.overlay.dismiss({ langChange: true, language });
+    if (isNew) await this.navigation.navigateRoot('/app-setup', { state: { appSetUpNote: values.AppUpdateNote } });
+  }
+
+  protected closeModal(): void {
+    void this.overlay.dismiss();
+  }
+}

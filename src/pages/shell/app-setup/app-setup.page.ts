@@ -1,0 +1,44 @@
+import { Component, inject } from '@angular/core';
+import { MenuController } from '@ionic/angular/menu-controller';
+import { NavController } from '@ionic/angular/nav-controller';
+import { KIT } from '../../../components/kit.ts';
+import { EventsService } from '../../../services/events.service.ts';
+import { StartUp } from '../../../services/start-up.service.ts';
+import { AppConstant } from '../../../utility/app-constant.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { navigationState } from '../../../utility/navigation-state.ts';
+
+const keys = AppConstant.localstorageKeys;
+const pause = 500;
+
+/** Stands between two languages: fetches the labels of the new one and leads back into the application. */
+@Component({
+  selector: 'app-app-setup',
+  templateUrl: './app-setup.page.html',
+  styleUrl: './app-setup.page.css',
+  imports: [KIT],
+})
+export class AppSetupPage {
+  private readonly common = inject(CommonUtility);
+  private readonly events = inject(EventsService);
+  private readonly navigation = inject(NavController);
+  private readonly startUp = inject(StartUp);
+  private readonly values = inject(AppVariables);
+  protected readonly note = navigationState<{ appSetUpNote?: string }>()()?.appSetUpNote;
+
+  constructor() {
+    void inject(MenuController).enable(false, 'main-content');
+    this.values.selectedLanguageId = Number(this.common.getLocalstorage(keys.selectedLanguageId)) || 0;
+    void this.setUp();
+  }
+
+  private async setUp(): Promise<void> {
+    await this.startUp.fetchLabels(); // without new labels the old ones go on
+    this.common.getDirectionToChangeClass();
+    this.events.publishMemberMenuFetchedSubmitObservable(true);
+    this.common.setLocalstorage(keys.LanguageVersion, this.values.LanguageVersion);
+    if (this.values.isLogin) setTimeout(() => this.common.redirectToInitialScreen(), pause);
+    else await this.navigation.navigateRoot('/sign-in');
+  }
+}

@@ -1,0 +1,21 @@
+import { Component, inject } from '@angular/core';
+import { KIT } from '../../../components/kit.ts';
+import { MemberMenuComponent } from '../../../components/member-menu/member-menu.component.ts';
+import { MemberMenu } from '../../../services/member-menu.service.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+
+/** The menu tab. */
+@Component({
+  selector: 'app-appmenu',
+  template: '<ion-content><app-member-menu /></ion-content>',
+  imports: [KIT, MemberMenuComponent],
+})
+export class AppmenuPage {
+  private readonly common = inject(CommonUtility);
+  private readonly menu = inject(MemberMenu);
+
+  ionViewWillEnter(): void {
+    this.common.getDirectionToChangeClass();
+    this.menu.getMemberMenu();
+  }
+}

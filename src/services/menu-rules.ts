@@ -1,0 +1,83 @@
+import type { AppMenuItem, MenuEntry } from '../records/shell.ts';
+
+export interface MenuFacts {
+  device: boolean;
+  isLoggedIn: boolean;
+  placeOrderFromWebEnabled: boolean;
+  allowCustomerToPauseIndividualSubscription: boolean;
+  label: (key: string) => string;
+}
+
+/** The configured menu as this customer sees it. `entries` are changed, so they have to be parsed afresh each time. */
+export function buildMenu(entries: MenuEntry[], facts: MenuFacts): MenuEntry[] {
+  const { label } = facts;
+  const isShown = (entry: AppMenuItem | MenuEntry) =>
+    entry.isEnabled && (entry.alwaysShow || !!entry.requireSignIn === facts.isLoggedIn);
+
+  const menu = entries.filter(({ key }) => facts.device || key !== 'appmenu.share');
+  for (const entry of menu) {
+    const hidden = hiddenBelow(entry.key, facts);
+    entry.subCategory = (entry.subCategory ?? []).filter(({ key }) => !hidden.includes(key));
+    entry.MenuName = label(entry.name);
+    entry.MenuDescription = label(entry.description);
+    if (!isShown(entry)) continue;
+    entry.showMenu = true;
+    for (const sub of entry.subCategory) {
+      sub.SubName = label(sub.name);
+      sub.SubDescription = label(sub.description);
+      if (isShown(sub)) sub.showMenu = true;
+    }
+  }
+  return menu;
+}
+
+function hiddenBelow(key: string, facts: MenuFacts): string[] {
+  if (key === 'appmenu.ecommerce' && !facts.placeOrderFromWebEnabled) {
+    return ['appmenu.ecommerce.cart', 'appmenu.ecommerce.orders'];
+  }
+  if (key === 'appmenu.subscription' && facts.allowCustomerToPauseIndividualSubscription) return ['appmenu.vacation'];
+  return [];
+}
+
+export type MenuStep =
+  | { do: 'nothing' | 'sign out' | 'share' | 'support chat' }
+  | { do: 'root' | 'forward'; path: string; state?: Record<string, unknown> };
+
+const topics = [
+  'appmenu.aboutus',
+  'appmenu.privacypolicy',
+  'appmenu.termsconditions',
+  'appmenu.ecommerce.orders',
+  'appmenu.deleteaccount',
+];
+const reachedByKey = ['about-terms-privacy', '/about-terms-privacy', 'share-app', '/share-app'];
+
+/** Tabs that a browser shows as pages of their own, where the page has another name. */
+const webPaths: Record<string, string> = {
+  '/search': '/food-delivery-search',
+  '/categories': '/food-delivery-category-list',
+  '/profile': '/edit-profile',
+  '/appmenu': '/app/tabs/appmenu',
+  '/servicehome': '/app/tabs/servicehome',
+};
+
+/** What choosing an entry does. */
+export function menuStep({ key, name, url, isTab }: Partial<AppMenuItem>, device: boolean): MenuStep {
+  if (isTab && url) {
+    if (device) return { do: 'root', path: url };
+    const path = url.replace('/app/tabs/', '/');
+    return { do: path === '/food-delivery-order-list' ? 'forward' : 'root', path: webPaths[path] ?? path };
+  }
+  if (key === 'appmenu.signout') return { do: 'sign out' };
+  if (key === 'appmenu.share') return { do: 'share' };
+  if (key === 'appmenu.whatsapp.support') return { do: 'support chat' };
+  if (!url) return { do: 'nothing' };
+  if (topics.includes(key ?? '')) {
+    return { do: 'forward', path: url, state: { PageKey: key, PageName: name, showBack: true } };
+  }
+  if (url === '/subscription-history') return { do: 'root', path: `${url};isBackButton=${device}` };
+  if (reachedByKey.includes(url)) return { do: 'nothing' };
+  const [path, flag] = url.split('?');
+  const productListing = flag !== undefined && flag !== '' && Number(flag) !== 1;
+  return { do: 'forward', path, state: { showBack: true, productListing } };
+}
