@@ -18,6 +18,7 @@ const opensOffline = { data: { fetchAfter: 2000 } };
 
 /** Each page module is loaded when its path is first opened. A path that is not here fails, and the page stays. */
 const table: Routes = [
+  { path: 'app', loadChildren: () => import('./tabs/tabs.module.ts') },
   { path: 'app-setup', loadChildren: () => import('../pages/shell/app-setup/app-setup.module.ts') },
   {
     ...opensOffline,

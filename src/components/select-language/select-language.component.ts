@@ -44,7 +44,7 @@ export class SelectLanguageComponent {
         const { e, h, r } = await firstValueFrom(this.appApiService.setLanguage(this.marked()));
         const language = e ? undefined : common.open(r);
         if (!language) return common.showErrorToast(e || common.failureText(undefined));
-        common.showSuccessToast(h);
+        common.showSuccessToast(h ?? '');
         await this.take(language);
       } catch (failure) {
         common.showFailure(failure);

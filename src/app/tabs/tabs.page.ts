@@ -1,0 +1,118 @@
+import { Component, computed, effect, inject, signal, viewChild } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonTabBar } from '@ionic/angular/ion-tab-bar';
+import { IonTabButton } from '@ionic/angular/ion-tab-button';
+import { IonTabs } from '@ionic/angular/ion-tabs';
+import { NavController } from '@ionic/angular/nav-controller';
+import { addIcons } from 'ionicons';
+import {
+  apps,
+  appsOutline,
+  calendar,
+  cartOutline,
+  fastFood,
+  home,
+  homeOutline,
+  listOutline,
+  menu,
+  personOutline,
+  search,
+} from 'ionicons/icons';
+import { LabelnamePipe } from '../../components/pipes/labelname.pipe.ts';
+import { onDevice } from '../../platform/device.ts';
+import { EventsService } from '../../services/events.service.ts';
+import { OrderService } from '../../services/order.service.ts';
+import { AppVariables } from '../../utility/app-variables.ts';
+import { CommonUtility } from '../../utility/common-utility.ts';
+import { TabsTemplate } from '../../utility/enums.ts';
+import { Newest } from '../../utility/newest.ts';
+import { tabBars } from './tab-bars.ts';
+
+addIcons({
+  apps,
+  appsOutline,
+  calendar,
+  cartOutline,
+  fastFood,
+  home,
+  homeOutline,
+  listOutline,
+  menu,
+  personOutline,
+  search,
+});
+
+interface Enterable {
+  ionViewWillEnter?(): void;
+  ionViewWillLeave?(): void;
+}
+
+/** Holds the main pages and, on a phone, the bar that the operator has chosen for them. */
+@Component({
+  selector: 'app-tabs',
+  templateUrl: './tabs.page.html',
+  imports: [IonIcon, IonTabBar, IonTabButton, IonTabs, LabelnamePipe],
+})
+export class TabsPage {
+  private readonly common = inject(CommonUtility);
+  private readonly counting = new Newest();
+  private readonly navigation = inject(NavController);
+  private readonly orders = inject(OrderService);
+  protected readonly values = inject(AppVariables);
+
+  protected readonly device = onDevice();
+  protected readonly isLanguageLoaded = signal(false);
+  protected readonly cartCount = signal(0);
+  protected readonly bar = computed(() => tabBars[Number(this.values.tabTemplate) as TabsTemplate]);
+  protected readonly hasCartButton = computed(
+    () => this.device && Number(this.values.tabTemplate) === TabsTemplate.TabsTemplate2Component,
+  );
+
+  private readonly tabs = viewChild(IonTabs);
+  /** The page that the tabs have let go last. */
+  private shown?: Enterable;
+
+  constructor() {
+    inject(EventsService)
+      .reloadedCartcount.pipe(takeUntilDestroyed())
+      .subscribe((changed) => changed && this.values.isLogin && void this.getCartListCount());
+    this.common.FavouriteRefresh.pipe(takeUntilDestroyed()).subscribe(
+      (changed) => changed && this.getTabsLanguageLabels(),
+    );
+    effect((done) => {
+      const letGo = this.tabs()?.outlet.deactivateEvents.subscribe((page) => (this.shown = page as Enterable));
+      done(() => letGo?.unsubscribe());
+    });
+  }
+
+  /** The kit tells only this page that it comes and goes; the page in the tab has to hear it too. */
+  ionViewWillEnter(): void {
+    this.getTabsLanguageLabels();
+    const outlet = this.tabs()?.outlet;
+    if (outlet?.isActivated && outlet.component === this.shown) this.shown?.ionViewWillEnter?.();
+  }
+
+  ionViewWillLeave(): void {
+    this.shown?.ionViewWillLeave?.();
+  }
+
+  private getTabsLanguageLabels(): void {
+    this.common.getDirectionToChangeClass();
+    this.isLanguageLoaded.set(true);
+    if (this.values.isLogin) void this.getCartListCount();
+  }
+
+  private async getCartListCount(): Promise<void> {
+    const reply = await this.counting.ask(this.orders.getFoodDeliveryCartListCount()).catch(() => undefined);
+    if (reply === undefined) return; // the last count stays
+    const count = Number(reply) || 0;
+    this.cartCount.set(count);
+    if (count) this.values.count = count;
+  }
+
+  protected goToCart(): void {
+    const state = { showBack: true, FromPage: 'VendorDetails' };
+    void this.navigation.navigateForward('food-delivery-shopping-cart', { state });
+  }
+}
