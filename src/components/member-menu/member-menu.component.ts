@@ -17,7 +17,6 @@ import { CommonUtility } from '../../utility/common-utility.ts';
 import { Dialogs } from '../../utility/dialogs.ts';
 import { KIT } from '../kit.ts';
 import { SHARED } from '../shared.ts';
-import { shareSheet } from './share-app.ts';
 
 addIcons({ chevronDown, chevronUp });
 
@@ -77,34 +76,9 @@ export class MemberMenuComponent {
         return void (await this.navigation.navigateForward(step.path, { state: step.state }));
       case 'sign out':
         return this.menu.logOutUser();
-      case 'share':
-        return this.presentActionSheetForShareProduct();
       case 'support chat':
         return this.OpenWhatsappSupport();
     }
-  }
-
-  private async presentActionSheetForShareProduct(): Promise<void> {
-    const { CustomerAppAndroidStoreUrl, CustomerAppIOSStoreUrl, userReferralCode } = this.values;
-    const sheet = shareSheet({
-      text: this.common.getLanguageResoureString('share.app.text'),
-      link: this.platform.is('android') ? CustomerAppAndroidStoreUrl : CustomerAppIOSStoreUrl,
-      store: this.common.getLocalstorage(AppConstant.localstorageKeys.StoreName) ?? '',
-      referralCode: userReferralCode,
-    });
-    if (!sheet) return;
-    const label = (key: string) => this.common.getLanguageResoureString(key);
-    const share = await this.dialogs.choose(
-      [
-        { text: label('app.product.share.via.whatsapp'), data: () => this.common.shareviaWhatsapp(sheet) },
-        { text: label('app.product.share.via.facebook'), data: () => this.common.shareviaFacebook(sheet) },
-        { text: label('app.product.share.via.email'), data: () => this.common.sharebyEmailComposer(sheet) },
-        { text: label('app.product.share.via.sms'), data: () => this.common.shareviashareViaSMS(sheet) },
-        { text: label('app.product.share.via.twitter'), data: () => this.common.shareviaTwitter(sheet) },
-      ],
-      { header: label('app.product.share.title.shareapp'), cancel: label('Common.Cancel') },
-    );
-    share?.();
   }
 
   private OpenWhatsappSupport(): void {
