@@ -34,7 +34,7 @@ const directions = {
 };
 
 export default typescript.config(
-  { ignores: ['dist', '.angular', 'src/assets', 'server/data/city', 'playwright-report', 'test-results'] },
+  { ignores: ['dist', '.angular', '.look', 'src/assets', 'server/data/city', 'playwright-report', 'test-results'] },
   {
     files: ['**/*.{ts,js,mjs}'],
     extends: [eslint.configs.recommended, typescript.configs.recommended],
