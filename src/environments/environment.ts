@@ -56,6 +56,8 @@ export const environment = {
     tiles: '/tiles/{z}/{x}/{y}.png',
     search: '/places',
     credit: '© <a href="https://www.openstreetmap.org/copyright">OpenStreetMap</a> contributors',
+    /** The map provider's script. It takes over where the operator switches the hosted map on and this key is set. */
+    hosted: { script: 'https://maps.googleapis.com/maps/api/js', key: '' },
   },
 
   /** `?phone=android` and `?phone=ios` let a browser play a phone. */

@@ -1,0 +1,77 @@
+import { hostedMaps, type HostedLine, type HostedMap, type HostedMaps, type HostedMarker } from './hosted-maps.ts';
+import type { MapMarker, MapOptions, MapView } from './map.ts';
+import type { Coordinates } from './position.ts';
+
+const streetZoom = 15;
+const pinSize = 64;
+
+const point = ({ latitude: lat, longitude: lng }: Coordinates) => ({ lat, lng });
+
+export async function openHostedMap(element: HTMLElement, options: MapOptions): Promise<MapView> {
+  return new HostedMapView(await hostedMaps(), element, options);
+}
+
+class HostedMapView implements MapView {
+  private readonly api: HostedMaps;
+  private readonly map: HostedMap;
+  private readonly markers = new Map<string, HostedMarker>();
+  private readonly options: MapOptions;
+  private route?: HostedLine;
+
+  constructor(api: HostedMaps, element: HTMLElement, options: MapOptions) {
+    this.api = api;
+    this.options = options;
+    this.map = new api.Map(element, { mapTypeId: 'roadmap', disableDefaultUI: true });
+    this.lookAt(options.points);
+  }
+
+  showMarkers(markers: readonly MapMarker[]): void {
+    for (const marker of markers) {
+      const shown = this.markers.get(marker.id);
+      if (shown) shown.setPosition(point(marker.at));
+      else this.markers.set(marker.id, this.add(marker));
+    }
+    for (const [id, marker] of this.markers) {
+      if (markers.some((one) => one.id === id)) continue;
+      marker.setMap(null);
+      this.markers.delete(id);
+    }
+  }
+
+  private add({ at, id, isDraggable, name, picture }: MapMarker): HostedMarker {
+    const marker = new this.api.Marker({
+      map: this.map,
+      position: point(at),
+      title: name,
+      icon: { url: picture, scaledSize: new this.api.Size(pinSize, pinSize) },
+      draggable: isDraggable,
+      animation: this.api.Animation.DROP,
+    });
+    marker.addListener('dragend', () => {
+      const dropped = marker.getPosition();
+      this.options.dropped(id, { latitude: dropped.lat(), longitude: dropped.lng() });
+    });
+    return marker;
+  }
+
+  showRoute(line: readonly Coordinates[]): void {
+    if (!line.length && !this.route) return;
+    this.route ??= new this.api.Polyline({ map: this.map, strokeWeight: 5, clickable: false });
+    this.route.setPath(line.map(point));
+  }
+
+  lookAt(points: readonly Coordinates[]): void {
+    if (points.length > 1) {
+      const bounds = new this.api.LatLngBounds();
+      points.forEach((one) => bounds.extend(point(one)));
+      this.map.fitBounds(bounds, pinSize);
+    } else if (points.length) {
+      this.map.setZoom(streetZoom);
+      this.map.setCenter(point(points[0]));
+    }
+  }
+
+  close(): void {
+    this.showMarkers([]);
+  }
+}

@@ -1,0 +1,75 @@
+import { environment } from '../environments/environment.ts';
+
+export interface HostedPosition {
+  lat(): number;
+  lng(): number;
+}
+export interface HostedPoint {
+  lat: number;
+  lng: number;
+}
+interface Found {
+  geometry?: { location: HostedPosition };
+}
+
+export interface HostedMarker {
+  setPosition(point: HostedPoint): void;
+  getPosition(): HostedPosition;
+  setMap(map: HostedMap | null): void;
+  addListener(event: 'dragend', listener: () => void): void;
+}
+export interface HostedMap {
+  setCenter(point: HostedPoint): void;
+  setZoom(zoom: number): void;
+  fitBounds(bounds: object, padding?: number): void;
+}
+export interface HostedLine {
+  setPath(line: HostedPoint[]): void;
+}
+
+/** What we use of the map provider's script. */
+export interface HostedMaps {
+  Map: new (element: HTMLElement, options: object) => HostedMap;
+  Marker: new (options: object) => HostedMarker;
+  Polyline: new (options: object) => HostedLine;
+  LatLngBounds: new () => { extend(point: HostedPoint): void };
+  Size: new (width: number, height: number) => object;
+  Animation: { DROP: unknown };
+  Geocoder: new () => { geocode(request: { address: string }, next: (found: Found[] | null) => void): void };
+  places: {
+    AutocompleteService: new () => {
+      getPlacePredictions(
+        request: { input: string },
+        next: (found: { description: string; place_id: string }[] | null) => void,
+      ): void;
+    };
+    PlacesService: new (element: HTMLElement) => {
+      getDetails(request: { placeId: string; fields: string[] }, next: (found: Found | null) => void): void;
+    };
+  };
+}
+
+const { key, script } = environment.map.hosted;
+const loaded = () => (globalThis as { google?: { maps?: HostedMaps } }).google?.maps;
+let loading: Promise<HostedMaps> | undefined;
+
+/** False for a deployment without a map key whose start page does not bring the script either. */
+export const hasHostedMaps = () => !!loaded() || !!key;
+
+export async function hostedMaps(): Promise<HostedMaps> {
+  return loaded() ?? (loading ??= load());
+}
+
+function load(): Promise<HostedMaps> {
+  return new Promise((resolve, reject) => {
+    const ready = 'hostedMapsReady';
+    Object.assign(globalThis, { [ready]: () => resolve(loaded()!) });
+    const element = document.createElement('script');
+    element.src = `${script}?${new URLSearchParams({ key, libraries: 'places', loading: 'async', callback: ready })}`;
+    element.onerror = () => {
+      loading = undefined; // the next map tries again
+      reject(new Error('The map does not load.'));
+    };
+    document.head.append(element);
+  });
+}

@@ -1,0 +1,111 @@
+import leaflet, { type LatLngTuple, type Marker } from 'leaflet';
+import { environment } from '../environments/environment.ts';
+import type { MapMarker, MapOptions, MapView } from './map.ts';
+import type { Coordinates } from './position.ts';
+
+const { credit: attribution, tiles } = environment.map;
+const streetZoom = 13;
+const pinSize = 64;
+const step = 12;
+const steps: Partial<Record<string, [x: number, y: number]>> = {
+  ArrowUp: [0, -step],
+  ArrowDown: [0, step],
+  ArrowLeft: [-step, 0],
+  ArrowRight: [step, 0],
+};
+
+const tuple = ({ latitude, longitude }: Coordinates): LatLngTuple => [latitude, longitude];
+
+/** A map of raster tiles. It has to know its size when it opens, so it waits for its element to have one. */
+export async function openTileMap(element: HTMLElement, options: MapOptions): Promise<MapView> {
+  await new Promise<void>((resolve) => {
+    const observer = new ResizeObserver(() => {
+      if (!element.offsetHeight) return;
+      observer.disconnect();
+      resolve();
+    });
+    observer.observe(element);
+  });
+  return new TileMap(element, options);
+}
+
+class TileMap implements MapView {
+  private readonly map: leaflet.Map;
+  private readonly markers = new Map<string, Marker>();
+  private readonly options: MapOptions;
+  private readonly sizes: ResizeObserver;
+  private route?: leaflet.Polyline;
+
+  constructor(element: HTMLElement, options: MapOptions) {
+    this.options = options;
+    this.map = leaflet.map(element, { zoomControl: false });
+    this.lookAt(options.points);
+    const { zoomIn: zoomInTitle, zoomOut: zoomOutTitle } = options;
+    leaflet.control.zoom({ zoomInTitle, zoomOutTitle }).addTo(this.map);
+    leaflet.tileLayer(tiles, { attribution, maxNativeZoom: 18, maxZoom: 19 }).addTo(this.map);
+    this.map.attributionControl.setPrefix(false);
+    this.sizes = new ResizeObserver(() => this.map.invalidateSize());
+    this.sizes.observe(element);
+  }
+
+  showMarkers(markers: readonly MapMarker[]): void {
+    for (const marker of markers) {
+      const shown = this.markers.get(marker.id);
+      if (shown) shown.setLatLng(tuple(marker.at));
+      else this.markers.set(marker.id, this.add(marker));
+    }
+    for (const [id, marker] of this.markers) {
+      if (markers.some((one) => one.id === id)) continue;
+      marker.remove();
+      this.markers.delete(id);
+    }
+  }
+
+  private add({ at, id, isDraggable, name, picture }: MapMarker): Marker {
+    const icon = leaflet.icon({
+      iconUrl: picture,
+      iconSize: [pinSize, pinSize],
+      iconAnchor: [pinSize / 2, pinSize],
+      className: 'pin',
+    });
+    const marker = leaflet.marker(tuple(at), { icon, alt: name, draggable: isDraggable, autoPan: true });
+    marker.addTo(this.map);
+    const dropped = () => {
+      const { lat: latitude, lng: longitude } = marker.getLatLng();
+      this.options.dropped(id, { latitude, longitude });
+    };
+    marker.on('dragend', dropped);
+    if (isDraggable) this.moveByKeys(marker, dropped);
+    return marker;
+  }
+
+  private moveByKeys(marker: Marker, dropped: () => void): void {
+    const element = marker.getElement()!;
+    element.addEventListener('keydown', (event) => {
+      const by = steps[event.key];
+      if (!by) return;
+      event.preventDefault();
+      event.stopPropagation(); // or the map moves as well
+      marker.setLatLng(this.map.layerPointToLatLng(this.map.latLngToLayerPoint(marker.getLatLng()).add(by)));
+    });
+    element.addEventListener('keyup', (event) => event.key in steps && dropped());
+  }
+
+  showRoute(line: readonly Coordinates[]): void {
+    if (!line.length && !this.route) return;
+    const color = getComputedStyle(this.map.getContainer()).getPropertyValue('--accent-text');
+    this.route ??= leaflet.polyline([], { color, weight: 5, interactive: false }).addTo(this.map);
+    this.route.setLatLngs(line.map(tuple));
+  }
+
+  lookAt(points: readonly Coordinates[]): void {
+    const bounds = leaflet.latLngBounds(points.map(tuple));
+    if (points.length > 1) this.map.fitBounds(bounds, { padding: [pinSize, pinSize] });
+    else if (points.length) this.map.setView(bounds.getCenter(), streetZoom);
+  }
+
+  close(): void {
+    this.sizes.disconnect();
+    this.map.remove();
+  }
+}
