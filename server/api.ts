@@ -7,6 +7,7 @@ import { files } from './actions/files.ts';
 import { location } from './actions/location.ts';
 import { shell } from './actions/shell.ts';
 import { storefront } from './actions/storefront.ts';
+import { vendor } from './actions/vendor.ts';
 import { contract, isPersonal, type ActionName } from './contract.ts';
 import { openRequest, readBody } from './envelope.ts';
 import type { Market } from './market/market.ts';
@@ -21,6 +22,7 @@ const actions: Actions = {
   ...location,
   ...shell,
   ...storefront,
+  ...vendor,
 };
 
 export interface Answer {

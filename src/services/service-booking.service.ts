@@ -20,9 +20,8 @@ import type {
   PartnerList,
   ProductCategory,
   ProductPage,
-  VendorReview,
-  VendorViewDetails,
 } from '../records/storefront.ts';
+import type { ProviderReview, ProviderViewDetails } from '../records/vendor.ts';
 import { Action, ApiService, Controller, type ActionName } from './api-service.ts';
 
 /** Searches for vendors of food and providers of services, and the bookings of services. */
@@ -72,7 +71,7 @@ export class ServiceBookingService extends ApiService {
   }
 
   fetchVendorDetails(providerId: number) {
-    return this.post<ReplyWith<VendorViewDetails>>(Controller.ServiceBooking, Action.GetVendorViewDetails, {
+    return this.post<ReplyWith<ProviderViewDetails>>(Controller.ServiceBooking, Action.GetVendorViewDetails, {
       a: this.text(providerId),
       cid: this.getCustomerId(),
     });
@@ -80,7 +79,7 @@ export class ServiceBookingService extends ApiService {
 
   getServiceVendorServiceReviews(query: { PartnerId: number }) {
     const action = Action.GetVendorServiceReviwsDetails;
-    return this.post<ReplyWith<VendorReview[], 'l'>>(Controller.ServiceBooking, action, { a: this.json(query) });
+    return this.post<ReplyWith<ProviderReview[], 'l'>>(Controller.ServiceBooking, action, { a: this.json(query) });
   }
 
   // ---- service cart

@@ -8,7 +8,7 @@ import type {
   ServiceCriteria,
 } from '../records/booking.ts';
 import type { ReplyWith, TextReply } from '../records/envelope.ts';
-import type { VendorPhoto, VendorProductMenuCategory, VendorReview, VendorViewDetails } from '../records/storefront.ts';
+import type { VendorPhoto, VendorProductMenuCategory, VendorReview, VendorViewDetails } from '../records/vendor.ts';
 import { Action, ApiService, Controller } from './api-service.ts';
 
 /** One vendor of food; the cart of services, and the board of those who provide them. */

@@ -1,0 +1,27 @@
+import type { VendorPhoto } from '../../src/records/vendor.ts';
+import { seal } from '../cipher.ts';
+import { findVendor, menuPage, vendorDetails, vendorReviews } from '../market/vendor-details.ts';
+import type { Actions } from './action.ts';
+
+export const vendor: Actions = {
+  'POST FoodDeliveryDetails/GetVendorViewDetails': ({ a }: { a: number }, context) => ({
+    r: seal(vendorDetails(context.market, findVendor(context.market, a), context)),
+  }),
+
+  'POST FoodDeliveryDetails/GetVendorPhotoes': ({ a }: { a: number }, { market, site }) => {
+    const { id, photos } = findVendor(market, a);
+    return {
+      r: seal<VendorPhoto[]>(photos.map((_, at) => ({ PictureUrl: `${site}pictures/photo/${id}-${at}.webp` }))),
+    };
+  },
+
+  'POST FoodDeliveryDetails/GetVendorReviewsDetails': ({ a }: { a: number }, { market }) => {
+    const found = findVendor(market, a);
+    return { r: seal(found.rating ?? 0), l: seal(vendorReviews(found, market.clock)) };
+  },
+
+  'POST FoodDeliveryDetails/GetMenuCategoriesAndProductsSP': (
+    { a, pi, rc }: { a: number; pi: number; rc: number },
+    context,
+  ) => ({ l: seal(menuPage(context.market, findVendor(context.market, a), pi, rc, context)) }),
+};

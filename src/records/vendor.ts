@@ -1,0 +1,78 @@
+import type { VendorSubType } from '../utility/enums.ts';
+import type { ProductOverview, ProductPage } from './storefront.ts';
+
+export interface VendorDiscount {
+  CouponCode: string;
+  Name: string;
+}
+
+/** A vendor of food, as its own page shows it. */
+export interface VendorViewDetails {
+  PartnerId: number;
+  PartnerName: string;
+  PartnerAddress: string;
+  VendorSettings: { AllowCustomersToViewAddress: boolean; AllowCustomersToViewLocationInMap: boolean };
+  /** 0 when the vendor has no position. */
+  Latitude: number | string;
+  Longitude: number | string;
+  IsVerified: boolean;
+  ShopType: { OrderPreparationTimeEnabled: boolean };
+  /** Minutes. */
+  PreparationTimeString: string;
+  IsFavourite: boolean;
+  VendorSubTypeId: VendorSubType;
+  ProfilePictureUrl: string;
+  Discounts: VendorDiscount[];
+  /** Times of day, as "09:30:00". */
+  VendorSchedule: { OpenTimeUtc: string; CloseTimeUtc: string }[];
+  VendorSchedulesSlots: { StartTimeUtcString: string; EndTimeUtcString: string }[] | null;
+  /** Null while the vendor is open. */
+  VendorClosedMessage: string | null;
+  /** 0 when there is none. */
+  MinimumOrderValue: number;
+  /** HTML; "-" when there is none. */
+  Description: string | null;
+}
+
+/** A provider of services: the same, and what its own page adds. */
+export interface ProviderViewDetails extends VendorViewDetails {
+  AverageRating: number;
+  ServiceCount: number;
+  customerVendorId: number;
+  ResponseStatus: boolean;
+  ErrorMessage: string;
+}
+
+export interface VendorPhoto {
+  PictureUrl: string;
+}
+
+/** Ratings go from 0.5 to 5; 0 is none. */
+export interface VendorReview {
+  ByCustomerName: string;
+  CreatedOnDateLocal: string;
+  QualityRating: number;
+  PriceRating: number;
+  ReviewText: string | null;
+}
+
+export interface ProviderReview extends VendorReview {
+  DeliveryTimeFrameRating: number;
+  CommunicationRating: number;
+}
+
+export interface SecondaryCategory {
+  Id: number;
+  Name: string;
+  AssociatedProductsCount: number;
+}
+
+export interface MenuProduct extends ProductOverview {
+  SecondaryCategoryId: number;
+}
+
+/** A page of a vendor's menu. `NumberOfRecords` is the size to ask for next. */
+export interface VendorProductMenuCategory extends ProductPage {
+  SecondaryCategories: SecondaryCategory[];
+  productOverviewVM: MenuProduct[];
+}
