@@ -9,3 +9,6 @@ export function shopTypes(_language: LanguageId): ShopType[] {
     FileUrl: `pictures/shop-type/${shopType.Id}.webp`,
   }));
 }
+
+/** What a shop type says about its orders, cashback included. */
+export const orderRules = (shopType: number) => rows.find(({ Id }) => Id === shopType)!;

@@ -45,8 +45,9 @@ const mostTries = 5;
 const mostPasswords = 10;
 
 const salt = 'a pinch';
-const hash = (password: string) => scryptSync(password, salt, 16, { N: 1024 }).toString('hex');
-const matches = (password: string, hashed: string) => timingSafeEqual(Buffer.from(hash(password)), Buffer.from(hashed));
+export const hash = (password: string) => scryptSync(password, salt, 16, { N: 1024 }).toString('hex');
+export const matches = (password: string, hashed: string) =>
+  timingSafeEqual(Buffer.from(hash(password)), Buffer.from(hashed));
 
 const wrongPassword = [
   'That password isn’t right. Try again.',

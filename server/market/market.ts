@@ -1,4 +1,5 @@
 import { Documents } from '../hosted/documents.ts';
+import { Cashbacks } from './cashback.ts';
 import { Catalogue } from './catalogue.ts';
 import { Clock } from './clock.ts';
 import { Customers } from './customers.ts';
@@ -11,6 +12,7 @@ import { Outbox } from './outbox.ts';
 import { Papers } from './papers.ts';
 import { Places } from './places.ts';
 import { startSettings } from './settings.ts';
+import { Wallets } from './wallets.ts';
 
 /** The whole marketplace, as it stands when the server starts. */
 export class Market {
@@ -25,6 +27,8 @@ export class Market {
   readonly foodCarts = new FoodCarts(this.lineIds);
   readonly catalogue = new Catalogue(this.foodCarts, this.favourites);
   readonly orders = new Orders(this.clock);
+  readonly wallets = new Wallets(this.clock);
+  readonly cashback = new Cashbacks(this.clock, this.customers, this.orders);
   readonly places = new Places(this.customers, this.settings);
   readonly notifications = new Notifications();
   readonly discovery = new Discovery(this.catalogue, this.favourites, this.orders, this.settings);
