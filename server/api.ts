@@ -5,6 +5,7 @@ import { foodCart } from './actions/food-cart.ts';
 import { foodCheckout } from './actions/food-checkout.ts';
 import { files } from './actions/files.ts';
 import { location } from './actions/location.ts';
+import { orders } from './actions/orders.ts';
 import { shell } from './actions/shell.ts';
 import { storefront } from './actions/storefront.ts';
 import { vendor } from './actions/vendor.ts';
@@ -20,6 +21,7 @@ const actions: Actions = {
   ...foodCart,
   ...foodCheckout,
   ...location,
+  ...orders,
   ...shell,
   ...storefront,
   ...vendor,

@@ -1,6 +1,7 @@
 import type { AppLoadInfo, Language } from '../../src/records/shell.ts';
 import { ApiResultStatus } from '../../src/utility/enums.ts';
 import { seal } from '../cipher.ts';
+import { company } from '../data/company.ts';
 import { currencies } from '../data/countries.ts';
 import { labels } from '../data/labels.ts';
 import { shopTypes } from '../data/shop-types.ts';
@@ -33,10 +34,10 @@ export const shell: Actions = {
       AllowCustomerToPauseIndividualSubscription: false,
       LanguageList: languageList,
       StoreName: 'Korvalo',
-      CompanyName: 'Korvalo Market Company',
-      CompanyAddress: 'Lantern Avenue 1, 460001 Talvenna',
-      CompanyContact: '555 1000',
-      CompanyUrl: 'https://korvalo.example',
+      CompanyName: company.name,
+      CompanyAddress: company.address,
+      CompanyContact: company.phone,
+      CompanyUrl: company.url,
       AdminLogoUrl: 'assets/logo.png',
       ShopTypeList: shopTypes(language),
       IsMultiLingual: true,

@@ -17,7 +17,7 @@ export const vendor: Actions = {
 
   'POST FoodDeliveryDetails/GetVendorReviewsDetails': ({ a }: { a: number }, { market }) => {
     const found = findVendor(market, a);
-    return { r: seal(found.rating ?? 0), l: seal(vendorReviews(found, market.clock)) };
+    return { r: seal(found.rating ?? 0), l: seal(vendorReviews(market, found)) };
   },
 
   'POST FoodDeliveryDetails/GetMenuCategoriesAndProductsSP': (

@@ -8,3 +8,9 @@ let map: CityMap | undefined;
 
 /** The city with its addresses, streets and ways. Reading it takes a moment, so it happens on first use. */
 export const city = (): CityMap => (map ??= load('./city/map.mjs') as CityMap);
+
+/** "27 Tanner Street, Old Mill" */
+export function streetAddress([latitude, longitude]: readonly [number, number]): string {
+  const found = city().address(latitude, longitude);
+  return found ? `${found.number} ${found.street}, ${found.district}` : '';
+}

@@ -14,3 +14,8 @@ export function labels(language: LanguageId): LocaleResource[] {
   const column = languages.findIndex(({ Id }) => Id === language) + 1;
   return rows.map((row) => ({ key: row[0], value: row[column] }));
 }
+
+export function labelText(key: string, language: LanguageId): string {
+  const column = languages.findIndex(({ Id }) => Id === language) + 1;
+  return rows.find(([name]) => name.toLowerCase() === key.toLowerCase())?.[column] ?? key;
+}

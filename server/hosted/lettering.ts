@@ -10,7 +10,8 @@ const load = (script: string) => {
 };
 
 const fonts: Record<string, Font> = {};
-const fontOf = (script: string, weight: number) =>
+/** Rubik, as pictures and papers use it. */
+export const fontOf = (script: string, weight: number) =>
   (fonts[script + weight] ??= load(script).getVariation({ wght: weight }));
 
 /** The letters of a text as path data, so that pictures need no fonts on the machine. Arabic ends at x. */

@@ -1,5 +1,8 @@
 const units = { m: 60_000, h: 3_600_000, d: 86_400_000 };
 
+/** The time on the city's clocks, without a zone: "2027-01-31T20:15:00". */
+export const localTime = (moment: number) => new Date(moment).toLocaleString('sv').replace(' ', 'T');
+
 /** The market's time: the real one, moved on by tests. */
 export class Clock {
   private ahead = 0;
@@ -13,9 +16,9 @@ export class Clock {
   }
 
   /** Reads the moments of the starting data: "-20m", "-5h", "-3d 18:40", "+2d". */
-  at(moment: string): number {
+  at(moment: string, from = this.now()): number {
     const [, sign, count, unit, hours, minutes] = /^([+-])(\d+)([mhd])(?: (\d\d):(\d\d))?$/.exec(moment) ?? [];
-    const time = this.now() + Number(`${sign}${count}`) * units[unit as keyof typeof units];
+    const time = from + Number(`${sign}${count}`) * units[unit as keyof typeof units];
     return hours ? new Date(time).setHours(Number(hours), Number(minutes), 0, 0) : time;
   }
 }

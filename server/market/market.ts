@@ -26,10 +26,10 @@ export class Market {
   readonly lineIds = new LineIds();
   readonly foodCarts = new FoodCarts(this.lineIds);
   readonly catalogue = new Catalogue(this.foodCarts, this.favourites);
-  readonly orders = new Orders(this.clock);
-  readonly wallets = new Wallets(this.clock);
-  readonly cashback = new Cashbacks(this.clock, this.customers, this.orders);
   readonly places = new Places(this.customers, this.settings);
+  readonly wallets = new Wallets(this.clock);
+  readonly orders = new Orders(this);
+  readonly cashback = new Cashbacks(this.clock, this.customers, this.orders);
   readonly notifications = new Notifications();
   readonly discovery = new Discovery(this.catalogue, this.favourites, this.orders, this.settings);
 }

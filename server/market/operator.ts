@@ -1,3 +1,4 @@
+import { OrderStatus } from '../../src/utility/enums.ts';
 import type { Market } from './market.ts';
 
 type Deed = (market: Market, given: Record<string, never>) => unknown;
@@ -13,6 +14,9 @@ const deeds: Record<string, Deed> = {
     );
     return lines.map(({ id }) => id);
   },
+  'vendor moves order': ({ orders }, { orderId, reason, status }) =>
+    orders.move(orders.byId(orderId)!, OrderStatus[status as keyof typeof OrderStatus], reason),
+  'operator holds orders': ({ orders }) => orders.hold(),
   'operator configures': ({ settings }, { keys }) => Object.assign(settings.configuration, keys),
   'operator changes sign-in': ({ settings }, { keys }) => Object.assign(settings.customer, keys),
   'operator lists cities': ({ settings }, { isOn }) => {

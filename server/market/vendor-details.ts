@@ -1,11 +1,11 @@
 import type { VendorProductMenuCategory, VendorReview, VendorViewDetails } from '../../src/records/vendor.ts';
 import { VendorSubType } from '../../src/utility/enums.ts';
-import { city } from '../data/city.ts';
+import { streetAddress } from '../data/city.ts';
 import { shopTypes } from '../data/shop-types.ts';
 import { home, menus, reviews, type Vendor } from '../data/vendors.ts';
 import { Refusal } from '../refusal.ts';
 import type { Viewer } from './catalogue.ts';
-import type { Clock } from './clock.ts';
+import { localTime } from './clock.ts';
 import type { Market } from './market.ts';
 import { convert } from './money.ts';
 
@@ -21,11 +21,6 @@ export function findVendor({ catalogue }: Market, id: number): Vendor {
 export function vendorPicture({ id, picture }: Vendor, site: string): string {
   if (!picture) return '';
   return `${site}pictures/vendor/${picture === 'default-image' ? 'default-image.png' : `${id}.webp`}`;
-}
-
-function streetAddress([latitude, longitude]: Vendor['position']): string {
-  const found = city().address(latitude, longitude);
-  return found ? `${found.number} ${found.street}, ${found.district}` : '';
 }
 
 /** What a vendor shows of itself. An address or a position that customers may not see stays here. */
@@ -59,18 +54,25 @@ export function vendorDetails(market: Market, vendor: Vendor, { customer, site }
 }
 
 /** Newest first. */
-export function vendorReviews({ id }: Vendor, clock: Clock): VendorReview[] {
-  return (reviews[id] ?? []).map(({ name, days, at, quality, price, text }) => ({
-    ByCustomerName: name,
-    CreatedOnDateLocal: localTime(clock.at(`-${days}d ${at}`)),
-    QualityRating: quality,
-    PriceRating: price,
-    ReviewText: text,
+export function vendorReviews({ clock, customers, orders }: Market, { id }: Vendor): VendorReview[] {
+  const written = orders.reviewsOf(id).map(({ customerId, review }) => {
+    const { firstName, lastName } = customers.byId(customerId)!;
+    return { ...review, name: `${firstName} ${lastName.slice(0, 1)}.` };
+  });
+  const earlier = (reviews[id] ?? []).map(({ at, days, ...review }) => ({
+    ...review,
+    at: clock.at(`-${days}d ${at}`),
   }));
+  return [...written, ...earlier]
+    .sort((one, other) => other.at - one.at)
+    .map(({ at, name, price, quality, text }) => ({
+      ByCustomerName: name,
+      CreatedOnDateLocal: localTime(at),
+      QualityRating: quality,
+      PriceRating: price,
+      ReviewText: text,
+    }));
 }
-
-/** "2027-01-31T20:15:00": the time on the city's clocks, without a zone. */
-const localTime = (moment: number) => new Date(moment).toLocaleString('sv').replace(' ', 'T');
 
 /** One page of the menu, counted from 0. The page after the last one is empty. */
 export function menuPage(

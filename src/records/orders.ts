@@ -1,4 +1,7 @@
-import type { OrderStatus, OrderType, ShippingStatus } from '../utility/enums.ts';
+import type { DeliveryMethod, OrderStatus, OrderType, ShippingStatus } from '../utility/enums.ts';
+import type { TaxSummary } from './food-order.ts';
+import type { CustomerAddress } from './location.ts';
+import type { ShopType } from './shell.ts';
 
 export interface CustomerOrder {
   Id: number;
@@ -20,21 +23,116 @@ export interface CustomerOrders {
   ShopTypes: { Id: number; Name: string }[];
 }
 
+export interface OrderItem {
+  ProductName: string;
+  UnitPrice: string;
+  Quantity: number;
+  SubTotal: string;
+  /** The chosen options as HTML. */
+  AttributeInfo: string | null;
+}
+
+/** The review that was given. */
+export interface OrderReviewViewModel {
+  QualityRating: number;
+  PriceRating: number;
+  ReviewText: string;
+  /** 0 for an order that the customer fetched; so is the communication. */
+  DeliveryTimeFrameRating: number;
+  CommunicationRating: number;
+  DeliveryReviewText: string;
+}
+
+type OrderAddress = Pick<
+  CustomerAddress,
+  'Address1' | 'Address2' | 'City' | 'StateProvinceName' | 'ZipPostalCode' | 'PhoneNumber' | 'FaxNumber'
+> & { PhoneEnabled: boolean; FaxEnabled: boolean; Latitude: number; Longitude: number };
+
+/** A single order or a delivery of a subscription. Amounts come as texts; nobody computes with them. */
 export interface FoodDeliveryOrderDetail {
   Id: number;
   CustomOrderNumber: string;
+  OrderTypeId: OrderType;
   orderStatusId: OrderStatus;
   OrderStatus: string;
+  FooddeliveryShippingStatusId: ShippingStatus;
+  CanCancelOrder: boolean;
+  CancellationReason: string | null;
+  /** The code that the customer gives to the delivery agent. */
+  DeliveryOtp: string;
+  OrderSettings: { OrderCancellationIntervalInSeconds: number; OrderCompletionInAppOtpEnabled: boolean };
+  ShopType: Pick<
+    ShopType,
+    'Id' | 'Name' | 'CheckoutInstructionEnabled' | 'CheckoutInstructionTitle' | 'CheckoutFileUploadEnabled'
+  >;
+  DeliveryMethodId: DeliveryMethod;
+  DeliveryMethod: string;
+  AdditionalNotes: string;
+
+  VendorId: number;
+  VendorName: string;
+  VendorContactNumber: string;
+  PartnerAddress: string;
+  VendorAddress: { Latitude: number; Longitude: number };
+  VendorSettings: { AllowCustomersToContactVendors: boolean; AllowCustomersToViewAddress: boolean };
+  /** 0 while nobody is on the way. */
+  DeliveryAgentId: number | null;
+  DeliveryAgentName: string | null;
+  DeliveryAgentContactNumber: string | null;
+  BillingAddress: OrderAddress;
+  ScheduledDeliveryDateString: string;
+  ScheduledTimeSlotAmPm: string;
+  FollowupDate: string;
+  /** Paths below the site address; empty when there is no such file. */
+  FileUrl: string;
+  PresciptionUrl: string;
+  DeliveryProof: string;
+  Items: OrderItem[];
+
+  PaymentMethod: string;
+  PaymentMethodSystemName: string;
+  PaymentMethodStatus: string;
+  /** 10 is pending, 30 is paid. */
+  PaymentMethodStatusId: number;
+  CashbackAmount: number;
+  CashbackAmountString: string;
+  CashbackUsedAmount: number;
+  CashbackUsedAmountString: string;
+  CashbackLapsedAmount: number;
+  CashbackLapsedAmountString: string;
+  OrderSubtotal: string;
+  OrderSubTotalDiscount: string | null;
+  CouponCodeName: string;
+  DisplayTaxRates: boolean;
+  Tax: string;
+  Taxes: TaxSummary[];
+  OrderInfo: { DeliveryCharges: number; DeliveryChargesString: string };
+  PackagingCharges: string;
+  PackagingChargesValue: number;
+  /** JSON of a list of `TaxSummary`, or an empty text. */
+  PackagingChargesTaxRate: string;
+  SecurityDeposit: string;
+  SecurityDepositValue: number;
+  SecurityDepositTaxRate: string;
+  OrderGrandTotal: string | null;
+  OrderTotalDiscount: string | null;
+  EWalletAmount: number;
+  EWalletAmountString: string;
+  AmountToPay: number;
+  AmountToPayString: string;
+
+  isOrderReviewSubmitted: boolean;
+  orderReviewViewModel: OrderReviewViewModel | null;
 }
 
 export interface DeliveryAgentTracking {
   OrderStatusId: OrderStatus;
   OrderStatus: string;
   ShipmentStatusId: ShippingStatus;
-  DeliveryAgentName: string;
+  DeliveryAgentName: string | null;
   DeliveryAgentId: number;
+  /** Empty when it has not changed; so is the code. */
   PaymentMethodStatus: string;
-  /** The code that the customer gives to the delivery agent. */
   DeliveryOtp: string;
   durationInMinutes: number;
   distanceInKms: number;
@@ -42,10 +140,24 @@ export interface DeliveryAgentTracking {
   Longitude: number;
 }
 
+export interface CancellationReason {
+  Id: number;
+  Name: string;
+}
+
 /** What cancelling an order or a whole subscription would mean. */
 export interface CancellationPreview {
+  /** There is a policy to read. */
   OrderCancellationEnabled: boolean;
-  ReturnRequestReasons: { Id: number; Name: string }[];
+  ReturnRequestReasons: CancellationReason[];
+  CancellationNote: string | null;
+  RefundAmount: number;
+  // deliveries of a subscription
+  TotalOrders: number;
+  DeliveredOrders: number;
+  CancelledOrders: number;
+  InProgressOrders: number;
+  UnDeliveredOrders: number;
 }
 
 export interface AddOrderReview {

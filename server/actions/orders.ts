@@ -1,0 +1,122 @@
+import type { AddOrderReview, CancellationPreview, CustomerOrders } from '../../src/records/orders.ts';
+import { ApiResultStatus } from '../../src/utility/enums.ts';
+import { seal, sealText } from '../cipher.ts';
+import support from '../data/life/support.json' with { type: 'json' };
+import { shopTypes } from '../data/shop-types.ts';
+import { invoice } from '../market/invoice.ts';
+import { written } from '../market/money.ts';
+import { OrderView } from '../market/order-view.ts';
+import { Refusal } from '../refusal.ts';
+import { languages, say } from '../texts.ts';
+import type { Actions, Context } from './action.ts';
+
+const cancelled = ['Your order is cancelled.', 'Tu pedido está cancelado.', 'تم إلغاء طلبك.'] as const;
+const cancelledAndRefunded = [
+  'Your order is cancelled. {0} are back in your wallet.',
+  'Tu pedido está cancelado. Has recuperado {0} en tu monedero.',
+  'تم إلغاء طلبك. عاد مبلغ {0} إلى محفظتك.',
+] as const;
+
+const done = { Status: ApiResultStatus.Success };
+const daysOnCalendar = 7;
+const mostRows = 100;
+
+/** The callers of a few actions decipher the reason of a refusal too. */
+async function refusingSealed(context: Context, work: () => unknown): Promise<unknown> {
+  try {
+    return work();
+  } catch (refusal) {
+    if (!(refusal instanceof Refusal)) throw refusal;
+    const text = say(refusal.texts, context.language, ...refusal.values);
+    return { Status: ApiResultStatus.Fail, r: '', e: sealText(text) };
+  }
+}
+
+function cancel(orderId: string, reason: string, { language, market, member }: Context) {
+  const refund = market.orders.refund(market.orders.find(member, orderId));
+  const { amounts } = market.orders.cancel(member, orderId, reason && reason !== 'null' ? reason : undefined);
+  const text = say(refund ? cancelledAndRefunded : cancelled, language, written(refund, amounts.currency));
+  return { ...done, r: text };
+}
+
+/** Orders after they were placed. */
+export const orders: Actions = {
+  'POST Common/NumberOfDaysForOrdersCalendar': () => ({ h: String(daysOnCalendar) }),
+
+  'POST FoodDeliveryOrder/CustomerOrders': (
+    { a: page, b: size, d }: { a: string; b: string; d?: string | null },
+    { language, market, member },
+  ) => {
+    const view = new OrderView(market, language);
+    const day = d?.slice(0, 10);
+    const rows = Math.min(Math.max(1, Number(size) || 1), mostRows);
+    const from = Math.max(0, Number(page) || 0) * rows;
+    const found = market.orders
+      .of(member.id)
+      .map((order) => view.entry(order))
+      .filter(({ CreatedDate, ScheduledDateTime }) => !day || (ScheduledDateTime ?? CreatedDate).startsWith(day));
+    const ShopTypes = shopTypes(language).map(({ Id, Name }) => ({ Id, Name }));
+    return { ...done, r: seal<CustomerOrders>({ Orders: found.slice(from, from + rows), ShopTypes }) };
+  },
+
+  'POST FoodDeliveryOrder/Details': ({ o }: { o: string }, { language, market, member }) => {
+    const order = market.orders.find(member, o);
+    return { ...done, r: seal(new OrderView(market, language).details(order)) };
+  },
+
+  'POST DeliveryAgentOrder/TrackDeliveryAgent': ({ i }: { i: string }, { language, market, member }) => {
+    const order = market.orders.find(member, i);
+    return { ...done, r: seal(new OrderView(market, language).tracking(order)) };
+  },
+
+  'POST FoodDeliveryOrder/CancelOrderPreview': ({ o }: { o: string }, { language, market, member }) => {
+    const order = market.orders.find(member, o);
+    const { CancellationNote, OrderCancellationEnabled } = market.orders.rules(order);
+    const { code } = languages.find(({ Id }) => Id === language)!;
+    const preview: CancellationPreview = {
+      ReturnRequestReasons: support.cancelOrder.map(({ id, name, es, ar }) => ({
+        Id: id,
+        Name: { en: name, es, ar }[code],
+      })),
+      OrderCancellationEnabled,
+      CancellationNote,
+      RefundAmount: market.orders.refund(order),
+      TotalOrders: 0,
+      DeliveredOrders: 0,
+      CancelledOrders: 0,
+      InProgressOrders: 0,
+      UnDeliveredOrders: 0,
+    };
+    return { ...done, r: seal(preview) };
+  },
+
+  'POST FoodDeliveryOrder/CancelOrder': ({ a, o }: { a: string; o: string }, context) => cancel(o, a, context),
+
+  'GET FoodDeliveryOrder/CancelOrder': (
+    { cancelMessage, orderId }: { cancelMessage: string; orderId: string },
+    context,
+  ) => cancel(orderId, cancelMessage, context),
+
+  'GET FoodDeliveryOrder/GetPdfInvoice': ({ orderId }: { orderId: string }, { language, market, member, site }) => {
+    const order = market.orders.delivered(member, orderId);
+    const content = () => invoice(market, order, language);
+    const path = market.papers.keep({ name: `invoice-${order.id}.pdf`, type: 'application/pdf', content });
+    return { ...done, r: sealText(site + path) };
+  },
+
+  'POST FoodDeliveryOrder/SubmitOrderReview': (
+    { s: { AddOrderReview: given } }: { s: { AddOrderReview: AddOrderReview } },
+    context,
+  ) =>
+    refusingSealed(context, () => {
+      context.market.orders.review(context.member, given.orderId, {
+        quality: given.QualityRating,
+        price: given.PriceRating,
+        text: given.ReviewText,
+        punctuality: given.DeliveryTimeFrameRating,
+        communication: given.CommunicationRating ?? 0,
+        deliveryText: given.DeliveryReviewText ?? '',
+      });
+      return { ...done, r: seal({}) };
+    }),
+};

@@ -1,0 +1,98 @@
+import bidiFactory from 'bidi-js';
+import type PDFDocument from 'pdfkit';
+import { fontOf } from './lettering.ts';
+
+type Document = InstanceType<typeof PDFDocument>;
+
+interface Style {
+  size?: number;
+  weight?: number;
+  colour?: string;
+  /** At the end of its column, as amounts are. */
+  isAtEnd?: boolean;
+}
+
+const scripts = ['latin', 'arabic', 'latin-ext', 'cyrillic', 'hebrew'];
+/** The package is the function itself; its types say otherwise. */
+const directions = (bidiFactory as unknown as typeof bidiFactory.default)();
+
+interface Piece {
+  text: string;
+  script: string;
+}
+
+/** The script whose font has a character, if possible the one before it. */
+function scriptOf(character: string, before: string): string {
+  const has = (script: string) => fontOf(script, 400).hasGlyphForCodePoint(character.codePointAt(0)!);
+  return [before, ...scripts].find(has) ?? before;
+}
+
+/** A text in the order in which it stands on the line, from the left: pieces of one font and one direction each. */
+function pieces(text: string): Piece[] {
+  const found = directions.getEmbeddingLevels(text, 'auto');
+  const line: (Piece & { level: number })[] = [];
+  for (const index of directions.getReorderedIndices(text, found)) {
+    const level = found.levels[index];
+    const last = line.at(-1);
+    const character = (level % 2 && directions.getMirroredCharacter(text[index])) || text[index];
+    const script = scriptOf(character, last?.script ?? scripts[0]);
+    // These two fonts turn every text round, numbers included.
+    const isTurned = script === 'arabic' || script === 'hebrew';
+    if (last?.script !== script || last.level !== level) line.push({ text: character, script, level });
+    else last.text = isTurned ? character + last.text : last.text + character;
+  }
+  return line;
+}
+
+/** Writes on a page in every script that customers have names in, in columns that change sides with the language. */
+export class Typesetter {
+  private readonly document: Document;
+  private readonly isMirrored: boolean;
+
+  constructor(document: Document, isMirrored: boolean) {
+    this.document = document;
+    this.isMirrored = isMirrored;
+  }
+
+  /** Gives the height that the text has taken. `from` and `to` count from the side where reading starts. */
+  write(text: string, y: number, from: number, to: number, style: Style = {}): number {
+    const { size = 10, weight = 400, colour = '#1c1b18', isAtEnd = false } = style;
+    const { width } = this.document.page;
+    const [left, right] = this.isMirrored ? [width - to, width - from] : [from, to];
+    const lines = this.wrap(text, right - left, size, weight);
+    this.document.fillColor(colour);
+    lines.forEach((line, at) => {
+      let x = isAtEnd === this.isMirrored ? left : right - this.widthOf(line, size, weight);
+      for (const piece of pieces(line)) {
+        this.choose(piece.script, weight).text(piece.text, x, y + at * size * 1.45, { features: [], lineBreak: false });
+        x += this.document.widthOfString(piece.text, { features: [] });
+      }
+    });
+    return lines.length * size * 1.45;
+  }
+
+  private wrap(text: string, width: number, size: number, weight: number): string[] {
+    const lines = [''];
+    for (const word of text.split(/\s+/).filter(Boolean)) {
+      const longer = `${lines.at(-1)} ${word}`.trim();
+      if (lines.at(-1) && this.widthOf(longer, size, weight) > width) lines.push(word);
+      else lines[lines.length - 1] = longer;
+    }
+    return lines;
+  }
+
+  private widthOf(text: string, size: number, weight: number): number {
+    this.document.fontSize(size);
+    return pieces(text).reduce(
+      (sum, piece) => sum + this.choose(piece.script, weight).widthOfString(piece.text, { features: [] }),
+      0,
+    );
+  }
+
+  private choose(script: string, weight: number): Document {
+    const font = fontOf(script, weight);
+    // The document tells fonts apart by their names, and all weights of a variable font share one.
+    Object.defineProperty(font, 'postscriptName', { value: `Rubik-${script}-${weight}`, configurable: true });
+    return this.document.font(font as never);
+  }
+}
