@@ -20,13 +20,22 @@ const opensOffline = { data: { fetchAfter: 2000 } };
 const table: Routes = [
   { path: 'app', loadChildren: () => import('./tabs/tabs.module.ts') },
   { path: 'app-setup', loadChildren: () => import('../pages/shell/app-setup/app-setup.module.ts') },
+  { path: 'comming-soon', loadChildren: () => import('../components/comming-soon/comming-soon.module.ts') },
   {
     ...opensOffline,
     path: 'connection-lost',
     loadChildren: () => import('../pages/shell/connection-lost/connection-lost.module.ts'),
   },
+  {
+    path: 'location-detection',
+    loadChildren: () => import('../pages/location/location-detection/location-detection.module.ts'),
+  },
   { path: 'no-access', loadChildren: () => import('../pages/shell/no-access/no-access.module.ts') },
   { path: 'select-country', loadChildren: () => import('../pages/shell/select-country/select-country.module.ts') },
+  {
+    path: 'select-top-category',
+    loadChildren: () => import('../components/select-top-category/select-top-category.module.ts'),
+  },
   {
     ...opensOffline,
     path: 'service-down',

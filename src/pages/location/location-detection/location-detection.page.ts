@@ -1,0 +1,38 @@
+import { Component, inject } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { locateOutline } from 'ionicons/icons';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import { onDevice } from '../../../platform/device.ts';
+import { DeliveryPlace } from '../../../services/delivery-place.service.ts';
+import { ThemeService } from '../../../services/theme.service.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { Busy } from '../../../utility/busy.ts';
+
+addIcons({ locateOutline });
+
+/** Sets the first delivery place: where the customer is, or a place on the map. */
+@Component({
+  selector: 'app-location-detection',
+  templateUrl: './location-detection.page.html',
+  imports: [KIT, SHARED],
+})
+export class LocationDetectionPage {
+  private readonly place = inject(DeliveryPlace);
+  private readonly values = inject(AppVariables);
+
+  protected readonly picture = inject(ThemeService).GetImage('location-detection');
+  protected readonly locating = new Busy();
+
+  protected getCurrentLocation(): Promise<void> {
+    return this.locating.run(async () => {
+      const place = await this.place.currentPlace();
+      if (!place) return;
+      if (onDevice()) place.Address2 = place.FullAddress;
+      else this.values.userLocation = place;
+      this.place.keepLocation(place);
+      this.place.keepAddress(place);
+      await this.place.goOn();
+    });
+  }
+}
