@@ -27,6 +27,10 @@ const table: Routes = [
     loadChildren: () => import('../pages/shell/connection-lost/connection-lost.module.ts'),
   },
   {
+    path: 'delivery-time-slot',
+    loadChildren: () => import('../components/delivery-time-slot/delivery-time-slot.module.ts'),
+  },
+  {
     path: 'location-detection',
     loadChildren: () => import('../pages/location/location-detection/location-detection.module.ts'),
   },

@@ -5,6 +5,7 @@ import { CustomerAddressComponent } from './customer-address/customer-address.co
 import { ExpandableComponent } from './expandable/expandable.component.ts';
 import { ListEndComponent } from './list-end/list-end.component.ts';
 import { NoRecordFoundComponent } from './no-record-found/no-record-found.component.ts';
+import { DayPipe } from './pipes/day.pipe.ts';
 import { LabelnamePipe } from './pipes/labelname.pipe.ts';
 import { SafeHtmlPipe } from './pipes/safe-html.pipe.ts';
 import { TruncatePipe } from './pipes/truncate.pipe.ts';
@@ -20,6 +21,7 @@ export const SHARED = [
   ListEndComponent,
   NoRecordFoundComponent,
   RecordCountComponent,
+  DayPipe,
   LabelnamePipe,
   SafeHtmlPipe,
   TruncatePipe,

@@ -250,6 +250,16 @@ export interface DayOfWeekSlot {
   activeTimeSlots?: number;
 }
 
+/** A day and time as the customer has picked them. */
+export interface ChosenTimeSlot {
+  selectedDate: string;
+  /** "from-to" */
+  itemSlot: string;
+  fromTime: string;
+  toTime: string;
+  TimeSlot: string;
+}
+
 export interface OrderReviewData {
   BillingAddress: CustomerAddress;
   ShippingAddress?: CustomerAddress;

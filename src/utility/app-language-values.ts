@@ -22,6 +22,11 @@ export class AppLanguageValues {
     this.names.set(names);
   }
 
+  /** The language of the labels, as browsers name it. */
+  get tag(): string {
+    return this.find('name.language') ?? 'en';
+  }
+
   find(key: string): string | undefined {
     return this.values().get(key.toLowerCase());
   }

@@ -310,6 +310,7 @@ export class CommonUtility {
 
   getDirectionToChangeClass(): boolean {
     this.changeDirection = this.getLocalstorage(keys.selectedDirection) === 'true';
+    document.documentElement.lang = this.labels.tag;
     this.values.changeDirection = document.dir = this.changeDirection ? 'rtl' : 'ltr';
     return this.changeDirection;
   }

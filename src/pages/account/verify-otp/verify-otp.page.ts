@@ -1,17 +1,16 @@
 import { Component, computed, inject, input, signal, viewChild, type OnDestroy, type OnInit } from '@angular/core';
 import { IonInputOtp } from '@ionic/angular/ion-input-otp';
-import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { addIcons } from 'ionicons';
 import { timerOutline } from 'ionicons/icons';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { CustomerSettings, OtpModel } from '../../../records/account.ts';
 import { AppApiService } from '../../../services/app-api.service.ts';
+import { answering } from '../../../utility/answering.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { UserRegistrationType } from '../../../utility/enums.ts';
 import { Newest } from '../../../utility/newest.ts';
-import { Stack } from '../../../utility/stack.ts';
 
 addIcons({ timerOutline });
 
@@ -33,9 +32,8 @@ export class VerifyOtpPage implements OnInit, OnDestroy {
   readonly customerSettings = input<Partial<CustomerSettings>>();
 
   private readonly appApiService = inject(AppApiService);
+  private readonly close = answering<false | { verified: boolean }>();
   private readonly common = inject(CommonUtility);
-  private readonly overlay = inject(IonModalToken, { optional: true });
-  private readonly stack = inject(Stack);
   private readonly values = inject(AppVariables);
 
   private readonly code = viewChild(IonInputOtp);
@@ -134,10 +132,5 @@ export class VerifyOtpPage implements OnInit, OnDestroy {
 
   protected cancel(): void {
     this.close({ verified: false });
-  }
-
-  private close(answer: false | { verified: boolean }): void {
-    if (this.overlay) void this.overlay.dismiss(answer);
-    else void this.stack.goBack();
   }
 }
