@@ -124,8 +124,8 @@ export interface Coupon {
   subscription?: boolean;
   /** What the vendor's card says, where the name lacks the figure. */
   offer?: string;
-  /** Why it never applies. */
-  refused?: string;
+  /** Why it never applies, in each language. */
+  refused?: [string, string, string];
 }
 
 export interface Home {

@@ -1,5 +1,6 @@
-import type { ShoppingCartItem, ShoppingCartModel } from '../../src/records/food-order.ts';
+import type { AppliedDiscount, ShoppingCartItem, ShoppingCartModel } from '../../src/records/food-order.ts';
 import { DeliveryMethod, DiscountType } from '../../src/utility/enums.ts';
+import type { Coupon } from '../data/vendors.ts';
 import { html, say, type LanguageId, type Texts } from '../texts.ts';
 import { optionsOf, attributeId } from './catalogue.ts';
 import { linePrice, unitPrice, type CartLine, type FoodCart } from './food-carts.ts';
@@ -47,6 +48,12 @@ function item(line: CartLine, currency: number): ShoppingCartItem {
   };
 }
 
+export const appliedDiscount = ({ code, id, scope }: Coupon): AppliedDiscount => ({
+  CouponCode: code,
+  Id: id,
+  DiscountTypeId: DiscountType[scope],
+});
+
 /** A food cart as it goes out. */
 export function cartModel(cart: FoodCart, amounts: OrderAmounts, language: LanguageId): ShoppingCartModel {
   const vendor = cart.lines[0]?.dish.vendor;
@@ -58,9 +65,7 @@ export function cartModel(cart: FoodCart, amounts: OrderAmounts, language: Langu
     DiscountBox: {
       Display: cart.lines.length > 0,
       IsApplied: !!coupon,
-      AppliedDiscountsWithCodes: coupon
-        ? [{ CouponCode: coupon.code, Id: coupon.id, DiscountTypeId: DiscountType[coupon.scope] }]
-        : [],
+      AppliedDiscountsWithCodes: coupon ? [appliedDiscount(coupon)] : [],
       Messages: [],
     },
     DeliveryMethods: (vendor?.delivery ?? []).map((name) => ({

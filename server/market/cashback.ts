@@ -44,12 +44,15 @@ export class Cashbacks {
   private readonly clock: Clock;
   private readonly customers: Customers;
   private readonly orders: Orders;
+  /** What happened before stands in the starting entries. */
+  private readonly begun: number;
   private readonly cycles: Map<number, Cycle>;
 
   constructor(clock: Clock, customers: Customers, orders: Orders) {
     this.clock = clock;
     this.customers = customers;
     this.orders = orders;
+    this.begun = clock.now();
     this.cycles = new Map(
       people.people.map((person) => {
         const start = (person as { cashback?: Start }).cashback ?? { orders: 0, ledger: [] };
@@ -59,8 +62,7 @@ export class Cashbacks {
           orderId: order,
           expires: expires ? clock.at(expires) : undefined,
         }));
-        const ended = new Set(orders.of(person.id).map(({ id }) => id));
-        return [person.id, { orders: start.orders, entries, ended, spentBy: new Map<number, number>() }];
+        return [person.id, { orders: start.orders, entries, ended: new Set(), spentBy: new Map() }];
       }),
     );
   }
@@ -97,7 +99,8 @@ export class Cashbacks {
   private of(customerId: number): Cycle {
     const cycle = this.cycles.get(customerId) ?? { orders: 0, entries: [], ended: new Set(), spentBy: new Map() };
     this.cycles.set(customerId, cycle);
-    for (const order of this.orders.of(customerId).toReversed()) {
+    const orders = this.orders.of(customerId).filter(({ placedAt }) => placedAt >= this.begun);
+    for (const order of orders.toReversed()) {
       const { at, status } = this.orders.stage(order);
       const isDelivered = status === OrderStatus.Complete;
       const isOver = isDelivered || status === OrderStatus.Cancelled || status === OrderStatus.Rejected;

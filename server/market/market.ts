@@ -2,6 +2,7 @@ import { Documents } from '../hosted/documents.ts';
 import { Cashbacks } from './cashback.ts';
 import { Catalogue } from './catalogue.ts';
 import { Clock } from './clock.ts';
+import { Coupons } from './coupons.ts';
 import { Customers } from './customers.ts';
 import { Discovery } from './discovery.ts';
 import { Favourites } from './favourites.ts';
@@ -29,6 +30,7 @@ export class Market {
   readonly places = new Places(this.customers, this.settings);
   readonly wallets = new Wallets(this.clock);
   readonly orders = new Orders(this);
+  readonly coupons = new Coupons(this.clock, this.foodCarts, this.orders);
   readonly cashback = new Cashbacks(this.clock, this.customers, this.orders);
   readonly notifications = new Notifications();
   readonly discovery = new Discovery(this.catalogue, this.favourites, this.orders, this.settings);

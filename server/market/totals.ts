@@ -1,30 +1,30 @@
 import type { OrderTotals } from '../../src/records/food-order.ts';
+import type { Coupon } from '../data/vendors.ts';
 import { say, type LanguageId } from '../texts.ts';
 import { subTotalOf, type FoodCart } from './food-carts.ts';
 import { cents, convert, written } from './money.ts';
 import type { OrderAmounts } from './orders.ts';
 
-/** What a coupon takes off, of the sub-total or of the whole. */
-export interface Saving {
-  isOnSubTotal: boolean;
-  /** The saving on an amount, both in the customer's currency. */
-  of: (amount: number) => number;
-}
-
 const taxName = ['Sales tax', 'IVA', 'ضريبة المبيعات'] as const;
 const boxes = ['Boxes and bags', 'Cajas y bolsas', 'العلب والأكياس'] as const;
 const returnable = ['Returned with the boxes', 'Se devuelve con los recipientes', 'يُرد عند إعادة العبوات'] as const;
 
-export function amountsOf(cart: FoodCart, currency: number, saving?: Saving): OrderAmounts {
+/** What a coupon takes off an amount, both in the customer's currency. */
+export function saving({ amount, cap, percent }: Coupon, of: number, currency: number): number {
+  const full = percent ? cents((of * percent) / 100) : convert(amount ?? 0, currency);
+  return Math.min(full, of, cap ? convert(cap, currency) : Infinity);
+}
+
+export function amountsOf(cart: FoodCart, currency: number, coupon?: Coupon): OrderAmounts {
   const vendor = cart.lines[0]?.dish.vendor;
+  const saved = (scope: Coupon['scope'], of: number) => (coupon?.scope === scope ? saving(coupon, of, currency) : 0);
   const subTotal = subTotalOf(cart, currency);
-  const subTotalDiscount = saving?.isOnSubTotal ? Math.min(saving.of(subTotal), subTotal) : 0;
+  const subTotalDiscount = saved('AssignedToOrderSubTotal', subTotal);
   const taxRate = vendor?.tax ?? 0;
   const tax = cents(((subTotal - subTotalDiscount) * taxRate) / 100);
   const packaging = convert(vendor?.packaging ?? 0, currency);
   const deposit = convert(vendor?.deposit ?? 0, currency);
   const grandTotal = cents(subTotal - subTotalDiscount + tax + packaging + deposit);
-  const orderTotalDiscount = saving && !saving.isOnSubTotal ? Math.min(saving.of(grandTotal), grandTotal) : 0;
   return {
     currency,
     subTotal,
@@ -34,7 +34,7 @@ export function amountsOf(cart: FoodCart, currency: number, saving?: Saving): Or
     packaging,
     deposit,
     grandTotal,
-    orderTotalDiscount,
+    orderTotalDiscount: saved('AssignedToOrderTotal', grandTotal),
   };
 }
 
