@@ -31,6 +31,11 @@ const table: Routes = [
     loadChildren: () => import('../components/delivery-time-slot/delivery-time-slot.module.ts'),
   },
   {
+    ...opensFirst,
+    path: 'food-delivery-home',
+    loadChildren: () => import('../pages/storefront/food-delivery-home/food-delivery-home.module.ts'),
+  },
+  {
     path: 'location-detection',
     loadChildren: () => import('../pages/location/location-detection/location-detection.module.ts'),
   },

@@ -1,15 +1,16 @@
 import { Subject } from 'rxjs';
-import { PagedList, type Position } from './paged-list.ts';
+import { PagedList, type PagedListOptions, type Position } from './paged-list.ts';
 
 const settled = () => new Promise((resolve) => setTimeout(resolve));
 
-function listOfNumbers() {
+function listOfNumbers(options: PagedListOptions<number> = {}) {
   const requests: { position: Position; reply: Subject<readonly number[]> }[] = [];
-  const list = new PagedList<number>((position) => {
+  const ask = (position: Position) => {
     const reply = new Subject<readonly number[]>();
     requests.push({ position, reply });
     return reply;
-  });
+  };
+  const list = new PagedList<number>(ask, undefined, options);
   const answer = async (at: number, page: number[] | 'failure') => {
     if (page === 'failure') requests[at].reply.error('no');
     else requests[at].reply.next(page);
@@ -49,5 +50,20 @@ describe('PagedList', () => {
     await answer(0, [1]);
     expect(list.items()).toEqual([7]);
     expect(list.isLoading()).toBe(false);
+  });
+
+  it('ends with a short page, counts what is still listed, and refreshes all its pages at once', async () => {
+    const { answer, list, positions } = listOfNumbers({ pageSize: 2, isListed: (entry) => entry !== 2 });
+    void list.next();
+    await answer(0, [1, 2]);
+    void list.next();
+    await answer(1, [3, 4]);
+    void list.refresh();
+    await answer(2, [5, 6]);
+    expect(list.items()).toEqual([1, 2, 3, 4]);
+    await answer(3, [7]);
+    void list.next();
+    expect(list.items()).toEqual([5, 6, 7]);
+    expect(positions().map(({ offset }) => offset)).toEqual([0, 1, 0, 2]);
   });
 });

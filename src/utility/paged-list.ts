@@ -8,6 +8,13 @@ export interface Position {
   offset: number;
 }
 
+export interface PagedListOptions<T> {
+  /** A page with fewer entries is the last one. */
+  pageSize?: number;
+  /** False for an entry that has left the server's list since: the next page then begins one earlier. */
+  isListed?(entry: T): boolean;
+}
+
 /**
  * A list that is loaded page by page, one request at a time. An empty page ends it; a failed one can be asked for
  * again; starting over drops the reply that is still on its way.
@@ -31,6 +38,7 @@ export class PagedList<T> {
   constructor(
     private readonly fetch: (position: Position) => Observable<readonly T[]>,
     private readonly failed: (failure: unknown) => void = () => undefined,
+    private readonly options: PagedListOptions<T> = {},
   ) {}
 
   /** Starts over. The old entries stay until the new ones are there, unless they are cleared. */
@@ -40,12 +48,17 @@ export class PagedList<T> {
       this.loadedOnce.set(false);
     }
     this.page = 0;
-    await this.load(true);
+    await this.load({ first: true });
   }
 
   async next(): Promise<void> {
     if (this.isLoading() || this.hasEnded()) return;
-    await this.load(this.page === 0);
+    await this.load({ first: this.page === 0 });
+  }
+
+  /** Fetches again what is there and changes it all at once, so that readers keep their place in the list. */
+  async refresh(): Promise<void> {
+    await this.load({ first: true, pages: Math.max(this.page, 1) });
   }
 
   /** Changes entries in place of a new request: a mark flipped, one removed. */
@@ -53,15 +66,24 @@ export class PagedList<T> {
     this.entries.update(change);
   }
 
-  private async load(first: boolean): Promise<void> {
+  private async load({ first, pages = 1 }: { first: boolean; pages?: number }): Promise<void> {
+    const { isListed = () => true, pageSize = 1 } = this.options;
+    const held = first ? [] : this.entries();
+    const found: T[] = [];
+    let page = first ? 0 : this.page;
+    let isLast = false;
     this.phase.set('loading');
     try {
-      const position = { page: this.page, offset: first ? 0 : this.entries().length };
-      const found = await this.newest.ask(this.fetch(position));
+      for (const end = page + pages; page < end && !isLast; page++) {
+        const offset = [...held, ...found].filter(isListed).length;
+        const more = await this.newest.ask(this.fetch({ page, offset }));
+        found.push(...more);
+        isLast = more.length < pageSize;
+      }
       this.entries.update((items) => (first ? found : [...items, ...found]));
-      this.page++;
+      this.page = page;
       this.loadedOnce.set(true);
-      this.phase.set(found.length ? 'idle' : 'ended');
+      this.phase.set(isLast ? 'ended' : 'idle');
     } catch (failure) {
       this.phase.set('failed');
       this.failed(failure);

@@ -2,6 +2,8 @@ import { NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
 import { TabsPage } from './tabs.page.ts';
 
+const home = () => import('../../pages/storefront/food-delivery-home/food-delivery-home.module.ts');
+
 /** The pages below /app/tabs. Most of them also have an address of their own, where a browser shows them. */
 @NgModule({
   imports: [
@@ -9,7 +11,11 @@ import { TabsPage } from './tabs.page.ts';
       {
         path: 'tabs',
         component: TabsPage,
-        children: [{ path: 'appmenu', loadChildren: () => import('../../pages/shell/appmenu/appmenu.module.ts') }],
+        children: [
+          { path: '', pathMatch: 'full', loadChildren: home },
+          { path: 'appmenu', loadChildren: () => import('../../pages/shell/appmenu/appmenu.module.ts') },
+          { path: 'food-delivery-home', loadChildren: home },
+        ],
       },
     ]),
   ],

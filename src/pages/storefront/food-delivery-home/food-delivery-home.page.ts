@@ -1,0 +1,237 @@
+import { Component, Injector, inject, signal, type OnInit } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { RouterLink } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { MenuController } from '@ionic/angular/menu-controller';
+import { NavController } from '@ionic/angular/nav-controller';
+import { addIcons } from 'ionicons';
+import { cartOutline, chevronDown, location, menu, notificationsOutline, search } from 'ionicons/icons';
+import { firstValueFrom } from 'rxjs';
+import { LabelnamePipe } from '../../../components/pipes/labelname.pipe.ts';
+import { TitleCasePipe } from '../../../components/pipes/title-case.pipe.ts';
+import { onDevice } from '../../../platform/device.ts';
+import type { CustomerAddress, UserLocation } from '../../../records/location.ts';
+import type { ShopType } from '../../../records/shell.ts';
+import { AppApiService } from '../../../services/app-api.service.ts';
+import { EventsService } from '../../../services/events.service.ts';
+import { MemberMenu } from '../../../services/member-menu.service.ts';
+import { OrderService } from '../../../services/order.service.ts';
+import { AppConstant } from '../../../utility/app-constant.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { Dialogs } from '../../../utility/dialogs.ts';
+import { Newest } from '../../../utility/newest.ts';
+import { HomeSections } from './home-sections.ts';
+import { HomeSectionsComponent } from './home-sections.component.ts';
+import { NearByVendors } from './near-by-vendors.ts';
+import { NearByVendorsComponent } from './near-by-vendors.component.ts';
+import { storedPlace, type PlaceLine } from './place-line.ts';
+
+addIcons({ cartOutline, chevronDown, location, menu, notificationsOutline, search });
+
+const keys = AppConstant.localstorageKeys;
+
+/** The first page of every day: where the customer is, what the market has, and who delivers here. */
+@Component({
+  selector: 'app-food-delivery-home',
+  templateUrl: './food-delivery-home.page.html',
+  styleUrl: './food-delivery-home.page.css',
+  imports: [
+    HomeSectionsComponent,
+    IonContent,
+    IonHeader,
+    IonIcon,
+    IonToolbar,
+    LabelnamePipe,
+    NearByVendorsComponent,
+    RouterLink,
+    TitleCasePipe,
+  ],
+  providers: [HomeSections, NearByVendors],
+})
+export class FoodDeliveryHomePage implements OnInit {
+  private readonly appApiService = inject(AppApiService);
+  private readonly common = inject(CommonUtility);
+  private readonly dialogs = inject(Dialogs);
+  private readonly events = inject(EventsService);
+  private readonly injector = inject(Injector);
+  private readonly memberMenu = inject(MemberMenu);
+  private readonly menu = inject(MenuController);
+  private readonly navigation = inject(NavController);
+  private readonly orderService = inject(OrderService);
+  private readonly sections = inject(HomeSections);
+  private readonly vendors = inject(NearByVendors);
+  protected readonly values = inject(AppVariables);
+
+  protected readonly device = onDevice();
+  protected readonly canOrder = this.common.placeOrderFromWebEnabled();
+  protected readonly userCurrentLocationName = signal('');
+  protected readonly userAddressName = signal('');
+  protected readonly topCategoryDetail = this.common.stored<ShopType[]>(keys.ShopTypeList) ?? [];
+  protected readonly shopType = signal('');
+  protected readonly searchText =
+    this.common.getLanguageResoureString('common.search.searchfor') ||
+    this.common.getLanguageResoureString('admin.common.search');
+  private readonly cartCounting = new Newest();
+
+  constructor() {
+    const { events, values } = this;
+    values.isNearByVendorAvailable = false;
+    events
+      .getlocationEventObservable()
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.getLanguageResource());
+    events.reloadedCartcount.pipe(takeUntilDestroyed()).subscribe((isChanged) => isChanged && this.getCartListCount());
+    events.reloadedNotificatiocount
+      .pipe(takeUntilDestroyed())
+      .subscribe((isChanged) => isChanged && this.getnotificationCount());
+  }
+
+  ngOnInit(): void {
+    if (!this.common.stored(keys.selectedTopCategory)) {
+      void this.navigation.navigateRoot('/select-top-category', { state: { backButton: false } });
+      return;
+    }
+    this.takeShopType();
+    this.getLanguageResource();
+    this.memberMenu.getMemberMenu();
+  }
+
+  ionViewWillEnter(): void {
+    const { common, values } = this;
+    if (!common.stored(keys.selectedTopCategory)) return;
+    if (values.isLogin) {
+      values.doNotShowUpdateAgain = common.getLocalstorage(keys.doNotShowAgainUpdate) === 'true';
+      if (!values.doNotShowUpdateAgain) void common.checkAppUpdate();
+      this.getCartListCount();
+      this.getnotificationCount();
+    }
+    values.selectedLanguageId = Number(common.getLocalstorage(keys.selectedLanguageId));
+    const hasLiftedFilter = this.takeShopType();
+    if (common.FavouriteRefresh.value) this.refresh();
+    else if (hasLiftedFilter) this.vendors.getNearByVendor();
+  }
+
+  /** True when the chips of the shop type have lifted a filter. */
+  private takeShopType(): boolean {
+    const { common, values } = this;
+    values.shopType = common.stored<ShopType>(keys.selectedTopCategory) ?? values.shopType;
+    this.shopType.set(common.getLocalstorage(keys.selectedTopCategoryName) ?? '');
+    return this.vendors.setFilterItems();
+  }
+
+  /** Loads everything for the stored place and shop type. */
+  protected getLanguageResource(): void {
+    const { common } = this;
+    void this.menu.enable(true, 'main-content');
+    void this.menu.close('main-content');
+    this.values.noRecordText = common.getLanguageResoureString('app.common.norecord');
+    const place = this.storedPlace();
+    if (place) this.vendors.getNearByVendor();
+    this.showPlace(place ?? { name: common.getLanguageResoureString('location.currentlocation.fetch'), address: '' });
+    this.sections.load();
+    if (this.values.isLogin) void this.getCustomerInfo();
+    if (!place) void this.fetchLocation();
+  }
+
+  /** The same for a page that is looked at again: what it shows stays until the news is there. */
+  private refresh(): void {
+    this.sections.load();
+    void this.vendors.nearByVendorList.refresh();
+  }
+
+  // ---- the delivery place
+
+  private storedPlace(): PlaceLine | undefined {
+    const { common } = this;
+    return storedPlace(
+      common.stored<CustomerAddress>(keys.currentSelectedAddress),
+      common.stored<UserLocation>(keys.currentSelectedLocation),
+    );
+  }
+
+  private showPlace({ address, name }: PlaceLine): void {
+    this.userCurrentLocationName.set(name);
+    this.userAddressName.set(address);
+  }
+
+  /** Looks for the customer. Without a position there are still the vendors of the city's centre. */
+  private async fetchLocation(): Promise<void> {
+    const { detectPlace } = await import('./place-detection.ts');
+    const { line, place } = await detectPlace(this.injector);
+    if (this.storedPlace()) return; // chosen in the meantime
+    if (place) this.common.setLocalstorage(keys.currentSelectedLocation, JSON.stringify(place));
+    this.showPlace(line);
+    this.vendors.getNearByVendor();
+  }
+
+  protected async locatePlace(): Promise<void> {}
+
+  // ---- the shop type
+
+  protected async selectTopCategory(): Promise<void> {
+    const { common, values } = this;
+    common.removeLocalstorageItem(keys.isFilterSelected);
+    common.removeLocalstorageItem(keys.sortTypeList);
+    const { SelectTopCategoryPage } =
+      await import('../../../components/select-top-category/select-top-category.page.ts');
+    const isChosen = await this.dialogs.open<true>(
+      SelectTopCategoryPage,
+      { PageName: 'home-page' },
+      { cssClass: 'select-top-category', backdropDismiss: false },
+    );
+    if (!isChosen) return;
+    values.isNearByVendorAvailable = false;
+    values.filterModel = { ...values.filterModel, IsPreviousOrder: false };
+    this.sections.clear();
+    this.takeShopType();
+    this.getLanguageResource();
+  }
+
+  // ---- counts and names
+
+  private getCartListCount(): void {
+    void this.cartCounting.ask(this.orderService.getFoodDeliveryCartListCount()).then(
+      (count) => (this.values.count = count),
+      () => undefined, // the badge keeps its number
+    );
+  }
+
+  private async getnotificationCount(): Promise<void> {
+    const { common, values } = this;
+    const reply = await firstValueFrom(this.appApiService.getNotificationCount()).catch(() => undefined);
+    if (reply?.e && reply.r) common.populateAlert('Error', reply.e);
+    else values.notifyCount = common.open(reply?.r)?.notificationCount ?? values.notifyCount;
+  }
+
+  private async getCustomerInfo(): Promise<void> {
+    const { common, values } = this;
+    const reply = await firstValueFrom(this.appApiService.getCustomerInfo()).catch(() => undefined);
+    const info = common.open(reply?.r);
+    if (!info) return;
+    common.setLocalstorage(keys.userName, (values.username = info.Username));
+    common.setLocalstorage(keys.memFullName, (values.fullName = info.FullName));
+  }
+
+  // ---- the header's buttons
+
+  protected async openmenu(): Promise<void> {
+    await this.menu.enable(true, 'main-content');
+    await this.menu.open('main-content');
+  }
+
+  protected notifications(): void {
+    void this.navigation.navigateForward('/notification');
+  }
+
+  protected cart(): void {
+    void this.navigation.navigateForward('/food-delivery-shopping-cart');
+  }
+
+  protected search(): void {
+    void this.navigation.navigateForward('/food-delivery-search', { state: { showBack: true } });
+  }
+}

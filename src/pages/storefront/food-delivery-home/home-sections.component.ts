@@ -1,0 +1,82 @@
+import { Component, computed, inject, type Signal } from '@angular/core';
+import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
+import { LabelnamePipe } from '../../../components/pipes/labelname.pipe.ts';
+import { TitleCasePipe } from '../../../components/pipes/title-case.pipe.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { BannersComponent } from './banners.component.ts';
+import { HomeSections, type Section } from './home-sections.ts';
+import { NearByVendors } from './near-by-vendors.ts';
+import { ShelfHeadComponent } from './shelf-head.component.ts';
+
+interface Tile {
+  name: string;
+  picture: string;
+  open: () => void;
+}
+
+interface TileRow {
+  title: string;
+  /** Lying tiles, for a less important row. */
+  isFlat?: true;
+  isLoaded: Signal<boolean>;
+  tiles: Signal<Tile[]>;
+  seeAll: () => void;
+}
+
+const tilesOf = <T extends { Name: string }>(
+  section: Section<T>,
+  picture: (item: T) => string,
+  open: (item: T) => void,
+) => ({
+  isLoaded: section.isLoaded,
+  tiles: computed(() =>
+    section.items().map((item) => ({ name: item.Name, picture: picture(item), open: () => open(item) })),
+  ),
+});
+
+/** The rows between the header and the vendors. */
+@Component({
+  selector: 'app-home-sections',
+  templateUrl: './home-sections.component.html',
+  styleUrl: './home-sections.component.css',
+  imports: [BannersComponent, IonSkeletonText, LabelnamePipe, ShelfHeadComponent, TitleCasePipe],
+})
+export class HomeSectionsComponent {
+  protected readonly sections = inject(HomeSections);
+  protected readonly values = inject(AppVariables);
+  private readonly vendors = inject(NearByVendors);
+
+  /** The cards of products are loaded after the vendors, which more people come for. */
+  protected readonly mayShowProducts = computed(() => !this.vendors.nearByVendorList.isFirstLoad());
+
+  protected readonly rows: TileRow[] = [
+    {
+      title: 'Home.Categories.ColumnTitle',
+      ...tilesOf(
+        this.sections.categories,
+        ({ PictureModel }) => PictureModel.ImageUrl,
+        (category) => this.sections.getCategoryItem(category.Id, category),
+      ),
+      seeAll: () => this.sections.categoryList(),
+    },
+    {
+      title: 'homepage.product.category.title',
+      isFlat: true,
+      ...tilesOf(
+        this.sections.HomepageProductCategoryList,
+        ({ PictureModel }) => PictureModel.ImageUrl,
+        (category) => this.sections.getHomepageProductCategoryListItem(category),
+      ),
+      seeAll: () => this.sections.getHomepageProductCategoryList(),
+    },
+    {
+      title: 'FoodDelivery.Brands',
+      ...tilesOf(
+        this.sections.brands,
+        ({ PictureUrl }) => PictureUrl,
+        (brand) => this.sections.getBrandsItem(brand.Id, brand),
+      ),
+      seeAll: () => this.sections.brandList(),
+    },
+  ];
+}

@@ -1,0 +1,186 @@
+import { Injectable, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavController } from '@ionic/angular/nav-controller';
+import type { Observable } from 'rxjs';
+import { onAndroid, onDevice } from '../../../platform/device.ts';
+import { openOutside } from '../../../platform/links.ts';
+import type { ReplyWith } from '../../../records/envelope.ts';
+import type { AppLinkData, HomepageBanner, HomepageBrand, ProductCategory } from '../../../records/storefront.ts';
+import { AppApiService } from '../../../services/app-api.service.ts';
+import { EventsService } from '../../../services/events.service.ts';
+import { OrderService } from '../../../services/order.service.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { Newest } from '../../../utility/newest.ts';
+import { appAddress, isWebAddress } from './addresses.ts';
+
+const productsOnHomePage = 10;
+
+/** One row of the home page. What it shows stays until the next reply is there. */
+export class Section<T> {
+  private readonly list = signal<readonly T[]>([]);
+  private readonly hasAnswered = signal(false);
+  private readonly newest = new Newest();
+
+  readonly items = this.list.asReadonly();
+  readonly isLoaded = this.hasAnswered.asReadonly();
+
+  constructor(
+    private readonly common: CommonUtility,
+    private readonly ask: () => Observable<ReplyWith<T[]>>,
+    private readonly shown: (items: T[]) => T[] = (items) => items,
+  ) {}
+
+  /** A row that cannot be loaded is missing; nobody has to be told. */
+  async load(): Promise<void> {
+    try {
+      const { e, r } = await this.newest.ask(this.ask());
+      this.common.showErrorToast(e ?? '');
+      if (!e) this.list.set(this.shown(this.common.open(r) ?? []));
+    } catch {
+      // the others are there
+    }
+    this.hasAnswered.set(true);
+  }
+
+  clear(): void {
+    this.newest.drop();
+    this.list.set([]);
+    this.hasAnswered.set(false);
+  }
+}
+
+/** Everything between the header and the vendors: banners, apps, categories, brands and products. */
+@Injectable()
+export class HomeSections {
+  private readonly appApiService = inject(AppApiService);
+  private readonly common = inject(CommonUtility);
+  private readonly events = inject(EventsService);
+  private readonly navigation = inject(NavController);
+  private readonly orderService = inject(OrderService);
+  private readonly values = inject(AppVariables);
+
+  readonly banners = new Section<HomepageBanner>(
+    this.common,
+    () => this.orderService.getHomePageBanner(),
+    (banners) => banners.map((banner) => ({ ...banner, BannerUrl: this.values.BaseURL + banner.BannerUrl })),
+  );
+  readonly externalApps = new Section<AppLinkData>(
+    this.common,
+    () => this.appApiService.getGetAppLinkData(),
+    (apps) =>
+      apps.filter(({ Status }) => Status).map((app) => ({ ...app, AppIcon: this.values.BaseURL + app.AppIcon })),
+  );
+  readonly categories = new Section(this.common, () => this.orderService.getHomePageCategory());
+  readonly HomepageProductCategoryList = new Section(this.common, () =>
+    this.orderService.getHomepageProductCategories(),
+  );
+  readonly brands = new Section(this.common, () => this.orderService.getHomePageBrands(true));
+  readonly categoriesWithProductList = new Section(this.common, () =>
+    this.orderService.getPrepareHomepageCategoryForProductListing(),
+  );
+  readonly homePageProductList = new Section(this.common, () =>
+    this.orderService.getHomepageProductlist(0, productsOnHomePage),
+  );
+
+  private readonly withProducts = [this.categoriesWithProductList, this.homePageProductList];
+  private readonly ofShopType = [
+    this.banners,
+    this.categories,
+    this.HomepageProductCategoryList,
+    this.brands,
+    ...this.withProducts,
+  ];
+
+  constructor() {
+    const { events, values } = this;
+    events.reloadedhomepageProduct.pipe(takeUntilDestroyed()).subscribe((isChanged) => isChanged && this.clearCart());
+    events.refreshProduct.pipe(takeUntilDestroyed()).subscribe((product) => {
+      if (!product || !values.isLogin) return;
+      void this.HomepageProductCategoryList.load();
+      this.clearCart();
+    });
+    events
+      .removerFromfavouriteObservable()
+      .pipe(takeUntilDestroyed())
+      .subscribe((request) => {
+        if (!('ProductId' in request)) return;
+        const shelves = this.categoriesWithProductList.items().flatMap(({ Products }) => Products ?? []);
+        for (const product of [...shelves, ...this.homePageProductList.items()]) {
+          if (product.Id === request.ProductId) product.IsFavourite = false;
+        }
+      });
+  }
+
+  load(): void {
+    for (const section of [...this.ofShopType, this.externalApps]) void section.load();
+  }
+
+  /** What belongs to another shop type goes. */
+  clear(): void {
+    for (const section of this.ofShopType) section.clear();
+  }
+
+  /** The cart has changed elsewhere, and with it what the products say of it. */
+  clearCart(): void {
+    for (const section of this.withProducts) void section.load();
+  }
+
+  // ---- what a tap opens
+
+  onSelectBanner({ BannerUrl, ExternalUrl, RedirectionId, VendorId }: HomepageBanner): void {
+    switch (RedirectionId) {
+      case 0:
+        return void openOutside(BannerUrl);
+      case 1:
+        return void (isWebAddress(ExternalUrl) && openOutside(ExternalUrl));
+      case 2:
+        return this.open('/food-delivery-vendor-details', { Id: JSON.stringify(VendorId), fromFavouritePage: true });
+    }
+  }
+
+  OpenApp(app: AppLinkData): void {
+    const address = appAddress(app, onDevice() ? (onAndroid() ? 'android' : 'ios') : 'web');
+    if (address) void openOutside(address);
+  }
+
+  categoryList(): void {
+    this.open('food-delivery-category-list', { showBack: true, productListing: false });
+  }
+
+  getCategoryItem(Id: number, { Name }: ProductCategory): void {
+    const state = { showBack: true, searchFrom: 'homeCategory', categoryId: JSON.stringify(Id), categoryName: Name };
+    this.open('food-delivery-near-by-vendor', state);
+  }
+
+  getHomepageProductCategoryList(): void {
+    this.open('food-delivery-category-list', { showBack: true, productListing: true });
+  }
+
+  getHomepageProductCategoryListItem(category: ProductCategory): void {
+    this.open('/product-listing', {
+      selectedCategory: JSON.stringify(category),
+      manufacturer: null,
+      isManufacturer: false,
+      isVendor: false,
+      isCategories: true,
+    });
+  }
+
+  brandList(): void {
+    this.open('food-delivery-brand-list', { showBack: true });
+  }
+
+  getBrandsItem(Id: number, { Name }: HomepageBrand): void {
+    const state = { showBack: true, searchFrom: 'homeBrands', brandId: JSON.stringify(Id), brandName: Name };
+    this.open('food-delivery-near-by-vendor', state);
+  }
+
+  homePageProduct(): void {
+    this.open('product-listing', { showBack: true, FromHomePage: true });
+  }
+
+  private open(path: string, state: object): void {
+    void this.navigation.navigateForward(path, { state });
+  }
+}

@@ -1,0 +1,34 @@
+import { Component, computed, inject } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
+import { addIcons } from 'ionicons';
+import { arrowForward, close, optionsOutline } from 'ionicons/icons';
+import { FoodDeliveryVendorComponent } from '../../../components/food-delivery-vendor/food-delivery-vendor.component.ts';
+import { ListEndComponent } from '../../../components/list-end/list-end.component.ts';
+import { LabelnamePipe } from '../../../components/pipes/labelname.pipe.ts';
+import { TitleCasePipe } from '../../../components/pipes/title-case.pipe.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { DeliveryMethod } from '../../../utility/enums.ts';
+import { Chip } from './filter-chips.ts';
+import { NearByVendors } from './near-by-vendors.ts';
+
+addIcons({ arrowForward, close, optionsOutline });
+
+@Component({
+  selector: 'app-near-by-vendors',
+  templateUrl: './near-by-vendors.component.html',
+  styleUrl: './near-by-vendors.component.css',
+  imports: [FoodDeliveryVendorComponent, IonIcon, IonSkeletonText, LabelnamePipe, ListEndComponent, TitleCasePipe],
+})
+export class NearByVendorsComponent {
+  protected readonly vendors = inject(NearByVendors);
+  protected readonly values = inject(AppVariables);
+  protected readonly list = this.vendors.nearByVendorList;
+  protected readonly isShown = computed(() => this.vendors.showNearbyVendorsOnHomepage() || this.list.hasFailed());
+  protected readonly Chip = Chip;
+  protected readonly PageName = 'food-delivery-home';
+  protected readonly methods = [
+    { id: DeliveryMethod.HomeDelivery, name: 'admin.vendors.fields.homedelivery' },
+    { id: DeliveryMethod.TakeAway, name: 'admin.vendors.fields.takeaway' },
+  ];
+}

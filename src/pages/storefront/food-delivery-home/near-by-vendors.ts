@@ -1,0 +1,174 @@
+import { Injectable, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavController } from '@ionic/angular/nav-controller';
+import { tap } from 'rxjs';
+import type { CustomerAddress, UserLocation } from '../../../records/location.ts';
+import type { NearByVendorSetting, Partner } from '../../../records/storefront.ts';
+import { EventsService } from '../../../services/events.service.ts';
+import { ServiceBookingService } from '../../../services/service-booking.service.ts';
+import { AppConstant } from '../../../utility/app-constant.ts';
+import { AppVariables, type SortType } from '../../../utility/app-variables.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { Dialogs } from '../../../utility/dialogs.ts';
+import type { DeliveryMethod } from '../../../utility/enums.ts';
+import { vendorList } from '../vendor-list.ts';
+import { vendorSearch } from '../vendor-search.ts';
+import { Chip, chipsFor, isFiltering, withChip } from './filter-chips.ts';
+import { inOrder } from './vendor-order.ts';
+
+const keys = AppConstant.localstorageKeys;
+
+/** The vendors near the delivery place, with what the customer has chosen to see of them. One for each home page. */
+@Injectable()
+export class NearByVendors {
+  private readonly common = inject(CommonUtility);
+  private readonly dialogs = inject(Dialogs);
+  private readonly events = inject(EventsService);
+  private readonly navigation = inject(NavController);
+  private readonly serviceBookingService = inject(ServiceBookingService);
+  private readonly values = inject(AppVariables);
+
+  readonly nearByVendorList = vendorList((startIndex) => this.search(startIndex), {
+    found: (page) => this.readSettings(page),
+    // A vendor that has lost its mark since is still shown, but the server's list of favourites goes on without it.
+    isListed: ({ IsFavourite }) => !this.values.filterModel.IsFavroites || IsFavourite,
+  });
+  readonly nearByVendorSetting = signal<NearByVendorSetting | undefined>(undefined);
+  /** Whether the operator wants vendors on this shop type's home page. */
+  readonly showNearbyVendorsOnHomepage = signal(false);
+  readonly selectSegment = signal<DeliveryMethod | undefined>(undefined);
+  readonly showSegment = signal(false);
+  private readonly selectedOption = signal<number | undefined>(undefined);
+
+  readonly hasFilterBar = computed(
+    () =>
+      isFiltering(this.values.filterModel) ||
+      this.nearByVendorList.items().length > 0 ||
+      this.values.isNearByVendorAvailable,
+  );
+  readonly noRestaurantsDeliveryAvailable = computed(() => {
+    const { filterModel, shopType } = this.values;
+    const key = filterModel.IsPreviousOrder ? 'no.previous.orders.delivered' : 'no.restaurants.delivery.available';
+    return this.common.getLanguageResoureString(key).replace('{0}', () => shopType.Name ?? '');
+  });
+  /** None until the customer has chosen one, or set a filter: the server then proposes one. */
+  private deliveryMethodId: DeliveryMethod | 0 = 0;
+
+  constructor() {
+    const { events, nearByVendorList } = this;
+    events
+      .getnearByVendorObservable()
+      .pipe(takeUntilDestroyed())
+      .subscribe(({ DeliveryMethodId }) => {
+        this.deliveryMethodId = DeliveryMethodId as DeliveryMethod;
+        this.getNearByVendor();
+      });
+    events
+      .removerFromfavouriteObservable()
+      .pipe(takeUntilDestroyed())
+      .subscribe((request) => {
+        if (!('VendorId' in request)) return;
+        const vendor = nearByVendorList.items().find(({ Id }) => Id === request.VendorId);
+        if (vendor) vendor.IsFavourite = false;
+      });
+  }
+
+  /** Looks anew. What was found for another place or other wishes goes at once. */
+  getNearByVendor(): void {
+    void this.nearByVendorList.restart({ clear: true });
+  }
+
+  private search(startIndex: number) {
+    const { common, values } = this;
+    const { IsFavroites, IsPreviousOrder, IsPureVeg, IsRating } = values.filterModel;
+    const address = common.stored<CustomerAddress>(keys.currentSelectedAddress);
+    const place = address ??
+      common.stored<UserLocation>(keys.currentSelectedLocation) ?? {
+        Latitude: values.defaultLatitude,
+        Longitude: values.defaultLongitude,
+      };
+    const request = vendorSearch(place, {
+      DeliveryMethodId: this.deliveryMethodId,
+      IsFavourite: IsFavroites,
+      IsPreviousOrder,
+      IsPureVeg,
+      IsRating,
+      startIndex,
+      RecordCount: values.recordPerPageCount,
+      CustomerId: values.customerId,
+      AddressId: address?.Id ?? 0,
+    });
+    return this.serviceBookingService
+      .getFoodDeliveryNearByVendor(request)
+      .pipe(tap(({ b }) => this.showNearbyVendorsOnHomepage.update((isShown) => b ?? isShown)));
+  }
+
+  private readSettings(page: NearByVendorSetting): void {
+    this.nearByVendorSetting.set(page);
+    this.selectSegment.set(page.DeliveryMethodId);
+    if (page.HomeDeliveryEnabled && page.PickupInStoreEnabled) this.showSegment.set(true);
+    if (page.Partners.length) this.values.isNearByVendorAvailable = true;
+  }
+
+  // ---- chips
+
+  /** Shows the chips for this customer and shop type. True when that has lifted a filter. */
+  setFilterItems(): boolean {
+    const { values } = this;
+    const facts = { isLoggedIn: values.isLoggedIn, shopTypeId: values.shopType.Id };
+    const { chips, filter, isChanged } = chipsFor(values.sortTypeList, values.filterModel, facts);
+    values.sortTypeList = chips;
+    values.filterModel = filter;
+    return isChanged;
+  }
+
+  filterMenu(chip: SortType): void {
+    const { nearByVendorList, values } = this;
+    if (chip.id === Chip.Sort) return void this.sort(chip);
+    const tapped = this.mark(chip.id, !chip.isSelect);
+    if (chip.id === Chip.Nearest) return nearByVendorList.update((vendors) => inOrder(vendors, 1));
+    values.filterModel = withChip(values.filterModel, tapped);
+    this.events.setnearByVendorEvent(values.filterModel);
+  }
+
+  private mark(id: number, isSelect: boolean): SortType {
+    const { values } = this;
+    values.sortTypeList = values.sortTypeList.map((chip) => (chip.id === id ? { ...chip, isSelect } : chip));
+    return values.sortTypeList.find((chip) => chip.id === id)!;
+  }
+
+  private async sort(chip: SortType): Promise<void> {
+    const { SortSheetComponent } = await import('./sort-sheet.component.ts');
+    const given = { chip, chosen: this.selectedOption() };
+    const answer = await this.dialogs.open<number | 'clear'>(SortSheetComponent, given, {
+      cssClass: 'fit',
+      breakpoints: [0, 1],
+      initialBreakpoint: 1,
+    });
+    if (answer === undefined) return;
+    this.selectedOption.set(answer === 'clear' ? undefined : answer);
+    this.mark(Chip.Sort, answer !== 'clear');
+    if (answer === 'clear') this.getNearByVendor();
+    else this.nearByVendorList.update((vendors) => inOrder(vendors, answer));
+  }
+
+  segmentClick(method: DeliveryMethod): void {
+    const { values } = this;
+    this.selectSegment.set(method);
+    values.filterModel = { ...values.filterModel, DeliveryMethodId: method };
+    this.events.setnearByVendorEvent(values.filterModel);
+  }
+
+  // ---- ways out
+
+  getVendorDetails({ Id, VendorClosedMessage }: Partner): void {
+    if (VendorClosedMessage) return;
+    const state = { Id: JSON.stringify(Id), fromFavouritePage: true };
+    void this.navigation.navigateForward('/food-delivery-vendor-details', { state });
+  }
+
+  VendorList(): void {
+    const state = { showBack: true, searchFrom: 'home', fromAllList: true };
+    void this.navigation.navigateForward('food-delivery-near-by-vendor', { state });
+  }
+}

@@ -1,0 +1,57 @@
+import { Component, effect, input, output, signal } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { arrowForward, chevronBack, chevronForward } from 'ionicons/icons';
+import { LabelnamePipe } from '../../../components/pipes/labelname.pipe.ts';
+
+addIcons({ arrowForward, chevronBack, chevronForward });
+
+/** The heading of a row that scrolls sideways. With a mouse it has arrows while there is more than the screen shows. */
+@Component({
+  selector: 'app-shelf-head',
+  template: `
+    <h2><ng-content /></h2>
+    @if (hasMore()) {
+      <div class="arrows">
+        <button class="round" [attr.aria-label]="'name.previous' | labelname" (click)="turn(-1)">
+          <ion-icon name="chevron-back" aria-hidden="true" flip-rtl />
+        </button>
+        <button class="round" [attr.aria-label]="'name.next' | labelname" (click)="turn(1)">
+          <ion-icon name="chevron-forward" aria-hidden="true" flip-rtl />
+        </button>
+      </div>
+    }
+    @if (leadsOn()) {
+      <button class="link" (click)="seeAll.emit()">
+        {{ 'homepage.product.seeall' | labelname }}
+        <ion-icon name="arrow-forward" aria-hidden="true" flip-rtl />
+      </button>
+    }
+  `,
+  imports: [IonIcon, LabelnamePipe],
+  host: { class: 'head' },
+})
+export class ShelfHeadComponent {
+  /** The row below. */
+  readonly shelf = input<HTMLElement>();
+  readonly leadsOn = input(true);
+  readonly seeAll = output();
+
+  protected readonly hasMore = signal(false);
+
+  constructor() {
+    effect((done) => {
+      const shelf = this.shelf();
+      if (!shelf) return;
+      const observer = new ResizeObserver(() => this.hasMore.set(shelf.scrollWidth > shelf.clientWidth + 1));
+      observer.observe(shelf);
+      done(() => observer.disconnect());
+    });
+  }
+
+  protected turn(pages: 1 | -1): void {
+    const shelf = this.shelf()!;
+    const forwards = getComputedStyle(shelf).direction === 'rtl' ? -1 : 1;
+    shelf.scrollBy({ left: pages * forwards * shelf.clientWidth * 0.9, behavior: 'smooth' });
+  }
+}

@@ -1,0 +1,56 @@
+import { Component, inject, input, linkedSignal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonModalToken } from '@ionic/angular/ion-modal-token';
+import { IonRadio } from '@ionic/angular/ion-radio';
+import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
+import { LabelnamePipe } from '../../../components/pipes/labelname.pipe.ts';
+import { TitleCasePipe } from '../../../components/pipes/title-case.pipe.ts';
+import type { SortType } from '../../../utility/app-variables.ts';
+
+/** The ways to sort the vendors. Answers the id of the one applied, or "clear". */
+@Component({
+  selector: 'app-sort-sheet',
+  template: `
+    <div class="page stack">
+      <h2 id="sort">{{ chip().name | titlecase }}</h2>
+      <ion-radio-group aria-labelledby="sort" [value]="selectedOption()" (ionChange)="selectOption($event)">
+        @for (option of chip().option; track option.id) {
+          @if (option.isOptionShow) {
+            <ion-radio class="choice" justify="space-between" [value]="option.id">{{ option.text }}</ion-radio>
+          }
+        }
+      </ion-radio-group>
+      <div class="row">
+        <ion-button fill="outline" (click)="ClearFilter()">{{ 'FoodDelivery.ClearFilter' | labelname }}</ion-button>
+        <ion-button [disabled]="selectedOption() === undefined" (click)="applyFilter()">
+          {{ 'FoodDelivery.ApplyFilter' | labelname }}
+        </ion-button>
+      </div>
+    </div>
+  `,
+  styles: `
+    ion-button {
+      flex: 1;
+    }
+  `,
+  imports: [IonButton, IonRadio, IonRadioGroup, LabelnamePipe, TitleCasePipe],
+})
+export class SortSheetComponent {
+  readonly chip = input.required<SortType>();
+  readonly chosen = input<number>();
+
+  private readonly overlay = inject(IonModalToken);
+  protected readonly selectedOption = linkedSignal(() => this.chosen());
+
+  protected selectOption(event: CustomEvent<{ value: number }>): void {
+    this.selectedOption.set(event.detail.value);
+  }
+
+  protected ClearFilter(): void {
+    void this.overlay.dismiss('clear');
+  }
+
+  protected applyFilter(): void {
+    void this.overlay.dismiss(this.selectedOption());
+  }
+}
