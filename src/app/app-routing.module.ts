@@ -26,6 +26,7 @@ const table: Routes = [
     path: 'connection-lost',
     loadChildren: () => import('../pages/shell/connection-lost/connection-lost.module.ts'),
   },
+  { path: 'coupons-list', loadChildren: () => import('../components/coupons-list/coupons-list.module.ts') },
   {
     path: 'delivery-time-slot',
     loadChildren: () => import('../components/delivery-time-slot/delivery-time-slot.module.ts'),

@@ -1,6 +1,15 @@
 import { Service, inject } from '@angular/core';
-import type { ChosenTimeSlot, DayOfWeekSlot } from '../records/food-order.ts';
+import type { ModalOptions } from '@ionic/core/components';
+import type { ChosenTimeSlot, DayOfWeekSlot, OfferedCoupon, OrderTotals } from '../records/food-order.ts';
 import { Dialogs } from '../utility/dialogs.ts';
+
+/** The order that a coupon is for, as far as the page knows it. */
+export interface CouponPurpose {
+  deliveryMethodId?: number | string;
+  vendorId?: number;
+  orderTotal?: OrderTotals;
+  cashBackUsedAmount?: number;
+}
 
 /** The questions and messages that several pages open. Each is loaded when it is first needed. */
 @Service()
@@ -16,5 +25,19 @@ export class Popups {
       { cssClass: ['tree-view-member-detail', 'sheet'] },
     );
     return answer?.selctedTimeSlot;
+  }
+
+  /** The tapped coupon, which is yet to be applied; undefined when the customer takes none. */
+  async chooseCoupon(
+    purpose: CouponPurpose = {},
+    options: Partial<ModalOptions> = {},
+  ): Promise<OfferedCoupon | undefined> {
+    const { CouponsListPage } = await import('./coupons-list/coupons-list.page.ts');
+    const answer = await this.dialogs.open<{ selectedCoupon: OfferedCoupon | null }>(
+      CouponsListPage,
+      { ...purpose, isApply: true },
+      { cssClass: 'sheet', ...options },
+    );
+    return answer?.selectedCoupon ?? undefined;
   }
 }

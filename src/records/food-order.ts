@@ -214,6 +214,14 @@ export interface CouponcodeDetails {
   MinOrderTotal: number | null;
 }
 
+/** A coupon in the list that the customer chooses from. */
+export interface OfferedCoupon extends CouponcodeDetails {
+  /** The order does not reach the coupon's minimum. */
+  IsDisabled: boolean;
+  /** What it lacks. */
+  DiscountNote: string | null;
+}
+
 /** The chosen coupon's circumstances: all 0 for an order, the subscription's own otherwise. */
 export interface CouponCircumstances {
   /** The subscribed product. */
