@@ -129,7 +129,7 @@ const personal = {
   'POST FoodDeliveryCheckout/SelectPaymentMethod': 'cid a i',
   'GET FoodDeliveryCheckout/GetShippingMethods': 'customerId l',
   'POST FoodDeliveryCheckout/SelectShippingMethod': 'cid a',
-  'POST FoodDeliveryCheckout/CheckEwalletCredential': 's a cid',
+  'POST FoodDeliveryCheckout/CheckEwalletCredential': 's? a? cid',
   'POST FoodDeliveryCheckout/PlacedOrderNotifications': 'c* l* o*{}',
   'POST FoodDeliveryCheckout/UploadCheckoutDocumentWeb': 's*{}',
   'POST FoodDeliveryOrder/CustomerOrders': 'a* b* c* l* s* o* d*?',

@@ -10,6 +10,7 @@ import { findDrawing } from './hosted/drawings.ts';
 import { serveFile } from './hosted/files.ts';
 import { geocode } from './hosted/geocoding.ts';
 import { outboxPage } from './hosted/outbox-page.ts';
+import { endPayment, paymentPage } from './hosted/payment-gateway.ts';
 import { picture } from './hosted/pictures.ts';
 import { searchPlaces } from './hosted/place-search.ts';
 import { tile } from './hosted/tiles.ts';
@@ -106,6 +107,19 @@ async function servePapers(response: ServerResponse, url: URL): Promise<boolean>
   return true;
 }
 
+/** The payment provider's page; the path after the site's address may begin with a second slash. */
+async function servePayments(message: IncomingMessage, response: ServerResponse, url: URL): Promise<boolean> {
+  if (!/^\/c\d+\/+PaymentGateway\/InitializeOnlinePayment$/.test(url.pathname)) return false;
+  const { payments } = stage.market;
+  const gatewayText = url.searchParams.get('pgString') ?? '';
+  if (message.method === 'POST') {
+    sendJson(response, 200, endPayment(payments, gatewayText, (await readBody(message)).toString()));
+  } else {
+    sendText(response, 'text/html', paymentPage(payments, gatewayText));
+  }
+  return true;
+}
+
 /** The map's pictures, the search for places, and the names of positions. */
 function serveMap(response: ServerResponse, url: URL): boolean {
   if (url.pathname === '/places') {
@@ -152,6 +166,7 @@ const server = createServer({ maxHeaderSize: 80 * 1024 }, (message, response) =>
       (await serveDocuments(message, response, url)) ||
       (await servePictures(response, url)) ||
       (await servePapers(response, url)) ||
+      (await servePayments(message, response, url)) ||
       serveMap(response, url) ||
       serveHosted(message, response, url);
     if (!isServed) await serveFile(message, response, url.pathname);

@@ -1,11 +1,27 @@
-import type { CartReply, CouponReply } from '../../src/records/food-order.ts';
-import type { DeliveryMethod } from '../../src/utility/enums.ts';
-import { seal } from '../cipher.ts';
+import type {
+  AddressCheck,
+  CartReply,
+  CheckoutModel,
+  CheckoutReply,
+  CouponReply,
+  PaymentMethodModel,
+  PaymentSetting,
+  PlacedOrders,
+} from '../../src/records/food-order.ts';
+import type { CheckoutAddresses } from '../../src/records/location.ts';
+import { ApiResultStatus, LoginResult, type DeliveryMethod } from '../../src/utility/enums.ts';
+import { encipher, seal } from '../cipher.ts';
 import { appliedDiscount, cartModel } from '../market/cart-model.ts';
+import { isInReach, noAddress, tooFar, type Wish } from '../market/checkout.ts';
+import { checkoutModel } from '../market/checkout-model.ts';
+import { localTime } from '../market/clock.ts';
+import { OrderView } from '../market/order-view.ts';
+import { paymentMethod, paymentMethods } from '../market/payment-methods.ts';
 import { amountsOf, orderTotals } from '../market/totals.ts';
 import { Refusal } from '../refusal.ts';
-import { say, type Texts } from '../texts.ts';
+import { html, say, type Texts } from '../texts.ts';
 import type { Actions, Context } from './action.ts';
+import { emptyAddress, withForm } from './location.ts';
 
 const unknownCoupon = [
   'We don’t know this code, or it has ended.',
@@ -21,6 +37,32 @@ function cartOf({ customer, market }: Context) {
 }
 
 const sealedTotals = (context: Context) => seal(orderTotals(cartOf(context).amounts, context.language));
+
+const unknownMethod = [
+  'This way to pay isn’t offered here.',
+  'Esta forma de pago no está disponible aquí.',
+  'طريقة الدفع هذه غير متاحة هنا.',
+] as const;
+const orderPlaced = [
+  'Order {0} is with {1}. We’ll tell you when it’s on its way.',
+  '{1} ya tiene tu pedido {0}. Te avisaremos cuando salga.',
+  'وصل طلبك {0} إلى {1}. سنخبرك عندما يكون في الطريق.',
+] as const;
+
+/** What counts of a posted checkout. It comes from outside: anything may be missing. */
+function wishOf(model: Partial<CheckoutModel>): Wish {
+  const text = (value: unknown) => (typeof value === 'string' ? value : '');
+  return {
+    paymentMethod: text(model.PaymentMethodSystemName),
+    fromWallet: Number(model.EwalletAmount) || 0,
+    day: text(model.ScheduledDeliveryDate).slice(0, 10),
+    window: text(model.ScheduledTimeSlot),
+    note: text(model.AdditionalNotes),
+    document: text(model.CheckoutFileUrl),
+    coupon: text(model.CouponCodeName),
+    units: model.Items && new Map(model.Items.map(({ Id, Quantity }) => [Id, Quantity])),
+  };
+}
 
 export const foodCheckout: Actions = {
   'GET FoodDeliveryShoppingCart/FoodeDeliveryCart': (_request, context) => {
@@ -65,5 +107,86 @@ export const foodCheckout: Actions = {
   'POST FoodDeliveryShoppingCart/RemoveAllDiscountCoupons': (_request, context) => {
     context.market.coupons.remove(context.member);
     return { r: seal(true), l: sealedTotals(context) };
+  },
+
+  // ---- checkout
+
+  'GET FoodDeliveryCheckout/BillingAddress': (_request, { country, language, market, member }) => ({
+    r: seal<CheckoutAddresses>({
+      ExistingAddresses: market.places.of(member).map((address) => withForm(address, market, language)),
+      NewAddress: withForm(emptyAddress(country), market, language),
+      ShipToSameAddress: true,
+      ShipToSameAddressAllowed: true,
+    }),
+  }),
+
+  'POST FoodDeliveryCheckout/SelectBillingAddress': ({ a }: { a: number }, { market, member }) => {
+    if (!Number(a)) throw new Refusal(noAddress, [], { ResponseStatus: true });
+    market.foodCarts.of(member.id).addressId = market.places.find(member, a).Id;
+    return { ResponseStatus: true };
+  },
+
+  'POST FoodDeliveryCheckout/VerifyAddress': ({ a }: { a: AddressCheck }, { market, member }) => {
+    const { CustomerLatitude: Latitude, CustomerLongitude: Longitude, SelectedAddressId: id } = a;
+    const vendor = market.foodCarts.of(member.id).lines[0]?.dish.vendor;
+    const place = id ? market.places.find(member, id) : { Latitude: Number(Latitude), Longitude: Number(Longitude) };
+    if (vendor && !isInReach(vendor, place)) {
+      throw new Refusal(tooFar, [vendor.name], { Status: ApiResultStatus.VendorFarAway });
+    }
+    return { Status: ApiResultStatus.Success };
+  },
+
+  'GET FoodDeliveryCheckout/Checkout': ({ d, dm }: { d: string; dm: string }, context): CheckoutReply => {
+    const { language, market, member } = context;
+    const cart = market.foodCarts.of(member.id);
+    cart.deliveryMethod = Number(dm) as DeliveryMethod;
+    const obstacle = market.checkout.obstacle(cart);
+    if (!cart.lines.length) return { shoppingCartModel: [] };
+    const address = withForm(market.checkout.address(member), market, language);
+    return {
+      shoppingCartModel: [checkoutModel(market, member, { address, language, shopType: Number(d) })],
+      ClearCartErrorMessage: obstacle ? say(obstacle.texts, language, ...obstacle.values) : '',
+    };
+  },
+
+  'GET FoodDeliveryCheckout/GetPaymentMethods': (_request, { language, market, member }) => ({
+    r: seal<PaymentMethodModel>(paymentMethods(market, member, language)),
+    s: seal<PaymentSetting>({ BypassPaymentMethodSelectionIfOnlyOne: false }),
+  }),
+
+  'POST FoodDeliveryCheckout/SelectPaymentMethod': ({ a }: { a: string }, { market, member }) => {
+    const method = paymentMethod(a);
+    if (!method) throw new Refusal(unknownMethod, [], { ResponseStatus: false });
+    market.foodCarts.of(member.id).paymentMethod = method.name;
+    return { ResponseStatus: true, r: seal({ ShortName: method.short }) };
+  },
+
+  'POST FoodDeliveryCheckout/CheckEwalletCredential': ({ a = '' }: { a?: string }, { market, member, token }) => {
+    market.wallets.open(member.id, token, a);
+    return { Status: LoginResult.Successful };
+  },
+
+  /** An online payment goes on with the gateway's text. */
+  'POST FoodDeliveryCheckout/Checkout': ({ a }: { a: Partial<CheckoutModel> }, { language, market, member, token }) => {
+    const ordered = market.checkout.order(member, token, wishOf(a));
+    if ('gatewayText' in ordered) return { r: encipher(ordered.gatewayText) };
+    const placed = {
+      OrderId: ordered.id,
+      orderDate: localTime(ordered.placedAt),
+      OrderStatusName: new OrderView(market, language).status(ordered),
+    };
+    return { r: seal<PlacedOrders>({ checkoutCompletedModels: [placed] }) };
+  },
+
+  'POST FoodDeliveryCheckout/PlacedOrderNotifications': ({ o }: { o: number }, { language, market, member }) => {
+    const order = market.orders.find(member, o);
+    const vendor = html(market.catalogue.vendor(order.vendorId)!.name);
+    market.notifications.tellOnce(
+      `order ${order.id}`,
+      member.id,
+      say(orderPlaced, language, order.id, vendor),
+      market.clock.now(),
+    );
+    return {};
   },
 };

@@ -15,14 +15,18 @@ const entry = ({ id, name }: { id: number; name: string }): SelectListItem => ({
 const regionsOf = (countryId: unknown) => regions().filter((region) => region.countryId === Number(countryId));
 
 /** An address with its form, as it goes out. */
-export const withForm = (address: SavedAddress, market: Market, language: LanguageId): CustomerAddress => ({
+export const withForm = (
+  address: SavedAddress,
+  market: Market,
+  language: LanguageId,
+): CustomerAddress & SavedAddress => ({
   ...address,
   ...market.places.switches(),
   AvailableCountries: [{ Text: say(chooseCountry, language), Value: '0' }, ...countries.map(entry)],
   AvailableStates: regionsOf(address.CountryId).map(entry),
 });
 
-const emptyAddress = (countryId: number): SavedAddress => ({
+export const emptyAddress = (countryId: number): SavedAddress => ({
   Id: 0,
   Tag: null,
   FirstName: null,

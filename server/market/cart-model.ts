@@ -6,7 +6,7 @@ import { optionsOf, attributeId } from './catalogue.ts';
 import { linePrice, unitPrice, type CartLine, type FoodCart } from './food-carts.ts';
 import { cents, convert, written } from './money.ts';
 import { minimumOrderNotice } from './minimum-order.ts';
-import type { OrderAmounts } from './orders.ts';
+import type { OrderAmounts, OrderLine } from './orders.ts';
 import { orderTotals } from './totals.ts';
 
 export const deliveryTexts: Record<DeliveryMethod, Texts> = {
@@ -20,17 +20,27 @@ export function deliveryMethod({ lines, deliveryMethod }: FoodCart): DeliveryMet
   return offered.find((method) => method === deliveryMethod) ?? offered[0] ?? DeliveryMethod.HomeDelivery;
 }
 
-/** "Pressed: Double [+$ 2.50]", a line for each choice. */
-function choicesAsHtml({ dish, choices }: CartLine, currency: number): string {
+/** A line as the order keeps it, in the customer's currency. */
+export function orderLine(line: CartLine, currency: number): OrderLine {
+  const { choices, dish, quantity } = line;
   const options = optionsOf(dish);
   const nameOf = (id: number) => options.find((_, at) => attributeId(dish.id, at) === id)?.name ?? '';
-  return choices
-    .map(({ attributeId, name, plus }) => {
-      const surcharge = plus ? ` [+${written(convert(plus, currency), currency)}]` : '';
-      return `${html(nameOf(attributeId))}: ${html(name)}${surcharge}`;
-    })
-    .join('<br />');
+  return {
+    dishId: dish.id,
+    name: dish.name,
+    quantity,
+    unitPrice: unitPrice(line, currency),
+    choices: choices.map(({ attributeId: option, name, plus }) => ({
+      option: nameOf(option),
+      value: name,
+      plus: convert(plus, currency),
+    })),
+  };
 }
+
+/** "Pressed: Double [+$ 2.50]", a line for each choice. */
+export const choicesAsText = ({ choices }: OrderLine, currency: number): string[] =>
+  choices.map(({ option, value, plus }) => `${option}: ${value}${plus ? ` [+${written(plus, currency)}]` : ''}`);
 
 function item(line: CartLine, currency: number): ShoppingCartItem {
   const { dish, id, quantity } = line;
@@ -44,7 +54,7 @@ function item(line: CartLine, currency: number): ShoppingCartItem {
     ProductUnitPrice: written(convert(dish.price, currency), currency),
     SubTotal: written(linePrice(line, currency), currency),
     Discount: saved > 0 ? written(saved, currency) : null,
-    AttributeInfo: choicesAsHtml(line, currency) || null,
+    AttributeInfo: choicesAsText(orderLine(line, currency), currency).map(html).join('<br />') || null,
   };
 }
 

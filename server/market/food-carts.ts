@@ -21,7 +21,11 @@ export interface CartLine {
 /** One vendor's dishes in one customer's cart, and what the customer has decided about them. */
 export interface FoodCart {
   lines: CartLine[];
+  /** The saved address that it goes to. */
+  addressId?: number;
   deliveryMethod?: DeliveryMethod;
+  /** System name. */
+  paymentMethod?: string;
   coupon?: Coupon;
 }
 

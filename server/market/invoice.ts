@@ -4,8 +4,9 @@ import { company } from '../data/company.ts';
 import { labelText } from '../data/labels.ts';
 import { Typesetter } from '../hosted/typesetter.ts';
 import { languages, type LanguageId } from '../texts.ts';
+import { choicesAsText } from './cart-model.ts';
 import type { Market } from './market.ts';
-import { OrderView, choicesAsText } from './order-view.ts';
+import { OrderView } from './order-view.ts';
 import type { Order } from './orders.ts';
 
 const accent = '#0b7a49';

@@ -1,6 +1,7 @@
 import { Documents } from '../hosted/documents.ts';
 import { Cashbacks } from './cashback.ts';
 import { Catalogue } from './catalogue.ts';
+import { Checkout } from './checkout.ts';
 import { Clock } from './clock.ts';
 import { Coupons } from './coupons.ts';
 import { Customers } from './customers.ts';
@@ -11,6 +12,7 @@ import { Notifications } from './notifications.ts';
 import { Orders } from './orders.ts';
 import { Outbox } from './outbox.ts';
 import { Papers } from './papers.ts';
+import { Payments } from './payments.ts';
 import { Places } from './places.ts';
 import { startSettings } from './settings.ts';
 import { Wallets } from './wallets.ts';
@@ -32,6 +34,8 @@ export class Market {
   readonly orders = new Orders(this);
   readonly coupons = new Coupons(this.clock, this.foodCarts, this.orders);
   readonly cashback = new Cashbacks(this.clock, this.customers, this.orders);
+  readonly payments = new Payments();
+  readonly checkout = new Checkout(this);
   readonly notifications = new Notifications();
   readonly discovery = new Discovery(this.catalogue, this.favourites, this.orders, this.settings);
 }

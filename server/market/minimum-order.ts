@@ -1,4 +1,5 @@
 import type { MinimumOrderNotice } from '../../src/records/food-order.ts';
+import { Refusal } from '../refusal.ts';
 import { say, type LanguageId } from '../texts.ts';
 import { subTotalOf, type FoodCart } from './food-carts.ts';
 import { cents, convert, money, written } from './money.ts';
@@ -9,6 +10,14 @@ const belowMinimum = [
   '{0} يقبل الطلبات ابتداءً من {1}. أضف {2} أخرى.',
 ] as const;
 
+/** Why a cart is too small for its vendor. */
+export function shortfall(cart: FoodCart, currency: number | undefined): Refusal | undefined {
+  const vendor = cart.lines[0]?.dish.vendor;
+  const missing = vendor ? cents(convert(vendor.minimum, currency) - subTotalOf(cart, currency)) : 0;
+  if (missing <= 0) return undefined;
+  return new Refusal(belowMinimum, [vendor.name, money(vendor.minimum, currency), written(missing, currency)]);
+}
+
 /** What to say about a cart that is too small for its vendor. `isAddition`: the customer has just added something. */
 export function minimumOrderNotice(
   cart: FoodCart,
@@ -16,16 +25,12 @@ export function minimumOrderNotice(
   language: LanguageId,
   isAddition = false,
 ): MinimumOrderNotice {
-  const vendor = cart.lines[0]?.dish.vendor;
-  const missing = vendor ? cents(convert(vendor.minimum, currency) - subTotalOf(cart, currency)) : 0;
-  const isBelow = missing > 0;
-  const text = isBelow
-    ? say(belowMinimum, language, vendor.name, money(vendor.minimum, currency), written(missing, currency))
-    : '';
+  const short = shortfall(cart, currency);
+  const text = short ? say(short.texts, language, ...short.values) : '';
   return {
-    HideShowMinimumOrderValue: isBelow,
+    HideShowMinimumOrderValue: !!short,
     MinimumOrderValueMessage: text,
-    ShowMinimumOrderNotAcceptMessage: isBelow && isAddition,
+    ShowMinimumOrderNotAcceptMessage: !!short && isAddition,
     MinimumOrderNotAcceptMessage: text,
   };
 }

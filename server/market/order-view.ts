@@ -4,11 +4,12 @@ import { streetAddress } from '../data/city.ts';
 import { shopTypes } from '../data/shop-types.ts';
 import { picture } from '../hosted/pictures.ts';
 import { html, say, type LanguageId, type Texts } from '../texts.ts';
-import { deliveryTexts } from './cart-model.ts';
+import { choicesAsText, deliveryTexts } from './cart-model.ts';
 import { localTime } from './clock.ts';
 import type { Market } from './market.ts';
 import { cents, written } from './money.ts';
-import type { Order, OrderLine } from './orders.ts';
+import type { Order } from './orders.ts';
+import { windowText } from './slots.ts';
 import { orderTotals } from './totals.ts';
 
 /** The application compares some of them: these are the same in every language. */
@@ -35,18 +36,8 @@ const online = ['Paid online', 'Pago en línea', 'دفع عبر الإنترنت
 
 const proofs = new WeakMap<Order, string>();
 
-/** "18:30" as "6:30 PM". */
-function onClock(time: string): string {
-  const [hours, minutes] = time.split(':').map(Number);
-  return `${hours % 12 || 12}:${String(minutes).padStart(2, '0')} ${hours < 12 ? 'AM' : 'PM'}`;
-}
-
 const amountToPay = ({ amounts, payment }: Order) =>
   cents(amounts.grandTotal - amounts.orderTotalDiscount - payment.fromCashback - payment.fromWallet);
-
-/** "Pressed: Double [+$ 2.50]", a line for each choice. */
-export const choicesAsText = ({ choices }: OrderLine, currency: number): string[] =>
-  choices.map(({ option, value, plus }) => `${option}: ${value}${plus ? ` [+${written(plus, currency)}]` : ''}`);
 
 /** How orders go out. */
 export class OrderView {
@@ -149,7 +140,7 @@ export class OrderView {
         Longitude: address?.Longitude ?? longitude,
       },
       ScheduledDeliveryDateString: slot ? `${slot.day}T00:00:00` : '',
-      ScheduledTimeSlotAmPm: slot ? `${onClock(slot.from)} - ${onClock(slot.to)}` : '',
+      ScheduledTimeSlotAmPm: slot ? windowText(slot.from, slot.to, this.language) : '',
       FollowupDate: '',
       FileUrl: order.document ?? '',
       PresciptionUrl: '',
@@ -170,8 +161,8 @@ export class OrderView {
       CashbackAmountString: text(payment.earnedCashback),
       CashbackUsedAmount: payment.fromCashback,
       CashbackUsedAmountString: text(payment.fromCashback),
-      CashbackLapsedAmount: 0,
-      CashbackLapsedAmountString: text(0),
+      CashbackLapsedAmount: payment.lapsedCashback,
+      CashbackLapsedAmountString: text(payment.lapsedCashback),
       OrderSubtotal: totals.SubTotal,
       OrderSubTotalDiscount: totals.SubTotalDiscount,
       CouponCodeName: order.coupon ?? '',

@@ -44,6 +44,8 @@ export interface OrderPayment {
   isPaid: boolean;
   fromWallet: number;
   fromCashback: number;
+  /** Collected cashback that this order did not use up. */
+  lapsedCashback: number;
   /** The cashback that this order earns. */
   earnedCashback: number;
 }

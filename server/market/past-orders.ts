@@ -99,6 +99,7 @@ export function pastOrders({ clock, customers, papers, places }: Market, begun: 
         isPaid: past.payment !== 'Payments.CashOnDelivery',
         fromWallet: isInWallet ? total : 0,
         fromCashback: past.cashbackUsed ?? 0,
+        lapsedCashback: 0,
         earnedCashback: past.cashback ?? 0,
       },
       note: past.note,

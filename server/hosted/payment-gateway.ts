@@ -1,0 +1,124 @@
+import { encipher } from '../cipher.ts';
+import { BadRequest } from '../refusal.ts';
+import { html, languages, say, type LanguageId } from '../texts.ts';
+import { written } from '../market/money.ts';
+import { outcomes, type Outcome, type Payments } from '../market/payments.ts';
+
+// The payment provider's page. Nobody is charged: whoever looks at it decides how the payment ends.
+
+const texts = {
+  title: ['Secure payment', 'Pago seguro', 'دفع آمن'],
+  toPay: ['To pay', 'A pagar', 'المبلغ المطلوب'],
+  about: [
+    'This page plays the bank. Decide how the payment ends.',
+    'Esta página hace de banco. Decide cómo termina el pago.',
+    'هذه الصفحة تمثّل البنك. قرّر كيف تنتهي عملية الدفع.',
+  ],
+  success: ['Pay now', 'Pagar ahora', 'ادفع الآن'],
+  pending: ['Pay by slow transfer', 'Pagar por transferencia lenta', 'ادفع بتحويل بطيء'],
+  fail: ['Decline the card', 'Rechazar la tarjeta', 'ارفض البطاقة'],
+  expired: ['Let the time run out', 'Dejar pasar el tiempo', 'دع الوقت ينتهي'],
+  reason: ['Reason', 'Motivo', 'السبب'],
+  declined: ['Your bank has declined the card.', 'Tu banco ha rechazado la tarjeta.', 'رفض البنك بطاقتك.'],
+  done: ['Done. You can close this page.', 'Listo. Puedes cerrar esta página.', 'تم. يمكنك إغلاق هذه الصفحة.'],
+  failed: [
+    'That didn’t reach the bank. Please try again.',
+    'No ha llegado al banco. Inténtalo de nuevo.',
+    'لم يصل الطلب إلى البنك. حاول مرة أخرى.',
+  ],
+  over: [
+    'This payment is over. Go back to your order.',
+    'Este pago ya ha terminado. Vuelve a tu pedido.',
+    'انتهت عملية الدفع هذه. ارجع إلى طلبك.',
+  ],
+} as const;
+
+const styles = `
+  :root { color-scheme: light; font: 1rem/1.45 system-ui, sans-serif; color: #1c1b18; background: #f4f3f0; }
+  body { max-width: 26rem; margin: 0 auto; padding: 1.5rem 1rem; }
+  main { display: grid; gap: .75rem; padding: 1.25rem; border-radius: 1.25rem; background: #fff; }
+  h1 { margin: 0 0 1rem; font-size: 1.125rem; }
+  p { margin: 0; }
+  .amount { display: flex; justify-content: space-between; align-items: baseline; }
+  .amount b { direction: ltr; font-size: 1.75rem; }
+  small, label { color: #5e5a52; font-size: .875rem; }
+  button, input { width: 100%; min-height: 3rem; box-sizing: border-box; border-radius: .875rem; font: inherit; }
+  button { border: 0; background: #efeeea; color: inherit; font-weight: 600; cursor: pointer; }
+  button.go { background: #0b7a49; color: #fff; }
+  button:disabled { opacity: .5; cursor: default; }
+  button:focus-visible, input:focus-visible { outline: 3px solid #1c1b18; outline-offset: 2px; }
+  input { margin-top: .25rem; padding: 0 .875rem; border: 1px solid #cfcbc3; }
+`;
+
+/** The application empties the status at every load, so nothing is written before this one is complete. */
+const script = `
+  const controls = document.querySelectorAll('button');
+  const say = (text) => (document.querySelector('[role=status]').textContent = text);
+  const enable = (isOn) => controls.forEach((one) => (one.disabled = !isOn));
+  addEventListener('load', () => enable(true));
+  document.querySelector('form').addEventListener('submit', async (event) => {
+    event.preventDefault();
+    enable(false);
+    const body = JSON.stringify({ outcome: event.submitter.value, reason: document.querySelector('input').value });
+    try {
+      const reply = await fetch(location.href, { method: 'POST', body });
+      if (!reply.ok) throw new Error(reply.status);
+      localStorage.setItem('reqstatus', await reply.json());
+      document.querySelector('form').remove();
+      say(document.body.dataset.done);
+    } catch {
+      enable(true);
+      say(document.body.dataset.failed);
+    }
+  });
+`;
+
+function page(language: LanguageId, content: string): string {
+  const { Rtl: isRtl, code } = languages.find(({ Id }) => Id === language)!;
+  const text = (name: keyof typeof texts) => html(say(texts[name], language));
+  return `<!doctype html>
+<html lang="${code}" dir="${isRtl ? 'rtl' : 'ltr'}">
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width, initial-scale=1">
+<title>${text('title')}</title>
+<style>${styles}</style>
+<body data-done="${text('done')}" data-failed="${text('failed')}">
+<main>
+<h1>${text('title')}</h1>
+${content}
+</main>
+`;
+}
+
+/** The page of a payment. A text that is unknown, used or cancelled gives one without controls. */
+export function paymentPage(payments: Payments, gatewayText: string): string {
+  const payment = payments.find(gatewayText);
+  if (!payment || payment.status)
+    return page(payment?.language ?? 1, `<p>${say(texts.over, payment?.language ?? 1)}</p>`);
+  const { amount, currency, language } = payment;
+  const text = (name: keyof typeof texts) => html(say(texts[name], language));
+  const button = (outcome: Outcome, kind = '') =>
+    `<button value="${outcome}" class="${kind}" disabled>${text(outcome)}</button>`;
+  return page(
+    language,
+    `<p class="amount">${text('toPay')} <b>${written(amount, currency)}</b></p>
+<p role="status"></p>
+<form style="display: grid; gap: .75rem">
+${button('success', 'go')}
+${button('pending')}
+<small>${text('about')}</small>
+<label>${text('reason')}<input value="${text('declined')}"></label>
+${button('fail')}
+${button('expired')}
+</form>
+<script>${script}</script>`,
+  );
+}
+
+/** Ends a payment as somebody has decided on its page. Gives the text that the application reads there. */
+export function endPayment(payments: Payments, gatewayText: string, body: string): string {
+  const payment = payments.find(gatewayText);
+  const { outcome, reason } = JSON.parse(body) as { outcome: Outcome; reason: string };
+  if (!payment || !outcomes.includes(outcome)) throw new BadRequest('There is no such payment.');
+  return encipher(payments.end(payment, outcome, String(reason)));
+}
