@@ -8,6 +8,7 @@ import { NoRecordFoundComponent } from './no-record-found/no-record-found.compon
 import { DayPipe } from './pipes/day.pipe.ts';
 import { LabelnamePipe } from './pipes/labelname.pipe.ts';
 import { SafeHtmlPipe } from './pipes/safe-html.pipe.ts';
+import { TitleCasePipe } from './pipes/title-case.pipe.ts';
 import { TruncatePipe } from './pipes/truncate.pipe.ts';
 import { RecordCountComponent } from './record-count/record-count.component.ts';
 
@@ -24,5 +25,6 @@ export const SHARED = [
   DayPipe,
   LabelnamePipe,
   SafeHtmlPipe,
+  TitleCasePipe,
   TruncatePipe,
 ] as const;

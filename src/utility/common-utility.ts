@@ -13,7 +13,7 @@ import { chequeDateOptions } from './cheque-date-options.ts';
 import { decipher, encipher } from './cipher.ts';
 import { Dialogs } from './dialogs.ts';
 import type { AppTheme, LanguageGroup, OrderStatus, ShopTypeEnum } from './enums.ts';
-import { failureTexts, isAnswered } from './failures.ts';
+import { failureTexts, isAnswered, sentences } from './failures.ts';
 import { slideIn, slideOut } from './filter-modal-animation.ts';
 import { initialScreen } from './initial-screen.ts';
 import { Overlays } from './overlays.ts';
@@ -227,7 +227,7 @@ export class CommonUtility {
   /** What to tell the customer about a failure; empty when the sign-in page already says it. */
   failureText(failure: unknown, ...firstLists: string[]): string {
     if (isAnswered(failure)) return '';
-    return failureTexts(failure, firstLists).join(' ') || this.getLanguageResoureString('server.is.busy');
+    return sentences(failureTexts(failure, firstLists)) || this.getLanguageResoureString('server.is.busy');
   }
 
   showFailure(failure: unknown, ...firstLists: string[]): void {

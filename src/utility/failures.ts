@@ -18,22 +18,25 @@ export const isAnswered = (failure: unknown) => failure instanceof EmptyError ||
 /** A page that some server on the way has sent. */
 const isMarkup = (text: string) => text.trimStart().startsWith('<');
 
+/** The texts of one list of a failure body. */
+export function listed(failure: unknown, name: string): string[] {
+  if (typeof failure !== 'object' || failure === null) return [];
+  const body = failure as Record<string, unknown>;
+  return [body['errors'], body].flatMap((place) => {
+    const list = (place as Record<string, unknown> | null | undefined)?.[name];
+    return Array.isArray(list) ? list.filter((text) => typeof text === 'string' && text) : [];
+  });
+}
+
 /**
  * The texts that a failure value holds: it is a text, a failure body, an event or nothing at all.
  * An empty list means that it has none to show.
  */
 export function failureTexts(failure: unknown, first: readonly string[] = []): string[] {
   if (typeof failure === 'string') return failure && !isMarkup(failure) ? [failure] : [];
-  if (typeof failure !== 'object' || failure === null) return [];
-  const body = failure as Record<string, unknown>;
-  const errors = typeof body['errors'] === 'object' && body['errors'] !== null ? body['errors'] : {};
-  const texts = new Set<string>();
-  for (const name of [...first, ...lists]) {
-    for (const place of [errors as Record<string, unknown>, body]) {
-      const list = place[name];
-      if (Array.isArray(list))
-        list.filter((text) => typeof text === 'string' && text).forEach((text) => texts.add(text));
-    }
-  }
-  return [...texts];
+  return [...new Set([...first, ...lists].flatMap((name) => listed(failure, name)))];
 }
+
+/** Several texts as one: what lacks a full stop before the next text gets one. */
+export const sentences = (texts: readonly string[]) =>
+  texts.map((text, at) => (at === texts.length - 1 || /[.!?…؟]$/.test(text) ? text : `${text}.`)).join(' ');

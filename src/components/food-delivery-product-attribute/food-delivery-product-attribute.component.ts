@@ -1,0 +1,156 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, computed, inject, input, signal, type OnInit } from '@angular/core';
+import { IonModalToken } from '@ionic/angular/ion-modal-token';
+import { NavController } from '@ionic/angular/nav-controller';
+import { addIcons } from 'ionicons';
+import { cartOutline, heart, heartOutline } from 'ionicons/icons';
+import { firstValueFrom } from 'rxjs';
+import type { ProductAttribute, ProductOverview } from '../../records/storefront.ts';
+import { EventsService } from '../../services/events.service.ts';
+import { FavouritesService } from '../../services/favourites.service.ts';
+import { FoodCartService } from '../../services/food-cart.service.ts';
+import { OrderService } from '../../services/order.service.ts';
+import { AppVariables } from '../../utility/app-variables.ts';
+import { Busy } from '../../utility/busy.ts';
+import { CommonUtility } from '../../utility/common-utility.ts';
+import { AttributeControlType, ProductSubType } from '../../utility/enums.ts';
+import { live } from '../../utility/record.ts';
+import { KIT } from '../kit.ts';
+import { SHARED } from '../shared.ts';
+import { choose, chosenValues, preselected, priceOf, shownAttributes, type Selection } from './selection.ts';
+
+addIcons({ cartOutline, heart, heartOutline });
+
+/** How the modal closes: after an addition, or by its close button. */
+export type AttributeResult = { item: ProductOverview } | { IsFavouriteClicked: boolean };
+
+/** A product with its options: what is chosen here goes into the cart, one unit at a time. */
+@Component({
+  selector: 'app-food-delivery-product-attribute',
+  templateUrl: './food-delivery-product-attribute.component.html',
+  styleUrl: './food-delivery-product-attribute.component.css',
+  imports: [KIT, NgTemplateOutlet, SHARED],
+})
+export class FoodDeliveryProductAttributeComponent implements OnInit {
+  /** As the list has it that opened the modal. */
+  readonly product = input.required<ProductOverview>();
+  readonly vendorClosedMessage = input('');
+
+  private readonly cart = inject(FoodCartService);
+  private readonly common = inject(CommonUtility);
+  private readonly events = inject(EventsService);
+  private readonly favourites = inject(FavouritesService);
+  private readonly overlay = inject(IonModalToken);
+  private readonly navigation = inject(NavController);
+  private readonly orderService = inject(OrderService);
+  protected readonly values = inject(AppVariables);
+
+  protected readonly ControlType = AttributeControlType;
+  protected readonly SubType = ProductSubType;
+  protected readonly canOrder = this.common.placeOrderFromWebEnabled();
+  protected readonly adding = new Busy();
+  protected readonly hasFailed = signal(false);
+  /** As the server has it now. */
+  protected readonly loaded = signal<ProductOverview | undefined>(undefined);
+  protected readonly productAttributeList = signal<Selection>([]);
+
+  protected readonly attributes = computed(() => shownAttributes(this.loaded()?.ProductAttributes ?? []));
+  protected readonly productPrice = computed(() => {
+    const { ProductAttributes, ProductPrice } = this.loaded()!;
+    const symbol = this.values.selectedCurrency?.Symbol ?? this.values.currencySymbol;
+    return priceOf(ProductPrice, ProductAttributes, this.productAttributeList(), symbol);
+  });
+  /** With two descriptions neither shows. */
+  protected readonly description = computed(() => {
+    const { FullDescription, ShortDescription } = this.loaded()!;
+    return FullDescription && ShortDescription ? null : FullDescription || ShortDescription;
+  });
+
+  ngOnInit(): void {
+    void this.GetVendorMenuProductById();
+  }
+
+  private async GetVendorMenuProductById(): Promise<void> {
+    const { common } = this;
+    const { CartQuantity, Id, VendorId } = this.product();
+    try {
+      const { e, l } = await firstValueFrom(this.orderService.GetVendorMenuProductById(VendorId, Id));
+      const found = e ? undefined : common.open(l);
+      if (found) {
+        found.CartQuantity ||= CartQuantity;
+        this.productAttributeList.set(preselected(found.ProductAttributes));
+        this.loaded.set(live(found, 'IsFavourite'));
+      } else {
+        common.showErrorToast(e || common.failureText(undefined));
+        if (e) await this.overlay.dismiss();
+        else this.hasFailed.set(true);
+      }
+    } catch (failure) {
+      common.showFailure(failure);
+      this.hasFailed.set(true);
+    }
+  }
+
+  protected isChosen(attribute: ProductAttribute, valueId: number): boolean {
+    return chosenValues(this.productAttributeList(), attribute).includes(valueId);
+  }
+
+  /** The one value of a list or of radio buttons. */
+  protected chosenValue(attribute: ProductAttribute): number | undefined {
+    return chosenValues(this.productAttributeList(), attribute)[0];
+  }
+
+  protected selectProductAttribute(attribute: ProductAttribute, valueId: number): void {
+    this.productAttributeList.update((selection) => choose(selection, attribute, valueId));
+  }
+
+  protected addtocart(product: ProductOverview): void {
+    if (!this.values.isLogin) {
+      void this.overlay.dismiss();
+      void this.navigation.navigateRoot('/sign-in');
+    } else if (!product.IsOpen) {
+      this.common.showErrorToast(this.vendorClosedMessage() || product.VendorClosedMessage);
+    } else {
+      void this.adding.run(() => this.addUnit(product));
+    }
+  }
+
+  private async addUnit(product: ProductOverview): Promise<void> {
+    const { cart } = this;
+    const selection = this.productAttributeList();
+    const hasAttributes = product.ProductAttributes.length > 0;
+    const { isIn, question } = await (hasAttributes ? cart.addWithAttributes(product, selection) : cart.add(product));
+    if (isIn) {
+      if (!hasAttributes) this.events.setAddProductToCartEvent(true);
+      await this.overlay.dismiss({ item: product } satisfies AttributeResult);
+    } else if (question && (await cart.mayClear(question, 'common.ok'))) {
+      void this.overlay.dismiss();
+      await this.addToCleared(hasAttributes ? selection : undefined);
+    }
+  }
+
+  /** Runs on after the modal has closed, for the record of the list that opened it. */
+  private async addToCleared(selection?: Selection): Promise<void> {
+    const { cart } = this;
+    const product = this.product();
+    if (!selection) await cart.addToCleared(product, () => cart.add(product, true));
+    else if (await cart.clear(product)) {
+      await cart.addToCleared(product, () => cart.addWithAttributes(product, selection));
+    }
+  }
+
+  protected async addFavourite(product: ProductOverview): Promise<void> {
+    if (!this.values.isLogin) await this.overlay.dismiss();
+    await this.favourites.toggle(product, this.product());
+  }
+
+  protected async subscribeProduct({ Id: productId }: ProductOverview): Promise<void> {
+    await this.overlay.dismiss();
+    await this.navigation.navigateForward('subscription-page', { state: { productId, backButton: false } });
+  }
+
+  protected close(): void {
+    const IsFavouriteClicked = !!this.loaded() && this.loaded()?.IsFavourite !== this.product().IsFavourite;
+    void this.overlay.dismiss({ IsFavouriteClicked } satisfies AttributeResult);
+  }
+}

@@ -1,0 +1,179 @@
+import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { NavController } from '@ionic/angular/nav-controller';
+import type { ProductOverview } from '../../records/storefront.ts';
+import { FavouritesService } from '../../services/favourites.service.ts';
+import { FoodCartService } from '../../services/food-cart.service.ts';
+import { AppConstant } from '../../utility/app-constant.ts';
+import { AppVariables } from '../../utility/app-variables.ts';
+import { Busy } from '../../utility/busy.ts';
+import { CommonUtility } from '../../utility/common-utility.ts';
+import { Dialogs } from '../../utility/dialogs.ts';
+import { DisplayLayout, ProductLayout, ProductSubType } from '../../utility/enums.ts';
+import { live } from '../../utility/record.ts';
+import type { AttributeResult } from '../food-delivery-product-attribute/food-delivery-product-attribute.component.ts';
+import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
+import { SafeHtmlPipe } from '../pipes/safe-html.pipe.ts';
+import { TitleCasePipe } from '../pipes/title-case.pipe.ts';
+import { obstacleTo } from './obstacles.ts';
+
+/** A product on a card: its record, and whether a change to its place in the cart is under way. */
+export type CardProduct = ProductOverview & { addTocartSpinner?: boolean };
+
+const shortText = 70;
+/** One product at a time shows its options. */
+const options = new Busy();
+
+/**
+ * A product in a list, with its way into the cart. It changes the record that it is handed, which stays the page's own.
+ * Menus hold a thousand of these, so its template has plain elements only.
+ */
+@Component({
+  selector: 'app-product-list-item',
+  templateUrl: './product-list-item.component.html',
+  styleUrl: './product-list-item.component.css',
+  imports: [IonSpinner, LabelnamePipe, SafeHtmlPipe, TitleCasePipe],
+})
+export class ProductListItemComponent {
+  readonly productItem = input.required({
+    transform: (product: CardProduct) => live(product, 'addTocartSpinner', 'CartQuantity', 'IsFavourite'),
+  });
+  readonly productLayout = input<ProductLayout>();
+  readonly displayLayout = input<DisplayLayout>();
+  readonly vendorClosedMessage = input('');
+  readonly showProductAsCard = input(false);
+  /** A tap opens the page of the product, not its options. */
+  readonly opensProductDetails = input(false);
+
+  /** The customer lets the cart be cleared for this product. */
+  readonly clearCartEvent = output<ProductOverview>();
+
+  private readonly cart = inject(FoodCartService);
+  private readonly common = inject(CommonUtility);
+  private readonly dialogs = inject(Dialogs);
+  private readonly favourites = inject(FavouritesService);
+  private readonly navigation = inject(NavController);
+  private readonly values = inject(AppVariables);
+
+  protected readonly canOrder = this.common.placeOrderFromWebEnabled();
+  protected readonly isGrid = computed(() => this.productLayout() === ProductLayout.Grid);
+  protected readonly isList = computed(
+    () => this.productLayout() === ProductLayout.List && this.displayLayout() === DisplayLayout.Vertical,
+  );
+  protected readonly isMeat = computed(() => this.productItem().ProductSubTypeId === ProductSubType.Non_Veg);
+  /** What the mark beside the name says. */
+  protected readonly mark = computed(() =>
+    this.isMeat() ? 'name.nonveg' : this.productItem().ProductSubTypeId === ProductSubType.Veg ? 'name.veg' : '',
+  );
+  protected readonly picture = computed(() => {
+    const { ImageUrl, FullSizeImageUrl } = this.productItem().DefaultPictureModel;
+    return ImageUrl || FullSizeImageUrl;
+  });
+  protected readonly isLong = computed(() => (this.productItem().ShortDescription ?? '').length > shortText);
+  /** The description is cut to two lines. */
+  protected readonly show = linkedSignal(() => this.isLong());
+
+  /** The add button: the first unit. */
+  protected addToCart(event: Event): void {
+    void this.change(event, async (product) => {
+      const hasAddress = !!this.common.stored(AppConstant.localstorageKeys.currentSelectedAddress);
+      const obstacle = obstacleTo(product, { isSignedIn: this.values.isLogin, hasAddress });
+      if (obstacle === 'guest') this.signIn();
+      else await this.addUnit(product);
+    });
+  }
+
+  protected addQuantityFromItem(event: Event): void {
+    void this.change(event, (product) => this.addUnit(product));
+  }
+
+  protected removeQuantityFromItem(event: Event): void {
+    void this.change(event, async (product) => {
+      if (product.DisableBuyButton) return;
+      await (product.CartQuantity === 1 ? this.cart.remove(product) : this.cart.takeAway(product));
+    });
+  }
+
+  /** Lets one change of a product run at a time, whichever card it comes from. */
+  private async change(event: Event, run: (product: CardProduct) => Promise<void>): Promise<void> {
+    event.stopPropagation();
+    const product = this.productItem();
+    if (product.addTocartSpinner) return;
+    product.addTocartSpinner = true;
+    try {
+      await run(product);
+    } finally {
+      product.addTocartSpinner = false;
+    }
+  }
+
+  private async addUnit(product: CardProduct): Promise<void> {
+    const obstacle = obstacleTo(product);
+    if (obstacle === 'closed') this.common.showErrorToast(this.vendorClosedMessage() || product.VendorClosedMessage);
+    if (obstacle) return;
+    if (product.ProductAttributes.length) return this.selectProductAttributes(product);
+    const { question } = await this.cart.add(product);
+    if (question && (await this.cart.mayClear(question, 'Admin.Common.No'))) await this.ClearCart(product);
+  }
+
+  /** Empties the cart for this product. It runs on when the page has taken the card away. */
+  private async ClearCart(product: CardProduct): Promise<void> {
+    const clearing = this.cart.clear(product);
+    this.clearCartEvent.emit(product);
+    if (await clearing) await this.cart.addToCleared(product, () => this.cart.add(product, true));
+  }
+
+  protected viewProduct(): void {
+    const product = this.productItem();
+    if (product.IsOutOfStock || product.addTocartSpinner) return;
+    if (this.opensProductDetails()) {
+      void this.navigation.navigateForward('product-details', { state: { productId: JSON.stringify(product.Id) } });
+    } else {
+      void this.selectProductAttributes(product);
+    }
+  }
+
+  /** Opens the product with its options, from which it can go into the cart, too. */
+  private async selectProductAttributes(product: CardProduct): Promise<void> {
+    await options.run(async () => {
+      const { FoodDeliveryProductAttributeComponent } =
+        await import('../food-delivery-product-attribute/food-delivery-product-attribute.component.ts');
+      const result = await this.dialogs.open<AttributeResult>(
+        FoodDeliveryProductAttributeComponent,
+        { product, vendorClosedMessage: this.vendorClosedMessage() },
+        { cssClass: 'sheet' },
+      );
+      if (result && 'item' in result) {
+        const { CartQuantity, IsFavourite, shoppingCartItemId } = result.item;
+        Object.assign(product, { CartQuantity, IsFavourite, shoppingCartItemId });
+      } else if (result?.IsFavouriteClicked) {
+        product.IsFavourite = !product.IsFavourite;
+      }
+    });
+  }
+
+  protected showText(event: Event): void {
+    event.stopPropagation();
+    this.show.update((isCut) => !isCut);
+  }
+
+  protected addFavourite(event: Event): void {
+    event.stopPropagation();
+    void this.favourites.toggle(this.productItem());
+  }
+
+  protected subscribeProduct(event: Event): void {
+    event.stopPropagation();
+    const { Id, IsOutOfStock, IsSubscriptionEnabled, Published } = this.productItem();
+    if (IsOutOfStock || !Published || !IsSubscriptionEnabled) return;
+    if (this.values.isLogin) {
+      void this.navigation.navigateForward('./subscription-page', { state: { productId: Id, showBack: true } });
+    } else {
+      this.signIn();
+    }
+  }
+
+  private signIn(): void {
+    void this.navigation.navigateForward('sign-in', { state: { pageName: 'food-delivery-vendor-details' } });
+  }
+}
