@@ -52,6 +52,10 @@ const table: Routes = [
     loadChildren: () => import('../pages/shell/service-down/service-down.module.ts'),
   },
   { ...opensFirst, path: 'sign-in', loadChildren: () => import('../pages/account/sign-in/sign-in.module.ts') },
+  {
+    path: 'verify-ewallet-password',
+    loadChildren: () => import('../components/verify-ewallet-password/verify-ewallet-password.module.ts'),
+  },
   { path: 'verify-otp', loadChildren: () => import('../pages/account/verify-otp/verify-otp.module.ts') },
 ];
 

@@ -40,4 +40,20 @@ export class Popups {
     );
     return answer?.selectedCoupon ?? undefined;
   }
+
+  /** The typed password of the wallet, not yet checked; undefined when the customer gives none. */
+  async askWalletPassword(): Promise<string | undefined> {
+    const { VerifyEwalletPasswordPage } = await import('./verify-ewallet-password/verify-ewallet-password.page.ts');
+    const answer = await this.dialogs.open<false | { password: string }>(VerifyEwalletPasswordPage, {}, walletSheet);
+    return (answer && answer.password) || undefined;
+  }
 }
+
+const walletSheet: Partial<ModalOptions> = {
+  mode: 'ios',
+  cssClass: 'verify-ewallet-password',
+  breakpoints: [0, 0.15, 0.25, 0.3, 0.4, 0.5, 0.75],
+  initialBreakpoint: 0.4,
+  handle: false,
+  backdropDismiss: false,
+};

@@ -1,0 +1,48 @@
+import { Component, computed, signal, viewChild } from '@angular/core';
+import { IonInput } from '@ionic/angular/ion-input';
+import { addIcons } from 'ionicons';
+import { closeOutline, eyeOffOutline, eyeOutline } from 'ionicons/icons';
+import { answering } from '../../utility/answering.ts';
+import { KIT } from '../kit.ts';
+import { SHARED } from '../shared.ts';
+
+addIcons({ closeOutline, eyeOffOutline, eyeOutline });
+
+const fewestCharacters = 4;
+
+/** Asks for the password of the wallet. It checks nothing: the page that opened it asks the server. */
+@Component({
+  selector: 'app-verify-ewallet-password',
+  templateUrl: './verify-ewallet-password.page.html',
+  imports: [KIT, SHARED],
+})
+export class VerifyEwalletPasswordPage {
+  protected readonly close = answering<false | { password: string }>();
+  private readonly field = viewChild(IonInput);
+
+  protected readonly ewalletPassword = signal('');
+  protected readonly passwordType = signal<'password' | 'text'>('password');
+  /** Disables the button that goes on. */
+  protected readonly iscontinuebtn = computed(() => this.ewalletPassword().length < fewestCharacters);
+
+  ionViewWillEnter(): void {
+    this.ewalletPassword.set('');
+  }
+
+  ionViewDidEnter(): void {
+    void this.field()?.setFocus();
+  }
+
+  protected typed(event: Event): void {
+    this.ewalletPassword.set((event.target as HTMLIonInputElement).value as string);
+  }
+
+  protected showOrHide(): void {
+    this.passwordType.update((type) => (type === 'text' ? 'password' : 'text'));
+  }
+
+  protected submit(event: Event): void {
+    event.preventDefault();
+    if (!this.iscontinuebtn()) this.close({ password: this.ewalletPassword() });
+  }
+}
