@@ -24,6 +24,13 @@ if (phone === 'android' || phone === 'ios') {
       PluginHeaders: [
         { name: 'App', methods: [...promised('getInfo', 'exitApp', 'toggleBackButtonHandler'), ...heard] },
         { name: 'AppLauncher', methods: promised('canOpenUrl', 'openUrl') },
+        { name: 'Camera', methods: promised('takePhoto', 'chooseFromGallery') },
+        {
+          name: 'Filesystem',
+          methods: promised('checkPermissions', 'requestPermissions', 'stat', 'mkdir', 'getUri'),
+        },
+        { name: 'FileTransfer', methods: promised('downloadFile') },
+        { name: 'FileViewer', methods: promised('openDocumentFromUrl') },
         {
           name: 'Geolocation',
           methods: promised('checkPermissions', 'requestPermissions', 'getCurrentPosition'),

@@ -42,6 +42,30 @@ export const environment = {
     android: 'https://api.whatsapp.com/send?phone={number}',
   },
 
+  /**
+   * Where a shared text goes. A phone tries one address after the other until one opens: the application, then its store
+   * page or a web page. A browser takes the last.
+   */
+  sharing: {
+    sms: ['sms:?&body={message}.%20{url}'],
+    email: ['mailto:?subject={subject}&body={message}{url}'],
+    whatsapp: [
+      'whatsapp://send?text={message}%20{url}',
+      'market://details?id=com.whatsapp',
+      'https://wa.me/?text={message}%20{url}',
+    ],
+    facebook: ['https://www.facebook.com/sharer/sharer.php?u={url}'],
+    instagram: [
+      'instagram://sharesheet?text={message}',
+      'market://details?id=com.instagram.android',
+      'https://www.instagram.com/',
+    ],
+    twitter: ['twitter://post?message={message}%20{url}', 'https://twitter.com/intent/tweet?text={url}'],
+  },
+
+  /** The page with the terms for cancelled bookings; without a host it belongs to the country's site. */
+  bookingTerms: 'terms/cancellation-terms-conditions.html',
+
   /** What the web build sends in place of a push id when it signs out. */
   webPushId: '00000000-0000-4000-8000-000000000000',
 

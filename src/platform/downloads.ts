@@ -30,7 +30,8 @@ export async function download(address: string, folder: string, name: string): P
   await FileTransfer.downloadFile({ url: address, path: uri });
 }
 
-async function saveFromPage(address: string, name: string): Promise<void> {
+/** Hands a file to the browser, which keeps it among its downloads. */
+export async function saveFromPage(address: string, name: string): Promise<void> {
   const reply = await fetch(address);
   if (!reply.ok) throw new Error(`The server answered ${reply.status}.`);
   const link = document.createElement('a');

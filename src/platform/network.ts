@@ -1,4 +1,4 @@
-import { Observable, fromEvent, map, merge, startWith } from 'rxjs';
+import { Observable, defer, fromEvent, map, merge, startWith } from 'rxjs';
 import { onDevice } from './device.ts';
 
 const plugin = () => import('@capacitor/network'); // the plugin itself must not come out of a promise: it answers to "then"
@@ -14,7 +14,7 @@ export function networkChanges(): Observable<boolean> {
   if (!onDevice()) {
     const online = fromEvent(window, 'online').pipe(map(() => true));
     const offline = fromEvent(window, 'offline').pipe(map(() => false));
-    return merge(online, offline).pipe(startWith(navigator.onLine));
+    return defer(() => merge(online, offline).pipe(startWith(navigator.onLine)));
   }
   return new Observable((listener) => {
     const handle = plugin().then(({ Network }) =>

@@ -1,15 +1,35 @@
+import { saveFromPage } from './downloads.ts';
+import { chooseFile } from './files.ts';
+
 type Listener = (event: unknown) => void;
 type Answer = (options: never) => unknown;
 
 const listeners = new Map<string, Set<Listener>>();
 const calls: { plugin: string; method: string; options: unknown }[] = [];
 let network = { connected: true, connectionType: 'wifi' };
-const permitted = { location: 'granted', coarseLocation: 'granted' };
+const permitted = { location: 'granted', coarseLocation: 'granted', publicStorage: 'granted' };
+
+/** The browser's own chooser stands in for the camera and for the photo library. */
+async function chooseMedia(accept: string) {
+  const file = await chooseFile(accept);
+  if (!file) throw new Error('The customer has cancelled.');
+  return { uri: file.uri };
+}
 
 /** How the phone answers its plugins. Whatever is not here succeeds without a result. */
 const answers: Record<string, Answer> = {
   'App.getInfo': () => ({ name: 'Korvalo', id: 'example.korvalo.customer', version: '1.0.0', build: '1' }),
   'AppLauncher.openUrl': () => ({ completed: true }),
+  'Camera.takePhoto': () => chooseMedia('image/*'),
+  'Camera.chooseFromGallery': async ({ mediaType }: { mediaType?: number }) => ({
+    results: [await chooseMedia(mediaType === 1 ? 'video/*' : 'image/*')],
+  }),
+  'Filesystem.checkPermissions': () => permitted,
+  'Filesystem.requestPermissions': () => permitted,
+  'Filesystem.getUri': ({ path }: { path: string }) => ({ uri: `file:///phone/${path}` }),
+  'FileTransfer.downloadFile': ({ url, path }: { url: string; path: string }) =>
+    saveFromPage(url, path.slice(path.lastIndexOf('/') + 1)),
+  'FileViewer.openDocumentFromUrl': ({ url }: { url: string }) => void window.open(url, '_blank', 'noopener'),
   'Geolocation.checkPermissions': () => permitted,
   'Geolocation.requestPermissions': () => permitted,
   'Geolocation.getCurrentPosition': () => ({ coords: { latitude: 12.971598, longitude: 77.594566 } }),

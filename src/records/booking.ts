@@ -56,8 +56,21 @@ export interface ServiceCartOverview {
   Services: { ServiceId: number; ServiceName: string; ServicePrice: number; IsFixedPrice: boolean }[];
   Shifts: unknown[];
   AdditionalInformation: string;
-  OrderAttachmentPhotographsList: { Id: number; ImageUrl: string; PictureId: number }[];
-  OrderAttachmentVideosList: { Id: number; VideoThumbnailUrl: string; FileUrl: string }[];
+  OrderAttachmentPhotographsList: OrderPicture[];
+  OrderAttachmentVideosList: OrderVideo[];
+}
+
+export interface OrderPicture {
+  Id: number;
+  ImageUrl: string;
+  PictureId: number;
+}
+
+export interface OrderVideo {
+  Id: number;
+  /** Both lie below the site address. */
+  VideoThumbnailUrl: string;
+  FileUrl: string;
 }
 
 /** Which further services of a provider fit a booking. */

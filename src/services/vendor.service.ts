@@ -1,6 +1,8 @@
-import { Service } from '@angular/core';
+import { Service, inject } from '@angular/core';
 import type {
   CatalogueService,
+  OrderPicture,
+  OrderVideo,
   ProviderDashboard,
   ServiceAddition,
   ServiceBookingResult,
@@ -10,10 +12,13 @@ import type {
 import type { ReplyWith, TextReply } from '../records/envelope.ts';
 import type { VendorPhoto, VendorProductMenuCategory, VendorReview, VendorViewDetails } from '../records/vendor.ts';
 import { Action, ApiService, Controller } from './api-service.ts';
+import { FileService } from './file.service.ts';
 
 /** One vendor of food; the cart of services, and the board of those who provide them. */
 @Service()
 export class VendorService extends ApiService {
+  private readonly files = inject(FileService);
+
   getFoodDeliveryVendorDetails(vendorId: number) {
     return this.post<ReplyWith<VendorViewDetails>>(Controller.FoodDeliveryDetails, Action.GetVendorViewDetails, {
       a: this.json(vendorId),
@@ -87,6 +92,26 @@ export class VendorService extends ApiService {
 
   clearServiceBookingCart() {
     return this.post(Controller.ServiceOrders, Action.ClearServiceBookingCart, true);
+  }
+
+  /** Puts a picture into the service cart with this order number, or in the place of the one with this id. */
+  uploadOrderAttachment(path: string, orderNumber: string, name: string, id = 0, pictureId = 0) {
+    type Reply = ReplyWith<OrderPicture & { SuccessMessage: string }, 'a'>;
+    const headers = { ...this.attachmentHeaders(orderNumber, name, id), PictureId: pictureId };
+    const file = { path, name, type: 'image/jpeg', key: 'image', headers };
+    return this.files.upload<Reply>(Controller.ServiceOrders, Action.UploadOrderAttachment, file);
+  }
+
+  /** The same for a video, with a still of it as Base64 text. */
+  uploadOrderVideosAttachment(path: string, orderNumber: string, name: string, id: number, url: string, still: string) {
+    type Reply = ReplyWith<OrderVideo & { SuccessMessage: string }, 'a'>;
+    const headers = { ...this.attachmentHeaders(orderNumber, name, id), FileUrl: url, videoThumbnail: still };
+    const file = { path, name, type: 'video', key: 'video', headers };
+    return this.files.upload<Reply>(Controller.ServiceOrders, Action.UploadOrderVideoAttachment, file);
+  }
+
+  private attachmentHeaders(orderNumber: string, fileName: string, id: number) {
+    return { CustomerId: this.values.customerId, tempParentOrderNo: orderNumber, fileName, Id: id };
   }
 
   // ---- the provider's board

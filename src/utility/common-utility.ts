@@ -11,13 +11,16 @@ import { AppLanguageValues } from './app-language-values.ts';
 import { AppVariables } from './app-variables.ts';
 import { chequeDateOptions } from './cheque-date-options.ts';
 import { decipher, encipher } from './cipher.ts';
+import { changeDateFormat, toIsoString } from './date-texts.ts';
 import { Dialogs } from './dialogs.ts';
 import type { AppTheme, LanguageGroup, OrderStatus, ShopTypeEnum } from './enums.ts';
 import { failureTexts, isAnswered, sentences } from './failures.ts';
 import { slideIn, slideOut } from './filter-modal-animation.ts';
 import { initialScreen } from './initial-screen.ts';
 import { Overlays } from './overlays.ts';
+import { shareVia } from './sharing.ts';
 import { mimeType, orderStatusClasses, shopTypeClasses, themeClasses } from './style-classes.ts';
+import { createGuid, getParameterByName, validateEmailAddress } from './typed-texts.ts';
 import { UPDATE_PROMPT } from './update-prompt.ts';
 import { compareVersions } from './versions.ts';
 
@@ -315,6 +318,11 @@ export class CommonUtility {
     return this.changeDirection;
   }
 
+  /** As many empty entries as a page draws placeholder rows. */
+  emptyArrayIteration(count: number): undefined[] {
+    return Array.from({ length: count });
+  }
+
   isPlatformCordova(): boolean {
     return onDevice();
   }
@@ -334,6 +342,23 @@ export class CommonUtility {
   loadChequeDatePickerOptions(): ReturnType<typeof chequeDateOptions> {
     return chequeDateOptions();
   }
+
+  // ---- sharing and texts
+
+  readonly shareviashareViaSMS = shareVia('sms');
+  readonly sharebyEmailComposer = shareVia('email');
+  readonly shareviaWhatsapp = shareVia('whatsapp');
+  readonly shareviaFacebook = shareVia('facebook');
+  readonly shareviaInstagram = shareVia('instagram');
+  readonly shareviaTwitter = shareVia('twitter');
+
+  readonly toIsoString = toIsoString;
+  readonly changeDateFormat = changeDateFormat;
+  readonly createGuid = createGuid;
+  readonly validateEmailAddress = validateEmailAddress;
+  readonly getParameterByName = getParameterByName;
+
+  // ---- the newer version
 
   /** Offers the newer version of the store, if there is one. It never navigates. */
   async checkAppUpdate(): Promise<void> {

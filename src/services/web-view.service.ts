@@ -1,0 +1,29 @@
+import { Service, inject } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { environment } from '../environments/environment.ts';
+import { AppVariables } from '../utility/app-variables.ts';
+import { ExternalLinkType } from '../utility/enums.ts';
+
+/** The operator's pages by their titles. Addresses without a host belong to the country's site. */
+const links: Record<ExternalLinkType, [title: string, address: string]> = {
+  [ExternalLinkType.ContacUs]: ['Contact Us', 'terms/contact-us.html'],
+  [ExternalLinkType.PrivacyPolicy]: ['Privacy Policy', 'terms/privacy-policy.html'],
+  [ExternalLinkType.TermsaAndCondition]: ['Terms & Conditions', 'terms/terms-for-members.html'],
+  [ExternalLinkType.AboutUs]: ['About Us', 'terms/about-us.html'],
+  [ExternalLinkType.BookingCancellationTerms]: ['Booking Cancellation Terms', environment.bookingTerms],
+};
+
+/** Opens pages of the operator inside the application. */
+@Service()
+export class WebViewService {
+  private readonly navigation = inject(NavController);
+  private readonly values = inject(AppVariables);
+
+  externalLinks(type: ExternalLinkType): void {
+    const [title, address] = links[type];
+    const { href } = new URL(address, this.values.getBaseUrl());
+    void this.navigation.navigateForward('/external-link', {
+      queryParams: { pageName: JSON.stringify(title), externalLinkUrl: JSON.stringify(href) },
+    });
+  }
+}
