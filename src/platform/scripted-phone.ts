@@ -1,5 +1,6 @@
 import { saveFromPage } from './downloads.ts';
 import { chooseFile } from './files.ts';
+import { scriptedBrowser } from './scripted-browser.ts';
 
 type Listener = (event: unknown) => void;
 type Answer = (options: never) => unknown;
@@ -67,5 +68,5 @@ const script = {
     tell('Network', 'networkStatusChange', network);
   },
 };
-Object.assign(globalThis, { phone: script });
+Object.assign(globalThis, { phone: script, cordova: { InAppBrowser: scriptedBrowser } });
 export type ScriptedPhone = typeof script;
