@@ -13,6 +13,7 @@ import { outboxPage } from './hosted/outbox-page.ts';
 import { endPayment, paymentPage } from './hosted/payment-gateway.ts';
 import { picture } from './hosted/pictures.ts';
 import { searchPlaces } from './hosted/place-search.ts';
+import { roadRoute } from './hosted/road-routes.ts';
 import { tile } from './hosted/tiles.ts';
 import { Stage } from './testing.ts';
 
@@ -120,7 +121,7 @@ async function servePayments(message: IncomingMessage, response: ServerResponse,
   return true;
 }
 
-/** The map's pictures, the search for places, and the names of positions. */
+/** The map's pictures, the search for places, the names of positions, and the ways between them. */
 function serveMap(response: ServerResponse, url: URL): boolean {
   if (url.pathname === '/places') {
     sendJson(response, 200, searchPlaces(url.searchParams.get('q') ?? ''));
@@ -128,6 +129,11 @@ function serveMap(response: ServerResponse, url: URL): boolean {
   }
   if (url.pathname === '/maps/api/geocode/json') {
     sendJson(response, 200, geocode(url.searchParams.get('latlng') ?? ''));
+    return true;
+  }
+  const route = roadRoute(url.pathname);
+  if (route) {
+    sendJson(response, 200, route);
     return true;
   }
   const svg = tile(url.pathname);

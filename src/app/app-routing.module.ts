@@ -37,6 +37,14 @@ const table: Routes = [
     loadChildren: () => import('../pages/storefront/food-delivery-home/food-delivery-home.module.ts'),
   },
   {
+    path: 'food-delivery-order-details',
+    loadChildren: () => import('../pages/orders/food-delivery-order-details/food-delivery-order-details.module.ts'),
+  },
+  {
+    path: 'food-delivery-order-list',
+    loadChildren: () => import('../pages/orders/food-delivery-order-list/food-delivery-order-list.module.ts'),
+  },
+  {
     path: 'location-detection',
     loadChildren: () => import('../pages/location/location-detection/location-detection.module.ts'),
   },

@@ -1,6 +1,7 @@
 import { Service, inject } from '@angular/core';
 import type { ModalOptions } from '@ionic/core/components';
 import type { ChosenTimeSlot, DayOfWeekSlot, OfferedCoupon, OrderTotals } from '../records/food-order.ts';
+import type { CalendarDay } from '../utility/calendar-day.ts';
 import { Dialogs } from '../utility/dialogs.ts';
 
 /** The order that a coupon is for, as far as the page knows it. */
@@ -46,6 +47,13 @@ export class Popups {
     const { VerifyEwalletPasswordPage } = await import('./verify-ewallet-password/verify-ewallet-password.page.ts');
     const answer = await this.dialogs.open<false | { password: string }>(VerifyEwalletPasswordPage, {}, walletSheet);
     return (answer && answer.password) || undefined;
+  }
+
+  /** The confirmed day; undefined when the customer leaves it as it is. */
+  async chooseDay(value: CalendarDay, min: CalendarDay, max: CalendarDay): Promise<CalendarDay | undefined> {
+    const { DayPickerComponent } = await import('./day-picker/day-picker.component.ts');
+    const days = { value: `${value}`, min: `${min}`, max: `${max}` };
+    return this.dialogs.open(DayPickerComponent, days, { cssClass: 'fit' });
   }
 }
 

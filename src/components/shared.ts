@@ -7,6 +7,7 @@ import { ListEndComponent } from './list-end/list-end.component.ts';
 import { NoRecordFoundComponent } from './no-record-found/no-record-found.component.ts';
 import { DayPipe } from './pipes/day.pipe.ts';
 import { LabelnamePipe } from './pipes/labelname.pipe.ts';
+import { DatetimePipe } from './pipes/datetime.pipe.ts';
 import { SafeHtmlPipe } from './pipes/safe-html.pipe.ts';
 import { TitleCasePipe } from './pipes/title-case.pipe.ts';
 import { TruncatePipe } from './pipes/truncate.pipe.ts';
@@ -24,6 +25,7 @@ export const SHARED = [
   RecordCountComponent,
   DayPipe,
   LabelnamePipe,
+  DatetimePipe,
   SafeHtmlPipe,
   TitleCasePipe,
   TruncatePipe,

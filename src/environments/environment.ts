@@ -75,10 +75,11 @@ export const environment = {
   /** The web service that names the address of a position. */
   geocoder: '/maps/api/geocode/json',
 
-  /** The map's pictures, and the search for places on it. The demo server plays both in the public services' form. */
+  /** The map's pictures, its search for places and its ways. The demo server plays all in the public services' form. */
   map: {
     tiles: '/tiles/{z}/{x}/{y}.png',
     search: '/places',
+    routes: '/route/v1/driving/',
     credit: '© <a href="https://www.openstreetmap.org/copyright">OpenStreetMap</a> contributors',
     /** The map provider's script. It takes over where the operator switches the hosted map on and this key is set. */
     hosted: { script: 'https://maps.googleapis.com/maps/api/js', key: '' },

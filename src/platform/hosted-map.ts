@@ -38,13 +38,14 @@ class HostedMapView implements MapView {
     }
   }
 
-  private add({ at, id, isDraggable, name, picture }: MapMarker): HostedMarker {
+  private add({ at, id, isDraggable, isInFront, name, picture }: MapMarker): HostedMarker {
     const marker = new this.api.Marker({
       map: this.map,
       position: point(at),
       title: name,
       icon: { url: picture, scaledSize: new this.api.Size(pinSize, pinSize) },
       draggable: isDraggable,
+      zIndex: isInFront ? 1000 : undefined,
       animation: this.api.Animation.DROP,
     });
     marker.addListener('dragend', () => {

@@ -36,6 +36,12 @@ export interface HostedMaps {
   Size: new (width: number, height: number) => object;
   Animation: { DROP: unknown };
   Geocoder: new () => { geocode(request: { address: string }, next: (found: Found[] | null) => void): void };
+  DirectionsService: new () => {
+    route(
+      request: object,
+      next: (found: { routes: { overview_path: HostedPosition[] }[] } | null, status: string) => void,
+    ): unknown;
+  };
   places: {
     AutocompleteService: new () => {
       getPlacePredictions(

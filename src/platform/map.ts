@@ -8,6 +8,8 @@ export interface MapMarker {
   /** What stands there, for those who cannot see the picture. */
   name: string;
   isDraggable?: boolean;
+  /** Stands before all others. */
+  isInFront?: boolean;
 }
 
 export interface MapOptions {

@@ -61,14 +61,20 @@ class TileMap implements MapView {
     }
   }
 
-  private add({ at, id, isDraggable, name, picture }: MapMarker): Marker {
+  private add({ at, id, isDraggable, isInFront, name, picture }: MapMarker): Marker {
     const icon = leaflet.icon({
       iconUrl: picture,
       iconSize: [pinSize, pinSize],
       iconAnchor: [pinSize / 2, pinSize],
       className: 'pin',
     });
-    const marker = leaflet.marker(tuple(at), { icon, alt: name, draggable: isDraggable, autoPan: true });
+    const marker = leaflet.marker(tuple(at), {
+      icon,
+      alt: name,
+      draggable: isDraggable,
+      autoPan: true,
+      zIndexOffset: isInFront ? 1000 : 0,
+    });
     marker.addTo(this.map);
     const dropped = () => {
       const { lat: latitude, lng: longitude } = marker.getLatLng();

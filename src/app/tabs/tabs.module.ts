@@ -15,6 +15,11 @@ const home = () => import('../../pages/storefront/food-delivery-home/food-delive
           { path: '', pathMatch: 'full', loadChildren: home },
           { path: 'appmenu', loadChildren: () => import('../../pages/shell/appmenu/appmenu.module.ts') },
           { path: 'food-delivery-home', loadChildren: home },
+          {
+            path: 'food-delivery-order-list',
+            loadChildren: () =>
+              import('../../pages/orders/food-delivery-order-list/food-delivery-order-list.module.ts'),
+          },
         ],
       },
     ]),

@@ -1,0 +1,13 @@
+import { city } from '../data/city.ts';
+
+/** The way between two places, in the form of the public routing service. Undefined for any other path. */
+export function roadRoute(path: string): object | undefined {
+  const [, ...ends] = /^\/route\/v1\/driving\/([\d.-]+),([\d.-]+);([\d.-]+),([\d.-]+)$/.exec(path) ?? [];
+  if (!ends.length) return undefined;
+  const [fromLongitude, fromLatitude, toLongitude, toLatitude] = ends.map(Number);
+  const found = city().route([fromLatitude, fromLongitude], [toLatitude, toLongitude]);
+  if (!found) return { code: 'NoRoute', routes: [] };
+  const coordinates = found.line.map(([latitude, longitude]) => [longitude, latitude]);
+  const geometry = { type: 'LineString', coordinates };
+  return { code: 'Ok', routes: [{ geometry, distance: found.metres, duration: found.seconds }] };
+}

@@ -1,0 +1,55 @@
+import { inject, signal } from '@angular/core';
+import { download, downloadFolder, mayKeepFiles } from '../../platform/downloads.ts';
+import { onDevice } from '../../platform/device.ts';
+import { showFile } from '../../platform/viewer.ts';
+import { fileName } from '../../services/file-rules.ts';
+import { CommonUtility } from '../../utility/common-utility.ts';
+
+/** The way of a file of the server to the customer: a window of the browser, or a download with a banner on the phone. */
+export class FileDownload {
+  private readonly common = inject(CommonUtility);
+
+  /** The address of the last file. */
+  readonly downloadPath = signal('');
+  readonly showDownloadContent = signal(false);
+  readonly isAllowDissmis = signal(false);
+  readonly downloadComplete = signal(false);
+  readonly messageText = signal('');
+
+  async fetch(address: string): Promise<void> {
+    if (!isOnTheWeb(address)) return this.common.showFailure(undefined);
+    this.downloadPath.set(address);
+    await (onDevice() ? this.getPermission(address) : showFile(address));
+  }
+
+  private async getPermission(address: string): Promise<void> {
+    if (await mayKeepFiles().catch(() => false)) await this.downloadFile(address);
+  }
+
+  private async downloadFile(address: string): Promise<void> {
+    this.showDownloadContent.set(true);
+    this.isAllowDissmis.set(false);
+    this.downloadComplete.set(false);
+    this.messageText.set('Downloading');
+    try {
+      await download(address, await downloadFolder(), fileName(address));
+      this.messageText.set('Downloaded');
+      this.downloadComplete.set(true);
+    } catch (failure) {
+      this.dissmisToast();
+      this.common.showFailure(failure);
+    }
+  }
+
+  openInvoice(): void {
+    void showFile(this.downloadPath());
+    this.dissmisToast();
+  }
+
+  dissmisToast(): void {
+    this.isAllowDissmis.set(true);
+  }
+}
+
+/** Addresses come from the server; only those of the web are opened. */
+const isOnTheWeb = (address: string) => /^https?:$/.test(URL.parse(address, location.href)?.protocol ?? '');

@@ -1,0 +1,71 @@
+import { DecimalPipe } from '@angular/common';
+import { Component, computed, inject, input, output } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import {
+  bicycle,
+  call,
+  callOutline,
+  closeCircleOutline,
+  documentTextOutline,
+  fileTrayOutline,
+  homeOutline,
+  storefrontOutline,
+} from 'ionicons/icons';
+import type { DeliveryAgentTracking, FoodDeliveryOrderDetail } from '../../records/orders.ts';
+import { CommonUtility } from '../../utility/common-utility.ts';
+import { DeliveryMethod, OrderStatus } from '../../utility/enums.ts';
+import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
+import { DayPipe } from '../pipes/day.pipe.ts';
+import { addressLine } from './address-line.ts';
+
+addIcons({
+  bicycle,
+  call,
+  callOutline,
+  closeCircleOutline,
+  documentTextOutline,
+  fileTrayOutline,
+  homeOutline,
+  storefrontOutline,
+});
+
+const { Cancelled, Complete, InTransit, Pending, Processing, ReadyForDelivery } = OrderStatus;
+const withAgent: OrderStatus[] = [Pending, ReadyForDelivery, InTransit];
+const paymentClasses: Partial<Record<number, string>> = {
+  [Complete]: 'text-success',
+  [Processing]: 'color-processing',
+  [Pending]: 'text-warning',
+  [Cancelled]: 'text-danger',
+};
+
+/** Everything about an order but its goods and their price: who brings what where, and how it is paid. */
+@Component({
+  selector: 'app-order-facts',
+  templateUrl: './order-facts.component.html',
+  styleUrl: './order-facts.component.css',
+  imports: [DecimalPipe, IonIcon, LabelnamePipe, DayPipe],
+  host: { class: 'stack' },
+})
+export class OrderFactsComponent {
+  readonly order = input.required<FoodDeliveryOrderDetail>();
+  readonly tracking = input<DeliveryAgentTracking>();
+  /** With a single shop type nobody needs to read which one it is. */
+  readonly shopTypeLength = input<number | null>(null);
+  /** The path of a file that the customer wants to see. */
+  readonly download = output<string>();
+  readonly viewProof = output<string>();
+
+  private readonly common = inject(CommonUtility);
+  protected readonly status = OrderStatus;
+  protected readonly isTakeAway = computed(() => this.order().DeliveryMethodId === DeliveryMethod.TakeAway);
+  protected readonly hasAgent = computed(
+    () => this.order().DeliveryAgentName !== null && withAgent.includes(this.order().orderStatusId),
+  );
+  protected readonly address = computed(() => addressLine(this.order().BillingAddress));
+  protected readonly shopTypeClass = computed(() => this.common.setShopTypeClass(this.order().ShopType.Id));
+
+  protected setOrderStatusClass(status: number): string | undefined {
+    return paymentClasses[status];
+  }
+}

@@ -1,0 +1,66 @@
+import type { TaxSummary } from '../../records/food-order.ts';
+import type { FoodDeliveryOrderDetail } from '../../records/orders.ts';
+import { AppConstant } from '../../utility/app-constant.ts';
+import { OrderStatus } from '../../utility/enums.ts';
+
+/** A line of an order's summary. */
+export interface SummaryRow {
+  /** A label's key. */
+  label: string;
+  /** Stands behind the label. */
+  note?: string;
+  amount: string;
+  /** Money that the customer does not have to pay now. */
+  isSaving?: boolean;
+  /** What the amount consists of, and what its sheet is called. */
+  breakUp?: { title: string; entries: TaxSummary[]; hasRates?: boolean };
+}
+
+/** A list that travels as JSON inside a record; one that cannot be read is empty. */
+export function breakUpList(text: string | null | undefined): TaxSummary[] {
+  try {
+    const list: unknown = JSON.parse(text || '[]');
+    return Array.isArray(list) ? (list as TaxSummary[]) : [];
+  } catch {
+    return [];
+  }
+}
+
+/** The lines of a food order's summary, from top to bottom. */
+export function summaryRows(order: FoodDeliveryOrderDetail): SummaryRow[] {
+  const { CouponCodeName: code, PaymentMethod, PaymentMethodSystemName } = order;
+  const coupon = { label: 'ShoppingCart.Coupon', note: code ? `- (${code})` : '', isSaving: true };
+  const charges = (text: string) => ({ title: 'charges.breakup', entries: breakUpList(text) });
+  const taxes = { title: 'admin.orders.fields.edit.taxrates', entries: order.Taxes ?? [], hasRates: true };
+  const isPaidByHand =
+    order.orderStatusId === OrderStatus.Complete && PaymentMethodSystemName !== AppConstant.PaymentMethods.EWallet;
+  const rows: (SummaryRow | false)[] = [
+    { label: 'Order.SubTotal', amount: order.OrderSubtotal },
+    { ...coupon, amount: order.OrderSubTotalDiscount ?? '' },
+    order.DisplayTaxRates && { label: 'admin.orders.fields.tax', amount: order.Tax, breakUp: taxes },
+    {
+      label: 'Admin.Orders.Fields.PackagingChargesInclTax',
+      amount: order.PackagingCharges,
+      breakUp: charges(order.PackagingChargesTaxRate),
+    },
+    {
+      label: 'Admin.Orders.Fields.SecurityDepositInclTax',
+      amount: order.SecurityDeposit,
+      breakUp: charges(order.SecurityDepositTaxRate),
+    },
+    { label: 'Order.OrderTotal', amount: order.OrderGrandTotal ?? '' },
+    { ...coupon, amount: order.OrderTotalDiscount ?? '' },
+    order.CashbackUsedAmount > 0 && {
+      label: 'checkout.cashback.used',
+      amount: `-${order.CashbackUsedAmountString}`,
+      isSaving: true,
+    },
+    order.EWalletAmount > 0 && { label: 'paid.via.EWallet', amount: order.EWalletAmountString, isSaving: true },
+    {
+      label: 'ShoppingCart.Totals.NetPayableOrderTotal',
+      note: isPaidByHand ? `- ${PaymentMethod}` : '',
+      amount: order.AmountToPayString,
+    },
+  ];
+  return rows.filter((row) => row !== false).filter(({ amount }) => amount);
+}

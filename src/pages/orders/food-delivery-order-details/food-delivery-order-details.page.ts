@@ -1,0 +1,254 @@
+import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavController } from '@ionic/angular/nav-controller';
+import { addIcons } from 'ionicons';
+import { arrowUndo, checkmarkDone, closeCircleOutline, home, thumbsUp } from 'ionicons/icons';
+import { firstValueFrom, take } from 'rxjs';
+import { DownloadBannerComponent } from '../../../components/download-banner/download-banner.component.ts';
+import { FileDownload } from '../../../components/download-banner/file-download.ts';
+import { KIT } from '../../../components/kit.ts';
+import { OrderFactsComponent } from '../../../components/order-facts/order-facts.component.ts';
+import { OrderMapComponent } from '../../../components/order-map/order-map.component.ts';
+import { OrderTracking, isUnderWay, liveOrder } from '../../../components/order-map/order-tracking.ts';
+import { OrderReviewForm } from '../../../components/order-review/order-review-form.ts';
+import { OrderReviewComponent } from '../../../components/order-review/order-review.component.ts';
+import { OrderSummaryComponent } from '../../../components/order-summary/order-summary.component.ts';
+import { summaryRows } from '../../../components/order-summary/summary-rows.ts';
+import { SHARED } from '../../../components/shared.ts';
+import { onDevice } from '../../../platform/device.ts';
+import { showFile } from '../../../platform/viewer.ts';
+import type { DeliveryAgentTracking, FoodDeliveryOrderDetail } from '../../../records/orders.ts';
+import { EventsService } from '../../../services/events.service.ts';
+import { FoodDeliveryOrderService } from '../../../services/food-delivery-order.service.ts';
+import { OrderService } from '../../../services/order.service.ts';
+import { AppConstant } from '../../../utility/app-constant.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { Busy } from '../../../utility/busy.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { Dialogs } from '../../../utility/dialogs.ts';
+import { DeliveryMethod, OrderStatus, ShopTypeEnum } from '../../../utility/enums.ts';
+import { navigationState } from '../../../utility/navigation-state.ts';
+import { Newest } from '../../../utility/newest.ts';
+import { Countdown } from './countdown.ts';
+
+addIcons({ arrowUndo, checkmarkDone, closeCircleOutline, home, thumbsUp });
+
+const { Cancelled, Complete, InTransit, Pending, Placed, ReadyForDelivery, Rejected } = OrderStatus;
+const pageName = 'order-details';
+/** The loader stays this long after the reply. */
+const settling = 1000;
+
+/** One order: how far it is, who brings it, what it costs; and later its invoice and its review. */
+@Component({
+  selector: 'app-food-delivery-order-details',
+  templateUrl: './food-delivery-order-details.page.html',
+  styleUrl: './food-delivery-order-details.page.css',
+  imports: [
+    KIT,
+    SHARED,
+    DownloadBannerComponent,
+    OrderFactsComponent,
+    OrderMapComponent,
+    OrderReviewComponent,
+    OrderSummaryComponent,
+  ],
+})
+export class FoodDeliveryOrderDetailsPage {
+  protected readonly Complete = Complete;
+  private readonly common = inject(CommonUtility);
+  private readonly dialogs = inject(Dialogs);
+  private readonly loading = new Newest();
+  private readonly navigation = inject(NavController);
+  private readonly orders = inject(FoodDeliveryOrderService);
+  private readonly reviews = inject(OrderService);
+  private readonly values = inject(AppVariables);
+
+  protected readonly state = navigationState<{
+    id: number;
+    backButtonFromCheckout: boolean;
+    backButtonFromOrderList: boolean;
+  }>();
+  protected readonly orderDetails = signal<FoodDeliveryOrderDetail | undefined>(undefined);
+  protected readonly isDetailsLoaded = signal(false);
+  protected readonly shopTypeLength = signal<number | null>(null);
+  protected readonly shown = computed(() => (this.isDetailsLoaded() ? this.orderDetails() : undefined));
+  protected readonly showInvoiceButton = computed(() => this.orderDetails()?.OrderStatus === 'Delivered');
+  protected readonly summary = computed(() => summaryRows(this.orderDetails()!));
+
+  protected readonly tracking = new OrderTracking((answer) => this.follow(answer));
+  protected readonly showMap = signal(false);
+  protected readonly file = new FileDownload();
+  protected readonly review = new OrderReviewForm();
+  protected readonly isReviewFormInProgress = new Busy();
+
+  protected readonly showCancelBtn = signal(false);
+  protected readonly countdown = new Countdown(() => this.showCancelBtn.set(false));
+  protected readonly isCancelReqSent = new Busy();
+  protected readonly cancelBars = computed(() => this.offeredBars(this.shown()));
+
+  constructor() {
+    effect(() => {
+      const id = this.state()?.id;
+      untracked(() => (id ? void this.getOrderDetail(id) : this.navigateToListPage()));
+    });
+    inject(EventsService)
+      .getSubscriptionCancelObservable()
+      .pipe(take(1), takeUntilDestroyed())
+      .subscribe((cancelled) => {
+        const isThisOrder = !cancelled.isSubscriptionCancel && cancelled.pageName === pageName;
+        if (isThisOrder) void this.getOrderDetail(this.orderDetails()!.Id);
+      });
+  }
+
+  ionViewWillEnter(): void {
+    this.shopTypeLength.set(this.common.stored<number>(AppConstant.localstorageKeys.shopTypeListLength) ?? null);
+  }
+
+  ionViewWillLeave(): void {
+    this.tracking.stop();
+    this.countdown.stop();
+  }
+
+  // ---- the order
+
+  async getOrderDetail(id: number): Promise<void> {
+    try {
+      const { e, r, Status } = await this.loading.ask(this.orders.getFoodDeliveryOrderDetail(id));
+      const order = e || !Status ? undefined : this.common.open(r);
+      if (order) return this.show(liveOrder(order));
+      this.common.showFailure(e);
+    } catch (failure) {
+      this.common.showFailure(failure);
+    }
+    if (this.values.isLogin) this.navigateToListPage();
+  }
+
+  private show(order: FoodDeliveryOrderDetail): void {
+    this.orderDetails.set(order);
+    setTimeout(() => this.isDetailsLoaded.set(true), settling);
+    const isRestaurant = order.ShopType.Id === ShopTypeEnum.Restaurant;
+    if (order.CanCancelOrder && order.orderStatusId === Placed && isRestaurant) {
+      this.showCancelBtn.set(true);
+      this.countdown.start(Number(order.OrderSettings.OrderCancellationIntervalInSeconds) || 0);
+    }
+    this.showMap.set(order.orderStatusId === InTransit && order.DeliveryMethodId !== DeliveryMethod.TakeAway);
+    if (isUnderWay(order)) void this.tracking.start(order);
+  }
+
+  /** What an answer means for the page, beside the order itself. */
+  private follow({ OrderStatusId }: DeliveryAgentTracking): void {
+    const order = this.orderDetails()!;
+    if (OrderStatusId === InTransit) this.showMap.set(true);
+    if (OrderStatusId === Complete) this.showMap.set(false);
+    if (OrderStatusId === Pending && order.ShopType.Id === ShopTypeEnum.Restaurant) {
+      this.countdown.stop();
+      order.CanCancelOrder = false;
+    }
+  }
+
+  protected steps({ orderStatusId: status }: FoodDeliveryOrderDetail) {
+    const isReady = status === ReadyForDelivery || status === InTransit || status === Complete;
+    return [
+      { label: 'Order.Label.Placed', icon: 'checkmark-done', isDone: true },
+      { label: 'Order.Label.ReadyForDelivery', icon: 'thumbs-up', isDone: isReady },
+      { label: 'Order.Label.Delivered', icon: 'home', isDone: status === Complete },
+    ];
+  }
+
+  protected isOff({ orderStatusId }: FoodDeliveryOrderDetail): boolean {
+    return orderStatusId === Cancelled || orderStatusId === Rejected;
+  }
+
+  protected navigateToListPage(): void {
+    void this.navigation.navigateRoot(onDevice() ? '/app/tabs/food-delivery-order-list' : '/food-delivery-order-list');
+  }
+
+  // ---- cancelling
+
+  /** A restaurant's order goes after a countdown and a question; any other one on a page of its own. */
+  private offeredBars(order: FoodDeliveryOrderDetail | undefined): 'countdown' | 'page' | undefined {
+    if (!order?.CanCancelOrder) return undefined;
+    const { orderStatusId: status, ShopType } = order;
+    if (ShopType.Id === ShopTypeEnum.Restaurant) {
+      return this.showCancelBtn() && status === Placed ? 'countdown' : undefined;
+    }
+    return status === Placed || status === Pending ? 'page' : undefined;
+  }
+
+  protected cancelNote({ ShopType }: FoodDeliveryOrderDetail): string {
+    return this.common.getLanguageResoureString('Order.cancellation.note').replace('%Shop.Type%', ShopType.Name);
+  }
+
+  protected async confirmCancellation(order: FoodDeliveryOrderDetail): Promise<void> {
+    const text = (key: string) => this.common.getLanguageResoureString(key);
+    const answer = await this.dialogs.ask({
+      cssClass: 'my-custom-class',
+      message: text('cancel.order.alert.message.Daywise'),
+      buttons: [
+        { text: text('common.yes'), role: 'yes' },
+        { text: text('common.no'), role: 'cancel', cssClass: 'secondary' },
+      ],
+    });
+    if (answer === 'yes') await this.cancelMyOrder(order);
+  }
+
+  private async cancelMyOrder(order: FoodDeliveryOrderDetail): Promise<void> {
+    this.countdown.stop();
+    await this.isCancelReqSent.run(async () => {
+      try {
+        const { e, r } = await firstValueFrom(this.orders.cancelMyOrder(order.Id, null));
+        order.CanCancelOrder = false;
+        this.showCancelBtn.set(false);
+        if (e || !r) return this.common.showFailure(e);
+        this.common.showSuccessToast(r);
+        void (order.DeliveryAgentId === null ? this.getOrderDetail(order.Id) : this.tracking.start(order));
+      } catch (failure) {
+        this.common.showFailure(failure);
+      }
+    });
+  }
+
+  protected openCancellationModal(orderDetails: FoodDeliveryOrderDetail): void {
+    const state = { orderDetails, IsSubscription: false, PageName: pageName };
+    void this.navigation.navigateForward('/food-delivery-order-cancellation-modal', { state });
+  }
+
+  // ---- files
+
+  protected async downloadOrderInvoice(): Promise<void> {
+    try {
+      const { e, r } = await firstValueFrom(this.orders.OrderDownloadPFDDocument(this.orderDetails()!.Id));
+      if (e) this.common.populateAlert('Error', e);
+      else if (r) await this.file.fetch(this.common.StringDecryption(r));
+      else this.common.showFailure(undefined);
+    } catch (failure) {
+      this.common.showFailure(failure);
+    }
+  }
+
+  protected downloadPrescription(path: string): void {
+    void this.file.fetch(this.values.BaseURL + path);
+  }
+
+  protected viewProof(path: string): void {
+    void showFile(this.values.BaseURL + path);
+  }
+
+  // ---- the review
+
+  protected async submitRating(order: FoodDeliveryOrderDetail): Promise<void> {
+    if (!this.review.validataReviewForm(order)) return;
+    await this.isReviewFormInProgress.run(async () => {
+      try {
+        const given = { AddOrderReview: this.review.toSend(order) };
+        const { e, r, Status } = await firstValueFrom(this.reviews.postFoodDeliveryOrderReview(given));
+        if (e || !r || !Status) return this.common.showFailure(e && this.common.StringDecryption(e));
+        this.common.showSuccessToast(this.common.getLanguageResoureString('Review.Successfully.Submitted'));
+        this.isDetailsLoaded.set(false);
+        await this.getOrderDetail(order.Id);
+      } catch (failure) {
+        this.common.showFailure(failure);
+      }
+    });
+  }
+}

@@ -1,0 +1,68 @@
+import { Component, ElementRef, afterRenderEffect, inject, input, output, viewChild } from '@angular/core';
+import { DatetimePipe } from '../../../components/pipes/datetime.pipe.ts';
+import type { CalendarDay } from '../../../utility/calendar-day.ts';
+import { firstShown, middleDay, shownDays, type StripDay } from './day-strip.ts';
+
+/** So long after the last movement the strip stands still. */
+const rest = 120;
+
+/** A row of days that scrolls sideways. The one in the middle is chosen, whether it was swiped there or tapped. */
+@Component({
+  selector: 'app-day-strip',
+  template: `
+    <div #strip class="days" (scroll)="moved()">
+      @for (entry of days(); track entry.day.valueOf()) {
+        <button
+          class="day"
+          [class.active]="entry.day.valueOf() === selected().valueOf()"
+          [attr.aria-pressed]="entry.day.valueOf() === selected().valueOf()"
+          [disabled]="!entry.isEnabled"
+          (click)="chosen.emit(entry.day)"
+        >
+          {{ entry.day.toDate().valueOf() | datetime: 'EEE' }}
+          <b>{{ entry.day.toDate().valueOf() | datetime: 'dd' }}</b>
+        </button>
+      }
+    </div>
+  `,
+  styleUrl: './day-strip.component.css',
+  imports: [DatetimePipe],
+})
+export class DayStripComponent {
+  readonly days = input.required<readonly StripDay[]>();
+  readonly selected = input.required<CalendarDay>();
+  readonly chosen = output<CalendarDay>();
+
+  private readonly strip = viewChild.required<ElementRef<HTMLElement>>('strip');
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private settling?: ReturnType<typeof setTimeout>;
+  private isPlaced = false;
+
+  constructor() {
+    afterRenderEffect(() => this.moveTo(firstShown(this.days(), this.selected())));
+  }
+
+  protected moved(): void {
+    clearTimeout(this.settling);
+    this.settling = setTimeout(() => this.settle(), rest);
+  }
+
+  private settle(): void {
+    const width = this.dayWidth();
+    if (!width) return; // another page lies over this one
+    const first = Math.round(Math.abs(this.strip().nativeElement.scrollLeft) / width);
+    const middle = middleDay(this.days(), first);
+    if (middle && middle.day.valueOf() !== this.selected().valueOf()) this.chosen.emit(middle.day);
+  }
+
+  private moveTo(first: number): void {
+    const direction = getComputedStyle(this.host).direction === 'rtl' ? -1 : 1;
+    const left = direction * first * this.dayWidth();
+    this.strip().nativeElement.scrollTo({ left, behavior: this.isPlaced ? 'smooth' : 'instant' });
+    this.isPlaced = true;
+  }
+
+  private dayWidth(): number {
+    return this.strip().nativeElement.clientWidth / shownDays;
+  }
+}

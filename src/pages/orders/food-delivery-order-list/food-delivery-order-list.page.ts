@@ -1,0 +1,130 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { MenuController } from '@ionic/angular/menu-controller';
+import { addIcons } from 'ionicons';
+import { calendarOutline, chevronDown, chevronForward, listOutline, menuOutline, refresh } from 'ionicons/icons';
+import { firstValueFrom, map } from 'rxjs';
+import { KIT } from '../../../components/kit.ts';
+import { Popups } from '../../../components/popups.ts';
+import { SHARED } from '../../../components/shared.ts';
+import { onDevice } from '../../../platform/device.ts';
+import type { CustomerOrder } from '../../../records/orders.ts';
+import { FoodDeliveryOrderService } from '../../../services/food-delivery-order.service.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { CalendarDay } from '../../../utility/calendar-day.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { OrderType } from '../../../utility/enums.ts';
+import { PagedList } from '../../../utility/paged-list.ts';
+import { DayStripComponent } from './day-strip.component.ts';
+import { stripDays } from './day-strip.ts';
+
+addIcons({ calendarOutline, chevronDown, chevronForward, listOutline, menuOutline, refresh });
+
+/** The day as the server wants it: the customer's own, whatever the time zone. */
+const dateFormatString = (day: CalendarDay) => `${day}T00:00:00+05:30`;
+
+/** The customer's orders: those of a day on a strip of days, or all of them. */
+@Component({
+  selector: 'app-food-delivery-order-list',
+  templateUrl: './food-delivery-order-list.page.html',
+  styleUrl: './food-delivery-order-list.page.css',
+  imports: [KIT, SHARED, DayStripComponent],
+})
+export class FoodDeliveryOrderListPage {
+  private readonly common = inject(CommonUtility);
+  private readonly menu = inject(MenuController);
+  private readonly navigation = inject(NavController);
+  private readonly popups = inject(Popups);
+  private readonly service = inject(FoodDeliveryOrderService);
+  protected readonly values = inject(AppVariables);
+
+  protected readonly placeholders = Array.from({ length: 12 }, (_, at) => at);
+  protected readonly device = onDevice();
+  protected readonly toDayDate = CalendarDay.today();
+  protected readonly isCalendarViewOpened = signal(this.values.isLoggedIn);
+  protected readonly isCalendarLoaded = signal(!this.values.isLoggedIn);
+  protected readonly noOfDays = signal(0);
+  protected readonly selectedDate = signal(this.toDayDate);
+  protected readonly isToday = computed(() => this.selectedDate().valueOf() === this.toDayDate.valueOf());
+  protected readonly subscriptionDates = computed(() => stripDays(this.toDayDate, this.noOfDays()));
+  protected readonly orders = new PagedList<CustomerOrder>(
+    ({ page }) => this.GetCustomerOrders(page),
+    (failure) => typeof failure === 'string' && this.common.showErrorToast(failure),
+    { pageSize: this.values.recordPerPageCount },
+  );
+
+  constructor() {
+    if (this.values.isLoggedIn) void this.NumberOfDaysForOrdersCalendar();
+  }
+
+  /** Without a number of days there is no strip; the list shows all orders then. */
+  private async NumberOfDaysForOrdersCalendar(): Promise<void> {
+    this.isCalendarLoaded.set(false);
+    const reply = await firstValueFrom(this.service.NumberOfDaysForOrdersCalendar()).catch(() => undefined);
+    const days = Number.parseInt(reply?.h ?? '', 10);
+    this.isCalendarLoaded.set(true);
+    this.isCalendarViewOpened.set(days >= 0);
+    this.noOfDays.set(days || 0);
+    this.selectedDate.set(this.toDayDate);
+    this.filterOrdersDatewise();
+  }
+
+  private GetCustomerOrders(page: number) {
+    const { recordPerPageCount } = this.values;
+    const day = this.isCalendarViewOpened() ? dateFormatString(this.selectedDate()) : null;
+    return this.service.getOrderlist(0, page, recordPerPageCount, OrderType.Individual, day).pipe(
+      map(({ e, r, Status }) => {
+        if (r && Status) return this.common.open(r)!.Orders;
+        if (e) throw r ? e : this.common.StringDecryption(e);
+        throw undefined;
+      }),
+    );
+  }
+
+  protected filterOrdersDatewise(): void {
+    void this.orders.restart({ clear: true });
+  }
+
+  protected selectDate(day: CalendarDay): void {
+    if (day.valueOf() === this.selectedDate().valueOf()) return;
+    this.selectedDate.set(day);
+    this.filterOrdersDatewise();
+  }
+
+  protected async chooseDate(): Promise<void> {
+    const window = this.noOfDays();
+    const ends = [this.toDayDate.plus(-window), this.toDayDate.plus(window)] as const;
+    const day = await this.popups.chooseDay(this.selectedDate(), ...ends);
+    if (day) this.selectDate(day);
+  }
+
+  protected SelectListView(): void {
+    if (this.isCalendarViewOpened()) {
+      this.isCalendarViewOpened.set(false);
+      this.filterOrdersDatewise();
+    } else {
+      void this.NumberOfDaysForOrdersCalendar();
+    }
+  }
+
+  protected getOrderDetails({ Id: id, OrderTypeId }: CustomerOrder): void {
+    const path = OrderTypeId === OrderType.Individual ? '/food-delivery-order-details' : '/subscription-order-details';
+    const state = { id, backButtonFromCheckout: false, backButtonFromOrderList: true };
+    void this.navigation.navigateForward(path, { state });
+  }
+
+  protected redirectToSignPage(): void {
+    void this.navigation.navigateRoot('/sign-in');
+  }
+
+  protected openMenu(): void {
+    void this.menu.open();
+  }
+
+  protected isFreeTrial({ IsFreeTrial, OrderTypeId }: CustomerOrder): boolean {
+    return IsFreeTrial && OrderTypeId === OrderType.Subscription;
+  }
+
+  protected shopTypeClass = (shopType: number) => this.common.setShopTypeClass(shopType);
+  protected statusClass = (status: number) => this.common.setOrderStatusClass(status);
+}

@@ -1,0 +1,36 @@
+import { environment } from '../environments/environment.ts';
+import { hostedMaps } from './hosted-maps.ts';
+import type { Coordinates } from './position.ts';
+
+interface Found {
+  routes?: { geometry: { coordinates: [longitude: number, latitude: number][] } }[];
+}
+
+/** The way along the streets. Empty when the service knows none. */
+export async function roadRoute(from: Coordinates, to: Coordinates, isHosted: boolean): Promise<Coordinates[]> {
+  return isHosted ? hostedRoute(from, to) : publicRoute(from, to);
+}
+
+async function publicRoute(...ends: Coordinates[]): Promise<Coordinates[]> {
+  const way = ends.map(({ latitude, longitude }) => `${longitude},${latitude}`).join(';');
+  const reply = await fetch(`${environment.map.routes}${way}?overview=full&geometries=geojson`);
+  const { routes: [route] = [] } = (await reply.json()) as Found;
+  return route?.geometry.coordinates.map(([longitude, latitude]) => ({ latitude, longitude })) ?? [];
+}
+
+async function hostedRoute(from: Coordinates, to: Coordinates): Promise<Coordinates[]> {
+  const { DirectionsService } = await hostedMaps();
+  const point = ({ latitude: lat, longitude: lng }: Coordinates) => ({ lat, lng });
+  const request = {
+    origin: point(from),
+    destination: point(to),
+    travelMode: 'DRIVING',
+    drivingOptions: { departureTime: new Date(), trafficModel: 'bestguess' },
+  };
+  return new Promise((resolve) => {
+    void new DirectionsService().route(request, (found, status) => {
+      const path = status === 'OK' ? (found?.routes[0]?.overview_path ?? []) : [];
+      resolve(path.map((place) => ({ latitude: place.lat(), longitude: place.lng() })));
+    });
+  });
+}
