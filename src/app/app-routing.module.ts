@@ -18,6 +18,7 @@ const opensOffline = { data: { fetchAfter: 2000 } };
 
 /** Each page module is loaded when its path is first opened. A path that is not here fails, and the page stays. */
 const table: Routes = [
+  { path: 'add-address', loadChildren: () => import('../components/add-address/add-address.module.ts') },
   { path: 'app', loadChildren: () => import('./tabs/tabs.module.ts') },
   { path: 'app-setup', loadChildren: () => import('../pages/shell/app-setup/app-setup.module.ts') },
   { path: 'comming-soon', loadChildren: () => import('../components/comming-soon/comming-soon.module.ts') },
@@ -45,9 +46,18 @@ const table: Routes = [
     loadChildren: () => import('../pages/orders/food-delivery-order-list/food-delivery-order-list.module.ts'),
   },
   {
+    path: 'delivery-address',
+    loadChildren: () => import('../pages/location/delivery-address/delivery-address.module.ts'),
+  },
+  {
+    path: 'locate-place-without-map',
+    loadChildren: () => import('../components/locate-place-without-map/locate-place-without-map.module.ts'),
+  },
+  {
     path: 'location-detection',
     loadChildren: () => import('../pages/location/location-detection/location-detection.module.ts'),
   },
+  { path: 'my-address', loadChildren: () => import('../pages/location/my-address/my-address.module.ts') },
   { path: 'no-access', loadChildren: () => import('../pages/shell/no-access/no-access.module.ts') },
   { path: 'select-country', loadChildren: () => import('../pages/shell/select-country/select-country.module.ts') },
   {

@@ -107,7 +107,7 @@ class TileMap implements MapView {
   lookAt(points: readonly Coordinates[]): void {
     const bounds = leaflet.latLngBounds(points.map(tuple));
     if (points.length > 1) this.map.fitBounds(bounds, { padding: [pinSize, pinSize] });
-    else if (points.length) this.map.setView(bounds.getCenter(), streetZoom);
+    else if (points.length) this.map.setView(bounds.getCenter(), Math.max(streetZoom, this.map.getZoom() || 0));
   }
 
   close(): void {

@@ -4,7 +4,9 @@ import { onAndroid, onDevice } from '../platform/device.ts';
 import { LocationAccess, hasPosition, type Coordinates } from '../platform/position.ts';
 import type { CustomerAddress, UserLocation } from '../records/location.ts';
 import { AppConstant } from '../utility/app-constant.ts';
+import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
+import { EventsService } from './events.service.ts';
 import { LocationService } from './location.service.ts';
 
 const keys = AppConstant.localstorageKeys;
@@ -14,8 +16,10 @@ const mostRecent = 3;
 @Service()
 export class DeliveryPlace {
   private readonly common = inject(CommonUtility);
+  private readonly events = inject(EventsService);
   private readonly location = inject(LocationService);
   private readonly navigation = inject(NavController);
+  private readonly values = inject(AppVariables);
 
   // ---- what is stored
 
@@ -26,6 +30,16 @@ export class DeliveryPlace {
 
   keepAddress(address: CustomerAddress | UserLocation): void {
     this.common.setLocalstorage(keys.currentSelectedAddress, JSON.stringify(address));
+  }
+
+  /** Keeps the stored copy of a saved address like the server's, which may have been edited since. */
+  follow(addresses: readonly CustomerAddress[]): void {
+    const stored = this.common.stored<CustomerAddress>(keys.currentSelectedAddress);
+    const current = stored?.Id && addresses.find(({ Id }) => Id === stored.Id);
+    if (!current) return;
+    this.keepAddress(current);
+    const hasMoved = current.Latitude !== stored.Latitude || current.Longitude !== stored.Longitude;
+    if (hasMoved) this.events.publishlocationEventData(true);
   }
 
   forgetLocation(): void {
@@ -43,7 +57,7 @@ export class DeliveryPlace {
   }
 
   /** Where maps open when nothing better is known. */
-  defaultCentre(): Coordinates {
+  private defaultCentre(): Coordinates {
     const { defaultLatitude = 0, defaultLongitude = 0 } =
       this.common.stored<{ defaultLatitude: number; defaultLongitude: number }>(keys.defaultLatLong) ?? {};
     return { latitude: defaultLatitude, longitude: defaultLongitude };
@@ -51,22 +65,38 @@ export class DeliveryPlace {
 
   // ---- finding
 
+  private async findPosition(): Promise<Coordinates> {
+    const { location } = this;
+    if (!onDevice()) return location.getLatLonForBrowser();
+    return (await (onAndroid() ? location.checkGpsPermission() : location.getIOSUserCurrentLocation())).coords;
+  }
+
   /** Where the customer is. Without a position, the customer has been told how to change that. */
   async position(): Promise<Coordinates | undefined> {
-    const { common, location } = this;
+    const { common } = this;
     try {
-      if (!onDevice()) return await location.getLatLonForBrowser();
-      const found = onAndroid() ? location.checkGpsPermission() : location.getIOSUserCurrentLocation();
-      return (await found).coords;
+      return await this.findPosition();
     } catch (reason) {
       if (!hasPosition()) {
         common.populateAlert('', 'Geolocation is not supported by this browser.', '', undefined, '');
       } else if (!onDevice() || reason === LocationAccess.DeniedAlways) {
         common.showErrorToast(common.getLanguageResoureString('common.location.PermissionInfo'));
-        if (onDevice()) void location.openNativeSettings.open('location');
+        if (onDevice()) void this.location.openNativeSettings.open('location');
       }
       return undefined;
     }
+  }
+
+  /** Where a map opens: where the customer is, if that can be had without a question of the browser's. */
+  async startOfMap(): Promise<Coordinates> {
+    try {
+      if (onDevice() || (await this.location.checkLocationPermission())) return await this.findPosition();
+    } catch {
+      // the last known place serves as well
+    }
+    const { userLocation } = this.values;
+    if (userLocation) return { latitude: userLocation.Latitude, longitude: userLocation.Longitude };
+    return this.defaultCentre();
   }
 
   /** The place at a position; rejects where there is no address. */

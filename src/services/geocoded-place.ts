@@ -39,6 +39,10 @@ export function namedPlace(address: GeocodedAddress, { latitude, longitude }: Co
   };
 }
 
+/** A place that a search has found: its words are all that is known beside its position. */
+export const placeOfEntry = (description: string, at: Coordinates): UserLocation =>
+  namedPlace({ formatted_address: description, address_components: [] }, at);
+
 /** The address that says most about where somebody is, under the short name that people use for the place. */
 export function nearbyPlace(addresses: readonly GeocodedAddress[], at: Coordinates): UserLocation | undefined {
   const address = addresses.find(subLocality) ?? addresses.at(0);

@@ -16,6 +16,7 @@ import type {
   OtpModel,
 } from '../../../records/account.ts';
 import type { CustomerAddress } from '../../../records/location.ts';
+import type { ShopType } from '../../../records/shell.ts';
 import { AppApiService } from '../../../services/app-api.service.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { ThemeService } from '../../../services/theme.service.ts';
@@ -25,8 +26,11 @@ import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/dialogs.ts';
 import { ApiResultStatus, OtpType, UserRegistrationType } from '../../../utility/enums.ts';
+import { navigationState } from '../../../utility/navigation-state.ts';
 import { SignedInState } from '../signed-in-state.ts';
 import {
+  afterAddressChoice,
+  afterSignIn,
   diallingCode,
   missingFields,
   needsCode,
@@ -53,6 +57,7 @@ export class SignInPage {
   private readonly navigation = inject(NavController);
   private readonly signedIn = inject(SignedInState);
   private readonly values = inject(AppVariables);
+  private readonly state = navigationState<{ addressListAvailable?: boolean }>();
 
   protected readonly RegistrationType = UserRegistrationType;
   protected readonly picture = inject(ThemeService).GetImage('sign-in');
@@ -81,7 +86,7 @@ export class SignInPage {
     void inject(MenuController).enable(false, 'main-content');
   }
 
-  ionViewWillEnter(): void {
+  async ionViewWillEnter(): Promise<void> {
     const { common, values } = this;
     common.readLocalPreference();
     common.getDirectionToChangeClass();
@@ -89,6 +94,8 @@ export class SignInPage {
     if (values.isAccountDeleted) {
       values.isAccountDeleted = false;
       this.authAlert(common.getLanguageResoureString('Account.Deleted.Confirmation.Note'));
+    } else if (this.state()?.addressListAvailable && values.isLoggedIn) {
+      await this.signingIn.run(() => this.selectAddress());
     }
   }
 
@@ -239,7 +246,7 @@ export class SignInPage {
       common.setLocalstorage(keys.addressList, JSON.stringify(addresses));
       this.events.isAddressAvailableEvent(1);
     }
-    await this.redirectToLanguageSelect();
+    await this.redirectToLanguageSelect(addresses);
   }
 
   private async getAddresses(): Promise<CustomerAddress[]> {
@@ -254,10 +261,43 @@ export class SignInPage {
     }
   }
 
-  private async redirectToLanguageSelect(): Promise<void> {
+  private async redirectToLanguageSelect(addresses: CustomerAddress[]): Promise<void> {
     const hasAddress = !!this.common.stored(keys.currentSelectedAddress);
-    const next = hasAddress ? this.values.CustomerAppOnAppInitFirstPagePath : '/location-detection';
-    await this.navigation.navigateRoot(next);
+    switch (afterSignIn(hasAddress, addresses.length)) {
+      case 'first page':
+        return void (await this.navigation.navigateRoot(this.values.CustomerAppOnAppInitFirstPagePath));
+      case 'choose address':
+        return this.selectAddress();
+      case 'find place':
+        return void (await this.navigation.navigateRoot('/location-detection'));
+    }
+  }
+
+  /** Lets the customer choose a saved address, and goes on by the number of shop types. */
+  private async selectAddress(): Promise<void> {
+    const { LocatePlaceWithoutMapPage } =
+      await import('../../../components/locate-place-without-map/locate-place-without-map.page.ts');
+    const chosen = await this.dialogs.open(
+      LocatePlaceWithoutMapPage,
+      { PageName: 'signin' },
+      { showBackdrop: false, backdropDismiss: false },
+    );
+    const shopTypes = this.common.stored<number>(keys.shopTypeListLength);
+    switch (afterAddressChoice(!!chosen, shopTypes)) {
+      case 'initial screen':
+        return this.common.redirectToInitialScreen();
+      case 'only shop type':
+        return this.setShopTypeData();
+      case 'choose shop type':
+        return void (await this.navigation.navigateRoot('/select-top-category', { state: { backButton: false } }));
+    }
+  }
+
+  private setShopTypeData(): void {
+    const [shopType] = this.common.stored<ShopType[]>(keys.ShopTypeList) ?? [];
+    this.common.setLocalstorage(keys.selectedTopCategory, JSON.stringify(shopType));
+    this.common.setLocalstorage(keys.selectedTopCategoryName, shopType?.Name);
+    this.common.redirectToInitialScreen();
   }
 
   /** The Skip button: look around as a guest. */

@@ -1,6 +1,6 @@
-import { Component, inject } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { addIcons } from 'ionicons';
-import { locateOutline } from 'ionicons/icons';
+import { locateOutline, locationOutline } from 'ionicons/icons';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { onDevice } from '../../../platform/device.ts';
@@ -8,8 +8,10 @@ import { DeliveryPlace } from '../../../services/delivery-place.service.ts';
 import { ThemeService } from '../../../services/theme.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
+import { Dialogs } from '../../../utility/dialogs.ts';
+import { navigationState } from '../../../utility/navigation-state.ts';
 
-addIcons({ locateOutline });
+addIcons({ locateOutline, locationOutline });
 
 /** Sets the first delivery place: where the customer is, or a place on the map. */
 @Component({
@@ -18,8 +20,11 @@ addIcons({ locateOutline });
   imports: [KIT, SHARED],
 })
 export class LocationDetectionPage {
+  private readonly dialogs = inject(Dialogs);
   private readonly place = inject(DeliveryPlace);
   private readonly values = inject(AppVariables);
+  private readonly state = navigationState<{ isSkippBtn?: boolean; fromSignInPageSkippBtn?: boolean }>();
+  private readonly isSkippBtn = computed(() => !!this.state()?.fromSignInPageSkippBtn && !!this.state()?.isSkippBtn);
 
   protected readonly picture = inject(ThemeService).GetImage('location-detection');
   protected readonly locating = new Busy();
@@ -34,5 +39,11 @@ export class LocationDetectionPage {
       this.place.keepAddress(place);
       await this.place.goOn();
     });
+  }
+
+  protected async manageAddress(): Promise<void> {
+    const { AddAddressPage } = await import('../../../components/add-address/add-address.page.ts');
+    const options = { PageName: 'LocationPage', Flag: true, isSkippBtn: this.isSkippBtn() };
+    if (await this.dialogs.open(AddAddressPage, options)) await this.place.goOn();
   }
 }

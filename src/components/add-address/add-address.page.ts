@@ -1,0 +1,193 @@
+import { Component, computed, inject, input, signal, type OnInit } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import { onDevice } from '../../platform/device.ts';
+import type { Coordinates } from '../../platform/position.ts';
+import type { CustomerAddress, UserLocation } from '../../records/location.ts';
+import { AppApiService } from '../../services/app-api.service.ts';
+import { DeliveryPlace } from '../../services/delivery-place.service.ts';
+import { EventsService } from '../../services/events.service.ts';
+import { PlaceFinder, placeSearch } from '../../services/place-finder.ts';
+import { AppVariables } from '../../utility/app-variables.ts';
+import { Busy } from '../../utility/busy.ts';
+import { closer } from '../../utility/closer.ts';
+import { CommonUtility } from '../../utility/common-utility.ts';
+import { isAnswered } from '../../utility/failures.ts';
+import { KIT } from '../kit.ts';
+import { SHARED } from '../shared.ts';
+import { AddressFormComponent } from './address-form.component.ts';
+import { AddressForm } from './address-form.ts';
+import { AddressMapComponent } from './address-map.component.ts';
+
+/**
+ * Adds or edits a saved address: first the place on the map, then the form. Guests pick a place only.
+ * As a modal it answers with the saved address, the picked place, or true.
+ */
+@Component({
+  selector: 'app-add-address',
+  templateUrl: './add-address.page.html',
+  imports: [AddressFormComponent, AddressMapComponent, KIT, SHARED],
+  providers: [AddressForm],
+})
+export class AddAddressPage implements OnInit {
+  /** Who opened it: "myAddress", "SignUp" or "LocationPage". */
+  readonly PageName = input('');
+  /** Begins on the map; otherwise with the form, at the customer's position. */
+  readonly Flag = input(false);
+  readonly formEditAddress = input(false);
+  /** The address to edit, as JSON. */
+  readonly addressData = input('');
+  /** Only picks a place. */
+  readonly isSkippBtn = input(false);
+
+  private readonly appApiService = inject(AppApiService);
+  private readonly common = inject(CommonUtility);
+  private readonly events = inject(EventsService);
+  private readonly place = inject(DeliveryPlace);
+  private readonly values = inject(AppVariables);
+  protected readonly form = inject(AddressForm);
+  private readonly dismiss = closer();
+
+  protected readonly showmap = signal(true);
+  protected readonly isEdit = signal(false);
+  protected readonly isFormLoaded = computed(() => !!this.form.customerAddress());
+  protected readonly loading = new Busy();
+  protected readonly saving = new Busy();
+  protected readonly isResponce = this.saving.on;
+  protected readonly toShowCloseButton = signal(true);
+  protected readonly selectedLocation = signal(this.values.userLocation);
+  protected readonly finder = new PlaceFinder(placeSearch(this.values.IsGoogleMapEnabled), 2);
+
+  /** Guests have no addresses to save. */
+  private readonly isPicking = computed(() => this.isSkippBtn() || !this.values.isLoggedIn);
+  protected readonly mapButton = this.common.getLanguageResoureString(
+    this.values.isLoggedIn ? 'Common.Enter.Complete.Address' : 'Common.Set.Location',
+  );
+  protected readonly titleTextLanguageString = computed(() =>
+    this.isEdit() ? 'account.customeraddresses.edit' : 'Common.Enter.Complete.Address',
+  );
+  /** Where the address lies, once it does. */
+  protected readonly known = computed<Coordinates | undefined>(() => {
+    const { Latitude, Longitude } = this.form.customerAddress() ?? {};
+    const [latitude, longitude] = [Number(Latitude), Number(Longitude)];
+    return latitude && longitude ? { latitude, longitude } : undefined;
+  });
+
+  ngOnInit(): void {
+    if (this.formEditAddress()) {
+      this.isEdit.set(true);
+      this.showmap.set(false);
+      this.form.begin(JSON.parse(this.addressData()) as CustomerAddress);
+      return;
+    }
+    this.showmap.set(this.Flag());
+    this.toShowCloseButton.set(this.PageName() !== 'SignUp');
+    if (!this.isPicking()) void this.getAddAddressModel();
+    if (!this.Flag()) void this.fetchCurrentLocation();
+  }
+
+  protected getAddAddressModel(): Promise<void> {
+    return this.loading.run(async () => {
+      const { common } = this;
+      try {
+        const { e, r } = await firstValueFrom(this.appApiService.getAddAddressModel());
+        const model = e ? undefined : common.open(r)?.Address;
+        if (model) this.form.begin({ ...model, Tag: model.Tag || 'Home' });
+        else common.populateAlert('Error', e || common.failureText(undefined));
+      } catch (failure) {
+        common.showFailure(failure);
+      }
+    });
+  }
+
+  // ---- the place
+
+  private async fetchCurrentLocation(): Promise<void> {
+    const place = await this.place.currentPlace();
+    if (!place) return;
+    const { FullAddress: Address2, Latitude, Longitude } = place;
+    const text = (degrees: number) => (onDevice() ? degrees : degrees.toFixed(4));
+    this.selectedLocation.set(place);
+    this.form.locate({ Address2, Latitude: text(Latitude), Longitude: text(Longitude) });
+  }
+
+  /** Takes the place under the marker. One without an address leaves the form as it was. */
+  protected take(place: UserLocation | undefined): void {
+    this.selectedLocation.set(place);
+    if (!place) return;
+    const { FullAddress: Address2, Latitude, Longitude } = place;
+    this.form.locate({ Address2, Latitude, Longitude });
+    if (!this.isPicking()) return;
+    this.place.keepLocation(place);
+    if (!onDevice()) Object.assign(this.values, { userLocation: place, latitude: Latitude, longitude: Longitude });
+  }
+
+  protected changeAddress(): void {
+    this.finder.clear();
+    this.showmap.set(true);
+  }
+
+  protected async completeAddress(): Promise<void> {
+    if (this.isPicking()) return this.dismiss(this.values.isLoggedIn || this.selectedLocation());
+    this.finder.clear();
+    this.toShowCloseButton.set(true);
+    this.showmap.set(false);
+  }
+
+  protected async goBack(): Promise<void> {
+    if (this.isPicking()) return this.dismiss();
+    if (!this.isEdit()) {
+      this.finder.clear();
+      this.toShowCloseButton.set(this.PageName() !== 'SignUp');
+    }
+    this.showmap.set(false);
+  }
+
+  protected close(): void {
+    void this.dismiss();
+  }
+
+  // ---- saving
+
+  protected save(): Promise<void> {
+    return this.saving.run(async () => {
+      if (!this.form.validateBillingAddressInformation()) return;
+      const address = this.form.customerAddress()!;
+      try {
+        await (this.isEdit() ? this.onSave(address) : this.onAddressAdd(address));
+      } catch (failure) {
+        const text = this.common.getLanguageResoureString('Address.Edit.SomethingWentWrong');
+        if (!isAnswered(failure)) this.common.showErrorToast(text);
+      }
+    });
+  }
+
+  private async onAddressAdd(address: CustomerAddress): Promise<void> {
+    const { common } = this;
+    const { e, r } = await firstValueFrom(this.appApiService.addAddressApi({ Address: address }));
+    if (e) return common.populateAlert('Error', e);
+    common.showSuccessToast(common.getLanguageResoureString('admin.customers.customers.addresses.added'));
+    const saved = parseAddress(r);
+    if (saved && this.PageName() !== 'myAddress') {
+      this.place.keepAddress(saved);
+      this.place.forgetLocation();
+      if (this.PageName() === 'LocationPage') this.events.publishlocationEventData(true);
+    }
+    await this.dismiss(saved ?? true);
+  }
+
+  private async onSave(address: CustomerAddress): Promise<void> {
+    const { common } = this;
+    const { e } = await firstValueFrom(this.appApiService.editAddressApi({ Address: address }, address.Id));
+    if (e) return common.populateAlert('Error', e);
+    common.showSuccessToast(common.getLanguageResoureString('Address.Edit.Successfully'));
+    await this.dismiss(true);
+  }
+}
+
+function parseAddress(text: string | null | undefined): CustomerAddress | undefined {
+  try {
+    return text ? (JSON.parse(text) as CustomerAddress) : undefined;
+  } catch {
+    return undefined;
+  }
+}

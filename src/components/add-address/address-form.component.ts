@@ -1,0 +1,85 @@
+import { Component, ElementRef, afterRenderEffect, computed, inject, input, output, signal } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { chevronDown, locationOutline } from 'ionicons/icons';
+import { positionOfAddress, type PlaceEntry } from '../../platform/place-search.ts';
+import type { PlaceFinder } from '../../services/place-finder.ts';
+import { CommonUtility } from '../../utility/common-utility.ts';
+import { Dialogs } from '../../utility/dialogs.ts';
+import { KIT } from '../kit.ts';
+import { PlaceResultsComponent } from '../place-results/place-results.component.ts';
+import { SHARED } from '../shared.ts';
+import { addressFields, type PickedField, type TypedField } from './address-fields.ts';
+import { AddressForm } from './address-form.ts';
+import type { AddressFault, PickEntry } from './address-rules.ts';
+
+addIcons({ chevronDown, locationOutline });
+
+const tags = ['Home', 'Work'];
+
+/** The fields of an address, as the server has switched them on. */
+@Component({
+  selector: 'app-address-form',
+  templateUrl: './address-form.component.html',
+  styleUrl: './address-form.component.css',
+  imports: [KIT, PlaceResultsComponent, SHARED],
+})
+export class AddressFormComponent {
+  readonly finder = input.required<PlaceFinder>();
+  readonly changeAddress = output();
+
+  private readonly common = inject(CommonUtility);
+  private readonly dialogs = inject(Dialogs);
+  protected readonly form = inject(AddressForm);
+
+  private readonly hasTappedOther = signal(false);
+  protected readonly TagValue = computed(() => {
+    const { Tag } = this.form.customerAddress() ?? {};
+    return !this.hasTappedOther() && tags.includes(Tag ?? '') ? Tag : 'Other';
+  });
+
+  protected readonly fields = computed(() => {
+    const address = this.form.customerAddress();
+    return address ? addressFields.filter((field) => field.isShown(address)) : [];
+  });
+
+  constructor() {
+    const form = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    afterRenderEffect(() => {
+      if (this.form.addressInfoErrorField().length) form.querySelector('.error')?.scrollIntoView({ block: 'center' });
+    });
+  }
+
+  protected segmentChanged(tag: string): void {
+    this.hasTappedOther.set(tag === 'Other');
+    this.form.change({ Tag: tag === 'Other' ? '' : tag });
+  }
+
+  protected type(field: TypedField['text'] | 'Tag', event: Event): void {
+    this.form.change({ [field]: (event.target as HTMLIonInputElement).value ?? '' });
+  }
+
+  protected async pick({ list, title }: PickedField): Promise<void> {
+    const { form } = this;
+    if (list === 'Country' && form.customerAddress()?.CountryId) return; // we deliver in one country at a time
+    const { SearchSelectComponent } = await import('../search-select/search-select.component.ts');
+    const answer = await this.dialogs.open<{ item: PickEntry }>(SearchSelectComponent, {
+      list: await form.entries(list),
+      title: this.common.getLanguageResoureString(title),
+    });
+    if (answer) form.pick(list, answer.item);
+  }
+
+  /** What to say about a field: the first of its faults that holds. */
+  protected message(faults: Partial<Record<AddressFault, string>>): string | undefined {
+    const found = this.form.addressInfoErrorField();
+    return Object.entries(faults).find(([fault]) => found.includes(fault as AddressFault))?.[1];
+  }
+
+  protected async selectAddressFromAutoComplete(place: PlaceEntry): Promise<void> {
+    const { description: Address2, Latitude, Longitude, place_id } = place;
+    this.finder().clear();
+    if (!place_id) return this.form.locate({ Address2, Latitude: Latitude!, Longitude: Longitude! });
+    const found = await positionOfAddress(Address2);
+    if (found) this.form.locate({ Address2, Latitude: found.latitude, Longitude: found.longitude });
+  }
+}

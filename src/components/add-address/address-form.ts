@@ -1,0 +1,137 @@
+import { Injectable, Injector, computed, inject, signal, type ResourceRef } from '@angular/core';
+import { rxResource, toObservable } from '@angular/core/rxjs-interop';
+import { filter, firstValueFrom, map } from 'rxjs';
+import type { ReplyWith } from '../../records/envelope.ts';
+import type { CustomerAddress } from '../../records/location.ts';
+import { AppApiService } from '../../services/app-api.service.ts';
+import { AppVariables } from '../../utility/app-variables.ts';
+import { CommonUtility } from '../../utility/common-utility.ts';
+import type { PickList } from './address-fields.ts';
+import {
+  addressFaults,
+  codeEntries,
+  emptiedByCity,
+  emptiedByState,
+  isSameId,
+  pickEntries,
+  postalCodeQuery,
+  type AddressFault,
+  type PickEntry,
+} from './address-rules.ts';
+
+type Located = Pick<CustomerAddress, 'Address2' | 'Latitude' | 'Longitude'>;
+
+/** An address in work, and the lists that follow from each other's choice: country, state, city, postal code. */
+@Injectable()
+export class AddressForm {
+  private readonly api = inject(AppApiService);
+  private readonly common = inject(CommonUtility);
+  private readonly injector = inject(Injector);
+  private readonly values = inject(AppVariables);
+
+  private readonly record = signal<CustomerAddress | undefined>(undefined);
+  /** What the map says; it may know before the form is there. */
+  private readonly located = signal<Partial<Located>>({});
+  /** Undefined until the server's empty form, or a saved address, is there. */
+  readonly customerAddress = computed(() => {
+    const record = this.record();
+    return record && { ...record, ...this.located() };
+  });
+  readonly Address2 = computed(() => this.located().Address2 ?? this.record()?.Address2);
+  readonly addressInfoErrorField = signal<AddressFault[]>([]);
+
+  private readonly states = rxResource({
+    params: () => {
+      const record = this.record();
+      return record?.StateProvinceEnabled ? Number(record.CountryId) || this.values.selectedCountryId : undefined;
+    },
+    stream: ({ params }) => this.api.getStateByCountryId(params, true).pipe(map(pickEntries)),
+  });
+  private readonly citiesList = rxResource({
+    params: () => {
+      const record = this.record();
+      return (record?.CitySelectListEnabled && Number(record.StateProvinceId)) || undefined;
+    },
+    stream: ({ params }) =>
+      this.api.GetCitiesByStateId(params).pipe(map((reply) => pickEntries(this.read(reply) ?? []))),
+  });
+  private readonly zipPostalCodeList = rxResource({
+    params: computed(() => postalCodeQuery(this.record()), {
+      equal: (one, other) => one?.cityId === other?.cityId && one?.stateId === other?.stateId,
+    }),
+    stream: ({ params }) =>
+      this.api.GetZipPostalCodesByStateOrCityId(params).pipe(map((reply) => codeEntries(this.read(reply) ?? []))),
+  });
+
+  private read<T>(reply: ReplyWith<T[]>): T[] | undefined {
+    if (reply.e) this.common.populateAlert('Error', reply.e);
+    return reply.e ? undefined : this.common.open(reply.r);
+  }
+
+  /** Begins with the server's empty form or with a saved address. */
+  begin(address: CustomerAddress): void {
+    const AvailableCountries = address.AvailableCountries.filter(({ Value }) => Value !== '0');
+    const wanted = [address.CountryId, ...(address.Id ? [] : [this.values.selectedCountryId])];
+    const country = wanted.map((id) => AvailableCountries.find(({ Value }) => isSameId(Value, id))).find(Boolean);
+    const hasState = address.AvailableStates.some(({ Value }) => isSameId(Value, address.StateProvinceId));
+    this.record.set({
+      ...address,
+      AvailableCountries,
+      ...(country && { CountryId: country.Value, CountryName: country.Text }),
+      ...(!hasState && { StateProvinceId: null, StateProvinceName: null }),
+    });
+  }
+
+  change(values: Partial<CustomerAddress>): void {
+    this.record.update((record) => record && { ...record, ...values });
+  }
+
+  /** The words and the position of a place change together. */
+  locate(place: Located): void {
+    this.located.set(place);
+  }
+
+  /** What a list offers now; one that is on its way is waited for, one that failed is asked for again. */
+  async entries(list: PickList): Promise<PickEntry[]> {
+    switch (list) {
+      case 'Country':
+        return pickEntries(this.record()?.AvailableCountries ?? []);
+      case 'StateProvince':
+        return this.settled(this.states);
+      case 'City':
+        return this.settled(this.citiesList);
+      case 'ZipPostalCode':
+        return this.settled(this.zipPostalCodeList);
+    }
+  }
+
+  private async settled(list: ResourceRef<PickEntry[] | undefined>): Promise<PickEntry[]> {
+    if (list.status() === 'error') list.reload();
+    const isLoading = toObservable(list.isLoading, { injector: this.injector });
+    await firstValueFrom(isLoading.pipe(filter((still) => !still)));
+    return list.hasValue() ? list.value() : [];
+  }
+
+  pick(list: PickList, { id, name }: PickEntry): void {
+    const record = this.record()!;
+    switch (list) {
+      case 'Country': {
+        const noState = { StateProvinceId: null, StateProvinceName: null, AvailableStates: [] };
+        return this.change({ CountryId: id, CountryName: name, ...noState, ...emptiedByState(record) });
+      }
+      case 'StateProvince':
+        return this.change({ StateProvinceId: id, StateProvinceName: name, ...emptiedByState(record) });
+      case 'City':
+        return this.change({ City: name, CityId: id, CityName: name, ...emptiedByCity(record) });
+      case 'ZipPostalCode':
+        return this.change({ ZipPostalCode: name, ZipPostalCodeId: id, ZipPostalCodeName: name });
+    }
+  }
+
+  /** Marks everything that is wrong; true when nothing is. */
+  validateBillingAddressInformation(): boolean {
+    const address = this.customerAddress();
+    this.addressInfoErrorField.set(address ? addressFaults(address) : []);
+    return !!address && !this.addressInfoErrorField().length;
+  }
+}

@@ -1,0 +1,28 @@
+import { TitleCasePipe } from '@angular/common';
+import type { CustomerAddress } from '../../records/location.ts';
+
+const titleCase = new TitleCasePipe();
+const pieces = (text: string) => text.split(',').map((piece) => piece.trim());
+const says = (piece: string, words: string) => ` ${piece} `.toLowerCase().includes(` ${words} `.toLowerCase());
+
+/**
+ * The parts of an address with what stands before each. The customer's own words, the map's and the names of town and
+ * country overlap; what has been said already is left out.
+ */
+export function addressLine(address: Partial<CustomerAddress>): { separator: string; text: string }[] {
+  const { Address1, Address2, City, ZipPostalCode, StateProvinceName, CountryName } = address;
+  const said = pieces(Address1 ?? '');
+  const line = [{ separator: '', text: titleCase.transform(Address1 ?? '') }];
+  const add = (separator: string, text: string | null | undefined) => {
+    if (text === null || text === undefined) return;
+    const news = pieces(text).filter((piece) => !piece || !said.some((other) => says(other, piece)));
+    if (news.length) line.push({ separator, text: titleCase.transform(news.join(', ')) });
+    said.push(...news);
+  };
+  add(', ', Address2);
+  add(', ', City);
+  add('-', ZipPostalCode);
+  add(', ', StateProvinceName);
+  add(', ', CountryName);
+  return line;
+}

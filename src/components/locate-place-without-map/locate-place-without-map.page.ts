@@ -1,0 +1,151 @@
+import { Component, computed, inject, input, signal, type OnInit } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { addIcons } from 'ionicons';
+import { addOutline, arrowBack, arrowUp, locateOutline, searchCircleOutline, timeOutline } from 'ionicons/icons';
+import { onDevice } from '../../platform/device.ts';
+import type { PlaceEntry } from '../../platform/place-search.ts';
+import type { Coordinates } from '../../platform/position.ts';
+import type { CustomerAddress, UserLocation } from '../../records/location.ts';
+import { AppApiService } from '../../services/app-api.service.ts';
+import { DeliveryPlace } from '../../services/delivery-place.service.ts';
+import { PlaceFinder, placeSearch } from '../../services/place-finder.ts';
+import { AppVariables } from '../../utility/app-variables.ts';
+import { Busy } from '../../utility/busy.ts';
+import { closer } from '../../utility/closer.ts';
+import { CommonUtility } from '../../utility/common-utility.ts';
+import { Dialogs } from '../../utility/dialogs.ts';
+import { Newest } from '../../utility/newest.ts';
+import { KIT } from '../kit.ts';
+import { PlaceResultsComponent } from '../place-results/place-results.component.ts';
+import { SHARED } from '../shared.ts';
+
+addIcons({ addOutline, arrowBack, arrowUp, locateOutline, searchCircleOutline, timeOutline });
+
+const titled = ['Home', 'signin', 'FoodDeliveryVendorDetails'];
+const choosing = [...titled, 'payment-info'];
+
+/**
+ * Where to be served: a customer chooses a saved address or adds one; for a form ("Address") any place will do.
+ * As a modal it answers with the address or place.
+ */
+@Component({
+  selector: 'app-locate-place-without-map',
+  templateUrl: './locate-place-without-map.page.html',
+  styleUrl: './locate-place-without-map.page.css',
+  imports: [KIT, PlaceResultsComponent, SHARED],
+})
+export class LocatePlaceWithoutMapPage implements OnInit {
+  /** Who asks: "Home", "signin", "FoodDeliveryVendorDetails", "payment-info" or "Address". */
+  readonly PageName = input('');
+
+  private readonly appApiService = inject(AppApiService);
+  private readonly common = inject(CommonUtility);
+  private readonly dialogs = inject(Dialogs);
+  private readonly navigation = inject(NavController);
+  private readonly place = inject(DeliveryPlace);
+  private readonly values = inject(AppVariables);
+  private readonly dismiss = closer();
+  private readonly newest = new Newest();
+
+  protected readonly isLogin = this.values.isLogin;
+  protected readonly isForForm = computed(() => this.PageName() === 'Address');
+  protected readonly isChoosing = computed(() => this.isLogin && choosing.includes(this.PageName()));
+  protected readonly hasTitle = computed(() => !this.isLogin || titled.includes(this.PageName()));
+
+  protected readonly addresses = signal<CustomerAddress[]>([]);
+  protected readonly list = signal<'loading' | 'loaded' | 'failed'>('loading');
+  protected readonly recentPlaces = this.place.recent();
+  protected readonly locating = new Busy();
+  protected readonly finder = new PlaceFinder(placeSearch(this.values.IsGoogleMapEnabled), 3);
+
+  ngOnInit(): void {
+    this.common.getDirectionToChangeClass();
+    if (this.isLogin) void this.getAddresses();
+  }
+
+  // ---- saved addresses
+
+  protected async getAddresses(): Promise<void> {
+    const { common } = this;
+    this.list.set('loading');
+    try {
+      const { e, r } = await this.newest.ask(this.appApiService.getAddressApi());
+      if (e) common.populateAlert('Error', e);
+      this.addresses.set(e ? [] : (common.open(r)?.Addresses ?? []));
+      this.place.follow(this.addresses());
+      this.list.set(e ? 'failed' : 'loaded');
+    } catch {
+      this.list.set('failed');
+    }
+  }
+
+  protected async setUserAddressLocation(address: CustomerAddress): Promise<void> {
+    if (address.IsServiceable === false) return;
+    this.place.keepAddress(address);
+    await this.dismiss(withDisplayAddress(address));
+  }
+
+  protected async addAddress(): Promise<void> {
+    const label = (key: string) => this.common.getLanguageResoureString(key);
+    const onMap = { text: label('FoodDelivery.Select.Location.Manually'), icon: 'search-circle-outline', data: 'map' };
+    const here = { text: label('FoodDelivery.Use.Current.Location'), icon: 'locate-outline', data: 'position' };
+    const start = await this.dialogs.choose(onDevice() ? [here, onMap] : [onMap]);
+    if (start) await this.manageAddress(start === 'map');
+  }
+
+  private async manageAddress(Flag: boolean): Promise<void> {
+    const { AddAddressPage } = await import('../add-address/add-address.page.ts');
+    const added = await this.dialogs.open<CustomerAddress | true>(AddAddressPage, { PageName: 'LocationPage', Flag });
+    if (added === true) await this.getAddresses();
+    else if (added) await this.dismiss(withDisplayAddress(added));
+  }
+
+  // ---- any place
+
+  protected selectRecentSearchAddress(place: UserLocation): void {
+    void this.dismiss(place);
+  }
+
+  protected getCurrentLocation(): Promise<void> {
+    return this.locating.run(async () => {
+      const place = await this.place.currentPlace();
+      if (place) await this.handBack(place);
+    });
+  }
+
+  protected selectPlaceFromSearchResult(entry: PlaceEntry): Promise<void> {
+    this.finder.clear();
+    return this.locating.run(async () => {
+      const at = await placeSearch(this.values.IsGoogleMapEnabled).locate(entry);
+      if (at) await this.getAddress(at);
+    });
+  }
+
+  private async getAddress(at: Coordinates): Promise<void> {
+    const place = await this.place.placeAt(at).catch(() => undefined);
+    if (place) await this.handBack(place);
+    else this.common.showErrorToast(this.common.getLanguageResoureString('location.not.found'));
+  }
+
+  private async handBack(place: UserLocation): Promise<void> {
+    if (onDevice()) this.place.remember(place);
+    await this.dismiss(place);
+  }
+
+  // ---- leaving
+
+  protected closeModel(): void {
+    void this.dismiss();
+  }
+
+  protected async redirectToSignPage(): Promise<void> {
+    await this.dismiss();
+    await this.navigation.navigateRoot('sign-in');
+  }
+}
+
+/** Adds the short name under which a chosen address goes. */
+function withDisplayAddress(address: CustomerAddress): CustomerAddress {
+  const DisplayAddress = (address.Address1 ?? address.Address2)?.split(',')[0];
+  return DisplayAddress === undefined ? address : { ...address, DisplayAddress };
+}
