@@ -24,6 +24,11 @@ const find = <T extends Photo>(list: (T & { id: number })[], id: number) => {
   return found && drawing(found);
 };
 
+function dish(id: string): Drawing | undefined {
+  const menu = menus.get(Math.floor((Number(id) - 100_000) / 1000)) ?? menus.get(vendors.length);
+  return find(menu?.products ?? [], Number(id));
+}
+
 /** What lies below "pictures/" of a site: by folder, how its pictures are drawn and what they show. */
 const folders: Record<string, [PictureKind, (name: string) => Drawing | undefined]> = {
   vendor: ['shop', (id) => shop(Number(id))],
@@ -35,13 +40,8 @@ const folders: Record<string, [PictureKind, (name: string) => Drawing | undefine
       return photo && drawing(photo);
     },
   ],
-  dish: [
-    'dish',
-    (id) => {
-      const menu = menus.get(Math.floor((Number(id) - 100_000) / 1000)) ?? menus.get(vendors.length);
-      return find(menu?.products ?? [], Number(id));
-    },
-  ],
+  dish: ['dish', dish],
+  'wide-dish': ['shop', dish],
   category: ['category', (id) => find(home.categories, Number(id))],
   brand: ['brand', (id) => find(home.brands, Number(id))],
   app: ['app', (at) => home.apps[Number(at)] && drawing(home.apps[Number(at)])],

@@ -91,7 +91,7 @@ export class Catalogue {
       ShortDescription: dish.text || null,
       FullDescription: null,
       ProductSubTypeId: dish.veg === undefined ? 0 : dish.veg ? ProductSubType.Veg : ProductSubType.Non_Veg,
-      DefaultPictureModel: { ImageUrl: address, FullSizeImageUrl: address },
+      DefaultPictureModel: { ImageUrl: address, FullSizeImageUrl: `${site}pictures/wide-dish/${dish.id}.webp` },
       ProductPrice: {
         Price: price(dish.price),
         OldPrice: dish.was ? price(dish.was) : null,

@@ -17,6 +17,11 @@ export interface CouponPurpose {
 export class Popups {
   private readonly dialogs = inject(Dialogs);
 
+  async showPhoto(address: string): Promise<void> {
+    const { PhotoViewerComponent } = await import('./photo-viewer/photo-viewer.component.ts');
+    await this.dialogs.open(PhotoViewerComponent, { address });
+  }
+
   /** The tapped day and time; undefined when the customer leaves things as they are. */
   async chooseDeliverySlot(TimeSlots: DayOfWeekSlot[]): Promise<ChosenTimeSlot | undefined> {
     const { DeliveryTimeSlotPage } = await import('./delivery-time-slot/delivery-time-slot.page.ts');

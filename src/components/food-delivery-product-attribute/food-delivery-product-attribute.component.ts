@@ -16,6 +16,7 @@ import { CommonUtility } from '../../utility/common-utility.ts';
 import { AttributeControlType, ProductSubType } from '../../utility/enums.ts';
 import { live } from '../../utility/record.ts';
 import { KIT } from '../kit.ts';
+import { Popups } from '../popups.ts';
 import { SHARED } from '../shared.ts';
 import { choose, chosenValues, preselected, priceOf, shownAttributes, type Selection } from './selection.ts';
 
@@ -43,6 +44,7 @@ export class FoodDeliveryProductAttributeComponent implements OnInit {
   private readonly overlay = inject(IonModalToken);
   private readonly navigation = inject(NavController);
   private readonly orderService = inject(OrderService);
+  private readonly popups = inject(Popups);
   protected readonly values = inject(AppVariables);
 
   protected readonly ControlType = AttributeControlType;
@@ -147,6 +149,10 @@ export class FoodDeliveryProductAttributeComponent implements OnInit {
   protected async subscribeProduct({ Id: productId }: ProductOverview): Promise<void> {
     await this.overlay.dismiss();
     await this.navigation.navigateForward('subscription-page', { state: { productId, backButton: false } });
+  }
+
+  protected previewImage(address: string): void {
+    void this.popups.showPhoto(address);
   }
 
   protected close(): void {

@@ -15,6 +15,7 @@ import type { AttributeResult } from '../food-delivery-product-attribute/food-de
 import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
 import { SafeHtmlPipe } from '../pipes/safe-html.pipe.ts';
 import { TitleCasePipe } from '../pipes/title-case.pipe.ts';
+import { Popups } from '../popups.ts';
 import { obstacleTo } from './obstacles.ts';
 
 /** A product on a card: its record, and whether a change to its place in the cart is under way. */
@@ -53,6 +54,7 @@ export class ProductListItemComponent {
   private readonly dialogs = inject(Dialogs);
   private readonly favourites = inject(FavouritesService);
   private readonly navigation = inject(NavController);
+  private readonly popups = inject(Popups);
   private readonly values = inject(AppVariables);
 
   protected readonly canOrder = this.common.placeOrderFromWebEnabled();
@@ -155,6 +157,11 @@ export class ProductListItemComponent {
   protected showText(event: Event): void {
     event.stopPropagation();
     this.show.update((isCut) => !isCut);
+  }
+
+  protected previewImage(event: Event): void {
+    event.stopPropagation();
+    void this.popups.showPhoto(this.picture());
   }
 
   protected addFavourite(event: Event): void {
