@@ -6,7 +6,7 @@ import people from './data/life/people.json' with { type: 'json' };
 import { readBody } from './envelope.ts';
 import { configurationDocument } from './hosted/configuration.ts';
 import type { Change, LiveQuery } from './hosted/documents.ts';
-import { findDrawing } from './hosted/drawings.ts';
+import { drawAhead, findDrawing } from './hosted/drawings.ts';
 import { serveFile } from './hosted/files.ts';
 import { geocode } from './hosted/geocoding.ts';
 import { outboxPage } from './hosted/outbox-page.ts';
@@ -191,4 +191,5 @@ server.listen(Number(options.port ?? process.env['PORT'] ?? 4200), () => {
   const [{ firstName, lastName, userName, password }] = people.people;
   console.log(`Sign in as ${firstName} ${lastName}: ${userName}, password ${password}`);
   console.log(`Codes and mails that the server "sends": ${address}/outbox`);
+  void drawAhead();
 });

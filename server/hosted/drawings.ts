@@ -1,7 +1,7 @@
 import people from '../data/life/people.json' with { type: 'json' };
 import shopTypes from '../data/vendors/shop-types.json' with { type: 'json' };
 import { home, menus, vendors, type Photo } from '../data/vendors.ts';
-import type { Drawing, PictureKind } from './pictures.ts';
+import { picture, type Drawing, type PictureKind } from './pictures.ts';
 
 const drawing = ({ picture, beside, ground }: { picture: string; beside?: string; ground?: string }): Drawing => ({
   things: [picture, beside].filter((thing): thing is string => !!thing),
@@ -73,4 +73,21 @@ export function findDrawing(folder: string, name: string): [PictureKind, Drawing
   const [kind, of] = folders[folder] ?? [];
   const found = of?.(name);
   return kind && found && [kind, found];
+}
+
+/** Draws what the first pages show, one after the other, so that the first visitor need not wait for it. */
+export async function drawAhead(): Promise<void> {
+  const wanted = {
+    'shop-type': shopTypes.map(({ Id }) => Id),
+    banner: home.banners.map(({ id }) => id),
+    category: home.categories.map(({ id }) => id),
+    vendor: vendors.map(({ id }) => id),
+    brand: home.brands.map(({ id }) => id),
+  };
+  for (const [folder, ids] of Object.entries(wanted)) {
+    for (const id of ids) {
+      const found = findDrawing(folder, String(id));
+      if (found) await picture(...found);
+    }
+  }
 }
