@@ -1,14 +1,19 @@
 import { Service, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { firstValueFrom } from 'rxjs';
-import type { ProductOverview } from '../records/storefront.ts';
+import { firstValueFrom, type Observable } from 'rxjs';
+import type { ApiReply } from '../records/envelope.ts';
+import type { BookmarkRequest, ProductOverview } from '../records/storefront.ts';
 import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { isAnswered } from '../utility/failures.ts';
 import { EventsService } from './events.service.ts';
 import { OrderService } from './order.service.ts';
 
-/** The customer's hearts on products. */
+interface Markable {
+  IsFavourite: boolean;
+}
+
+/** The customer's hearts on products and bookmarks on vendors. */
 @Service()
 export class FavouritesService {
   private readonly common = inject(CommonUtility);
@@ -18,33 +23,54 @@ export class FavouritesService {
   private readonly values = inject(AppVariables);
   private readonly running = new Set<number>();
 
-  /** Flips the heart of a product, on all its records: at once, and back when the server doesn't follow. */
+  /** Flips the heart of a product, on all its records. */
   async toggle(...records: [ProductOverview, ...ProductOverview[]]): Promise<void> {
-    const { common, running, values } = this;
-    const [{ Id: ProductId, IsFavourite }] = records;
-    if (!values.isLogin) return void this.navigation.navigateForward('sign-in', { state: {} });
-    if (running.has(ProductId)) return;
+    const [{ Id: ProductId }] = records;
+    if (!this.values.isLogin) return this.signIn({});
+    if (this.running.has(ProductId)) return;
+    this.running.add(ProductId);
+    await this.flip(records, { ProductId }, (request) => this.orderService.foodDeliveryProductAddFavourite(request));
+    this.running.delete(ProductId);
+  }
 
-    const request = { CustomerId: values.customerId, ProductId, Status: !IsFavourite };
-    const mark = (isMarked: boolean) => records.forEach((product) => (product.IsFavourite = isMarked));
-    const undo = (reason: string) => {
-      mark(IsFavourite);
-      common.showErrorToast(reason);
-    };
+  /** Flips the bookmark of a vendor; false when it stays. `pageName` goes to the sign-in page with a guest. */
+  async toggleVendor(vendor: Markable, VendorId: number, pageName: string): Promise<boolean> {
+    if (this.values.isLogin) {
+      return this.flip([vendor], { VendorId }, (request) => this.orderService.foodDeliveryVendorAddBookmark(request));
+    }
+    this.signIn({ pageName });
+    return false;
+  }
+
+  private signIn(state: object): void {
+    void this.navigation.navigateForward('sign-in', { state });
+  }
+
+  /** At once, and back when the server doesn't follow. */
+  private async flip(
+    records: readonly Markable[],
+    target: { ProductId: number } | { VendorId: number },
+    send: (request: BookmarkRequest) => Observable<ApiReply>,
+  ): Promise<boolean> {
+    const { common } = this;
+    const request = { CustomerId: this.values.customerId, ...target, Status: !records[0].IsFavourite };
+    const mark = (isMarked: boolean) => records.forEach((record) => (record.IsFavourite = isMarked));
     const text = (name: string) => common.getLanguageResoureString(`food.delivery.${name}`);
-    running.add(ProductId);
     mark(request.Status);
     try {
-      const { e } = await firstValueFrom(this.orderService.foodDeliveryProductAddFavourite(request));
-      if (e) return undo(e);
-      common.showSuccessToast(
-        text(request.Status ? 'successfullyAddItemInBookmark' : 'successfullyToRemoveItemInBookmark'),
-      );
-      if (!request.Status) this.events.removerFromfavouriteSend(request);
+      const { e } = await firstValueFrom(send(request));
+      if (e) {
+        common.showErrorToast(e);
+      } else {
+        const key = request.Status ? 'successfullyAddItemInBookmark' : 'successfullyToRemoveItemInBookmark';
+        common.showSuccessToast(text(key));
+        if (!request.Status) this.events.removerFromfavouriteSend(request);
+        return true;
+      }
     } catch (failure) {
-      undo(isAnswered(failure) ? '' : text('ErrorToAddItemInBookmark'));
-    } finally {
-      running.delete(ProductId);
+      if (!isAnswered(failure)) common.showErrorToast(text('ErrorToAddItemInBookmark'));
     }
+    mark(!request.Status);
+    return false;
   }
 }

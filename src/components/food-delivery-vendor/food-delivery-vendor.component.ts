@@ -1,15 +1,9 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { NavController } from '@ionic/angular/nav-controller';
-import { firstValueFrom } from 'rxjs';
 import type { Partner } from '../../records/storefront.ts';
-import { EventsService } from '../../services/events.service.ts';
-import { OrderService } from '../../services/order.service.ts';
+import { FavouritesService } from '../../services/favourites.service.ts';
 import { AppConstant } from '../../utility/app-constant.ts';
-import { AppVariables } from '../../utility/app-variables.ts';
 import { Busy } from '../../utility/busy.ts';
-import { CommonUtility } from '../../utility/common-utility.ts';
 import { ShopTypeEnum, VendorSubType } from '../../utility/enums.ts';
-import { isAnswered } from '../../utility/failures.ts';
 import { live } from '../../utility/record.ts';
 import { ButtonSpinnerComponent } from '../button-spinner/button-spinner.component.ts';
 import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
@@ -43,11 +37,7 @@ export class FoodDeliveryVendorComponent {
   readonly showDistance = input(true);
 
   private readonly bookmarking = new Busy();
-  private readonly common = inject(CommonUtility);
-  private readonly events = inject(EventsService);
-  private readonly navigation = inject(NavController);
-  private readonly orderService = inject(OrderService);
-  private readonly values = inject(AppVariables);
+  private readonly favourites = inject(FavouritesService);
 
   protected readonly SubType = VendorSubType;
   protected readonly isAddFavLoader = this.bookmarking.on;
@@ -61,30 +51,7 @@ export class FoodDeliveryVendorComponent {
 
   protected addBookmark(event: Event): void {
     event.stopPropagation();
-    if (this.values.isLogin) void this.bookmarking.run(() => this.flipBookmark());
-    else void this.navigation.navigateForward('sign-in', { state: { pageName: this.pageName() } });
-  }
-
-  /** At once, and back when the server doesn't follow. */
-  private async flipBookmark(): Promise<void> {
-    const { common } = this;
     const vendor = this.vendorItems();
-    const request = { CustomerId: this.values.customerId, VendorId: vendor.Id, Status: !vendor.IsFavourite };
-    const undo = (reason: string) => {
-      vendor.IsFavourite = !request.Status;
-      common.showErrorToast(reason);
-    };
-    const text = (name: string) => common.getLanguageResoureString(`food.delivery.${name}`);
-    vendor.IsFavourite = request.Status;
-    try {
-      const { e } = await firstValueFrom(this.orderService.foodDeliveryVendorAddBookmark(request));
-      if (e) return undo(e);
-      common.showSuccessToast(
-        text(request.Status ? 'successfullyAddItemInBookmark' : 'successfullyToRemoveItemInBookmark'),
-      );
-      if (!request.Status) this.events.removerFromfavouriteSend(request);
-    } catch (failure) {
-      undo(isAnswered(failure) ? '' : text('ErrorToAddItemInBookmark'));
-    }
+    void this.bookmarking.run(() => this.favourites.toggleVendor(vendor, vendor.Id, this.pageName()));
   }
 }
