@@ -241,7 +241,7 @@ export class CommonUtility {
   private showToast(message: string, kind: string, icon: string): void {
     if (!message) return;
     void this.toast?.then((last) => last.dismiss());
-    const bars = document.querySelectorAll<HTMLElement>('ion-footer, ion-tab-bar');
+    const bars = document.querySelectorAll<HTMLElement>('ion-footer, ion-tab-bar, .dock');
     const options: ToastOptions = {
       message,
       icon,
