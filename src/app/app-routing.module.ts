@@ -54,6 +54,16 @@ const table: Routes = [
     loadChildren: () => import('../components/locate-place-without-map/locate-place-without-map.module.ts'),
   },
   {
+    path: 'food-delivery-vendor-details',
+    loadChildren: () =>
+      import('../pages/food-order/food-delivery-vendor-details/food-delivery-vendor-details.module.ts'),
+  },
+  {
+    path: 'food-delivery-vendor-details-reviews',
+    loadChildren: () =>
+      import('../pages/food-order/food-delivery-vendor-details-reviews/food-delivery-vendor-details-reviews.module.ts'),
+  },
+  {
     path: 'location-detection',
     loadChildren: () => import('../pages/location/location-detection/location-detection.module.ts'),
   },

@@ -66,6 +66,13 @@ export const environment = {
   /** The page with the terms for cancelled bookings; without a host it belongs to the country's site. */
   bookingTerms: 'terms/cancellation-terms-conditions.html',
 
+  /** The map service that shows the way to a place, its application on the phone, and what opens the other ones. */
+  directions: {
+    service: 'https://www.google.com/maps/dir/',
+    app: { ios: 'comgooglemaps://', android: 'com.google.android.apps.maps' },
+    others: { ios: 'maps://?daddr={to}', android: 'geo:{to}?q={to}' },
+  },
+
   /** What the web build sends in place of a push id when it signs out. */
   webPushId: '00000000-0000-4000-8000-000000000000',
 

@@ -1,0 +1,47 @@
+import { DatePipe } from '@angular/common';
+import { Component, computed, inject } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import { NavController } from '@ionic/angular/nav-controller';
+import { tap } from 'rxjs';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import { VendorService } from '../../../services/vendor.service.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { navigationState } from '../../../utility/navigation-state.ts';
+import { payload } from '../payload.ts';
+import { StarsComponent } from './stars.component.ts';
+
+/** How many of the newest reviews are shown. */
+const shown = 5;
+
+/** What customers say about a vendor. */
+@Component({
+  selector: 'app-food-delivery-vendor-details-reviews',
+  templateUrl: './food-delivery-vendor-details-reviews.page.html',
+  styleUrl: './food-delivery-vendor-details-reviews.page.css',
+  imports: [DatePipe, KIT, SHARED, StarsComponent],
+})
+export class FoodDeliveryVendorDetailsReviewsPage {
+  private readonly common = inject(CommonUtility);
+  private readonly vendorService = inject(VendorService);
+
+  private readonly state = navigationState<{ vendorID?: string }>();
+  private readonly vendorId = computed(() => Number(this.state()?.vendorID) || undefined);
+
+  protected readonly reviews = rxResource({
+    params: () => this.vendorId(),
+    stream: ({ params }) =>
+      this.vendorService
+        .getFoodDeliveryVendorDetailsReviews(params)
+        .pipe(payload(this.common, 'l'), tap({ error: (failure: unknown) => this.common.showFailure(failure) })),
+  });
+  protected readonly vendorReviews = computed(() =>
+    this.reviews.hasValue() ? this.reviews.value().slice(0, shown) : [],
+  );
+
+  constructor() {
+    const firstPage = inject(AppVariables).CustomerAppOnAppInitFirstPagePath;
+    if (!this.vendorId()) void inject(NavController).navigateRoot(firstPage);
+  }
+}

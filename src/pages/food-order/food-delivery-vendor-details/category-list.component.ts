@@ -1,0 +1,40 @@
+import { Component, inject, input } from '@angular/core';
+import { IonModalToken } from '@ionic/angular/ion-modal-token';
+import { addIcons } from 'ionicons';
+import { closeOutline } from 'ionicons/icons';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import type { MenuSection } from './menu.ts';
+
+addIcons({ closeOutline });
+
+/** The menu's categories, to go to one of them. */
+@Component({
+  selector: 'app-category-list',
+  template: `
+    <ion-header>
+      <ion-toolbar>
+        <ion-title>{{ 'Services' | labelname }}</ion-title>
+        <ion-buttons slot="end">
+          <button class="tool" [attr.aria-label]="'close' | labelname" (click)="dialog.dismiss()">
+            <ion-icon name="close-outline" aria-hidden="true" />
+          </button>
+        </ion-buttons>
+      </ion-toolbar>
+    </ion-header>
+    <ion-content>
+      <div class="page">
+        @for (category of categories(); track category.Id) {
+          <button class="row choice" (click)="dialog.dismiss(category)">
+            <span dir="auto">{{ category.Name }} ({{ category.ProductsCount }})</span>
+          </button>
+        }
+      </div>
+    </ion-content>
+  `,
+  imports: [KIT, SHARED],
+})
+export class CategoryListComponent {
+  readonly categories = input.required<readonly MenuSection[]>();
+  protected readonly dialog = inject(IonModalToken);
+}

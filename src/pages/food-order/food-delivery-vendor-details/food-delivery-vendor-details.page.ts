@@ -1,0 +1,183 @@
+import {
+  Component,
+  afterNextRender,
+  computed,
+  effect,
+  inject,
+  signal,
+  untracked,
+  viewChild,
+  type OnDestroy,
+} from '@angular/core';
+import { rxResource, takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { IonContent } from '@ionic/angular/ion-content';
+import { NavController } from '@ionic/angular/nav-controller';
+import { addIcons } from 'ionicons';
+import { arrowBack, arrowForward, arrowUp, list } from 'ionicons/icons';
+import { EMPTY, auditTime, catchError, filter, map, merge, switchMap, tap } from 'rxjs';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import { onDevice } from '../../../platform/device.ts';
+import type { SecondaryCategory } from '../../../records/vendor.ts';
+import { EventsService } from '../../../services/events.service.ts';
+import { OrderService } from '../../../services/order.service.ts';
+import { VendorService } from '../../../services/vendor.service.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { Dialogs } from '../../../utility/dialogs.ts';
+import { navigationState } from '../../../utility/navigation-state.ts';
+import { topOverlay } from '../../../utility/overlays.ts';
+import { Stack } from '../../../utility/stack.ts';
+import { payload } from '../payload.ts';
+import { grow, shrink } from './category-list-animation.ts';
+import { MenuSearchComponent } from './menu-search.component.ts';
+import { VendorAboutComponent } from './vendor-about.component.ts';
+import { VendorMenuComponent } from './vendor-menu.component.ts';
+import { VendorMenu } from './vendor-menu.ts';
+
+addIcons({ arrowBack, arrowForward, arrowUp, list });
+
+/** Ids travel as JSON. The search names the vendor in its own way. */
+interface VendorState {
+  searchFrom?: string;
+  vendorId?: string;
+  Id?: string;
+  fromFavouritePage?: boolean;
+}
+
+/** From here on the header holds the search, since the menu's own has scrolled away. */
+const stickyFrom = 550;
+const downloadOfferAfter = 3000;
+
+/** One vendor and its menu, from which the cart is filled. */
+@Component({
+  selector: 'app-food-delivery-vendor-details',
+  templateUrl: './food-delivery-vendor-details.page.html',
+  styleUrl: './food-delivery-vendor-details.page.css',
+  imports: [KIT, MenuSearchComponent, SHARED, VendorAboutComponent, VendorMenuComponent],
+})
+export class FoodDeliveryVendorDetailsPage implements OnDestroy {
+  private readonly common = inject(CommonUtility);
+  private readonly dialogs = inject(Dialogs);
+  private readonly events = inject(EventsService);
+  private readonly navigation = inject(NavController);
+  private readonly orderService = inject(OrderService);
+  private readonly stack = inject(Stack);
+  private readonly values = inject(AppVariables);
+  private readonly vendorService = inject(VendorService);
+
+  private readonly state = navigationState<VendorState>();
+  protected readonly vendorId = computed(() => {
+    const { Id, searchFrom, vendorId } = this.state() ?? {};
+    return Number(searchFrom === 'vendor' ? vendorId : Id) || undefined;
+  });
+
+  protected readonly details = rxResource({
+    params: () => this.vendorId(),
+    stream: ({ params }) =>
+      this.vendorService
+        .getFoodDeliveryVendorDetails(params)
+        .pipe(payload(this.common, 'r'), tap({ error: (failure: unknown) => this.common.showFailure(failure) })),
+  });
+  protected readonly vendorDetails = computed(() => (this.details.hasValue() ? this.details.value() : undefined));
+
+  protected readonly menu = new VendorMenu(
+    (page, rowCount) =>
+      this.vendorService
+        .getFoodDeliveryVendorMenuCategoriesAndProductsOptimized(this.vendorId()!, page, rowCount)
+        .pipe(payload(this.common, 'l')),
+    (failure) => this.common.showFailure(failure),
+  );
+  private readonly menuList = viewChild.required(VendorMenuComponent);
+
+  /** The cart, whichever vendor's it is. It is asked for again after every change, wherever that was made. */
+  private readonly cart = toSignal(
+    merge(
+      this.events.reloadedCartcount,
+      this.events.getAddProductToCartObservable(),
+      this.events.getReloadPageStatusObservable(),
+    ).pipe(
+      filter((changed) => changed && this.values.isLogin),
+      auditTime(0),
+      switchMap(() => this.orderService.getFoodDeliveryCartlist().pipe(catchError(() => EMPTY))),
+      map(({ shoppingCartModel }) => shoppingCartModel?.[0]),
+    ),
+  );
+  protected readonly orderTotal = computed(() => this.cart()?.OrderTotals.SubTotal);
+  protected readonly cartCount = computed(() =>
+    (this.cart()?.Items ?? []).reduce((sum, { Quantity }) => sum + Quantity, 0),
+  );
+  protected readonly canOrder = this.common.placeOrderFromWebEnabled();
+
+  protected readonly addStickyClass = signal(false);
+  private readonly content = viewChild.required(IonContent);
+  private readonly downloadOffer = setTimeout(() => void this.offerDownload(), downloadOfferAfter);
+  private isShown = false;
+
+  constructor() {
+    const { events, menu, values } = this;
+    if (!this.vendorId()) void this.navigation.navigateRoot(values.CustomerAppOnAppInitFirstPagePath);
+    effect(() => {
+      if (this.vendorId()) untracked(() => menu.open());
+    });
+    effect(() => {
+      const cart = this.cart();
+      if (cart) menu.followCart(cart.Items);
+    });
+    events.reloadedhomepageProduct.pipe(filter(Boolean), takeUntilDestroyed()).subscribe(() => menu.reload());
+    events
+      .getReloadPageStatusObservable()
+      .pipe(filter(Boolean), takeUntilDestroyed())
+      .subscribe(() => menu.reloadAfterRemoval());
+    afterNextRender(async () => {
+      const scroller = await this.content().getScrollElement();
+      const follow = () => this.addStickyClass.set(scroller.scrollTop >= stickyFrom);
+      scroller.addEventListener('scroll', follow, { passive: true });
+    });
+  }
+
+  ionViewWillEnter(): void {
+    this.isShown = true;
+    this.common.getDirectionToChangeClass();
+    this.events.reloadedCartcount.next(true);
+  }
+
+  ionViewWillLeave(): void {
+    this.isShown = false;
+  }
+
+  ngOnDestroy(): void {
+    clearTimeout(this.downloadOffer);
+  }
+
+  protected goBack(): void {
+    const firstPage = this.values.CustomerAppOnAppInitFirstPagePath;
+    void (this.state()?.fromFavouritePage ? this.stack.goBack() : this.navigation.navigateRoot(firstPage));
+  }
+
+  protected goToCart(): void {
+    const state = { showBack: true, FromPage: 'VendorDetails' };
+    void this.navigation.navigateForward('food-delivery-shopping-cart', { state });
+  }
+
+  protected scrollToTop(): void {
+    void this.content().scrollToTop(500);
+  }
+
+  protected async chooseCategory(): Promise<void> {
+    const { CategoryListComponent } = await import('./category-list.component.ts');
+    const category = await this.dialogs.open<SecondaryCategory>(
+      CategoryListComponent,
+      { categories: this.menu.sections() },
+      { enterAnimation: grow, leaveAnimation: shrink },
+    );
+    if (category) this.menuList().goToElement(category);
+  }
+
+  /** Not to somebody who is busy with a dish, and not over another page. */
+  private async offerDownload(): Promise<void> {
+    if (onDevice() || !this.isShown || topOverlay()) return;
+    const { AppDownloadComponent } = await import('./app-download.component.ts');
+    await this.dialogs.open(AppDownloadComponent, {}, { breakpoints: [0, 1], initialBreakpoint: 1, cssClass: 'fit' });
+  }
+}

@@ -1,0 +1,29 @@
+import { Component, inject, input } from '@angular/core';
+import { IonSearchbar } from '@ionic/angular/ion-searchbar';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import type { VendorMenu } from './vendor-menu.ts';
+
+/** The search of a menu: it stands above the dishes, and in the header once those have scrolled past it. */
+@Component({
+  selector: 'app-menu-search',
+  template: `
+    <ion-searchbar
+      enterkeyhint="search"
+      [placeholder]="search"
+      [value]="menu().searchtext()"
+      (ionInput)="menu().searchtext.set($event.detail.value ?? '')"
+      (ionClear)="menu().clearSearch()"
+      (keydown.enter)="onEnter($event)"
+    />
+  `,
+  imports: [IonSearchbar],
+})
+export class MenuSearchComponent {
+  readonly menu = input.required<VendorMenu>();
+  protected readonly search = inject(CommonUtility).getLanguageResoureString('Admin.Common.Search');
+
+  protected onEnter(event: Event): void {
+    this.menu().search();
+    (event.target as HTMLElement).blur(); // the keyboard goes, the dishes show
+  }
+}

@@ -1,0 +1,166 @@
+import { NgTemplateOutlet, formatDate } from '@angular/common';
+import { Component, computed, inject, input, output, signal } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import { NavController } from '@ionic/angular/nav-controller';
+import { addIcons } from 'ionicons';
+import {
+  bookmark,
+  bookmarkOutline,
+  chevronDown,
+  chevronUp,
+  documentTextOutline,
+  informationCircle,
+  navigate,
+  pricetag,
+  shieldCheckmark,
+  shieldOutline,
+  star,
+  timeOutline,
+  timerOutline,
+} from 'ionicons/icons';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import { showDirections } from '../../../platform/directions.ts';
+import { showFile } from '../../../platform/viewer.ts';
+import type { UserLocation } from '../../../records/location.ts';
+import type { VendorViewDetails } from '../../../records/vendor.ts';
+import { FavouritesService } from '../../../services/favourites.service.ts';
+import { VendorService } from '../../../services/vendor.service.ts';
+import { AppConstant } from '../../../utility/app-constant.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { Busy } from '../../../utility/busy.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { VendorSubType } from '../../../utility/enums.ts';
+import { live } from '../../../utility/record.ts';
+import { payload, tellRefusal } from '../payload.ts';
+import { SlidesComponent } from './slides.component.ts';
+
+addIcons({
+  bookmark,
+  bookmarkOutline,
+  chevronDown,
+  chevronUp,
+  documentTextOutline,
+  informationCircle,
+  navigate,
+  pricetag,
+  shieldCheckmark,
+  shieldOutline,
+  star,
+  timeOutline,
+  timerOutline,
+});
+
+const keys = AppConstant.localstorageKeys;
+
+/** "21:30:00" as "09:30 PM". Opening hours are the vendor's own, wherever the customer is. */
+function timeOfDay(text: string): string {
+  const [hours, minutes, seconds] = text.split(':').map(Number);
+  return formatDate(new Date(2000, 0, 1, hours, minutes, seconds), 'hh:mm a', 'en-US');
+}
+
+/** What a vendor tells of itself: pictures, address, rating, offers, opening hours. */
+@Component({
+  selector: 'app-vendor-about',
+  templateUrl: './vendor-about.component.html',
+  styleUrl: './vendor-about.component.css',
+  imports: [KIT, NgTemplateOutlet, SHARED, SlidesComponent],
+})
+export class VendorAboutComponent {
+  readonly vendorId = input.required<number>();
+  readonly vendorDetails = input<VendorViewDetails>();
+  /** The details could not be had. */
+  readonly hasFailed = input(false);
+  readonly retry = output();
+
+  private readonly common = inject(CommonUtility);
+  private readonly favourites = inject(FavouritesService);
+  private readonly navigation = inject(NavController);
+  private readonly values = inject(AppVariables);
+  private readonly vendorService = inject(VendorService);
+
+  private readonly photos = rxResource({
+    params: () => this.vendorId(),
+    stream: ({ params }) =>
+      this.vendorService.getFoodDeliveryVendorPhotos(params).pipe(payload(this.common, 'r'), tellRefusal(this.common)),
+  });
+  protected readonly isPhotosLoaded = computed(() => !this.photos.isLoading());
+  protected readonly vendorPhotoList = computed(() => (this.photos.hasValue() ? this.photos.value() : []));
+  protected readonly profilePicture = computed(() => {
+    const address = this.vendorDetails()?.ProfilePictureUrl;
+    return !address || address.includes('default-image.png') ? AppConstant.defaultProfilePic : address;
+  });
+
+  private readonly ratedVendor = computed(() => this.vendorDetails()?.PartnerId);
+  private readonly rating = rxResource({
+    params: () => this.ratedVendor(),
+    stream: ({ params }) =>
+      this.vendorService
+        .getFoodDeliveryVendorDetailsReviews(params)
+        .pipe(payload(this.common, 'r'), tellRefusal(this.common)),
+  });
+  protected readonly averageRating = computed(() => (this.rating.hasValue() ? this.rating.value() : 0));
+
+  protected readonly isPureVeg = computed(() => this.vendorDetails()?.VendorSubTypeId === VendorSubType.Veg);
+  protected readonly Expanded = signal(false);
+  /** Opening hours, and below them the delivery slots when they are asked for. */
+  protected readonly times = computed(() => {
+    const { VendorSchedule = [], VendorSchedulesSlots } = this.vendorDetails() ?? {};
+    const slots = (this.Expanded() && VendorSchedulesSlots) || [];
+    return [
+      ...VendorSchedule.map((day) => ({ from: day.OpenTimeUtc, to: day.CloseTimeUtc, isSlot: false })),
+      ...slots.map((slot) => ({ from: slot.StartTimeUtcString, to: slot.EndTimeUtcString, isSlot: true })),
+    ].map(({ from, isSlot, to }) => ({ from: timeOfDay(from), to: timeOfDay(to), isSlot }));
+  });
+  protected readonly hasPosition = computed(() => {
+    const { Latitude, Longitude, VendorSettings } = this.vendorDetails() ?? {};
+    return !!VendorSettings?.AllowCustomersToViewLocationInMap && !!Number(Latitude) && !!Number(Longitude);
+  });
+  /** The note in three parts: the amount reads from left to right in every language. */
+  protected readonly minimumOrder = computed(() => {
+    const value = this.vendorDetails()?.MinimumOrderValue ?? 0;
+    const note = this.common.getLanguageResoureString('shoppingcart.minimumordervalue.error.message');
+    const [before, after] = note.split('{0}');
+    return value > 0 ? { before, amount: `${this.values.selectedCurrency?.Symbol ?? ''}${value}`, after } : undefined;
+  });
+  protected readonly description = computed(() => {
+    const text = this.vendorDetails()?.Description;
+    return text === '-' ? undefined : text;
+  });
+
+  protected readonly isDescriptionOpen = signal(false);
+
+  /** The bookmark, which the server has the last word on. */
+  protected readonly bookmark = computed(() =>
+    live({ IsFavourite: !!this.vendorDetails()?.IsFavourite }, 'IsFavourite'),
+  );
+  private readonly marking = new Busy();
+
+  protected addBookmark(vendorId: number): void {
+    void this.marking.run(async () => {
+      const { common, favourites } = this;
+      const isDone = await favourites.toggleVendor(this.bookmark(), vendorId, 'food-delivery-vendor-details');
+      if (isDone) common.FavouriteRefresh.next(true);
+    });
+  }
+
+  protected openNavigator({ Latitude, Longitude }: VendorViewDetails): void {
+    const key = this.values.isLogin ? keys.currentSelectedAddress : keys.currentSelectedLocation;
+    const place = this.common.stored<UserLocation>(key);
+    const from = place && {
+      at: { latitude: place.Latitude, longitude: place.Longitude },
+      address: place.FullAddress,
+    };
+    const to = { latitude: Number(Latitude), longitude: Number(Longitude) };
+    showDirections({ from, to }).catch((failure: unknown) => this.common.showFailure(failure));
+  }
+
+  protected previewImage(address: string): void {
+    void showFile(address);
+  }
+
+  protected viewReviews(vendorId: number): void {
+    const state = { vendorID: JSON.stringify(vendorId) };
+    void this.navigation.navigateForward('/food-delivery-vendor-details-reviews', { state });
+  }
+}
