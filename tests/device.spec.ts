@@ -1,0 +1,251 @@
+import type { Page } from '@playwright/test';
+import { build } from 'esbuild';
+import { readFile } from 'node:fs/promises';
+import type { ScriptedPhone } from '../src/platform/scripted-phone.ts';
+import type { DeviceServices } from './device/services.ts';
+import { expect, test as base } from './fixtures.ts';
+
+declare const services: DeviceServices;
+declare const phone: ScriptedPhone;
+
+type Device = 'browser' | 'android' | 'ios';
+
+const test = base.extend<{ open: (device: Device) => Promise<Page> }, { script: string }>({
+  script: [
+    // eslint-disable-next-line no-empty-pattern -- the test tool reads what a fixture needs from this pattern
+    async ({}, use) => {
+      const { outputFiles } = await build({
+        entryPoints: ['tests/device/services.ts'],
+        bundle: true,
+        format: 'esm',
+        minify: true,
+        write: false,
+        tsconfigRaw: { compilerOptions: { experimentalDecorators: true } },
+      });
+      await use(outputFiles[0].text);
+    },
+    { scope: 'worker' },
+  ],
+  /** A page that holds the device services, signed in as Maren. */
+  open: async ({ demo, page, script }, use) => {
+    const token = await demo.do<string>('customer', 'signs in', { customerId: 1001 });
+    await page.route('/device*', (route) =>
+      route.fulfill({
+        contentType: 'text/html',
+        body: '<!doctype html><ion-app></ion-app><script type="module" src="/device.js"></script>',
+      }),
+    );
+    await page.route('/device.js', (route) => route.fulfill({ contentType: 'text/javascript', body: script }));
+    await use(async (device) => {
+      await page.goto(device === 'browser' ? '/device' : `/device?phone=${device}`);
+      await page.waitForFunction(() => 'services' in globalThis);
+      await page.evaluate((loginToken) => Object.assign(services.values, { loginToken, customerId: 1001 }), token);
+      return page;
+    });
+  },
+});
+
+const scan = { name: 'scan.2024.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4\nTwo tablets a day') };
+const uploadAction = 'FoodDeliveryCheckout/UploadCheckoutDocument';
+
+async function choose(page: Page, file: typeof scan): Promise<void> {
+  await (await page.waitForEvent('filechooser')).setFiles(file);
+}
+
+/** Takes the picked file to the server, as the checkout does. */
+const sendPicked = (page: Page) =>
+  page.evaluate(async () => {
+    const { camera, common, files } = services;
+    const { nativePath: path } = await files.resolveFileAndGetSize(await camera.getPicture('gallery'), 4);
+    const fields = { reqbody: common.StringEncryption('{}') };
+    const file = { path, name: 'scan.2024.pdf', type: 'application/pdf', fields };
+    return files
+      .upload<{ d: string; ErrorMessage: string }>('FoodDeliveryCheckout', 'UploadCheckoutDocument', file)
+      .catch((failure: unknown) => ({ d: '', ErrorMessage: services.common.failureText(failure) }));
+  });
+
+for (const device of ['browser', 'android'] as const) {
+  test(`${device}: a picked file reaches the server as it is, and a failure has its words`, async ({ demo, open }) => {
+    const page = await open(device);
+    const [{ d }] = await Promise.all([sendPicked(page), choose(page, scan)]);
+    expect(await (await page.request.get(`/c1/${d}`)).body()).toEqual(scan.buffer);
+    expect(await demo.requests(uploadAction)).toMatchObject([
+      {
+        customerId: 1001,
+        request: { file: { name: 'scan.2024.pdf', type: 'application/pdf', size: scan.buffer.length }, reqbody: {} },
+      },
+    ]);
+
+    const page2 = { ...scan, buffer: Buffer.from('<script>alert(1)</script>') };
+    const [refused] = await Promise.all([sendPicked(page), choose(page, page2)]);
+    expect(refused.ErrorMessage).toContain('We can’t use that kind of file.');
+    await demo.answers(uploadAction, { status: 500 });
+    const [broken] = await Promise.all([sendPicked(page), choose(page, scan)]);
+    expect(broken.ErrorMessage).toBe('Something went wrong on our side. Please try again in a moment.');
+  });
+}
+
+test('attachments have the form that the server demands, whatever their names', async ({ demo, open }) => {
+  const page = await open('android');
+  await demo.answers('*', { times: 3, body: {} });
+  await page.evaluate(async () => {
+    const { files, vendor } = services;
+    const path = URL.createObjectURL(new Blob(['…']));
+    await files.uploadTicketFile(path, 'text/plain', 'صورة.txt');
+    await vendor.uploadOrderAttachment(path, 'T-7', 'صورة 100%.jpg');
+    await vendor.uploadOrderVideosAttachment(path, 'T-7', 'vidéo.mp4', 3, 'files/1/old.mp4', 'x'.repeat(30_000));
+  });
+  expect((await demo.journal()).slice(-3)).toMatchObject([
+    { status: 200, request: { file: { name: 'صورة.txt', type: 'text/plain' } } },
+    { status: 200, request: { image: { name: 'صورة 100%.jpg', type: 'image/jpeg' } } },
+    { status: 200, request: { video: { name: 'vidéo.mp4', type: 'video' } } },
+  ]);
+});
+
+test('a browser posts a chosen file as a record, and says when it is too large', async ({ open }) => {
+  const page = await open('browser');
+  await page.evaluate(() => document.body.insertAdjacentHTML('beforeend', '<input type="file">'));
+  const input = page.locator('input');
+  const read = () => input.evaluate((one: HTMLInputElement) => services.files.chosenFile(one, 3 * 1024 ** 2));
+
+  await input.setInputFiles({ ...scan, buffer: Buffer.alloc(3 * 1024 ** 2 + 1) });
+  expect(await read()).toBeUndefined();
+  await expect(page.locator('ion-toast')).toContainText('Choose one of up to 3 MB.');
+  expect(await input.inputValue()).toBe('');
+
+  await input.setInputFiles(scan);
+  const record = (await read())!;
+  const Base64 = `data:application/pdf;base64,${scan.buffer.toString('base64')}`;
+  expect(record).toEqual({ Base64, FileName: scan.name, Extension: 'application/pdf', Size: scan.buffer.length });
+  const reply = await page.evaluate(
+    (file) =>
+      new Promise<{ s?: string | null }>((resolve) =>
+        services.api.uploadPrescriptionImageFromBrowser(file).subscribe(resolve),
+      ),
+    record,
+  );
+  expect(reply).toMatchObject({ s: 'Success', SuccessMessage: 'Your document is attached.' });
+});
+
+for (const device of ['browser', 'android', 'ios'] as const) {
+  test(`${device}: a file of the server is kept under its name; one that breaks off is shown`, async ({ open }) => {
+    const page = await open(device);
+    await page.route('/c1/files/7/*', (route) => route.fulfill({ body: 'Thank you' }));
+    const get = () =>
+      page.evaluate(async () => {
+        services.common.showLoading();
+        await services.files.getPermission('/c1/files/7/invoice 7.pdf');
+      });
+    const [file] = await Promise.all([page.waitForEvent('download'), get()]);
+    expect(file.suggestedFilename()).toBe('invoice 7.pdf');
+    expect(await readFile(await file.path(), 'utf8')).toBe('Thank you');
+    await expect(page.getByText('Your file has been downloaded.')).toBeVisible();
+    await expect(page.locator('ion-loading')).toHaveCount(0);
+
+    await page.route('/c1/files/7/*', (route) => route.abort(), { times: 1 });
+    const [shown] = await Promise.all([page.waitForEvent('popup'), get()]);
+    expect(shown.url()).toContain('/c1/files/7/invoice%207.pdf');
+    await expect(page.locator('ion-loading')).toHaveCount(0);
+  });
+}
+
+test('a phone that may not keep files downloads nothing and shows no spinner', async ({ open }) => {
+  const page = await open('android');
+  const calls = await page.evaluate(async () => {
+    phone.answers['Filesystem.checkPermissions'] = () => ({ publicStorage: 'prompt' });
+    phone.answers['Filesystem.requestPermissions'] = () => ({ publicStorage: 'denied' });
+    services.common.showLoading();
+    await services.files.getPermission('/c1/files/7/invoice.pdf');
+    return phone.calls.map(({ method }) => method);
+  });
+  expect(calls).toEqual(['checkPermissions', 'requestPermissions']);
+  await expect(page.locator('ion-loading')).toHaveCount(0);
+});
+
+const settings = { android: 'android.settings.LOCATION_SOURCE_SETTINGS', ios: 'app-settings:' };
+type Ask = 'getUserCurrentLocation' | 'getIOSUserCurrentLocation' | 'checkGpsPermission';
+interface Case {
+  ask: Ask;
+  /** What the phone says about the permission, before and after asking for it. */
+  access: [before: string, after?: string];
+  /** The code of the failure when the phone has no position to give. */
+  fails?: string;
+  reason?: string;
+  toast?: string;
+  opensSettings?: boolean;
+}
+const off = 'OS-PLUG-GLOC-0007';
+const cases: Case[] = [
+  { ask: 'getUserCurrentLocation', access: ['prompt', 'granted'] },
+  { ask: 'getUserCurrentLocation', access: ['granted'], fails: 'OS-PLUG-GLOC-0010', reason: '1' },
+  { ask: 'getUserCurrentLocation', access: ['prompt', 'prompt'], reason: 'none', toast: 'Permission not requested' },
+  { ask: 'getUserCurrentLocation', access: ['denied', 'denied'], reason: 'DENIED_ALWAYS' },
+  { ask: 'getUserCurrentLocation', access: [off], reason: '1', opensSettings: true },
+  { ask: 'getUserCurrentLocation', access: ['broken'], reason: 'none' },
+  { ask: 'getIOSUserCurrentLocation', access: ['prompt', 'granted'] },
+  { ask: 'getIOSUserCurrentLocation', access: ['denied', 'denied'], reason: 'none', toast: 'Permission denied' },
+  { ask: 'getIOSUserCurrentLocation', access: [off], reason: 'none', opensSettings: true },
+  { ask: 'checkGpsPermission', access: ['granted'] },
+  { ask: 'checkGpsPermission', access: ['prompt', 'prompt-with-rationale'], reason: 'DENIED_ONCE' },
+  { ask: 'checkGpsPermission', access: ['prompt', 'denied'], reason: 'DENIED_ALWAYS' },
+  { ask: 'checkGpsPermission', access: ['granted'], fails: 'OS-PLUG-GLOC-0010', reason: '1' },
+];
+
+test('whatever a phone answers, the question for its position ends, with its reason', async ({ open }) => {
+  for (const device of ['android', 'ios'] as const) {
+    const page = await open(device);
+    for (const one of cases.filter(({ ask }) => (ask === 'getIOSUserCurrentLocation') === (device === 'ios'))) {
+      const seen = await page.evaluate(async ({ ask, access, fails }) => {
+        const state = (said: string) => {
+          if (!/^(granted|denied|prompt)/.test(said)) throw { code: said };
+          return { location: said, coarseLocation: said };
+        };
+        phone.answers['Geolocation.checkPermissions'] = () => state(access[0]);
+        phone.answers['Geolocation.requestPermissions'] = () => state(access[1] ?? 'nobody asks');
+        phone.answers['Geolocation.getCurrentPosition'] = () => {
+          if (fails) throw { code: fails };
+          return { coords: { latitude: 1, longitude: 2 } };
+        };
+        phone.calls.length = 0;
+        return services.place[ask]().then(
+          ({ coords }) => (coords.latitude === 1 ? undefined : 'a wrong position'),
+          (reason: unknown) => reason ?? 'none',
+        );
+      }, one);
+      const { reason, toast, opensSettings } = one;
+      expect(seen, JSON.stringify(one)).toBe(reason);
+      const opened = () => page.evaluate(() => phone.calls.find(({ plugin }) => plugin === 'AppLauncher')?.options);
+      await expect.poll(opened).toEqual(opensSettings && { url: settings[device] });
+      if (toast) await expect(page.locator('ion-toast')).toContainText(toast);
+    }
+  }
+});
+
+test('a browser gives its rounded position, asks for permission and ends in words without one', async ({
+  context,
+  open,
+}) => {
+  const page = await open('browser');
+  const ask = () =>
+    page.evaluate(() =>
+      Promise.all([
+        services.place.checkLocationPermission(),
+        services.place.getCommonBrowerLocation().then(
+          ({ Latitude, Longitude, City }) => [Latitude, Longitude, City],
+          (reason: unknown) => reason,
+        ),
+      ]),
+    );
+  await context.grantPermissions(['geolocation']);
+  await context.setGeolocation({ latitude: 12.971598, longitude: 77.594566 });
+  expect(await ask()).toEqual([true, [12.9716, 77.5946, 'Talvenna']]);
+  await page.route('/maps/api/**', (route) => route.fulfill({ json: { results: [] } }));
+  expect(await ask()).toEqual([true, '1']);
+
+  await context.clearPermissions();
+  expect(await ask()).toEqual([false, '1']);
+  const answer = page.evaluate(() => services.place.requestLocationPermission('Allow it in the settings.', 'Fine'));
+  await expect(page.getByText('Allow it in the settings.')).toBeVisible();
+  await page.getByRole('button', { name: 'Fine' }).click();
+  expect(await answer).toBe(false);
+});

@@ -1,0 +1,31 @@
+// The device services in a page of their own: they run as in the application, and tests call them directly.
+import '../../src/phone.ts';
+import '@angular/compiler';
+import { createApplication } from '@angular/platform-browser';
+import { provideRouter } from '@angular/router';
+import { firstValueFrom } from 'rxjs';
+import { AppApiService } from '../../src/services/app-api.service.ts';
+import { CameraService } from '../../src/services/camera.service.ts';
+import { FileService } from '../../src/services/file.service.ts';
+import { LocationService } from '../../src/services/location.service.ts';
+import { VendorService } from '../../src/services/vendor.service.ts';
+import { AppLanguageValues } from '../../src/utility/app-language-values.ts';
+import { AppVariables } from '../../src/utility/app-variables.ts';
+import { CommonUtility } from '../../src/utility/common-utility.ts';
+
+const { injector } = await createApplication({ providers: [provideRouter([])] });
+const services = {
+  api: injector.get(AppApiService),
+  camera: injector.get(CameraService),
+  common: injector.get(CommonUtility),
+  files: injector.get(FileService),
+  place: injector.get(LocationService),
+  values: injector.get(AppVariables),
+  vendor: injector.get(VendorService),
+};
+services.values.API_URL = services.values.getApiUrl();
+const labels = await firstValueFrom(services.api.fetchLocaleResources());
+injector.get(AppLanguageValues).labelNames = services.common.open(labels.r) ?? [];
+
+Object.assign(globalThis, { services });
+export type DeviceServices = typeof services;
