@@ -1,19 +1,6 @@
-import type { Page } from '@playwright/test';
-import { decipher } from '../server/cipher.ts';
-import { expect, front, test } from './fixtures.ts';
+import { expect, front, signIn, stored, test } from './fixtures.ts';
 
 const maren = 'maren.oduya@example.com';
-
-async function fillSignIn(page: Page, userName: string, password = 'dinner-at-7'): Promise<void> {
-  await front(page).getByPlaceholder('Email or username').fill(userName);
-  await front(page).getByPlaceholder('Password').fill(password);
-  await front(page).getByRole('button', { name: 'Continue' }).click();
-}
-
-const stored = (page: Page, key: string) =>
-  page
-    .evaluate((name) => localStorage.getItem(name), `KORVALO_1${key}`)
-    .then((text) => (text === null ? undefined : decipher(text)));
 
 test('a wrong password is refused in words, the right one signs in for good', async ({ demo, page }) => {
   await page.goto('/');
@@ -21,9 +8,9 @@ test('a wrong password is refused in words, the right one signs in for good', as
   await expect(front(page).getByText('Enter your password.')).toBeVisible();
   expect(await demo.requests('Customer/PostLogin')).toEqual([]);
 
-  await fillSignIn(page, maren, 'wrong');
+  await signIn(page, maren, 'wrong');
   await expect(page.locator('ion-toast')).toContainText('That password isn’t right.');
-  await fillSignIn(page, maren);
+  await signIn(page, maren);
   await expect.poll(() => stored(page, '_isLogin')).toBe('true');
   expect(await stored(page, '_userName')).toBe('KV17007');
   const token = await stored(page, '_loginToken');
@@ -36,7 +23,7 @@ test('a wrong password is refused in words, the right one signs in for good', as
 test('a sign-in that needs a code begins only when the server accepts the code', async ({ demo, page }) => {
   await demo.do('operator', 'changes sign-in', { keys: { OtpEnabled: true, SignInOtpEnabled: true } });
   await page.goto('/');
-  await fillSignIn(page, 'jonas.pell@example.com');
+  await signIn(page, 'jonas.pell@example.com');
   const modal = page.locator('ion-modal');
   await expect(modal.getByText('jonas.pell@example.com')).toBeVisible();
   await expect(modal.getByText('00:45 sec')).toBeVisible();

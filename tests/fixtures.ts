@@ -3,6 +3,7 @@ import { spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { createInterface } from 'node:readline';
 import type { Entry } from '../server/api.ts';
+import { decipher } from '../server/cipher.ts';
 import type { Message } from '../server/market/outbox.ts';
 
 /** The controls of the demo server, for saying what exists and reading what arrived. */
@@ -65,3 +66,19 @@ export { expect };
 /** The page in front. The kit keeps covered pages in the document. */
 export const front = (page: Page): Locator =>
   page.locator('ion-router-outlet > .ion-page:not(.ion-page-hidden, .ion-page-invisible)').last();
+
+/** The modal on top. */
+export const modal = (page: Page): Locator => page.locator('ion-modal').last();
+
+/** What the application keeps under a key, deciphered. */
+export const stored = (page: Page, key: string): Promise<string | undefined> =>
+  page
+    .evaluate((name) => localStorage.getItem(name), `KORVALO_1${key}`)
+    .then((text) => (text === null ? undefined : decipher(text)));
+
+/** Fills in the sign-in page and sends it. */
+export async function signIn(page: Page, userName: string, password = 'dinner-at-7'): Promise<void> {
+  await front(page).getByPlaceholder('Email or username').fill(userName);
+  await front(page).getByPlaceholder('Password').fill(password);
+  await front(page).getByRole('button', { name: 'Continue' }).click();
+}

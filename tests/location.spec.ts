@@ -1,0 +1,233 @@
+import type { Page } from '@playwright/test';
+import type { CustomerAddress } from '../src/records/location.ts';
+import { expect, front, modal, signIn, stored, test } from './fixtures.ts';
+
+const maren = 'maren.oduya@example.com';
+const place = async (page: Page, key: string) => JSON.parse((await stored(page, key)) ?? 'null') as CustomerAddress;
+
+const marker = (page: Page) => modal(page).getByRole('button', { name: 'Place on the map' });
+async function dragMarker(page: Page): Promise<void> {
+  const { x, y } = (await marker(page).boundingBox())!;
+  await page.mouse.move(x + 32, y + 32);
+  await page.mouse.down();
+  await page.mouse.move(x + 92, y + 72, { steps: 4 });
+  await page.mouse.up();
+}
+
+async function openAddressBook(page: Page, userName = maren): Promise<void> {
+  await page.goto('/');
+  await signIn(page, userName);
+  await expect.poll(() => stored(page, '_isLogin')).toBe('true');
+  await page.goto('/my-address');
+}
+
+async function pick(page: Page, field: string, choice: string): Promise<void> {
+  await modal(page).getByRole('button', { name: field }).click();
+  await modal(page).getByRole('button', { name: choice, exact: true }).click();
+}
+
+test('a guest finds a place by its name and then chooses a shop type', async ({ page }) => {
+  const searches: string[] = [];
+  page.on('request', (request) => {
+    const url = new URL(request.url());
+    if (url.pathname === '/places') searches.push(url.searchParams.get('q')!);
+  });
+  await page.goto('/');
+  await front(page).getByRole('button', { name: 'Skip' }).click();
+  await front(page).getByRole('button', { name: 'Choose on the map' }).click();
+  await expect(modal(page).getByRole('link', { name: 'OpenStreetMap' })).toBeVisible();
+  await expect(modal(page).getByRole('heading', { name: /Lantern Avenue/ })).toBeVisible();
+
+  await modal(page).getByPlaceholder('Search for a street, area or place').pressSequentially('market', { delay: 20 });
+  await modal(page).getByRole('button', { name: 'Market Hall' }).click();
+  expect(searches).toEqual(['market']);
+  await expect(modal(page).getByRole('heading', { name: /^Market Hall/ })).toBeVisible();
+  await modal(page).getByRole('button', { name: 'Use this location' }).click();
+  expect(await place(page, 'currentSelectedLocation')).toMatchObject({
+    Id: 0,
+    FullAddress: 'Market Hall, Lumevo, 460002 Talvenna, Ondaria',
+    Latitude: 12.973691,
+    Longitude: 77.600143,
+  });
+
+  await front(page).getByRole('button', { name: 'Laundry And Repairs' }).click();
+  await expect(modal(page).getByRole('heading', { name: 'Opening soon' })).toBeVisible();
+  await modal(page).getByRole('button', { name: 'Close' }).click();
+  expect(await stored(page, '_selectedTopCategoryName')).toBeUndefined();
+  await front(page).getByRole('button', { name: 'Groceries' }).click();
+  await expect.poll(() => stored(page, '_selectedTopCategoryName')).toBe('Groceries');
+});
+
+test('a guest is found by position; a refused position says what to do', async ({ context, demo, page }) => {
+  await page.goto('/location-detection');
+  const here = front(page).getByRole('button', { name: 'Use my current location' });
+  await here.click();
+  await expect(page.locator('ion-toast')).toContainText('We can’t see your location.');
+
+  await context.grantPermissions(['geolocation']);
+  await context.setGeolocation({ latitude: 12.9716, longitude: 77.5946 });
+  await demo.answers('Common/GetAllShopTypes', { status: 500 });
+  await here.click();
+  await front(page).getByRole('button', { name: 'Retry' }).click();
+  await expect(front(page).getByRole('button', { name: 'Restaurants' })).toBeVisible();
+  const found = await place(page, 'currentSelectedLocation');
+  expect(found.FullAddress).toBe('277 Lantern Avenue, Lumevo, 460002 Talvenna, Ondaria');
+  expect(await place(page, 'currentSelectedAddress')).toEqual(found);
+});
+
+test('a customer adds an address: on the map, then in a form whose lists follow each other', async ({ demo, page }) => {
+  await openAddressBook(page);
+  await front(page).getByRole('button', { name: 'Add address' }).click();
+  await expect(page.locator('ion-action-sheet button')).toHaveText(['Use my current location', 'Choose on the map']);
+  await page.getByRole('button', { name: 'Choose on the map' }).click();
+  await expect(modal(page).getByRole('heading', { name: /Lantern Avenue/ })).toBeVisible();
+  await dragMarker(page);
+  await expect(modal(page).getByRole('heading', { name: /Sesame Row/ })).toBeVisible();
+  await modal(page).getByRole('button', { name: 'Complete your address' }).click();
+
+  await modal(page).getByLabel('First name').fill('Maren');
+  await modal(page).getByLabel('Last name').fill('Oduya');
+  await modal(page).getByLabel('Street and building').fill('Boathouse');
+  await demo.answers('Common/GetCitiesByStateId', { delay: 1000 }); // what comes late belongs to another state by then
+  await pick(page, 'State or province', 'Sellandre');
+  await pick(page, 'State or province', 'Merovan');
+  await pick(page, 'City', 'Talvenna');
+  await pick(page, 'Postal code', '460002');
+  expect((await demo.requests('Common/GetZipPostalCodesByStateOrCityId')).at(-1)?.request).toEqual({
+    s: '10101',
+    a: '0',
+  });
+
+  const phone = modal(page).getByLabel('Phone number');
+  const save = modal(page).getByRole('button', { name: 'Save' });
+  await phone.fill('012345678');
+  await save.click();
+  await expect(modal(page).getByText('Enter exactly 10 digits')).toBeVisible();
+  expect(await demo.requests('customer/PostAddAddress')).toEqual([]);
+
+  await phone.fill('0123456789');
+  await demo.answers('customer/PostAddAddress', { body: { e: 'Not today.', r: 'anything' } });
+  await save.click();
+  await page.locator('ion-alert').getByRole('button', { name: 'OK' }).click();
+  await expect(phone).toHaveValue('0123456789');
+  await save.click();
+  await expect(page.locator('ion-toast')).toContainText('Address saved');
+  await expect(front(page).getByText('Boathouse')).toBeVisible();
+
+  const requests = await demo.requests('customer/PostAddAddress');
+  expect(requests).toHaveLength(2);
+  const { Address } = (requests[1].request as { s: { Address: CustomerAddress } }).s;
+  expect(Address).toMatchObject({ PhoneNumber: '0123456789', Tag: 'Home', City: 'Talvenna' });
+  expect(Address.Address2).toContain('Sesame Row');
+  expect(Address.Latitude).toBeCloseTo(12.965, 2);
+  expect(await stored(page, 'currentSelectedAddress')).toBeUndefined();
+});
+
+test('an edited address keeps its name, and a new state asks for its city and postal code again', async ({
+  demo,
+  page,
+}) => {
+  await openAddressBook(page);
+  await front(page).getByRole('button', { name: 'Edit address' }).nth(1).click();
+  await expect(modal(page).getByRole('radio', { name: 'Work' })).toBeChecked();
+  await pick(page, 'State or province', 'Tarquine');
+  const save = modal(page).getByRole('button', { name: 'Save' });
+  await save.click();
+  await expect(modal(page).getByText('Add your city.')).toBeVisible();
+  await expect(modal(page).getByText('Add your postal code.')).toBeVisible();
+  await pick(page, 'City', 'Amberlo');
+  await pick(page, 'Postal code', '480102');
+
+  await demo.answers('customer/PostEditAddress', { status: 500 });
+  await save.click();
+  await expect(page.locator('ion-toast')).toContainText('We couldn’t save your address.');
+  await save.click();
+  await expect(front(page).getByText(/Amberlo-480102, Tarquine/)).toBeVisible();
+  const [{ request }] = (await demo.requests('customer/PostEditAddress')).slice(-1);
+  expect(request).toMatchObject({ c: 2002, s: { Address: { Tag: 'Work', CityId: '10302' } } });
+});
+
+test('after signing in a customer chooses where to be served; what cannot be served does not react', async ({
+  page,
+}) => {
+  await page.goto('/');
+  await signIn(page, maren);
+  await modal(page)
+    .getByRole('button', { name: /^Cabin/ })
+    .click({ force: true });
+  await expect(modal(page).getByText('We don’t deliver here yet')).toBeVisible();
+  expect(await stored(page, 'currentSelectedAddress')).toBeUndefined();
+  await modal(page).getByRole('button', { name: /^Home/ }).click();
+  await expect(page).toHaveURL('/select-top-category');
+  const chosen = await place(page, 'currentSelectedAddress');
+  expect(chosen).toMatchObject({ Id: 2001, Tag: 'Home', IsServiceable: true });
+  expect(chosen).not.toHaveProperty('DisplayAddress');
+});
+
+test('the hosted map finds, shows and moves the place, once the operator switches it on', async ({ demo, page }) => {
+  await demo.do('operator', 'configures', { keys: { IsGoogleMapEnabled: true } });
+  await page.addInitScript(scriptedMaps);
+  await page.goto('/location-detection');
+  await front(page).getByRole('button', { name: 'Choose on the map' }).click();
+  await modal(page).getByPlaceholder('Search for a street, area or place').fill('town');
+  await modal(page).getByRole('button', { name: 'Town Hall, Ostavi' }).click();
+  await expect(modal(page).getByRole('heading', { name: /Wick Road/ })).toBeVisible();
+
+  const dragged = await page.evaluate(() => (globalThis as unknown as Scripted).dragMarker(12.98689, 77.59552));
+  expect(dragged).toEqual({ lat: 12.96531, lng: 77.59275 });
+  await expect(modal(page).getByRole('heading', { name: /53 Redwood Road/ })).toBeVisible();
+});
+
+interface Scripted {
+  /** Lets the marker go somewhere else, and gives where it stood. */
+  dragMarker(lat: number, lng: number): { lat: number; lng: number };
+}
+
+/** Plays the map provider's script. */
+function scriptedMaps(): void {
+  const position = ({ lat, lng }: { lat: number; lng: number }) => ({ lat: () => lat, lng: () => lng });
+  let markers: Marker[] = [];
+  class Marker {
+    at: { lat: number; lng: number };
+    dropped?: () => void;
+    constructor(options: { position: { lat: number; lng: number } }) {
+      this.at = options.position;
+      markers.push(this);
+    }
+    setPosition(at: { lat: number; lng: number }): void {
+      this.at = at;
+    }
+    getPosition = () => position(this.at);
+    setMap(): void {
+      markers = markers.filter((one) => one !== this);
+    }
+    addListener(_event: string, dropped: () => void): void {
+      this.dropped = dropped;
+    }
+  }
+  const places = {
+    AutocompleteService: class {
+      getPlacePredictions({ input }: { input: string }, next: (found: object[]) => void): void {
+        next(input === 'town' ? [{ description: 'Town Hall, Ostavi', place_id: 'hall' }] : []);
+      }
+    },
+    PlacesService: class {
+      getDetails({ placeId }: { placeId: string }, next: (found: object | null) => void): void {
+        next(placeId === 'hall' ? { geometry: { location: position({ lat: 12.96531, lng: 77.59275 }) } } : null);
+      }
+    },
+  };
+  const Map = class {
+    setCenter(): void {}
+    setZoom(): void {}
+  };
+  const maps = { Map, Marker, places, Size: class {}, Animation: { DROP: 2 } };
+  const dragMarker = (lat: number, lng: number) => {
+    const [marker] = markers;
+    const before = marker.at;
+    marker.at = { lat, lng };
+    marker.dropped?.();
+    return before;
+  };
+  Object.assign(globalThis, { google: { maps }, dragMarker });
+}
