@@ -27,7 +27,15 @@ const table: Routes = [
     path: 'connection-lost',
     loadChildren: () => import('../pages/shell/connection-lost/connection-lost.module.ts'),
   },
+  {
+    path: 'coupon-applied-success',
+    loadChildren: () => import('../components/coupon-applied-success/coupon-applied-success.module.ts'),
+  },
   { path: 'coupons-list', loadChildren: () => import('../components/coupons-list/coupons-list.module.ts') },
+  {
+    path: 'delivery-charges-popup',
+    loadChildren: () => import('../components/delivery-charges-popup/delivery-charges-popup.module.ts'),
+  },
   {
     path: 'delivery-time-slot',
     loadChildren: () => import('../components/delivery-time-slot/delivery-time-slot.module.ts'),
@@ -80,6 +88,7 @@ const table: Routes = [
     loadChildren: () => import('../pages/shell/service-down/service-down.module.ts'),
   },
   { ...opensFirst, path: 'sign-in', loadChildren: () => import('../pages/account/sign-in/sign-in.module.ts') },
+  { path: 'success-failure', loadChildren: () => import('../components/success-failure/success-failure.module.ts') },
   {
     path: 'verify-ewallet-password',
     loadChildren: () => import('../components/verify-ewallet-password/verify-ewallet-password.module.ts'),

@@ -3,6 +3,9 @@ import type { ModalOptions } from '@ionic/core/components';
 import type { ChosenTimeSlot, DayOfWeekSlot, OfferedCoupon, OrderTotals } from '../records/food-order.ts';
 import type { CalendarDay } from '../utility/calendar-day.ts';
 import { Dialogs } from '../utility/dialogs.ts';
+import type { ModalPopupTypeEnum } from '../utility/enums.ts';
+
+type Outcome = typeof ModalPopupTypeEnum.Success | typeof ModalPopupTypeEnum.Failure;
 
 /** The order that a coupon is for, as far as the page knows it. */
 export interface CouponPurpose {
@@ -59,6 +62,28 @@ export class Popups {
     const { DayPickerComponent } = await import('./day-picker/day-picker.component.ts');
     const days = { value: `${value}`, min: `${min}`, max: `${max}` };
     return this.dialogs.open(DayPickerComponent, days, { cssClass: 'fit' });
+  }
+
+  /** Says how something ended, and goes on when the customer has closed the message. */
+  async showResult(ModalPopupType: Outcome, Title: string, options: Partial<ModalOptions> = {}): Promise<void> {
+    const { SuccessFailurePage } = await import('./success-failure/success-failure.page.ts');
+    const htmlAttributes = { 'aria-label': Title };
+    const look = { cssClass: 'custom-modal-success', htmlAttributes };
+    await this.dialogs.open(SuccessFailurePage, { ModalPopupType, Title }, { ...look, ...options });
+  }
+
+  /** Says whether a coupon was accepted. */
+  async showCouponResult(ModalPopupType: Outcome, Title: string): Promise<void> {
+    const { CouponAppliedSuccessPage } = await import('./coupon-applied-success/coupon-applied-success.page.ts');
+    const look = { cssClass: 'coupon-applied-modal-success', htmlAttributes: { 'aria-label': Title } };
+    await this.dialogs.open(CouponAppliedSuccessPage, { ModalPopupType, Title }, look);
+  }
+
+  /** Why the customer cancels an order, as typed; undefined when it is to stay. */
+  async askCancelReason(): Promise<string | undefined> {
+    const { OrderCancelComponent } = await import('./order-cancel/order-cancel.component.ts');
+    const look = { cssClass: ['custom-modal-comment', 'sheet', 'fit'] };
+    return (await this.dialogs.open<{ cancelComent?: string }>(OrderCancelComponent, {}, look))?.cancelComent;
   }
 }
 
