@@ -67,8 +67,7 @@ export class Popups {
   /** Says how something ended, and goes on when the customer has closed the message. */
   async showResult(ModalPopupType: Outcome, Title: string, options: Partial<ModalOptions> = {}): Promise<void> {
     const { SuccessFailurePage } = await import('./success-failure/success-failure.page.ts');
-    const htmlAttributes = { 'aria-label': Title };
-    const look = { cssClass: 'custom-modal-success', htmlAttributes };
+    const look = { cssClass: 'custom-modal-success', htmlAttributes: { 'aria-label': Title } };
     await this.dialogs.open(SuccessFailurePage, { ModalPopupType, Title }, { ...look, ...options });
   }
 
