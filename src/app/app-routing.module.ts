@@ -62,6 +62,10 @@ const table: Routes = [
     loadChildren: () => import('../components/locate-place-without-map/locate-place-without-map.module.ts'),
   },
   {
+    path: 'food-delivery-shopping-cart',
+    loadChildren: () => import('../pages/food-order/food-delivery-shopping-cart/food-delivery-shopping-cart.module.ts'),
+  },
+  {
     path: 'food-delivery-vendor-details',
     loadChildren: () =>
       import('../pages/food-order/food-delivery-vendor-details/food-delivery-vendor-details.module.ts'),

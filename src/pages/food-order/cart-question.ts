@@ -1,0 +1,55 @@
+import { Service, inject } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import { EventsService } from '../../services/events.service.ts';
+import { FoodCartService } from '../../services/food-cart.service.ts';
+import { OrderService } from '../../services/order.service.ts';
+import { CommonUtility } from '../../utility/common-utility.ts';
+import { Dialogs } from '../../utility/dialogs.ts';
+import { ApiResultStatus } from '../../utility/enums.ts';
+import { refusedStep } from './refused-step.ts';
+
+/** What the customer can change to keep the cart. */
+export type Change = 'place' | 'shop type';
+
+const changeKeys = { place: 'common.changelocation', 'shop type': 'admin.common.change' };
+
+/** A cart that can't be ordered for the chosen place or shop type: either the cart goes, or the choice changes. */
+@Service()
+export class CartQuestion {
+  private readonly common = inject(CommonUtility);
+  private readonly dialogs = inject(Dialogs);
+  private readonly events = inject(EventsService);
+  private readonly foodCart = inject(FoodCartService);
+  private readonly orderService = inject(OrderService);
+  private readonly refuse = refusedStep();
+
+  /** Both answers lead to the first screen. `isStuck`: the page that asks shows nothing yet. */
+  async clearCartFromAddress(message: string, change: Change, isStuck = false): Promise<void> {
+    if (!(await this.foodCart.mayClear(message, changeKeys[change]))) return this.locatePlace(change);
+    if (await this.clearCartApi(isStuck)) this.common.redirectToInitialScreen();
+  }
+
+  /** True when the cart is empty; otherwise the customer has read why not. */
+  async clearCartApi(isStuck = false): Promise<boolean> {
+    try {
+      const { e, Status } = await firstValueFrom(this.orderService.clearCart());
+      if (e || Status !== ApiResultStatus.Success) throw e || undefined;
+      this.events.reloadedCartcount.next(true);
+      return true;
+    } catch (failure) {
+      await this.refuse(failure, isStuck);
+      return false;
+    }
+  }
+
+  /** The customer chooses another place or shop type; what follows from it opens. */
+  async locatePlace(change: Change): Promise<void> {
+    const component =
+      change === 'place'
+        ? (await import('../../components/locate-place-without-map/locate-place-without-map.page.ts'))
+            .LocatePlaceWithoutMapPage
+        : (await import('../../components/select-top-category/select-top-category.page.ts')).SelectTopCategoryPage;
+    await this.dialogs.open(component, { PageName: change === 'place' ? 'Home' : 'payment-info' });
+    this.common.redirectToInitialScreen();
+  }
+}

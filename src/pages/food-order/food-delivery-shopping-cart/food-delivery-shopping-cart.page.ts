@@ -1,0 +1,159 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { addIcons } from 'ionicons';
+import { chevronForward, informationCircle } from 'ionicons/icons';
+import { firstValueFrom } from 'rxjs';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import type { CartReply, ShoppingCartModel } from '../../../records/food-order.ts';
+import type { UserLocation } from '../../../records/location.ts';
+import { EventsService } from '../../../services/events.service.ts';
+import { FoodCartService } from '../../../services/food-cart.service.ts';
+import { OrderService } from '../../../services/order.service.ts';
+import { AppConstant } from '../../../utility/app-constant.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { Busy } from '../../../utility/busy.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { ApiResultStatus, OrderType } from '../../../utility/enums.ts';
+import { Newest } from '../../../utility/newest.ts';
+import { CartQuestion } from '../cart-question.ts';
+import { refusedStep } from '../refused-step.ts';
+
+addIcons({ chevronForward, informationCircle });
+
+/** The cart: what is in it, how the customer gets it, and the way to the checkout. */
+@Component({
+  selector: 'app-food-delivery-shopping-cart',
+  templateUrl: './food-delivery-shopping-cart.page.html',
+  styleUrl: './food-delivery-shopping-cart.page.css',
+  imports: [KIT, SHARED],
+})
+export class FoodDeliveryShoppingCartPage {
+  private readonly common = inject(CommonUtility);
+  private readonly events = inject(EventsService);
+  private readonly foodCart = inject(FoodCartService);
+  private readonly navigation = inject(NavController);
+  private readonly orderService = inject(OrderService);
+  private readonly question = inject(CartQuestion);
+  private readonly refuse = refusedStep();
+  private readonly values = inject(AppVariables);
+  private readonly newest = new Newest();
+
+  protected readonly cart = signal<ShoppingCartModel | undefined>(undefined);
+  protected readonly isDataLoadedOnPage = signal(false);
+  protected readonly cartItems = computed(() => this.cart()?.Items ?? []);
+  protected readonly vendorName = computed(() => this.cart()?.vendorName || 'PageTitle.ShoppingCart');
+
+  /** What the customer has picked outlasts every reload, as long as the vendor offers it. */
+  private readonly picked = signal<string | undefined>(undefined);
+  protected readonly deliveryMethod = computed(() => {
+    const methods = this.cart()?.DeliveryMethods ?? [];
+    return methods.find(({ Value }) => Value === this.picked()) ?? methods.findLast(({ Selected }) => Selected);
+  });
+
+  private readonly proceeding = new Busy();
+  protected readonly apiCallInProgress = this.proceeding.on;
+
+  ionViewWillEnter(): void {
+    this.common.getDirectionToChangeClass();
+    if (!this.values.isLogin) return void this.navigation.navigateRoot('sign-in');
+    void this.removeDiscountCoupon();
+    void this.getMyCartList();
+  }
+
+  /** Coupons belong to the checkout. One that is left over from there would change what this page shows. */
+  private async removeDiscountCoupon(): Promise<void> {
+    const request = this.orderService.RemoveAllFoodDeliveryDiscountCoupons(0, OrderType.Individual, 0);
+    const reply = await firstValueFrom(request).catch(() => undefined);
+    if (reply && !reply.r) this.common.showErrorToast(this.common.getLanguageResoureString('Discount.not.removed'));
+  }
+
+  protected async getMyCartList(): Promise<void> {
+    try {
+      this.handelCartData(await this.newest.ask(this.orderService.getFoodDeliveryCartlist()));
+    } catch (failure) {
+      this.common.showFailure(failure);
+    } finally {
+      this.isDataLoadedOnPage.set(true);
+    }
+  }
+
+  private handelCartData({ shoppingCartModel }: CartReply): void {
+    const [cart] = shoppingCartModel ?? [];
+    if (!cart) return;
+    if (cart.ShowMinimumOrderNotAcceptMessage) this.common.showErrorToast(cart.MinimumOrderNotAcceptMessage);
+    this.cart.set(cart);
+  }
+
+  protected changeDeliveryMethod(value: string): void {
+    this.picked.set(value);
+  }
+
+  protected redirectToInitialScreen(): void {
+    this.common.redirectToInitialScreen();
+  }
+
+  /** The header's button. */
+  protected async clearAppProductFromCart(): Promise<void> {
+    const { common, events } = this;
+    const question = common.getLanguageResoureString('Common.Confirm.selectedDeliveryAgent');
+    const isCleared =
+      (await this.foodCart.mayClear(question, 'admin.common.cancel')) && (await this.question.clearCartApi());
+    if (!isCleared) return;
+    this.values.count = 0;
+    events.reloadedhomepageProduct.next(true);
+    await this.getMyCartList();
+  }
+
+  /** Chooses the address for the order, and goes on when the vendor delivers there. */
+  protected ProceedToCheckout(cart: ShoppingCartModel): void {
+    void this.proceeding.run(async () => {
+      const { common, navigation, values } = this;
+      const method = this.deliveryMethod();
+      if (!method) {
+        const hint = 'admin.promotions.discounts.requirements.deliverymethodid.hint';
+        return common.showErrorToast(common.getLanguageResoureString(hint));
+      }
+      if (!values.isLogin) {
+        await navigation.navigateForward('sign-in', { state: { pageName: 'food-delivery-shopping-cart' } });
+        return;
+      }
+      const place = common.stored<UserLocation>(AppConstant.localstorageKeys.currentSelectedAddress);
+      if (!place || common.isEmptyOrNull(place.Id)) return this.question.locatePlace('place');
+      if (await this.selectAddress(place, cart)) {
+        const state = {
+          deliveryMethodId: method.Value,
+          deliveryMethodText: method.Text,
+          discountBox: cart.DiscountBox,
+          vendorId: cart.VendorId,
+        };
+        await navigation.navigateForward('/food-delivery-payment-information', { state, skipLocationChange: true });
+      }
+    });
+  }
+
+  private async selectAddress(place: UserLocation, { OrderTotals }: ShoppingCartModel): Promise<boolean> {
+    const { orderService } = this;
+    const { Id, Latitude: CustomerLatitude, Longitude: CustomerLongitude } = place;
+    try {
+      const total = OrderTotals.OrderTotal ?? undefined;
+      const chosen = await firstValueFrom(orderService.saveFoodDeliveryCheckoutAddress(Id, Id, true, total));
+      if (chosen.e) throw chosen.e;
+      if (!chosen.ResponseStatus) {
+        await this.navigation.navigateForward('/sign-in');
+        return false;
+      }
+      const addresses = await firstValueFrom(orderService.getFooDeliveryBillingAddress(this.values.customerId));
+      if (!addresses.r) throw addresses.e || undefined;
+      const { e, Status } = await firstValueFrom(
+        orderService.VerifyAddress({ CustomerLatitude, CustomerLongitude, SelectedAddressId: Id }),
+      );
+      if (Status === ApiResultStatus.Success) return true;
+      if (Status !== ApiResultStatus.VendorFarAway) throw e || undefined;
+      await this.question.clearCartFromAddress(e ?? '', 'place');
+    } catch (failure) {
+      await this.refuse(failure);
+    }
+    return false;
+  }
+}
