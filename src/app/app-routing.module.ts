@@ -97,6 +97,7 @@ const table: Routes = [
     path: 'verify-ewallet-password',
     loadChildren: () => import('../components/verify-ewallet-password/verify-ewallet-password.module.ts'),
   },
+  { path: 'update-app', loadChildren: () => import('../pages/shell/update-app/update-app.module.ts') },
   { path: 'verify-otp', loadChildren: () => import('../pages/account/verify-otp/verify-otp.module.ts') },
 ];
 

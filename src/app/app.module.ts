@@ -5,9 +5,11 @@ import { ServiceWorkerModule } from '@angular/service-worker';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 
 import { scriptedPlatform } from '../platform/scripted-platform.ts';
+import { UPDATE_PROMPT } from '../utility/update-prompt.ts';
 import { AppRoutingModule } from './app-routing.module.ts';
 import { AppComponent } from './app.component.ts';
 import { provideKit } from './kit.providers.ts';
+import { updatePrompt } from './update-prompt.ts';
 
 @NgModule({
   imports: [
@@ -18,7 +20,11 @@ import { provideKit } from './kit.providers.ts';
       registrationStrategy: 'registerWhenStable:30000',
     }),
   ],
-  providers: [provideKit(scriptedPlatform()), { provide: RouteReuseStrategy, useClass: IonicRouteStrategy }],
+  providers: [
+    provideKit(scriptedPlatform()),
+    { provide: UPDATE_PROMPT, useFactory: updatePrompt },
+    { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
+  ],
   bootstrap: [AppComponent],
 })
 export class AppModule {}

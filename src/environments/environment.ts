@@ -35,6 +35,9 @@ export const environment = {
     measurementId: '',
   },
 
+  /** The application's own page in the phone's store. */
+  storePages: { android: 'market://details?id={id}', ios: 'itms-apps://apps.apple.com/app/id{id}' },
+
   /** How a conversation with the support opens, by where the application runs. */
   chatLinks: {
     web: 'https://wa.me/{number}',

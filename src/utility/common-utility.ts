@@ -363,6 +363,7 @@ export class CommonUtility {
   /** Offers the newer version of the store, if there is one. It never navigates. */
   async checkAppUpdate(): Promise<void> {
     const { values } = this;
+    this.setLocalstorage(keys.LanguageVersion, values.LanguageVersion);
     const app = onDevice() ? await installedApp().catch(() => undefined) : undefined;
     if (!app) return;
     values.runningAppVersion = app.version;

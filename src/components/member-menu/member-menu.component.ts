@@ -4,8 +4,9 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
 import { addIcons } from 'ionicons';
 import { chevronDown, chevronUp } from 'ionicons/icons';
-import { openChat, type ChatApp } from '../../platform/chat-app.ts';
+import { environment } from '../../environments/environment.ts';
 import { onDevice } from '../../platform/device.ts';
+import { openOutside } from '../../platform/links.ts';
 import type { AppMenuItem, MenuEntry } from '../../records/shell.ts';
 import { EventsService } from '../../services/events.service.ts';
 import { MemberMenu } from '../../services/member-menu.service.ts';
@@ -17,6 +18,7 @@ import { CommonUtility } from '../../utility/common-utility.ts';
 import { Dialogs } from '../../utility/dialogs.ts';
 import { KIT } from '../kit.ts';
 import { SHARED } from '../shared.ts';
+import { shareSheet } from './share-app.ts';
 
 addIcons({ chevronDown, chevronUp });
 
@@ -76,15 +78,41 @@ export class MemberMenuComponent {
         return void (await this.navigation.navigateForward(step.path, { state: step.state }));
       case 'sign out':
         return this.menu.logOutUser();
+      case 'share':
+        return this.presentActionSheetForShareProduct();
       case 'support chat':
         return this.OpenWhatsappSupport();
     }
   }
 
+  private async presentActionSheetForShareProduct(): Promise<void> {
+    const { CustomerAppAndroidStoreUrl, CustomerAppIOSStoreUrl, userReferralCode } = this.values;
+    const sheet = shareSheet({
+      text: this.common.getLanguageResoureString('share.app.text'),
+      link: this.platform.is('android') ? CustomerAppAndroidStoreUrl : CustomerAppIOSStoreUrl,
+      store: this.common.getLocalstorage(AppConstant.localstorageKeys.StoreName) ?? '',
+      referralCode: userReferralCode,
+    });
+    if (!sheet) return;
+    const label = (key: string) => this.common.getLanguageResoureString(key);
+    const share = await this.dialogs.choose(
+      [
+        { text: label('app.product.share.via.whatsapp'), data: () => this.common.shareviaWhatsapp(sheet) },
+        { text: label('app.product.share.via.facebook'), data: () => this.common.shareviaFacebook(sheet) },
+        { text: label('app.product.share.via.email'), data: () => this.common.sharebyEmailComposer(sheet) },
+        { text: label('app.product.share.via.sms'), data: () => this.common.shareviashareViaSMS(sheet) },
+        { text: label('app.product.share.via.twitter'), data: () => this.common.shareviaTwitter(sheet) },
+      ],
+      { header: label('app.product.share.title.shareapp'), cancel: label('Common.Cancel') },
+    );
+    share?.();
+  }
+
   private OpenWhatsappSupport(): void {
     const number = this.common.getLocalstorage(AppConstant.localstorageKeys.SupportWhatsAppNumber);
-    const kind: ChatApp = !onDevice() ? 'web' : this.platform.is('ios') ? 'ios' : 'android';
-    if (number) void openChat(number, kind);
+    const { chatLinks } = environment;
+    const link = !onDevice() ? chatLinks.web : this.platform.is('ios') ? chatLinks.ios : chatLinks.android;
+    if (number) void openOutside(link.replace('{number}', encodeURIComponent(number)));
   }
 
   protected async ChangeCurrency(): Promise<void> {

@@ -1,0 +1,78 @@
+import { Component, inject, signal, type OnDestroy } from '@angular/core';
+import { IonModalToken } from '@ionic/angular/ion-modal-token';
+import { NavController } from '@ionic/angular/nav-controller';
+import { Platform } from '@ionic/angular/platform';
+import { addIcons } from 'ionicons';
+import { closeOutline } from 'ionicons/icons';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import { environment } from '../../../environments/environment.ts';
+import { installedApp } from '../../../platform/device.ts';
+import { openOutside } from '../../../platform/links.ts';
+import { AppConstant } from '../../../utility/app-constant.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { Stack } from '../../../utility/stack.ts';
+import { compareVersions } from '../../../utility/versions.ts';
+
+addIcons({ closeOutline });
+
+const pollEvery = 2000;
+
+/** Offers the store's newer version. A mandatory one stays in front until it is installed. */
+@Component({
+  selector: 'app-update-app',
+  templateUrl: './update-app.page.html',
+  styleUrl: './update-app.page.css',
+  imports: [KIT, SHARED],
+})
+export class UpdateAppPage implements OnDestroy {
+  private readonly common = inject(CommonUtility);
+  private readonly navigation = inject(NavController);
+  private readonly overlay = inject(IonModalToken, { optional: true });
+  private readonly platform = inject(Platform);
+  private readonly stack = inject(Stack);
+  protected readonly values = inject(AppVariables);
+
+  protected readonly isNotWanted = signal(false);
+  private poll?: ReturnType<typeof setInterval>;
+
+  ngOnDestroy(): void {
+    clearInterval(this.poll);
+  }
+
+  protected updateApp(): void {
+    const { storePages } = environment;
+    const { appPackageName, IOSAppId, isMandatoryUpdate } = this.values;
+    const [page, id] = this.platform.is('ios') ? [storePages.ios, IOSAppId] : [storePages.android, appPackageName];
+    void openOutside(page.replace('{id}', encodeURIComponent(id)));
+    if (isMandatoryUpdate) this.poll ??= setInterval(() => void this.checkInstalled(), pollEvery);
+    else this.close({ isUpdate: true });
+  }
+
+  private async checkInstalled(): Promise<void> {
+    const app = await installedApp().catch(() => undefined);
+    if (!app) return;
+    this.values.runningAppVersion = app.version;
+    if (compareVersions(app.version, this.values.appCurrentVersion) >= 0) this.close({ isUpdate: true });
+  }
+
+  protected cancleUpdate(): void {
+    const keys = AppConstant.localstorageKeys;
+    const { appCurrentVersion, isLogin } = this.values;
+    this.common.setLocalstorage(keys.doNotShowAgainUpdate, String(this.isNotWanted()));
+    this.values.doNotShowUpdateAgain = this.isNotWanted();
+    if (this.isNotWanted()) {
+      this.common.setLocalstorage(keys.doNotShowUpdateForVersion, appCurrentVersion);
+      this.values.doNotShowUpdateForVersion = appCurrentVersion;
+    }
+    if (!isLogin) void this.navigation.navigateRoot('/sign-in');
+    this.close();
+  }
+
+  private close(result?: { isUpdate: true }): void {
+    clearInterval(this.poll);
+    if (this.overlay) void this.overlay.dismiss(result, result && 'updated');
+    else void this.stack.goBack();
+  }
+}
