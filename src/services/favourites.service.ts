@@ -23,20 +23,19 @@ export class FavouritesService {
   private readonly values = inject(AppVariables);
   private readonly running = new Set<number>();
 
-  /** Flips the heart of a product, on all its records. */
-  async toggle(...records: [ProductOverview, ...ProductOverview[]]): Promise<void> {
-    const [{ Id: ProductId }] = records;
+  async toggle(product: ProductOverview): Promise<void> {
+    const { Id: ProductId } = product;
     if (!this.values.isLogin) return this.signIn({});
     if (this.running.has(ProductId)) return;
     this.running.add(ProductId);
-    await this.flip(records, { ProductId }, (request) => this.orderService.foodDeliveryProductAddFavourite(request));
+    await this.flip(product, { ProductId }, (request) => this.orderService.foodDeliveryProductAddFavourite(request));
     this.running.delete(ProductId);
   }
 
   /** Flips the bookmark of a vendor; false when it stays. `pageName` goes to the sign-in page with a guest. */
   async toggleVendor(vendor: Markable, VendorId: number, pageName: string): Promise<boolean> {
     if (this.values.isLogin) {
-      return this.flip([vendor], { VendorId }, (request) => this.orderService.foodDeliveryVendorAddBookmark(request));
+      return this.flip(vendor, { VendorId }, (request) => this.orderService.foodDeliveryVendorAddBookmark(request));
     }
     this.signIn({ pageName });
     return false;
@@ -48,15 +47,14 @@ export class FavouritesService {
 
   /** At once, and back when the server doesn't follow. */
   private async flip(
-    records: readonly Markable[],
+    record: Markable,
     target: { ProductId: number } | { VendorId: number },
     send: (request: BookmarkRequest) => Observable<ApiReply>,
   ): Promise<boolean> {
     const { common } = this;
-    const request = { CustomerId: this.values.customerId, ...target, Status: !records[0].IsFavourite };
-    const mark = (isMarked: boolean) => records.forEach((record) => (record.IsFavourite = isMarked));
+    const request = { CustomerId: this.values.customerId, ...target, Status: !record.IsFavourite };
     const text = (name: string) => common.getLanguageResoureString(`food.delivery.${name}`);
-    mark(request.Status);
+    record.IsFavourite = request.Status;
     try {
       const { e } = await firstValueFrom(send(request));
       if (e) {
@@ -70,7 +68,7 @@ export class FavouritesService {
     } catch (failure) {
       if (!isAnswered(failure)) common.showErrorToast(text('ErrorToAddItemInBookmark'));
     }
-    mark(!request.Status);
+    record.IsFavourite = !request.Status;
     return false;
   }
 }

@@ -14,9 +14,9 @@ import { AppVariables } from '../../utility/app-variables.ts';
 import { Busy } from '../../utility/busy.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { AttributeControlType, ProductSubType } from '../../utility/enums.ts';
-import { live } from '../../utility/record.ts';
 import { KIT } from '../kit.ts';
 import { Popups } from '../popups.ts';
+import { cardProduct } from '../product-list-item/card-product.ts';
 import { SHARED } from '../shared.ts';
 import { choose, chosenValues, preselected, priceOf, shownAttributes, type Selection } from './selection.ts';
 
@@ -81,7 +81,7 @@ export class FoodDeliveryProductAttributeComponent implements OnInit {
       if (found) {
         found.CartQuantity ||= CartQuantity;
         this.productAttributeList.set(preselected(found.ProductAttributes));
-        this.loaded.set(live(found, 'IsFavourite'));
+        this.loaded.set(cardProduct(found));
       } else {
         common.showErrorToast(e || common.failureText(undefined));
         if (e) await this.overlay.dismiss();
@@ -127,14 +127,13 @@ export class FoodDeliveryProductAttributeComponent implements OnInit {
       await this.overlay.dismiss({ item: product } satisfies AttributeResult);
     } else if (question && (await cart.mayClear(question, 'common.ok'))) {
       void this.overlay.dismiss();
-      await this.addToCleared(hasAttributes ? selection : undefined);
+      await this.addToCleared(product, hasAttributes ? selection : undefined);
     }
   }
 
-  /** Runs on after the modal has closed, for the record of the list that opened it. */
-  private async addToCleared(selection?: Selection): Promise<void> {
+  /** Runs on after the modal has closed. */
+  private async addToCleared(product: ProductOverview, selection?: Selection): Promise<void> {
     const { cart } = this;
-    const product = this.product();
     if (!selection) await cart.addToCleared(product, () => cart.add(product, true));
     else if (await cart.clear(product)) {
       await cart.addToCleared(product, () => cart.addWithAttributes(product, selection));
@@ -143,7 +142,7 @@ export class FoodDeliveryProductAttributeComponent implements OnInit {
 
   protected async addFavourite(product: ProductOverview): Promise<void> {
     if (!this.values.isLogin) await this.overlay.dismiss();
-    await this.favourites.toggle(product, this.product());
+    await this.favourites.toggle(product);
   }
 
   protected async subscribeProduct({ Id: productId }: ProductOverview): Promise<void> {

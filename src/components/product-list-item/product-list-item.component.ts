@@ -1,4 +1,14 @@
-import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
+import {
+  Component,
+  ElementRef,
+  Injector,
+  afterNextRender,
+  computed,
+  inject,
+  input,
+  linkedSignal,
+  output,
+} from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { ProductOverview } from '../../records/storefront.ts';
@@ -10,16 +20,14 @@ import { Busy } from '../../utility/busy.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { Dialogs } from '../../utility/dialogs.ts';
 import { DisplayLayout, ProductLayout, ProductSubType } from '../../utility/enums.ts';
-import { live } from '../../utility/record.ts';
 import type { AttributeResult } from '../food-delivery-product-attribute/food-delivery-product-attribute.component.ts';
 import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
 import { SafeHtmlPipe } from '../pipes/safe-html.pipe.ts';
 import { TitleCasePipe } from '../pipes/title-case.pipe.ts';
 import { Popups } from '../popups.ts';
+import { cardProduct, type CardProduct } from './card-product.ts';
+import { isSecondTap } from './double-tap.ts';
 import { obstacleTo } from './obstacles.ts';
-
-/** A product on a card: its record, and whether a change to its place in the cart is under way. */
-export type CardProduct = ProductOverview & { addTocartSpinner?: boolean };
 
 const shortText = 70;
 /** One product at a time shows its options. */
@@ -36,9 +44,7 @@ const options = new Busy();
   imports: [IonSpinner, LabelnamePipe, SafeHtmlPipe, TitleCasePipe],
 })
 export class ProductListItemComponent {
-  readonly productItem = input.required({
-    transform: (product: CardProduct) => live(product, 'addTocartSpinner', 'CartQuantity', 'IsFavourite'),
-  });
+  readonly productItem = input.required({ transform: cardProduct });
   readonly productLayout = input<ProductLayout>();
   readonly displayLayout = input<DisplayLayout>();
   readonly vendorClosedMessage = input('');
@@ -52,10 +58,14 @@ export class ProductListItemComponent {
   private readonly cart = inject(FoodCartService);
   private readonly common = inject(CommonUtility);
   private readonly dialogs = inject(Dialogs);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly favourites = inject(FavouritesService);
+  private readonly injector = inject(Injector);
   private readonly navigation = inject(NavController);
   private readonly popups = inject(Popups);
   private readonly values = inject(AppVariables);
+
+  private turnedAt = -Infinity;
 
   protected readonly canOrder = this.common.placeOrderFromWebEnabled();
   protected readonly isGrid = computed(() => this.productLayout() === ProductLayout.Grid);
@@ -100,13 +110,22 @@ export class ProductListItemComponent {
   private async change(event: Event, run: (product: CardProduct) => Promise<void>): Promise<void> {
     event.stopPropagation();
     const product = this.productItem();
-    if (product.addTocartSpinner) return;
+    if (product.addTocartSpinner || isSecondTap(event as PointerEvent, this.turnedAt)) return;
+    const wasInCart = product.CartQuantity > 0;
     product.addTocartSpinner = true;
     try {
       await run(product);
     } finally {
       product.addTocartSpinner = false;
+      if (wasInCart !== product.CartQuantity > 0) this.turn(event as PointerEvent);
     }
+  }
+
+  /** Other controls take the place of the tapped one. By keyboard the customer goes on there. */
+  private turn({ detail }: PointerEvent): void {
+    this.turnedAt = performance.now();
+    const focus = () => this.element.querySelector<HTMLElement>('.add, .more')?.focus();
+    if (!detail) afterNextRender(focus, { injector: this.injector });
   }
 
   private async addUnit(product: CardProduct): Promise<void> {
