@@ -16,7 +16,10 @@ export const riders: readonly Rider[] = people.riders;
 const { NotYetShipped, ReachedPickupLocation, OrderPickedUp, ReachedDropLocation, Delivered } = ShippingStatus;
 const { Placed, Pending, ReadyForDelivery, InTransit, Complete } = OrderStatus;
 
-/** Every stage with the seconds that it takes. Together a little more than four minutes, so that one can watch. */
+/**
+ * Every stage with the seconds that it takes. Together a little more than four minutes, so that one can watch; orders
+ * for later don't wait either.
+ */
 const toTheDoor = [
   [Placed, NotYetShipped, 75],
   [Pending, NotYetShipped, 40],
@@ -32,19 +35,14 @@ const toTheCounter = [
   [Complete, Delivered, 0],
 ] as const;
 
-/**
- * When an order that begins now will reach each of its stages. A pace of 2 takes twice the time; an order for later is
- * accepted at once and then waits.
- */
-export function plan(method: DeliveryMethod, start: number, { pace = 1, notBefore = 0 } = {}): Stage[] {
+/** When an order that begins now will reach each of its stages. A pace of 2 takes twice the time. */
+export function plan(method: DeliveryMethod, start: number, pace = 1): Stage[] {
   let at = start;
-  const stages = (method === DeliveryMethod.TakeAway ? toTheCounter : toTheDoor).map(([status, shipping, seconds]) => {
+  return (method === DeliveryMethod.TakeAway ? toTheCounter : toTheDoor).map(([status, shipping, seconds]) => {
     const stage = { status, shipping, at };
     at += seconds * 1000 * pace;
     return stage;
   });
-  const wait = Math.max(0, notBefore - stages.at(-1)!.at);
-  return stages.map((stage, index) => (index < 2 ? stage : { ...stage, at: stage.at + wait }));
 }
 
 /** The stage that has begun last. */

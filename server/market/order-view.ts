@@ -9,6 +9,7 @@ import { localTime } from './clock.ts';
 import type { Market } from './market.ts';
 import { cents, written } from './money.ts';
 import type { Order } from './orders.ts';
+import { paymentMethod } from './payment-methods.ts';
 import { windowText } from './slots.ts';
 import { orderTotals } from './totals.ts';
 
@@ -27,12 +28,6 @@ const paid = ['Paid', 'Pagado', 'مدفوع'] as const;
 const pending = ['Pending', 'Pendiente', 'قيد الانتظار'] as const;
 const refunded = ['Refunded', 'Reembolsado', 'تم رد المبلغ'] as const;
 const dropped = ['Nothing to pay', 'Nada que pagar', 'لا شيء للدفع'] as const;
-
-const methodTexts: Record<string, Texts> = {
-  'Payments.CashOnDelivery': ['Cash on delivery', 'Efectivo a la entrega', 'الدفع عند الاستلام'],
-  'Payments.EWallet': ['Korvalo wallet', 'Monedero Korvalo', 'محفظة كورفالو'],
-};
-const online = ['Paid online', 'Pago en línea', 'دفع عبر الإنترنت'] as const;
 
 const proofs = new WeakMap<Order, string>();
 
@@ -54,7 +49,8 @@ export class OrderView {
   }
 
   paymentMethod({ payment }: Order): string {
-    return say(methodTexts[payment.method] ?? online, this.language);
+    const method = paymentMethod(payment.method);
+    return method ? say(method.texts, this.language) : payment.method;
   }
 
   private paymentStatus(order: Order): { id: number; text: string } {

@@ -142,13 +142,12 @@ export class Orders {
   }
 
   place(draft: OrderDraft): Order {
-    const { slot } = draft;
     const id = ++this.lastId;
     const order: Order = {
       ...draft,
       id,
       placedAt: this.market.clock.now(),
-      stages: plan(draft.delivery, this.now(), { notBefore: slot && Date.parse(`${slot.day}T${slot.from}`) }),
+      stages: plan(draft.delivery, this.now()),
       rider: draft.delivery === DeliveryMethod.HomeDelivery ? riders[id % riders.length] : undefined,
       code: String(randomInt(1000, 10_000)),
     };

@@ -46,6 +46,11 @@ const table: Routes = [
     loadChildren: () => import('../pages/storefront/food-delivery-home/food-delivery-home.module.ts'),
   },
   {
+    path: 'food-delivery-order-cancellation-modal',
+    loadChildren: () =>
+      import('../pages/orders/food-delivery-order-cancellation-modal/food-delivery-order-cancellation-modal.module.ts'),
+  },
+  {
     path: 'food-delivery-order-details',
     loadChildren: () => import('../pages/orders/food-delivery-order-details/food-delivery-order-details.module.ts'),
   },

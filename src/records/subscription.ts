@@ -1,3 +1,4 @@
+import type { OrderStatus, SubscriptionType } from '../utility/enums.ts';
 import type { PaymentMethodOption } from './food-order.ts';
 
 /** The subscription options of a product, completed by the customer's choices. */
@@ -26,6 +27,22 @@ export interface PlacedSubscription {
 
 export interface MealSubscription {
   Id: number;
+  InvoiceNo: string;
+  SubscriptionType: string;
+  SubscriptionTypeId: SubscriptionType;
+  PictureModel: { FullSizePictureUrl: string | null };
+  Product: { Name: string };
+  Status: string;
+  StatusId: OrderStatus;
+  FreeTrialsEnabled: boolean;
+  SubscriptionScheduleType: string;
+  UnitPrice: string;
+  Quantity: number;
+  NoOfDeliveries: number;
+  PendingDeliveries: number;
+  EndDate: string;
+  /** 30 is paid. */
+  PaymentMethodStatusId: number;
 }
 
 export interface SubscriptionHistory {

@@ -10,6 +10,7 @@ import type { OrderReviewForm } from './order-review-form.ts';
 @Component({
   selector: 'app-order-review',
   templateUrl: './order-review.component.html',
+  styleUrl: './order-review.component.css',
   imports: [IonTextarea, LabelnamePipe, StarRatingComponent],
   host: { class: 'stack' },
 })

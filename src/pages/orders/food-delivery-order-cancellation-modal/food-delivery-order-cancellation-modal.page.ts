@@ -1,0 +1,142 @@
+import { TitleCasePipe } from '@angular/common';
+import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { firstValueFrom } from 'rxjs';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import { onDevice } from '../../../platform/device.ts';
+import type { CancellationPreview, FoodDeliveryOrderDetail } from '../../../records/orders.ts';
+import type { MealSubscription } from '../../../records/subscription.ts';
+import { EventsService } from '../../../services/events.service.ts';
+import { FoodDeliveryOrderService } from '../../../services/food-delivery-order.service.ts';
+import { OrderService } from '../../../services/order.service.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { Busy } from '../../../utility/busy.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { Dialogs } from '../../../utility/dialogs.ts';
+import { OrderStatus } from '../../../utility/enums.ts';
+import { navigationState } from '../../../utility/navigation-state.ts';
+import { Stack } from '../../../utility/stack.ts';
+import { refundRows } from './refund-rows.ts';
+import { SubscriptionCardComponent } from './subscription-card.component.ts';
+
+/** The opener hands in the record that it shows itself, and names itself for the answer. */
+type Opening = { PageName: string } & (
+  | { IsSubscription: false; orderDetails: FoodDeliveryOrderDetail }
+  | { IsSubscription: true; orderDetails: MealSubscription }
+);
+
+const orderTexts = { title: 'food.delivery.cancel.order', question: 'cancel.order.alert.message.Daywise' };
+const subscriptionTexts = { title: 'delete.subscription', question: 'delete.subscription.alert.message' };
+
+/** Says what cancelling an order or a whole subscription means, asks for the reason, and does it. */
+@Component({
+  selector: 'app-food-delivery-order-cancellation-modal',
+  templateUrl: './food-delivery-order-cancellation-modal.page.html',
+  styleUrl: './food-delivery-order-cancellation-modal.page.css',
+  imports: [KIT, SHARED, SubscriptionCardComponent, TitleCasePipe],
+})
+export class FoodDeliveryOrderCancellationModalPage {
+  private readonly common = inject(CommonUtility);
+  private readonly dialogs = inject(Dialogs);
+  private readonly events = inject(EventsService);
+  private readonly navigation = inject(NavController);
+  private readonly orders = inject(FoodDeliveryOrderService);
+  private readonly stack = inject(Stack);
+  private readonly subscriptions = inject(OrderService);
+  private readonly values = inject(AppVariables);
+
+  protected readonly state = navigationState<Opening>();
+  protected readonly texts = computed(() => (this.state()?.IsSubscription ? subscriptionTexts : orderTexts));
+  protected readonly orderSummaryDetails = signal<CancellationPreview | undefined>(undefined);
+  /** The chosen reason's id. */
+  protected readonly selectedReason = signal('');
+  protected readonly isConfirmReqSent = new Busy();
+  protected readonly refund = computed(() => {
+    const preview = this.orderSummaryDetails();
+    const { IsSubscription = false, orderDetails } = this.state() ?? {};
+    const isPaid = orderDetails?.PaymentMethodStatusId === OrderStatus.Complete;
+    return preview && isPaid ? refundRows(preview, IsSubscription, this.values.currencySymbol) : [];
+  });
+
+  constructor() {
+    effect(() => {
+      const state = this.state();
+      untracked(() => (state ? void this.preview(state) : this.showOrders()));
+    });
+  }
+
+  private async preview({ IsSubscription, orderDetails: { Id } }: Opening): Promise<void> {
+    this.orderSummaryDetails.set(undefined);
+    try {
+      const { e, r } = await firstValueFrom(
+        IsSubscription
+          ? this.subscriptions.cancelCustomerSubscriptionPreview(Id, '')
+          : this.orders.cancelOrderPreview(Id),
+      );
+      const preview = e ? undefined : this.common.open(r);
+      if (!preview) throw e;
+      this.orderSummaryDetails.set(preview);
+      this.selectedReason.set(String(preview.ReturnRequestReasons[0]?.Id ?? ''));
+    } catch (failure) {
+      this.common.showFailure(failure);
+      if (this.values.isLogin) this.close();
+    }
+  }
+
+  protected async confirmCancellation(state: Opening): Promise<void> {
+    const text = (key: string) => this.common.getLanguageResoureString(key);
+    const buttons = [
+      { text: text('common.yes'), role: 'yes' },
+      { text: text('common.no'), role: 'cancel' },
+    ];
+    const answer = await this.dialogs.ask({ message: text(this.texts().question), buttons });
+    if (answer !== 'yes') return;
+    await this.isConfirmReqSent.run(async () => {
+      try {
+        const message = await (state.IsSubscription
+          ? this.cancelSubscription(state.orderDetails)
+          : this.cancelOrder(state.orderDetails));
+        this.common.showSuccessToast(message);
+        const { IsSubscription: isSubscriptionCancel, PageName: pageName } = state;
+        this.events.publishSubscriptionCancelObservable({ isSubscriptionCancel, pageName });
+        this.close();
+      } catch (failure) {
+        this.common.showFailure(failure);
+      }
+    });
+  }
+
+  private async cancelSubscription({ Id }: MealSubscription): Promise<string> {
+    const { e } = await firstValueFrom(this.subscriptions.cancelSubscription(Id, this.reason()));
+    if (e) throw e;
+    return this.common.getLanguageResoureString('subscription.cancelled.successfully');
+  }
+
+  /** Once the server has answered, whatever it says, the opener offers no cancellation any more. */
+  private async cancelOrder(order: FoodDeliveryOrderDetail): Promise<string> {
+    const { e, r } = await firstValueFrom(this.orders.cancelMyOrder(order.Id, this.reason()));
+    order.CanCancelOrder = false;
+    if (e || !r) throw e;
+    return r;
+  }
+
+  private reason(): string {
+    const reasons = this.orderSummaryDetails()?.ReturnRequestReasons ?? [];
+    return reasons.find(({ Id }) => String(Id) === this.selectedReason())?.Name ?? '';
+  }
+
+  protected readCancellationPolicy(): void {
+    const PageName = this.common.getLanguageResoureString('order.payment.label.cancellationterms');
+    const state = { PageKey: 'CancellationPolicy', PageName, showBack: true };
+    void this.navigation.navigateForward('/about-terms-privacy', { state });
+  }
+
+  protected close(): void {
+    void this.stack.goBack();
+  }
+
+  private showOrders(): void {
+    void this.navigation.navigateRoot(onDevice() ? '/app/tabs/food-delivery-order-list' : '/food-delivery-order-list');
+  }
+}

@@ -1,0 +1,22 @@
+import type { CancellationPreview } from '../../../records/orders.ts';
+
+export interface RefundRow {
+  /** A label's key. */
+  label: string;
+  value: string | number;
+}
+
+/** What comes back and, for a subscription, for which deliveries. */
+export function refundRows(preview: CancellationPreview, isSubscription: boolean, currencySymbol: string): RefundRow[] {
+  const { CancelledOrders, DeliveredOrders, InProgressOrders, RefundAmount, TotalOrders, UnDeliveredOrders } = preview;
+  const deliveries: (RefundRow | false)[] = [
+    { label: 'admin.salesreport.orderstatistics.fields.totalamount', value: TotalOrders },
+    { label: 'account.customerorders.delivered.order', value: DeliveredOrders },
+    CancelledOrders > 0 && { label: 'account.customerorders.cancelled.orders', value: CancelledOrders },
+    InProgressOrders > 0 && { label: 'account.customerorders.inprogress.orders', value: InProgressOrders },
+    { label: 'account.customerorders.undelivered.order', value: UnDeliveredOrders },
+  ];
+  const amount = typeof RefundAmount === 'number' ? RefundAmount.toFixed(2) : RefundAmount;
+  const refund = { label: 'account.customerorders.refund.amount', value: `${currencySymbol} ${amount}` };
+  return [...(isSubscription ? deliveries : []), refund].filter((row) => row !== false);
+}
