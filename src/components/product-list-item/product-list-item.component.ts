@@ -91,8 +91,14 @@ export class ProductListItemComponent {
       const hasAddress = !!this.common.stored(AppConstant.localstorageKeys.currentSelectedAddress);
       const obstacle = obstacleTo(product, { isSignedIn: this.values.isLogin, hasAddress });
       if (obstacle === 'guest') this.signIn();
-      else await this.addUnit(product);
+      else if (obstacle !== 'no address' || (await this.chooseAddress())) await this.addUnit(product);
     });
+  }
+
+  /** True when the customer says where to deliver to. */
+  private async chooseAddress(): Promise<boolean> {
+    const { LocatePlaceWithoutMapPage } = await import('../locate-place-without-map/locate-place-without-map.page.ts');
+    return !!(await this.dialogs.open(LocatePlaceWithoutMapPage, { PageName: 'FoodDeliveryVendorDetails' }));
   }
 
   protected addQuantityFromItem(event: Event): void {
