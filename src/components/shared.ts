@@ -3,6 +3,7 @@ import { ButtonSpinnerComponent } from './button-spinner/button-spinner.componen
 import { CustomLoaderComponent } from './custom-loader/custom-loader.component.ts';
 import { CustomerAddressComponent } from './customer-address/customer-address.component.ts';
 import { ExpandableComponent } from './expandable/expandable.component.ts';
+import { FooterComponent } from './footer/footer.component.ts';
 import { ListEndComponent } from './list-end/list-end.component.ts';
 import { NoRecordFoundComponent } from './no-record-found/no-record-found.component.ts';
 import { DayPipe } from './pipes/day.pipe.ts';
@@ -20,6 +21,7 @@ export const SHARED = [
   CustomLoaderComponent,
   CustomerAddressComponent,
   ExpandableComponent,
+  FooterComponent,
   ListEndComponent,
   NoRecordFoundComponent,
   RecordCountComponent,

@@ -1,0 +1,23 @@
+interface Option {
+  name: string;
+  value: string;
+}
+
+/** The numbers of a range, shown with at least two digits. */
+const numbers = (first: number, last: number): Option[] =>
+  Array.from({ length: last - first + 1 }, (_, at) => {
+    const value = String(first + at);
+    return { name: value.padStart(2, '0'), value };
+  });
+
+// "Febuary" is the system's own spelling.
+const months = 'January Febuary March April May June July August September October November December'.split(' ');
+
+/** The choices for a date and a time of day that are picked part by part. */
+export const DateTimeOptionLists = {
+  day: numbers(1, 31),
+  month: months.map((name, at): Option => ({ name, value: String(at + 1) })),
+  year: numbers(2010, 2030),
+  hour: numbers(0, 12),
+  minute: numbers(0, 59),
+};
