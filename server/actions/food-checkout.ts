@@ -161,6 +161,8 @@ export const foodCheckout: Actions = {
     return { ResponseStatus: true, r: seal({ ShortName: method.short }) };
   },
 
+  'GET customer/GetMemberNo': (_request, { member }) => member.memberNumber,
+
   'POST FoodDeliveryCheckout/CheckEwalletCredential': ({ a = '' }: { a?: string }, { market, member, token }) => {
     market.wallets.open(member.id, token, a);
     return { Status: LoginResult.Successful };

@@ -67,6 +67,11 @@ const table: Routes = [
     loadChildren: () => import('../components/locate-place-without-map/locate-place-without-map.module.ts'),
   },
   {
+    path: 'food-delivery-payment-information',
+    loadChildren: () =>
+      import('../pages/food-order/food-delivery-payment-information/food-delivery-payment-information.module.ts'),
+  },
+  {
     path: 'food-delivery-shopping-cart',
     loadChildren: () => import('../pages/food-order/food-delivery-shopping-cart/food-delivery-shopping-cart.module.ts'),
   },

@@ -1,7 +1,7 @@
 import { Service } from '@angular/core';
 import type { CatalogueService, ServiceCategory, ServiceSearch } from '../records/booking.ts';
 import type { BrowserFileUpload, ReplyWith, TextReply } from '../records/envelope.ts';
-import type { CouponcodeDetails } from '../records/food-order.ts';
+import type { CouponcodeDetails, DocumentUploadReply } from '../records/food-order.ts';
 import type {
   CustomerOrder,
   CustomerOrderDetail,
@@ -243,8 +243,8 @@ export class AppApiService extends AccountApi {
 
   /** Replies the file's address in `d`. */
   uploadPrescriptionImageFromBrowser(file: BrowserFileUpload) {
-    type Reply = TextReply<'s' | 'd' | 'SuccessMessage' | 'ErrorMessage'>;
-    return this.post<Reply>(Controller.FoodDeliveryCheckout, Action.UploadCheckoutDocumentWeb, { s: this.json(file) });
+    const action = Action.UploadCheckoutDocumentWeb;
+    return this.post<DocumentUploadReply>(Controller.FoodDeliveryCheckout, action, { s: this.json(file) });
   }
 
   uploadBankReceiptImageFromBrowser(file: BrowserFileUpload) {

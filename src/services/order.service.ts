@@ -1,12 +1,13 @@
 import { Service } from '@angular/core';
 import type { Observable } from 'rxjs';
-import type { ReplyWith, TextReply } from '../records/envelope.ts';
+import type { ApiReply, ReplyWith, TextReply } from '../records/envelope.ts';
 import type {
   AddedCartLine,
   AddressCheck,
   AddToCartRequest,
   AddToCartResult,
   CartReply,
+  CheckoutReply,
   CouponCircumstances,
   CouponReply,
   OrderTotals,
@@ -158,11 +159,13 @@ export class OrderService extends SubscriptionApi {
   }
 
   getFoodDeliveryCheckoutData(customerId: number, deliveryMethodId: number | string, vendorId: number) {
-    return this.get<CartReply & { ClearCartErrorMessage?: string | null }>(
-      Controller.FoodDeliveryCheckout,
-      Action.checkout,
-      { customerId, l: this.languageId, d: this.shopTypeId, dm: deliveryMethodId, vendorId },
-    );
+    return this.get<ApiReply & CheckoutReply>(Controller.FoodDeliveryCheckout, Action.checkout, {
+      customerId,
+      l: this.languageId,
+      d: this.shopTypeId,
+      dm: deliveryMethodId,
+      vendorId,
+    });
   }
 
   getShippingMethods() {
@@ -196,7 +199,7 @@ export class OrderService extends SubscriptionApi {
     );
   }
 
-  getEWalletPasswordSatus(memberNumber: string, password: string) {
+  getEWalletPasswordSatus(memberNumber: string | undefined, password: string) {
     return this.post(Controller.FoodDeliveryCheckout, Action.CheckEwalletCredential, {
       s: memberNumber,
       a: password,

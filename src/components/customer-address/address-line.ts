@@ -9,7 +9,10 @@ const says = (piece: string, words: string) => ` ${piece} `.toLowerCase().includ
  * The parts of an address with what stands before each. The customer's own words, the map's and the names of town and
  * country overlap; what has been said already is left out.
  */
-export function addressLine(address: Partial<CustomerAddress>): { separator: string; text: string }[] {
+export function addressLine(
+  address: Partial<CustomerAddress>,
+  [beforeCode, beforeState] = ['-', ', '],
+): { separator: string; text: string }[] {
   const { Address1, Address2, City, ZipPostalCode, StateProvinceName, CountryName } = address;
   const said = pieces(Address1 ?? '');
   const line = [{ separator: '', text: titleCase.transform(Address1 ?? '') }];
@@ -21,8 +24,8 @@ export function addressLine(address: Partial<CustomerAddress>): { separator: str
   };
   add(', ', Address2);
   add(', ', City);
-  add('-', ZipPostalCode);
-  add(', ', StateProvinceName);
-  add(', ', CountryName);
+  add(beforeCode, ZipPostalCode);
+  add(beforeState, StateProvinceName);
+  add(beforeState, CountryName);
   return line;
 }

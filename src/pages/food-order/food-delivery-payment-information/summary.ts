@@ -1,0 +1,59 @@
+import type { SummaryRow } from '../../../components/order-summary/summary-rows.ts';
+import type { OrderTotals } from '../../../records/food-order.ts';
+import { DiscountType } from '../../../utility/enums.ts';
+import type { Payment } from '../../../utility/order-payment.ts';
+
+interface Summary {
+  totals: OrderTotals;
+  payment: Payment;
+  coupon: { code: string | null | undefined; type: DiscountType | 0; youSaved: string };
+  isWalletUsed: boolean;
+  price: (amount: number) => string;
+}
+
+/** The lines of the checkout's summary, from top to bottom. They read as the placed order's will. */
+export function summary({ coupon, isWalletUsed, payment, price, totals }: Summary): SummaryRow[] {
+  const saving = (type: DiscountType, amount: string | null) =>
+    coupon.type === type &&
+    !!amount && {
+      label: 'ShoppingCart.Coupon',
+      note: `- (${coupon.code})`,
+      amount: `${coupon.youSaved} ${amount}`,
+      isSaving: true,
+    };
+  const charge = (label: string, amount: string | null, value: number, entries: OrderTotals['Taxes'] = []) => ({
+    label,
+    amount: amount ?? '',
+    breakUp: value > 0 && entries.length ? { title: 'charges.breakup', entries } : undefined,
+  });
+  const taxes = { title: 'admin.orders.fields.edit.taxrates', entries: totals.Taxes ?? [], hasRates: true };
+  const rows: (SummaryRow | false)[] = [
+    { label: 'order.subtotal', amount: totals.SubTotal },
+    saving(DiscountType.AssignedToOrderSubTotal, totals.SubTotalDiscount),
+    totals.DisplayTaxRates && { label: 'admin.orders.fields.tax', amount: totals.Tax ?? '', breakUp: taxes },
+    totals.PackagingChargesTotal !== null &&
+      charge(
+        'Admin.Orders.Fields.PackagingChargesInclTax',
+        totals.PackagingChargesTotal,
+        totals.PackagingChargesTotalAmount,
+        totals.PackagingChargesTaxRateInfo,
+      ),
+    totals.SecurityDepositEnabled &&
+      charge(
+        'admin.configuration.settings.shoptype.securitydeposit',
+        totals.SecurityDepositTotal,
+        totals.SecurityDepositTotalAmount,
+        totals.SecurityDepositTaxRateInfo,
+      ),
+    !!totals.OrderGrandTotal && { label: 'account.customerorders.ordertotal', amount: totals.OrderGrandTotal },
+    saving(DiscountType.AssignedToOrderTotal, totals.OrderTotalDiscount),
+    payment.cashbackUsed > 0 && {
+      label: 'checkout.cashback.used',
+      amount: `- ${price(payment.cashbackUsed)}`,
+      isSaving: true,
+    },
+    isWalletUsed && { label: 'paid.via.EWallet', amount: `- ${price(payment.walletPart)}`, isSaving: true },
+    { label: 'ShoppingCart.Totals.NetPayableOrderTotal', amount: price(payment.toPay) },
+  ];
+  return rows.filter((row) => row !== false);
+}
