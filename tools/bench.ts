@@ -2,12 +2,14 @@
  * Compares the application with an empty one of the same framework and kit, in one run: the bytes and requests up to
  * the first screen, and the time to it on a processor and a connection that are slowed down.
  */
-import { chromium, type Browser, type CDPSession } from '@playwright/test';
+import { chromium, type Browser, type BrowserContext, type CDPSession } from '@playwright/test';
 import { execFileSync, spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { createInterface } from 'node:readline';
+import { encipher } from '../server/cipher.ts';
+import shopTypes from '../server/data/vendors/shop-types.json' with { type: 'json' };
 import { serveFrom } from '../server/hosted/files.ts';
 import { browser as executablePath } from './browser.mjs';
 
@@ -32,9 +34,36 @@ async function slowDown(session: CDPSession): Promise<void> {
   await session.send('Emulation.setCPUThrottlingRate', { rate: slowProcessor });
 }
 
+/** Somebody who has chosen a place and a shop type before, and comes to the home page. */
+async function chooseBefore(context: BrowserContext): Promise<void> {
+  const [shopType] = shopTypes;
+  const place = { Id: 0, Tag: '', FullAddress: 'Lantern Avenue 1', Latitude: 12.9716, Longitude: 77.5946 };
+  const stored = {
+    _SelectedCountryId: '1',
+    _selectedLanguageId: '1',
+    _ShopTypeList: JSON.stringify(shopTypes),
+    _selectedTopCategory: JSON.stringify(shopType),
+    _selectedTopCategoryName: shopType.Name,
+    currentSelectedAddress: JSON.stringify(place),
+    currentSelectedLocation: JSON.stringify(place),
+  };
+  await context.addInitScript(
+    (entries) => {
+      if (!localStorage.length) for (const [key, text] of entries) localStorage.setItem(`KORVALO_1${key}`, text);
+    },
+    Object.entries(stored).map(([key, text]) => [key, encipher(text)]),
+  );
+}
+
 /** A first start in a new browser, and a second one in the same. */
-async function measure(browser: Browser, address: string, firstScreen: string): Promise<Start[]> {
+async function measure(
+  browser: Browser,
+  address: string,
+  firstScreen: string,
+  prepare?: (context: BrowserContext) => Promise<void>,
+): Promise<Start[]> {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
+  await prepare?.(context);
   const starts: Start[] = [];
   for (const _start of ['first', 'second']) {
     const page = await context.newPage();
@@ -81,23 +110,28 @@ const [demoAddress] = (await once(createInterface(demo.stdout), 'line')) as [str
 const empty = await serveEmpty();
 const browser = await chromium.launch({ executablePath: executablePath() });
 
-const results: Record<string, Start[][]> = { 'empty application': [], 'sign-in page': [] };
+const results: Record<string, Start[][]> = { 'empty application': [], 'sign-in page': [], 'home page, vendors': [] };
 for (let run = 0; run < runs; run++) {
   results['empty application'].push(await measure(browser, empty.address, 'h1'));
   results['sign-in page'].push(await measure(browser, demoAddress, 'app-sign-in h1'));
+  const vendor = 'app-food-delivery-vendor-component';
+  results['home page, vendors'].push(await measure(browser, demoAddress, vendor, chooseBefore));
 }
 
 console.log(`Medians of ${runs} runs, processor slowed ${slowProcessor} times, 10 Mbit/s with 60 ms latency\n`);
 for (const [at, start] of ['first', 'second'].entries()) {
   const rows = Object.entries(results).map(([name, all]) => {
     const of = (key: keyof Start) => median(all.map((one) => one[at][key]));
+    const times = (key: keyof Start) =>
+      (of(key) / median(results['empty application'].map((one) => one[at][key] || 1))).toFixed(2);
     return {
       [`${start} start`]: name,
       code: kilobytes(of('code')),
       everything: kilobytes(of('everything')),
       requests: of('requests'),
       time: `${of('time').toFixed(0)} ms`,
-      ratio: (of('code') / median(results['empty application'].map((one) => one[at].code || 1))).toFixed(2),
+      'code ×': times('code'),
+      'time ×': times('time'),
     };
   });
   console.table(rows);

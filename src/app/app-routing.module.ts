@@ -9,6 +9,7 @@ import {
   type Routes,
 } from '@angular/router';
 import { EMPTY, switchMap, timer, type Observable } from 'rxjs';
+import FoodDeliveryHomePageModule from '../pages/storefront/food-delivery-home/food-delivery-home.module.ts';
 import { overlayFirst } from './overlay-first.ts';
 
 /** Fetched while start-up still waits for the server. */
@@ -40,11 +41,7 @@ const table: Routes = [
     path: 'delivery-time-slot',
     loadChildren: () => import('../components/delivery-time-slot/delivery-time-slot.module.ts'),
   },
-  {
-    ...opensFirst,
-    path: 'food-delivery-home',
-    loadChildren: () => import('../pages/storefront/food-delivery-home/food-delivery-home.module.ts'),
-  },
+  { path: 'food-delivery-home', loadChildren: () => FoodDeliveryHomePageModule },
   {
     path: 'food-delivery-order-cancellation-modal',
     loadChildren: () =>

@@ -1,6 +1,5 @@
 import { NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
-import { FoodDeliveryHomePage } from '../../pages/storefront/food-delivery-home/food-delivery-home.page.ts';
 import { TabsPage } from './tabs.page.ts';
 
 const home = () => import('../../pages/storefront/food-delivery-home/food-delivery-home.module.ts');
@@ -13,11 +12,6 @@ const home = () => import('../../pages/storefront/food-delivery-home/food-delive
         path: 'tabs',
         component: TabsPage,
         children: [
-          { path: '', pathMatch: 'full', component: FoodDeliveryHomePage },
-          {
-            path: 'food-delivery-home',
-            loadChildren: () => import('../../pages/storefront/food-delivery-home/food-delivery-home.module.ts'),
-          },
           { path: '', pathMatch: 'full', loadChildren: home },
           { path: 'appmenu', loadChildren: () => import('../../pages/shell/appmenu/appmenu.module.ts') },
           { path: 'food-delivery-home', loadChildren: home },

@@ -1,14 +1,10 @@
 import { Component, Injector, inject, signal, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { RouterLink } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
-import { addIcons } from 'ionicons';
-import { cartOutline, chevronDown, location, menu, notificationsOutline, search } from 'ionicons/icons';
 import { firstValueFrom } from 'rxjs';
 import { LabelnamePipe } from '../../../components/pipes/labelname.pipe.ts';
 import { TitleCasePipe } from '../../../components/pipes/title-case.pipe.ts';
@@ -24,13 +20,12 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/dialogs.ts';
 import { Newest } from '../../../utility/newest.ts';
+import { HomeIconComponent } from './home-icon.component.ts';
 import { HomeSections } from './home-sections.ts';
 import { HomeSectionsComponent } from './home-sections.component.ts';
 import { NearByVendors } from './near-by-vendors.ts';
 import { NearByVendorsComponent } from './near-by-vendors.component.ts';
-import { storedPlace, type PlaceLine } from './place-line.ts';
-
-addIcons({ cartOutline, chevronDown, location, menu, notificationsOutline, search });
+import { chosenPlace, storedPlace, type PlaceLine } from './place-line.ts';
 
 const keys = AppConstant.localstorageKeys;
 
@@ -40,14 +35,13 @@ const keys = AppConstant.localstorageKeys;
   templateUrl: './food-delivery-home.page.html',
   styleUrl: './food-delivery-home.page.css',
   imports: [
+    HomeIconComponent,
     HomeSectionsComponent,
     IonContent,
     IonHeader,
-    IonIcon,
     IonToolbar,
     LabelnamePipe,
     NearByVendorsComponent,
-    RouterLink,
     TitleCasePipe,
   ],
   providers: [HomeSections, NearByVendors],
@@ -145,12 +139,13 @@ export class FoodDeliveryHomePage implements OnInit {
 
   // ---- the delivery place
 
+  /** The place around which vendors are looked for: the delivery address, or else the last position. */
   private storedPlace(): PlaceLine | undefined {
     const { common } = this;
-    return storedPlace(
-      common.stored<CustomerAddress>(keys.currentSelectedAddress),
-      common.stored<UserLocation>(keys.currentSelectedLocation),
-    );
+    const place =
+      common.stored<CustomerAddress>(keys.currentSelectedAddress) ??
+      common.stored<UserLocation>(keys.currentSelectedLocation);
+    return place && storedPlace(place);
   }
 
   private showPlace({ address, name }: PlaceLine): void {
@@ -168,7 +163,24 @@ export class FoodDeliveryHomePage implements OnInit {
     this.vendors.getNearByVendor();
   }
 
-  protected async locatePlace(): Promise<void> {}
+  /** Customers choose among their addresses, guests on the map. Both choices are stored there. */
+  protected async locatePlace(): Promise<void> {
+    const place = await (this.values.isLoggedIn ? this.chooseAddress() : this.choosePosition());
+    if (!place) return;
+    this.showPlace(chosenPlace(place));
+    this.vendors.getNearByVendor();
+  }
+
+  private async chooseAddress(): Promise<CustomerAddress | undefined> {
+    const { LocatePlaceWithoutMapPage } =
+      await import('../../../components/locate-place-without-map/locate-place-without-map.page.ts');
+    return this.dialogs.open(LocatePlaceWithoutMapPage, { PageName: 'Home' });
+  }
+
+  private async choosePosition(): Promise<UserLocation | undefined> {
+    const { AddAddressPage } = await import('../../../components/add-address/add-address.page.ts');
+    return this.dialogs.open(AddAddressPage, { PageName: 'myAddress', Flag: true, isSkippBtn: true });
+  }
 
   // ---- the shop type
 
@@ -224,14 +236,18 @@ export class FoodDeliveryHomePage implements OnInit {
   }
 
   protected notifications(): void {
-    void this.navigation.navigateForward('/notification');
+    this.open('/notification');
   }
 
   protected cart(): void {
-    void this.navigation.navigateForward('/food-delivery-shopping-cart');
+    this.open('/food-delivery-shopping-cart');
   }
 
   protected search(): void {
-    void this.navigation.navigateForward('/food-delivery-search', { state: { showBack: true } });
+    this.open('/food-delivery-search', { showBack: true });
+  }
+
+  protected open(path: string, state?: object): void {
+    void this.navigation.navigateForward(path, { state });
   }
 }

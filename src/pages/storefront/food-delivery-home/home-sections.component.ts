@@ -1,12 +1,13 @@
 import { Component, computed, inject, type Signal } from '@angular/core';
-import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { LabelnamePipe } from '../../../components/pipes/labelname.pipe.ts';
 import { TitleCasePipe } from '../../../components/pipes/title-case.pipe.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { BannersComponent } from './banners.component.ts';
 import { HomeSections, type Section } from './home-sections.ts';
 import { NearByVendors } from './near-by-vendors.ts';
+import { ProductShelvesComponent } from './product-shelves.component.ts';
 import { ShelfHeadComponent } from './shelf-head.component.ts';
+import { ShelfPlaceholderComponent } from './shelf-placeholder.component.ts';
 
 interface Tile {
   name: string;
@@ -39,7 +40,19 @@ const tilesOf = <T extends { Name: string }>(
   selector: 'app-home-sections',
   templateUrl: './home-sections.component.html',
   styleUrl: './home-sections.component.css',
-  imports: [BannersComponent, IonSkeletonText, LabelnamePipe, ShelfHeadComponent, TitleCasePipe],
+  imports: [
+    BannersComponent,
+    LabelnamePipe,
+    ProductShelvesComponent,
+    ShelfHeadComponent,
+    ShelfPlaceholderComponent,
+    TitleCasePipe,
+  ],
+  host: {
+    '[style.--banners]': 'values.bannerSlidesPerView',
+    '[style.--dishes]': 'values.slidePreview',
+    '[style.--tiles]': 'values.brandsSlidePreview',
+  },
 })
 export class HomeSectionsComponent {
   protected readonly sections = inject(HomeSections);
@@ -47,7 +60,12 @@ export class HomeSectionsComponent {
   private readonly vendors = inject(NearByVendors);
 
   /** The cards of products are loaded after the vendors, which more people come for. */
-  protected readonly mayShowProducts = computed(() => !this.vendors.nearByVendorList.isFirstLoad());
+  protected readonly areProductsReady = computed(
+    () =>
+      this.sections.categoriesWithProductList.isLoaded() &&
+      this.sections.homePageProductList.isLoaded() &&
+      !this.vendors.nearByVendorList.isFirstLoad(),
+  );
 
   protected readonly rows: TileRow[] = [
     {

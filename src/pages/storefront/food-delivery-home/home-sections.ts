@@ -2,6 +2,7 @@ import { Injectable, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { Observable } from 'rxjs';
+import { Popups } from '../../../components/popups.ts';
 import { onAndroid, onDevice } from '../../../platform/device.ts';
 import { openOutside } from '../../../platform/links.ts';
 import type { ReplyWith } from '../../../records/envelope.ts';
@@ -58,6 +59,7 @@ export class HomeSections {
   private readonly events = inject(EventsService);
   private readonly navigation = inject(NavController);
   private readonly orderService = inject(OrderService);
+  private readonly popups = inject(Popups);
   private readonly values = inject(AppVariables);
 
   readonly banners = new Section<HomepageBanner>(
@@ -131,7 +133,7 @@ export class HomeSections {
   onSelectBanner({ BannerUrl, ExternalUrl, RedirectionId, VendorId }: HomepageBanner): void {
     switch (RedirectionId) {
       case 0:
-        return void openOutside(BannerUrl);
+        return void this.popups.showPhoto(BannerUrl);
       case 1:
         return void (isWebAddress(ExternalUrl) && openOutside(ExternalUrl));
       case 2:

@@ -1,8 +1,4 @@
 import { Component, computed, inject } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
-import { addIcons } from 'ionicons';
-import { arrowForward, close, optionsOutline } from 'ionicons/icons';
 import { FoodDeliveryVendorComponent } from '../../../components/food-delivery-vendor/food-delivery-vendor.component.ts';
 import { ListEndComponent } from '../../../components/list-end/list-end.component.ts';
 import { LabelnamePipe } from '../../../components/pipes/labelname.pipe.ts';
@@ -10,15 +6,22 @@ import { TitleCasePipe } from '../../../components/pipes/title-case.pipe.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { DeliveryMethod } from '../../../utility/enums.ts';
 import { Chip } from './filter-chips.ts';
+import { HomeIconComponent } from './home-icon.component.ts';
 import { NearByVendors } from './near-by-vendors.ts';
-
-addIcons({ arrowForward, close, optionsOutline });
+import { ShelfHeadComponent } from './shelf-head.component.ts';
 
 @Component({
   selector: 'app-near-by-vendors',
   templateUrl: './near-by-vendors.component.html',
   styleUrl: './near-by-vendors.component.css',
-  imports: [FoodDeliveryVendorComponent, IonIcon, IonSkeletonText, LabelnamePipe, ListEndComponent, TitleCasePipe],
+  imports: [
+    FoodDeliveryVendorComponent,
+    HomeIconComponent,
+    LabelnamePipe,
+    ListEndComponent,
+    ShelfHeadComponent,
+    TitleCasePipe,
+  ],
 })
 export class NearByVendorsComponent {
   protected readonly vendors = inject(NearByVendors);

@@ -46,7 +46,7 @@ export async function detectPlace(injector: Injector): Promise<Detection> {
       return { place, line: chosenPlace(place) };
     }
     const place = await service.getCommonBrowerLocation();
-    return { place, line: storedPlace(undefined, place)! };
+    return { place, line: storedPlace(place) };
   } catch {
     return { line: notFound };
   }

@@ -1,4 +1,4 @@
-/** What the header says about the delivery place: a name for it, and its address. Either may be empty. */
+/** What the header says about the delivery place: a name for it, or a label's key, and its address. Either may be empty. */
 export interface PlaceLine {
   name: string;
   address: string;
@@ -7,13 +7,18 @@ export interface PlaceLine {
 /** A saved address or a place that was found. */
 type Place = Partial<Record<'Address2' | 'DisplayAddress' | 'FullAddress' | 'Tag', string | null>>;
 
-/** Names the place around which vendors are looked for: the delivery address, or else the last position. */
-export function storedPlace(address: Place | undefined, location: Place | undefined): PlaceLine | undefined {
-  if (address) return { name: address.Tag || '', address: address.Address2 || address.FullAddress || '' };
-  return location && { name: '', address: location.FullAddress || '' };
-}
+/** The tags that the address form proposes are read in the customer's language. */
+const tags: Partial<Record<string, string>> = { Home: 'common.use.tag.home', Work: 'common.use.tag.office' };
+const nameOf = (tag: string | null | undefined) => (tag && (tags[tag] ?? tag)) || '';
 
+/** A place that is stored under its tag, if it has one, and its street. */
+export const storedPlace = ({ Address2, DisplayAddress, FullAddress, Tag }: Place): PlaceLine => ({
+  name: nameOf(Tag),
+  address: Address2 || FullAddress || DisplayAddress || '',
+});
+
+/** A place that the customer has just chosen, under a short name. */
 export const chosenPlace = ({ Address2, DisplayAddress, Tag }: Place): PlaceLine => ({
-  name: Tag || DisplayAddress || '',
+  name: nameOf(Tag) || DisplayAddress || '',
   address: Address2 || '',
 });

@@ -1,10 +1,6 @@
 import { Component, effect, input, output, signal } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
-import { arrowForward, chevronBack, chevronForward } from 'ionicons/icons';
 import { LabelnamePipe } from '../../../components/pipes/labelname.pipe.ts';
-
-addIcons({ arrowForward, chevronBack, chevronForward });
+import { HomeIconComponent } from './home-icon.component.ts';
 
 /** The heading of a row that scrolls sideways. With a mouse it has arrows while there is more than the screen shows. */
 @Component({
@@ -14,21 +10,27 @@ addIcons({ arrowForward, chevronBack, chevronForward });
     @if (hasMore()) {
       <div class="arrows">
         <button class="round" [attr.aria-label]="'name.previous' | labelname" (click)="turn(-1)">
-          <ion-icon name="chevron-back" aria-hidden="true" flip-rtl />
+          <svg icon="chevron-back" flip-rtl></svg>
         </button>
         <button class="round" [attr.aria-label]="'name.next' | labelname" (click)="turn(1)">
-          <ion-icon name="chevron-forward" aria-hidden="true" flip-rtl />
+          <svg icon="chevron-forward" flip-rtl></svg>
         </button>
       </div>
     }
     @if (leadsOn()) {
       <button class="link" (click)="seeAll.emit()">
         {{ 'homepage.product.seeall' | labelname }}
-        <ion-icon name="arrow-forward" aria-hidden="true" flip-rtl />
+        <svg icon="arrow-forward" flip-rtl></svg>
       </button>
     }
   `,
-  imports: [IonIcon, LabelnamePipe],
+  styles: `
+    .arrows {
+      align-self: center;
+      margin-block: -6px;
+    }
+  `,
+  imports: [HomeIconComponent, LabelnamePipe],
   host: { class: 'head' },
 })
 export class ShelfHeadComponent {

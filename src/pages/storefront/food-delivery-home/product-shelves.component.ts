@@ -1,0 +1,53 @@
+import { Component, computed, inject } from '@angular/core';
+import { TitleCasePipe } from '../../../components/pipes/title-case.pipe.ts';
+import { ProductListItemComponent } from '../../../components/product-list-item/product-list-item.component.ts';
+import { AppLanguageValues } from '../../../utility/app-language-values.ts';
+import { DisplayLayout, ProductLayout } from '../../../utility/enums.ts';
+import { HomeSections } from './home-sections.ts';
+import { ShelfHeadComponent } from './shelf-head.component.ts';
+
+/** The rows of products: some of each category, then those that the shop type is proud of. */
+@Component({
+  selector: 'app-product-shelves',
+  template: `
+    @for (row of rows(); track row.title) {
+      <section class="section">
+        <app-shelf-head [shelf]="shelf" [leadsOn]="row.leadsOn" (seeAll)="sections.homePageProduct()">
+          {{ row.title }}
+        </app-shelf-head>
+        <div #shelf class="shelf dishes">
+          @for (product of row.products; track product.Id) {
+            <app-product-list-item
+              [productItem]="product"
+              [productLayout]="productLayout"
+              [displayLayout]="displayLayout"
+              [vendorClosedMessage]="product.VendorClosedMessage"
+              (clearCartEvent)="sections.clearCart()"
+            />
+          }
+        </div>
+      </section>
+    }
+  `,
+  styleUrl: './dishes.css',
+  imports: [ProductListItemComponent, ShelfHeadComponent],
+})
+export class ProductShelvesComponent {
+  protected readonly sections = inject(HomeSections);
+  private readonly labels = inject(AppLanguageValues);
+  protected readonly productLayout = ProductLayout.Grid;
+  protected readonly displayLayout = DisplayLayout.Horizontal;
+
+  protected readonly rows = computed(() => {
+    const label = (key: string) => this.labels.find(key) ?? key;
+    const titleCase = new TitleCasePipe();
+    const { categoriesWithProductList, homePageProductList } = this.sections;
+    const ofCategories = categoriesWithProductList.items().map(({ Name, Products }) => ({
+      title: titleCase.transform(label(Name)),
+      products: Products ?? [],
+      leadsOn: false,
+    }));
+    const ofHomePage = { title: label('HomePage.Products'), products: homePageProductList.items(), leadsOn: true };
+    return [...ofCategories, ofHomePage].filter(({ products }) => products.length);
+  });
+}

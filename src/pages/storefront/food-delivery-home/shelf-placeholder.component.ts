@@ -1,0 +1,25 @@
+import { Component } from '@angular/core';
+
+/** Rows of dishes that are on their way. */
+@Component({
+  selector: 'app-shelf-placeholder',
+  template: `
+    @for (row of [1, 2, 3]; track row) {
+      <section class="section">
+        <div class="head"><div class="ghost title"></div></div>
+        <div class="shelf dishes">
+          @for (dish of [1, 2, 3, 4, 5, 6]; track dish) {
+            <div class="dish-tile">
+              <div class="ghost picture"></div>
+              <h3><div class="ghost"></div></h3>
+              <div class="price"><div class="ghost"></div></div>
+              <div class="ghost add"></div>
+            </div>
+          }
+        </div>
+      </section>
+    }
+  `,
+  styleUrls: ['./dishes.css', './shelf-placeholder.component.css'],
+})
+export class ShelfPlaceholderComponent {}
