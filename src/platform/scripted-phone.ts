@@ -69,4 +69,12 @@ const script = {
   },
 };
 Object.assign(globalThis, { phone: script, cordova: { InAppBrowser: scriptedBrowser } });
+
+/** A phone that is ready tells so everybody who listens, however late; the kit starts only then. */
+const listenTo = document.addEventListener.bind(document);
+document.addEventListener = (type: string, listener: EventListener, options?: AddEventListenerOptions) => {
+  if (type === 'deviceready') queueMicrotask(() => listener(new Event(type)));
+  else listenTo(type, listener, options);
+};
+
 export type ScriptedPhone = typeof script;

@@ -15,7 +15,9 @@ addIcons({ locationOutline });
     @for (place of finder().found(); track $index) {
       <button type="button" class="row choice" (click)="chosen.emit(place)">
         <ion-icon name="location-outline" aria-hidden="true" />
-        <span dir="auto">{{ place.description }}</span>
+        <span
+          ><bdi>{{ place.description }}</bdi></span
+        >
       </button>
     } @empty {
       @if (finder().found()) {
