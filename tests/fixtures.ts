@@ -3,8 +3,9 @@ import { spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { createInterface } from 'node:readline';
 import type { Entry } from '../server/api.ts';
-import { decipher } from '../server/cipher.ts';
+import { decipher, encipher } from '../server/cipher.ts';
 import type { Message } from '../server/market/outbox.ts';
+import { AppConstant } from '../src/utility/app-constant.ts';
 
 /** The controls of the demo server, for saying what exists and reading what arrived. */
 export class Demo {
@@ -81,4 +82,16 @@ export async function signIn(page: Page, userName: string, password = 'dinner-at
   await front(page).getByPlaceholder('Email or username').fill(userName);
   await front(page).getByPlaceholder('Password').fill(password);
   await front(page).getByRole('button', { name: 'Continue' }).click();
+}
+
+/** Opens a path for a customer who has signed in before. */
+export async function returnAs(page: Page, demo: Demo, customerId: number, path: string): Promise<void> {
+  const { customerId: id, isLogin, loginToken } = AppConstant.localstorageKeys;
+  const token = await demo.do<string>('customer', 'signs in', { customerId });
+  const login = Object.entries({ [id]: String(customerId), [isLogin]: 'true', [loginToken]: token });
+  await page.addInitScript(
+    (keys) => keys.forEach(([key, text]) => (localStorage[key] ??= text)),
+    login.map(([key, text]) => [`KORVALO_1${key}`, encipher(text)]),
+  );
+  await page.goto(path);
 }

@@ -73,7 +73,7 @@ export class OrderMapComponent {
 
   private agent(): MapMarker[] {
     const tracking = this.tracking();
-    if (tracking?.OrderStatusId !== OrderStatus.InTransit) return [];
+    if (tracking?.OrderStatusId !== OrderStatus.InTransit || !tracking.Latitude) return [];
     const name = tracking.DeliveryAgentName ?? '';
     return [{ id: 'agent', at: place(tracking), picture: 'assets/user-location.png', name, isInFront: true }];
   }

@@ -62,5 +62,5 @@ export function summaryRows(order: FoodDeliveryOrderDetail): SummaryRow[] {
       amount: order.AmountToPayString,
     },
   ];
-  return rows.filter((row) => row !== false).filter(({ amount }) => amount);
+  return rows.filter((row) => !!row).filter(({ amount }) => amount);
 }

@@ -1,0 +1,19 @@
+import { CalendarDay } from '../../../utility/calendar-day.ts';
+import { firstShown, middleDay, stripDays } from './day-strip.ts';
+
+const today = new CalendarDay(2027, 3, 1);
+
+it.each([
+  [7, 21, '2027-02-22', '2027-03-08'],
+  [0, 7, '2027-03-01', '2027-03-01'],
+])('a window of %i days gives a strip of %i, from %s to %s', (window, length, first, last) => {
+  const days = stripDays(today, window);
+  const enabled = days.filter(({ isEnabled }) => isEnabled);
+  expect(days).toHaveLength(length);
+  expect([enabled[0], enabled.at(-1)].map((entry) => `${entry?.day}`)).toEqual([first, last]);
+
+  // Swiped to either end, the middle still holds a day that can be chosen.
+  expect(middleDay(days, 0)).toBe(enabled[0]);
+  expect(middleDay(days, days.length - 7)).toBe(enabled.at(-1));
+  expect(middleDay(days, firstShown(days, today))?.day.toString()).toBe('2027-03-01');
+});

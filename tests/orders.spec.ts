@@ -1,0 +1,187 @@
+import type { Page } from '@playwright/test';
+import { seal } from '../server/cipher.ts';
+import type { DeliveryAgentTracking } from '../src/records/orders.ts';
+import { type Demo, expect, front, returnAs, test } from './fixtures.ts';
+
+async function showOrders(page: Page, demo: Demo, customerId = 1001): Promise<void> {
+  await returnAs(page, demo, customerId, '/food-delivery-order-list');
+  await front(page).getByRole('button', { name: 'Show all orders' }).click();
+}
+
+async function openOrder(page: Page, id: number): Promise<void> {
+  await front(page)
+    .getByRole('button', { name: `#${id}` })
+    .click();
+  await expect(front(page).getByRole('heading', { name: `Order #${id}` })).toBeVisible();
+}
+
+const move = (demo: Demo, orderId: number, status: string) => demo.do('vendor', 'moves order', { orderId, status });
+const requests = async (demo: Demo, action: string) =>
+  (await demo.requests(action)).map(({ request }) => request as Record<string, string>);
+
+test.describe('on the other side of the world', () => {
+  test.use({ timezoneId: 'America/New_York' });
+
+  test('orders are found by the customer’s own day, page by page', async ({ demo, page }) => {
+    const today = new Date().toLocaleDateString('sv');
+    await page.clock.setFixedTime(`${today}T12:00:00-05:00`);
+    await returnAs(page, demo, 1007, '/food-delivery-order-list');
+
+    const list = front(page);
+    const days = list.locator('app-day-strip button');
+    await expect(days).toHaveCount(21);
+    await expect(days.nth(10)).toHaveAttribute('aria-pressed', 'true');
+    await expect(days.nth(10)).toBeInViewport();
+    const action = 'FoodDeliveryOrder/CustomerOrders';
+    await expect.poll(() => requests(demo, action)).toHaveLength(1);
+    expect((await requests(demo, action))[0]).toMatchObject({
+      a: '0',
+      b: '10',
+      s: '0',
+      o: '1',
+      d: `${today}T00:00:00+05:30`,
+    });
+
+    await days.nth(9).click();
+    const orders = list.getByRole('article');
+    await expect(orders).toHaveCount(10);
+    await orders.last().scrollIntoViewIfNeeded();
+    await expect(orders).toHaveCount(12);
+    const numbers = await orders.getByRole('heading').allTextContents();
+    expect(new Set(numbers).size).toBe(12);
+    const asked = await requests(demo, action);
+    expect(asked.map(({ a }) => a)).toEqual(['0', '0', '1']);
+    expect(asked[1].d).toBe(asked[2].d);
+
+    await list.getByRole('button', { name: 'Today' }).click();
+    await expect(days.nth(10)).toHaveAttribute('aria-pressed', 'true');
+    await expect(orders).toHaveCount(0);
+  });
+});
+
+test('a restaurant’s order can be cancelled until the kitchen accepts it, and the wallet gets its money back', async ({
+  demo,
+  page,
+}) => {
+  await demo.do('operator', 'holds orders');
+  await demo.do('operator', 'configures', { keys: { orderDetailsTrackingInterval: 300 } });
+  const customerId = 1002;
+  const order = (method: string) =>
+    demo.do<number>('customer', 'orders', { customerId, method, dishes: { 101002: 2, 101026: 1 } });
+  const accepted = await order('Payments.CashOnDelivery');
+  const regretted = await order('Payments.EWallet');
+  await showOrders(page, demo, customerId);
+
+  await openOrder(page, accepted);
+  const details = front(page);
+  await expect(details.locator('.step.active')).toHaveText('Placed');
+  await expect(details.getByRole('timer')).toHaveText(/\d+/);
+  expect((await requests(demo, 'DeliveryAgentOrder/TrackDeliveryAgent'))[0]).toMatchObject({
+    a: '0',
+    i: `${accepted}`,
+  });
+  await move(demo, accepted, 'Pending');
+  await expect(details.getByRole('timer')).toBeHidden();
+  await expect(details.getByRole('button', { name: 'Cancel order' })).toBeHidden();
+
+  await details.getByRole('button', { name: 'Back' }).click();
+  await openOrder(page, regretted);
+  await front(page).getByRole('button', { name: 'Cancel order' }).click();
+  await page.getByRole('button', { name: 'Yes' }).click();
+  await expect(page.locator('ion-toast')).toContainText('$ 26.30 are back in your wallet');
+  await expect(front(page).locator('.step')).toHaveCount(0);
+  await expect(front(page).getByText('Cancelled')).toBeVisible();
+  expect((await requests(demo, 'FoodDeliveryOrder/CancelOrder')).map(({ a }) => a)).toEqual(['null']);
+});
+
+test('any other order is cancelled with a reason, until it is too late', async ({ demo, page }) => {
+  await demo.do('operator', 'holds orders');
+  await showOrders(page, demo);
+  await openOrder(page, 40067);
+  await front(page).getByRole('button', { name: 'Cancel order' }).click();
+  const question = front(page);
+  await question.getByRole('radio', { name: 'It takes too long' }).click();
+  await question.getByRole('button', { name: 'Cancel order' }).click();
+  await page.getByRole('button', { name: 'No', exact: true }).click();
+  expect(await demo.requests('FoodDeliveryOrder/CancelOrder')).toEqual([]);
+
+  await move(demo, 40067, 'ReadyForDelivery');
+  await question.getByRole('button', { name: 'Cancel order' }).click();
+  await page.getByRole('button', { name: 'Yes' }).click();
+  await expect(page.locator('ion-toast')).toContainText('too late to cancel');
+
+  await move(demo, 40067, 'Placed');
+  await question.getByRole('button', { name: 'Cancel order' }).click();
+  await page.getByRole('button', { name: 'Yes' }).click();
+  const details = front(page);
+  await expect(details.getByRole('heading', { name: 'Order #40067' })).toBeVisible();
+  await expect(details.getByText('It takes too long').first()).toBeVisible();
+  await expect(details.getByRole('button', { name: 'Cancel order' })).toBeHidden();
+});
+
+test('a delivery is followed on the map until it has arrived', async ({ demo, page }) => {
+  await demo.do('operator', 'configures', { keys: { orderDetailsTrackingInterval: 500 } });
+  await showOrders(page, demo);
+  await openOrder(page, 40065);
+  const details = front(page);
+  const markers = details.locator('.leaflet-marker-icon');
+  await expect(markers).toHaveCount(3);
+  await expect(details.locator('.leaflet-overlay-pane path')).toHaveAttribute('d', /^M/);
+  const rider = details.getByAltText('Kofi Mensah');
+  const place = await rider.getAttribute('style');
+  await demo.clock(2);
+  await expect(rider).not.toHaveAttribute('style', place!);
+
+  const track = 'DeliveryAgentOrder/TrackDeliveryAgent';
+  const [{ request }] = await demo.requests(track);
+  expect(request).toEqual({ a: '1234', i: '40065', l: '1' });
+  const answer: Partial<DeliveryAgentTracking> = { OrderStatusId: 130, distanceInKms: 2.345, durationInMinutes: 8 };
+  await demo.answers(track, {
+    times: 4,
+    body: { r: seal({ ...answer, DeliveryAgentName: 'Kofi Mensah', DeliveryAgentId: 1234 }) },
+  });
+  await expect(details.getByText('2.35 km')).toBeVisible();
+
+  await details.getByRole('button', { name: 'Back' }).click();
+  const before = (await demo.requests(track)).length;
+  await page.waitForTimeout(1500);
+  expect((await demo.requests(track)).length - before).toBeLessThanOrEqual(1);
+
+  await openOrder(page, 40065);
+  await expect(front(page).locator('.leaflet-marker-icon')).toHaveCount(3);
+  await move(demo, 40065, 'Complete');
+  await expect(front(page).locator('app-order-map')).toBeHidden();
+  await expect(front(page).getByRole('button', { name: 'Invoice' })).toBeVisible();
+});
+
+test('a delivered order has an invoice and takes one review', async ({ context, demo, page }) => {
+  await showOrders(page, demo);
+  await openOrder(page, 40046);
+  const details = front(page);
+
+  const opened = context.waitForEvent('page');
+  const fetched = context.waitForEvent('response', (reply) => reply.url().endsWith('/invoice-40046.pdf'));
+  await details.getByRole('button', { name: 'Invoice' }).click();
+  expect(await (await opened).evaluate(() => opener as unknown)).toBeNull();
+  expect((await fetched).headers()['content-type']).toBe('application/pdf');
+  const [{ request }] = await demo.requests('FoodDeliveryOrder/GetPdfInvoice');
+  expect(request).toEqual({ orderId: '40046', cid: '1001', l: '1' });
+
+  await demo.answers('FoodDeliveryOrder/GetPdfInvoice', { body: { r: '', e: 'No paper left' } });
+  await details.getByRole('button', { name: 'Invoice' }).click();
+  await expect(page.getByRole('alertdialog')).toContainText('No paper left');
+  await page.getByRole('button', { name: 'OK' }).click();
+  expect(context.pages()).toHaveLength(2);
+
+  await details.getByRole('button', { name: 'Submit' }).click();
+  await expect(details.locator('.error')).toHaveCount(6);
+  for (const name of ['Quality', 'Value for money', 'Delivery', 'Communication']) {
+    await details.getByRole('radiogroup', { name }).getByRole('radio', { name: '4 / 5' }).click();
+  }
+  await details.getByPlaceholder('Tell us').first().fill('Crisp to the last corner');
+  await details.getByPlaceholder('Tell us').last().fill('With a smile');
+  await details.getByRole('button', { name: 'Submit' }).dblclick();
+  await expect(details.getByText('Crisp to the last corner')).toBeVisible();
+  await expect(details.getByRole('button', { name: 'Submit' })).toBeHidden();
+  expect(await demo.requests('FoodDeliveryOrder/SubmitOrderReview')).toHaveLength(1);
+});
