@@ -1,14 +1,38 @@
+import { readFileSync } from 'node:fs';
 import type { ShopType } from '../../src/records/shell.ts';
 import type { LanguageId } from '../texts.ts';
 import rows from './vendors/shop-types.json' with { type: 'json' };
 
+type Row = (typeof rows)[number];
+
+/** The texts of the rows in each language, by their English one. */
+const texts = new Map(
+  readFileSync(new URL('./vendors/shop-types.tsv', import.meta.url), 'utf8')
+    .trimEnd()
+    .split('\n')
+    .map((line) => line.split('\t'))
+    .map((line) => [line[0], line]),
+);
+
+function inLanguage(row: Row, language: LanguageId): Row {
+  const translated = Object.entries(row).map(([name, value]) => [
+    name,
+    texts.get(String(value))?.[language - 1] ?? value,
+  ]);
+  return Object.fromEntries(translated) as Row;
+}
+
 /** The shop types as they go out. Their pictures are drawn below the site address. */
-export function shopTypes(_language: LanguageId): ShopType[] {
-  return rows.map(({ picture: _picture, ground: _ground, ...shopType }) => ({
-    ...shopType,
-    FileUrl: `pictures/shop-type/${shopType.Id}.webp`,
-  }));
+export function shopTypes(language: LanguageId): ShopType[] {
+  return rows.map((row) => {
+    const { picture: _picture, ground: _ground, ...shopType } = inLanguage(row, language);
+    return { ...shopType, FileUrl: `pictures/shop-type/${shopType.Id}.webp` };
+  });
 }
 
 /** What a shop type says about its orders, cashback included. */
-export const orderRules = (shopType: number) => rows.find(({ Id }) => Id === shopType)!;
+export const orderRules = (shopType: number, language: LanguageId = 1): Row =>
+  inLanguage(
+    rows.find(({ Id }) => Id === shopType)!,
+    language,
+  );

@@ -37,7 +37,7 @@ export function checkoutModel(
   const { vendor } = cart.lines[0].dish;
   const { amounts } = quote(market, customer, false);
   const ownType = shopTypes(language).find(({ Id }) => Id === vendor.shopType)!;
-  const rules = orderRules(vendor.shopType);
+  const rules = orderRules(vendor.shopType, language);
   const cashback = cashbackOf(market, customer, vendor.shopType);
   const method = paymentMethod(cart.paymentMethod) ?? cash;
   const distance = kilometres(vendor, address);
