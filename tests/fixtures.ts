@@ -95,3 +95,14 @@ export async function returnAs(page: Page, demo: Demo, customerId: number, path:
   );
   await page.goto(path);
 }
+
+/** Signs a customer in, who is served at a saved address from a kind of shop: the home page opens. */
+export async function enter(page: Page, userName: string, address = 'Home', shopType = 'Restaurants'): Promise<void> {
+  await page.goto('/');
+  await signIn(page, userName);
+  await modal(page)
+    .getByRole('button', { name: new RegExp(`^${address},`) })
+    .click();
+  await front(page).getByRole('button', { name: shopType }).click();
+  await page.waitForURL(/food-delivery-home/);
+}

@@ -1,0 +1,81 @@
+import type { Page } from '@playwright/test';
+import { enter, expect, front, modal, stored, test } from './fixtures.ts';
+
+const drawer = (page: Page) => page.locator('ion-menu');
+const openDrawer = (page: Page) =>
+  front(page)
+    .getByRole('button', { name: /^(Menu|القائمة)$/ })
+    .click();
+
+const maren = 'maren.oduya@example.com';
+
+test('the menu is the customer’s own, and signing out ends the login on the server too', async ({ demo, page }) => {
+  await enter(page, maren);
+  const token = await stored(page, '_loginToken');
+  await openDrawer(page);
+  await expect(drawer(page).getByText('Maren Oduya')).toBeVisible();
+  await drawer(page).getByRole('button', { name: 'My account' }).click();
+  await expect(drawer(page).getByRole('button', { name: /My addresses/ })).toBeVisible();
+  await drawer(page).getByRole('button', { name: 'Sign out' }).click();
+  await expect(page).toHaveURL('/sign-in');
+  await expect.poll(() => demo.requests('Customer/Logout')).toMatchObject([{ token, action: 'Customer/Logout' }]);
+  expect(await stored(page, '_isLogin')).toBe('false');
+  expect(await stored(page, 'currentSelectedAddress')).toBeUndefined();
+});
+
+test('a new language turns texts and direction at once, and stays', async ({ demo, page }) => {
+  await enter(page, maren);
+  await openDrawer(page);
+  await drawer(page).getByRole('button', { name: 'Choose your language' }).click();
+  await expect(modal(page).getByRole('button', { name: 'Save' })).toBeDisabled();
+  await modal(page).getByText('العربية').click();
+  await modal(page).getByRole('button', { name: 'Save' }).click();
+  await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
+  await expect(page).toHaveURL('/food-delivery-home');
+  expect((await demo.requests('Common/SetLanguage')).at(-1)).toMatchObject({ customerId: 1001, request: { r: 3 } });
+  await openDrawer(page);
+  await expect(drawer(page).getByRole('button', { name: 'تسجيل الخروج' })).toBeVisible();
+  await page.goto('/');
+  await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
+  expect((await demo.requests('Common/FetchLocaleResources')).at(-1)?.request).toEqual({ l: '3' });
+});
+
+test('a currency that the server refuses is taken back', async ({ demo, page }) => {
+  await enter(page, maren);
+  await openDrawer(page);
+  await demo.answers('Common/SetCurrency', { body: { Status: 0, e: 'Not today.' } });
+  await drawer(page).getByRole('button', { name: 'Choose your currency' }).click();
+  await modal(page).getByText('Euro').click();
+  await modal(page).getByRole('button', { name: 'Save' }).click();
+  await expect(page.locator('ion-toast')).toContainText('Not today.');
+  expect(await stored(page, '_selectedCurrencyId')).toBe('1');
+  await modal(page).getByRole('button', { name: 'Save' }).click();
+  await expect(modal(page)).toHaveCount(0);
+  expect(await stored(page, '_selectedCurrencyId')).toBe('2');
+});
+
+test('a phone has tabs, and a newer version of the store is offered there', async ({ demo, page }) => {
+  await demo.do('operator', 'configures', { keys: { CustomerAppAndroidStoreVersion: '1.0.1' } });
+  await page.goto('/?phone=android');
+  await enter(page, maren);
+  await expect(modal(page).getByRole('button', { name: 'Update' })).toBeVisible();
+  await modal(page).getByRole('button', { name: 'Close' }).click();
+  await page.getByRole('tab', { name: 'Account' }).click();
+  await expect(front(page).getByText('Maren Oduya')).toBeVisible();
+  await expect(page).toHaveURL('/app/tabs/appmenu');
+});
+
+for (const [name, end] of Object.entries({ withdrawn: 'ends login', deleted: 'deletes account' })) {
+  test(`a ${name} login ends where the customer stands`, async ({ demo, page }) => {
+    await enter(page, maren);
+    const token = await stored(page, '_loginToken');
+    await demo.do('operator', end, { token, customerId: 1001 });
+    await page.goto('/');
+    await expect(page).toHaveURL('/sign-in');
+    const alert = page.getByRole('alertdialog');
+    if (name === 'deleted') await alert.getByRole('button', { name: 'OK' }).click();
+    await expect(alert).toHaveCount(0);
+    expect(await stored(page, '_loginToken')).toBeUndefined();
+    await expect.poll(async () => (await demo.requests('Customer/GetLogin')).at(-1)?.token).toBe('');
+  });
+}
