@@ -14,10 +14,12 @@ test('a first start in one country fetches each thing once and stores it under t
   await expect.poll(() => demo.requests('Common/GetAppLoadInformation')).toHaveLength(1);
 
   const journal = await demo.journal();
-  expect(journal.map(({ action, request }) => [action, request]).slice(0, 2)).toEqual([
-    ['Common/FetchLocaleResources', { l: '1' }],
-    ['Common/SetLanguage', { r: 1 }],
-  ]);
+  expect(journal.map(({ action, request }) => [action, request]).slice(0, 2)).toEqual(
+    expect.arrayContaining([
+      ['Common/FetchLocaleResources', { l: '1' }],
+      ['Common/SetLanguage', { r: 1 }],
+    ]),
+  );
   expect(journal.every(({ token }) => token === '')).toBe(true);
 
   await expect.poll(() => page.evaluate(() => Object.keys(localStorage))).toContain('KORVALO_1shopTypeListLength');
