@@ -164,6 +164,37 @@ test('after signing in a customer chooses where to be served; what cannot be ser
   expect(chosen).not.toHaveProperty('DisplayAddress');
 });
 
+test('from the home page a customer moves to another address, or to a new one', async ({ demo, page }) => {
+  await page.goto('/');
+  await signIn(page, maren);
+  await modal(page).getByRole('button', { name: /^Home/ }).click();
+  await front(page).getByRole('button', { name: 'Restaurants' }).click();
+  await front(page).getByRole('button', { name: /^Home/ }).click();
+  await modal(page).getByRole('button', { name: /^Dad/ }).click();
+  await expect(front(page).getByText(/Semaphore Lane/)).toBeVisible();
+  const nearBy = async () => (await demo.requests('FoodDeliveryHome/GetFoodDeliveryNearByVendor')).at(-1)?.request;
+  const { Latitude, Longitude } = await place(page, 'currentSelectedAddress');
+  await expect.poll(nearBy).toMatchObject({ a: { Latitude, Longitude, AddressId: 2003 } });
+
+  await front(page).getByRole('button', { name: /^Dad/ }).click();
+  await modal(page).getByRole('button', { name: 'Add address' }).click();
+  await page.getByRole('button', { name: 'Choose on the map' }).click();
+  await modal(page).getByRole('button', { name: 'Complete your address' }).click();
+  await modal(page).getByRole('radio', { name: 'Other' }).click();
+  await modal(page).getByLabel('Name of this address').fill('Rehearsal room');
+  await modal(page).getByLabel('First name').fill('Maren');
+  await modal(page).getByLabel('Last name').fill('Oduya');
+  await modal(page).getByLabel('Street and building').fill('Yard');
+  await modal(page).getByLabel('Phone number').fill('5550141001');
+  await pick(page, 'State or province', 'Merovan');
+  await pick(page, 'City', 'Talvenna');
+  await pick(page, 'Postal code', '460002');
+  await modal(page).getByRole('button', { name: 'Save' }).click();
+  await expect(front(page).getByRole('button', { name: /^Rehearsal room/ })).toBeVisible();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  expect(await place(page, 'currentSelectedAddress')).toMatchObject({ Tag: 'Rehearsal room', IsServiceable: true });
+});
+
 test('the hosted map finds, shows and moves the place, once the operator switches it on', async ({ demo, page }) => {
   await demo.do('operator', 'configures', { keys: { IsGoogleMapEnabled: true } });
   await page.addInitScript(scriptedMaps);
