@@ -1,7 +1,10 @@
 import type { Page } from '@playwright/test';
 import { seal } from '../server/cipher.ts';
+import type { ScriptedPhone } from '../src/platform/scripted-phone.ts';
 import type { DeliveryAgentTracking } from '../src/records/orders.ts';
 import { type Demo, expect, front, returnAs, test } from './fixtures.ts';
+
+declare const phone: ScriptedPhone;
 
 async function showOrders(page: Page, demo: Demo, customerId = 1001): Promise<void> {
   await returnAs(page, demo, customerId, '/food-delivery-order-list');
@@ -184,4 +187,28 @@ test('a delivered order has an invoice and takes one review', async ({ context, 
   await expect(details.getByText('Crisp to the last corner')).toBeVisible();
   await expect(details.getByRole('button', { name: 'Submit' })).toBeHidden();
   expect(await demo.requests('FoodDeliveryOrder/SubmitOrderReview')).toHaveLength(1);
+});
+
+test('on a phone the invoice is downloaded, and a banner says how it goes', async ({ demo, page }) => {
+  await returnAs(page, demo, 1001, '/app/tabs/food-delivery-order-list?phone=android');
+  await page.locator('app-food-delivery-order-list').getByRole('button', { name: 'Show all orders' }).click();
+  await page.getByRole('button', { name: '#40046' }).click();
+  const details = front(page);
+  const banner = details.getByRole('status');
+  await page.evaluate(() => {
+    phone.answers['FileTransfer.downloadFile'] = () =>
+      new Promise((resolve, reject) => Object.assign(globalThis, { resolve, reject }));
+  });
+  const invoice = details.getByRole('button', { name: 'Invoice' });
+
+  await invoice.click();
+  await expect(banner).toContainText('Downloading');
+  await page.evaluate(() => (globalThis as unknown as { resolve(): void }).resolve());
+  await expect(banner).toContainText('Downloaded');
+
+  await invoice.click();
+  await expect(banner).toContainText('Downloading');
+  await page.evaluate(() => (globalThis as unknown as { reject(): void }).reject());
+  await expect(page.locator('ion-toast')).toBeVisible();
+  await expect(banner).toBeHidden();
 });

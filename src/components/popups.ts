@@ -61,7 +61,7 @@ export class Popups {
   async chooseDay(value: CalendarDay, min: CalendarDay, max: CalendarDay): Promise<CalendarDay | undefined> {
     const { DayPickerComponent } = await import('./day-picker/day-picker.component.ts');
     const days = { value: `${value}`, min: `${min}`, max: `${max}` };
-    return this.dialogs.open(DayPickerComponent, days, { cssClass: 'fit' });
+    return this.dialogs.open(DayPickerComponent, days, { cssClass: ['sheet', 'fit'] });
   }
 
   /** Says how something ended, and goes on when the customer has closed the message. */

@@ -57,6 +57,10 @@ export class FoodDeliveryOrderListPage {
     if (this.values.isLoggedIn) void this.NumberOfDaysForOrdersCalendar();
   }
 
+  ionViewWillLeave(): void {
+    localStorage.removeItem('orderId'); // left by the general shop when an order is placed
+  }
+
   /** Without a number of days there is no strip; the list shows all orders then. */
   private async NumberOfDaysForOrdersCalendar(): Promise<void> {
     this.isCalendarLoaded.set(false);
