@@ -26,11 +26,11 @@ export class CouponsListPage implements OnInit {
   /** Opened for an order, whose figures the other inputs give. */
   readonly isApply = input(false);
   readonly deliveryMethodId = input<number | string>();
-  readonly vendorId = input(0);
+  readonly vendorId = input<number>();
   readonly orderTotal = input<OrderTotals>();
   readonly cashBackUsedAmount = input<number>();
   /** Shown in place of what the server offers, unless it is empty. */
-  readonly availableDiscounts = input<CouponcodeDetails[]>([]);
+  readonly availableDiscounts = input<CouponcodeDetails[]>();
 
   private readonly appApiService = inject(AppApiService);
   private readonly common = inject(CommonUtility);
@@ -48,7 +48,8 @@ export class CouponsListPage implements OnInit {
   async ngOnInit(): Promise<void> {
     const deliveryMethodId = Number(this.deliveryMethodId() ?? (this.isApply() ? 0 : DeliveryMethod.HomeDelivery));
     const order = { deliveryMethodId, orderTotal: this.orderTotal(), cashBackUsedAmount: this.cashBackUsedAmount() };
-    const coupons = this.availableDiscounts().length ? this.availableDiscounts() : await this.fetch(deliveryMethodId);
+    const given = this.availableDiscounts();
+    const coupons = given?.length ? given : await this.fetch(deliveryMethodId);
     const note = this.common.getLanguageResoureString('CouponList.Discount.Note');
     this.couponList.set(offeredCoupons(coupons, order, note));
     this.isDataLoaded.set(true);
@@ -57,7 +58,9 @@ export class CouponsListPage implements OnInit {
   /** What can't be fetched is as good as no coupon. */
   private async fetch(deliveryMethodId: number): Promise<CouponcodeDetails[]> {
     try {
-      const reply = await firstValueFrom(this.appApiService.AvailableDiscounts(this.vendorId(), deliveryMethodId, 0));
+      const reply = await firstValueFrom(
+        this.appApiService.AvailableDiscounts(this.vendorId() ?? 0, deliveryMethodId, 0),
+      );
       return (reply.ResponseStatus && this.common.open(reply.a)?.CouponcodeDetailsList) || [];
     } catch {
       return [];

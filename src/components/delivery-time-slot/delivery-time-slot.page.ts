@@ -12,12 +12,12 @@ import { SHARED } from '../shared.ts';
   imports: [KIT, SHARED],
 })
 export class DeliveryTimeSlotPage {
-  readonly TimeSlots = input<DayOfWeekSlot[]>([]);
+  readonly TimeSlots = input<DayOfWeekSlot[]>();
 
   protected readonly close = answering<{ selctedTimeSlot: ChosenTimeSlot }>();
   /** The latest time of a day stands first. The page that opened this one keeps its own order. */
   protected readonly deliverySlots = computed(() =>
-    this.TimeSlots().map((day) => ({ ...day, DeliveryTimeSlots: day.DeliveryTimeSlots.toReversed() })),
+    this.TimeSlots()?.map((day) => ({ ...day, DeliveryTimeSlots: day.DeliveryTimeSlots.toReversed() })),
   );
 
   protected choose({ Date }: DayOfWeekSlot, { FromTime, ToTime, TimeSlot }: DeliveryTimeSlot): void {
