@@ -5,12 +5,12 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { tap } from 'rxjs';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
+import { StarRatingComponent } from '../../../components/star-rating/star-rating.component.ts';
 import { VendorService } from '../../../services/vendor.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
 import { payload } from '../payload.ts';
-import { StarsComponent } from './stars.component.ts';
 
 /** How many of the newest reviews are shown. */
 const shown = 5;
@@ -20,7 +20,7 @@ const shown = 5;
   selector: 'app-food-delivery-vendor-details-reviews',
   templateUrl: './food-delivery-vendor-details-reviews.page.html',
   styleUrl: './food-delivery-vendor-details-reviews.page.css',
-  imports: [DatePipe, KIT, SHARED, StarsComponent],
+  imports: [DatePipe, KIT, SHARED, StarRatingComponent],
 })
 export class FoodDeliveryVendorDetailsReviewsPage {
   private readonly common = inject(CommonUtility);
