@@ -1,0 +1,137 @@
+import type { Page } from '@playwright/test';
+import { enter, expect, front, modal, test } from './fixtures.ts';
+
+const bram = 'bram.okafor@example.com';
+const menuAction = 'FoodDeliveryDetails/GetMenuCategoriesAndProductsSP';
+
+test.beforeEach(async ({ page }) => {
+  const offer = page.locator('app-app-download');
+  await page.addLocatorHandler(offer, () => offer.getByRole('button', { name: 'Close' }).click());
+});
+
+/** Feasts for sharing, 120 dishes: the home page has a banner for them. */
+async function openLongTable(page: Page): Promise<void> {
+  await enter(page, bram);
+  await front(page).getByRole('button', { name: 'Offer 2' }).click();
+  await expect(front(page).getByRole('heading', { name: 'The Long Table' })).toBeVisible();
+}
+const dishes = (page: Page) => front(page).locator('app-product-list-item');
+const chip = (page: Page, name: string) => front(page).getByRole('button', { name, exact: true });
+test('a menu comes page by page; chips, search and categories then lead through it', async ({ demo, page }) => {
+  await demo.answers(menuAction, {});
+  await demo.answers(menuAction, { delay: 1500 });
+  await openLongTable(page);
+  await expect(front(page).getByText('Minimum order: $150')).toBeVisible();
+  await expect(dishes(page)).toHaveCount(50);
+  await expect(chip(page, 'Veg')).toBeHidden();
+  await expect(chip(page, 'Veg')).toBeVisible();
+  await expect(dishes(page)).toHaveCount(120);
+  const pages = (await demo.requests(menuAction)).map(({ request }) => request);
+  expect(pages).toMatchObject([0, 1, 2, 3].map((pi) => ({ a: 11, pi, rc: 50 })));
+
+  await front(page).getByRole('button', { name: 'About' }).click();
+  await expect(front(page).getByText('Platters, roasts and whole menus')).toBeVisible();
+  await expect(page).toHaveTitle('Korvalo'); // the description carries a script
+
+  await chip(page, 'Veg').click();
+  const search = front(page).getByPlaceholder('Search');
+  await search.fill('cheesecake ');
+  expect(await dishes(page).count()).toBeGreaterThan(2);
+  await search.press('Enter');
+  await expect(dishes(page)).toContainText(['Cheesecake, Baked', 'Basque Burnt Cheesecake']);
+  await search.fill('');
+  await search.press('Enter');
+  await front(page).getByRole('button', { name: 'Categories' }).click();
+  await expect(modal(page).getByRole('button')).toHaveText([
+    '',
+    /^Platters.*\(\d+\)/,
+    /^Roasts/,
+    /^Sweets/,
+    /^Breakfast.*\(0\)/,
+  ]);
+  await modal(page).getByRole('button', { name: 'Sweets' }).click();
+  await expect(front(page).getByRole('heading', { name: 'Sweets For The Whole Table' })).toBeInViewport();
+  await expect(front(page).locator('ion-header').getByPlaceholder('Search')).toBeVisible();
+});
+
+test('what fails on a vendor page says so, and can be had by trying again', async ({ demo, page }) => {
+  await demo.answers('FoodDeliveryDetails/GetVendorViewDetails', { status: 500 });
+  await demo.answers('FoodDeliveryDetails/GetVendorPhotoes', { body: { e: 'No pictures today.' } });
+  await demo.answers(menuAction, {});
+  await demo.answers(menuAction, { status: 500 });
+  await enter(page, bram);
+  await front(page).getByRole('button', { name: 'Offer 2' }).click();
+  await expect(dishes(page)).toHaveCount(50);
+  await expect(chip(page, 'Veg')).toBeVisible();
+  await dishes(page).getByRole('heading').last().scrollIntoViewIfNeeded();
+  await expect(dishes(page)).toHaveCount(120);
+  const pages = (await demo.requests(menuAction)).map(({ request }) => request);
+  expect(pages).toMatchObject([0, 1, 1, 2, 3].map((pi) => ({ pi })));
+
+  await front(page).getByRole('button', { name: 'Try again' }).click();
+  await expect(front(page).getByRole('heading', { name: 'The Long Table' })).toBeVisible();
+  await demo.answers('FoodDeliveryHome/AddDeleteVendorBookmark', { status: 500 });
+  const bookmark = front(page).getByRole('button', { name: 'Favourite' });
+  await bookmark.click();
+  await expect(page.locator('ion-toast')).toContainText('We couldn’t update your favourites.');
+  await expect(bookmark).toHaveAttribute('aria-pressed', 'true');
+  await bookmark.click();
+  await expect(page.locator('ion-toast')).toContainText('Removed from your favourites');
+  await expect(bookmark).toHaveAttribute('aria-pressed', 'false');
+});
+
+test('a cart below the minimum waits; a full one goes to the checkout once, with the chosen delivery', async ({
+  demo,
+  page,
+}) => {
+  const [mezze, lamb] = [111001, 111041];
+  await demo.do('customer', 'fills cart', { customerId: 1008, dishes: { [mezze]: 1 } });
+  await openLongTable(page);
+  await front(page).getByRole('button', { name: 'View cart' }).click();
+  await expect(front(page).getByText('Add $ 110.00 more.')).toBeVisible();
+  await expect(front(page).getByRole('button', { name: 'Next' })).toBeDisabled();
+
+  await demo.do('customer', 'fills cart', { customerId: 1008, dishes: { [mezze]: 1, [lamb]: 1 } });
+  await front(page).getByRole('button', { name: 'Back' }).click();
+  await front(page).getByRole('button', { name: 'View cart' }).click();
+  await front(page).getByRole('radio', { name: 'Pick up' }).click();
+  await front(page).getByRole('button', { name: 'Next' }).dblclick();
+  await expect(front(page).getByRole('heading', { name: 'Review your order' })).toBeVisible();
+  await expect(page).toHaveURL('/food-delivery-shopping-cart');
+  const [checkout] = (await demo.requests('FoodDeliveryCheckout/Checkout')).map(({ request }) => request);
+  expect(checkout).toMatchObject({ dm: '2', vendorId: '11' });
+  const [address, ...more] = await demo.requests('FoodDeliveryCheckout/SelectBillingAddress');
+  expect(address.request).toMatchObject({ b: '540.00', a: 2011, i: 2011, f: 'true' });
+  expect(more).toEqual([]);
+  await front(page).getByRole('button', { name: 'Back' }).click();
+  await expect(front(page).getByRole('radio', { name: 'Pick up' })).toBeChecked();
+});
+
+test('a cart that can’t be delivered: another address, or none of it', async ({ demo, page }) => {
+  const next = () => front(page).getByRole('button', { name: 'Next' });
+  const openCart = () => front(page).getByRole('button', { name: 'Cart', exact: true }).click();
+  await demo.do('customer', 'fills cart', { customerId: 1008, dishes: { 111041: 1 } });
+  await enter(page, bram, 'Studio');
+  await openCart();
+  await demo.answers('FoodDeliveryCheckout/BillingAddress', { body: { e: '' } });
+  await next().click();
+  await expect(page.locator('ion-toast')).toContainText('Something went wrong on our side.');
+  await next().click();
+  const question = page.getByRole('alertdialog');
+  await expect(question).toContainText('The Long Table');
+  await question.getByRole('button', { name: 'Change address' }).click();
+  await modal(page)
+    .getByRole('button', { name: /^Home,/ })
+    .click();
+  await page.waitForURL(/food-delivery-home/);
+
+  await openCart();
+  await front(page).getByRole('button', { name: 'Clear cart' }).click();
+  await question.getByRole('button', { name: 'Cancel' }).click();
+  await expect(next()).toBeVisible();
+  await front(page).getByRole('button', { name: 'Clear cart' }).click();
+  await question.getByRole('button', { name: 'Clear cart' }).click();
+  await expect(front(page).getByRole('heading', { name: 'Your cart is empty' })).toBeVisible();
+  await front(page).getByRole('button', { name: 'Start shopping' }).click();
+  await page.waitForURL(/food-delivery-home/);
+});
