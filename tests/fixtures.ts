@@ -84,11 +84,17 @@ export async function signIn(page: Page, userName: string, password = 'dinner-at
   await front(page).getByRole('button', { name: 'Continue' }).click();
 }
 
-/** Opens a path for a customer who has signed in before. */
-export async function returnAs(page: Page, demo: Demo, customerId: number, path: string): Promise<void> {
+/** Opens a path for a customer who has signed in before. `kept` are further texts of the application's storage. */
+export async function returnAs(
+  page: Page,
+  demo: Demo,
+  customerId: number,
+  path: string,
+  kept: Record<string, string> = {},
+): Promise<void> {
   const { customerId: id, isLogin, loginToken } = AppConstant.localstorageKeys;
   const token = await demo.do<string>('customer', 'signs in', { customerId });
-  const login = Object.entries({ [id]: String(customerId), [isLogin]: 'true', [loginToken]: token });
+  const login = Object.entries({ [id]: String(customerId), [isLogin]: 'true', [loginToken]: token, ...kept });
   await page.addInitScript(
     (keys) => keys.forEach(([key, text]) => (localStorage[key] ??= text)),
     login.map(([key, text]) => [`KORVALO_1${key}`, encipher(text)]),

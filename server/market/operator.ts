@@ -43,6 +43,7 @@ const deeds: Record<string, Deed> = {
   /** Starts a new cart with these units of dishes. */
   'customer fills cart': (market, { customerId, dishes }) => fillCart(market, customerId, dishes),
   'customer orders': placeOrder,
+  'customer lists orders': ({ orders }, { customerId }) => orders.of(customerId).map(({ id }) => id),
   'vendor moves order': ({ orders }, { orderId, reason, status }) =>
     orders.move(orders.byId(orderId)!, OrderStatus[status as keyof typeof OrderStatus], reason),
   'operator holds orders': ({ orders }) => orders.hold(),

@@ -1,0 +1,251 @@
+import type { Page } from '@playwright/test';
+import type { CheckoutModel } from '../src/records/food-order.ts';
+import { AppConstant } from '../src/utility/app-constant.ts';
+import { type Demo, expect, front, modal, returnAs, test } from './fixtures.ts';
+
+// A customer with 1,000 dollars in his wallet and 120 of cashback, which his next order spends.
+const bram = 1008;
+const home = { Id: 2011, Latitude: 12.97704, Longitude: 77.590043 };
+const lamb = { 111041: 1 }; // $500
+const [oysters, monitor] = [{ 112012: 1 }, { 113034: 1 }]; // $200 with 5% tax; $100 from a pharmacy
+const [restaurants, pharmacies] = [1, 3];
+const lastStartingOrder = 40067;
+
+interface Opening {
+  dishes?: Record<number, number>;
+  shopType?: number;
+  method?: string;
+  path?: string;
+}
+
+/** Goes from a filled cart to the checkout. */
+async function checkOut(page: Page, demo: Demo, opening: Opening = {}): Promise<void> {
+  const { dishes = lamb, method, path = '/food-delivery-shopping-cart', shopType = restaurants } = opening;
+  const { currentSelectedAddress, selectedTopCategory } = AppConstant.localstorageKeys;
+  await demo.do('customer', 'fills cart', { customerId: bram, dishes });
+  await returnAs(page, demo, bram, path, {
+    [currentSelectedAddress]: JSON.stringify(home),
+    [selectedTopCategory]: JSON.stringify({ Id: shopType }),
+  });
+  if (method) await front(page).getByRole('radio', { name: method }).click();
+  await button(page, 'Next').click();
+  await expect(placeOrder(page)).toBeEnabled();
+}
+
+const button = (page: Page, name: string) => front(page).getByRole('button', { name, exact: true });
+const placeOrder = (page: Page) => button(page, 'Place order');
+const toPay = (page: Page) => front(page).locator('ion-footer .price');
+const toast = (page: Page) => page.locator('ion-toast').last();
+const orderPage = (page: Page) => front(page).getByRole('heading', { name: /^Order #/ });
+/** Every amount of the summary, from the sub-total to what is left to pay. */
+const amounts = async (page: Page) =>
+  (await front(page).locator('app-order-summary dd').allTextContents()).map((text) => /[\d.]+/.exec(text)?.[0]);
+
+const posted = async (demo: Demo) =>
+  (await demo.requests('FoodDeliveryCheckout/Checkout'))
+    .filter(({ method }) => method === 'POST')
+    .map(({ request }) => (request as { a: CheckoutModel }).a);
+const newOrders = async (demo: Demo) =>
+  (await demo.do<number[]>('customer', 'lists orders', { customerId: bram })).filter((id) => id > lastStartingOrder);
+
+async function applyCoupon(page: Page, code: string): Promise<void> {
+  await button(page, 'Apply').click();
+  await modal(page).getByText(code).click();
+  await modal(page).getByRole('button', { name: 'Close' }).click();
+}
+
+async function openWallet(page: Page, password: string): Promise<void> {
+  await button(page, 'Use wallet').click();
+  await modal(page).getByPlaceholder('Enter your wallet password').fill(password);
+  await modal(page).getByRole('button', { name: 'Continue' }).click();
+}
+
+for (const timezoneId of ['Pacific/Kiritimati', 'Pacific/Pago_Pago']) {
+  test.describe(timezoneId, () => {
+    test.use({ timezoneId });
+
+    test('an order for a day and time is placed once, whatever the browser’s clock says', async ({ demo, page }) => {
+      await checkOut(page, demo);
+      const days = front(page).locator('app-delivery-time .day');
+      const day = (ahead: number) => new Date(Date.now() + ahead * 86_400_000).toLocaleDateString('sv');
+      const shown = [1, 2, 3].map((ahead) => Number(day(ahead).slice(-2)));
+      await expect(days.locator('b')).toContainText(shown.map(String));
+      await expect(days.first()).toBeDisabled(); // every time of that day is taken
+      await expect(days.nth(1)).toHaveAttribute('aria-pressed', 'true');
+      await days.nth(2).click();
+      await expect(front(page).getByRole('radio', { name: '1:00 - 3:00 PM' })).toBeChecked();
+
+      await front(page).getByRole('textbox', { name: 'A note for the kitchen' }).fill('No rosemary');
+      await placeOrder(page).dblclick();
+      await expect(orderPage(page)).toBeVisible();
+      await expect(front(page).getByText('1:00 - 3:00 PM')).toBeVisible();
+      await expect(front(page).getByText('No rosemary')).toBeVisible();
+
+      const orders = await posted(demo);
+      expect(orders).toHaveLength(1);
+      expect(orders[0]).toMatchObject({
+        ScheduledDeliveryDate: `${day(3)}T00:00:00`,
+        ScheduledTimeSlot: '13:00-15:00',
+        AdditionalNotes: 'No rosemary',
+      });
+      await expect.poll(() => demo.requests('FoodDeliveryCheckout/PlacedOrderNotifications')).toHaveLength(1);
+    });
+  });
+}
+
+test('coupon, cashback and wallet on the checkout are those of the placed order', async ({ demo, page }) => {
+  await checkOut(page, demo);
+  await expect(toPay(page)).toHaveText('$ 380.00');
+  await openWallet(page, '9999');
+  await expect(toast(page)).toContainText('That isn’t your wallet password');
+  await openWallet(page, '1357');
+  await expect(toPay(page)).toHaveText('$ 0.00');
+  await applyCoupon(page, 'TOTAL50');
+  await expect.poll(() => amounts(page)).toEqual(['500.00', '500.00', '50.00', '120.00', '330.00', '0.00']);
+  await button(page, 'Remove coupon').click();
+  await expect.poll(() => amounts(page)).toEqual(['500.00', '500.00', '120.00', '380.00', '0.00']);
+
+  await applyCoupon(page, 'NOPE');
+  await expect.poll(() => amounts(page)).toEqual(['500.00', '500.00', '120.00', '380.00', '0.00']);
+  await button(page, 'Remove').click();
+  await applyCoupon(page, 'SUB10');
+  const shown = ['500.00', '10.00', '490.00', '120.00', '370.00'];
+  await expect.poll(() => amounts(page)).toEqual(shown);
+  await placeOrder(page).click();
+  await expect(orderPage(page)).toBeVisible();
+  expect(await amounts(page)).toEqual(shown);
+});
+
+test('a wallet that pays everything needs no other way to pay', async ({ demo, page }) => {
+  await checkOut(page, demo, { dishes: oysters, method: 'Pick up' });
+  await expect(front(page).getByRole('heading', { name: 'Delivery address' })).toBeHidden();
+  await button(page, 'Tax').click();
+  await expect(modal(page).locator('.sums')).toHaveText(/Sales tax\s+\(5%\)\s*\$ 10\.00/);
+  await page.keyboard.press('Escape');
+  await front(page).getByText('Online payment').click();
+  await openWallet(page, '1357');
+  await expect(toPay(page)).toHaveText('$ 0.00');
+  await placeOrder(page).click();
+  await expect(orderPage(page)).toBeVisible();
+  expect(await posted(demo)).toMatchObject([{ PaymentMethodSystemName: 'Payments.EWallet', EwalletAmount: 90 }]);
+});
+
+test.describe('paying online', () => {
+  /** Opens the payment page from the checkout. */
+  async function openPayment(page: Page): Promise<Page> {
+    await placeOrder(page).click();
+    const [payment] = await Promise.all([
+      page.waitForEvent('popup'),
+      page.locator('ion-alert').getByRole('button', { name: 'OK' }).click(),
+    ]);
+    return payment;
+  }
+
+  test('a declined card, a closed window and a payment at last make one order', async ({ demo, page }) => {
+    await checkOut(page, demo);
+    await front(page).getByText('Online payment').click();
+    for (let time = 0; time < 2; time++) {
+      const payment = await openPayment(page);
+      await expect(payment.getByText('$ 380.00')).toBeVisible();
+      await payment.getByRole('button', { name: 'Decline the card' }).click();
+      await expect(toast(page)).toContainText('Your bank has declined the card.');
+      await toast(page).getByRole('button', { name: 'Close' }).click();
+      await expect(placeOrder(page)).toBeEnabled();
+    }
+    await (await openPayment(page)).close();
+    await expect(placeOrder(page)).toBeEnabled();
+    expect(await newOrders(demo)).toEqual([]);
+
+    const payment = await openPayment(page);
+    await payment.getByRole('button', { name: 'Pay now' }).click();
+    await expect(orderPage(page)).toBeVisible();
+    expect(await newOrders(demo)).toHaveLength(1);
+  });
+
+  test('on the phone the page opens inside the application', async ({ demo, page }) => {
+    await checkOut(page, demo, { path: '/food-delivery-shopping-cart?phone=android' });
+    await front(page).getByText('Online payment').click();
+    await placeOrder(page).click();
+    await page.locator('ion-alert').getByRole('button', { name: 'OK' }).click();
+    const payment = page.frameLocator('iframe');
+    await payment.getByRole('button', { name: 'Pay by slow transfer' }).click();
+    await expect(orderPage(page)).toBeVisible({ timeout: 10_000 }); // the application looks every six seconds
+    await expect(page.locator('iframe')).toBeHidden();
+  });
+});
+
+test.describe('when something fails', () => {
+  for (const [step, status] of [
+    ['VerifyAddress', 500],
+    ['Checkout', 500],
+  ] as const) {
+    test(`a failed ${step} leaves the order to be placed again`, async ({ demo, page }) => {
+      await checkOut(page, demo);
+      await demo.answers(`FoodDeliveryCheckout/${step}`, { status });
+      await placeOrder(page).click();
+      await expect(toast(page)).toContainText('Something went wrong on our side.');
+      await placeOrder(page).click();
+      await expect(orderPage(page)).toBeVisible();
+      expect(await newOrders(demo)).toHaveLength(1);
+    });
+  }
+
+  test('an order that is sent twice and never answered is one of the orders', async ({ demo, page }) => {
+    await checkOut(page, demo);
+    await page.route('**/FoodDeliveryCheckout/Checkout', async (route) => {
+      await Promise.all([route.fetch(), route.fetch()]);
+      await route.abort('connectionreset');
+    });
+    await placeOrder(page).click();
+    await expect(page).toHaveURL(/food-delivery-order-list/);
+    expect(await newOrders(demo)).toHaveLength(1);
+  });
+
+  test('a cart that was emptied elsewhere is said to be empty', async ({ demo, page }) => {
+    await checkOut(page, demo);
+    await demo.do('customer', 'fills cart', { customerId: bram, dishes: {} });
+    await placeOrder(page).click();
+    await expect(toast(page)).toContainText('Your cart is empty.');
+    await expect(front(page).getByRole('heading', { name: 'Your cart is empty' })).toBeVisible();
+  });
+
+  test('a checkout that does not load goes back to the cart', async ({ demo, page }) => {
+    await demo.answers('FoodDeliveryCheckout/GetPaymentMethods', { status: 500 });
+    await checkOut(page, demo).catch(() => undefined);
+    await expect(toPay(page)).toHaveText('$ 380.00');
+    await expect(placeOrder(page)).toBeDisabled(); // there is no way to pay
+    await button(page, 'Back').click();
+    await demo.answers('FoodDeliveryCheckout/Checkout', { status: 500 });
+    await button(page, 'Next').click();
+    await expect(toast(page)).toContainText('Something went wrong on our side.');
+    await expect(button(page, 'Next')).toBeEnabled();
+  });
+});
+
+test('a pharmacy gets its prescription before the order', async ({ demo, page }) => {
+  await demo.do('operator', 'configures', { keys: { maxSizeInBytes: '5242880' } });
+  await checkOut(page, demo, { dishes: monitor, shopType: pharmacies });
+  const required = front(page).getByText('Upload the document to place your order.');
+  const file = front(page).locator('input[type=file]');
+  const choose = (name: string, content: Buffer) =>
+    file.setInputFiles({ name, mimeType: 'application/pdf', buffer: content });
+
+  await placeOrder(page).click();
+  await expect(required).toBeVisible();
+  await choose('huge.pdf', Buffer.alloc(5 * 1024 * 1024 + 1, '%PDF-'));
+  await expect(toast(page)).toContainText('Choose one of up to 5 MB.');
+  await choose('renamed.pdf', Buffer.from('only words'));
+  await expect(toast(page)).toContainText('We can’t use that kind of file.');
+  await expect(front(page).getByText('No file chosen')).toBeVisible();
+  await placeOrder(page).click();
+  await expect(required).toBeVisible();
+  expect(await posted(demo)).toEqual([]);
+
+  await choose('my.scan.pdf', Buffer.from('%PDF-1.7'));
+  await expect(front(page).getByText('my.scan.pdf')).toBeVisible();
+  await expect(required).toBeHidden();
+  const uploads = await demo.requests('FoodDeliveryCheckout/UploadCheckoutDocumentWeb');
+  expect(uploads.at(-1)?.request).toMatchObject({ s: { Extension: 'application/pdf' } });
+  await placeOrder(page).click();
+  await expect(orderPage(page)).toBeVisible();
+});
