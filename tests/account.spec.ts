@@ -46,3 +46,13 @@ test('a sign-in that needs a code begins only when the server accepts the code',
   await type((await demo.codes())[0].code!);
   await expect.poll(() => stored(page, '_isLogin')).toBe('true');
 });
+
+test('the phone’s back button closes the question for the code and leaves what lies below', async ({ demo, page }) => {
+  await demo.do('operator', 'changes sign-in', { keys: { OtpEnabled: true, SignInOtpEnabled: true } });
+  await page.goto('/?phone=android');
+  await signIn(page, 'jonas.pell@example.com');
+  await expect(page.locator('ion-modal').getByText('jonas.pell@example.com')).toBeVisible();
+  await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+});

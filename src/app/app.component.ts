@@ -91,6 +91,8 @@ export class AppComponent implements OnInit {
   }
 
   private async goBack(): Promise<void> {
+    // The kit leaves out modals that a tap beside them does not close. Without this the page below them would go.
+    if (topOverlay('ion-modal')) return void (await topOverlay()?.dismiss(undefined, 'backdrop'));
     const action = backAction(this.router.url, !!this.stack.outlet?.canGoBack(), this.device);
     switch (action.do) {
       case 'ask to exit':
