@@ -116,6 +116,21 @@ test('coupon, cashback and wallet on the checkout are those of the placed order'
   expect(await amounts(page)).toEqual(shown);
 });
 
+test('a coupon says what the order lacks for it, and cannot be taken before', async ({ demo, page }) => {
+  const salmon = { 111002: 1 }; // $349.90
+  await checkOut(page, demo, { dishes: salmon, method: 'Delivery' });
+  await button(page, 'Apply').click();
+  const coupon = (code: string) => modal(page).getByRole('button', { name: code });
+  await expect(coupon('BIGTABLE')).toContainText('Spend 150.1 more to use it');
+  await expect(coupon('BIGTABLE')).toBeDisabled();
+  await expect(coupon('WALKIN')).toHaveCount(0); // for those who fetch their order
+  await coupon('SUB10').click();
+  await expect(modal(page)).toContainText('SUB10');
+  expect(await demo.requests('FoodDeliveryShoppingCart/ApplyDiscountCouponCode')).toMatchObject([
+    { request: { a: 'SUB10' } },
+  ]);
+});
+
 test('a wallet that pays everything needs no other way to pay', async ({ demo, page }) => {
   await checkOut(page, demo, { dishes: oysters, method: 'Pick up' });
   await expect(front(page).getByRole('heading', { name: 'Delivery address' })).toBeHidden();
