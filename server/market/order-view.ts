@@ -59,7 +59,7 @@ export class OrderView {
     const isOff = status === OrderStatus.Cancelled || status === OrderStatus.Rejected;
     const [texts, id] = orders.isPaid(order)
       ? ([isOff ? refunded : paid, OrderStatus.Complete] as const)
-      : ([isOff ? dropped : pending, isOff ? OrderStatus.Cancelled : OrderStatus.Pending] as const);
+      : ([isOff ? dropped : pending, isOff ? 0 : OrderStatus.Pending] as const);
     return { id, text: say(texts, this.language) };
   }
 
