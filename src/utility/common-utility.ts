@@ -313,8 +313,11 @@ export class CommonUtility {
 
   getDirectionToChangeClass(): boolean {
     this.changeDirection = this.getLocalstorage(keys.selectedDirection) === 'true';
-    document.documentElement.lang = this.labels.tag;
-    this.values.changeDirection = document.dir = this.changeDirection ? 'rtl' : 'ltr';
+    this.values.changeDirection = this.changeDirection ? 'rtl' : 'ltr';
+    const page = document.documentElement;
+    const wanted = { dir: this.values.changeDirection, lang: this.labels.tag };
+    // Assigned once more, they would have the browser style every element anew.
+    if (page.dir !== wanted.dir || page.lang !== wanted.lang) Object.assign(page, wanted);
     return this.changeDirection;
   }
 
