@@ -44,7 +44,14 @@ export default typescript.config(
       'no-restricted-imports': [
         'error',
         {
-          paths: [{ name: '@ionic/angular', message: 'Import from its own entry, such as @ionic/angular/ion-button.' }],
+          paths: [
+            { name: '@ionic/angular', message: 'Import from its own entry, such as @ionic/angular/ion-button.' },
+            {
+              name: '@angular/common',
+              allowImportNames: ['Location', 'NgTemplateOutlet'],
+              message: 'SHARED has pipes for dates, numbers and titles. The ones from here become part of the start.',
+            },
+          ],
         },
       ],
       '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', varsIgnorePattern: '^_' }],

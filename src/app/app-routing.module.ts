@@ -1,4 +1,4 @@
-import { NgModule, Service } from '@angular/core';
+import { NgModule, Service, inject } from '@angular/core';
 import {
   PreloadingStrategy,
   provideRouter,
@@ -8,14 +8,15 @@ import {
   type Route,
   type Routes,
 } from '@angular/router';
-import { EMPTY, switchMap, timer, type Observable } from 'rxjs';
+import { EMPTY, from, switchMap, type Observable } from 'rxjs';
 import FoodDeliveryHomePageModule from '../pages/storefront/food-delivery-home/food-delivery-home.module.ts';
+import { StartUp } from '../services/start-up.service.ts';
 import { overlayFirst } from './overlay-first.ts';
 
-/** Fetched while start-up still waits for the server. */
-const opensFirst = { data: { fetchAfter: 0 } };
+/** Fetched at once for newcomers, while start-up still waits for the server. */
+const opensFirst = { data: { fetch: localStorage.length ? 'when opened' : 'at once' } };
 /** Opens when nothing can be loaded any more. */
-const opensOffline = { data: { fetchAfter: 2000 } };
+const opensOffline = { data: { fetch: 'ahead' } };
 
 /** Each page module is loaded when its path is first opened. A path that is not here fails, and the page stays. */
 const table: Routes = [
@@ -110,9 +111,17 @@ const table: Routes = [
 
 @Service()
 class FetchAhead extends PreloadingStrategy {
-  override preload(route: Route, load: () => Observable<unknown>): Observable<unknown> {
-    const wait = route.data?.['fetchAfter'] as number | undefined;
-    return wait === undefined ? EMPTY : timer(wait).pipe(switchMap(load));
+  private readonly startUp = inject(StartUp);
+
+  override preload({ data }: Route, load: () => Observable<unknown>): Observable<unknown> {
+    switch (data?.['fetch']) {
+      case 'at once':
+        return load();
+      case 'ahead':
+        return from(this.startUp.isSettled).pipe(switchMap(load));
+      default:
+        return EMPTY;
+    }
   }
 }
 

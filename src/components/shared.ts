@@ -8,6 +8,7 @@ import { ListEndComponent } from './list-end/list-end.component.ts';
 import { NoRecordFoundComponent } from './no-record-found/no-record-found.component.ts';
 import { DayPipe } from './pipes/day.pipe.ts';
 import { LabelnamePipe } from './pipes/labelname.pipe.ts';
+import { NumberPipe } from './pipes/number.pipe.ts';
 import { DatetimePipe } from './pipes/datetime.pipe.ts';
 import { SafeHtmlPipe } from './pipes/safe-html.pipe.ts';
 import { TitleCasePipe } from './pipes/title-case.pipe.ts';
@@ -27,6 +28,7 @@ export const SHARED = [
   RecordCountComponent,
   DayPipe,
   LabelnamePipe,
+  NumberPipe,
   DatetimePipe,
   SafeHtmlPipe,
   TitleCasePipe,

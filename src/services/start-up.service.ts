@@ -1,4 +1,4 @@
-import { PendingTasks, Service, inject, signal } from '@angular/core';
+import { ApplicationRef, PendingTasks, Service, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
@@ -21,11 +21,14 @@ import { NetworkService } from './network.service.ts';
 import { ThemeService } from './theme.service.ts';
 
 const keys = AppConstant.localstorageKeys;
+/** How long the first screen may take to fill before the rest is loaded all the same. */
+const mostPatience = 3000;
 const gates = ['/connection-lost', '/service-down', '/select-country'];
 
 /** The road from a started application to its first screen. */
 @Service()
 export class StartUp {
+  private readonly application = inject(ApplicationRef);
   private readonly appApiService = inject(AppApiService);
   private readonly common = inject(CommonUtility);
   private readonly labels = inject(AppLanguageValues);
@@ -45,6 +48,11 @@ export class StartUp {
   readonly languageName = signal('');
   readonly IsMultiCurrency = signal<string | null>(null);
   readonly IsMultiLingual = signal<string | null>(null);
+
+  /** Everything beside the first screen may be loaded. */
+  readonly hasRest = signal(false);
+  private settle!: () => void;
+  readonly isSettled = new Promise<void>((settle) => (this.settle = settle));
 
   /** Holds the offline worker back until a screen is there: its own downloads would only delay it. */
   private readonly isStarted = inject(PendingTasks).add();
@@ -203,17 +211,17 @@ export class StartUp {
     await this.openRoot('/service-down');
   }
 
-  /**
-   * Fetches the labels of the chosen language and goes on to the first screen. The labels of an earlier start show it at
-   * once; the new ones follow.
-   */
+  /** Shows the first screen: at once when an earlier start has left all that it needs, and its news follow. */
   async fetchAllLanguageResources(): Promise<void> {
     const isStored =
       this.labels.labelNames.length > 0 &&
-      this.common.getLocalstorageNotEncrypted(keys.fetchedLanguageId) === String(this.values.selectedLanguageId);
-    const fetched = this.fetchLabels();
-    if (isStored || (await fetched)) await this.setUpAppUpdate();
-    else await this.showServiceDown();
+      this.common.getLocalstorageNotEncrypted(keys.fetchedLanguageId) === String(this.values.selectedLanguageId) &&
+      this.common.getLocalstorage(keys.defaultLatLong) !== null;
+    if (!isStored && !(await this.fetchLabels())) return this.showServiceDown();
+    if (!isStored) void this.getAppLoadInfo();
+    await this.setUpAppUpdate();
+    await this.isSettled;
+    if (isStored) await Promise.all([this.fetchLabels(), this.getAppLoadInfo()]);
   }
 
   /** Fetches, holds and stores the labels of the chosen language; false when none came. */
@@ -229,14 +237,14 @@ export class StartUp {
   }
 
   private async setUpAppUpdate(): Promise<void> {
-    void this.getAppLoadInfo();
     this.memberMenu.getMemberMenu();
     this.common.getDirectionToChangeClass();
     this.values.noRecordText = this.common.getLanguageResoureString('app.common.norecord');
     setTimeout(() => {
       this.isLoadingComplete.set(true);
       this.isStarted();
-      this.fetchAhead();
+      const patience = new Promise((done) => setTimeout(done, mostPatience));
+      void Promise.race([this.application.whenStable(), patience]).then(() => setTimeout(() => this.fetchRest(), 300));
     }, 500);
     void hideSplash();
     if (this.wantedAddress) {
@@ -248,8 +256,10 @@ export class StartUp {
     else this.common.redirectToInitialScreen();
   }
 
-  /** What shows when nothing can be loaded any more. */
-  private fetchAhead(): void {
+  /** With the first screen filled there is time for the rest: the side menu, and what shows without a connection. */
+  private fetchRest(): void {
+    this.hasRest.set(true);
+    this.settle();
     void this.overlays.load();
     for (const picture of ['no-connection.png', 'servicedown.gif']) new Image().src = `assets/${picture}`;
   }

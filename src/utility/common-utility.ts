@@ -119,6 +119,7 @@ export class CommonUtility {
     text(keys.loginToken, (stored) => (values.loginToken = stored));
     text(keys.memProfuilePictureUrl, (stored) => (values.profilePictureUrl = stored));
     values.selectedLanguageId = Number(this.getLocalstorage(keys.selectedLanguageId)) || 0;
+    Object.assign(values, this.stored(keys.defaultLatLong));
     values.availableLanguages = this.stored(keys.allAvailableLanguages);
     values.usersWishList = this.stored(keys.usersWishList);
     const currencyId = this.getLocalstorage(keys.selectedCurrencyId);

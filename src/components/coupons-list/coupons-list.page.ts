@@ -1,4 +1,3 @@
-import { DecimalPipe, UpperCasePipe } from '@angular/common';
 import { Component, computed, inject, input, signal, type OnInit } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { pricetag } from 'ionicons/icons';
@@ -20,7 +19,7 @@ addIcons({ pricetag });
   selector: 'app-coupons-list',
   templateUrl: './coupons-list.page.html',
   styleUrl: './coupons-list.page.css',
-  imports: [DecimalPipe, KIT, SHARED, UpperCasePipe],
+  imports: [KIT, SHARED],
 })
 export class CouponsListPage implements OnInit {
   /** Opened for an order, whose figures the other inputs give. */

@@ -1,5 +1,5 @@
-import { TitleCasePipe } from '@angular/common';
 import type { CustomerAddress } from '../../records/location.ts';
+import { TitleCasePipe } from '../pipes/title-case.pipe.ts';
 
 const titleCase = new TitleCasePipe();
 const pieces = (text: string) => text.split(',').map((piece) => piece.trim());

@@ -1,10 +1,10 @@
-import { TitleCasePipe } from '@angular/common';
 import { Component, computed, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { callOutline, mailOutline, pencil } from 'ionicons/icons';
 import type { CustomerAddress } from '../../records/location.ts';
 import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
+import { TitleCasePipe } from '../pipes/title-case.pipe.ts';
 import { addressLine } from './address-line.ts';
 
 addIcons({ callOutline, mailOutline, pencil });

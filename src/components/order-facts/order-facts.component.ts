@@ -1,4 +1,3 @@
-import { DecimalPipe } from '@angular/common';
 import { Component, computed, inject, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
@@ -16,6 +15,7 @@ import type { DeliveryAgentTracking, FoodDeliveryOrderDetail } from '../../recor
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { DeliveryMethod, OrderStatus } from '../../utility/enums.ts';
 import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
+import { NumberPipe } from '../pipes/number.pipe.ts';
 import { DayPipe } from '../pipes/day.pipe.ts';
 import { addressLine } from './address-line.ts';
 
@@ -44,7 +44,7 @@ const paymentClasses: Partial<Record<number, string>> = {
   selector: 'app-order-facts',
   templateUrl: './order-facts.component.html',
   styleUrl: './order-facts.component.css',
-  imports: [DecimalPipe, IonIcon, LabelnamePipe, DayPipe],
+  imports: [DayPipe, IonIcon, LabelnamePipe, NumberPipe],
   host: { class: 'stack' },
 })
 export class OrderFactsComponent {

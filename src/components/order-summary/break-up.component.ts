@@ -1,7 +1,7 @@
-import { TitleCasePipe } from '@angular/common';
 import { Component, input } from '@angular/core';
 import type { TaxSummary } from '../../records/food-order.ts';
 import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
+import { TitleCasePipe } from '../pipes/title-case.pipe.ts';
 import type { SummaryRow } from './summary-rows.ts';
 
 /** From this type on a charge has no rate. */

@@ -1,4 +1,3 @@
-import { TitleCasePipe } from '@angular/common';
 import { Component, inject, input, signal } from '@angular/core';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -25,7 +24,7 @@ const keys = AppConstant.localstorageKeys;
   selector: 'app-select-top-category',
   templateUrl: './select-top-category.page.html',
   styleUrl: './select-top-category.page.css',
-  imports: [KIT, SHARED, TitleCasePipe],
+  imports: [KIT, SHARED],
 })
 export class SelectTopCategoryPage {
   /** Who opened the modal; empty for the page. */

@@ -1,4 +1,3 @@
-import { DecimalPipe } from '@angular/common';
 import { Component, DestroyRef, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -43,7 +42,6 @@ interface CheckoutState {
   styleUrl: './food-delivery-payment-information.page.css',
   imports: [
     CouponCardComponent,
-    DecimalPipe,
     DeliveryTimeComponent,
     DocumentCardComponent,
     KIT,

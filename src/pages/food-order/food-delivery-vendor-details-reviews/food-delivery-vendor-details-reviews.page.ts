@@ -1,4 +1,3 @@
-import { DatePipe } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -20,7 +19,7 @@ const shown = 5;
   selector: 'app-food-delivery-vendor-details-reviews',
   templateUrl: './food-delivery-vendor-details-reviews.page.html',
   styleUrl: './food-delivery-vendor-details-reviews.page.css',
-  imports: [DatePipe, KIT, SHARED, StarRatingComponent],
+  imports: [KIT, SHARED, StarRatingComponent],
 })
 export class FoodDeliveryVendorDetailsReviewsPage {
   private readonly common = inject(CommonUtility);

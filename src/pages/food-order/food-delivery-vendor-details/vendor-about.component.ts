@@ -1,4 +1,4 @@
-import { NgTemplateOutlet, formatDate } from '@angular/common';
+import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input, output, signal } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -31,6 +31,7 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { VendorSubType } from '../../../utility/enums.ts';
+import { momentText } from '../../../utility/moment-text.ts';
 import { live } from '../../../utility/record.ts';
 import { payload, tellRefusal } from '../payload.ts';
 import { SlidesComponent } from './slides.component.ts';
@@ -56,7 +57,7 @@ const keys = AppConstant.localstorageKeys;
 /** "21:30:00" as "09:30 PM". Opening hours are the vendor's own, wherever the customer is. */
 function timeOfDay(text: string): string {
   const [hours, minutes, seconds] = text.split(':').map(Number);
-  return formatDate(new Date(2000, 0, 1, hours, minutes, seconds), 'hh:mm a', 'en-US');
+  return momentText(new Date(2000, 0, 1, hours, minutes, seconds), 'hh:mm a', 'en-US');
 }
 
 /** What a vendor tells of itself: pictures, address, rating, offers, opening hours. */

@@ -1,4 +1,3 @@
-import { TitleCasePipe } from '@angular/common';
 import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom } from 'rxjs';
@@ -34,7 +33,7 @@ const subscriptionTexts = { title: 'delete.subscription', question: 'delete.subs
   selector: 'app-food-delivery-order-cancellation-modal',
   templateUrl: './food-delivery-order-cancellation-modal.page.html',
   styleUrl: './food-delivery-order-cancellation-modal.page.css',
-  imports: [KIT, SHARED, SubscriptionCardComponent, TitleCasePipe],
+  imports: [KIT, SHARED, SubscriptionCardComponent],
 })
 export class FoodDeliveryOrderCancellationModalPage {
   private readonly common = inject(CommonUtility);

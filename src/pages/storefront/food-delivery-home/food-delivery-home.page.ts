@@ -1,8 +1,6 @@
-import { Component, Injector, inject, signal, type OnInit } from '@angular/core';
+import { Component, DestroyRef, Injector, PendingTasks, effect, inject, signal, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom } from 'rxjs';
@@ -34,16 +32,7 @@ const keys = AppConstant.localstorageKeys;
   selector: 'app-food-delivery-home',
   templateUrl: './food-delivery-home.page.html',
   styleUrl: './food-delivery-home.page.css',
-  imports: [
-    HomeIconComponent,
-    HomeSectionsComponent,
-    IonContent,
-    IonHeader,
-    IonToolbar,
-    LabelnamePipe,
-    NearByVendorsComponent,
-    TitleCasePipe,
-  ],
+  imports: [HomeIconComponent, HomeSectionsComponent, IonContent, LabelnamePipe, NearByVendorsComponent, TitleCasePipe],
   providers: [HomeSections, NearByVendors],
 })
 export class FoodDeliveryHomePage implements OnInit {
@@ -74,6 +63,7 @@ export class FoodDeliveryHomePage implements OnInit {
   constructor() {
     const { events, values } = this;
     values.isNearByVendorAvailable = false;
+    this.holdBackTheRest();
     events
       .getlocationEventObservable()
       .pipe(takeUntilDestroyed())
@@ -82,6 +72,14 @@ export class FoodDeliveryHomePage implements OnInit {
     events.reloadedNotificatiocount
       .pipe(takeUntilDestroyed())
       .subscribe((isChanged) => isChanged && this.getnotificationCount());
+  }
+
+  /** Until the first vendors are there, nothing else is loaded for the application. */
+  private holdBackTheRest(): void {
+    const isFilled = inject(PendingTasks).add();
+    const { isFirstLoad } = this.vendors.nearByVendorList;
+    effect(() => isFirstLoad() || isFilled());
+    inject(DestroyRef).onDestroy(isFilled);
   }
 
   ngOnInit(): void {

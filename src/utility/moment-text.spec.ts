@@ -1,0 +1,13 @@
+import { momentText } from './moment-text.ts';
+
+const afternoon = new Date(2027, 0, 5, 15, 7, 9);
+const midnight = new Date(2027, 11, 31, 0, 30);
+
+it.each([
+  [afternoon, "d,MMM''yy | h:mm a", 'en', "5,Jan'27 | 3:07 PM"],
+  [midnight, 'hh:mm a, dd MMM yy', 'en', '12:30 AM, 31 Dec 27'],
+  [afternoon, 'EEEE HH:mm:ss', 'es', 'martes 15:07:09'],
+  [afternoon, "'d' d MMMM", 'ar', 'd 5 يناير'],
+])('%s as %s in %s', (moment, format, language, text) => {
+  expect(momentText(moment, format, language)).toBe(text);
+});

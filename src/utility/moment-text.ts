@@ -1,0 +1,47 @@
+const two = (value: number) => String(value).padStart(2, '0');
+
+type Part = (date: Date, language: string) => string | number;
+
+const named =
+  (type: 'month' | 'weekday', length: 'short' | 'long'): Part =>
+  (date, language) =>
+    date.toLocaleDateString(language, { [type]: length });
+
+const parts: Record<string, Part> = {
+  y: (date) => date.getFullYear(),
+  yyyy: (date) => date.getFullYear(),
+  yy: (date) => two(date.getFullYear() % 100),
+  M: (date) => date.getMonth() + 1,
+  MM: (date) => two(date.getMonth() + 1),
+  MMM: named('month', 'short'),
+  MMMM: named('month', 'long'),
+  d: (date) => date.getDate(),
+  dd: (date) => two(date.getDate()),
+  E: named('weekday', 'short'),
+  EEE: named('weekday', 'short'),
+  EEEE: named('weekday', 'long'),
+  H: (date) => date.getHours(),
+  HH: (date) => two(date.getHours()),
+  h: (date) => date.getHours() % 12 || 12,
+  hh: (date) => two(date.getHours() % 12 || 12),
+  m: (date) => date.getMinutes(),
+  mm: (date) => two(date.getMinutes()),
+  s: (date) => date.getSeconds(),
+  ss: (date) => two(date.getSeconds()),
+  a: (date, language) =>
+    new Intl.DateTimeFormat(language, { hour: 'numeric', hour12: true })
+      .formatToParts(date)
+      .find(({ type }) => type === 'dayPeriod')?.value ?? '',
+};
+
+/**
+ * A moment in one of the operator's formats, such as "d,MMM''yy | h:mm a": letters stand for parts of the date, quoted
+ * text for itself, and two quotes for one. Angular's own function would be part of the start, with all its pipes.
+ */
+export function momentText(moment: Date | string | number, format: string, language: string): string {
+  const date = new Date(moment);
+  return format.replace(/''|'([^']*)'|([a-zA-Z])\2*/g, (found, quoted?: string, letter?: string) => {
+    if (found === "''") return "'";
+    return letter ? String(parts[found]?.(date, language) ?? found) : (quoted ?? '');
+  });
+}
