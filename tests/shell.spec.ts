@@ -32,10 +32,9 @@ test('a first start in one country fetches each thing once and stores it under t
   await page.reload();
   await expect(page).toHaveURL('/sign-in');
   await expect(front(page).getByRole('button', { name: 'Continue' })).toBeVisible();
-  expect((await demo.requests('Common/FetchLocaleResources')).map(({ request }) => request)).toEqual([
-    { l: '1' },
-    { l: '1' },
-  ]);
+  await expect
+    .poll(async () => (await demo.requests('Common/FetchLocaleResources')).map(({ request }) => request))
+    .toEqual([{ l: '1' }, { l: '1' }]);
 });
 
 test('a deeper address opens after the whole start-up; an unknown one leads to the first screen', async ({ page }) => {
