@@ -29,7 +29,7 @@ async function checkOut(page: Page, demo: Demo, opening: Opening = {}): Promise<
   });
   if (method) await front(page).getByRole('radio', { name: method }).click();
   await button(page, 'Next').click();
-  await expect(placeOrder(page)).toBeEnabled();
+  await expect(placeOrder(page)).toBeVisible();
 }
 
 const button = (page: Page, name: string) => front(page).getByRole('button', { name, exact: true });
@@ -226,7 +226,7 @@ test.describe('when something fails', () => {
 
   test('a checkout that does not load goes back to the cart', async ({ demo, page }) => {
     await demo.answers('FoodDeliveryCheckout/GetPaymentMethods', { status: 500 });
-    await checkOut(page, demo).catch(() => undefined);
+    await checkOut(page, demo);
     await expect(toPay(page)).toHaveText('$ 380.00');
     await expect(placeOrder(page)).toBeDisabled(); // there is no way to pay
     await button(page, 'Back').click();

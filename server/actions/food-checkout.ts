@@ -60,7 +60,7 @@ function wishOf(model: Partial<CheckoutModel>): Wish {
     note: text(model.AdditionalNotes),
     document: text(model.CheckoutFileUrl),
     coupon: text(model.CouponCodeName),
-    units: model.Items && new Map(model.Items.map(({ Id, Quantity }) => [Id, Quantity])),
+    units: Array.isArray(model.Items) ? new Map(model.Items.map(({ Id, Quantity }) => [Id, Quantity])) : undefined,
   };
 }
 

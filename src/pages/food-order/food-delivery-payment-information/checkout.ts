@@ -32,8 +32,8 @@ export class Checkout {
   readonly isSlotAvailable = computed(() => !!firstFree(this.availableDeliverySlots()));
   readonly AdditionalNotes = signal('');
   readonly CheckoutFileUrl = signal('');
-  /** The shop asks for a document, and the order was to be placed without it. */
-  readonly fileUploadRequiredError = signal(false);
+  /** How often the order was to be placed without the document that the shop asks for. */
+  readonly fileUploadRequiredError = signal(0);
 
   // ---- how it is paid
 

@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, ElementRef, computed, effect, inject, signal } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { documentAttachOutline } from 'ionicons/icons';
 import { firstValueFrom } from 'rxjs';
@@ -47,6 +47,15 @@ export class DocumentCardComponent {
   protected readonly shopType = computed(() => this.checkout.shoppingCartModel()?.ShopType);
   /** Of the document that goes with the order. */
   protected readonly filename = signal('');
+
+  constructor() {
+    const card = inject<ElementRef<HTMLElement>>(ElementRef);
+    effect(() => {
+      // The button that places the order stays in view while this card may not.
+      if (this.checkout.fileUploadRequiredError())
+        card.nativeElement.scrollIntoView({ block: 'center', behavior: 'smooth' });
+    });
+  }
 
   protected async uploadReciptImage(): Promise<void> {
     const text = (key: string) => this.common.getLanguageResoureString(key);
@@ -110,7 +119,7 @@ export class DocumentCardComponent {
         const { d, ErrorMessage, s, SuccessMessage } = await upload();
         if (s !== 'Success' || !d) return common.showErrorToast(ErrorMessage || common.failureText(undefined));
         checkout.CheckoutFileUrl.set(d);
-        checkout.fileUploadRequiredError.set(false);
+        checkout.fileUploadRequiredError.set(0);
         this.filename.set(name);
         common.showSuccessToast(SuccessMessage ?? '');
       } catch (failure) {

@@ -13,9 +13,8 @@ import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { ApiResultStatus } from '../../../utility/enums.ts';
 import { isAnswered } from '../../../utility/failures.ts';
-import { Stack } from '../../../utility/stack.ts';
 import { CartQuestion } from '../cart-question.ts';
-import { refusedStep } from '../refused-step.ts';
+import { refusedStep, stepBack } from '../refused-step.ts';
 import { Checkout } from './checkout.ts';
 
 const { currentSelectedAddress } = AppConstant.localstorageKeys;
@@ -34,8 +33,8 @@ export class Placement {
   private readonly orderService = inject(OrderService);
   private readonly paymentWindow = inject(PaymentWindowService);
   private readonly question = inject(CartQuestion);
+  private readonly goBack = stepBack();
   private readonly refuse = refusedStep();
-  private readonly stack = inject(Stack);
   private readonly values = inject(AppVariables);
 
   private readonly sending = new Busy();
@@ -54,8 +53,9 @@ export class Placement {
     const { ShopType: shopType } = checkout.shoppingCartModel()!;
     const needsDocument = shopType.CheckoutFileUploadEnabled && shopType.CheckoutFileUploadRequired;
     const isWalletChosen = checkout.PaymentMethodSystemName() === AppConstant.PaymentMethods.EWallet;
-    checkout.fileUploadRequiredError.set(needsDocument && !checkout.CheckoutFileUrl());
-    if (checkout.fileUploadRequiredError()) return false;
+    const isMissing = needsDocument && !checkout.CheckoutFileUrl();
+    checkout.fileUploadRequiredError.update((times) => (isMissing ? times + 1 : 0));
+    if (isMissing) return false;
     const missing =
       (shopType.ScheduledDeliveryEnabled && !checkout.isSlotAvailable() && 'member.checkout.order.noSlotAvailable') ||
       (isWalletChosen && !checkout.useEwalletOption() && 'use.ewallet.to.continue') ||
@@ -92,7 +92,7 @@ export class Placement {
       const { e, r } = await this.ask(this.orderService.chekoutFoodDeliveryOrder(order));
       if (e) {
         common.showErrorToast(e);
-        if (await this.isCartEmpty()) await this.stack.goBack(); // emptied elsewhere: there is nothing to check out
+        if (await this.isCartEmpty()) await this.goBack(); // emptied elsewhere: there is nothing to check out
         return;
       }
       const text = r ? common.StringDecryption(r) : '';
