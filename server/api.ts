@@ -131,6 +131,7 @@ function failed(failure: unknown): Answer {
   if (failure instanceof BadRequest || failure instanceof SyntaxError) {
     return { status: 400, body: { errors: { Error: [failure.message] } } };
   }
-  console.error(failure);
+  const isCancelled = (failure as { code?: string }).code === 'ECONNRESET'; // the caller wants no answer any more
+  if (!isCancelled) console.error(failure);
   return { status: 500 };
 }

@@ -165,7 +165,6 @@ export class AddAddressPage implements OnInit {
     const { common } = this;
     const { e, r } = await firstValueFrom(this.appApiService.addAddressApi({ Address: address }));
     if (e) return common.populateAlert('Error', e);
-    common.showSuccessToast(common.getLanguageResoureString('admin.customers.customers.addresses.added'));
     const saved = parseAddress(r);
     if (saved && this.PageName() !== 'myAddress') {
       this.place.keepAddress(saved);
@@ -173,14 +172,15 @@ export class AddAddressPage implements OnInit {
       if (this.PageName() === 'LocationPage') this.events.publishlocationEventData(true);
     }
     await this.dismiss(saved ?? true);
+    common.showSuccessToast(common.getLanguageResoureString('admin.customers.customers.addresses.added'));
   }
 
   private async onSave(address: CustomerAddress): Promise<void> {
     const { common } = this;
     const { e } = await firstValueFrom(this.appApiService.editAddressApi({ Address: address }, address.Id));
     if (e) return common.populateAlert('Error', e);
-    common.showSuccessToast(common.getLanguageResoureString('Address.Edit.Successfully'));
     await this.dismiss(true);
+    common.showSuccessToast(common.getLanguageResoureString('Address.Edit.Successfully'));
   }
 }
 

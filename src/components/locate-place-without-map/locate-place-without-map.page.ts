@@ -1,3 +1,4 @@
+import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input, signal, type OnInit } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
@@ -32,7 +33,7 @@ const choosing = [...titled, 'payment-info'];
   selector: 'app-locate-place-without-map',
   templateUrl: './locate-place-without-map.page.html',
   styleUrl: './locate-place-without-map.page.css',
-  imports: [KIT, PlaceResultsComponent, SHARED],
+  imports: [KIT, NgTemplateOutlet, PlaceResultsComponent, SHARED],
 })
 export class LocatePlaceWithoutMapPage implements OnInit {
   /** Who asks: "Home", "signin", "FoodDeliveryVendorDetails", "payment-info" or "Address". */

@@ -33,6 +33,9 @@ addIcons({ locationOutline });
     :host:empty {
       display: none;
     }
+    .choice:last-child {
+      border: 0;
+    }
     p {
       padding-block: var(--s4);
       color: var(--ink-2);
