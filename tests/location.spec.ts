@@ -14,10 +14,11 @@ async function dragMarker(page: Page): Promise<void> {
   await page.mouse.up();
 }
 
-async function openAddressBook(page: Page, userName = maren): Promise<void> {
+async function openAddressBook(page: Page, served?: RegExp): Promise<void> {
   await page.goto('/');
-  await signIn(page, userName);
-  await expect.poll(() => stored(page, '_isLogin')).toBe('true');
+  await signIn(page, maren);
+  if (served) await modal(page).getByRole('button', { name: served }).click();
+  await expect.poll(() => stored(page, served ? 'currentSelectedAddress' : '_isLogin')).toBeTruthy();
   await page.goto('/my-address');
 }
 
@@ -127,7 +128,7 @@ test('an edited address keeps its name, and a new state asks for its city and po
   demo,
   page,
 }) => {
-  await openAddressBook(page);
+  await openAddressBook(page, /^Work/);
   await front(page).getByRole('button', { name: 'Edit address' }).nth(1).click();
   await expect(modal(page).getByRole('radio', { name: 'Work' })).toBeChecked();
   await pick(page, 'State or province', 'Tarquine');
@@ -145,6 +146,8 @@ test('an edited address keeps its name, and a new state asks for its city and po
   await expect(front(page).getByText(/Amberlo-480102, Tarquine/)).toBeVisible();
   const [{ request }] = (await demo.requests('customer/PostEditAddress')).slice(-1);
   expect(request).toMatchObject({ c: 2002, s: { Address: { Tag: 'Work', CityId: '10302' } } });
+  // It is where the customer is served, and so changes there too.
+  await expect.poll(() => place(page, 'currentSelectedAddress')).toMatchObject({ Id: 2002, City: 'Amberlo' });
 });
 
 test('after signing in a customer chooses where to be served; what cannot be served does not react', async ({
