@@ -98,6 +98,11 @@ const tooLate = [
   'Ya no se puede cancelar: tu pedido se está preparando.',
   'فات أوان الإلغاء: طلبك قيد التحضير.',
 ] as const;
+const alreadyCancelled = [
+  'This order is already cancelled.',
+  'Este pedido ya está cancelado.',
+  'أُلغي هذا الطلب من قبل.',
+] as const;
 const alreadyReviewed = [
   'You have already reviewed this order.',
   'Ya has valorado este pedido.',
@@ -205,6 +210,7 @@ export class Orders {
 
   cancel(customer: Customer, id: unknown, reason?: string): Order {
     const order = this.find(customer, id);
+    if (this.stage(order).status === Cancelled) throw new Refusal(alreadyCancelled);
     if (!this.canCancel(order)) throw new Refusal(tooLate);
     this.move(order, Cancelled, reason);
     return order;

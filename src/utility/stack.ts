@@ -3,6 +3,7 @@ import { Service, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import type { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { NavController } from '@ionic/angular/nav-controller';
+import { onDevice } from '../platform/device.ts';
 import { AppVariables } from './app-variables.ts';
 
 /** The pages that lie on top of each other. */
@@ -25,5 +26,10 @@ export class Stack {
     } else {
       this.navigation.back();
     }
+  }
+
+  /** The customer's food orders as the first page: a tab on the phone, a page of its own in a browser. */
+  async openFoodOrders(): Promise<void> {
+    await this.navigation.navigateRoot(onDevice() ? '/app/tabs/food-delivery-order-list' : '/food-delivery-order-list');
   }
 }

@@ -1,7 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom, timeout, type Observable } from 'rxjs';
-import { onDevice } from '../../../platform/device.ts';
 import type { PlacedOrders } from '../../../records/food-order.ts';
 import type { UserLocation } from '../../../records/location.ts';
 import { FoodCartService } from '../../../services/food-cart.service.ts';
@@ -13,6 +12,7 @@ import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { ApiResultStatus } from '../../../utility/enums.ts';
 import { isAnswered } from '../../../utility/failures.ts';
+import { Stack } from '../../../utility/stack.ts';
 import { CartQuestion } from '../cart-question.ts';
 import { refusedStep, stepBack } from '../refused-step.ts';
 import { Checkout } from './checkout.ts';
@@ -35,6 +35,7 @@ export class Placement {
   private readonly question = inject(CartQuestion);
   private readonly goBack = stepBack();
   private readonly refuse = refusedStep();
+  private readonly stack = inject(Stack);
   private readonly values = inject(AppVariables);
 
   private readonly sending = new Busy();
@@ -130,7 +131,7 @@ export class Placement {
   private async showOrdersIfTaken(): Promise<boolean> {
     if (!(await this.isCartEmpty())) return false;
     this.values.count = 0;
-    await this.navigation.navigateRoot(onDevice() ? '/app/tabs/food-delivery-order-list' : '/food-delivery-order-list');
+    await this.stack.openFoodOrders();
     return true;
   }
 

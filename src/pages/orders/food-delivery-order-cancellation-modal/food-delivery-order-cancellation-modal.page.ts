@@ -1,9 +1,8 @@
-import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
+import { Component, DestroyRef, computed, effect, inject, signal, untracked } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom } from 'rxjs';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
-import { onDevice } from '../../../platform/device.ts';
 import type { CancellationPreview, FoodDeliveryOrderDetail } from '../../../records/orders.ts';
 import type { MealSubscription } from '../../../records/subscription.ts';
 import { EventsService } from '../../../services/events.service.ts';
@@ -41,6 +40,7 @@ export class FoodDeliveryOrderCancellationModalPage {
   private readonly events = inject(EventsService);
   private readonly navigation = inject(NavController);
   private readonly orders = inject(FoodDeliveryOrderService);
+  private readonly page = inject(DestroyRef);
   private readonly stack = inject(Stack);
   private readonly subscriptions = inject(OrderService);
   private readonly values = inject(AppVariables);
@@ -61,7 +61,7 @@ export class FoodDeliveryOrderCancellationModalPage {
   constructor() {
     effect(() => {
       const state = this.state();
-      untracked(() => (state ? void this.preview(state) : this.showOrders()));
+      untracked(() => void (state ? this.preview(state) : this.stack.openFoodOrders()));
     });
   }
 
@@ -78,6 +78,7 @@ export class FoodDeliveryOrderCancellationModalPage {
       this.orderSummaryDetails.set(preview);
       this.selectedReason.set(String(preview.ReturnRequestReasons[0]?.Id ?? ''));
     } catch (failure) {
+      if (this.page.destroyed) return;
       this.common.showFailure(failure);
       if (this.values.isLogin) this.close();
     }
@@ -131,11 +132,8 @@ export class FoodDeliveryOrderCancellationModalPage {
     void this.navigation.navigateForward('/about-terms-privacy', { state });
   }
 
+  /** Goes back, unless the customer has done so already. */
   protected close(): void {
-    void this.stack.goBack();
-  }
-
-  private showOrders(): void {
-    void this.navigation.navigateRoot(onDevice() ? '/app/tabs/food-delivery-order-list' : '/food-delivery-order-list');
+    if (!this.page.destroyed) void this.stack.goBack();
   }
 }

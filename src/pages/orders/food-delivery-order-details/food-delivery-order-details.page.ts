@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
+import { Component, DestroyRef, computed, effect, inject, signal, untracked } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
@@ -15,7 +15,6 @@ import { OrderReviewComponent } from '../../../components/order-review/order-rev
 import { OrderSummaryComponent } from '../../../components/order-summary/order-summary.component.ts';
 import { summaryRows } from '../../../components/order-summary/summary-rows.ts';
 import { SHARED } from '../../../components/shared.ts';
-import { onDevice } from '../../../platform/device.ts';
 import { showFile } from '../../../platform/viewer.ts';
 import type { DeliveryAgentTracking, FoodDeliveryOrderDetail } from '../../../records/orders.ts';
 import { EventsService } from '../../../services/events.service.ts';
@@ -29,6 +28,7 @@ import { Dialogs } from '../../../utility/dialogs.ts';
 import { DeliveryMethod, OrderStatus, ShopTypeEnum } from '../../../utility/enums.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
 import { Newest } from '../../../utility/newest.ts';
+import { Stack } from '../../../utility/stack.ts';
 import { Countdown } from './countdown.ts';
 
 addIcons({ arrowUndo, checkmarkDone, closeCircleOutline, home, thumbsUp });
@@ -60,7 +60,9 @@ export class FoodDeliveryOrderDetailsPage {
   private readonly loading = new Newest();
   private readonly navigation = inject(NavController);
   private readonly orders = inject(FoodDeliveryOrderService);
+  private readonly page = inject(DestroyRef);
   private readonly reviews = inject(OrderService);
+  private readonly stack = inject(Stack);
   private readonly values = inject(AppVariables);
 
   protected readonly state = navigationState<{
@@ -89,8 +91,10 @@ export class FoodDeliveryOrderDetailsPage {
   constructor() {
     effect(() => {
       const id = this.state()?.id;
+      this.isDetailsLoaded.set(false);
       untracked(() => (id ? void this.getOrderDetail(id) : this.navigateToListPage()));
     });
+    this.page.onDestroy(() => this.ionViewWillLeave());
     inject(EventsService)
       .getSubscriptionCancelObservable()
       .pipe(take(1), takeUntilDestroyed())
@@ -115,12 +119,13 @@ export class FoodDeliveryOrderDetailsPage {
     try {
       const { e, r, Status } = await this.loading.ask(this.orders.getFoodDeliveryOrderDetail(id));
       const order = e || !Status ? undefined : this.common.open(r);
-      if (order) return this.show(liveOrder(order));
-      this.common.showFailure(e);
+      if (!order) throw e;
+      if (!this.page.destroyed) this.show(liveOrder(order));
     } catch (failure) {
+      if (this.page.destroyed) return;
       this.common.showFailure(failure);
+      if (this.values.isLogin) this.navigateToListPage();
     }
-    if (this.values.isLogin) this.navigateToListPage();
   }
 
   private show(order: FoodDeliveryOrderDetail): void {
@@ -160,7 +165,7 @@ export class FoodDeliveryOrderDetailsPage {
   }
 
   protected navigateToListPage(): void {
-    void this.navigation.navigateRoot(onDevice() ? '/app/tabs/food-delivery-order-list' : '/food-delivery-order-list');
+    void this.stack.openFoodOrders();
   }
 
   // ---- cancelling
