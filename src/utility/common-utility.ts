@@ -242,18 +242,26 @@ export class CommonUtility {
   private showToast(message: string, kind: string, icon: string): void {
     if (!message) return;
     void this.toast?.then((last) => last.dismiss());
-    const bars = document.querySelectorAll<HTMLElement>('ion-footer, ion-tab-bar, .dock');
     const options: ToastOptions = {
       message,
       icon,
       cssClass: ['custom-toast', kind],
       duration: 8000,
       keyboardClose: true,
-      positionAnchor: [...bars].findLast((bar) => bar.offsetParent !== null),
       buttons: [{ side: 'end', icon: 'close', role: 'cancel', htmlAttributes: { 'aria-label': 'Close' } }],
     };
-    this.toast = this.overlays.get((all) => all.ToastController).then((toasts) => toasts.create(options));
-    void this.toast.then((toast) => toast.present());
+    this.toast = this.presentToast(options);
+  }
+
+  private async presentToast(options: ToastOptions): Promise<HTMLIonToastElement> {
+    const toasts = await this.overlays.get((all) => all.ToastController);
+    const toast = await toasts.create(options);
+    // What the toast reports may take a bar away: the page shows the news first.
+    await new Promise((resolve) => setTimeout(resolve));
+    const bars = document.querySelectorAll<HTMLElement>('ion-footer, ion-tab-bar, .dock');
+    toast.positionAnchor = [...bars].findLast((bar) => bar.offsetParent !== null && bar.offsetHeight > 0);
+    void toast.present();
+    return toast;
   }
 
   showLoading(message = ''): void {

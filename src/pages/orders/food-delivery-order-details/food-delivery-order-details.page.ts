@@ -1,4 +1,16 @@
-import { Component, DestroyRef, computed, effect, inject, signal, untracked } from '@angular/core';
+import {
+  Component,
+  DestroyRef,
+  ElementRef,
+  Injector,
+  afterNextRender,
+  computed,
+  effect,
+  inject,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
@@ -57,6 +69,7 @@ export class FoodDeliveryOrderDetailsPage {
   protected readonly Complete = Complete;
   private readonly common = inject(CommonUtility);
   private readonly dialogs = inject(Dialogs);
+  private readonly injector = inject(Injector);
   private readonly loading = new Newest();
   private readonly navigation = inject(NavController);
   private readonly orders = inject(FoodDeliveryOrderService);
@@ -81,6 +94,7 @@ export class FoodDeliveryOrderDetailsPage {
   protected readonly showMap = signal(false);
   protected readonly file = new FileDownload();
   protected readonly review = new OrderReviewForm();
+  private readonly reviewCards = viewChild(OrderReviewComponent, { read: ElementRef<HTMLElement> });
   protected readonly isReviewFormInProgress = new Busy();
 
   protected readonly showCancelBtn = signal(false);
@@ -241,8 +255,17 @@ export class FoodDeliveryOrderDetailsPage {
 
   // ---- the review
 
+  /** The button stays in view while the cards may not. */
+  private showMissing(): void {
+    const show = () =>
+      this.reviewCards()
+        ?.nativeElement.querySelector('.error')
+        ?.scrollIntoView({ block: 'center', behavior: 'smooth' });
+    afterNextRender(show, { injector: this.injector });
+  }
+
   protected async submitRating(order: FoodDeliveryOrderDetail): Promise<void> {
-    if (!this.review.validataReviewForm(order)) return;
+    if (!this.review.validataReviewForm(order)) return this.showMissing();
     await this.isReviewFormInProgress.run(async () => {
       try {
         const given = { AddOrderReview: this.review.toSend(order) };
