@@ -14,20 +14,21 @@ const lastStartingOrder = 40067;
 interface Opening {
   dishes?: Record<number, number>;
   shopType?: number;
-  method?: string;
   path?: string;
 }
 
-/** Goes from a filled cart to the checkout. */
-async function checkOut(page: Page, demo: Demo, opening: Opening = {}): Promise<void> {
-  const { dishes = lamb, method, path = '/food-delivery-shopping-cart', shopType = restaurants } = opening;
+async function openCart(page: Page, demo: Demo, opening: Opening = {}): Promise<void> {
+  const { dishes = lamb, path = '/food-delivery-shopping-cart', shopType = restaurants } = opening;
   const { currentSelectedAddress, selectedTopCategory } = AppConstant.localstorageKeys;
   await demo.do('customer', 'fills cart', { customerId: bram, dishes });
   await returnAs(page, demo, bram, path, {
     [currentSelectedAddress]: JSON.stringify(home),
     [selectedTopCategory]: JSON.stringify({ Id: shopType }),
   });
-  if (method) await front(page).getByRole('radio', { name: method }).click();
+}
+
+async function checkOut(page: Page, demo: Demo, opening?: Opening): Promise<void> {
+  await openCart(page, demo, opening);
   await button(page, 'Next').click();
   await expect(placeOrder(page)).toBeVisible();
 }
@@ -118,7 +119,7 @@ test('coupon, cashback and wallet on the checkout are those of the placed order'
 
 test('a coupon says what the order lacks for it, and cannot be taken before', async ({ demo, page }) => {
   const salmon = { 111002: 1 }; // $349.90
-  await checkOut(page, demo, { dishes: salmon, method: 'Delivery' });
+  await checkOut(page, demo, { dishes: salmon });
   await button(page, 'Apply').click();
   const coupon = (code: string) => modal(page).getByRole('button', { name: code });
   await expect(coupon('BIGTABLE')).toContainText('Spend 150.1 more to use it');
@@ -132,8 +133,7 @@ test('a coupon says what the order lacks for it, and cannot be taken before', as
 });
 
 test('a wallet that pays everything needs no other way to pay', async ({ demo, page }) => {
-  await checkOut(page, demo, { dishes: oysters, method: 'Pick up' });
-  await expect(front(page).getByRole('heading', { name: 'Delivery address' })).toBeHidden();
+  await checkOut(page, demo, { dishes: oysters });
   await button(page, 'Tax').click();
   await expect(modal(page).locator('.sums')).toHaveText(/Sales tax\s+\(5%\)\s*\$ 10\.00/);
   await page.keyboard.press('Escape');
@@ -143,6 +143,20 @@ test('a wallet that pays everything needs no other way to pay', async ({ demo, p
   await placeOrder(page).click();
   await expect(orderPage(page)).toBeVisible();
   expect(await posted(demo)).toMatchObject([{ PaymentMethodSystemName: 'Payments.EWallet', EwalletAmount: 90 }]);
+});
+
+test('both ways back from the checkout lead to the cart as it was', async ({ demo, page }) => {
+  await openCart(page, demo, { path: '/food-delivery-home' });
+  await button(page, 'Cart').click();
+  const pickUp = front(page).getByRole('radio', { name: 'Pick up' });
+  await pickUp.click();
+  for (const goBack of [() => button(page, 'Back').click(), () => page.goBack()]) {
+    await button(page, 'Next').click();
+    await expect(placeOrder(page)).toBeVisible();
+    await expect(front(page).getByRole('heading', { name: 'Delivery address' })).toBeHidden();
+    await goBack();
+    await expect(pickUp).toBeChecked();
+  }
 });
 
 test.describe('paying online', () => {
@@ -226,7 +240,7 @@ test.describe('when something fails', () => {
 
   test('a checkout that does not load goes back to the cart', async ({ demo, page }) => {
     await demo.answers('FoodDeliveryCheckout/GetPaymentMethods', { status: 500 });
-    await checkOut(page, demo);
+    await checkOut(page, demo, { path: '/food-delivery-payment-information' }); // by its address it gives way to the cart
     await expect(toPay(page)).toHaveText('$ 380.00');
     await expect(placeOrder(page)).toBeDisabled(); // there is no way to pay
     await button(page, 'Back').click();

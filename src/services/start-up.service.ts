@@ -250,7 +250,12 @@ export class StartUp {
     if (this.wantedAddress) {
       const address = this.wantedAddress;
       this.wantedAddress = '';
-      if (await this.openRoot(address).catch(() => false)) return;
+      // A page that lacks what it needs may have given way to another one: that is an answer, too.
+      const isServed = await this.openRoot(address).then(
+        () => true,
+        () => false,
+      );
+      if (isServed) return;
     }
     if (!this.values.isLogin && !this.common.stored(keys.currentSelectedLocation)) await this.openRoot('/sign-in');
     else this.common.redirectToInitialScreen();

@@ -1,4 +1,4 @@
-import { Component, DestroyRef, computed, inject, signal } from '@angular/core';
+import { Component, DestroyRef, computed, inject, signal, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
@@ -51,7 +51,7 @@ interface CheckoutState {
   ],
   providers: [Checkout, Placement],
 })
-export class FoodDeliveryPaymentInformationPage {
+export class FoodDeliveryPaymentInformationPage implements OnInit {
   private readonly common = inject(CommonUtility);
   private readonly destroyRef = inject(DestroyRef);
   private readonly navigation = inject(NavController);
@@ -95,7 +95,7 @@ export class FoodDeliveryPaymentInformationPage {
     return summary({ totals, payment, coupon, isWalletUsed: checkout.useEwalletOption(), price: checkout.price });
   });
 
-  constructor() {
+  ngOnInit(): void {
     const state = this.state();
     if (state?.deliveryMethodId) void this.getcheckoutOrderSummery(state);
     else void this.navigation.navigateRoot('/food-delivery-shopping-cart', { replaceUrl: true });
