@@ -15,7 +15,7 @@ async function openLongTable(page: Page): Promise<void> {
   await front(page).getByRole('button', { name: 'Offer 2' }).click();
   await expect(front(page).getByRole('heading', { name: 'The Long Table' })).toBeVisible();
 }
-const dishes = (page: Page) => front(page).locator('app-product-list-item');
+const dishes = (page: Page) => front(page).locator('app-vendor-menu .dish').filter({ visible: true });
 const chip = (page: Page, name: string) => front(page).getByRole('button', { name, exact: true });
 test('a menu comes page by page; chips, search and categories then lead through it', async ({ demo, page }) => {
   await demo.answers(menuAction, {});

@@ -26,7 +26,7 @@ addIcons({ closeOutline });
       <div class="page">
         @for (category of categories(); track category.Id) {
           <button class="row choice" (click)="dialog.dismiss(category)">
-            <span dir="auto">{{ category.Name }} ({{ category.ProductsCount }})</span>
+            <span dir="auto">{{ category.Name }} ({{ category.Products.length }})</span>
           </button>
         }
       </div>

@@ -41,9 +41,9 @@ it.each<[MenuChoice, Record<string, [count: number, ...dishes: string[]]>]>([
     { Soups: [1], Mains: [1], Later: [0] },
   ],
 ])('%j', (choice, expected) => {
-  const shown = menuSections(categories, products, choice).map(({ Name, Products, ProductsCount }) => [
+  const shown = menuSections(categories, products, choice).map(({ found, Name, Products }) => [
     Name,
-    [ProductsCount, ...Products.map((product) => product.Name)],
+    [Products.length, ...[...found].map((product) => product.Name)],
   ]);
   expect(Object.fromEntries(shown)).toEqual(expected);
 });

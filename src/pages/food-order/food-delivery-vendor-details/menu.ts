@@ -2,18 +2,19 @@ import type { MenuProduct, SecondaryCategory } from '../../../records/vendor.ts'
 
 /** What the customer has narrowed the menu to. */
 export interface MenuChoice {
-  /** Sub-types of the chosen chips, in the chips' order; none shows everything. */
+  /** Sub-types of the chosen chips, in the chips' order; none leaves everything. */
   subTypes: readonly number[];
   search: string;
 }
 
 export interface MenuSection extends SecondaryCategory {
-  /** Products that the chips leave, whatever the search. */
-  ProductsCount: number;
+  /** What the chips leave, whatever the search. */
   Products: readonly MenuProduct[];
+  /** Those of them that the search finds: they show. */
+  found: ReadonlySet<MenuProduct>;
 }
 
-/** The menu by category. One without products to show stays in the list, with its count. */
+/** The menu by category, from the products that have come so far. */
 export function menuSections(
   categories: readonly SecondaryCategory[],
   products: readonly MenuProduct[],
@@ -25,8 +26,7 @@ export function menuSections(
   const text = search.trim().toLowerCase();
   const byCategory = Map.groupBy(left, ({ SecondaryCategoryId }) => SecondaryCategoryId);
   return categories.map((category) => {
-    const own = byCategory.get(category.Id) ?? [];
-    const found = own.filter(({ Name }) => Name.toLowerCase().includes(text));
-    return { ...category, ProductsCount: own.length, Products: category.AssociatedProductsCount > 0 ? found : [] };
+    const Products = byCategory.get(category.Id) ?? [];
+    return { ...category, Products, found: new Set(Products.filter(({ Name }) => Name.toLowerCase().includes(text))) };
   });
 }

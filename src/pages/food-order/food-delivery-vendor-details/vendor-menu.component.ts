@@ -1,4 +1,14 @@
-import { Component, ElementRef, inject, input } from '@angular/core';
+import {
+  Component,
+  ElementRef,
+  Injector,
+  afterNextRender,
+  computed,
+  effect,
+  inject,
+  input,
+  linkedSignal,
+} from '@angular/core';
 import { addIcons } from 'ionicons';
 import { close } from 'ionicons/icons';
 import { KIT } from '../../../components/kit.ts';
@@ -10,6 +20,8 @@ import { MenuSearchComponent } from './menu-search.component.ts';
 import type { VendorMenu } from './vendor-menu.ts';
 
 addIcons({ close });
+
+const atOnce = 12;
 
 /** The dishes by category. It stands by itself so that nothing else on the page makes a thousand of them look again. */
 @Component({
@@ -25,11 +37,43 @@ export class VendorMenuComponent {
   protected readonly List = ProductLayout.List;
   protected readonly Vertical = DisplayLayout.Vertical;
   protected readonly Veg = ProductSubType.Veg;
-  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
-  /** Scrolls to a category. The browser's own scrolling gives way to the customer's finger. */
-  async goToElement({ Id }: SecondaryCategory): Promise<void> {
-    const block = this.element.querySelector(`[id="${Id}"]`);
+  /** So many dishes stand on the page. They come a few at a time, since all at once would hold up the next tap. */
+  private readonly placed = linkedSignal({ source: () => this.menu().chosen(), computation: () => atOnce });
+  protected readonly sections = computed(() => {
+    let room = this.placed();
+    return this.menu()
+      .sections()
+      .map((section) => {
+        const count = section.Products.length;
+        const Products = count <= room ? section.Products : section.Products.slice(0, room);
+        room = Math.max(0, room - count);
+        return { ...section, Products, count };
+      });
+  });
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
+
+  constructor() {
+    effect((stop) => {
+      if (this.placed() >= this.menu().vendorProducts().length) return;
+      const frame = requestAnimationFrame(() => this.placed.update((placed) => placed + atOnce));
+      stop(() => cancelAnimationFrame(frame));
+    });
+    effect(() => {
+      this.menu().searched();
+      if (this.element.getBoundingClientRect().top < 0) this.element.scrollIntoView(); // what it finds stands there
+    });
+  }
+
+  goToElement({ Id }: SecondaryCategory): void {
+    this.placed.set(Infinity);
+    afterNextRender(() => void this.scrollTo(`[id="${Id}"]`), { injector: this.injector });
+  }
+
+  /** The browser's own scrolling gives way to the customer's finger. */
+  private async scrollTo(selector: string): Promise<void> {
+    const block = this.element.querySelector(selector);
     const scroller = await this.element.closest('ion-content')?.getScrollElement();
     if (!block || !scroller) return;
     // Dishes on the way take their real height only as they pass, so the first aim is a little off.

@@ -20,13 +20,13 @@ export class VendorMenu {
 
   /** What was there before a reload stays until its page is renewed: nobody loses the dish they are looking at. */
   private readonly earlier = signal<readonly MenuProduct[]>([]);
-  private readonly chosen = signal<readonly number[]>([]);
+  readonly chosen = signal<readonly number[]>([]);
   private rowCount = firstRowCount;
   private isReloading = false;
 
   /** The text of the search boxes, and the one that was sent with the search key. */
   readonly searchtext = signal('');
-  private readonly searched = signal('');
+  readonly searched = signal('');
   readonly isSearching = computed(() => this.searched().trim() !== '');
 
   /** Every page is there, or one has failed: what has come gets its chips and counts. */
@@ -51,7 +51,7 @@ export class VendorMenu {
     const subTypes = this.menuSubTypeList().flatMap(({ id, isSelect }) => (isSelect ? [id] : []));
     return menuSections(this.vendorMenuCategories(), this.vendorProducts(), { subTypes, search: this.searched() });
   });
-  readonly isEmpty = computed(() => this.sections().every(({ Products }) => Products.length === 0));
+  readonly isEmpty = computed(() => this.sections().every(({ found }) => found.size === 0));
 
   /** Has to be made where effects can be. */
   constructor(
