@@ -1,6 +1,7 @@
 /**
  * Compares the application with an empty one of the same framework and kit, in one run: the bytes and requests up to
- * the first screen, and the time to it on a processor and a connection that are slowed down.
+ * the first screen, and the time to it on a processor and a connection that are slowed down. Then it shops in the
+ * longest menu.
  */
 import { chromium, type Browser, type BrowserContext, type CDPSession } from '@playwright/test';
 import { execFileSync, spawn } from 'node:child_process';
@@ -12,6 +13,7 @@ import { encipher } from '../server/cipher.ts';
 import shopTypes from '../server/data/vendors/shop-types.json' with { type: 'json' };
 import { serveFrom } from '../server/hosted/files.ts';
 import { browser as executablePath } from './browser.mjs';
+import { measureMenu, type MenuSpeed } from './menu-speed.ts';
 
 const runs = 5;
 const slowProcessor = 4;
@@ -35,8 +37,7 @@ async function slowDown(session: CDPSession): Promise<void> {
 }
 
 /** Somebody who has chosen a place and a shop type before, and comes to the home page. */
-async function chooseBefore(context: BrowserContext): Promise<void> {
-  const [shopType] = shopTypes;
+async function chooseBefore(context: BrowserContext, shopType = shopTypes[0], login: object = {}): Promise<void> {
   const place = { Id: 0, Tag: '', FullAddress: 'Lantern Avenue 1', Latitude: 12.9716, Longitude: 77.5946 };
   const stored = {
     _SelectedCountryId: '1',
@@ -46,6 +47,7 @@ async function chooseBefore(context: BrowserContext): Promise<void> {
     _selectedTopCategoryName: shopType.Name,
     currentSelectedAddress: JSON.stringify(place),
     currentSelectedLocation: JSON.stringify(place),
+    ...login,
   };
   await context.addInitScript(
     (entries) => {
@@ -136,6 +138,21 @@ for (const [at, start] of ['first', 'second'].entries()) {
   });
   console.table(rows);
 }
+
+const customerId = 1001;
+const menus: MenuSpeed[] = [];
+for (let run = 0; run < runs; run++) {
+  const who = JSON.stringify({ as: 'customer', what: 'signs in', customerId });
+  const token = (await (await fetch(`${demoAddress}/testing/do`, { method: 'POST', body: who })).json()) as string;
+  const login = { _customerId: String(customerId), _isLogin: 'true', _loginToken: token };
+  const prepare = (context: BrowserContext) => chooseBefore(context, shopTypes[1], login);
+  menus.push(await measureMenu(browser, demoAddress, slowProcessor, prepare));
+}
+console.log('A menu of 1,000 dishes: from a tap or key to the next picture\n');
+const steps = Object.keys(menus[0]) as (keyof MenuSpeed)[];
+console.table(
+  Object.fromEntries(steps.map((step) => [step, `${median(menus.map((one) => one[step])).toFixed(0)} ms`])),
+);
 
 await browser.close();
 empty.close();

@@ -17,6 +17,8 @@ import { overlayFirst } from './overlay-first.ts';
 const opensFirst = { data: { fetch: localStorage.length ? 'when opened' : 'at once' } };
 /** Opens when nothing can be loaded any more. */
 const opensOffline = { data: { fetch: 'ahead' } };
+/** Where most customers go from the home page. */
+const opensNext = { data: { fetch: 'ahead' } };
 
 /** Each page module is loaded when its path is first opened. A path that is not here fails, and the page stays. */
 const table: Routes = [
@@ -74,6 +76,7 @@ const table: Routes = [
     loadChildren: () => import('../pages/food-order/food-delivery-shopping-cart/food-delivery-shopping-cart.module.ts'),
   },
   {
+    ...opensNext,
     path: 'food-delivery-vendor-details',
     loadChildren: () =>
       import('../pages/food-order/food-delivery-vendor-details/food-delivery-vendor-details.module.ts'),

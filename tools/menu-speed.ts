@@ -1,0 +1,78 @@
+import type { Browser, BrowserContext, Page } from '@playwright/test';
+
+/** How long the screen takes to answer a tap or key, on the longest menu of the market. */
+export interface MenuSpeed {
+  'first dish': number;
+  'add while it loads': number;
+  'add far down': number;
+  'open categories': number;
+  'go to category': number;
+  search: number;
+  'end search': number;
+}
+
+interface Meter {
+  /** The slowest answer since the last look, in milliseconds. */
+  slowest: number;
+}
+
+/** Notes how long each tap takes until the next picture on the screen. */
+function meter(): void {
+  const found: Meter = Object.assign(globalThis, { slowest: 0 });
+  new PerformanceObserver((list) => {
+    for (const { duration } of list.getEntries()) found.slowest = Math.max(found.slowest, duration);
+  }).observe({ type: 'event', durationThreshold: 16 } as PerformanceObserverInit);
+}
+
+async function answer(page: Page, act: () => Promise<unknown>): Promise<number> {
+  await page.evaluate(() => ((globalThis as unknown as Meter).slowest = 0));
+  await act();
+  await page.waitForTimeout(1000);
+  return page.evaluate(() => (globalThis as unknown as Meter).slowest);
+}
+
+/** Opens the supermarket with a thousand products from the home page, and shops there. */
+export async function measureMenu(
+  browser: Browser,
+  address: string,
+  slowProcessor: number,
+  prepare: (context: BrowserContext) => Promise<void>,
+): Promise<MenuSpeed> {
+  const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
+  await prepare(context);
+  await context.addInitScript(meter);
+  const page = await context.newPage();
+  await page.goto(address);
+  const banner = page.locator('app-banners button').first();
+  await banner.waitFor();
+  const session = await context.newCDPSession(page);
+  await session.send('Emulation.setCPUThrottlingRate', { rate: slowProcessor });
+
+  const begin = performance.now();
+  await banner.click();
+  const add = page.locator('app-vendor-menu .add');
+  await add.first().waitFor();
+  const firstDish = performance.now() - begin;
+  const whileLoading = await answer(page, () => add.nth(2).click());
+  await page.locator('app-app-download button').click();
+  await page.locator('.dock .pill:enabled').waitFor();
+  await page.locator('app-product-list-item').nth(999).waitFor({ state: 'attached' });
+  const search = page.locator('app-menu-search input').first();
+  const speed = {
+    'first dish': firstDish,
+    'add while it loads': whileLoading,
+    'add far down': await answer(page, () => add.nth(600).click()),
+    'open categories': await answer(page, () => page.locator('.dock .pill').click()),
+    'go to category': await answer(page, () => page.locator('app-category-list .choice').nth(20).click()),
+    search: await answer(page, async () => {
+      await search.fill('bread');
+      await search.press('Enter');
+    }),
+    'end search': await answer(page, async () => {
+      await search.fill('');
+      await search.press('Enter');
+    }),
+  };
+  await context.close();
+  return speed;
+}
