@@ -157,6 +157,12 @@ test('both ways back from the checkout lead to the cart as it was', async ({ dem
     await goBack();
     await expect(pickUp).toBeChecked();
   }
+  await button(page, 'Next').click();
+  await button(page, 'Apply').click();
+  await expect(modal(page).getByRole('heading', { name: 'Coupons' })).toBeVisible();
+  await page.evaluate(() => history.back());
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await expect(placeOrder(page)).toBeVisible();
 });
 
 test.describe('paying online', () => {

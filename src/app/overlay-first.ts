@@ -1,21 +1,21 @@
 import { inject } from '@angular/core';
 import { Router, type CanActivateChildFn } from '@angular/router';
 import { topOverlay } from '../utility/overlays.ts';
-import { Stack } from '../utility/stack.ts';
 
 /**
- * The browser's back button closes an open question, sheet or modal before it leaves the page, as the phone's does. It
- * also ends a page without an address of its own, where the browser's history would skip the page beneath as well.
+ * The last step back from a page without an address of its own. It lands one page too far, because such a page shares
+ * the history's entry with the page beneath; the router then takes the step back, and that ends the page or not.
  */
+let step: { endsPage: boolean; takenBackBy?: number } | undefined;
+
+/** The browser's back button closes an open question, sheet or modal before it leaves the page, as the phone's does. */
 export const overlayFirst: CanActivateChildFn = async () => {
-  const router = inject(Router);
-  const stack = inject(Stack);
-  if (router.currentNavigation()?.trigger !== 'popstate') return true;
+  const navigation = inject(Router).currentNavigation();
+  if (navigation?.trigger !== 'popstate') return true;
+  if (step && (step.takenBackBy ??= navigation.id) === navigation.id) return step.endsPage;
   const top = topOverlay();
   await top?.dismiss(undefined, 'backdrop');
-  if (top) return false;
-  const hasAddress = !router.lastSuccessfulNavigation()?.extras.skipLocationChange;
-  if (hasAddress || !stack.outlet?.canGoBack()) return true;
-  setTimeout(() => void stack.outlet?.pop());
+  if (!navigation.previousNavigation?.extras.skipLocationChange) return !top;
+  step = { endsPage: !top };
   return false;
 };

@@ -259,7 +259,10 @@ export class CommonUtility {
     // What the toast reports may take a bar away: the page shows the news first.
     await new Promise((resolve) => setTimeout(resolve));
     const bars = document.querySelectorAll<HTMLElement>('ion-footer, ion-tab-bar, .dock');
-    toast.positionAnchor = [...bars].findLast((bar) => bar.offsetParent !== null && bar.offsetHeight > 0);
+    toast.positionAnchor = [...bars].findLast((bar) => {
+      const { bottom, height } = bar.getBoundingClientRect();
+      return height > 0 && bottom < innerHeight + 1; // that of a closing sheet is on its way out
+    });
     void toast.present();
     return toast;
   }
