@@ -99,6 +99,7 @@ test('coupon, cashback and wallet on the checkout are those of the placed order'
   await expect(toPay(page)).toHaveText('$ 380.00');
   await openWallet(page, '9999');
   await expect(toast(page)).toContainText('That isn’t your wallet password');
+  await toast(page).getByRole('button', { name: 'Close' }).click();
   await openWallet(page, '1357');
   await expect(toPay(page)).toHaveText('$ 0.00');
   await applyCoupon(page, 'TOTAL50');
@@ -143,6 +144,16 @@ test('a wallet that pays everything needs no other way to pay', async ({ demo, p
   await placeOrder(page).click();
   await expect(orderPage(page)).toBeVisible();
   expect(await posted(demo)).toMatchObject([{ PaymentMethodSystemName: 'Payments.EWallet', EwalletAmount: 90 }]);
+});
+
+test('a cart of another kind of shop goes, or the choice changes', async ({ demo, page }) => {
+  await openCart(page, demo, { shopType: pharmacies });
+  await button(page, 'Next').click();
+  const question = page.locator('ion-alert');
+  await expect(question).toContainText('Your cart is from “Restaurants”.');
+  await question.getByRole('button', { name: 'Clear cart' }).click();
+  await expect(page).not.toHaveURL(/food-delivery-shopping-cart/);
+  expect(await demo.requests('FoodDeliveryCheckout/ClearCart')).toHaveLength(1);
 });
 
 test('both ways back from the checkout lead to the cart as it was', async ({ demo, page }) => {
