@@ -1,0 +1,188 @@
+import type { Locator, Page } from '@playwright/test';
+import type { Demo } from './fixtures.ts';
+import { enter, expect, front, modal, test } from './fixtures.ts';
+
+const maren = 'maren.oduya@example.com';
+const addAction = 'FoodDeliveryShoppingCart/AddProductToCart_Catalog';
+const clearAction = 'FoodDeliveryCheckout/ClearCart';
+
+test.beforeEach(async ({ page }) => {
+  const offer = page.locator('app-app-download');
+  await page.addLocatorHandler(offer, () => offer.getByRole('button', { name: 'Close' }).click());
+});
+
+/** The first card of a dish on the page in front. */
+const card = (page: Page, name: string) =>
+  front(page)
+    .locator('app-product-list-item article')
+    .filter({ has: page.getByRole('button', { name, exact: true }) })
+    .first();
+const add = (dish: Locator) => dish.getByRole('button', { name: 'Add', exact: true });
+const units = (dish: Locator) => dish.locator('b');
+const badge = (page: Page) => front(page).getByRole('banner').getByRole('button', { name: /^Cart/ });
+const question = (page: Page) => page.getByRole('alertdialog');
+const toast = (page: Page) => page.locator('ion-toast');
+
+/** The changes to carts that have arrived, oldest first. */
+async function changes(demo: Demo): Promise<string[]> {
+  const actions = (await demo.journal()).map(({ action }) => action.split('/')[1]);
+  return actions.filter((action) => /ToCart|FromCart|ClearCart/.test(action));
+}
+
+test('one tap on a dish is one unit, up and down, also when it comes twice', async ({ demo, page }) => {
+  await enter(page, maren);
+  const dish = card(page, 'Tiramisu');
+  await add(dish).dblclick();
+  await expect(toast(page)).toContainText('Added to your cart');
+  await expect(units(dish)).toHaveText('1');
+  await expect(badge(page)).toHaveText('1');
+  const [{ request }, ...more] = await demo.requests(addAction);
+  expect(more).toEqual([]);
+  const line = { shoppingCartTypeId: 1, customerId: 1001, forceredirection: false, ClearCart: false };
+  expect(request).toMatchObject({ a: { ...line, quantity: 1, DeleteQuantityFlag: false } });
+
+  await dish.getByRole('button', { name: 'One more' }).press('Enter');
+  await expect(units(dish)).toHaveText('2');
+  await dish.getByRole('button', { name: 'One less' }).click();
+  await expect(units(dish)).toHaveText('1');
+  expect((await demo.requests(addAction)).at(-1)?.request).toMatchObject({
+    a: { ...line, quantity: -1, DeleteQuantityFlag: true },
+  });
+  await dish.getByRole('button', { name: 'One less' }).dblclick();
+  await expect(toast(page)).toContainText('Removed from your cart');
+  await expect(add(dish)).toBeVisible();
+  await expect(badge(page)).toHaveText('');
+  expect(await changes(demo)).toEqual([...Array<string>(3).fill('AddProductToCart_Catalog'), 'RemoveProductFromCart']);
+  await page.reload();
+  await expect(add(card(page, 'Tiramisu'))).toBeVisible();
+});
+
+for (const { shopType, other, answer } of [
+  { shopType: 'Restaurants', other: 'Gulab Jamun', answer: 'in words' },
+  { shopType: 'Pharmacies', other: 'Fever Syrup For Children', answer: 'with a failure' },
+]) {
+  test(`a dish of another vendor takes the cart only when the customer agrees; asked ${answer}`, async ({
+    demo,
+    page,
+  }) => {
+    await demo.do('customer', 'fills cart', { customerId: 1001, dishes: { 111001: 2 } });
+    await enter(page, maren, 'Home', shopType);
+    const dish = card(page, other);
+    await add(dish).click();
+    await expect(question(page)).toContainText('Your cart holds dishes from The Long Table.');
+    await page.mouse.click(5, 5);
+    await question(page).getByRole('button', { name: 'No' }).click();
+    await expect(add(dish)).toBeVisible();
+    await expect(badge(page)).toHaveText('2');
+
+    await add(dish).click();
+    await question(page).getByRole('button', { name: 'Clear cart' }).click();
+    await expect(units(dish)).toHaveText('1');
+    await expect(badge(page)).toHaveText('1');
+    expect((await changes(demo)).slice(-2)).toEqual(['ClearCart', 'AddProductToCart_Catalog']);
+    expect((await demo.requests(addAction)).at(-1)?.request).toMatchObject({ a: { ClearCart: true } });
+  });
+}
+
+test('what is chosen of a dish is what it costs and what goes into the cart, even after another one', async ({
+  demo,
+  page,
+}) => {
+  await demo.do('customer', 'fills cart', { customerId: 1001, dishes: { 111001: 2 } });
+  await enter(page, maren);
+  const dish = card(page, 'The Plain One');
+  await add(dish).click();
+  const sheet = modal(page);
+  await expect(sheet.getByRole('radio', { name: /^Double/ })).toBeChecked();
+  await sheet.getByRole('radio', { name: /^Triple/ }).click();
+  await sheet.getByRole('checkbox', { name: /^Fried Egg/ }).click();
+  await sheet.getByRole('checkbox', { name: /^Smoked Bacon/ }).click();
+  await sheet.getByRole('checkbox', { name: /^Fried Egg/ }).click();
+  const total = sheet.locator('ion-footer').getByText('$ 14.50');
+  await expect(total).toBeVisible();
+
+  const toCart = sheet.getByRole('button', { name: 'Add to cart' });
+  await toCart.dblclick();
+  await expect(question(page)).toContainText('Your cart holds dishes from The Long Table.');
+  await question(page).getByRole('button', { name: 'OK' }).click();
+  await expect(sheet.getByRole('radio', { name: /^Triple/ })).toBeChecked();
+  await expect(total).toBeVisible();
+  await demo.answers(clearAction, { delay: 700 });
+  await toCart.click();
+  await question(page).getByRole('button', { name: 'Clear cart' }).click();
+  await expect(modal(page)).toHaveCount(0);
+  expect((await changes(demo)).at(-1)).toBe('FoodDeliveryAddProductToCartDetails');
+  await expect(units(dish)).toHaveText('1');
+  const details = 'FoodDeliveryAddProductToCartDetails';
+  expect(await changes(demo)).toEqual([details, details, 'ClearCart', details]);
+
+  await badge(page).click();
+  await expect(front(page)).toContainText('The Plain One');
+  await expect(front(page)).toContainText('Triple');
+  await expect(front(page)).toContainText('$ 14.50');
+});
+
+test('when the server fails or refuses, the card says why and goes on as before', async ({ demo, page }) => {
+  await enter(page, maren);
+  const dish = card(page, 'Kunafa');
+  for (const { answer, text } of [
+    { answer: { status: 500 }, text: 'Something went wrong on our side.' },
+    {
+      answer: { status: 400, body: { errors: { Error: ['No spoons', 'No plates.'] } } },
+      text: 'No spoons. No plates.',
+    },
+    { answer: { body: { shoppingCart: [], ErrorMessage: 'Eaten.', ClearCartErrorMessage: null } }, text: 'Eaten.' },
+  ]) {
+    await demo.answers(addAction, answer);
+    await add(dish).click();
+    await expect(toast(page)).toContainText(text);
+  }
+  await add(dish).click();
+  await expect(units(dish)).toHaveText('1');
+  await demo.answers('ShoppingCart/RemoveProductFromCart', { status: 500 });
+  await dish.getByRole('button', { name: 'One less' }).click();
+  await expect(toast(page)).toContainText('Something went wrong on our side.');
+  await expect(units(dish)).toHaveText('1');
+
+  const heart = dish.getByRole('button', { name: 'Favourite' });
+  await demo.answers('FoodDeliveryHome/AddDeleteProductBookmark', { status: 500 });
+  await heart.click();
+  await expect(toast(page)).toContainText('We couldn’t update your favourites.');
+  await expect(heart).toHaveAttribute('aria-pressed', 'false');
+  await heart.click();
+  await expect(toast(page)).toContainText('Added to your favourites');
+
+  await demo.answers('FoodDeliveryDetails/GetVendorMenuProductById', { status: 500 });
+  await dish.getByRole('button', { name: 'Kunafa' }).click();
+  await expect(toast(page)).toContainText('Something went wrong on our side.');
+  await modal(page).getByRole('button', { name: 'Close' }).click();
+  await dish.getByRole('button', { name: 'Kunafa' }).click();
+  await expect(modal(page).getByRole('button', { name: 'Favourite' })).toHaveAttribute('aria-pressed', 'true');
+});
+
+test('without an address the customer chooses one first, and the dish goes in at once', async ({ demo, page }) => {
+  await enter(page, maren);
+  const dish = card(page, 'Tiramisu');
+  await page.evaluate(() => localStorage.removeItem('KORVALO_1currentSelectedAddress'));
+  await add(dish).click();
+  await modal(page).getByRole('button', { name: 'Back' }).click();
+  await expect(modal(page)).toHaveCount(0);
+  expect(await changes(demo)).toEqual([]);
+  await add(dish).click();
+  await modal(page)
+    .getByRole('button', { name: /^Home,/ })
+    .click();
+  await expect(units(dish)).toHaveText('1');
+});
+
+test('a guest who adds a dish is sent to sign in', async ({ context, demo, page }) => {
+  await context.grantPermissions(['geolocation']);
+  await context.setGeolocation({ latitude: 12.9716, longitude: 77.5946 });
+  await page.goto('/location-detection');
+  await front(page).getByRole('button', { name: 'Use my current location' }).click();
+  await front(page).getByRole('button', { name: 'Restaurants' }).click();
+  await page.waitForURL(/food-delivery-home/);
+  await add(card(page, 'Tiramisu')).click();
+  await expect(page).toHaveURL('/sign-in');
+  expect(await changes(demo)).toEqual([]);
+});
