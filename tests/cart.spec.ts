@@ -21,7 +21,7 @@ const add = (dish: Locator) => dish.getByRole('button', { name: 'Add', exact: tr
 const units = (dish: Locator) => dish.locator('b');
 const badge = (page: Page) => front(page).getByRole('banner').getByRole('button', { name: /^Cart/ });
 const question = (page: Page) => page.getByRole('alertdialog');
-const toast = (page: Page) => page.locator('ion-toast');
+const toast = (page: Page) => page.locator('ion-toast').last();
 
 /** The changes to carts that have arrived, oldest first. */
 async function changes(demo: Demo): Promise<string[]> {

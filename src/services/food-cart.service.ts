@@ -8,7 +8,7 @@ import { CommonUtility } from '../utility/common-utility.ts';
 import { Dialogs } from '../utility/dialogs.ts';
 import { ApiResultStatus } from '../utility/enums.ts';
 import { listed, sentences } from '../utility/failures.ts';
-import { Newest } from '../utility/newest.ts';
+import { CartCount } from './cart-count.service.ts';
 import { EventsService } from './events.service.ts';
 import { OrderService } from './order.service.ts';
 
@@ -26,12 +26,12 @@ const questionIn = (failure: unknown) => sentences(listed(failure, 'VendorExistE
 /** Changes the food cart for a product, and keeps product, cart badge and customer up to date. */
 @Service()
 export class FoodCartService {
+  private readonly cartCount = inject(CartCount);
   private readonly common = inject(CommonUtility);
   private readonly dialogs = inject(Dialogs);
   private readonly events = inject(EventsService);
   private readonly orderService = inject(OrderService);
   private readonly values = inject(AppVariables);
-  private readonly counting = new Newest();
 
   private change(product: ProductOverview, quantity: 1 | -1, ClearCart = false) {
     const customerId = Number(this.values.customerId);
@@ -183,9 +183,6 @@ export class FoodCartService {
   }
 
   getCartListCount(): void {
-    void this.counting.ask(this.orderService.getCartListCount()).then(
-      (count) => (this.values.count = count),
-      () => undefined, // the badge keeps its number
-    );
+    this.cartCount.refresh();
   }
 }

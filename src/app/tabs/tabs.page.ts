@@ -21,12 +21,11 @@ import {
 } from 'ionicons/icons';
 import { LabelnamePipe } from '../../components/pipes/labelname.pipe.ts';
 import { onDevice } from '../../platform/device.ts';
+import { CartCount } from '../../services/cart-count.service.ts';
 import { EventsService } from '../../services/events.service.ts';
-import { OrderService } from '../../services/order.service.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { TabsTemplate } from '../../utility/enums.ts';
-import { Newest } from '../../utility/newest.ts';
 import { tabBars } from './tab-bars.ts';
 
 addIcons({
@@ -55,15 +54,13 @@ interface Enterable {
   imports: [IonIcon, IonTabBar, IonTabButton, IonTabs, LabelnamePipe],
 })
 export class TabsPage {
+  private readonly cartCount = inject(CartCount);
   private readonly common = inject(CommonUtility);
-  private readonly counting = new Newest();
   private readonly navigation = inject(NavController);
-  private readonly orders = inject(OrderService);
   protected readonly values = inject(AppVariables);
 
   protected readonly device = onDevice();
   protected readonly isLanguageLoaded = signal(false);
-  protected readonly cartCount = signal(0);
   protected readonly bar = computed(() => tabBars[Number(this.values.tabTemplate) as TabsTemplate]);
   protected readonly hasCartButton = computed(
     () => this.device && Number(this.values.tabTemplate) === TabsTemplate.TabsTemplate2Component,
@@ -76,7 +73,7 @@ export class TabsPage {
   constructor() {
     inject(EventsService)
       .reloadedCartcount.pipe(takeUntilDestroyed())
-      .subscribe((changed) => changed && this.values.isLogin && void this.getCartListCount());
+      .subscribe((changed) => changed && this.values.isLogin && this.cartCount.refresh());
     this.common.FavouriteRefresh.pipe(takeUntilDestroyed()).subscribe(
       (changed) => changed && this.getTabsLanguageLabels(),
     );
@@ -100,15 +97,7 @@ export class TabsPage {
   private getTabsLanguageLabels(): void {
     this.common.getDirectionToChangeClass();
     this.isLanguageLoaded.set(true);
-    if (this.values.isLogin) void this.getCartListCount();
-  }
-
-  private async getCartListCount(): Promise<void> {
-    const reply = await this.counting.ask(this.orders.getFoodDeliveryCartListCount()).catch(() => undefined);
-    if (reply === undefined) return; // the last count stays
-    const count = Number(reply) || 0;
-    this.cartCount.set(count);
-    if (count) this.values.count = count;
+    if (this.values.isLogin) this.cartCount.refresh();
   }
 
   protected goToCart(): void {

@@ -10,14 +10,13 @@ import { onDevice } from '../../../platform/device.ts';
 import type { CustomerAddress, UserLocation } from '../../../records/location.ts';
 import type { ShopType } from '../../../records/shell.ts';
 import { AppApiService } from '../../../services/app-api.service.ts';
+import { CartCount } from '../../../services/cart-count.service.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { MemberMenu } from '../../../services/member-menu.service.ts';
-import { OrderService } from '../../../services/order.service.ts';
 import { AppConstant } from '../../../utility/app-constant.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/dialogs.ts';
-import { Newest } from '../../../utility/newest.ts';
 import { HomeIconComponent } from './home-icon.component.ts';
 import { HomeSections } from './home-sections.ts';
 import { HomeSectionsComponent } from './home-sections.component.ts';
@@ -37,6 +36,7 @@ const keys = AppConstant.localstorageKeys;
 })
 export class FoodDeliveryHomePage implements OnInit {
   private readonly appApiService = inject(AppApiService);
+  private readonly cartCount = inject(CartCount);
   private readonly common = inject(CommonUtility);
   private readonly dialogs = inject(Dialogs);
   private readonly events = inject(EventsService);
@@ -44,7 +44,6 @@ export class FoodDeliveryHomePage implements OnInit {
   private readonly memberMenu = inject(MemberMenu);
   private readonly menu = inject(MenuController);
   private readonly navigation = inject(NavController);
-  private readonly orderService = inject(OrderService);
   private readonly sections = inject(HomeSections);
   private readonly vendors = inject(NearByVendors);
   protected readonly values = inject(AppVariables);
@@ -58,7 +57,6 @@ export class FoodDeliveryHomePage implements OnInit {
   protected readonly searchText =
     this.common.getLanguageResoureString('common.search.searchfor') ||
     this.common.getLanguageResoureString('admin.common.search');
-  private readonly cartCounting = new Newest();
 
   constructor() {
     const { events, values } = this;
@@ -68,7 +66,7 @@ export class FoodDeliveryHomePage implements OnInit {
       .getlocationEventObservable()
       .pipe(takeUntilDestroyed())
       .subscribe(() => this.getLanguageResource());
-    events.reloadedCartcount.pipe(takeUntilDestroyed()).subscribe((isChanged) => isChanged && this.getCartListCount());
+    events.reloadedCartcount.pipe(takeUntilDestroyed()).subscribe((isChanged) => isChanged && this.cartCount.refresh());
     events.reloadedNotificatiocount
       .pipe(takeUntilDestroyed())
       .subscribe((isChanged) => isChanged && this.getnotificationCount());
@@ -98,7 +96,7 @@ export class FoodDeliveryHomePage implements OnInit {
     if (values.isLogin) {
       values.doNotShowUpdateAgain = common.getLocalstorage(keys.doNotShowAgainUpdate) === 'true';
       if (!values.doNotShowUpdateAgain) void common.checkAppUpdate();
-      this.getCartListCount();
+      this.cartCount.refresh();
       this.getnotificationCount();
     }
     values.selectedLanguageId = Number(common.getLocalstorage(keys.selectedLanguageId));
@@ -202,13 +200,6 @@ export class FoodDeliveryHomePage implements OnInit {
   }
 
   // ---- counts and names
-
-  private getCartListCount(): void {
-    void this.cartCounting.ask(this.orderService.getFoodDeliveryCartListCount()).then(
-      (count) => (this.values.count = count),
-      () => undefined, // the badge keeps its number
-    );
-  }
 
   private async getnotificationCount(): Promise<void> {
     const { common, values } = this;
