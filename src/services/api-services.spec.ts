@@ -304,7 +304,7 @@ it('sends every request in the form that the server demands', async () => {
 
   expect(refused).toEqual([]);
   const sent = new Set((await control<Entry[]>('journal')).map(({ method, action }) => `${method} ${action}`));
-  const wanted = Object.entries(contract).filter(([, form]) => form !== '(file)');
+  const wanted = Object.entries(contract).filter(([, form]) => !form.includes('+'));
   expect(wanted.map(([name]) => name).filter((name) => !sent.has(name))).toEqual([]);
 });
 
