@@ -1,4 +1,4 @@
-import { Component, inject, viewChild, type OnInit } from '@angular/core';
+import { Component, effect, inject, viewChild, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router, RouterPreloader } from '@angular/router';
 import { SwUpdate } from '@angular/service-worker';
@@ -16,6 +16,7 @@ import { StartUp } from '../services/start-up.service.ts';
 import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { Dialogs } from '../utility/dialogs.ts';
+import { Drawer } from '../utility/drawer.ts';
 import { topOverlay } from '../utility/overlays.ts';
 import { Stack } from '../utility/stack.ts';
 import { backAction } from './back-button.ts';
@@ -41,10 +42,13 @@ export class AppComponent implements OnInit {
   protected readonly startUp = inject(StartUp);
   protected readonly values = inject(AppVariables);
 
+  private readonly drawer = viewChild('drawer');
   private readonly outlet = viewChild.required(IonRouterOutlet);
   protected readonly device = onDevice();
 
   constructor() {
+    const drawer = inject(Drawer);
+    effect(() => this.drawer() && drawer.arrive());
     this.platform.resize.pipe(takeUntilDestroyed()).subscribe(() => this.applyScreenBand());
     this.events
       .getAppValuesObservable()

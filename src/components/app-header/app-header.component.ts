@@ -6,7 +6,6 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import {
@@ -24,6 +23,7 @@ import { onDevice } from '../../platform/device.ts';
 import { EventsService } from '../../services/events.service.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
+import { Drawer } from '../../utility/drawer.ts';
 import { Stack } from '../../utility/stack.ts';
 import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
 
@@ -85,8 +85,8 @@ export class AppHeaderComponent {
   readonly cancelVacationEvent = output<true>();
   readonly isremovecouponApplied = output<true>();
 
+  private readonly drawer = inject(Drawer);
   private readonly events = inject(EventsService);
-  private readonly menu = inject(MenuController);
   private readonly navigation = inject(NavController);
   private readonly stack = inject(Stack);
   private readonly values = inject(AppVariables);
@@ -96,7 +96,7 @@ export class AppHeaderComponent {
   }
 
   protected openMenu(): void {
-    void this.menu.open();
+    void this.drawer.open();
   }
 
   protected goBack(): void {

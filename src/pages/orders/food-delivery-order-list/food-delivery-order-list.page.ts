@@ -1,6 +1,5 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { MenuController } from '@ionic/angular/menu-controller';
 import { addIcons } from 'ionicons';
 import { calendarOutline, chevronDown, chevronForward, listOutline, menuOutline, refresh } from 'ionicons/icons';
 import { firstValueFrom, map } from 'rxjs';
@@ -13,6 +12,7 @@ import { FoodDeliveryOrderService } from '../../../services/food-delivery-order.
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CalendarDay } from '../../../utility/calendar-day.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
+import { Drawer } from '../../../utility/drawer.ts';
 import { OrderType } from '../../../utility/enums.ts';
 import { PagedList } from '../../../utility/paged-list.ts';
 import { DayStripComponent } from './day-strip.component.ts';
@@ -32,7 +32,7 @@ const dateFormatString = (day: CalendarDay) => `${day}T00:00:00+05:30`;
 })
 export class FoodDeliveryOrderListPage {
   private readonly common = inject(CommonUtility);
-  private readonly menu = inject(MenuController);
+  private readonly drawer = inject(Drawer);
   private readonly navigation = inject(NavController);
   private readonly popups = inject(Popups);
   private readonly service = inject(FoodDeliveryOrderService);
@@ -122,7 +122,7 @@ export class FoodDeliveryOrderListPage {
   }
 
   protected openMenu(): void {
-    void this.menu.open();
+    void this.drawer.open();
   }
 
   protected isFreeTrial({ IsFreeTrial, OrderTypeId }: CustomerOrder): boolean {

@@ -16,6 +16,7 @@ import { MemberMenu } from '../../../services/member-menu.service.ts';
 import { AppConstant } from '../../../utility/app-constant.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
+import { Drawer } from '../../../utility/drawer.ts';
 import { Dialogs } from '../../../utility/dialogs.ts';
 import { HomeIconComponent } from './home-icon.component.ts';
 import { HomeSections } from './home-sections.ts';
@@ -42,6 +43,7 @@ export class FoodDeliveryHomePage implements OnInit {
   private readonly events = inject(EventsService);
   private readonly injector = inject(Injector);
   private readonly memberMenu = inject(MemberMenu);
+  private readonly drawer = inject(Drawer);
   private readonly menu = inject(MenuController);
   private readonly navigation = inject(NavController);
   private readonly sections = inject(HomeSections);
@@ -95,7 +97,7 @@ export class FoodDeliveryHomePage implements OnInit {
     if (!common.stored(keys.selectedTopCategory)) return;
     if (values.isLogin) {
       values.doNotShowUpdateAgain = common.getLocalstorage(keys.doNotShowAgainUpdate) === 'true';
-      if (!values.doNotShowUpdateAgain) void common.checkAppUpdate();
+      void common.checkAppUpdate();
       this.cartCount.refresh();
       this.getnotificationCount();
     }
@@ -219,9 +221,8 @@ export class FoodDeliveryHomePage implements OnInit {
 
   // ---- the header's buttons
 
-  protected async openmenu(): Promise<void> {
-    await this.menu.enable(true, 'main-content');
-    await this.menu.open('main-content');
+  protected openmenu(): void {
+    void this.drawer.open();
   }
 
   protected notifications(): void {

@@ -1,0 +1,16 @@
+import { Service, inject } from '@angular/core';
+import { MenuController } from '@ionic/angular/menu-controller';
+
+/** The side drawer. It is no part of the start: whoever asks for it early gets it as soon as it is there. */
+@Service()
+export class Drawer {
+  private readonly menu = inject(MenuController);
+  arrive!: () => void;
+  private readonly isThere = new Promise<void>((arrive) => (this.arrive = arrive));
+
+  async open(): Promise<void> {
+    await this.isThere;
+    await this.menu.enable(true, 'main-content');
+    await this.menu.open('main-content');
+  }
+}
