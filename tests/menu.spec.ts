@@ -35,6 +35,7 @@ test('a new language turns texts and direction at once, and stays', async ({ dem
   expect((await demo.requests('Common/SetLanguage')).at(-1)).toMatchObject({ customerId: 1001, request: { r: 3 } });
   await openDrawer(page);
   await expect(drawer(page).getByRole('button', { name: 'تسجيل الخروج' })).toBeVisible();
+  await expect(drawer(page).getByRole('button', { name: 'اختر اللغة' })).toBeVisible();
   await page.goto('/');
   await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
   expect((await demo.requests('Common/FetchLocaleResources')).at(-1)?.request).toEqual({ l: '3' });
@@ -52,6 +53,18 @@ test('a currency that the server refuses is taken back', async ({ demo, page }) 
   await modal(page).getByRole('button', { name: 'Save' }).click();
   await expect(modal(page)).toHaveCount(0);
   expect(await stored(page, '_selectedCurrencyId')).toBe('2');
+});
+
+test('a login that ends behind an open modal leaves nothing in front of the sign-in page', async ({ demo, page }) => {
+  await enter(page, maren);
+  await openDrawer(page);
+  await demo.answers('Common/SetCurrency', { status: 401 });
+  await drawer(page).getByRole('button', { name: 'Choose your currency' }).click();
+  await modal(page).getByText('Euro').click();
+  await modal(page).getByRole('button', { name: 'Save' }).click();
+  await expect(page).toHaveURL('/sign-in');
+  await expect(page.locator('ion-modal, ion-toast')).toHaveCount(0);
+  await front(page).getByPlaceholder('Password').click();
 });
 
 test('a phone has tabs, and a newer version of the store is offered there', async ({ demo, page }) => {

@@ -34,7 +34,7 @@ export interface AppMenuItem {
   alwaysShow: boolean;
   requireSignIn: boolean;
   iconName: string;
-  subCategory: AppMenuItem[];
+  subCategory?: AppMenuItem[];
   showMenu?: boolean;
 }
 

@@ -7,6 +7,7 @@ import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { HttpMethod, HttpStatusCode } from '../utility/enums.ts';
 import { markAsAnswered } from '../utility/failures.ts';
+import { closeOverlays } from '../utility/overlays.ts';
 import { LocalstorageUtilityService } from './localstorage-utility.service.ts';
 
 export type QueryPair = readonly [key: string, value: unknown];
@@ -73,26 +74,29 @@ export class BaseApiProvider {
   handleError(failure: HttpFailure, token = this.values.loginToken): Observable<never> {
     const { status, error: body } = failure;
     const diagnostic = `Error Code: ${status}\nMessage: ${reasons[status]}`;
-    const withdrawn =
-      status === HttpStatusCode.Unauthorized || status === HttpStatusCode.Forbidden || status === HttpStatusCode.Gone;
-    if (!withdrawn || token !== this.values.loginToken) return throwError(() => body);
+    const note = () => this.common.getLanguageResoureString('Account.Deleted.Confirmation.Note');
+    switch (status) {
+      case HttpStatusCode.Unauthorized:
+      case HttpStatusCode.Forbidden:
+      case HttpStatusCode.Gone: {
+        if (token === this.values.loginToken) this.endLogin(status);
+        const text = status === HttpStatusCode.Gone && !body ? note() : diagnostic;
+        return throwError(() => markAsAnswered(status === HttpStatusCode.Forbidden ? (body ?? {}) : text));
+      }
+      default:
+        return throwError(() => body);
+    }
+  }
 
+  private endLogin(status: number): void {
     this.localstorageService.clearLoginData();
     if (status === HttpStatusCode.Gone) {
       this.values.isAccountDeleted = true;
       this.values.username = '';
       this.common.removeLocalstorageItem(AppConstant.localstorageKeys.userName);
     }
+    closeOverlays();
     void this.navigation.navigateRoot('/sign-in');
-
-    const note = () => this.common.getLanguageResoureString('Account.Deleted.Confirmation.Note');
-    const value =
-      status === HttpStatusCode.Forbidden
-        ? (body ?? {})
-        : status === HttpStatusCode.Gone && !body
-          ? note()
-          : diagnostic;
-    return throwError(() => markAsAnswered(value));
   }
 }
 

@@ -24,10 +24,17 @@ export class Overlays {
 
 type Overlay = HTMLIonAlertElement | HTMLIonActionSheetElement | HTMLIonModalElement;
 
+const openOverlays = (kinds = 'ion-alert, ion-action-sheet, ion-modal') =>
+  [...document.querySelectorAll<Overlay>(kinds)].filter((overlay) => !overlay.classList.contains('overlay-hidden'));
+
 /** The alert, sheet or modal on top, if one is open. */
-export function topOverlay(kinds = 'ion-alert, ion-action-sheet, ion-modal'): Overlay | undefined {
-  const open = [...document.querySelectorAll<Overlay>(kinds)].filter(
-    (overlay) => !overlay.classList.contains('overlay-hidden'),
-  );
-  return open.sort((one, other) => Number(one.style.zIndex) - Number(other.style.zIndex)).at(-1);
+export function topOverlay(kinds?: string): Overlay | undefined {
+  return openOverlays(kinds)
+    .sort((one, other) => Number(one.style.zIndex) - Number(other.style.zIndex))
+    .at(-1);
+}
+
+/** Closes whatever is open without an answer, for a page that nothing may cover. */
+export function closeOverlays(): void {
+  for (const overlay of openOverlays()) void overlay.dismiss();
 }

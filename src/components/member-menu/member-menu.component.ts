@@ -56,6 +56,11 @@ export class MemberMenuComponent {
   /** Groups that stand open. A new menu is a new list of entries, so it begins with all of them closed. */
   private readonly open = signal<ReadonlySet<object>>(new Set());
 
+  /** The drawer outlives a change of language, which the pipe for labels does not follow. */
+  protected label(key: string): string {
+    return this.common.getLanguageResoureString(key);
+  }
+
   protected isSelected(entry: object): boolean {
     return this.open().has(entry);
   }
@@ -88,22 +93,21 @@ export class MemberMenuComponent {
   private async presentActionSheetForShareProduct(): Promise<void> {
     const { CustomerAppAndroidStoreUrl, CustomerAppIOSStoreUrl, userReferralCode } = this.values;
     const sheet = shareSheet({
-      text: this.common.getLanguageResoureString('share.app.text'),
+      text: this.label('share.app.text'),
       link: this.platform.is('android') ? CustomerAppAndroidStoreUrl : CustomerAppIOSStoreUrl,
       store: this.common.getLocalstorage(AppConstant.localstorageKeys.StoreName) ?? '',
       referralCode: userReferralCode,
     });
     if (!sheet) return;
-    const label = (key: string) => this.common.getLanguageResoureString(key);
     const share = await this.dialogs.choose(
       [
-        { text: label('app.product.share.via.whatsapp'), data: () => this.common.shareviaWhatsapp(sheet) },
-        { text: label('app.product.share.via.facebook'), data: () => this.common.shareviaFacebook(sheet) },
-        { text: label('app.product.share.via.email'), data: () => this.common.sharebyEmailComposer(sheet) },
-        { text: label('app.product.share.via.sms'), data: () => this.common.shareviashareViaSMS(sheet) },
-        { text: label('app.product.share.via.twitter'), data: () => this.common.shareviaTwitter(sheet) },
+        { text: this.label('app.product.share.via.whatsapp'), data: () => this.common.shareviaWhatsapp(sheet) },
+        { text: this.label('app.product.share.via.facebook'), data: () => this.common.shareviaFacebook(sheet) },
+        { text: this.label('app.product.share.via.email'), data: () => this.common.sharebyEmailComposer(sheet) },
+        { text: this.label('app.product.share.via.sms'), data: () => this.common.shareviashareViaSMS(sheet) },
+        { text: this.label('app.product.share.via.twitter'), data: () => this.common.shareviaTwitter(sheet) },
       ],
-      { header: label('app.product.share.title.shareapp'), cancel: label('Common.Cancel') },
+      { header: this.label('app.product.share.title.shareapp'), cancel: this.label('Common.Cancel') },
     );
     share?.();
   }

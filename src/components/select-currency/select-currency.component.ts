@@ -38,10 +38,12 @@ export class SelectCurrencyComponent {
       const next = values.availableCurrency?.find(({ Id }) => Id === this.marked());
       if (!next || next.Id === last?.Id) return;
       this.hold(next);
-      const reply = await firstValueFrom(this.appApiService.updateCurencyApi(next.Id)).catch(() => undefined);
-      if (reply?.Status !== ApiResultStatus.Success) {
+      try {
+        const { Status, e } = await firstValueFrom(this.appApiService.updateCurencyApi(next.Id));
+        if (Status !== ApiResultStatus.Success) throw e;
+      } catch (failure) {
         this.hold(last);
-        return this.common.showErrorToast(reply?.e || this.common.failureText(undefined));
+        return this.common.showFailure(failure);
       }
       this.events.reloadedhomepageProduct.next(true);
       void this.overlay.dismiss({ langChange: true });

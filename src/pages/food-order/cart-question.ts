@@ -3,6 +3,7 @@ import { firstValueFrom } from 'rxjs';
 import { EventsService } from '../../services/events.service.ts';
 import { FoodCartService } from '../../services/food-cart.service.ts';
 import { OrderService } from '../../services/order.service.ts';
+import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { Dialogs } from '../../utility/dialogs.ts';
 import { ApiResultStatus } from '../../utility/enums.ts';
@@ -22,6 +23,7 @@ export class CartQuestion {
   private readonly foodCart = inject(FoodCartService);
   private readonly orderService = inject(OrderService);
   private readonly refuse = refusedStep();
+  private readonly values = inject(AppVariables);
 
   /** Both answers lead to the first screen. `isStuck`: the page that asks shows nothing yet. */
   async clearCartFromAddress(message: string, change: Change, isStuck = false): Promise<void> {
@@ -50,6 +52,6 @@ export class CartQuestion {
             .LocatePlaceWithoutMapPage
         : (await import('../../components/select-top-category/select-top-category.page.ts')).SelectTopCategoryPage;
     await this.dialogs.open(component, { PageName: change === 'place' ? 'Home' : 'payment-info' });
-    this.common.redirectToInitialScreen();
+    if (this.values.isLogin) this.common.redirectToInitialScreen();
   }
 }

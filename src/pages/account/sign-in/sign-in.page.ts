@@ -93,7 +93,7 @@ export class SignInPage {
     void this.getLogin();
     if (values.isAccountDeleted) {
       values.isAccountDeleted = false;
-      this.authAlert(common.getLanguageResoureString('Account.Deleted.Confirmation.Note'));
+      await this.authAlert(common.getLanguageResoureString('Account.Deleted.Confirmation.Note'));
     } else if (this.state()?.addressListAvailable && values.isLoggedIn) {
       await this.signingIn.run(() => this.selectAddress());
     }
@@ -282,6 +282,7 @@ export class SignInPage {
       { PageName: 'signin' },
       { showBackdrop: false, backdropDismiss: false },
     );
+    if (!this.values.isLogin) return; // the login was withdrawn meanwhile
     const shopTypes = this.common.stored<number>(keys.shopTypeListLength);
     switch (afterAddressChoice(!!chosen, shopTypes)) {
       case 'initial screen':
@@ -327,13 +328,11 @@ export class SignInPage {
     void this.navigation.navigateForward('/about-terms-privacy', { state });
   }
 
-  private authAlert(message: string): void {
-    const handler = () => {
-      this.common.clearLoginData();
-      this.common.readLocalPreference();
-    };
-    const buttons = [{ text: this.common.getLanguageResoureString('Common.OK'), handler }];
-    void this.dialogs.ask({ message, cssClass: 'warning-alert', buttons });
+  /** However the alert closes, nothing of the deleted account stays for the next customer. */
+  private async authAlert(message: string): Promise<void> {
+    const buttons = [this.common.getLanguageResoureString('Common.OK')];
+    await this.dialogs.ask({ message, cssClass: 'warning-alert', buttons });
+    this.common.clearLoginData();
   }
 
   protected typed(event: Event): string {

@@ -1,0 +1,31 @@
+import { TestBed } from '@angular/core/testing';
+import { NavController } from '@ionic/angular/nav-controller';
+import { lastValueFrom } from 'rxjs';
+import { AppVariables } from '../utility/app-variables.ts';
+import { CommonUtility } from '../utility/common-utility.ts';
+import { BaseApiProvider } from './base-api-provider.ts';
+
+it.each([
+  { status: 400, text: 'Not today.', ends: false },
+  { status: 500, text: 'Not today.', ends: false },
+  { status: 401, text: '', ends: true },
+  { status: 403, text: '', ends: true },
+  { status: 410, text: '', ends: true },
+])('requests that fail together with $status say "$text"; a later login stands', async ({ status, text, ends }) => {
+  const navigateRoot = vi.fn();
+  TestBed.configureTestingModule({ providers: [{ provide: NavController, useValue: { navigateRoot } }] });
+  const values = TestBed.inject(AppVariables);
+  const fail = () =>
+    lastValueFrom(
+      TestBed.inject(BaseApiProvider).handleError({ status, error: { errors: { Error: ['Not today.'] } } }, 'first'),
+    ).catch((failure: unknown) => TestBed.inject(CommonUtility).failureText(failure));
+
+  Object.assign(values, { isLogin: true, loginToken: 'first' });
+  expect([await fail(), await fail()]).toEqual([text, text]);
+  expect(values.isLogin).toBe(!ends);
+  expect(navigateRoot).toHaveBeenCalledTimes(ends ? 1 : 0);
+
+  Object.assign(values, { isLogin: true, loginToken: 'second' });
+  expect(await fail()).toBe(text);
+  expect(values.isLogin).toBe(true);
+});
