@@ -69,6 +69,11 @@ test('of several countries the customer chooses one, and its server, language an
     request: { l: '3' },
     country: 3,
   });
+
+  const left = (CountryEnum as { Id: number }[]).filter(({ Id }) => Id !== 3);
+  await demo.do('operator', 'configures', { keys: { CountryEnum: left } });
+  await page.goto('/');
+  await expect(front(page).getByRole('heading', { name: 'Select Country' })).toBeVisible();
 });
 
 for (const [name, prepare] of Object.entries({

@@ -12,6 +12,7 @@ import { AppLanguageValues } from '../utility/app-language-values.ts';
 import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { AppTheme } from '../utility/enums.ts';
+import { Newest } from '../utility/newest.ts';
 import { Overlays } from '../utility/overlays.ts';
 import { Stack } from '../utility/stack.ts';
 import { AppApiService } from './app-api.service.ts';
@@ -56,6 +57,7 @@ export class StartUp {
 
   /** Holds the offline worker back until a screen is there: its own downloads would only delay it. */
   private readonly isStarted = inject(PendingTasks).add();
+  private readonly labelling = new Newest();
   private isWatchingNetwork = false;
   /** The address that the browser was opened with, until it has been shown. */
   private wantedAddress = '';
@@ -117,10 +119,11 @@ export class StartUp {
 
     const countries = document.CountryEnum!;
     values.availableCountries = countries;
-    values.selectedCountryId = Number(this.common.stored(keys.selectedCountryId)) || 0;
-    if (values.selectedCountryId) {
+    const storedId = Number(this.common.stored(keys.selectedCountryId));
+    const country = countries.find(({ Id }) => Id === storedId); // none when the operator has given it up
+    values.selectedCountryId = country?.Id ?? 0;
+    if (country) {
       values.API_URL = values.getApiUrl();
-      const country = countries.find(({ Id }) => Id === values.selectedCountryId);
       await this.setConfiguration(document, country);
     } else if (countries.length > 1) {
       if (!(await this.applySettings(document))) return;
@@ -169,9 +172,9 @@ export class StartUp {
     common.setLocalstorage(keys.setApiEnvironment, values.getApiEnvironment());
   }
 
-  private async setConfiguration(document: Partial<AppConfig>, country?: CountryConfig): Promise<void> {
+  private async setConfiguration(document: Partial<AppConfig>, country: CountryConfig): Promise<void> {
     if (!(await this.applySettings(document))) return;
-    if (!this.values.selectedLanguageId && country?.DefaultLanguageId) {
+    if (!this.values.selectedLanguageId && country.DefaultLanguageId) {
       this.values.selectedLanguageId = country.DefaultLanguageId;
       this.common.setLocalstorage(keys.selectedLanguageId, JSON.stringify(country.DefaultLanguageId));
     }
@@ -227,7 +230,7 @@ export class StartUp {
   /** Fetches, holds and stores the labels of the chosen language; false when none came. */
   async fetchLabels(): Promise<boolean> {
     const language = String(this.values.selectedLanguageId);
-    const reply = await firstValueFrom(this.appApiService.fetchLocaleResources()).catch(() => undefined);
+    const reply = await this.labelling.ask(this.appApiService.fetchLocaleResources()).catch(() => undefined);
     const labels = readable<LocaleResource[]>(() => this.common.open(reply?.r));
     if (!labels?.length) return false;
     this.labels.labelNames = labels;
