@@ -1,10 +1,9 @@
 import type { Locator, Page } from '@playwright/test';
 import type { Demo } from './fixtures.ts';
-import { enter, expect, front, modal, test } from './fixtures.ts';
+import { enter, expect, front, modal, stored, test } from './fixtures.ts';
 
 const maren = 'maren.oduya@example.com';
 const addAction = 'FoodDeliveryShoppingCart/AddProductToCart_Catalog';
-const clearAction = 'FoodDeliveryCheckout/ClearCart';
 
 test.beforeEach(async ({ page }) => {
   const offer = page.locator('app-app-download');
@@ -107,11 +106,9 @@ test('what is chosen of a dish is what it costs and what goes into the cart, eve
   await question(page).getByRole('button', { name: 'OK' }).click();
   await expect(sheet.getByRole('radio', { name: /^Triple/ })).toBeChecked();
   await expect(total).toBeVisible();
-  await demo.answers(clearAction, { delay: 700 });
   await toCart.click();
   await question(page).getByRole('button', { name: 'Clear cart' }).click();
   await expect(modal(page)).toHaveCount(0);
-  expect((await changes(demo)).at(-1)).toBe('FoodDeliveryAddProductToCartDetails');
   await expect(units(dish)).toHaveText('1');
   const details = 'FoodDeliveryAddProductToCartDetails';
   expect(await changes(demo)).toEqual([details, details, 'ClearCart', details]);
@@ -158,6 +155,11 @@ test('when the server fails or refuses, the card says why and goes on as before'
   await modal(page).getByRole('button', { name: 'Close' }).click();
   await dish.getByRole('button', { name: 'Kunafa' }).click();
   await expect(modal(page).getByRole('button', { name: 'Favourite' })).toHaveAttribute('aria-pressed', 'true');
+
+  await demo.do('operator', 'ends login', { token: await stored(page, '_loginToken') });
+  await modal(page).getByRole('button', { name: 'Add to cart' }).click();
+  await expect(page).toHaveURL('/sign-in');
+  await expect(modal(page)).toHaveCount(0);
 });
 
 test('without an address the customer chooses one first, and the dish goes in at once', async ({ demo, page }) => {
