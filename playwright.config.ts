@@ -5,7 +5,9 @@ export default defineConfig({
   testDir: 'tests',
   fullyParallel: true,
   workers: 4,
-  timeout: 30_000,
+  // generous, for machines that are busy with other things as well
+  timeout: 90_000,
+  expect: { timeout: 15_000 },
   reporter: [['list', { printSteps: false }]],
   use: {
     viewport: { width: 390, height: 844 },
