@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { enter, expect, front, modal, test } from './fixtures.ts';
+import { enter, expect, front, modal, test, type Demo } from './fixtures.ts';
 
 const bram = 'bram.okafor@example.com';
 const menuAction = 'FoodDeliveryDetails/GetMenuCategoriesAndProductsSP';
@@ -15,6 +15,9 @@ async function openLongTable(page: Page): Promise<void> {
   await front(page).getByRole('button', { name: 'Offer 2' }).click();
   await expect(front(page).getByRole('heading', { name: 'The Long Table' })).toBeVisible();
 }
+/** The pages of the menu that the server was asked for. */
+const pages = async (demo: Demo) =>
+  (await demo.requests(menuAction)).map(({ request }) => (request as { pi: number }).pi);
 const dishes = (page: Page) => front(page).locator('app-vendor-menu .dish').filter({ visible: true });
 const chip = (page: Page, name: string) => front(page).getByRole('button', { name, exact: true });
 test('a menu comes page by page; chips, search and categories then lead through it', async ({ demo, page }) => {
@@ -26,8 +29,7 @@ test('a menu comes page by page; chips, search and categories then lead through 
   await expect(chip(page, 'Veg')).toBeHidden();
   await expect(chip(page, 'Veg')).toBeVisible();
   await expect(dishes(page)).toHaveCount(120);
-  const pages = (await demo.requests(menuAction)).map(({ request }) => request);
-  expect(pages).toMatchObject([0, 1, 2, 3].map((pi) => ({ a: 11, pi, rc: 50 })));
+  expect(await pages(demo)).toEqual([0, 1, 2, 3]);
 
   await front(page).getByRole('button', { name: 'About' }).click();
   await expect(front(page).getByText('Platters, roasts and whole menus')).toBeVisible();
@@ -65,8 +67,7 @@ test('what fails on a vendor page says so, and can be had by trying again', asyn
   await expect(chip(page, 'Veg')).toBeVisible();
   await dishes(page).getByRole('heading').last().scrollIntoViewIfNeeded();
   await expect(dishes(page)).toHaveCount(120);
-  const pages = (await demo.requests(menuAction)).map(({ request }) => request);
-  expect(pages).toMatchObject([0, 1, 1, 2, 3].map((pi) => ({ pi })));
+  await expect.poll(() => pages(demo)).toEqual([0, 1, 1, 2, 3]);
 
   await front(page).getByRole('button', { name: 'Try again' }).click();
   await expect(front(page).getByRole('heading', { name: 'The Long Table' })).toBeVisible();

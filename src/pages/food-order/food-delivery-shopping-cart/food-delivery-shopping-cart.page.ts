@@ -72,7 +72,7 @@ export class FoodDeliveryShoppingCartPage {
     try {
       this.handelCartData(await this.newest.ask(this.orderService.getFoodDeliveryCartlist()));
     } catch (failure) {
-      this.common.showFailure(failure);
+      if (this.cart()) this.common.showFailure(failure); // otherwise the page itself says so
     } finally {
       this.isDataLoadedOnPage.set(true);
     }

@@ -14,7 +14,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { arrowBack, arrowForward, arrowUp, list } from 'ionicons/icons';
-import { EMPTY, auditTime, catchError, filter, map, merge, switchMap, tap } from 'rxjs';
+import { EMPTY, auditTime, catchError, filter, map, merge, switchMap } from 'rxjs';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { onDevice } from '../../../platform/device.ts';
@@ -74,12 +74,13 @@ export class FoodDeliveryVendorDetailsPage implements OnDestroy {
 
   protected readonly details = rxResource({
     params: () => this.vendorId(),
-    stream: ({ params }) =>
-      this.vendorService
-        .getFoodDeliveryVendorDetails(params)
-        .pipe(payload(this.common, 'r'), tap({ error: (failure: unknown) => this.common.showFailure(failure) })),
+    stream: ({ params }) => this.vendorService.getFoodDeliveryVendorDetails(params).pipe(payload(this.common, 'r')),
   });
   protected readonly vendorDetails = computed(() => (this.details.hasValue() ? this.details.value() : undefined));
+  protected readonly detailsFailure = computed(() => {
+    const error = this.details.error();
+    return error ? this.common.failureText(error.cause) : '';
+  });
 
   protected readonly menu = new VendorMenu(
     (page, rowCount) =>
@@ -176,8 +177,9 @@ export class FoodDeliveryVendorDetailsPage implements OnDestroy {
 
   /** Not to somebody who is busy with a dish, and not over another page. */
   private async offerDownload(): Promise<void> {
-    if (onDevice() || !this.isShown || topOverlay()) return;
+    if (onDevice()) return;
     const { AppDownloadComponent } = await import('./app-download.component.ts');
+    if (!this.isShown || topOverlay()) return;
     await this.dialogs.open(AppDownloadComponent, {}, { breakpoints: [0, 1], initialBreakpoint: 1, cssClass: 'fit' });
   }
 }

@@ -19,9 +19,9 @@ import {
   timerOutline,
 } from 'ionicons/icons';
 import { KIT } from '../../../components/kit.ts';
+import { Popups } from '../../../components/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { showDirections } from '../../../platform/directions.ts';
-import { showFile } from '../../../platform/viewer.ts';
 import type { UserLocation } from '../../../records/location.ts';
 import type { VendorViewDetails } from '../../../records/vendor.ts';
 import { FavouritesService } from '../../../services/favourites.service.ts';
@@ -70,13 +70,14 @@ function timeOfDay(text: string): string {
 export class VendorAboutComponent {
   readonly vendorId = input.required<number>();
   readonly vendorDetails = input<VendorViewDetails>();
-  /** The details could not be had. */
-  readonly hasFailed = input(false);
+  /** Why there are no details. */
+  readonly failure = input('');
   readonly retry = output();
 
   private readonly common = inject(CommonUtility);
   private readonly favourites = inject(FavouritesService);
   private readonly navigation = inject(NavController);
+  private readonly popups = inject(Popups);
   private readonly values = inject(AppVariables);
   private readonly vendorService = inject(VendorService);
 
@@ -157,7 +158,7 @@ export class VendorAboutComponent {
   }
 
   protected previewImage(address: string): void {
-    void showFile(address);
+    void this.popups.showPhoto(address);
   }
 
   protected viewReviews(vendorId: number): void {
