@@ -249,3 +249,25 @@ test('a browser gives its rounded position, asks for permission and ends in word
   await page.getByRole('button', { name: 'Fine' }).click();
   expect(await answer).toBe(false);
 });
+
+for (const [device, hasPreferredApp, address] of [
+  [
+    'android',
+    true,
+    'https://www.google.com/maps/dir/?api=1&travelmode=driving&layer=traffic&origin=Home+1&destination=3%2C4',
+  ],
+  ['android', false, 'geo:3,4?q=3,4'],
+  ['ios', false, 'maps://?daddr=3,4'],
+] as const) {
+  test(`${device}: the way to a vendor opens at ${address}`, async ({ open }) => {
+    const page = await open(device);
+    const opened = await page.evaluate(async (value) => {
+      phone.answers['AppLauncher.canOpenUrl'] = () => ({ value });
+      phone.answers['AppLauncher.openUrl'] = () => ({ completed: true });
+      const from = { at: { latitude: 1, longitude: 2 }, address: 'Home 1' };
+      await services.showDirections({ from, to: { latitude: 3, longitude: 4 } });
+      return phone.calls.at(-1)?.options;
+    }, hasPreferredApp);
+    expect(opened).toEqual({ url: address });
+  });
+}

@@ -5,7 +5,7 @@ import type { Coordinates } from './position.ts';
 
 export interface Way {
   /** Left out: the way starts wherever the customer is. */
-  from?: { at: Coordinates; address: string };
+  from?: { at: Coordinates; address?: string };
   to: Coordinates;
 }
 
@@ -22,5 +22,7 @@ export async function showDirections({ from, to }: Way): Promise<void> {
   const { AppLauncher } = await import('@capacitor/app-launcher');
   const platform = onAndroid() ? 'android' : 'ios';
   const { value: isThere } = await AppLauncher.canOpenUrl({ url: app[platform] });
-  await openOutside(isThere ? address(from?.address) : others[platform].replaceAll('{to}', pair(to)));
+  await openOutside(
+    isThere ? address(from && (from.address || pair(from.at))) : others[platform].replaceAll('{to}', pair(to)),
+  );
 }

@@ -4,6 +4,7 @@ import '@angular/compiler';
 import { createApplication } from '@angular/platform-browser';
 import { provideRouter } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
+import { showDirections } from '../../src/platform/directions.ts';
 import { AppApiService } from '../../src/services/app-api.service.ts';
 import { CameraService } from '../../src/services/camera.service.ts';
 import { FileService } from '../../src/services/file.service.ts';
@@ -20,6 +21,7 @@ const services = {
   common: injector.get(CommonUtility),
   files: injector.get(FileService),
   place: injector.get(LocationService),
+  showDirections,
   values: injector.get(AppVariables),
   vendor: injector.get(VendorService),
 };
