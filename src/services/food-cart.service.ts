@@ -18,6 +18,9 @@ export interface Addition {
   question?: string;
 }
 
+/** What a change needs of a product, and brings up to date. */
+export type CartProduct = Pick<ProductOverview, 'Id' | 'CartQuantity' | 'shoppingCartItemId'>;
+
 type Selection = readonly ProductAttributeSelection[];
 
 /** Some vendors answer with a failure when the cart holds another one's products. */
@@ -33,7 +36,7 @@ export class FoodCartService {
   private readonly orderService = inject(OrderService);
   private readonly values = inject(AppVariables);
 
-  private change(product: ProductOverview, quantity: 1 | -1, ClearCart = false) {
+  private change(product: CartProduct, quantity: 1 | -1, ClearCart = false) {
     const customerId = Number(this.values.customerId);
     const request = {
       productId: Number(product.Id),
@@ -51,7 +54,7 @@ export class FoodCartService {
   }
 
   /** One more unit. With `clearing` the cart's other products go first. */
-  async add(product: ProductOverview, clearing = false): Promise<Addition> {
+  async add(product: CartProduct, clearing = false): Promise<Addition> {
     const { common } = this;
     try {
       const { ClearCartErrorMessage, e, ErrorMessage, shoppingCart } = await this.change(product, 1, clearing);
@@ -106,7 +109,7 @@ export class FoodCartService {
   }
 
   /** One unit less of a product that keeps others in the cart. */
-  async takeAway(product: ProductOverview): Promise<void> {
+  async takeAway(product: CartProduct): Promise<void> {
     await this.attempt(async () => {
       const { e, ErrorMessage, shoppingCart } = await this.change(product, -1);
       const [line] = shoppingCart ?? [];
@@ -121,7 +124,7 @@ export class FoodCartService {
   }
 
   /** The product's line leaves the cart. */
-  async remove(product: ProductOverview): Promise<void> {
+  async remove(product: CartProduct): Promise<void> {
     await this.attempt(async () => {
       const { e } = await firstValueFrom(this.orderService.removeItemFromCart(product.shoppingCartItemId));
       if (e) return e;

@@ -1,5 +1,4 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { chevronForward, informationCircle } from 'ionicons/icons';
 import { firstValueFrom } from 'rxjs';
@@ -7,17 +6,13 @@ import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { CartReply, ShoppingCartModel } from '../../../records/food-order.ts';
 import type { UserLocation } from '../../../records/location.ts';
-import { EventsService } from '../../../services/events.service.ts';
-import { FoodCartService } from '../../../services/food-cart.service.ts';
-import { OrderService } from '../../../services/order.service.ts';
 import { AppConstant } from '../../../utility/app-constant.ts';
-import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
-import { CommonUtility } from '../../../utility/common-utility.ts';
 import { ApiResultStatus, OrderType } from '../../../utility/enums.ts';
 import { Newest } from '../../../utility/newest.ts';
 import { CartQuestion } from '../cart-question.ts';
 import { refusedStep } from '../refused-step.ts';
+import { CartChanges } from './cart-changes.ts';
 
 addIcons({ chevronForward, informationCircle });
 
@@ -28,19 +23,14 @@ addIcons({ chevronForward, informationCircle });
   styleUrl: './food-delivery-shopping-cart.page.css',
   imports: [KIT, SHARED],
 })
-export class FoodDeliveryShoppingCartPage {
-  private readonly common = inject(CommonUtility);
-  private readonly events = inject(EventsService);
-  private readonly foodCart = inject(FoodCartService);
-  private readonly navigation = inject(NavController);
-  private readonly orderService = inject(OrderService);
+export class FoodDeliveryShoppingCartPage extends CartChanges {
   private readonly question = inject(CartQuestion);
   private readonly refuse = refusedStep();
-  private readonly values = inject(AppVariables);
   private readonly newest = new Newest();
 
   protected readonly cart = signal<ShoppingCartModel | undefined>(undefined);
   protected readonly isDataLoadedOnPage = signal(false);
+  protected readonly hasFailed = signal(false);
   protected readonly cartItems = computed(() => this.cart()?.Items ?? []);
   protected readonly vendorName = computed(() => this.cart()?.vendorName || 'PageTitle.ShoppingCart');
 
@@ -71,14 +61,16 @@ export class FoodDeliveryShoppingCartPage {
   protected async getMyCartList(): Promise<void> {
     try {
       this.handelCartData(await this.newest.ask(this.orderService.getFoodDeliveryCartlist()));
+      this.hasFailed.set(false);
     } catch (failure) {
-      if (this.cart()) this.common.showFailure(failure); // otherwise the page itself says so
+      if (this.cart()) this.common.showFailure(failure);
+      else this.hasFailed.set(true); // the page itself says so
     } finally {
       this.isDataLoadedOnPage.set(true);
     }
   }
 
-  private handelCartData({ shoppingCartModel }: CartReply): void {
+  protected handelCartData({ shoppingCartModel }: CartReply): void {
     const [cart] = shoppingCartModel ?? [];
     if (!cart) return;
     if (cart.ShowMinimumOrderNotAcceptMessage) this.common.showErrorToast(cart.MinimumOrderNotAcceptMessage);
