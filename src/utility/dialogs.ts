@@ -16,6 +16,8 @@ export class Dialogs {
     const modal = await (
       await this.overlays.get((all) => all.ModalController)
     ).create({ ...options, component, componentProps });
+    // Good news stays for seconds, and would lie over the buttons of a sheet.
+    void document.querySelector<HTMLIonToastElement>('ion-toast.success')?.dismiss();
     await modal.present();
     return (await modal.onDidDismiss<Result>()).data ?? undefined;
   }
