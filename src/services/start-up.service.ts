@@ -6,7 +6,7 @@ import { debounceTime, firstValueFrom } from 'rxjs';
 import { hideSplash, installedApp, onDevice, styleStatusBar } from '../platform/device.ts';
 import { registerForPush } from '../platform/push.ts';
 import { configurationDocument } from '../platform/remote-config.ts';
-import type { AppConfig, AppLoadInfo, CountryConfig, LocaleResource } from '../records/shell.ts';
+import type { AppConfig, AppLoadInfo, CountryConfig, LocaleResource, ShopType } from '../records/shell.ts';
 import { AppConstant } from '../utility/app-constant.ts';
 import { AppLanguageValues } from '../utility/app-language-values.ts';
 import { AppVariables } from '../utility/app-variables.ts';
@@ -278,7 +278,7 @@ export class StartUp {
   }
 
   /** The operator's settings beside the configuration. What an earlier run stored holds until they arrive. */
-  private async getAppLoadInfo(): Promise<void> {
+  async getAppLoadInfo(): Promise<void> {
     const reply = await firstValueFrom(this.appApiService.appLoadInfo()).catch(() => undefined);
     const info = readable<AppLoadInfo>(() => this.common.open(reply?.a));
     if (!info) return;
@@ -304,9 +304,12 @@ export class StartUp {
     store(keys.AdminLogoUrl, info.AdminLogoUrl);
     store(keys.shopTypeListLength, JSON.stringify(info.ShopTypeList.length));
     store(keys.ShopTypeList, JSON.stringify(info.ShopTypeList));
-    if (info.ShopTypeList.length === 1) {
-      store(keys.selectedTopCategory, JSON.stringify(info.ShopTypeList[0]));
-      store(keys.selectedTopCategoryName, info.ShopTypeList[0].Name);
+    const chosen = common.stored<ShopType>(keys.selectedTopCategory);
+    const isChosen = ({ Id }: ShopType) => info.ShopTypeList.length === 1 || Id === chosen?.Id;
+    const shopType = info.ShopTypeList.find(isChosen); // its name may have come in another language before
+    if (shopType) {
+      store(keys.selectedTopCategory, JSON.stringify(shopType));
+      store(keys.selectedTopCategoryName, shopType.Name);
     }
 
     store(keys.IsMultiLingual, info.IsMultiLingual);

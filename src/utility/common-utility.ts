@@ -263,6 +263,7 @@ export class CommonUtility {
       const { bottom, height } = bar.getBoundingClientRect();
       return height > 0 && bottom < innerHeight + 1; // that of a closing sheet is on its way out
     });
+    toast.classList.toggle('loose', !toast.positionAnchor);
     void toast.present();
     return toast;
   }

@@ -6,11 +6,10 @@ import type { CustomerAddress } from '../../records/location.ts';
 import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
 import { TitleCasePipe } from '../pipes/title-case.pipe.ts';
 import { addressLine } from './address-line.ts';
+import { addressTag } from './address-tag.ts';
 
 addIcons({ callOutline, mailOutline, pencil });
 
-/** The tags that the address form offers, in the customer's language. */
-const tags: Partial<Record<string, string>> = { Home: 'common.use.tag.home', Work: 'common.use.tag.office' };
 const pictures: Partial<Record<string, string>> = { Home: 'hometow', Work: 'skyline' };
 
 /** A saved address. Whoever shows it makes it tappable. */
@@ -28,7 +27,7 @@ export class CustomerAddressComponent {
   readonly editAddressCustomer = output<Partial<CustomerAddress>>();
 
   protected readonly picture = computed(() => `assets/icon/${pictures[this.address().Tag ?? ''] ?? 'pin'}.png`);
-  protected readonly tag = computed(() => tags[this.address().Tag ?? ''] ?? this.address().Tag ?? '');
+  protected readonly tag = computed(() => addressTag(this.address().Tag));
   protected readonly line = computed(() => addressLine(this.address()));
 
   protected has(value: unknown): boolean {

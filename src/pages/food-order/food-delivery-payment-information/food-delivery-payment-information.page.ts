@@ -5,6 +5,7 @@ import { addIcons } from 'ionicons';
 import { arrowForward, callOutline, homeOutline, mailOutline } from 'ionicons/icons';
 import { firstValueFrom } from 'rxjs';
 import { addressLine } from '../../../components/customer-address/address-line.ts';
+import { addressTag } from '../../../components/customer-address/address-tag.ts';
 import { KIT } from '../../../components/kit.ts';
 import { OrderSummaryComponent } from '../../../components/order-summary/order-summary.component.ts';
 import { SHARED } from '../../../components/shared.ts';
@@ -72,6 +73,7 @@ export class FoodDeliveryPaymentInformationPage implements OnInit {
     () => this.checkout.shoppingCartModel()?.OrderReviewData.BillingAddress,
   );
   /** The fields that the address form has. */
+  protected readonly addressTag = addressTag;
   protected readonly addressLine = computed(() => {
     const address = this.selectedBillingAddress();
     if (!address) return '';

@@ -12,7 +12,7 @@ import { navigationState } from '../../../utility/navigation-state.ts';
 const keys = AppConstant.localstorageKeys;
 const pause = 500;
 
-/** Stands between two languages: fetches the labels of the new one and leads back into the application. */
+/** Stands between two languages: fetches the texts of the new one and leads back into the application. */
 @Component({
   selector: 'app-app-setup',
   templateUrl: './app-setup.page.html',
@@ -34,7 +34,8 @@ export class AppSetupPage {
   }
 
   private async setUp(): Promise<void> {
-    await this.startUp.fetchLabels(); // without new labels the old ones go on
+    // Without new labels the old ones go on.
+    await Promise.all([this.startUp.fetchLabels(), this.startUp.getAppLoadInfo()]);
     this.common.getDirectionToChangeClass();
     this.events.publishMemberMenuFetchedSubmitObservable(true);
     this.common.setLocalstorage(keys.LanguageVersion, this.values.LanguageVersion);

@@ -1,3 +1,5 @@
+import { addressTag } from '../../../components/customer-address/address-tag.ts';
+
 /** What the header says about the delivery place: a name for it, or a label's key, and its address. Either may be empty. */
 export interface PlaceLine {
   name: string;
@@ -7,18 +9,14 @@ export interface PlaceLine {
 /** A saved address or a place that was found. */
 type Place = Partial<Record<'Address2' | 'DisplayAddress' | 'FullAddress' | 'Tag', string | null>>;
 
-/** The tags that the address form proposes are read in the customer's language. */
-const tags: Partial<Record<string, string>> = { Home: 'common.use.tag.home', Work: 'common.use.tag.office' };
-const nameOf = (tag: string | null | undefined) => (tag && (tags[tag] ?? tag)) || '';
-
 /** A place that is stored under its tag, if it has one, and its street. */
 export const storedPlace = ({ Address2, DisplayAddress, FullAddress, Tag }: Place): PlaceLine => ({
-  name: nameOf(Tag),
+  name: addressTag(Tag),
   address: Address2 || FullAddress || DisplayAddress || '',
 });
 
 /** A place that the customer has just chosen, under a short name. */
 export const chosenPlace = ({ Address2, DisplayAddress, Tag }: Place): PlaceLine => ({
-  name: nameOf(Tag) || DisplayAddress || '',
+  name: addressTag(Tag) || DisplayAddress || '',
   address: Address2 || '',
 });
