@@ -15,14 +15,15 @@ interface Opening {
   dishes?: Record<number, number>;
   shopType?: number;
   path?: string;
+  place?: { Id: number };
 }
 
 async function openCart(page: Page, demo: Demo, opening: Opening = {}): Promise<void> {
-  const { dishes = lamb, path = '/food-delivery-shopping-cart', shopType = restaurants } = opening;
+  const { dishes = lamb, path = '/food-delivery-shopping-cart', place = home, shopType = restaurants } = opening;
   const { currentSelectedAddress, selectedTopCategory } = AppConstant.localstorageKeys;
   await demo.do('customer', 'fills cart', { customerId: bram, dishes });
   await returnAs(page, demo, bram, path, {
-    [currentSelectedAddress]: JSON.stringify(home),
+    [currentSelectedAddress]: JSON.stringify(place),
     [selectedTopCategory]: JSON.stringify({ Id: shopType }),
   });
 }
@@ -154,6 +155,19 @@ test('a cart of another kind of shop goes, or the choice changes', async ({ demo
   await question.getByRole('button', { name: 'Clear cart' }).click();
   await expect(page).not.toHaveURL(/food-delivery-shopping-cart/);
   expect(await demo.requests('FoodDeliveryCheckout/ClearCart')).toHaveLength(1);
+});
+
+test('a place from the map is no address: the customer chooses one on the way to the checkout', async ({
+  demo,
+  page,
+}) => {
+  await openCart(page, demo, { place: { ...home, Id: 0 } });
+  await button(page, 'Next').click();
+  await expect(toast(page)).toContainText('Choose one of your saved addresses first.');
+  await modal(page)
+    .getByRole('button', { name: /^Home,/ })
+    .click();
+  await expect(placeOrder(page)).toBeVisible();
 });
 
 test('both ways back from the checkout lead to the cart as it was', async ({ demo, page }) => {

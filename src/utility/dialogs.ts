@@ -16,8 +16,7 @@ export class Dialogs {
     const modal = await (
       await this.overlays.get((all) => all.ModalController)
     ).create({ ...options, component, componentProps });
-    // Good news stays for seconds, and would lie over the buttons of a sheet.
-    void document.querySelector<HTMLIonToastElement>('ion-toast.success')?.dismiss();
+    this.clearToast('success');
     await modal.present();
     return (await modal.onDidDismiss<Result>()).data ?? undefined;
   }
@@ -38,7 +37,13 @@ export class Dialogs {
     const buttons: ActionSheetOptions['buttons'] = [...choices];
     if (cancel) buttons.push({ text: cancel, role: 'cancel' });
     const sheet = await (await this.overlays.get((all) => all.ActionSheetController)).create({ ...rest, buttons });
+    this.clearToast('custom-toast');
     await sheet.present();
     return (await sheet.onDidDismiss<Choice>()).data;
+  }
+
+  /** A toast stays for seconds, and would lie over the buttons of what opens now. */
+  private clearToast(kind: string): void {
+    void document.querySelector<HTMLIonToastElement>(`ion-toast.${kind}`)?.dismiss();
   }
 }

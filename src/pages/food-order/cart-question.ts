@@ -1,5 +1,6 @@
 import { Service, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
+import type { CustomerAddress } from '../../records/location.ts';
 import { EventsService } from '../../services/events.service.ts';
 import { FoodCartService } from '../../services/food-cart.service.ts';
 import { OrderService } from '../../services/order.service.ts';
@@ -46,12 +47,19 @@ export class CartQuestion {
 
   /** The customer chooses another place or shop type; what follows from it opens. */
   async locatePlace(change: Change): Promise<void> {
-    const component =
-      change === 'place'
-        ? (await import('../../components/locate-place-without-map/locate-place-without-map.page.ts'))
-            .LocatePlaceWithoutMapPage
-        : (await import('../../components/select-top-category/select-top-category.page.ts')).SelectTopCategoryPage;
-    await this.dialogs.open(component, { PageName: change === 'place' ? 'Home' : 'payment-info' });
+    await (change === 'place' ? this.choosePlace() : this.chooseShopType());
     if (this.values.isLogin) this.common.redirectToInitialScreen();
+  }
+
+  /** The customer chooses a saved address, or adds one. */
+  async choosePlace(): Promise<CustomerAddress | undefined> {
+    const { LocatePlaceWithoutMapPage } =
+      await import('../../components/locate-place-without-map/locate-place-without-map.page.ts');
+    return this.dialogs.open(LocatePlaceWithoutMapPage, { PageName: 'Home' });
+  }
+
+  private async chooseShopType(): Promise<void> {
+    const { SelectTopCategoryPage } = await import('../../components/select-top-category/select-top-category.page.ts');
+    await this.dialogs.open(SelectTopCategoryPage, { PageName: 'payment-info' });
   }
 }

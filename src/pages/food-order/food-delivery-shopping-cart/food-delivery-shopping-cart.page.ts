@@ -110,9 +110,9 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
         await navigation.navigateForward('sign-in', { state: { pageName: 'food-delivery-shopping-cart' } });
         return;
       }
-      const place = common.stored<UserLocation>(AppConstant.localstorageKeys.currentSelectedAddress);
+      const place = this.chosenPlace();
       if (!place || common.isEmptyOrNull(place.Id)) return this.question.locatePlace('place');
-      if (await this.selectAddress(place, cart)) {
+      if (await this.hasAddress(place, cart)) {
         const state = {
           deliveryMethodId: method.Value,
           deliveryMethodText: method.Text,
@@ -122,6 +122,17 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
         await navigation.navigateForward('/food-delivery-payment-information', { state, skipLocationChange: true });
       }
     });
+  }
+
+  /** A place that was only found on the map is refused: the customer can choose or add an address at once. */
+  private async hasAddress(place: UserLocation, cart: ShoppingCartModel): Promise<boolean> {
+    if (await this.selectAddress(place, cart)) return true;
+    if (place.Id || !this.values.isLogin || !(await this.question.choosePlace())) return false;
+    return this.selectAddress(this.chosenPlace()!, cart);
+  }
+
+  private chosenPlace(): UserLocation | undefined {
+    return this.common.stored<UserLocation>(AppConstant.localstorageKeys.currentSelectedAddress);
   }
 
   private async selectAddress(place: UserLocation, { OrderTotals }: ShoppingCartModel): Promise<boolean> {
