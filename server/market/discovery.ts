@@ -7,6 +7,7 @@ import { distance, type Position } from './distance.ts';
 import type { Favourites } from './favourites.ts';
 import type { Orders } from './orders.ts';
 import type { Settings } from './settings.ts';
+import { vendorOffers, vendorPicture } from './vendor-details.ts';
 
 /** What a search for vendors may ask for. A wish that is missing counts as none. */
 export interface VendorSearch {
@@ -123,17 +124,13 @@ export class Discovery {
   }
 
   private partner(vendor: Vendor, kilometres: number, { customer, site }: Viewer): Partner {
-    const picture = vendor.picture === 'default-image' ? 'default-image.png' : `${vendor.id}.webp`;
     return {
       Id: vendor.id,
       CompanyName: vendor.name,
-      ProfilePictureUrl: vendor.picture ? `${site}pictures/vendor/${picture}` : '',
+      ProfilePictureUrl: vendorPicture(vendor, site),
       VendorSubTypeId: VendorSubType[vendor.diet],
       VendorClosedMessage: vendor.closed ?? '',
-      Discounts: vendor.offers.flatMap((code) => {
-        const coupon = home.coupons.find((one) => one.code === code);
-        return coupon ? [{ Name: coupon.offer ?? coupon.name }] : [];
-      }),
+      Discounts: vendorOffers(vendor),
       DistanceInKM: Math.round(kilometres * 10) / 10,
       DistanceMeter: Math.round(kilometres * 1000),
       PreparationTime: vendor.preparation,

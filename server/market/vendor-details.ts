@@ -1,4 +1,9 @@
-import type { VendorProductMenuCategory, VendorReview, VendorViewDetails } from '../../src/records/vendor.ts';
+import type {
+  VendorDiscount,
+  VendorProductMenuCategory,
+  VendorReview,
+  VendorViewDetails,
+} from '../../src/records/vendor.ts';
 import { VendorSubType } from '../../src/utility/enums.ts';
 import { streetAddress } from '../data/city.ts';
 import { shopTypes } from '../data/shop-types.ts';
@@ -23,6 +28,11 @@ export function vendorPicture({ id, picture }: Vendor, site: string): string {
   return `${site}pictures/vendor/${picture === 'default-image' ? 'default-image.png' : `${id}.webp`}`;
 }
 
+export const vendorOffers = ({ offers }: Vendor): VendorDiscount[] =>
+  offers
+    .flatMap((offered) => home.coupons.filter(({ code }) => code === offered))
+    .map(({ code, name, offer }) => ({ CouponCode: code, Name: offer ?? name }));
+
 /** What a vendor shows of itself. An address or a position that customers may not see stays here. */
 export function vendorDetails(market: Market, vendor: Vendor, { customer, site }: Viewer): VendorViewDetails {
   const { closed, hidesAddress, hidesMap, preparation } = vendor;
@@ -41,9 +51,7 @@ export function vendorDetails(market: Market, vendor: Vendor, { customer, site }
     IsFavourite: market.favourites.has(customer?.id, 'vendors', vendor.id),
     VendorSubTypeId: VendorSubType[vendor.diet],
     ProfilePictureUrl: vendorPicture(vendor, site),
-    Discounts: home.coupons
-      .filter(({ code }) => vendor.offers.includes(code))
-      .map(({ code, name, offer }) => ({ CouponCode: code, Name: offer ?? name })),
+    Discounts: vendorOffers(vendor),
     VendorSchedule: vendor.hours.map(([from, to]) => ({ OpenTimeUtc: `${from}:00`, CloseTimeUtc: `${to}:00` })),
     VendorSchedulesSlots:
       vendor.slots?.map(([from, to]) => ({ StartTimeUtcString: `${from}:00`, EndTimeUtcString: `${to}:00` })) ?? null,
