@@ -200,15 +200,24 @@ test('on a phone the invoice is downloaded, and a banner says how it goes', asyn
       new Promise((resolve, reject) => Object.assign(globalThis, { resolve, reject }));
   });
   const invoice = details.getByRole('button', { name: 'Invoice' });
+  /** Ends the download, once the phone has begun it. */
+  const end = async (how: 'resolve' | 'reject') => {
+    await page.waitForFunction((name) => name in globalThis, how);
+    await page.evaluate((name) => {
+      const transfer = globalThis as unknown as Record<string, (() => void) | undefined>;
+      transfer[name]?.();
+      for (const one of ['resolve', 'reject']) delete transfer[one];
+    }, how);
+  };
 
   await invoice.click();
   await expect(banner).toContainText('Downloading');
-  await page.evaluate(() => (globalThis as unknown as { resolve(): void }).resolve());
+  await end('resolve');
   await expect(banner).toContainText('Downloaded');
 
   await invoice.click();
   await expect(banner).toContainText('Downloading');
-  await page.evaluate(() => (globalThis as unknown as { reject(): void }).reject());
+  await end('reject');
   await expect(page.locator('ion-toast')).toBeVisible();
   await expect(banner).toBeHidden();
 });
