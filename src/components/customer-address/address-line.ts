@@ -16,15 +16,16 @@ export function addressLine(
   const { Address1, Address2, City, ZipPostalCode, StateProvinceName, CountryName } = address;
   const said = pieces(Address1 ?? '');
   const line = [{ separator: '', text: titleCase.transform(Address1 ?? '') }];
-  const add = (separator: string, text: string | null | undefined) => {
+  const add = (separator: string, text: string | null | undefined, isCode = false) => {
     if (text === null || text === undefined) return;
     const news = pieces(text).filter((piece) => !piece || !said.some((other) => says(other, piece)));
-    if (news.length) line.push({ separator, text: titleCase.transform(news.join(', ')) });
+    const words = news.join(', ');
+    if (news.length) line.push({ separator, text: isCode ? words : titleCase.transform(words) });
     said.push(...news);
   };
   add(', ', Address2);
   add(', ', City);
-  add(beforeCode, ZipPostalCode);
+  add(beforeCode, ZipPostalCode, true);
   add(beforeState, StateProvinceName);
   add(beforeState, CountryName);
   return line;
