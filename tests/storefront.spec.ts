@@ -1,0 +1,76 @@
+import type { Locator, Page } from '@playwright/test';
+import { enter, expect, front, test } from './fixtures.ts';
+
+const vendors = (page: Page): Locator => front(page).locator('app-near-by-vendors .shop:has(.opens)');
+const search = { action: 'FoodDeliveryHome/GetFoodDeliveryNearByVendor' };
+
+/** Scrolls the page in front to its end. */
+const toTheEnd = (page: Page) =>
+  front(page)
+    .locator('ion-content')
+    .first()
+    .evaluate(async (content: HTMLIonContentElement) => content.scrollToBottom(0));
+
+test('the vendors near by come page by page to the last one, also when a page fails once', async ({ demo, page }) => {
+  await enter(page, 'bram.okafor@example.com');
+  await expect(vendors(page)).toHaveCount(10);
+  await demo.answers(search.action, { status: 500 });
+  await toTheEnd(page);
+  await expect.poll(async () => (await demo.requests(search.action)).at(-1)?.status).toBe(500);
+  await expect(async () => {
+    await front(page).locator('ion-content').first().hover();
+    await page.mouse.wheel(0, -50);
+    await toTheEnd(page);
+    await expect(vendors(page)).toHaveCount(23, { timeout: 1000 });
+  }).toPass();
+
+  const names = await vendors(page).locator('h3').allTextContents();
+  expect(new Set(names).size).toBe(23);
+  const positions = (await demo.requests(search.action)).map(
+    ({ request }) => (request as { a: { startIndex: number } }).a.startIndex,
+  );
+  expect(positions.slice(0, 3)).toEqual([0, 10, 10]);
+});
+
+test('filters ask the server, and a late answer to an earlier wish changes nothing', async ({ demo, page }) => {
+  await enter(page, 'bram.okafor@example.com');
+  const chip = (name: string) => front(page).getByRole('button', { name });
+  await chip('Rating 4.0+').click();
+  await expect(chip('Rating 4.0+')).toHaveAttribute('aria-pressed', 'true');
+  await expect
+    .poll(async () => (await demo.requests(search.action)).at(-1)?.request)
+    .toMatchObject({
+      a: { IsRating: true, startIndex: 0 },
+    });
+  await expect(vendors(page).first()).toBeVisible();
+  for (const rating of await vendors(page).locator('.rating').allTextContents()) {
+    expect(Number.parseFloat(rating)).toBeGreaterThanOrEqual(4);
+  }
+  await chip('Rating 4.0+').click();
+
+  await chip('Pickup').click();
+  await expect(chip('Pickup')).toHaveAttribute('aria-pressed', 'true');
+  await expect(vendors(page).first()).toBeVisible();
+  const toFetch = await vendors(page).locator('h3').allTextContents();
+  await demo.answers(search.action, { delay: 1500 });
+  await chip('Delivery').click();
+  await chip('Pickup').click();
+  await page.waitForTimeout(2000); // the late answer has come by now
+  expect(await vendors(page).locator('h3').allTextContents()).toEqual(toFetch);
+});
+
+test('a bookmark stays only when the server takes it', async ({ demo, page }) => {
+  await enter(page, 'bram.okafor@example.com');
+  const mark = vendors(page).first().getByRole('button', { name: 'Bookmark' });
+  const toast = page.locator('ion-toast');
+  for (const refusal of [{ body: { e: 'Not today.' } }, { status: 500 }]) {
+    await demo.answers('FoodDeliveryHome/AddDeleteVendorBookmark', refusal);
+    await mark.click();
+    await expect(toast).toHaveClass(/error/);
+    await expect(mark).toHaveAttribute('aria-pressed', 'false');
+  }
+  await mark.click();
+  await expect(mark).toHaveAttribute('aria-pressed', 'true');
+  await page.goto('/food-delivery-home');
+  await expect(mark).toHaveAttribute('aria-pressed', 'true');
+});
