@@ -1,15 +1,16 @@
 import type {
   AppLinkData,
   BookmarkRequest,
+  FoundVendor,
   HomepageBanner,
   HomepageBrand,
   ProductCategory,
 } from '../../src/records/storefront.ts';
 import { ApiResultStatus } from '../../src/utility/enums.ts';
 import { seal } from '../cipher.ts';
-import { home, type Category } from '../data/vendors.ts';
+import { home, type Category, type Home } from '../data/vendors.ts';
 import type { VendorSearch } from '../market/discovery.ts';
-import { Refusal } from '../refusal.ts';
+import { BadRequest, Refusal } from '../refusal.ts';
 import type { Actions, Context } from './action.ts';
 
 const dishesOnShelf = 10;
@@ -26,6 +27,12 @@ const categoryRecord = ({ id, name }: Category, { site }: Context): ProductCateg
   const address = `${site}pictures/category/${id}.webp`;
   return { Id: id, Name: name, PictureModel: { ImageUrl: address, FullSizeImageUrl: address } };
 };
+
+const brandRecord = ({ id, name }: Home['brands'][number], { site }: Context): HomepageBrand => ({
+  Id: id,
+  Name: name,
+  PictureUrl: `${site}pictures/brand/${id}.webp`,
+});
 
 /** The home page, and the ways to find a vendor. */
 export const storefront: Actions = {
@@ -103,12 +110,23 @@ export const storefront: Actions = {
     return counted(page, dishes.length);
   },
 
-  'POST Catalog/GetHomepageBrands': ({ d, h }: { d: number; h: boolean }, { market, site }) =>
-    counted(
-      market.discovery
-        .brands(Number(d), h)
-        .map(({ id, name }): HomepageBrand => ({ Id: id, Name: name, PictureUrl: `${site}pictures/brand/${id}.webp` })),
-    ),
+  'POST Catalog/GetHomepageBrands': ({ d, h }: { d: number; h: boolean }, context) =>
+    counted(context.market.discovery.brands(Number(d), h).map((brand) => brandRecord(brand, context))),
+
+  'POST Catalog/SearchCategoryProductsVendor': (
+    { a, c, d, r }: { a: string; c: string; d?: string; r: string },
+    context,
+  ) => {
+    if (!d) throw new BadRequest('The general shop is not served yet.');
+    const { catalogue, discovery } = context.market;
+    const found = discovery.named(r, Number(d), [Number(a), Number(c)]);
+    return {
+      h: seal<FoundVendor[]>(found.vendors.map(({ id, name }) => ({ Id: id, Name: name }))),
+      r: seal(found.brands.map((brand) => brandRecord(brand, context))),
+      g: seal(found.categories.map((category) => categoryRecord(category, context))),
+      l: seal(found.dishes.map((dish) => catalogue.overview(dish, context))),
+    };
+  },
 
   'GET Customer/GetCustomerMenuInfo': (_request, { customer }) => ({
     r: customer

@@ -81,6 +81,21 @@ export class Discovery {
     };
   }
 
+  /** All that has a text in its name. Vendors and their dishes count only where they serve the place, nearest first. */
+  named(text: string, shopType: number, place: Position) {
+    const wanted = text.trim().toLowerCase();
+    const isNamed = ({ name }: { name: string }) => name.toLowerCase().includes(wanted);
+    const vendors = this.catalogue.vendors
+      .filter((vendor) => vendor.shopType === shopType && distance(place, vendor.position) <= vendor.reach)
+      .sort((one, other) => distance(place, one.position) - distance(place, other.position));
+    return {
+      vendors: vendors.filter(isNamed),
+      brands: this.brands(shopType, false).filter(isNamed),
+      categories: this.catalogue.categories.filter((one) => one.shopType === shopType && isNamed(one)),
+      dishes: vendors.flatMap(({ id }) => this.onSale(id)).filter(isNamed),
+    };
+  }
+
   /** The customer's bookmarked vendors, wherever they are. */
   preferred(search: VendorSearch, viewer: Viewer): PartnerList {
     const { customer } = viewer;

@@ -76,6 +76,10 @@ const table: Routes = [
     loadChildren: () => import('../pages/food-order/food-delivery-shopping-cart/food-delivery-shopping-cart.module.ts'),
   },
   {
+    path: 'food-delivery-search',
+    loadChildren: () => import('../pages/storefront/food-delivery-search/food-delivery-search.module.ts'),
+  },
+  {
     ...opensNext,
     path: 'food-delivery-vendor-details',
     loadChildren: () =>

@@ -1,9 +1,12 @@
 import { Service, inject } from '@angular/core';
 import type { ModalOptions } from '@ionic/core/components';
 import type { ChosenTimeSlot, DayOfWeekSlot, OfferedCoupon, OrderTotals } from '../records/food-order.ts';
+import type { ProductOverview } from '../records/storefront.ts';
+import { Busy } from '../utility/busy.ts';
 import type { CalendarDay } from '../utility/calendar-day.ts';
 import { Dialogs } from '../utility/dialogs.ts';
 import type { ModalPopupTypeEnum } from '../utility/enums.ts';
+import type { AttributeResult } from './food-delivery-product-attribute/food-delivery-product-attribute.component.ts';
 
 type Outcome = typeof ModalPopupTypeEnum.Success | typeof ModalPopupTypeEnum.Failure;
 
@@ -19,10 +22,30 @@ export interface CouponPurpose {
 @Service()
 export class Popups {
   private readonly dialogs = inject(Dialogs);
+  private readonly product = new Busy();
 
   async showPhoto(address: string): Promise<void> {
     const { PhotoViewerComponent } = await import('./photo-viewer/photo-viewer.component.ts');
     await this.dialogs.open(PhotoViewerComponent, { address });
+  }
+
+  /** A product with its options, from which it can go into the cart. One at a time; the record follows what is done. */
+  async showProduct(product: ProductOverview, vendorClosedMessage: string): Promise<void> {
+    await this.product.run(async () => {
+      const { FoodDeliveryProductAttributeComponent } =
+        await import('./food-delivery-product-attribute/food-delivery-product-attribute.component.ts');
+      const result = await this.dialogs.open<AttributeResult>(
+        FoodDeliveryProductAttributeComponent,
+        { product, vendorClosedMessage },
+        { cssClass: 'sheet' },
+      );
+      if (result && 'item' in result) {
+        const { CartQuantity, IsFavourite, shoppingCartItemId } = result.item;
+        Object.assign(product, { CartQuantity, IsFavourite, shoppingCartItemId });
+      } else if (result?.IsFavouriteClicked) {
+        product.IsFavourite = !product.IsFavourite;
+      }
+    });
   }
 
   /** The tapped day and time; undefined when the customer leaves things as they are. */

@@ -158,6 +158,12 @@ export interface Partner {
   customerServicesCount: number;
 }
 
+/** A vendor as the search names it. */
+export interface FoundVendor {
+  Id: number;
+  Name: string;
+}
+
 export interface PartnerList {
   PartnerCount: number;
   Partners: Partner[];

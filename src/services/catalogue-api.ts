@@ -11,9 +11,9 @@ import type {
 } from '../records/shop.ts';
 import type {
   BookmarkRequest,
+  FoundVendor,
   HomepageBanner,
   HomepageBrand,
-  Partner,
   ProductCategory,
   ProductOverview,
 } from '../records/storefront.ts';
@@ -25,7 +25,7 @@ import { CartApi } from './cart-api.ts';
 type Counted<T> = ReplyWith<T[]> & ReplyWith<number, 'l'>;
 
 type Found = ReplyWith<HomepageBrand[]> &
-  ReplyWith<Partner[], 'h'> &
+  ReplyWith<FoundVendor[], 'h'> &
   ReplyWith<ProductOverview[], 'l'> &
   ReplyWith<ProductCategory[], 'g'>;
 

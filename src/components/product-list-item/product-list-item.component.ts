@@ -16,11 +16,9 @@ import { FavouritesService } from '../../services/favourites.service.ts';
 import { FoodCartService } from '../../services/food-cart.service.ts';
 import { AppConstant } from '../../utility/app-constant.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
-import { Busy } from '../../utility/busy.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { Dialogs } from '../../utility/dialogs.ts';
 import { DisplayLayout, ProductLayout, ProductSubType } from '../../utility/enums.ts';
-import type { AttributeResult } from '../food-delivery-product-attribute/food-delivery-product-attribute.component.ts';
 import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
 import { SafeHtmlPipe } from '../pipes/safe-html.pipe.ts';
 import { TitleCasePipe } from '../pipes/title-case.pipe.ts';
@@ -30,8 +28,6 @@ import { isSecondTap } from './double-tap.ts';
 import { obstacleTo } from './obstacles.ts';
 
 const shortText = 70;
-/** One product at a time shows its options. */
-const options = new Busy();
 
 /**
  * A product in a list, with its way into the cart. It changes the record that it is handed, which stays the page's own.
@@ -138,7 +134,7 @@ export class ProductListItemComponent {
     const obstacle = obstacleTo(product);
     if (obstacle === 'closed') this.common.showErrorToast(this.vendorClosedMessage() || product.VendorClosedMessage);
     if (obstacle) return;
-    if (product.ProductAttributes.length) return this.selectProductAttributes(product);
+    if (product.ProductAttributes.length) return this.popups.showProduct(product, this.vendorClosedMessage());
     const { question } = await this.cart.add(product);
     if (question && (await this.cart.mayClear(question, 'Admin.Common.No'))) await this.ClearCart(product);
   }
@@ -156,27 +152,8 @@ export class ProductListItemComponent {
     if (this.opensProductDetails()) {
       void this.navigation.navigateForward('product-details', { state: { productId: JSON.stringify(product.Id) } });
     } else {
-      void this.selectProductAttributes(product);
+      void this.popups.showProduct(product, this.vendorClosedMessage());
     }
-  }
-
-  /** Opens the product with its options, from which it can go into the cart, too. */
-  private async selectProductAttributes(product: CardProduct): Promise<void> {
-    await options.run(async () => {
-      const { FoodDeliveryProductAttributeComponent } =
-        await import('../food-delivery-product-attribute/food-delivery-product-attribute.component.ts');
-      const result = await this.dialogs.open<AttributeResult>(
-        FoodDeliveryProductAttributeComponent,
-        { product, vendorClosedMessage: this.vendorClosedMessage() },
-        { cssClass: 'sheet' },
-      );
-      if (result && 'item' in result) {
-        const { CartQuantity, IsFavourite, shoppingCartItemId } = result.item;
-        Object.assign(product, { CartQuantity, IsFavourite, shoppingCartItemId });
-      } else if (result?.IsFavouriteClicked) {
-        product.IsFavourite = !product.IsFavourite;
-      }
-    });
   }
 
   protected showText(event: Event): void {

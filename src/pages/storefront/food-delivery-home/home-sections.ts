@@ -13,6 +13,7 @@ import { OrderService } from '../../../services/order.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Newest } from '../../../utility/newest.ts';
+import { categoryProducts } from '../category-products.ts';
 import { appAddress, isWebAddress } from './addresses.ts';
 
 const productsOnHomePage = 10;
@@ -160,13 +161,7 @@ export class HomeSections {
   }
 
   getHomepageProductCategoryListItem(category: ProductCategory): void {
-    this.open('/product-listing', {
-      selectedCategory: JSON.stringify(category),
-      manufacturer: null,
-      isManufacturer: false,
-      isVendor: false,
-      isCategories: true,
-    });
+    this.open('/product-listing', categoryProducts(category));
   }
 
   brandList(): void {

@@ -1,0 +1,58 @@
+import { enter, expect, front, modal, stored, test } from './fixtures.ts';
+
+const action = 'Catalog/SearchCategoryProductsVendor';
+
+test('a search finds vendors, brands, categories and dishes, and leads on to them', async ({ demo, page }) => {
+  const offer = page.locator('app-app-download');
+  await page.addLocatorHandler(offer, () => offer.getByRole('button', { name: 'Close' }).click());
+  await enter(page, 'maren.oduya@example.com');
+  await front(page).getByRole('button', { name: 'What would you like today?' }).click();
+  const field = front(page).getByPlaceholder('What are you looking for?');
+  const results = front(page).locator('.results');
+  const search = async (text: string) => {
+    await field.fill(text);
+    await field.press('Enter');
+  };
+  const asked = async () => (await demo.requests(action)).map(({ request }) => request);
+
+  await search('P');
+  await demo.answers(action, { delay: 2000 });
+  await search('Ramen');
+  await expect.poll(asked).toMatchObject([{ r: 'ramen' }]);
+  await search(' Pizza');
+  await expect(results.getByRole('button').first()).toHaveText(/Pizza Perpetua\s*Restaurant/);
+  await expect(results.getByRole('heading')).toHaveText(['Brands', 'Categories']);
+  await page.waitForTimeout(2000); // the first answer, which nobody waits for any more
+  await expect(results).not.toContainText('Ramen');
+  const { Latitude, Longitude, Id } = JSON.parse((await stored(page, 'currentSelectedAddress'))!);
+  expect((await asked())[1]).toEqual({
+    r: ' pizza',
+    a: `${Latitude}`,
+    c: `${Longitude}`,
+    b: `${Id}`,
+    d: '1',
+    l: '1',
+    o: '1001',
+  });
+
+  await demo.answers(action, { status: 500 });
+  await search('sushi');
+  await expect(page.locator('ion-toast')).toContainText('Something went wrong');
+  await expect(results).toContainText('Pizza Perpetua');
+  await search('no such thing');
+  await expect(front(page).getByText('Nothing here right now')).toBeVisible();
+  await field.click();
+  expect(JSON.parse((await stored(page, 'foodDeliveryRecentSearch'))!)).toEqual([
+    'no such thing',
+    'sushi',
+    ' Pizza',
+    'Ramen',
+  ]);
+  await front(page).getByRole('button', { name: 'Pizza', exact: true }).click();
+
+  await results.getByRole('button', { name: 'Pizza fritta' }).click();
+  await expect(modal(page).getByRole('button', { name: 'Add to cart' })).toBeVisible();
+  await modal(page).getByRole('button', { name: 'Close' }).click();
+  await results.getByRole('button', { name: 'Pizza Perpetua' }).click();
+  await expect(front(page).getByRole('heading', { name: 'Pizza Perpetua' })).toBeVisible();
+});
