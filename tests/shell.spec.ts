@@ -107,7 +107,8 @@ test('without a connection one page says so, keeps what lies below, and Retry go
   await page.goto('/');
   const userName = front(page).getByPlaceholder('Email or username');
   await userName.fill('half typed');
-  await page.waitForFunction(() => performance.now() > 2500); // by then the page is there that shows offline
+  // What shows offline is fetched ahead, the pictures last.
+  await page.waitForFunction(() => performance.getEntriesByName(`${location.origin}/assets/servicedown.gif`).length > 0);
   await page.waitForLoadState('networkidle');
   await context.setOffline(true);
   await expect(front(page).getByText(noConnection)).toBeVisible();

@@ -12,11 +12,14 @@ const toTheEnd = (page: Page) =>
     .evaluate(async (content: HTMLIonContentElement) => content.scrollToBottom(0));
 
 test('the vendors near by come page by page to the last one, also when a page fails once', async ({ demo, page }) => {
+  await demo.answers(search.action, { delay: 1 });
+  await demo.answers(search.action, { status: 500 }); // the second page
   await enter(page, 'bram.okafor@example.com');
   await expect(vendors(page)).toHaveCount(10);
-  await demo.answers(search.action, { status: 500 });
-  await toTheEnd(page);
-  await expect.poll(async () => (await demo.requests(search.action)).at(-1)?.status).toBe(500);
+  await expect(async () => {
+    await toTheEnd(page);
+    expect((await demo.requests(search.action)).map(({ status }) => status)).toContain(500);
+  }).toPass();
   await expect(async () => {
     await front(page).locator('ion-content').first().hover();
     await page.mouse.wheel(0, -50);
