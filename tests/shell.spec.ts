@@ -108,7 +108,9 @@ test('without a connection one page says so, keeps what lies below, and Retry go
   const userName = front(page).getByPlaceholder('Email or username');
   await userName.fill('half typed');
   // What shows offline is fetched ahead, the pictures last.
-  await page.waitForFunction(() => performance.getEntriesByName(`${location.origin}/assets/servicedown.gif`).length > 0);
+  await page.waitForFunction(
+    () => performance.getEntriesByName(`${location.origin}/assets/servicedown.gif`).length > 0,
+  );
   await page.waitForLoadState('networkidle');
   await context.setOffline(true);
   await expect(front(page).getByText(noConnection)).toBeVisible();
