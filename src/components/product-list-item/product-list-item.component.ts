@@ -1,5 +1,6 @@
 import {
   Component,
+  DestroyRef,
   ElementRef,
   Injector,
   afterNextRender,
@@ -57,6 +58,7 @@ export class ProductListItemComponent {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly favourites = inject(FavouritesService);
   private readonly injector = inject(Injector);
+  private readonly lifetime = inject(DestroyRef);
   private readonly navigation = inject(NavController);
   private readonly popups = inject(Popups);
   private readonly values = inject(AppVariables);
@@ -127,7 +129,7 @@ export class ProductListItemComponent {
   private turn({ detail }: PointerEvent): void {
     this.turnedAt = performance.now();
     const focus = () => this.element.querySelector<HTMLElement>('.add, .more')?.focus();
-    if (!detail) afterNextRender(focus, { injector: this.injector });
+    if (!detail && !this.lifetime.destroyed) afterNextRender(focus, { injector: this.injector });
   }
 
   private async addUnit(product: CardProduct): Promise<void> {
@@ -142,7 +144,7 @@ export class ProductListItemComponent {
   /** Empties the cart for this product. It runs on when the page has taken the card away. */
   private async ClearCart(product: CardProduct): Promise<void> {
     const clearing = this.cart.clear(product);
-    this.clearCartEvent.emit(product);
+    if (!this.lifetime.destroyed) this.clearCartEvent.emit(product);
     if (await clearing) await this.cart.addToCleared(product, () => this.cart.add(product, true));
   }
 
