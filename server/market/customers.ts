@@ -145,10 +145,6 @@ export class Customers {
     this.sessions.delete(token);
   }
 
-  endSessionsOf(customer: Customer): void {
-    for (const [token, session] of this.sessions) if (session.customer === customer) this.sessions.delete(token);
-  }
-
   private checkPassword(customer: Customer, password: string): void {
     const now = this.clock.now();
     const failed = this.failures.get(customer.id) ?? { count: 0, until: 0 };

@@ -15,11 +15,6 @@ export type ReplyWith<T, Field extends string = 'r'> = ApiReply & { [Name in Fie
 /** A reply with a plain text to show. */
 export type TextReply<Field extends string = 'r'> = ApiReply & { [Name in Field]?: string | null };
 
-/** The body of a reply with a failure status. */
-export interface ApiErrorBody {
-  errors: Partial<Record<string, string[]>>;
-}
-
 export interface SelectListItem {
   Text: string;
   Value: string;

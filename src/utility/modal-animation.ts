@@ -1,0 +1,19 @@
+import { createAnimation, type Animation, type AnimationBuilder } from '@ionic/core/components';
+
+/** Brings a modal in: the page behind it darkens while `move` shows the modal itself. */
+export function enter(modal: HTMLElement, easing: string, move: (wrapper: Animation) => Animation): Animation {
+  const parts = modal.shadowRoot ?? modal;
+  const backdrop = createAnimation()
+    .addElement(parts.querySelector('ion-backdrop')!)
+    .fromTo('opacity', '0.01', 'var(--backdrop-opacity)');
+  const wrapper = move(createAnimation().addElement(parts.querySelector('.modal-wrapper')!));
+  return createAnimation().addElement(modal).easing(easing).duration(500).addAnimation([backdrop, wrapper]);
+}
+
+/** A filter modal slides in from the right edge. */
+export const slideIn: AnimationBuilder = (modal: HTMLElement) =>
+  enter(modal, 'cubic-bezier(.1, .7, .1, 1)', (wrapper) =>
+    wrapper.beforeStyles({ opacity: 1 }).fromTo('transform', 'translateX(100%)', 'translateX(0)'),
+  );
+
+export const slideOut: AnimationBuilder = (modal: HTMLElement) => slideIn(modal).direction('reverse');
