@@ -138,7 +138,10 @@ test('a wallet that pays everything needs no other way to pay', async ({ demo, p
   await checkOut(page, demo, { dishes: oysters });
   await button(page, 'Tax').click();
   await expect(modal(page).locator('.sums')).toHaveText(/Sales tax\s+\(5%\)\s*\$ 10\.00/);
-  await page.keyboard.press('Escape');
+  await expect(async () => {
+    await page.keyboard.press('Escape'); // not heard while the sheet is still opening
+    await expect(modal(page)).toHaveCount(0, { timeout: 1000 });
+  }).toPass();
   await front(page).getByText('Online payment').click();
   await openWallet(page, '1357');
   await expect(toPay(page)).toHaveText('$ 0.00');

@@ -61,6 +61,7 @@ export class DayStripComponent {
   }
 
   private moveTo(first: number): void {
+    clearTimeout(this.settling); // where it stood no longer counts
     const direction = getComputedStyle(this.host).direction === 'rtl' ? -1 : 1;
     const left = direction * first * this.dayWidth();
     this.strip().nativeElement.scrollTo({ left, behavior: this.isPlaced ? 'smooth' : 'instant' });

@@ -1,6 +1,6 @@
 import { NgModule } from '@angular/core';
-import { RouterModule } from '@angular/router';
+import { childRoutes } from '../../../utility/child-routes.ts';
 import { FoodDeliveryOrderListPage } from './food-delivery-order-list.page.ts';
 
-@NgModule({ imports: [RouterModule.forChild([{ path: '', component: FoodDeliveryOrderListPage }])] })
+@NgModule({ providers: [childRoutes([{ path: '', component: FoodDeliveryOrderListPage }])] })
 export default class FoodDeliveryOrderListPageModule {}
