@@ -1,7 +1,7 @@
 /**
  * Compares the application with an empty one of the same framework and kit, in one run: the bytes and requests up to
  * the first screen, and the time to it on a processor and a connection that are slowed down. Then it shops in the
- * longest menu.
+ * longest menu and scrolls through the longest list.
  */
 import { chromium, type Browser, type BrowserContext, type CDPSession } from '@playwright/test';
 import { execFileSync, spawn } from 'node:child_process';
@@ -13,6 +13,7 @@ import { encipher } from '../server/cipher.ts';
 import shopTypes from '../server/data/vendors/shop-types.json' with { type: 'json' };
 import { serveFrom } from '../server/hosted/files.ts';
 import { browser as executablePath } from './browser.mjs';
+import { measureList } from './list-speed.ts';
 import { measureMenu, type MenuSpeed } from './menu-speed.ts';
 
 const runs = 5;
@@ -43,6 +44,7 @@ async function chooseBefore(context: BrowserContext, shopType = shopTypes[0], lo
     _SelectedCountryId: '1',
     _selectedLanguageId: '1',
     _ShopTypeList: JSON.stringify(shopTypes),
+    shopTypeListLength: String(shopTypes.length),
     _selectedTopCategory: JSON.stringify(shopType),
     _selectedTopCategoryName: shopType.Name,
     currentSelectedAddress: JSON.stringify(place),
@@ -57,6 +59,26 @@ async function chooseBefore(context: BrowserContext, shopType = shopTypes[0], lo
   );
 }
 
+/** Runs in the page, so that nothing from outside disturbs its start: notes when the first screen is on the display. */
+function watchFor(firstScreen: string): void {
+  const painted = Promise.withResolvers<number>();
+  Object.assign(globalThis, { painted: painted.promise });
+  const changes = new MutationObserver(() => {
+    const found = document.querySelector(firstScreen);
+    if (!found || found.closest('.ion-page-invisible')) return;
+    changes.disconnect();
+    const sizes = new ResizeObserver(() => {
+      sizes.disconnect(); // the page has been laid out, and the browser paints it before it does anything else
+      const { scheduler } = globalThis as unknown as {
+        scheduler: { postTask(task: () => void, options: object): void };
+      };
+      scheduler.postTask(() => painted.resolve(performance.now()), { priority: 'user-blocking' });
+    });
+    sizes.observe(found);
+  });
+  changes.observe(document, { subtree: true, childList: true, attributes: true });
+}
+
 /** A first start in a new browser, and a second one in the same. */
 async function measure(
   browser: Browser,
@@ -66,29 +88,33 @@ async function measure(
 ): Promise<Start[]> {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
   await prepare?.(context);
+  await context.addInitScript(watchFor, firstScreen);
   const starts: Start[] = [];
   for (const _start of ['first', 'second']) {
     const page = await context.newPage();
     const session = await context.newCDPSession(page);
     await slowDown(session);
-    const types = new Map<string, string>();
+    const asked = new Map<string, { type: string; at: number }>();
     const sizes = new Map<string, number>();
-    session.on('Network.requestWillBeSent', ({ requestId, type }) => types.set(requestId, type ?? 'Other'));
+    session.on('Network.requestWillBeSent', ({ requestId, type = 'Other', wallTime }) =>
+      asked.set(requestId, { type, at: wallTime * 1000 }),
+    );
     session.on('Network.loadingFinished', ({ requestId, encodedDataLength }) =>
       sizes.set(requestId, encodedDataLength),
     );
-    const begin = performance.now();
-    await page.goto(address);
-    await page.locator(firstScreen).first().waitFor();
-    const time = performance.now() - begin;
-    const asked = [...types]; // what is asked for later is fetched ahead
-    await page.waitForTimeout(1000);
-    const sum = (...wanted: string[]) =>
-      asked.reduce((all, [id, type]) => all + (wanted.includes(type) ? (sizes.get(id) ?? 0) : 0), 0);
+    await page.goto(address, { waitUntil: 'commit' });
+    await page.waitForTimeout(3000);
+    const { time, begin } = await page.evaluate(async () => ({
+      time: await (globalThis as unknown as { painted: Promise<number> }).painted,
+      begin: performance.timeOrigin,
+    }));
+    const needed = [...asked].filter(([, { at }]) => at <= begin + time); // what is asked for later is fetched ahead
+    const sum = (...types: string[]) =>
+      needed.reduce((all, [id, { type }]) => all + (types.includes(type) ? (sizes.get(id) ?? 0) : 0), 0);
     starts.push({
       code: sum('Document', 'Script', 'Stylesheet'),
-      everything: sum(...new Set(asked.map(([, type]) => type))),
-      requests: asked.length,
+      everything: sum(...new Set(needed.map(([, { type }]) => type))),
+      requests: needed.length,
       time,
     });
     await page.waitForTimeout(2500); // what is fetched ahead, and the offline worker
@@ -153,6 +179,10 @@ const steps = Object.keys(menus[0]) as (keyof MenuSpeed)[];
 console.table(
   Object.fromEntries(steps.map((step) => [step, `${median(menus.map((one) => one[step])).toFixed(0)} ms`])),
 );
+
+console.log('A list of 300 vendors: from one picture to the next while it is loaded and scrolls by\n');
+const list = await measureList(browser, demoAddress, slowProcessor, chooseBefore);
+console.table(Object.fromEntries(Object.entries(list).map(([share, time]) => [share, `${time.toFixed(0)} ms`])));
 
 await browser.close();
 empty.close();
