@@ -1,8 +1,18 @@
-import { platformBrowser } from '@angular/platform-browser';
+import './phone.ts';
+import { importProvidersFrom } from '@angular/core';
+import { bootstrapApplication } from '@angular/platform-browser';
+import { AppComponent } from './app/app.component.ts';
 import { AppModule } from './app/app.module.ts';
+import { environment } from './environments/environment.ts';
 import { onDevice } from './platform/device.ts';
+import { askForConfiguration } from './platform/remote-config.ts';
+import { environmentName } from './utility/app-variables.ts';
+
+askForConfiguration(environmentName(environment.apiEnvironment));
 
 // Android reports its back button only to an application that has loaded this plugin before the kit starts.
 const ready = onDevice() ? import('@capacitor/app') : Promise.resolve();
 
-ready.then(() => platformBrowser().bootstrapModule(AppModule)).catch((failure: unknown) => console.error(failure));
+ready
+  .then(() => bootstrapApplication(AppComponent, { providers: [importProvidersFrom(AppModule)] }))
+  .catch((failure: unknown) => console.error(failure));

@@ -24,8 +24,13 @@ test('a first start in one country fetches each thing once and stores it under t
 
   await expect.poll(() => page.evaluate(() => Object.keys(localStorage))).toContain('KORVALO_1shopTypeListLength');
   const stored = await page.evaluate(() => ({ ...localStorage }) as Record<string, string>);
-  expect(Object.keys(stored).filter((key) => !key.startsWith('KORVALO_1'))).toEqual([]);
-  const { KORVALO_1_languageLabels: labels, KORVALO_1_fetchedLanguageId: _language, ...enciphered } = stored;
+  expect(Object.keys(stored).filter((key) => !key.startsWith('KORVALO_1'))).toEqual(['configuration LIVE']);
+  const {
+    'configuration LIVE': _configuration,
+    KORVALO_1_languageLabels: labels,
+    KORVALO_1_fetchedLanguageId: _language,
+    ...enciphered
+  } = stored;
   expect(JSON.parse(labels)).toContainEqual({ key: 'Common.Continue', value: 'Continue' });
   expect(Object.values(enciphered).map(decipher)).toContain('1');
 
@@ -95,6 +100,16 @@ for (const [name, prepare] of Object.entries({
   });
 }
 
+test('a start without news of the configuration goes on with the last one', async ({ page }) => {
+  await page.goto('/');
+  await expect(page).toHaveURL('/sign-in');
+  await page.route('**/hosted/configuration/*', (route) => route.fulfill({ status: 500 }));
+  await page.goto('/');
+  await expect(front(page).getByRole('button', { name: 'Continue' })).toBeVisible();
+  await page.waitForTimeout(500); // the refusal has come by now
+  await expect(page).toHaveURL('/sign-in');
+});
+
 test('a damaged store counts as an empty one', async ({ page }) => {
   await page.goto('/');
   await expect(page).toHaveURL('/sign-in');
@@ -138,7 +153,8 @@ test('a phone that starts without a connection waits for Retry', async ({ page }
   await expect(page.getByRole('alertdialog')).toContainText('Do you want to close the app?');
 });
 
-test('the application starts from its own store when the network is cut', async ({ browser, server }) => {
+test('the application starts from its own store when the network is cut', async ({ browser, demo, server }) => {
+  await demo.reset();
   const context = await browser.newContext({ serviceWorkers: 'allow', baseURL: server });
   const page = await context.newPage();
   await page.goto('/');
@@ -153,5 +169,8 @@ test('the application starts from its own store when the network is cut', async 
   await context.setOffline(true);
   await page.goto('/');
   await expect(front(page).getByText(noConnection)).toBeVisible();
+  await context.setOffline(false);
+  await front(page).getByRole('button', { name: 'Retry' }).click();
+  await expect(page).toHaveURL('/sign-in');
   await context.close();
 });

@@ -35,6 +35,22 @@ test('the vendors near by come page by page to the last one, also when a page fa
   expect(positions.slice(0, 3)).toEqual([0, 10, 10]);
 });
 
+test('the home page opens with what it showed last, but never for another kind of shop', async ({ demo, page }) => {
+  await enter(page, 'bram.okafor@example.com');
+  await expect(vendors(page)).toHaveCount(10);
+  await demo.answers(search.action, { delay: 3000 });
+  await page.goto('/');
+  await expect(vendors(page)).toHaveCount(4);
+  await expect(vendors(page)).toHaveCount(10);
+
+  await demo.answers(search.action, { delay: 1000 });
+  await front(page).getByRole('button', { name: 'Change' }).click();
+  await page.locator('ion-modal').getByRole('button', { name: 'Pharmacies' }).click();
+  await expect(front(page).getByRole('heading', { name: 'Pharmacies', exact: true })).toBeVisible();
+  await expect(vendors(page)).toHaveCount(0);
+  await expect(vendors(page).first()).toBeVisible();
+});
+
 test('filters ask the server, and a late answer to an earlier wish changes nothing', async ({ demo, page }) => {
   await enter(page, 'bram.okafor@example.com');
   const chip = (name: string) => front(page).getByRole('button', { name });
@@ -65,7 +81,7 @@ test('filters ask the server, and a late answer to an earlier wish changes nothi
 test('a bookmark stays only when the server takes it', async ({ demo, page }) => {
   await enter(page, 'bram.okafor@example.com');
   const mark = vendors(page).first().getByRole('button', { name: 'Bookmark' });
-  const toast = page.locator('ion-toast');
+  const toast = page.locator('ion-toast').last(); // the one before may still be on its way out
   for (const refusal of [{ body: { e: 'Not today.' } }, { status: 500 }]) {
     await demo.answers('FoodDeliveryHome/AddDeleteVendorBookmark', refusal);
     await mark.click();

@@ -1,24 +1,12 @@
-import { NgModule, Service, inject } from '@angular/core';
-import {
-  PreloadingStrategy,
-  provideRouter,
-  withDisabledInitialNavigation,
-  withPreloading,
-  withRouterConfig,
-  type Route,
-  type Routes,
-} from '@angular/router';
-import { EMPTY, from, switchMap, type Observable } from 'rxjs';
+import { NgModule } from '@angular/core';
+import { provideRouter, withDisabledInitialNavigation, withRouterConfig, type Routes } from '@angular/router';
 import FoodDeliveryHomePageModule from '../pages/storefront/food-delivery-home/food-delivery-home.module.ts';
-import { StartUp } from '../services/start-up.service.ts';
 import { overlayFirst } from './overlay-first.ts';
 
-/** Fetched at once for newcomers, while start-up still waits for the server. */
-const opensFirst = { data: { fetch: localStorage.length ? 'when opened' : 'at once' } };
-/** Opens when nothing can be loaded any more. */
-const opensOffline = { data: { fetch: 'ahead' } };
-/** Where most customers go from the home page. */
-const opensNext = { data: { fetch: 'ahead' } };
+const signInPage = () => import('../pages/account/sign-in/sign-in.module.ts');
+
+// Where newcomers begin: fetched while start-up still waits for the server.
+if (!localStorage.length) void signInPage().catch(() => undefined);
 
 /** Each page module is loaded when its path is first opened. A path that is not here fails, and the page stays. */
 const table: Routes = [
@@ -27,7 +15,6 @@ const table: Routes = [
   { path: 'app-setup', loadChildren: () => import('../pages/shell/app-setup/app-setup.module.ts') },
   { path: 'comming-soon', loadChildren: () => import('../components/comming-soon/comming-soon.module.ts') },
   {
-    ...opensOffline,
     path: 'connection-lost',
     loadChildren: () => import('../pages/shell/connection-lost/connection-lost.module.ts'),
   },
@@ -80,7 +67,6 @@ const table: Routes = [
     loadChildren: () => import('../pages/storefront/food-delivery-search/food-delivery-search.module.ts'),
   },
   {
-    ...opensNext,
     path: 'food-delivery-vendor-details',
     loadChildren: () =>
       import('../pages/food-order/food-delivery-vendor-details/food-delivery-vendor-details.module.ts'),
@@ -102,11 +88,10 @@ const table: Routes = [
     loadChildren: () => import('../components/select-top-category/select-top-category.module.ts'),
   },
   {
-    ...opensOffline,
     path: 'service-down',
     loadChildren: () => import('../pages/shell/service-down/service-down.module.ts'),
   },
-  { ...opensFirst, path: 'sign-in', loadChildren: () => import('../pages/account/sign-in/sign-in.module.ts') },
+  { path: 'sign-in', loadChildren: signInPage },
   { path: 'success-failure', loadChildren: () => import('../components/success-failure/success-failure.module.ts') },
   {
     path: 'verify-ewallet-password',
@@ -116,28 +101,11 @@ const table: Routes = [
   { path: 'verify-otp', loadChildren: () => import('../pages/account/verify-otp/verify-otp.module.ts') },
 ];
 
-@Service()
-class FetchAhead extends PreloadingStrategy {
-  private readonly startUp = inject(StartUp);
-
-  override preload({ data }: Route, load: () => Observable<unknown>): Observable<unknown> {
-    switch (data?.['fetch']) {
-      case 'at once':
-        return load();
-      case 'ahead':
-        return from(this.startUp.isSettled).pipe(switchMap(load));
-      default:
-        return EMPTY;
-    }
-  }
-}
-
 @NgModule({
   providers: [
     provideRouter(
       [{ path: '', canActivateChild: [overlayFirst], children: table }],
       withDisabledInitialNavigation(),
-      withPreloading(FetchAhead),
       withRouterConfig({ canceledNavigationResolution: 'computed' }),
     ),
   ],

@@ -1,13 +1,11 @@
-import { Component, effect, inject, viewChild, type OnInit } from '@angular/core';
+import { Component, EnvironmentInjector, effect, inject, viewChild, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Router, RouterPreloader } from '@angular/router';
-import { SwUpdate } from '@angular/service-worker';
+import { Router } from '@angular/router';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonMenu } from '@ionic/angular/ion-menu';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
-import { filter } from 'rxjs';
 import { MemberMenuComponent } from '../components/member-menu/member-menu.component.ts';
 import { exitApp, onDevice, styleStatusBar } from '../platform/device.ts';
 import { EventsService } from '../services/events.service.ts';
@@ -36,9 +34,9 @@ export class AppComponent implements OnInit {
   private readonly memberMenu = inject(MemberMenu);
   private readonly navigation = inject(NavController);
   private readonly platform = inject(Platform);
-  private readonly preloader = inject(RouterPreloader);
   private readonly router = inject(Router);
   private readonly stack = inject(Stack);
+  protected readonly side = inject(Drawer);
   protected readonly startUp = inject(StartUp);
   protected readonly values = inject(AppVariables);
 
@@ -47,8 +45,12 @@ export class AppComponent implements OnInit {
   protected readonly device = onDevice();
 
   constructor() {
-    const drawer = inject(Drawer);
-    effect(() => this.drawer() && drawer.arrive());
+    const application = inject(EnvironmentInjector);
+    effect(() => this.drawer() && this.side.arrive());
+    void this.startUp.isSettled
+      .then(() => import('./after-start.ts'))
+      .then(({ afterStart }) => afterStart(application))
+      .catch(() => undefined); // without a connection the next start does it
     this.platform.resize.pipe(takeUntilDestroyed()).subscribe(() => this.applyScreenBand());
     this.events
       .getAppValuesObservable()
@@ -56,7 +58,7 @@ export class AppComponent implements OnInit {
       .subscribe((changed) => {
         if (!changed) return;
         this.common.readLocalPreference();
-        this.memberMenu.getMemberMenu();
+        void this.memberMenu.getMemberMenu();
       });
     this.events
       .getMemberMenuFetchedSubmitObservable()
@@ -66,14 +68,6 @@ export class AppComponent implements OnInit {
       .getProfileImageObservable()
       .pipe(takeUntilDestroyed())
       .subscribe((address) => (this.values.profilePictureUrl = address || this.values.profilePictureUrl));
-    inject(SwUpdate)
-      .versionUpdates.pipe(
-        filter(({ type }) => type === 'VERSION_READY'),
-        takeUntilDestroyed(),
-      )
-      .subscribe(() => {
-        if (confirm('A new version is available, do you want to load it?')) location.reload();
-      });
   }
 
   async ngOnInit(): Promise<void> {
@@ -86,7 +80,6 @@ export class AppComponent implements OnInit {
     void styleStatusBar('#FFFFFF');
     this.platform.backButton.subscribeWithPriority(10, () => void this.goBack());
     void this.startUp.networkSubscriber();
-    this.preloader.preload().subscribe();
   }
 
   private applyScreenBand(): void {

@@ -21,8 +21,8 @@ async function show(component: Type<unknown>, inputs: object = {}): Promise<HTML
 }
 
 async function type(field: Element | null, text: string): Promise<void> {
-  (field as HTMLIonInputElement).value = text;
-  field?.dispatchEvent(new CustomEvent('ionInput'));
+  (field as HTMLInputElement).value = text;
+  field?.dispatchEvent(new Event(field.tagName === 'INPUT' ? 'input' : 'ionInput'));
   await fixture.whenStable();
 }
 
@@ -67,10 +67,10 @@ it('lists the latest time first and hands back the tapped one', async () => {
 it('takes a wallet password of four characters or more, exactly as typed', async () => {
   const page = await show(VerifyEwalletPasswordPage);
   const submit = () => page.querySelector('form')!.dispatchEvent(new Event('submit', { cancelable: true }));
-  await type(page.querySelector('ion-input'), 'abc');
+  await type(page.querySelector('input'), 'abc');
   submit();
   expect(dismiss).not.toHaveBeenCalled();
-  await type(page.querySelector('ion-input'), ' ab ');
+  await type(page.querySelector('input'), ' ab ');
   submit();
   expect(dismiss).toHaveBeenCalledExactlyOnceWith({ password: ' ab ' });
 });

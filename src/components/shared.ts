@@ -4,6 +4,7 @@ import { CustomLoaderComponent } from './custom-loader/custom-loader.component.t
 import { CustomerAddressComponent } from './customer-address/customer-address.component.ts';
 import { ExpandableComponent } from './expandable/expandable.component.ts';
 import { FooterComponent } from './footer/footer.component.ts';
+import { IconComponent } from './icon/icon.component.ts';
 import { ListEndComponent } from './list-end/list-end.component.ts';
 import { NoRecordFoundComponent } from './no-record-found/no-record-found.component.ts';
 import { DayPipe } from './pipes/day.pipe.ts';
@@ -23,6 +24,7 @@ export const SHARED = [
   CustomerAddressComponent,
   ExpandableComponent,
   FooterComponent,
+  IconComponent,
   ListEndComponent,
   NoRecordFoundComponent,
   RecordCountComponent,

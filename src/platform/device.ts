@@ -1,16 +1,16 @@
 /** What the phone puts into the page before anything else runs. */
-const bridge = (globalThis as { Capacitor?: { isNativePlatform?(): boolean; getPlatform?(): string } }).Capacitor;
+const bridge = () => (globalThis as { Capacitor?: { isNativePlatform?(): boolean; getPlatform?(): string } }).Capacitor;
 
 /** True in the phone application, false in a browser. */
-export const onDevice = () => !!bridge?.isNativePlatform?.();
+export const onDevice = () => !!bridge()?.isNativePlatform?.();
 
-export const onAndroid = () => onDevice() && bridge?.getPlatform?.() === 'android';
+export const onAndroid = () => onDevice() && bridge()?.getPlatform?.() === 'android';
 
 export async function styleStatusBar(color: string): Promise<void> {
   if (!onDevice()) return;
   const { StatusBar, Style } = await import('@capacitor/status-bar');
   await StatusBar.setStyle({ style: Style.Default });
-  if (bridge?.getPlatform?.() === 'ios') await StatusBar.setOverlaysWebView({ overlay: false });
+  if (bridge()?.getPlatform?.() === 'ios') await StatusBar.setOverlaysWebView({ overlay: false });
   await StatusBar.setBackgroundColor({ color });
 }
 

@@ -2,8 +2,21 @@ import { environment } from '../environments/environment.ts';
 
 const { configurationProject: project, hosted } = environment;
 
+let early: { name: string; document: Promise<string> } | undefined;
+
+/** Asks while the application is still being built: everything in it waits for the answer. */
+export function askForConfiguration(name: string): void {
+  early = { name, document: fetchDocument(name).catch(() => '') };
+}
+
 /** The configuration document of an environment as text; empty when there is none. */
 export async function configurationDocument(name: string): Promise<string> {
+  const asked = early?.name === name ? await early.document : '';
+  early = undefined; // a later start wants a new one
+  return asked || fetchDocument(name);
+}
+
+async function fetchDocument(name: string): Promise<string> {
   if (!project.apiKey) {
     const reply = await fetch(`${hosted}configuration/${name}`, { cache: 'no-store' });
     return reply.ok ? reply.text() : '';

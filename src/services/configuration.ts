@@ -85,11 +85,19 @@ function copy(from: Partial<AppConfig>, to: AppVariables, entries: Copy[]): void
   }
 }
 
+/** The document may hold secrets of the server beside what the application reads: they go no further. */
+const read = new Set<string>([
+  ...[...first, ...ios, ...android, ...common].map(([key]) => key),
+  ...(['ClearStorage', 'CountryEnum', 'CustomerAppId'] satisfies (keyof AppConfig)[]),
+  ...(['CustomerAppFirstPagePath', 'CustomerAppFirstPagePathWithTab'] satisfies (keyof AppConfig)[]),
+]);
+
 /** The document, if it is one that the application can start with. */
 export function readDocument(text: string): Partial<AppConfig> | undefined {
   try {
     const document = JSON.parse(text) as Partial<AppConfig> | null;
-    return Array.isArray(document?.CountryEnum) && document.CountryEnum.length ? document : undefined;
+    if (!Array.isArray(document?.CountryEnum) || !document.CountryEnum.length) return undefined;
+    return Object.fromEntries(Object.entries(document).filter(([key]) => read.has(key)));
   } catch {
     return undefined;
   }

@@ -29,6 +29,6 @@ export class LocalstorageUtilityService {
     const { values } = this;
     values.isLogin = values.isLoggedIn = values.isEwalletPasswordVerified = false;
     values.loginToken = '';
-    values.customerId = values.count = values.serviceCartCount = values.wishlistCount = 0;
+    values.customerId = values.count = values.serviceCartCount = values.wishlistCount = values.notifyCount = 0;
   }
 }

@@ -1,10 +1,11 @@
 import { Service, inject, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { onDevice } from '../platform/device.ts';
-import type { MenuEntry } from '../records/shell.ts';
+import type { AppMenuItem, MenuEntry } from '../records/shell.ts';
 import { AppConstant } from '../utility/app-constant.ts';
 import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
+import { nextPicture } from '../utility/next-picture.ts';
 import { AppApiService } from './app-api.service.ts';
 import { buildMenu } from './menu-rules.ts';
 
@@ -19,8 +20,17 @@ export class MemberMenu {
   /** The menu has been built once. */
   readonly isDataLoaded = signal(false);
 
-  getMemberMenu(): void {
+  // Most pages hide the menu, so what they show themselves comes first.
+
+  /** Stores the operator's menu, from which the customer's is built. */
+  async keep(menu: readonly AppMenuItem[]): Promise<void> {
+    await nextPicture();
+    this.common.setLocalstorage(AppConstant.localstorageKeys.memberMenu, JSON.stringify(menu));
+  }
+
+  async getMemberMenu(): Promise<void> {
     const { common, values } = this;
+    await nextPicture();
     values.memberMenu = buildMenu(common.stored<MenuEntry[]>(AppConstant.localstorageKeys.memberMenu) ?? [], {
       device: onDevice(),
       isLoggedIn: values.isLoggedIn,
@@ -37,7 +47,7 @@ export class MemberMenu {
       this.appApiService.logOutuser().subscribe({ error: (failure: unknown) => this.common.showFailure(failure) });
     }
     this.common.clearLoginData();
-    this.getMemberMenu();
+    void this.getMemberMenu();
     await this.navigation.navigateRoot('/sign-in');
   }
 }

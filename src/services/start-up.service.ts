@@ -1,4 +1,4 @@
-import { ApplicationRef, PendingTasks, Service, inject, signal } from '@angular/core';
+import { ApplicationRef, Service, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
@@ -13,10 +13,10 @@ import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { AppTheme } from '../utility/enums.ts';
 import { Newest } from '../utility/newest.ts';
-import { Overlays } from '../utility/overlays.ts';
 import { Stack } from '../utility/stack.ts';
 import { AppApiService } from './app-api.service.ts';
 import { copyFirstSettings, copySettings, readDocument, wantsClearedStorage } from './configuration.ts';
+import { forgetConfiguration, keepConfiguration, lastConfiguration } from './last-configuration.ts';
 import { MemberMenu } from './member-menu.service.ts';
 import { NetworkService } from './network.service.ts';
 import { ThemeService } from './theme.service.ts';
@@ -36,7 +36,6 @@ export class StartUp {
   private readonly memberMenu = inject(MemberMenu);
   private readonly navigation = inject(NavController);
   private readonly network = inject(NetworkService);
-  private readonly overlays = inject(Overlays);
   private readonly platform = inject(Platform);
   private readonly router = inject(Router);
   private readonly stack = inject(Stack);
@@ -55,9 +54,9 @@ export class StartUp {
   private settle!: () => void;
   readonly isSettled = new Promise<void>((settle) => (this.settle = settle));
 
-  /** Holds the offline worker back until a screen is there: its own downloads would only delay it. */
-  private readonly isStarted = inject(PendingTasks).add();
   private readonly labelling = new Newest();
+  /** Only the last attempt to start may open a page. */
+  private attempt = 0;
   private isWatchingNetwork = false;
   /** The address that the browser was opened with, until it has been shown. */
   private wantedAddress = '';
@@ -99,24 +98,47 @@ export class StartUp {
     if (this.showsNoNetwork && this.stack.outlet?.canGoBack()) void this.stack.goBack();
   }
 
+  /** Begins with the configuration of the last start, if there was one. What has changed since follows. */
   private async readConfiguration(): Promise<void> {
     const name = this.values.getApiEnvironment();
-    const document = readDocument(await configurationDocument(name).catch(() => ''));
+    const news = configurationDocument(name).catch(() => '');
+    const last = lastConfiguration(name);
+    if (last) await this.RemoteConfigResponseProcessing(last);
+    const text = await news;
+    if (last && !text) return; // what was valid last still holds
+    const document = readDocument(text);
     if (!document) {
       this.values.CustomerAppAndroidServiceUpDateTime = '';
       return this.showServiceDown();
     }
-    await this.RemoteConfigResponseProcessing(document);
+    if (last && JSON.stringify(last) === JSON.stringify(document)) return;
+    if (wantsClearedStorage(document)) forgetConfiguration(name);
+    else keepConfiguration(name, document);
+    if (!last) return this.RemoteConfigResponseProcessing(document);
+    // Without the customer's country everything is different: the next start knows it from the beginning.
+    if (!document.CountryEnum!.some(({ Id }) => Id === this.values.selectedCountryId)) return location.replace('/');
+    await this.takeNews(document);
+  }
+
+  /** A page stands already. It stays, unless the service has been closed. */
+  private async takeNews(document: Partial<AppConfig>): Promise<void> {
+    this.takeFirstSettings(document);
+    this.values.availableCountries = document.CountryEnum!;
+    if (await this.applySettings(document)) await this.memberMenu.getMemberMenu();
+  }
+
+  private takeFirstSettings(document: Partial<AppConfig>): void {
+    const { values } = this;
+    if (document.CustomerAppId) values.appIdToUse = document.CustomerAppId;
+    copyFirstSettings(document, values);
+    void this.memberMenu.keep(values.appMenu);
+    this.common.setLocalstorage(keys.SupportWhatsAppNumber, values.SupportWhatsAppNumber);
+    this.applyTheme();
   }
 
   private async RemoteConfigResponseProcessing(document: Partial<AppConfig>): Promise<void> {
     const { values } = this;
-    if (document.CustomerAppId) values.appIdToUse = document.CustomerAppId;
-    copyFirstSettings(document, values);
-    this.common.setLocalstorage(keys.memberMenu, JSON.stringify(values.appMenu));
-    this.common.setLocalstorage(keys.SupportWhatsAppNumber, values.SupportWhatsAppNumber);
-    this.applyTheme();
-
+    this.takeFirstSettings(document);
     const countries = document.CountryEnum!;
     values.availableCountries = countries;
     const storedId = Number(this.common.stored(keys.selectedCountryId));
@@ -209,6 +231,8 @@ export class StartUp {
   }
 
   async showServiceDown(): Promise<void> {
+    this.attempt++;
+    forgetConfiguration(this.values.getApiEnvironment());
     this.isLoadingComplete.set(true);
     void hideSplash();
     await this.openRoot('/service-down');
@@ -220,7 +244,10 @@ export class StartUp {
       this.labels.labelNames.length > 0 &&
       this.common.getLocalstorageNotEncrypted(keys.fetchedLanguageId) === String(this.values.selectedLanguageId) &&
       this.common.getLocalstorage(keys.defaultLatLong) !== null;
-    if (!isStored && !(await this.fetchLabels())) return this.showServiceDown();
+    const attempt = ++this.attempt;
+    const hasLabels = isStored || (await this.fetchLabels());
+    if (attempt !== this.attempt) return; // the service has been closed in the meantime
+    if (!hasLabels) return this.showServiceDown();
     if (!isStored) void this.getAppLoadInfo();
     await this.setUpAppUpdate();
     await this.isSettled;
@@ -240,12 +267,11 @@ export class StartUp {
   }
 
   private async setUpAppUpdate(): Promise<void> {
-    this.memberMenu.getMemberMenu();
+    void this.memberMenu.getMemberMenu();
     this.common.getDirectionToChangeClass();
     this.values.noRecordText = this.common.getLanguageResoureString('app.common.norecord');
     setTimeout(() => {
       this.isLoadingComplete.set(true);
-      this.isStarted();
       const patience = new Promise((done) => setTimeout(done, mostPatience));
       void Promise.race([this.application.whenStable(), patience]).then(() => setTimeout(() => this.fetchRest(), 300));
     }, 500);
@@ -264,12 +290,10 @@ export class StartUp {
     else this.common.redirectToInitialScreen();
   }
 
-  /** With the first screen filled there is time for the rest: the side menu, and what shows without a connection. */
+  /** With the first screen filled there is time for the rest. */
   private fetchRest(): void {
     this.hasRest.set(true);
     this.settle();
-    void this.overlays.load();
-    for (const picture of ['no-connection.png', 'servicedown.gif']) new Image().src = `assets/${picture}`;
   }
 
   /** The first page of a run takes the place of the empty root address in the browser's history. */

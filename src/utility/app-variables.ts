@@ -208,13 +208,17 @@ export class AppVariables extends record(fields) {
   }
 
   getApiEnvironment(): keyof typeof ApiEnvironment {
-    switch (this.apiEnvironment) {
-      case ApiEnvironment.LIVE:
-        return 'LIVE';
-      case ApiEnvironment.UAT:
-        return 'UAT';
-      default:
-        return 'QEX';
-    }
+    return environmentName(this.apiEnvironment);
+  }
+}
+
+export function environmentName(environment: ApiEnvironment): keyof typeof ApiEnvironment {
+  switch (environment) {
+    case ApiEnvironment.LIVE:
+      return 'LIVE';
+    case ApiEnvironment.UAT:
+      return 'UAT';
+    default:
+      return 'QEX';
   }
 }

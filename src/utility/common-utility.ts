@@ -64,15 +64,24 @@ export class CommonUtility {
 
   // ---- stored choices
 
+  /** What was read last. Many ask for the same. */
+  private readonly deciphered = new Map<string, { stored: string; text: string }>();
+  private lastLabels: string | null = null;
+
   setLocalstorage(key: string, value: unknown): void {
-    localStorage.setItem(this.values.appIdToUse + key, this.StringEncryption(value ?? null));
+    const text = String(value ?? null);
+    if (this.getLocalstorage(key) !== text) this.setLocalstorageNotEncrypted(key, this.StringEncryption(text));
   }
 
   getLocalstorage(key: string): string | null {
     const stored = this.getLocalstorageNotEncrypted(key);
     if (stored === null) return null;
+    const last = this.deciphered.get(key);
+    if (last?.stored === stored) return last.text;
     try {
-      return decipher(stored);
+      const text = decipher(stored);
+      this.deciphered.set(key, { stored, text });
+      return text;
     } catch {
       return null; // damaged, and as good as absent
     }
@@ -140,8 +149,11 @@ export class CommonUtility {
   }
 
   private readLabels(): void {
-    const labels = parse<unknown>(this.getLocalstorageNotEncrypted(keys.languageLabels));
-    this.labels.labelNames = Array.isArray(labels) ? labels : [];
+    const stored = this.getLocalstorageNotEncrypted(keys.languageLabels);
+    if (stored && stored === this.lastLabels) return;
+    this.lastLabels = stored;
+    const labels = parse<unknown>(stored);
+    this.labels.labelNames = Array.isArray(labels) ? labels.filter(Boolean) : [];
     if (!Array.isArray(labels)) this.setLocalstorageNotEncrypted(keys.languageLabels, '[]');
   }
 
@@ -166,7 +178,7 @@ export class CommonUtility {
     this.setLocalstorage(keys.isLogin, 'false');
     values.isLogin = values.isLoggedIn = values.isEwalletPasswordVerified = false;
     this.readLocalPreference();
-    values.customerId = values.wishlistCount = values.count = values.serviceCartCount = 0;
+    values.customerId = values.wishlistCount = values.count = values.serviceCartCount = values.notifyCount = 0;
     values.loginToken = '';
   }
 
@@ -185,7 +197,7 @@ export class CommonUtility {
     const present = (key: string) => !this.isEmptyOrNull(this.getLocalstorage(key));
     const screen = initialScreen({
       hasAddress: !this.isEmptyOrNull(this.stored(keys.currentSelectedAddress)),
-      hasShopTypes: present(keys.ShopTypeList),
+      hasShopTypes: !!this.getLocalstorageNotEncrypted(keys.ShopTypeList), // a long list, and nobody reads it here
       hasShopType: present(keys.selectedTopCategoryName),
       savedAddresses: this.stored<unknown[]>(keys.addressList)?.length,
       isLoggedIn: this.values.isLoggedIn,

@@ -16,7 +16,7 @@ export class Dialogs {
     const modal = await (
       await this.overlays.get((all) => all.ModalController)
     ).create({ ...options, component, componentProps });
-    this.clearToast('success');
+    this.clearToast(options.breakpoints ? 'custom-toast' : 'success'); // a sheet stands where toasts do
     await modal.present();
     return (await modal.onDidDismiss<Result>()).data ?? undefined;
   }

@@ -1,4 +1,4 @@
-import { Service, inject } from '@angular/core';
+import { Service, inject, signal } from '@angular/core';
 import { MenuController } from '@ionic/angular/menu-controller';
 
 /** The side drawer. It is no part of the start: whoever asks for it early gets it as soon as it is there. */
@@ -6,9 +6,12 @@ import { MenuController } from '@ionic/angular/menu-controller';
 export class Drawer {
   private readonly menu = inject(MenuController);
   arrive!: () => void;
+  /** Somebody waits for it. */
+  readonly isWanted = signal(false);
   private readonly isThere = new Promise<void>((arrive) => (this.arrive = arrive));
 
   async open(): Promise<void> {
+    this.isWanted.set(true);
     await this.isThere;
     await this.menu.enable(true, 'main-content');
     await this.menu.open('main-content');

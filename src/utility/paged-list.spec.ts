@@ -66,4 +66,18 @@ describe('PagedList', () => {
     expect(list.items()).toEqual([5, 6, 7]);
     expect(positions().map(({ offset }) => offset)).toEqual([0, 1, 0, 2]);
   });
+
+  it('shows what it is given until the first page has come, and nothing when none comes', async () => {
+    const { answer, list, positions } = listOfNumbers({ meanwhile: () => [8, 9] });
+    void list.restart({ clear: true });
+    expect(list.items()).toEqual([8, 9]);
+    await vi.waitFor(() => expect(positions()).toEqual([{ page: 0, offset: 0 }]));
+    await answer(0, [1]);
+    expect(list.items()).toEqual([1]);
+
+    void list.restart({ clear: true });
+    await vi.waitFor(() => expect(positions()).toHaveLength(2));
+    await answer(1, 'failure');
+    expect([list.items(), list.hasFailed()]).toEqual([[], true]);
+  });
 });

@@ -1,6 +1,7 @@
 import { computed, signal } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { Newest } from './newest.ts';
+import { nextPicture } from './next-picture.ts';
 
 /** Where the next page starts: its number from 0, and how many entries are there already. */
 export interface Position {
@@ -13,6 +14,8 @@ export interface PagedListOptions<T> {
   pageSize?: number;
   /** False for an entry that has left the server's list since: the next page then begins one earlier. */
   isListed?(entry: T): boolean;
+  /** What a cleared list shows until its first page has come. */
+  meanwhile?(): readonly T[];
 }
 
 /**
@@ -21,13 +24,15 @@ export interface PagedListOptions<T> {
  */
 export class PagedList<T> {
   private readonly entries = signal<readonly T[]>([]);
-  private readonly phase = signal<'loading' | 'idle' | 'failed' | 'ended'>('idle');
+  private readonly phase = signal<'loading' | 'loading more' | 'idle' | 'failed' | 'ended'>('idle');
   private readonly loadedOnce = signal(false);
   private readonly newest = new Newest();
   private page = 0;
+  private showsMeanwhile = false;
 
   readonly items = this.entries.asReadonly();
-  readonly isLoading = computed(() => this.phase() === 'loading');
+  readonly isLoadingMore = computed(() => this.phase() === 'loading more');
+  readonly isLoading = computed(() => this.phase() === 'loading' || this.isLoadingMore());
   readonly hasFailed = computed(() => this.phase() === 'failed');
   readonly hasEnded = computed(() => this.phase() === 'ended');
   /** Nothing has come yet: placeholders show. */
@@ -43,10 +48,7 @@ export class PagedList<T> {
 
   /** Starts over. The old entries stay until the new ones are there, unless they are cleared. */
   async restart({ clear = false } = {}): Promise<void> {
-    if (clear) {
-      this.entries.set([]);
-      this.loadedOnce.set(false);
-    }
+    if (clear) this.begin(this.options.meanwhile?.());
     this.page = 0;
     await this.load({ first: true });
   }
@@ -66,13 +68,20 @@ export class PagedList<T> {
     this.entries.update(change);
   }
 
+  private begin(meanwhile: readonly T[] = []): void {
+    this.showsMeanwhile = meanwhile.length > 0;
+    this.loadedOnce.set(this.showsMeanwhile);
+    this.entries.set(meanwhile);
+  }
+
   private async load({ first, pages = 1 }: { first: boolean; pages?: number }): Promise<void> {
     const { isListed = () => true, pageSize = 1 } = this.options;
     const held = first ? [] : this.entries();
     const found: T[] = [];
     let page = first ? 0 : this.page;
     let isLast = false;
-    this.phase.set('loading');
+    this.phase.set(first ? 'loading' : 'loading more');
+    if (this.showsMeanwhile) await nextPicture();
     try {
       for (const end = page + pages; page < end && !isLast; page++) {
         const offset = [...held, ...found].filter(isListed).length;
@@ -82,9 +91,11 @@ export class PagedList<T> {
       }
       this.entries.update((items) => (first ? found : [...items, ...found]));
       this.page = page;
+      this.showsMeanwhile = false;
       this.loadedOnce.set(true);
       this.phase.set(isLast ? 'ended' : 'idle');
     } catch (failure) {
+      if (this.showsMeanwhile) this.begin();
       this.phase.set('failed');
       this.failed(failure);
     }

@@ -1,13 +1,13 @@
 import { NgModule } from '@angular/core';
-import { RouterModule } from '@angular/router';
+import { childRoutes } from '../../utility/child-routes.ts';
 import { TabsPage } from './tabs.page.ts';
 
 const home = () => import('../../pages/storefront/food-delivery-home/food-delivery-home.module.ts');
 
 /** The pages below /app/tabs. Most of them also have an address of their own, where a browser shows them. */
 @NgModule({
-  imports: [
-    RouterModule.forChild([
+  providers: [
+    childRoutes([
       {
         path: 'tabs',
         component: TabsPage,

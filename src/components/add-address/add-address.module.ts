@@ -1,8 +1,8 @@
 import { NgModule } from '@angular/core';
-import { RouterModule } from '@angular/router';
+import { childRoutes } from '../../utility/child-routes.ts';
 
 /** The form opens as a modal; its own address leads to the address book, which opens it. */
 @NgModule({
-  imports: [RouterModule.forChild([{ path: '', pathMatch: 'full', redirectTo: '/my-address' }])],
+  providers: [childRoutes([{ path: '', pathMatch: 'full', redirectTo: '/my-address' }])],
 })
 export default class AddAddressPageModule {}

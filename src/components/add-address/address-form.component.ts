@@ -55,7 +55,7 @@ export class AddressFormComponent {
   }
 
   protected type(field: TypedField['text'] | 'Tag', event: Event): void {
-    this.form.change({ [field]: (event.target as HTMLIonInputElement).value ?? '' });
+    this.form.change({ [field]: (event.target as HTMLInputElement).value });
   }
 
   protected async pick({ list, title }: PickedField): Promise<void> {

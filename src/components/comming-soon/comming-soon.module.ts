@@ -1,6 +1,6 @@
 import { NgModule } from '@angular/core';
-import { RouterModule } from '@angular/router';
+import { childRoutes } from '../../utility/child-routes.ts';
 import { CommingSoonPage } from './comming-soon.page.ts';
 
-@NgModule({ imports: [RouterModule.forChild([{ path: '', component: CommingSoonPage }])] })
+@NgModule({ providers: [childRoutes([{ path: '', component: CommingSoonPage }])] })
 export default class CommingSoonPageModule {}

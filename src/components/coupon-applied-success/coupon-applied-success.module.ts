@@ -1,6 +1,6 @@
 import { NgModule } from '@angular/core';
-import { RouterModule } from '@angular/router';
+import { childRoutes } from '../../utility/child-routes.ts';
 import { CouponAppliedSuccessPage } from './coupon-applied-success.page.ts';
 
-@NgModule({ imports: [RouterModule.forChild([{ path: '', component: CouponAppliedSuccessPage }])] })
+@NgModule({ providers: [childRoutes([{ path: '', component: CouponAppliedSuccessPage }])] })
 export default class CouponAppliedSuccessPageModule {}

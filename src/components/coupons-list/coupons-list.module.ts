@@ -1,6 +1,6 @@
 import { NgModule } from '@angular/core';
-import { RouterModule } from '@angular/router';
+import { childRoutes } from '../../utility/child-routes.ts';
 import { CouponsListPage } from './coupons-list.page.ts';
 
-@NgModule({ imports: [RouterModule.forChild([{ path: '', component: CouponsListPage }])] })
+@NgModule({ providers: [childRoutes([{ path: '', component: CouponsListPage }])] })
 export default class CouponsListPageModule {}

@@ -1,6 +1,6 @@
 import { NgModule } from '@angular/core';
-import { RouterModule } from '@angular/router';
+import { childRoutes } from '../../utility/child-routes.ts';
 import { DeliveryChargesPopupPage } from './delivery-charges-popup.page.ts';
 
-@NgModule({ imports: [RouterModule.forChild([{ path: '', component: DeliveryChargesPopupPage }])] })
+@NgModule({ providers: [childRoutes([{ path: '', component: DeliveryChargesPopupPage }])] })
 export default class DeliveryChargesPopupPageModule {}

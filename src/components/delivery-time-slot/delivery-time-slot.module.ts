@@ -1,6 +1,6 @@
 import { NgModule } from '@angular/core';
-import { RouterModule } from '@angular/router';
+import { childRoutes } from '../../utility/child-routes.ts';
 import { DeliveryTimeSlotPage } from './delivery-time-slot.page.ts';
 
-@NgModule({ imports: [RouterModule.forChild([{ path: '', component: DeliveryTimeSlotPage }])] })
+@NgModule({ providers: [childRoutes([{ path: '', component: DeliveryTimeSlotPage }])] })
 export default class DeliveryTimeSlotPageModule {}

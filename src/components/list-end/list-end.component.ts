@@ -10,7 +10,7 @@ const ahead = 600;
 @Component({
   selector: 'app-list-end',
   template: `
-    @if (list().isLoading() && list().items().length) {
+    @if (list().isLoadingMore()) {
       <ion-spinner [name]="spinner" />
     }
   `,

@@ -1,6 +1,6 @@
 import { NgModule } from '@angular/core';
-import { RouterModule } from '@angular/router';
+import { childRoutes } from '../../utility/child-routes.ts';
 import { LocatePlaceWithoutMapPage } from './locate-place-without-map.page.ts';
 
-@NgModule({ imports: [RouterModule.forChild([{ path: '', component: LocatePlaceWithoutMapPage }])] })
+@NgModule({ providers: [childRoutes([{ path: '', component: LocatePlaceWithoutMapPage }])] })
 export default class LocatePlaceWithoutMapPageModule {}

@@ -1,6 +1,6 @@
 import { NgModule } from '@angular/core';
-import { RouterModule } from '@angular/router';
+import { childRoutes } from '../../utility/child-routes.ts';
 import { SelectTopCategoryPage } from './select-top-category.page.ts';
 
-@NgModule({ imports: [RouterModule.forChild([{ path: '', component: SelectTopCategoryPage }])] })
+@NgModule({ providers: [childRoutes([{ path: '', component: SelectTopCategoryPage }])] })
 export default class SelectTopCategoryPageModule {}

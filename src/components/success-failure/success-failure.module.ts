@@ -1,6 +1,6 @@
 import { NgModule } from '@angular/core';
-import { RouterModule } from '@angular/router';
+import { childRoutes } from '../../utility/child-routes.ts';
 import { SuccessFailurePage } from './success-failure.page.ts';
 
-@NgModule({ imports: [RouterModule.forChild([{ path: '', component: SuccessFailurePage }])] })
+@NgModule({ providers: [childRoutes([{ path: '', component: SuccessFailurePage }])] })
 export default class SuccessFailurePageModule {}

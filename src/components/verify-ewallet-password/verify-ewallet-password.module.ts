@@ -1,6 +1,6 @@
 import { NgModule } from '@angular/core';
-import { RouterModule } from '@angular/router';
+import { childRoutes } from '../../utility/child-routes.ts';
 import { VerifyEwalletPasswordPage } from './verify-ewallet-password.page.ts';
 
-@NgModule({ imports: [RouterModule.forChild([{ path: '', component: VerifyEwalletPasswordPage }])] })
+@NgModule({ providers: [childRoutes([{ path: '', component: VerifyEwalletPasswordPage }])] })
 export default class VerifyEwalletPasswordPageModule {}

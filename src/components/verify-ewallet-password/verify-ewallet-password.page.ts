@@ -1,12 +1,11 @@
-import { Component, computed, signal, viewChild } from '@angular/core';
-import { IonInput } from '@ionic/angular/ion-input';
+import { Component, computed, signal, viewChild, type ElementRef } from '@angular/core';
 import { addIcons } from 'ionicons';
-import { closeOutline, eyeOffOutline, eyeOutline } from 'ionicons/icons';
+import { closeOutline } from 'ionicons/icons';
 import { answering } from '../../utility/answering.ts';
 import { KIT } from '../kit.ts';
 import { SHARED } from '../shared.ts';
 
-addIcons({ closeOutline, eyeOffOutline, eyeOutline });
+addIcons({ closeOutline });
 
 const fewestCharacters = 4;
 
@@ -18,7 +17,7 @@ const fewestCharacters = 4;
 })
 export class VerifyEwalletPasswordPage {
   protected readonly close = answering<false | { password: string }>();
-  private readonly field = viewChild(IonInput);
+  private readonly field = viewChild<ElementRef<HTMLInputElement>>('field');
 
   protected readonly ewalletPassword = signal('');
   protected readonly passwordType = signal<'password' | 'text'>('password');
@@ -30,11 +29,11 @@ export class VerifyEwalletPasswordPage {
   }
 
   ionViewDidEnter(): void {
-    void this.field()?.setFocus();
+    this.field()?.nativeElement.focus();
   }
 
   protected typed(event: Event): void {
-    this.ewalletPassword.set((event.target as HTMLIonInputElement).value as string);
+    this.ewalletPassword.set((event.target as HTMLInputElement).value);
   }
 
   protected showOrHide(): void {

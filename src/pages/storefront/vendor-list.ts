@@ -14,12 +14,14 @@ interface VendorListOptions<Page> {
   /** Sees what a page brings beside its vendors. */
   found?: (page: Page) => void;
   isListed?: (vendor: Partner) => boolean;
+  /** What shows until the first page has come. */
+  meanwhile?: () => readonly Partner[];
 }
 
 /** Vendors, page by page. `ask` gets the number of vendors that are there already. */
 export function vendorList<Page extends PartnerList>(
   ask: (startIndex: number) => Observable<ReplyWith<Page>>,
-  { found, isListed }: VendorListOptions<Page> = {},
+  { found, isListed, meanwhile }: VendorListOptions<Page> = {},
 ): PagedList<Partner> {
   const common = inject(CommonUtility);
   const { recordPerPageCount } = inject(AppVariables);
@@ -37,6 +39,6 @@ export function vendorList<Page extends PartnerList>(
   return new PagedList(
     ({ offset }) => ask(offset).pipe(map(read)),
     (failure) => common.showFailure(failure),
-    { pageSize: recordPerPageCount, isListed },
+    { pageSize: recordPerPageCount, isListed, meanwhile },
   );
 }

@@ -1,6 +1,6 @@
 import { NgModule } from '@angular/core';
-import { RouterModule } from '@angular/router';
+import { childRoutes } from '../../../utility/child-routes.ts';
 import { SignInPage } from './sign-in.page.ts';
 
-@NgModule({ imports: [RouterModule.forChild([{ path: '', component: SignInPage }])] })
+@NgModule({ providers: [childRoutes([{ path: '', component: SignInPage }])] })
 export default class SignInPageModule {}

@@ -1,8 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
-import { addIcons } from 'ionicons';
-import { callOutline, chevronDown, eyeOffOutline, eyeOutline, keyOutline, personOutline } from 'ionicons/icons';
 import { firstValueFrom } from 'rxjs';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
@@ -38,8 +36,6 @@ import {
   presetCountry,
   withDiallingCode,
 } from './sign-in-rules.ts';
-
-addIcons({ callOutline, chevronDown, eyeOffOutline, eyeOutline, keyOutline, personOutline });
 
 const keys = AppConstant.localstorageKeys;
 
@@ -336,6 +332,6 @@ export class SignInPage {
   }
 
   protected typed(event: Event): string {
-    return (event.target as HTMLIonInputElement).value?.toString() ?? '';
+    return (event.target as HTMLInputElement).value;
   }
 }

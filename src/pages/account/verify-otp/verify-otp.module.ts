@@ -1,6 +1,6 @@
 import { NgModule } from '@angular/core';
-import { RouterModule } from '@angular/router';
+import { childRoutes } from '../../../utility/child-routes.ts';
 import { VerifyOtpPage } from './verify-otp.page.ts';
 
-@NgModule({ imports: [RouterModule.forChild([{ path: '', component: VerifyOtpPage }])] })
+@NgModule({ providers: [childRoutes([{ path: '', component: VerifyOtpPage }])] })
 export default class VerifyOtpPageModule {}

@@ -1,6 +1,6 @@
 import { NgModule } from '@angular/core';
-import { RouterModule } from '@angular/router';
+import { childRoutes } from '../../../utility/child-routes.ts';
 import { FoodDeliveryPaymentInformationPage } from './food-delivery-payment-information.page.ts';
 
-@NgModule({ imports: [RouterModule.forChild([{ path: '', component: FoodDeliveryPaymentInformationPage }])] })
+@NgModule({ providers: [childRoutes([{ path: '', component: FoodDeliveryPaymentInformationPage }])] })
 export default class FoodDeliveryPaymentInformationPageModule {}

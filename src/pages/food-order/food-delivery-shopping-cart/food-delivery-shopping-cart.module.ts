@@ -1,6 +1,6 @@
 import { NgModule } from '@angular/core';
-import { RouterModule } from '@angular/router';
+import { childRoutes } from '../../../utility/child-routes.ts';
 import { FoodDeliveryShoppingCartPage } from './food-delivery-shopping-cart.page.ts';
 
-@NgModule({ imports: [RouterModule.forChild([{ path: '', component: FoodDeliveryShoppingCartPage }])] })
+@NgModule({ providers: [childRoutes([{ path: '', component: FoodDeliveryShoppingCartPage }])] })
 export default class FoodDeliveryShoppingCartPageModule {}

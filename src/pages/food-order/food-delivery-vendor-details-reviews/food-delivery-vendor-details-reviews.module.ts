@@ -1,6 +1,6 @@
 import { NgModule } from '@angular/core';
-import { RouterModule } from '@angular/router';
+import { childRoutes } from '../../../utility/child-routes.ts';
 import { FoodDeliveryVendorDetailsReviewsPage } from './food-delivery-vendor-details-reviews.page.ts';
 
-@NgModule({ imports: [RouterModule.forChild([{ path: '', component: FoodDeliveryVendorDetailsReviewsPage }])] })
+@NgModule({ providers: [childRoutes([{ path: '', component: FoodDeliveryVendorDetailsReviewsPage }])] })
 export default class FoodDeliveryVendorDetailsReviewsPageModule {}

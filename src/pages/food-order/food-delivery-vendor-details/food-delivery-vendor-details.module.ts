@@ -1,6 +1,6 @@
 import { NgModule } from '@angular/core';
-import { RouterModule } from '@angular/router';
+import { childRoutes } from '../../../utility/child-routes.ts';
 import { FoodDeliveryVendorDetailsPage } from './food-delivery-vendor-details.page.ts';
 
-@NgModule({ imports: [RouterModule.forChild([{ path: '', component: FoodDeliveryVendorDetailsPage }])] })
+@NgModule({ providers: [childRoutes([{ path: '', component: FoodDeliveryVendorDetailsPage }])] })
 export default class FoodDeliveryVendorDetailsPageModule {}

@@ -1,6 +1,6 @@
 import { NgModule } from '@angular/core';
-import { RouterModule } from '@angular/router';
+import { childRoutes } from '../../../utility/child-routes.ts';
 import { DeliveryAddressPage } from './delivery-address.page.ts';
 
-@NgModule({ imports: [RouterModule.forChild([{ path: '', component: DeliveryAddressPage }])] })
+@NgModule({ providers: [childRoutes([{ path: '', component: DeliveryAddressPage }])] })
 export default class DeliveryAddressPageModule {}

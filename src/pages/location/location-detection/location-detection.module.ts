@@ -1,6 +1,6 @@
 import { NgModule } from '@angular/core';
-import { RouterModule } from '@angular/router';
+import { childRoutes } from '../../../utility/child-routes.ts';
 import { LocationDetectionPage } from './location-detection.page.ts';
 
-@NgModule({ imports: [RouterModule.forChild([{ path: '', component: LocationDetectionPage }])] })
+@NgModule({ providers: [childRoutes([{ path: '', component: LocationDetectionPage }])] })
 export default class LocationDetectionPageModule {}

@@ -1,6 +1,6 @@
 import { NgModule } from '@angular/core';
-import { RouterModule } from '@angular/router';
+import { childRoutes } from '../../../utility/child-routes.ts';
 import { MyAddressPage } from './my-address.page.ts';
 
-@NgModule({ imports: [RouterModule.forChild([{ path: '', component: MyAddressPage }])] })
+@NgModule({ providers: [childRoutes([{ path: '', component: MyAddressPage }])] })
 export default class MyAddressPageModule {}

@@ -1,6 +1,6 @@
 import { NgModule } from '@angular/core';
-import { RouterModule } from '@angular/router';
+import { childRoutes } from '../../../utility/child-routes.ts';
 import { FoodDeliveryOrderCancellationModalPage } from './food-delivery-order-cancellation-modal.page.ts';
 
-@NgModule({ imports: [RouterModule.forChild([{ path: '', component: FoodDeliveryOrderCancellationModalPage }])] })
+@NgModule({ providers: [childRoutes([{ path: '', component: FoodDeliveryOrderCancellationModalPage }])] })
 export default class FoodDeliveryOrderCancellationModalPageModule {}

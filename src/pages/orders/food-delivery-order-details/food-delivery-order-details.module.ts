@@ -1,6 +1,6 @@
 import { NgModule } from '@angular/core';
-import { RouterModule } from '@angular/router';
+import { childRoutes } from '../../../utility/child-routes.ts';
 import { FoodDeliveryOrderDetailsPage } from './food-delivery-order-details.page.ts';
 
-@NgModule({ imports: [RouterModule.forChild([{ path: '', component: FoodDeliveryOrderDetailsPage }])] })
+@NgModule({ providers: [childRoutes([{ path: '', component: FoodDeliveryOrderDetailsPage }])] })
 export default class FoodDeliveryOrderDetailsPageModule {}

@@ -1,6 +1,6 @@
 import { NgModule } from '@angular/core';
-import { RouterModule } from '@angular/router';
+import { childRoutes } from '../../../utility/child-routes.ts';
 import { AppSetupPage } from './app-setup.page.ts';
 
-@NgModule({ imports: [RouterModule.forChild([{ path: '', component: AppSetupPage }])] })
+@NgModule({ providers: [childRoutes([{ path: '', component: AppSetupPage }])] })
 export default class AppSetupPageModule {}

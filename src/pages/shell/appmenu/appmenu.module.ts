@@ -1,6 +1,6 @@
 import { NgModule } from '@angular/core';
-import { RouterModule } from '@angular/router';
+import { childRoutes } from '../../../utility/child-routes.ts';
 import { AppmenuPage } from './appmenu.page.ts';
 
-@NgModule({ imports: [RouterModule.forChild([{ path: '', component: AppmenuPage }])] })
+@NgModule({ providers: [childRoutes([{ path: '', component: AppmenuPage }])] })
 export default class AppmenuPageModule {}

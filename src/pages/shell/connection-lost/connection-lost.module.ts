@@ -1,6 +1,6 @@
 import { NgModule } from '@angular/core';
-import { RouterModule } from '@angular/router';
+import { childRoutes } from '../../../utility/child-routes.ts';
 import { ConnectionLostPage } from './connection-lost.page.ts';
 
-@NgModule({ imports: [RouterModule.forChild([{ path: '', component: ConnectionLostPage }])] })
+@NgModule({ providers: [childRoutes([{ path: '', component: ConnectionLostPage }])] })
 export default class ConnectionLostPageModule {}

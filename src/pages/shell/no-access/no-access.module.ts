@@ -1,6 +1,6 @@
 import { NgModule } from '@angular/core';
-import { RouterModule } from '@angular/router';
+import { childRoutes } from '../../../utility/child-routes.ts';
 import { NoAccessPage } from './no-access.page.ts';
 
-@NgModule({ imports: [RouterModule.forChild([{ path: '', component: NoAccessPage }])] })
+@NgModule({ providers: [childRoutes([{ path: '', component: NoAccessPage }])] })
 export default class NoAccessPageModule {}

@@ -1,6 +1,6 @@
 import { NgModule } from '@angular/core';
-import { RouterModule } from '@angular/router';
+import { childRoutes } from '../../../utility/child-routes.ts';
 import { SelectCountryPage } from './select-country.page.ts';
 
-@NgModule({ imports: [RouterModule.forChild([{ path: '', component: SelectCountryPage }])] })
+@NgModule({ providers: [childRoutes([{ path: '', component: SelectCountryPage }])] })
 export default class SelectCountryPageModule {}

@@ -1,6 +1,6 @@
 import { NgModule } from '@angular/core';
-import { RouterModule } from '@angular/router';
+import { childRoutes } from '../../../utility/child-routes.ts';
 import { ServiceDownPage } from './service-down.page.ts';
 
-@NgModule({ imports: [RouterModule.forChild([{ path: '', component: ServiceDownPage }])] })
+@NgModule({ providers: [childRoutes([{ path: '', component: ServiceDownPage }])] })
 export default class ServiceDownPageModule {}

@@ -1,6 +1,6 @@
 import { NgModule } from '@angular/core';
-import { RouterModule } from '@angular/router';
+import { childRoutes } from '../../../utility/child-routes.ts';
 import { UpdateAppPage } from './update-app.page.ts';
 
-@NgModule({ imports: [RouterModule.forChild([{ path: '', component: UpdateAppPage }])] })
+@NgModule({ providers: [childRoutes([{ path: '', component: UpdateAppPage }])] })
 export default class UpdateAppPageModule {}

@@ -1,6 +1,6 @@
 import { NgModule } from '@angular/core';
-import { RouterModule } from '@angular/router';
+import { childRoutes } from '../../../utility/child-routes.ts';
 import { FoodDeliveryHomePage } from './food-delivery-home.page.ts';
 
-@NgModule({ imports: [RouterModule.forChild([{ path: '', component: FoodDeliveryHomePage }])] })
+@NgModule({ providers: [childRoutes([{ path: '', component: FoodDeliveryHomePage }])] })
 export default class FoodDeliveryHomePageModule {}

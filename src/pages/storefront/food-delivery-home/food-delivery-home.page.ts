@@ -1,9 +1,20 @@
-import { Component, DestroyRef, Injector, PendingTasks, effect, inject, signal, type OnInit } from '@angular/core';
+import {
+  Component,
+  DestroyRef,
+  Injector,
+  PendingTasks,
+  computed,
+  effect,
+  inject,
+  signal,
+  type OnInit,
+} from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom } from 'rxjs';
+import { IconComponent } from '../../../components/icon/icon.component.ts';
 import { LabelnamePipe } from '../../../components/pipes/labelname.pipe.ts';
 import { TitleCasePipe } from '../../../components/pipes/title-case.pipe.ts';
 import { onDevice } from '../../../platform/device.ts';
@@ -18,7 +29,6 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Drawer } from '../../../utility/drawer.ts';
 import { Dialogs } from '../../../utility/dialogs.ts';
-import { HomeIconComponent } from './home-icon.component.ts';
 import { HomeSections } from './home-sections.ts';
 import { HomeSectionsComponent } from './home-sections.component.ts';
 import { NearByVendors } from './near-by-vendors.ts';
@@ -32,7 +42,7 @@ const keys = AppConstant.localstorageKeys;
   selector: 'app-food-delivery-home',
   templateUrl: './food-delivery-home.page.html',
   styleUrl: './food-delivery-home.page.css',
-  imports: [HomeIconComponent, HomeSectionsComponent, IonContent, LabelnamePipe, NearByVendorsComponent, TitleCasePipe],
+  imports: [IconComponent, HomeSectionsComponent, IonContent, LabelnamePipe, NearByVendorsComponent, TitleCasePipe],
   providers: [HomeSections, NearByVendors],
 })
 export class FoodDeliveryHomePage implements OnInit {
@@ -51,10 +61,10 @@ export class FoodDeliveryHomePage implements OnInit {
   protected readonly values = inject(AppVariables);
 
   protected readonly device = onDevice();
-  protected readonly canOrder = this.common.placeOrderFromWebEnabled();
+  protected readonly canOrder = computed(() => this.common.placeOrderFromWebEnabled());
   protected readonly userCurrentLocationName = signal('');
   protected readonly userAddressName = signal('');
-  protected readonly topCategoryDetail = this.common.stored<ShopType[]>(keys.ShopTypeList) ?? [];
+  protected readonly hasShopTypes = this.common.stored<number>(keys.shopTypeListLength)! > 1;
   protected readonly shopType = signal('');
   protected readonly searchText =
     this.common.getLanguageResoureString('common.search.searchfor') ||
@@ -77,8 +87,8 @@ export class FoodDeliveryHomePage implements OnInit {
   /** Until the first vendors are there, nothing else is loaded for the application. */
   private holdBackTheRest(): void {
     const isFilled = inject(PendingTasks).add();
-    const { isFirstLoad } = this.vendors.nearByVendorList;
-    effect(() => isFirstLoad() || isFilled());
+    const { isFirstLoad, isLoading } = this.vendors.nearByVendorList;
+    effect(() => isFirstLoad() || isLoading() || isFilled());
     inject(DestroyRef).onDestroy(isFilled);
   }
 
@@ -89,7 +99,7 @@ export class FoodDeliveryHomePage implements OnInit {
     }
     this.takeShopType();
     this.getLanguageResource();
-    this.memberMenu.getMemberMenu();
+    void this.memberMenu.getMemberMenu();
   }
 
   ionViewWillEnter(): void {
@@ -124,14 +134,14 @@ export class FoodDeliveryHomePage implements OnInit {
     const place = this.storedPlace();
     if (place) this.vendors.getNearByVendor();
     this.showPlace(place ?? { name: common.getLanguageResoureString('location.currentlocation.fetch'), address: '' });
-    this.sections.load();
+    void this.sections.load();
     if (this.values.isLogin) void this.getCustomerInfo();
     if (!place) void this.fetchLocation();
   }
 
   /** The same for a page that is looked at again: what it shows stays until the news is there. */
   private refresh(): void {
-    this.sections.load();
+    void this.sections.load();
     void this.vendors.nearByVendorList.refresh();
   }
 

@@ -13,8 +13,10 @@ import { OrderService } from '../../../services/order.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Newest } from '../../../utility/newest.ts';
+import { nextPicture } from '../../../utility/next-picture.ts';
 import { categoryProducts } from '../category-products.ts';
 import { appAddress, isWebAddress } from './addresses.ts';
+import { LastVisit, type LastPart } from './last-visit.ts';
 
 const productsOnHomePage = 10;
 
@@ -30,19 +32,38 @@ export class Section<T> {
   constructor(
     private readonly common: CommonUtility,
     private readonly ask: () => Observable<ReplyWith<T[]>>,
-    private readonly shown: (items: T[]) => T[] = (items) => items,
+    private readonly options: {
+      shown?(items: T[]): T[];
+      /** What the row shows until the first reply is there. */
+      last?: LastPart<T[]>;
+    } = {},
   ) {}
+
+  /** Shows what it showed last time; false when nothing is known of that. */
+  recall(): boolean {
+    return !this.isLoaded() && !!this.options.last?.recall((items) => this.show(items));
+  }
 
   /** A row that cannot be loaded is missing; nobody has to be told. */
   async load(): Promise<void> {
     try {
       const { e, r } = await this.newest.ask(this.ask());
       this.common.showErrorToast(e ?? '');
-      if (!e) this.list.set(this.shown(this.common.open(r) ?? []));
+      if (!e) {
+        const items = this.common.open(r) ?? [];
+        this.show(items);
+        this.options.last?.keep(items);
+      }
     } catch {
       // the others are there
     }
     this.hasAnswered.set(true);
+  }
+
+  private show(items: T[]): true {
+    this.list.set(this.options.shown?.(items) ?? items);
+    this.hasAnswered.set(true);
+    return true;
   }
 
   clear(): void {
@@ -58,27 +79,32 @@ export class HomeSections {
   private readonly appApiService = inject(AppApiService);
   private readonly common = inject(CommonUtility);
   private readonly events = inject(EventsService);
+  private readonly lastVisit = inject(LastVisit);
   private readonly navigation = inject(NavController);
   private readonly orderService = inject(OrderService);
   private readonly popups = inject(Popups);
   private readonly values = inject(AppVariables);
 
-  readonly banners = new Section<HomepageBanner>(
-    this.common,
-    () => this.orderService.getHomePageBanner(),
-    (banners) => banners.map((banner) => ({ ...banner, BannerUrl: this.values.BaseURL + banner.BannerUrl })),
-  );
-  readonly externalApps = new Section<AppLinkData>(
-    this.common,
-    () => this.appApiService.getGetAppLinkData(),
-    (apps) =>
+  readonly banners = new Section<HomepageBanner>(this.common, () => this.orderService.getHomePageBanner(), {
+    shown: (banners) => banners.map((one) => ({ ...one, BannerUrl: this.values.BaseURL + one.BannerUrl })),
+    last: this.lastVisit.part('banners'),
+  });
+  readonly externalApps = new Section<AppLinkData>(this.common, () => this.appApiService.getGetAppLinkData(), {
+    shown: (apps) =>
       apps.filter(({ Status }) => Status).map((app) => ({ ...app, AppIcon: this.values.BaseURL + app.AppIcon })),
+    last: this.lastVisit.part('apps'),
+  });
+  readonly categories = new Section(this.common, () => this.orderService.getHomePageCategory(), {
+    last: this.lastVisit.part('categories'),
+  });
+  readonly HomepageProductCategoryList = new Section(
+    this.common,
+    () => this.orderService.getHomepageProductCategories(),
+    { last: this.lastVisit.part('product categories') },
   );
-  readonly categories = new Section(this.common, () => this.orderService.getHomePageCategory());
-  readonly HomepageProductCategoryList = new Section(this.common, () =>
-    this.orderService.getHomepageProductCategories(),
-  );
-  readonly brands = new Section(this.common, () => this.orderService.getHomePageBrands(true));
+  readonly brands = new Section(this.common, () => this.orderService.getHomePageBrands(true), {
+    last: this.lastVisit.part('brands'),
+  });
   readonly categoriesWithProductList = new Section(this.common, () =>
     this.orderService.getPrepareHomepageCategoryForProductListing(),
   );
@@ -115,8 +141,11 @@ export class HomeSections {
       });
   }
 
-  load(): void {
-    for (const section of [...this.ofShopType, this.externalApps]) void section.load();
+  /** What is known from last time is seen first; the news can wait for that. */
+  async load(): Promise<void> {
+    const sections = [...this.ofShopType, this.externalApps];
+    if (sections.filter((section) => section.recall()).length) await nextPicture();
+    for (const section of sections) void section.load();
   }
 
   /** What belongs to another shop type goes. */

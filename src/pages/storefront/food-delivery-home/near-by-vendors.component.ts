@@ -1,12 +1,12 @@
 import { Component, computed, inject } from '@angular/core';
 import { FoodDeliveryVendorComponent } from '../../../components/food-delivery-vendor/food-delivery-vendor.component.ts';
+import { IconComponent } from '../../../components/icon/icon.component.ts';
 import { ListEndComponent } from '../../../components/list-end/list-end.component.ts';
 import { LabelnamePipe } from '../../../components/pipes/labelname.pipe.ts';
 import { TitleCasePipe } from '../../../components/pipes/title-case.pipe.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { DeliveryMethod } from '../../../utility/enums.ts';
 import { Chip } from './filter-chips.ts';
-import { HomeIconComponent } from './home-icon.component.ts';
 import { NearByVendors } from './near-by-vendors.ts';
 import { ShelfHeadComponent } from './shelf-head.component.ts';
 
@@ -16,7 +16,7 @@ import { ShelfHeadComponent } from './shelf-head.component.ts';
   styleUrl: './near-by-vendors.component.css',
   imports: [
     FoodDeliveryVendorComponent,
-    HomeIconComponent,
+    IconComponent,
     LabelnamePipe,
     ListEndComponent,
     ShelfHeadComponent,

@@ -1,4 +1,4 @@
-import { Injectable, computed, inject, signal } from '@angular/core';
+import { Injectable, computed, effect, inject, signal, untracked } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
 import { tap } from 'rxjs';
@@ -11,12 +11,19 @@ import { AppVariables, type SortType } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/dialogs.ts';
 import type { DeliveryMethod } from '../../../utility/enums.ts';
+import { live } from '../../../utility/record.ts';
 import { vendorList } from '../vendor-list.ts';
 import { vendorSearch } from '../vendor-search.ts';
 import { Chip, chipsFor, isFiltering, withChip } from './filter-chips.ts';
+import { LastVisit } from './last-visit.ts';
 import { inOrder } from './vendor-order.ts';
 
 const keys = AppConstant.localstorageKeys;
+
+/** So many are seen at most before the news are there. */
+const fewVendors = 4;
+
+type LastPage = NearByVendorSetting & { isShown: boolean };
 
 /** The vendors near the delivery place, with what the customer has chosen to see of them. One for each home page. */
 @Injectable()
@@ -24,6 +31,7 @@ export class NearByVendors {
   private readonly common = inject(CommonUtility);
   private readonly dialogs = inject(Dialogs);
   private readonly events = inject(EventsService);
+  private readonly last = inject(LastVisit).part<LastPage>('vendors');
   private readonly navigation = inject(NavController);
   private readonly serviceBookingService = inject(ServiceBookingService);
   private readonly values = inject(AppVariables);
@@ -32,6 +40,7 @@ export class NearByVendors {
     found: (page) => this.readSettings(page),
     // A vendor that has lost its mark since is still shown, but the server's list of favourites goes on without it.
     isListed: ({ IsFavourite }) => !this.values.filterModel.IsFavroites || IsFavourite,
+    meanwhile: () => (this.wantsAll() && this.last.recall((page) => this.recall(page))) || [],
   });
   readonly nearByVendorSetting = signal<NearByVendorSetting | undefined>(undefined);
   /** Whether the operator wants vendors on this shop type's home page. */
@@ -56,6 +65,7 @@ export class NearByVendors {
 
   constructor() {
     const { events, nearByVendorList } = this;
+    effect(() => this.keepForNextTime());
     events
       .getnearByVendorObservable()
       .pipe(takeUntilDestroyed())
@@ -101,6 +111,27 @@ export class NearByVendors {
     return this.serviceBookingService
       .getFoodDeliveryNearByVendor(request)
       .pipe(tap(({ b }) => this.showNearbyVendorsOnHomepage.update((isShown) => b ?? isShown)));
+  }
+
+  private wantsAll(): boolean {
+    return !this.deliveryMethodId && !isFiltering(this.values.filterModel);
+  }
+
+  /** The first vendors as they are shown, with the marks that the customer sets. */
+  private keepForNextTime(): void {
+    const page = this.nearByVendorSetting();
+    const isSorted = this.selectedOption() !== undefined;
+    if (!page || isSorted || this.nearByVendorList.isLoading() || !this.wantsAll()) return;
+    const first = this.nearByVendorList.items().slice(0, fewVendors);
+    const Partners = first.map((vendor) => ({ ...live(vendor, 'IsFavourite') }));
+    const isShown = this.showNearbyVendorsOnHomepage();
+    untracked(() => this.last.keep({ ...page, Partners, isShown }));
+  }
+
+  private recall(page: LastPage): Partner[] {
+    this.showNearbyVendorsOnHomepage.set(page.isShown);
+    this.readSettings(page);
+    return page.Partners;
   }
 
   private readSettings(page: NearByVendorSetting): void {

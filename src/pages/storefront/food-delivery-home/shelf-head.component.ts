@@ -1,6 +1,6 @@
 import { Component, effect, input, output, signal } from '@angular/core';
+import { IconComponent } from '../../../components/icon/icon.component.ts';
 import { LabelnamePipe } from '../../../components/pipes/labelname.pipe.ts';
-import { HomeIconComponent } from './home-icon.component.ts';
 
 /** The heading of a row that scrolls sideways. With a mouse it has arrows while there is more than the screen shows. */
 @Component({
@@ -30,7 +30,7 @@ import { HomeIconComponent } from './home-icon.component.ts';
       margin-block: -6px;
     }
   `,
-  imports: [HomeIconComponent, LabelnamePipe],
+  imports: [IconComponent, LabelnamePipe],
   host: { class: 'head' },
 })
 export class ShelfHeadComponent {

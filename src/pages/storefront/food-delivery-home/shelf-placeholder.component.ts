@@ -8,7 +8,7 @@ import { Component } from '@angular/core';
       <section class="section">
         <div class="head"><div class="ghost title"></div></div>
         <div class="shelf dishes">
-          @for (dish of [1, 2, 3, 4, 5, 6]; track dish) {
+          @for (dish of dishes; track dish) {
             <div class="dish-tile">
               <div class="ghost picture"></div>
               <h3><div class="ghost"></div></h3>
@@ -22,4 +22,7 @@ import { Component } from '@angular/core';
   `,
   styleUrls: ['./dishes.css', './shelf-placeholder.component.css'],
 })
-export class ShelfPlaceholderComponent {}
+export class ShelfPlaceholderComponent {
+  /** As many as are seen. */
+  protected readonly dishes = innerWidth < 820 ? [1, 2, 3] : [1, 2, 3, 4, 5, 6];
+}

@@ -1,6 +1,6 @@
 import { NgModule } from '@angular/core';
-import { RouterModule } from '@angular/router';
+import { childRoutes } from '../../../utility/child-routes.ts';
 import { FoodDeliverySearchPage } from './food-delivery-search.page.ts';
 
-@NgModule({ imports: [RouterModule.forChild([{ path: '', component: FoodDeliverySearchPage }])] })
+@NgModule({ providers: [childRoutes([{ path: '', component: FoodDeliverySearchPage }])] })
 export default class FoodDeliverySearchPageModule {}

@@ -1,0 +1,31 @@
+import { createEnvironmentInjector, isDevMode, type EnvironmentInjector } from '@angular/core';
+import { SwUpdate, provideServiceWorker } from '@angular/service-worker';
+import { filter } from 'rxjs';
+import { Overlays } from '../utility/overlays.ts';
+
+const offlineWorker = 'offline-worker.js';
+
+/** What would only delay the first screen. */
+export async function afterStart(application: EnvironmentInjector): Promise<void> {
+  if (!isDevMode() && navigator.serviceWorker) startWorker(application);
+  await Promise.all([
+    // What shows when nothing can be loaded any more.
+    import('../pages/shell/connection-lost/connection-lost.module.ts'),
+    import('../pages/shell/service-down/service-down.module.ts'),
+    application.get(Overlays).load(),
+    // Where most customers go from the home page.
+    import('../pages/food-order/food-delivery-vendor-details/food-delivery-vendor-details.module.ts'),
+  ]);
+  for (const picture of ['no-connection.png', 'servicedown.gif']) new Image().src = `assets/${picture}`;
+}
+
+/** Lets the application start without a network, and offers its newer versions. */
+function startWorker(application: EnvironmentInjector): void {
+  createEnvironmentInjector([provideServiceWorker(offlineWorker)], application)
+    .get(SwUpdate)
+    .versionUpdates.pipe(filter(({ type }) => type === 'VERSION_READY'))
+    .subscribe(() => {
+      if (confirm('A new version is available, do you want to load it?')) location.reload();
+    });
+  navigator.serviceWorker.register(offlineWorker).catch((failure: unknown) => console.error(failure));
+}

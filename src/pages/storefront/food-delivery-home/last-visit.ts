@@ -1,0 +1,74 @@
+import { Service, inject } from '@angular/core';
+import { AppConstant } from '../../../utility/app-constant.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+
+const keys = AppConstant.localstorageKeys;
+const storageKey = '_lastHomePage';
+
+interface Visit {
+  of: string;
+  parts: Record<string, unknown>;
+}
+
+/** One part of the home page, as the server sent it last. */
+export interface LastPart<Part> {
+  /** Undefined when there is none, or none that can be shown any more. */
+  recall<Shown>(show: (part: Part) => Shown): Shown | undefined;
+  keep(part: Part): void;
+}
+
+/** What the home page showed last. It opens with that, and does not have to wait for the news. */
+@Service()
+export class LastVisit {
+  private readonly common = inject(CommonUtility);
+  private readonly values = inject(AppVariables);
+  private last?: Visit;
+
+  part<Part>(name: string): LastPart<Part> {
+    return {
+      recall: (show) => {
+        const part = this.thisVisit().parts[name] as Part | undefined;
+        try {
+          return part && show(part);
+        } catch {
+          return undefined;
+        }
+      },
+      keep: (part) => {
+        const visit = this.thisVisit();
+        visit.parts[name] = part;
+        try {
+          this.common.setLocalstorageNotEncrypted(storageKey, JSON.stringify(visit));
+        } catch {
+          // a full store: the next start waits for the server
+        }
+      },
+    };
+  }
+
+  /** Another customer, place, shop type or language has another page. */
+  private thisVisit(): Visit {
+    const { common, values } = this;
+    const stored = (key: string) => common.getLocalstorageNotEncrypted(key);
+    const of = [
+      stored(keys.currentSelectedAddress) ?? stored(keys.currentSelectedLocation),
+      values.customerId,
+      values.selectedCountryId,
+      values.selectedLanguageId,
+      values.shopType.Id,
+    ].join();
+    this.last ??= readable(stored(storageKey));
+    if (this.last?.of !== of) this.last = { of, parts: {} };
+    return this.last;
+  }
+}
+
+function readable(text: string | null): Visit | undefined {
+  try {
+    const visit = JSON.parse(text ?? '') as Partial<Visit> | null;
+    return visit?.of && visit.parts ? (visit as Visit) : undefined;
+  } catch {
+    return undefined;
+  }
+}
