@@ -40,7 +40,7 @@ test('the home page opens with what it showed last, but never for another kind o
   await expect(vendors(page)).toHaveCount(10);
   await demo.answers(search.action, { delay: 3000 });
   await page.goto('/');
-  await expect(vendors(page)).toHaveCount(4);
+  await expect(vendors(page)).toHaveCount(2);
   await expect(vendors(page)).toHaveCount(10);
 
   await demo.answers(search.action, { delay: 1000 });

@@ -12,7 +12,14 @@ const rest = 5000;
     <div #shelf class="shelf" (scroll)="follow()">
       @for (banner of banners(); track banner.BannerUrl; let at = $index) {
         <button [attr.aria-label]="('name.offer' | labelname) + ' ' + (at + 1)" (click)="opened.emit(banner)">
-          <img class="picture" [src]="banner.BannerUrl" width="1080" height="480" alt="" />
+          <img
+            class="picture"
+            [src]="banner.BannerUrl"
+            width="1080"
+            height="480"
+            alt=""
+            [attr.loading]="at ? 'lazy' : null"
+          />
         </button>
       }
     </div>

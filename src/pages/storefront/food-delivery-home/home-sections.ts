@@ -16,7 +16,7 @@ import { Newest } from '../../../utility/newest.ts';
 import { nextPicture } from '../../../utility/next-picture.ts';
 import { categoryProducts } from '../category-products.ts';
 import { appAddress, isWebAddress } from './addresses.ts';
-import { LastVisit, type LastPart } from './last-visit.ts';
+import { LastVisit, atFirstSight, type LastPart } from './last-visit.ts';
 
 const productsOnHomePage = 10;
 
@@ -41,7 +41,7 @@ export class Section<T> {
 
   /** Shows what it showed last time; false when nothing is known of that. */
   recall(): boolean {
-    return !this.isLoaded() && !!this.options.last?.recall((items) => this.show(items));
+    return !this.isLoaded() && !!this.options.last?.recall((items) => this.show(items.slice(0, atFirstSight.tiles)));
   }
 
   /** A row that cannot be loaded is missing; nobody has to be told. */

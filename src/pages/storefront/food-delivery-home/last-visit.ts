@@ -6,6 +6,9 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 const keys = AppConstant.localstorageKeys;
 const storageKey = '_lastHomePage';
 
+/** So much of a row or list is seen at most before the news are there. */
+export const atFirstSight = innerWidth < 820 ? { tiles: 6, vendors: 2 } : { tiles: 12, vendors: 4 };
+
 interface Visit {
   of: string;
   parts: Record<string, unknown>;

@@ -15,13 +15,10 @@ import { live } from '../../../utility/record.ts';
 import { vendorList } from '../vendor-list.ts';
 import { vendorSearch } from '../vendor-search.ts';
 import { Chip, chipsFor, isFiltering, withChip } from './filter-chips.ts';
-import { LastVisit } from './last-visit.ts';
+import { LastVisit, atFirstSight } from './last-visit.ts';
 import { inOrder } from './vendor-order.ts';
 
 const keys = AppConstant.localstorageKeys;
-
-/** So many are seen at most before the news are there. */
-const fewVendors = 4;
 
 type LastPage = NearByVendorSetting & { isShown: boolean };
 
@@ -122,7 +119,7 @@ export class NearByVendors {
     const page = this.nearByVendorSetting();
     const isSorted = this.selectedOption() !== undefined;
     if (!page || isSorted || this.nearByVendorList.isLoading() || !this.wantsAll()) return;
-    const first = this.nearByVendorList.items().slice(0, fewVendors);
+    const first = this.nearByVendorList.items().slice(0, atFirstSight.vendors);
     const Partners = first.map((vendor) => ({ ...live(vendor, 'IsFavourite') }));
     const isShown = this.showNearbyVendorsOnHomepage();
     untracked(() => this.last.keep({ ...page, Partners, isShown }));
