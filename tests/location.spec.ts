@@ -7,6 +7,7 @@ const place = async (page: Page, key: string) => JSON.parse((await stored(page, 
 
 const marker = (page: Page) => modal(page).getByRole('button', { name: 'Place on the map' });
 async function dragMarker(page: Page): Promise<void> {
+  await marker(page).hover(); // the map may still be on its way
   const { x, y } = (await marker(page).boundingBox())!;
   await page.mouse.move(x + 32, y + 32);
   await page.mouse.down();

@@ -79,6 +79,22 @@ function watchFor(firstScreen: string): void {
   changes.observe(document, { subtree: true, childList: true, attributes: true });
 }
 
+/** Runs in the page: waits until the offline worker, if there is one, has fetched what it serves from then on. */
+async function untilStored(): Promise<void> {
+  const count = async () => {
+    const stores = await Promise.all((await caches.keys()).map((name) => caches.open(name)));
+    return (await Promise.all(stores.map(async (store) => (await store.keys()).length))).reduce(
+      (all, one) => all + one,
+      0,
+    );
+  };
+  let last = -1;
+  for (let now = await count(); now !== last; now = await count()) {
+    last = now;
+    await new Promise((resolve) => setTimeout(resolve, 2000));
+  }
+}
+
 /** A first start in a new browser, and a second one in the same. */
 async function measure(
   browser: Browser,
@@ -117,7 +133,7 @@ async function measure(
       requests: needed.length,
       time,
     });
-    await page.waitForTimeout(2500); // what is fetched ahead, and the offline worker
+    await page.evaluate(untilStored);
     await page.close();
   }
   await context.close();

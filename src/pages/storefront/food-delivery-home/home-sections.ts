@@ -112,6 +112,9 @@ export class HomeSections {
     this.orderService.getHomepageProductlist(0, productsOnHomePage),
   );
 
+  /** The first picture ends with the banners, so that it is there early. */
+  readonly hasRows = signal(false);
+
   private readonly withProducts = [this.categoriesWithProductList, this.homePageProductList];
   private readonly ofShopType = [
     this.banners,
@@ -144,8 +147,14 @@ export class HomeSections {
   /** What is known from last time is seen first; the news can wait for that. */
   async load(): Promise<void> {
     const sections = [...this.ofShopType, this.externalApps];
-    if (sections.filter((section) => section.recall()).length) await nextPicture();
-    for (const section of sections) void section.load();
+    const news = () => sections.forEach((section) => void section.load());
+    const isKnown = sections.filter((section) => section.recall()).length > 0;
+    if (!isKnown) news();
+    await nextPicture();
+    this.hasRows.set(true);
+    if (!isKnown) return;
+    await nextPicture();
+    news();
   }
 
   /** What belongs to another shop type goes. */
