@@ -139,7 +139,7 @@ test('a wallet that pays everything needs no other way to pay', async ({ demo, p
   await button(page, 'Tax').click();
   await expect(modal(page).locator('.sums')).toHaveText(/Sales tax\s+\(5%\)\s*\$ 10\.00/);
   await expect(async () => {
-    await page.keyboard.press('Escape'); // not heard while the sheet is still opening
+    await page.keyboard.press('Escape'); // not heard while the modal is still opening
     await expect(modal(page)).toHaveCount(0, { timeout: 1000 });
   }).toPass();
   await front(page).getByText('Online payment').click();
