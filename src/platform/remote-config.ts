@@ -13,7 +13,7 @@ export function askForConfiguration(name: string): void {
 export async function configurationDocument(name: string): Promise<string> {
   const asked = early?.name === name ? await early.document : '';
   early = undefined; // a later start wants a new one
-  return asked || fetchDocument(name);
+  return asked || fetchDocument(name); // the early question may have found no network
 }
 
 async function fetchDocument(name: string): Promise<string> {

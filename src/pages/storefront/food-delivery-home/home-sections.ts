@@ -39,9 +39,11 @@ export class Section<T> {
     } = {},
   ) {}
 
-  /** Shows what it showed last time; false when nothing is known of that. */
+  /** Shows what it showed last time; false when it shows something already, or nothing is known. */
   recall(): boolean {
-    return !this.isLoaded() && !!this.options.last?.recall((items) => this.show(items.slice(0, atFirstSight.tiles)));
+    if (this.isLoaded()) return false;
+    this.options.last?.recall((items) => this.show(items.slice(0, atFirstSight.tiles)));
+    return this.isLoaded();
   }
 
   /** A row that cannot be loaded is missing; nobody has to be told. */
@@ -60,10 +62,9 @@ export class Section<T> {
     this.hasAnswered.set(true);
   }
 
-  private show(items: T[]): true {
+  private show(items: T[]): void {
     this.list.set(this.options.shown?.(items) ?? items);
     this.hasAnswered.set(true);
-    return true;
   }
 
   clear(): void {
