@@ -2,7 +2,7 @@ import type { LoginRequest, LoginResponseData, OtpRequest, SignInSettings } from
 import { ApiResultStatus } from '../../src/utility/enums.ts';
 import { seal } from '../cipher.ts';
 import { countries } from '../data/countries.ts';
-import type { Customer } from '../market/customers.ts';
+import type { Customer } from '../market/account/customers.ts';
 import { isLanguage } from '../texts.ts';
 import type { Actions } from './action.ts';
 

@@ -1,5 +1,5 @@
 import type { ActionName } from '../contract.ts';
-import type { Customer } from '../market/customers.ts';
+import type { Customer } from '../market/account/customers.ts';
 import type { Market } from '../market/market.ts';
 import type { LanguageId } from '../texts.ts';
 

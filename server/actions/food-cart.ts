@@ -2,9 +2,9 @@ import type { AddToCartRequest, AddToCartResult, ProductAttributeSelection } fro
 import type { BookmarkRequest } from '../../src/records/storefront.ts';
 import { ApiResultStatus } from '../../src/utility/enums.ts';
 import { seal } from '../cipher.ts';
-import { addToCart, OtherVendor, unknownDish } from '../market/adding.ts';
-import type { CartLine } from '../market/food-carts.ts';
-import { minimumOrderNotice } from '../market/minimum-order.ts';
+import { addToCart, OtherVendor, unknownDish } from '../market/food-order/adding.ts';
+import type { CartLine } from '../market/food-order/food-carts.ts';
+import { minimumOrderNotice } from '../market/food-order/minimum-order.ts';
 import { ListedRefusal, Refusal } from '../refusal.ts';
 import { say } from '../texts.ts';
 import type { Actions, Context } from './action.ts';

@@ -5,7 +5,7 @@ import { seal } from '../cipher.ts';
 import { countries } from '../data/countries.ts';
 import { regions } from '../data/regions.ts';
 import type { Market } from '../market/market.ts';
-import type { SavedAddress } from '../market/places.ts';
+import type { SavedAddress } from '../market/location/places.ts';
 import { say, type LanguageId } from '../texts.ts';
 import type { Actions } from './action.ts';
 

@@ -9,7 +9,7 @@ import type {
 import { ApiResultStatus } from '../../src/utility/enums.ts';
 import { seal } from '../cipher.ts';
 import { home, type Category, type Home } from '../data/vendors.ts';
-import type { VendorSearch } from '../market/discovery.ts';
+import type { VendorSearch } from '../market/storefront/discovery.ts';
 import { BadRequest, Refusal } from '../refusal.ts';
 import type { Actions, Context } from './action.ts';
 

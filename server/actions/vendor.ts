@@ -1,6 +1,6 @@
 import type { VendorPhoto } from '../../src/records/vendor.ts';
 import { seal } from '../cipher.ts';
-import { findVendor, menuPage, vendorDetails, vendorReviews } from '../market/vendor-details.ts';
+import { findVendor, menuPage, vendorDetails, vendorReviews } from '../market/vendor/vendor-details.ts';
 import type { Actions } from './action.ts';
 
 export const vendor: Actions = {

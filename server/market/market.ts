@@ -1,21 +1,21 @@
 import { Documents } from '../hosted/documents.ts';
-import { Cashbacks } from './cashback.ts';
-import { Catalogue } from './catalogue.ts';
-import { Checkout } from './checkout.ts';
+import { Cashbacks } from './wallet/cashback.ts';
+import { Catalogue } from './vendor/catalogue.ts';
+import { Checkout } from './food-order/checkout.ts';
 import { Clock } from './clock.ts';
-import { Coupons } from './coupons.ts';
-import { Customers } from './customers.ts';
-import { Discovery } from './discovery.ts';
-import { Favourites } from './favourites.ts';
-import { FoodCarts, LineIds } from './food-carts.ts';
-import { Notifications } from './notifications.ts';
-import { Orders } from './orders.ts';
+import { Coupons } from './food-order/coupons.ts';
+import { Customers } from './account/customers.ts';
+import { Discovery } from './storefront/discovery.ts';
+import { Favourites } from './storefront/favourites.ts';
+import { FoodCarts, LineIds } from './food-order/food-carts.ts';
+import { Notifications } from './shell/notifications.ts';
+import { Orders } from './orders/orders.ts';
 import { Outbox } from './outbox.ts';
 import { Papers } from './papers.ts';
 import { Payments } from './payments.ts';
-import { Places } from './places.ts';
+import { Places } from './location/places.ts';
 import { startSettings } from './settings.ts';
-import { Wallets } from './wallets.ts';
+import { Wallets } from './wallet/wallets.ts';
 
 /** The whole marketplace, as it stands when the server starts. */
 export class Market {

@@ -1,62 +1,12 @@
-import { OrderStatus } from '../../src/utility/enums.ts';
+import { accountDeeds } from './account/deeds.ts';
+import type { Deeds, Given } from './deed.ts';
+import { foodOrderDeeds } from './food-order/deeds.ts';
+import { locationDeeds } from './location/deeds.ts';
 import type { Market } from './market.ts';
-import { cash, wallet } from './payment-methods.ts';
-import { deliveryDays } from './slots.ts';
+import { orderDeeds } from './orders/deeds.ts';
+import { shellDeeds } from './shell/deeds.ts';
 
-type Given = Record<string, never>;
-type Deed = (market: Market, given: Given) => unknown;
-
-function fillCart({ catalogue, foodCarts }: Market, customerId: number, dishes: Record<string, number>): number[] {
-  foodCarts.clear(customerId);
-  const lines = Object.entries(dishes).map(([id, units]) =>
-    foodCarts.add(customerId, catalogue.dish(Number(id))!, units),
-  );
-  return lines.map(({ id }) => id);
-}
-
-/** Orders these units of dishes, to the customer's first address and for the next free time. */
-function placeOrder(market: Market, { customerId, deliveryMethod, dishes, method }: Given) {
-  const paymentMethod: string = method ?? cash.name;
-  const customer = market.customers.byId(customerId)!;
-  fillCart(market, customerId, dishes);
-  const cart = market.foodCarts.of(customerId);
-  Object.assign(cart, { addressId: market.places.of(customer)[0].Id, deliveryMethod });
-  const slots = deliveryDays(cart.lines[0].dish.vendor, market.clock.now(), 1).flatMap(
-    ({ Date: day, DeliveryTimeSlots }) => DeliveryTimeSlots.map((slot) => ({ ...slot, day: day.slice(0, 10) })),
-  );
-  const slot = slots.find(({ DisableSlot }) => !DisableSlot);
-  const order = market.checkout.order(customer, '', {
-    paymentMethod,
-    fromWallet: paymentMethod === wallet.name ? 0.01 : 0,
-    day: slot?.day ?? '',
-    window: slot ? `${slot.FromTime}-${slot.ToTime}` : '',
-    note: '',
-    document: '',
-    coupon: '',
-  });
-  return 'id' in order ? order.id : order.gatewayText;
-}
-
-/** What people other than the customer do, by who does what. */
-const deeds: Record<string, Deed> = {
-  'customer signs in': ({ customers }, { customerId }) => customers.openSession(customers.byId(customerId)!),
-  /** Starts a new cart with these units of dishes. */
-  'customer fills cart': (market, { customerId, dishes }) => fillCart(market, customerId, dishes),
-  'customer orders': placeOrder,
-  'customer lists orders': ({ orders }, { customerId }) => orders.of(customerId).map(({ id }) => id),
-  'vendor moves order': ({ orders }, { orderId, reason, status }) =>
-    orders.move(orders.byId(orderId)!, OrderStatus[status as keyof typeof OrderStatus], reason),
-  'operator holds orders': ({ orders }) => orders.hold(),
-  'operator configures': ({ settings }, { keys }) => Object.assign(settings.configuration, keys),
-  'operator changes sign-in': ({ settings }, { keys }) => Object.assign(settings.customer, keys),
-  'operator lists cities': ({ settings }, { isOn }) => {
-    settings.areCitiesListed = isOn;
-  },
-  'operator ends login': ({ customers }, { token }) => customers.endSession(token),
-  'operator deletes account': ({ customers }, { customerId }) => {
-    customers.byId(customerId)!.status = 'deleted';
-  },
-};
+const deeds: Deeds = { ...accountDeeds, ...foodOrderDeeds, ...locationDeeds, ...orderDeeds, ...shellDeeds };
 
 export function operate(market: Market, { as, what, ...given }: Record<string, unknown>): unknown {
   const deed = deeds[`${as} ${what}`];

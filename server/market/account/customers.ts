@@ -1,0 +1,183 @@
+import { randomInt, randomUUID, scryptSync, timingSafeEqual } from 'node:crypto';
+import type { LoginRequest, OtpRequest } from '../../../src/records/account.ts';
+import { ApiResultStatus, OtpType } from '../../../src/utility/enums.ts';
+import people from '../../data/life/people.json' with { type: 'json' };
+import { countries } from '../../data/countries.ts';
+import { NoAccess, Refusal } from '../../refusal.ts';
+import { languages, say, type LanguageId } from '../../texts.ts';
+import type { Clock } from '../clock.ts';
+import type { Outbox } from '../outbox.ts';
+
+type Person = (typeof people.people)[number];
+
+export interface Customer {
+  id: number;
+  memberNumber: string;
+  firstName: string;
+  lastName: string;
+  email: string;
+  phone: string;
+  password: string;
+  /** Its drawing in the market's pictures; absent without a picture. */
+  picture?: { things: string[]; ground: string };
+  referralCode: string;
+  status: 'active' | 'inactive' | 'deleted';
+  language: LanguageId;
+  currency: number;
+}
+
+interface Session {
+  customer: Customer;
+  pushId?: string;
+  /** False until the one-time code of this sign-in has been accepted. */
+  isAlive: boolean;
+}
+
+interface Code {
+  value: string;
+  expires: number;
+  tries: number;
+}
+
+const seconds = 1000;
+const codeTime = 60 * seconds;
+const mostTries = 5;
+const mostPasswords = 10;
+
+const salt = 'a pinch';
+export const hash = (password: string) => scryptSync(password, salt, 16, { N: 1024 }).toString('hex');
+export const matches = (password: string, hashed: string) =>
+  timingSafeEqual(Buffer.from(hash(password)), Buffer.from(hashed));
+
+const wrongPassword = [
+  'That password isn’t right. Try again.',
+  'Esa contraseña no es correcta. Inténtalo de nuevo.',
+  'كلمة المرور غير صحيحة. حاول مرة أخرى.',
+] as const;
+const wrongCode = [
+  'That code isn’t right. Ask for a new one.',
+  'Ese código no es correcto. Pide uno nuevo.',
+  'الرمز غير صحيح. اطلب رمزًا جديدًا.',
+] as const;
+const tooManyTries = [
+  'Too many tries. Wait a minute, then try again.',
+  'Demasiados intentos. Espera un minuto y vuelve a probar.',
+  'محاولات كثيرة. انتظر دقيقة ثم حاول مجددًا.',
+] as const;
+const notActive = [
+  'Your account isn’t active yet. We’ll write to you as soon as it is.',
+  'Tu cuenta aún no está activa. Te escribiremos en cuanto lo esté.',
+  'حسابك غير مفعّل بعد. سنراسلك فور تفعيله.',
+] as const;
+const codeMessage = ['Your code is {0}.', 'Tu código es {0}.', 'رمزك هو {0}.'] as const;
+const unknownAccount = ['We couldn’t find that account.', 'No encontramos esa cuenta.', 'لم نجد هذا الحساب.'] as const;
+
+/** Customers with their passwords, logins and one-time codes. */
+export class Customers {
+  readonly all: Customer[];
+  private readonly sessions = new Map<string, Session>();
+  private readonly codes = new Map<string, Code>();
+  private readonly failures = new Map<number, { count: number; until: number }>();
+  private readonly clock: Clock;
+  private readonly outbox: Outbox;
+
+  constructor(clock: Clock, outbox: Outbox) {
+    this.clock = clock;
+    this.outbox = outbox;
+    const hashes = new Map<string, string>();
+    const hashOnce = (password: string) => hashes.get(password) ?? hashes.set(password, hash(password)).get(password)!;
+    this.all = people.people.map((person: Person) => ({
+      id: person.id,
+      memberNumber: person.memberNo,
+      firstName: person.firstName,
+      lastName: person.lastName,
+      email: person.userName,
+      phone: person.phone,
+      password: hashOnce(person.password),
+      picture: person.picture ? { things: [person.picture], ground: person.ground ?? 'sand' } : undefined,
+      referralCode: person.referralCode ?? '',
+      status: person.status as Customer['status'],
+      language: languages.find(({ code }) => code === person.language)?.Id ?? 1,
+      currency: 1,
+    }));
+  }
+
+  byId(id: number): Customer | undefined {
+    return this.all.find((customer) => customer.id === id);
+  }
+
+  /** Finds by e-mail address, member number, or phone with its dialling code. */
+  find(userName: string, diallingCode?: string): Customer | undefined {
+    const name = userName.trim().toLowerCase();
+    const isHere = !diallingCode || countries.some(({ dialling }) => dialling === diallingCode);
+    return this.all.find(
+      ({ email, memberNumber, phone, status }) =>
+        status !== 'deleted' &&
+        (email.toLowerCase() === name || memberNumber.toLowerCase() === name || (isHere && phone === name)),
+    );
+  }
+
+  /** The customer of a token: undefined for a token that is unknown, ended or still waits for its code. */
+  ofToken(token: string): Customer | undefined {
+    const session = this.sessions.get(token);
+    if (session?.customer.status === 'deleted') throw new NoAccess(410);
+    return session?.isAlive ? session.customer : undefined;
+  }
+
+  /** Checks a sign-in. With `needsCode` its first half gives a token that no action accepts yet. */
+  signIn(request: LoginRequest, { needsCode, needsPassword }: { needsCode: boolean; needsPassword: boolean }) {
+    const customer = this.find(request.Username ?? '', request.CountryCode);
+    if (!customer) return undefined;
+    if (needsPassword) this.checkPassword(customer, request.Password ?? '');
+    if (customer.status === 'inactive') throw new Refusal(notActive, [], { Status: ApiResultStatus.NotActive });
+    if (needsCode && request.Otp) this.acceptCode(String(customer.id), OtpType.Login, request.Otp);
+    const isAlive = !needsCode || !!request.Otp;
+    return { customer, isAlive, token: this.openSession(customer, request.PushPlayerId, isAlive) };
+  }
+
+  openSession(customer: Customer, pushId?: string, isAlive = true): string {
+    const token = randomUUID();
+    this.sessions.set(token, { customer, pushId, isAlive });
+    return token;
+  }
+
+  endSession(token: string): void {
+    this.sessions.delete(token);
+  }
+
+  private checkPassword(customer: Customer, password: string): void {
+    const now = this.clock.now();
+    const failed = this.failures.get(customer.id) ?? { count: 0, until: 0 };
+    if (failed.until > now) throw new Refusal(tooManyTries, [], { Status: ApiResultStatus.Fail });
+    if (matches(password, customer.password)) return void this.failures.delete(customer.id);
+    const count = failed.count + 1;
+    this.failures.set(customer.id, count < mostPasswords ? { count, until: 0 } : { count: 0, until: now + codeTime });
+    throw new Refusal(wrongPassword, [], { Status: ApiResultStatus.Fail });
+  }
+
+  /** Sends a one-time code to the account's own address. */
+  sendCode(request: OtpRequest, language: LanguageId): void {
+    if (request.otpType === OtpType.Registration) {
+      const to = request.email || request.phoneNumber || '';
+      return this.send(`${request.email}|${request.phoneNumber}`, request.otpType, to, language);
+    }
+    const customer = this.find(request.email ?? '', request.CountryCode);
+    if (!customer) throw new Refusal(unknownAccount);
+    this.send(String(customer.id), request.otpType ?? OtpType.Login, customer.email, language);
+  }
+
+  private send(owner: string, type: number, to: string, language: LanguageId): void {
+    const value = String(randomInt(10_000)).padStart(4, '0');
+    this.codes.set(`${owner}|${type}`, { value, expires: this.clock.now() + codeTime, tries: 0 });
+    this.outbox.send(to, say(codeMessage, language, value), value);
+  }
+
+  /** A code is good for one accepted request; a few wrong tries end it. */
+  acceptCode(owner: string, type: number, typed: string): void {
+    const name = `${owner}|${type}`;
+    const code = this.codes.get(name);
+    const isRight = code?.value === typed && code.expires > this.clock.now();
+    if (isRight || (code && ++code.tries >= mostTries)) this.codes.delete(name);
+    if (!isRight) throw new Refusal(wrongCode, [], { Status: ApiResultStatus.Fail });
+  }
+}

@@ -1,0 +1,66 @@
+import type { ProductAttributeSelection } from '../../../src/records/food-order.ts';
+import { BadRequest, Refusal } from '../../refusal.ts';
+import type { DishInfo } from '../vendor/catalogue.ts';
+import { choicesOf } from './choices.ts';
+import type { CartLine } from './food-carts.ts';
+import type { Market } from '../market.ts';
+
+export const unknownDish = [
+  'This dish is no longer on the menu.',
+  'Este plato ya no está en la carta.',
+  'هذا الطبق لم يعد في القائمة.',
+] as const;
+const notForSale = [
+  '{0} can’t be ordered at the moment.',
+  '{0} no se puede pedir en este momento.',
+  'لا يمكن طلب {0} حاليًا.',
+] as const;
+const soldOut = ['{0} is sold out.', '{0} está agotado.', 'نفدت كمية {0}.'] as const;
+const fewLeft = [
+  'There are no more than {1} of {0} today.',
+  'Hoy no hay más de {1} de {0}.',
+  'لا يتوفر من {0} اليوم أكثر من {1}.',
+] as const;
+const otherVendor = [
+  'Your cart holds dishes from {0}. Clear it to order from {1}?',
+  'Tu carrito tiene platos de {0}. ¿Lo vaciamos para pedir en {1}?',
+  'سلتك تحتوي على أطباق من {0}. هل نفرغها للطلب من {1}؟',
+] as const;
+
+/** Another vendor's dishes lie in the cart. Its text is the question whether they may go. */
+export class OtherVendor extends Refusal {}
+
+export interface Addition {
+  dishId: number;
+  quantity: number;
+  /** More of this line, when it is there and of this dish. */
+  lineId?: number;
+  selections?: readonly ProductAttributeSelection[];
+  /** Whatever lies in the cart goes first. */
+  clearing?: boolean;
+}
+
+/** Puts units of a dish into a customer's cart. A cart stays as it is when they may not come in. */
+export function addToCart({ catalogue, foodCarts }: Market, customerId: number, addition: Addition): CartLine {
+  const { dishId, quantity, lineId, selections = [], clearing = false } = addition;
+  if (!Number.isInteger(quantity) || quantity < 1) throw new BadRequest('A quantity is a whole number.');
+  const dish = catalogue.dish(dishId);
+  if (!dish) throw new Refusal(unknownDish);
+  const { lines } = foodCarts.of(customerId);
+  const line = clearing ? undefined : lines.find((one) => one.id === lineId && one.dish.id === dishId);
+  const inCart = clearing ? 0 : foodCarts.linesOfDish(customerId, dishId).reduce((sum, one) => sum + one.quantity, 0);
+  checkSale(dish, catalogue.left(dishId), inCart + quantity);
+  const choices = line?.choices ?? choicesOf(dish, selections);
+
+  const other = lines.find(({ dish: { vendor } }) => vendor.id !== dish.vendor.id)?.dish.vendor;
+  if (clearing) foodCarts.clear(customerId);
+  else if (other) throw new OtherVendor(otherVendor, [other.name, dish.vendor.name]);
+  return foodCarts.add(customerId, dish, quantity, choices);
+}
+
+function checkSale({ vendor, name, planOnly, buyable }: DishInfo, left: number, wanted: number): void {
+  if (vendor.closed) throw new Refusal([vendor.closed, vendor.closed, vendor.closed]);
+  if (planOnly || buyable === false) throw new Refusal(notForSale, [name]);
+  if (left <= 0) throw new Refusal(soldOut, [name]);
+  if (wanted > left) throw new Refusal(fewLeft, [name, left]);
+}

@@ -1,0 +1,90 @@
+import type { AppliedDiscount, ShoppingCartItem, ShoppingCartModel } from '../../../src/records/food-order.ts';
+import { DeliveryMethod, DiscountType } from '../../../src/utility/enums.ts';
+import type { Coupon } from '../../data/vendors.ts';
+import { html, say, type LanguageId, type Texts } from '../../texts.ts';
+import { optionsOf, attributeId } from '../vendor/catalogue.ts';
+import { linePrice, unitPrice, type CartLine, type FoodCart } from './food-carts.ts';
+import { cents, convert, written } from '../money.ts';
+import { minimumOrderNotice } from './minimum-order.ts';
+import type { OrderAmounts, OrderLine } from '../orders/orders.ts';
+import { orderTotals } from './totals.ts';
+
+export const deliveryTexts: Record<DeliveryMethod, Texts> = {
+  [DeliveryMethod.HomeDelivery]: ['Delivery', 'A domicilio', 'توصيل'],
+  [DeliveryMethod.TakeAway]: ['Pick up', 'Recoger en el local', 'استلام من المتجر'],
+};
+
+/** The chosen way to get the order, else the first that the vendor offers. */
+export function deliveryMethod({ lines, deliveryMethod }: FoodCart): DeliveryMethod {
+  const offered = lines[0]?.dish.vendor.delivery.map((name) => DeliveryMethod[name]) ?? [];
+  return offered.find((method) => method === deliveryMethod) ?? offered[0] ?? DeliveryMethod.HomeDelivery;
+}
+
+/** A line as the order keeps it, in the customer's currency. */
+export function orderLine(line: CartLine, currency: number): OrderLine {
+  const { choices, dish, quantity } = line;
+  const options = optionsOf(dish);
+  const nameOf = (id: number) => options.find((_, at) => attributeId(dish.id, at) === id)?.name ?? '';
+  return {
+    dishId: dish.id,
+    name: dish.name,
+    quantity,
+    unitPrice: unitPrice(line, currency),
+    choices: choices.map(({ attributeId: option, name, plus }) => ({
+      option: nameOf(option),
+      value: name,
+      plus: convert(plus, currency),
+    })),
+  };
+}
+
+/** "Pressed: Double [+$ 2.50]", a line for each choice. */
+export const choicesAsText = ({ choices }: OrderLine, currency: number): string[] =>
+  choices.map(({ option, value, plus }) => `${option}: ${value}${plus ? ` [+${written(plus, currency)}]` : ''}`);
+
+function item(line: CartLine, currency: number): ShoppingCartItem {
+  const { dish, id, quantity } = line;
+  const saved = dish.was ? cents((convert(dish.was, currency) - convert(dish.price, currency)) * quantity) : 0;
+  return {
+    Id: id,
+    ProductId: dish.id,
+    ProductName: dish.name,
+    Quantity: quantity,
+    UnitPrice: written(unitPrice(line, currency), currency),
+    ProductUnitPrice: written(convert(dish.price, currency), currency),
+    SubTotal: written(linePrice(line, currency), currency),
+    Discount: saved > 0 ? written(saved, currency) : null,
+    AttributeInfo: choicesAsText(orderLine(line, currency), currency).map(html).join('<br />') || null,
+  };
+}
+
+export const appliedDiscount = ({ code, id, scope }: Coupon): AppliedDiscount => ({
+  CouponCode: code,
+  Id: id,
+  DiscountTypeId: DiscountType[scope],
+});
+
+/** A food cart as it goes out. */
+export function cartModel(cart: FoodCart, amounts: OrderAmounts, language: LanguageId): ShoppingCartModel {
+  const vendor = cart.lines[0]?.dish.vendor;
+  const chosen = deliveryMethod(cart);
+  const { coupon } = cart;
+  return {
+    Items: cart.lines.map((line) => item(line, amounts.currency)),
+    OrderTotals: orderTotals(amounts, language),
+    DiscountBox: {
+      Display: cart.lines.length > 0,
+      IsApplied: !!coupon,
+      AppliedDiscountsWithCodes: coupon ? [appliedDiscount(coupon)] : [],
+      Messages: [],
+    },
+    DeliveryMethods: (vendor?.delivery ?? []).map((name) => ({
+      Text: say(deliveryTexts[DeliveryMethod[name]], language),
+      Value: String(DeliveryMethod[name]),
+      Selected: DeliveryMethod[name] === chosen,
+    })),
+    VendorId: vendor?.id ?? 0,
+    vendorName: vendor?.name ?? '',
+    ...minimumOrderNotice(cart, amounts.currency, language),
+  };
+}

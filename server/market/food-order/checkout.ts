@@ -1,0 +1,224 @@
+import { DeliveryMethod } from '../../../src/utility/enums.ts';
+import { orderRules } from '../../data/shop-types.ts';
+import type { Vendor } from '../../data/vendors.ts';
+import { Refusal } from '../../refusal.ts';
+import { html, say } from '../../texts.ts';
+import { deliveryMethod, orderLine } from './cart-model.ts';
+import type { Customer } from '../account/customers.ts';
+import { distance } from '../location/distance.ts';
+import type { FoodCart } from './food-carts.ts';
+import type { Market } from '../market.ts';
+import { shortfall } from './minimum-order.ts';
+import { toDollars } from '../money.ts';
+import type { Order, OrderDraft } from '../orders/orders.ts';
+import { online, paymentMethod, wallet } from './payment-methods.ts';
+import type { SavedAddress } from '../location/places.ts';
+import { quote, type Quote } from './quote.ts';
+import { deliveryDays } from './slots.ts';
+
+/** What the customer decides at the checkout. Everything else comes from the server's own cart. */
+export interface Wish {
+  paymentMethod: string;
+  /** The part that the customer expects the wallet to pay; 0 without it. */
+  fromWallet: number;
+  /** "2027-01-31" */
+  day: string;
+  /** "18:00-19:00" */
+  window: string;
+  note: string;
+  document: string;
+  coupon: string;
+  /** The cart as the customer saw it: units by line. */
+  units?: Map<number, number>;
+}
+
+export const noAddress = [
+  'Choose one of your saved addresses first.',
+  'Elige primero una de tus direcciones guardadas.',
+  'اختر أولًا أحد عناوينك المحفوظة.',
+] as const;
+const emptyCart = [
+  'Your cart is empty. If you have just ordered, you’ll find it among your orders.',
+  'Tu carrito está vacío. Si acabas de pedir, lo encontrarás entre tus pedidos.',
+  'سلتك فارغة. إذا طلبت للتو فستجد طلبك ضمن طلباتك.',
+] as const;
+const changedCart = [
+  'Your cart has changed meanwhile. Go back and look at it once more.',
+  'Tu carrito ha cambiado mientras tanto. Vuelve atrás y revísalo.',
+  'تغيّرت سلتك في هذه الأثناء. ارجع وراجعها مرة أخرى.',
+] as const;
+export const tooFar = [
+  '{0} doesn’t deliver to this address. Clear your cart, or choose another address.',
+  '{0} no llega a esta dirección. Vacía tu carrito o elige otra dirección.',
+  '{0} لا يوصل إلى هذا العنوان. أفرغ سلتك أو اختر عنوانًا آخر.',
+] as const;
+const notSold = ['{0} can’t be ordered any more.', '{0} ya no se puede pedir.', 'لم يعد من الممكن طلب {0}.'] as const;
+const noSuchTime = [
+  'That time is no longer free. Choose another one.',
+  'Esa hora ya no está libre. Elige otra.',
+  'لم يعد هذا الوقت متاحًا. اختر وقتًا آخر.',
+] as const;
+const noDocument = [
+  'Upload the document that this shop needs.',
+  'Sube el documento que pide esta tienda.',
+  'ارفع المستند الذي يطلبه هذا المتجر.',
+] as const;
+const otherCoupon = [
+  'The coupon on your order has changed. Apply it again, or remove it.',
+  'El cupón de tu pedido ha cambiado. Aplícalo de nuevo o quítalo.',
+  'تغيّرت القسيمة على طلبك. طبّقها من جديد أو أزلها.',
+] as const;
+const noMethod = ['Choose how to pay.', 'Elige cómo pagar.', 'اختر طريقة الدفع.'] as const;
+const tooLittle = [
+  'Your wallet doesn’t cover this order. Choose another way to pay the rest.',
+  'Tu monedero no cubre este pedido. Elige otra forma de pagar el resto.',
+  'رصيد محفظتك لا يغطي هذا الطلب. اختر طريقة أخرى لدفع الباقي.',
+] as const;
+const closedWallet = [
+  'Type your wallet password first.',
+  'Escribe primero la contraseña de tu monedero.',
+  'أدخل أولًا كلمة مرور محفظتك.',
+] as const;
+const paidFor = ['Order {0} from {1}', 'Pedido {0} de {1}', 'الطلب {0} من {1}'] as const;
+const mostLetters = 500;
+
+type Place = Pick<SavedAddress, 'Latitude' | 'Longitude'>;
+
+export const kilometres = ({ position }: Vendor, { Latitude, Longitude }: Place) =>
+  distance([Latitude, Longitude], position);
+export const isInReach = (vendor: Vendor, place: Place) => kilometres(vendor, place) <= vendor.reach;
+
+/** Turns food carts into orders. */
+export class Checkout {
+  private readonly market: Market;
+
+  constructor(market: Market) {
+    this.market = market;
+  }
+
+  address(customer: Customer): SavedAddress {
+    const { addressId } = this.market.foodCarts.of(customer.id);
+    if (!addressId) throw new Refusal(noAddress);
+    return this.market.places.find(customer, addressId);
+  }
+
+  /** Why the cart can't be ordered as it stands, whatever the customer decides. */
+  obstacle({ lines }: FoodCart): Refusal | undefined {
+    const closed = lines[0]?.dish.vendor.closed;
+    if (closed) return new Refusal([closed, closed, closed]);
+    const gone = lines.find(
+      ({ dish, quantity }) =>
+        dish.published === false || dish.buyable === false || this.market.catalogue.left(dish.id) < quantity,
+    );
+    return gone && new Refusal(notSold, [gone.dish.name]);
+  }
+
+  /**
+   * Places the order, or begins the online payment that places it later. `login` has to have opened the wallet when
+   * that has a password.
+   */
+  order(customer: Customer, login: string, wish: Wish): Order | { gatewayText: string } {
+    const { draft, quoted } = this.prepare(customer, login, wish);
+    if (!quoted.toPay || wish.paymentMethod !== online.name) return this.place(customer, draft, quoted);
+    const { amounts, toPay: amount } = quoted;
+    const deliver = (isPaid: boolean) => {
+      const now = this.prepare(customer, login, wish);
+      if (now.quoted.toPay !== amount) throw new Refusal(changedCart);
+      now.draft.payment.isPaid = isPaid;
+      return [String(this.place(customer, now.draft, now.quoted).id)];
+    };
+    const { currency } = amounts;
+    const { language } = customer;
+    return {
+      gatewayText: this.market.payments.begin({ customerId: customer.id, amount, currency, language, deliver }),
+    };
+  }
+
+  /** In one step: the same checkout sent twice finds an empty cart. */
+  private place(customer: Customer, draft: OrderDraft, { amounts, endsCashbackCycle, fromWallet }: Quote): Order {
+    const { cashback, catalogue, foodCarts, orders, wallets } = this.market;
+    const order = orders.place(draft);
+    for (const { dishId, quantity } of draft.lines) catalogue.take(dishId, quantity);
+    const vendor = html(catalogue.vendor(draft.vendorId)!.name);
+    const spent = Math.min(toDollars(fromWallet, amounts.currency), wallets.free(customer.id));
+    wallets.pay(customer.id, spent, say(paidFor, customer.language, order.id, vendor), order.id);
+    wallets.close(customer.id);
+    if (endsCashbackCycle) cashback.spend(order);
+    foodCarts.clear(customer.id);
+    return order;
+  }
+
+  private prepare(customer: Customer, login: string, wish: Wish): { draft: OrderDraft; quoted: Quote } {
+    const cart = this.market.foodCarts.of(customer.id);
+    const vendor = cart.lines[0]?.dish.vendor;
+    if (!vendor) throw new Refusal(emptyCart);
+    const hasChanged =
+      wish.units &&
+      (wish.units.size !== cart.lines.length ||
+        cart.lines.some(({ id, quantity }) => wish.units!.get(id) !== quantity));
+    if (hasChanged) throw new Refusal(changedCart);
+    const obstacle = this.obstacle(cart) ?? shortfall(cart, customer.currency);
+    if (obstacle) throw obstacle;
+    const address = this.address(customer);
+    if (!isInReach(vendor, address)) throw new Refusal(tooFar, [vendor.name]);
+    const slot = this.slot(vendor, wish);
+    const document = this.document(customer, vendor, wish);
+    const coupon = this.market.coupons.inUse(customer)?.code;
+    if ((coupon ?? '') !== wish.coupon.toUpperCase()) throw new Refusal(otherCoupon);
+    const quoted = this.pay(customer, login, wish);
+
+    const delivery = deliveryMethod(cart);
+    const { amounts, earnedCashback, fromCashback, fromWallet, lapsedCashback, toPay } = quoted;
+    const draft: OrderDraft = {
+      customerId: customer.id,
+      vendorId: vendor.id,
+      lines: cart.lines.map((line) => orderLine(line, customer.currency)),
+      amounts,
+      delivery,
+      address: delivery === DeliveryMethod.HomeDelivery ? { ...address } : undefined,
+      payment: {
+        method: toPay || !fromWallet ? wish.paymentMethod : wallet.name,
+        isPaid: !toPay,
+        fromWallet,
+        fromCashback,
+        lapsedCashback,
+        earnedCashback,
+      },
+      slot,
+      note: wish.note.trim().slice(0, mostLetters) || undefined,
+      document,
+      coupon,
+    };
+    return { draft, quoted };
+  }
+
+  private slot(vendor: Vendor, { day, window }: Wish): OrderDraft['slot'] {
+    if (!orderRules(vendor.shopType).ScheduledDeliveryEnabled) return undefined;
+    const days = deliveryDays(vendor, this.market.clock.now(), 1);
+    const slots = days.find(({ Date }) => Date.startsWith(day))?.DeliveryTimeSlots;
+    const slot = day && slots?.find(({ FromTime, ToTime }) => `${FromTime}-${ToTime}` === window);
+    if (!slot || slot.DisableSlot) throw new Refusal(noSuchTime);
+    return { day, from: slot.FromTime, to: slot.ToTime };
+  }
+
+  private document({ id }: Customer, { shopType }: Vendor, { document }: Wish): string | undefined {
+    const { CheckoutFileUploadEnabled: isAsked, CheckoutFileUploadRequired: isRequired } = orderRules(shopType);
+    const isOwn = this.market.papers.find(document)?.senderId === id;
+    if (isAsked && isRequired && !isOwn) throw new Refusal(noDocument);
+    return isAsked && isOwn ? document : undefined;
+  }
+
+  private pay(customer: Customer, login: string, wish: Wish): Quote {
+    const { settings, wallets } = this.market;
+    const method = paymentMethod(wish.paymentMethod);
+    if (!method) throw new Refusal(noMethod);
+    const usesWallet = wish.fromWallet > 0;
+    const quoted = quote(this.market, customer, usesWallet);
+    const { subTotal, subTotalDiscount, currency } = quoted.amounts;
+    const isTooSmall = toDollars(subTotal - subTotalDiscount, currency) < settings.wallet.smallestSubTotal;
+    if (usesWallet && (isTooSmall || wish.fromWallet > quoted.fromWallet)) throw new Refusal(tooLittle);
+    if (usesWallet && !wallets.isOpen(customer.id, login)) throw new Refusal(closedWallet);
+    if (method === wallet && quoted.toPay) throw new Refusal(tooLittle);
+    return quoted;
+  }
+}

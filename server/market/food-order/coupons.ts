@@ -1,0 +1,127 @@
+import type { CouponcodeDetails } from '../../../src/records/food-order.ts';
+import { CalendarDay } from '../../../src/utility/calendar-day.ts';
+import { DeliveryMethod, DiscountType } from '../../../src/utility/enums.ts';
+import { home, type Coupon } from '../../data/vendors.ts';
+import { Refusal } from '../../refusal.ts';
+import { deliveryMethod } from './cart-model.ts';
+import type { Clock } from '../clock.ts';
+import type { Customer } from '../account/customers.ts';
+import type { FoodCarts } from './food-carts.ts';
+import { cents, convert, written } from '../money.ts';
+import type { Orders } from '../orders/orders.ts';
+import { amountsOf } from './totals.ts';
+
+const otherShop = ['{0} is for other shops.', '{0} es para otras tiendas.', '{0} مخصص لمتاجر أخرى.'] as const;
+const onlyDelivered = [
+  '{0} is for orders that we deliver.',
+  '{0} es para pedidos a domicilio.',
+  '{0} مخصص للطلبات التي نوصلها.',
+] as const;
+const onlyFetched = [
+  '{0} is for orders that you pick up yourself.',
+  '{0} es para pedidos que recoges tú.',
+  '{0} مخصص للطلبات التي تستلمها بنفسك.',
+] as const;
+const onlyFirst = ['{0} is for your first order.', '{0} es para tu primer pedido.', '{0} مخصص لطلبك الأول.'] as const;
+const onlyPlans = ['{0} is for meal plans.', '{0} es para planes de comidas.', '{0} مخصص لخطط الوجبات.'] as const;
+const tooSmall = [
+  'Spend {1} more to use {0}.',
+  'Gasta {1} más para usar {0}.',
+  'أضف ما قيمته {1} لاستخدام {0}.',
+] as const;
+
+/** Coupons for food orders. A cart takes one. */
+export class Coupons {
+  private readonly clock: Clock;
+  private readonly carts: FoodCarts;
+  private readonly orders: Orders;
+  private readonly today: CalendarDay;
+
+  constructor(clock: Clock, carts: FoodCarts, orders: Orders) {
+    this.clock = clock;
+    this.carts = carts;
+    this.orders = orders;
+    this.today = CalendarDay.of(new Date(clock.now()));
+  }
+
+  /** The coupon of a code, as long as it is good. */
+  find(code: string): Coupon | undefined {
+    const typed = code.trim().toUpperCase();
+    return home.coupons.find((coupon) => coupon.code === typed && !this.hasEnded(coupon));
+  }
+
+  /** What a customer can choose from at a vendor. Without a vendor: what is good everywhere. */
+  offered(customer: Customer | undefined, vendorId: number, method: DeliveryMethod | 0): Coupon[] {
+    const isNew = !this.orders.of(customer?.id ?? 0).length;
+    return home.coupons.filter(
+      (coupon) =>
+        !this.hasEnded(coupon) &&
+        !coupon.subscription &&
+        (!coupon.firstOrder || isNew) &&
+        (!coupon.vendors || coupon.vendors.includes(vendorId)) &&
+        (!coupon.delivery || DeliveryMethod[coupon.delivery] === method),
+    );
+  }
+
+  /** Puts a coupon on the customer's cart, or says why it can't be used there. */
+  apply(customer: Customer, coupon: Coupon): void {
+    this.check(customer, coupon);
+    this.carts.of(customer.id).coupon = coupon;
+  }
+
+  remove(customer: Customer): void {
+    this.carts.of(customer.id).coupon = undefined;
+  }
+
+  /** The cart's coupon. One that no longer fits the cart is gone. */
+  inUse(customer: Customer | undefined): Coupon | undefined {
+    const cart = this.carts.of(customer?.id);
+    if (!customer || !cart.coupon) return undefined;
+    try {
+      this.check(customer, cart.coupon);
+    } catch (refusal) {
+      if (!(refusal instanceof Refusal)) throw refusal;
+      cart.coupon = undefined;
+    }
+    return cart.coupon;
+  }
+
+  private check({ currency, id }: Customer, coupon: Coupon): void {
+    const cart = this.carts.of(id);
+    const { code, delivery, minimum = 0, refused, vendors } = coupon;
+    const { grandTotal, subTotal } = amountsOf(cart, currency);
+    const reached = coupon.scope === 'AssignedToOrderSubTotal' ? subTotal : grandTotal;
+    const missing = cents(convert(minimum, currency) - reached);
+    if (refused) throw new Refusal(refused);
+    if (coupon.subscription) throw new Refusal(onlyPlans, [code]);
+    if (vendors && !vendors.includes(cart.lines[0]?.dish.vendor.id)) throw new Refusal(otherShop, [code]);
+    if (coupon.firstOrder && this.orders.of(id).length) throw new Refusal(onlyFirst, [code]);
+    if (delivery && DeliveryMethod[delivery] !== deliveryMethod(cart)) {
+      throw new Refusal(delivery === 'TakeAway' ? onlyFetched : onlyDelivered, [code]);
+    }
+    if (missing > 0) throw new Refusal(tooSmall, [code, written(missing, currency)]);
+  }
+
+  private hasEnded({ ends }: Coupon): boolean {
+    return ends !== undefined && this.today.plus(ends) < CalendarDay.of(new Date(this.clock.now()));
+  }
+
+  details(coupon: Coupon, currency = 1): CouponcodeDetails {
+    const { cap, minimum, percent, scope } = coupon;
+    const least = minimum ? convert(minimum, currency) : null;
+    const lastDay = coupon.ends === undefined ? undefined : this.today.plus(coupon.ends);
+    return {
+      CouponId: coupon.id,
+      Couponcode: coupon.code,
+      Name: coupon.name,
+      DiscountTypeId: DiscountType[scope],
+      DeliveryMethodId: coupon.delivery ? DeliveryMethod[coupon.delivery] : 0,
+      UsePercentage: !!percent,
+      DiscountPercentage: percent ?? 0,
+      MaximumDiscountAmount: cap ? convert(cap, currency) : null,
+      EndDate: lastDay ? String(lastDay) : null,
+      MinOrderSubTotal: scope === 'AssignedToOrderSubTotal' ? least : null,
+      MinOrderTotal: scope === 'AssignedToOrderTotal' ? least : null,
+    };
+  }
+}

@@ -1,0 +1,41 @@
+import type { Deeds, Given } from '../deed.ts';
+import type { Market } from '../market.ts';
+import { cash, wallet } from './payment-methods.ts';
+import { deliveryDays } from './slots.ts';
+
+function fillCart({ catalogue, foodCarts }: Market, customerId: number, dishes: Record<string, number>): number[] {
+  foodCarts.clear(customerId);
+  const lines = Object.entries(dishes).map(([id, units]) =>
+    foodCarts.add(customerId, catalogue.dish(Number(id))!, units),
+  );
+  return lines.map(({ id }) => id);
+}
+
+/** Orders these units of dishes, to the customer's first address and for the next free time. */
+function placeOrder(market: Market, { customerId, deliveryMethod, dishes, method }: Given) {
+  const paymentMethod: string = method ?? cash.name;
+  const customer = market.customers.byId(customerId)!;
+  fillCart(market, customerId, dishes);
+  const cart = market.foodCarts.of(customerId);
+  Object.assign(cart, { addressId: market.places.of(customer)[0].Id, deliveryMethod });
+  const slots = deliveryDays(cart.lines[0].dish.vendor, market.clock.now(), 1).flatMap(
+    ({ Date: day, DeliveryTimeSlots }) => DeliveryTimeSlots.map((slot) => ({ ...slot, day: day.slice(0, 10) })),
+  );
+  const slot = slots.find(({ DisableSlot }) => !DisableSlot);
+  const order = market.checkout.order(customer, '', {
+    paymentMethod,
+    fromWallet: paymentMethod === wallet.name ? 0.01 : 0,
+    day: slot?.day ?? '',
+    window: slot ? `${slot.FromTime}-${slot.ToTime}` : '',
+    note: '',
+    document: '',
+    coupon: '',
+  });
+  return 'id' in order ? order.id : order.gatewayText;
+}
+
+export const foodOrderDeeds: Deeds = {
+  /** Starts a new cart with these units of dishes. */
+  'customer fills cart': (market, { customerId, dishes }) => fillCart(market, customerId, dishes),
+  'customer orders': placeOrder,
+};

@@ -1,0 +1,104 @@
+import type { DeliveryMethod } from '../../../src/utility/enums.ts';
+import type { Coupon } from '../../data/vendors.ts';
+import type { DishInfo } from '../vendor/catalogue.ts';
+import { cents, convert } from '../money.ts';
+
+/** A chosen value of a dish's option. */
+export interface Choice {
+  attributeId: number;
+  valueId: number;
+  name: string;
+  plus: number;
+}
+
+export interface CartLine {
+  id: number;
+  dish: DishInfo;
+  quantity: number;
+  choices: Choice[];
+}
+
+/** One vendor's dishes in one customer's cart, and what the customer has decided about them. */
+export interface FoodCart {
+  lines: CartLine[];
+  /** The saved address that it goes to. */
+  addressId?: number;
+  deliveryMethod?: DeliveryMethod;
+  /** System name. */
+  paymentMethod?: string;
+  coupon?: Coupon;
+}
+
+/** In the customer's currency. Surcharges are converted one by one, as the customer saw them when choosing. */
+export const unitPrice = ({ dish, choices }: Pick<CartLine, 'dish' | 'choices'>, currency?: number) =>
+  cents(convert(dish.price, currency) + choices.reduce((sum, { plus }) => sum + convert(plus, currency), 0));
+export const linePrice = (line: CartLine, currency?: number) => cents(unitPrice(line, currency) * line.quantity);
+export const subTotalOf = ({ lines }: FoodCart, currency?: number) =>
+  cents(lines.reduce((sum, line) => sum + linePrice(line, currency), 0));
+
+/** Counts the lines of all carts, food and general. */
+export class LineIds {
+  private last = 500_000;
+  next = () => ++this.last;
+}
+
+/** Every customer's food cart. It holds the dishes of one vendor at a time. */
+export class FoodCarts {
+  private readonly carts = new Map<number, FoodCart>();
+  private readonly ids: LineIds;
+
+  constructor(ids: LineIds) {
+    this.ids = ids;
+  }
+
+  of(customerId: number | undefined): FoodCart {
+    const cart = this.carts.get(customerId ?? 0) ?? { lines: [] };
+    if (customerId) this.carts.set(customerId, cart);
+    return cart;
+  }
+
+  vendorId(customerId: number): number | undefined {
+    return this.of(customerId).lines[0]?.dish.vendor.id;
+  }
+
+  units(customerId: number | undefined): number {
+    return this.of(customerId).lines.reduce((sum, { quantity }) => sum + quantity, 0);
+  }
+
+  linesOfDish(customerId: number | undefined, dishId: number): CartLine[] {
+    return this.of(customerId).lines.filter(({ dish }) => dish.id === dishId);
+  }
+
+  /** Adds units to the line with the same choices, or begins a new one. */
+  add(customerId: number, dish: DishInfo, quantity: number, choices: Choice[] = []): CartLine {
+    const { lines } = this.of(customerId);
+    const same = (line: CartLine) =>
+      line.dish.id === dish.id &&
+      line.choices.length === choices.length &&
+      choices.every(({ valueId }) => line.choices.some((choice) => choice.valueId === valueId));
+    const line = lines.find(same) ?? { id: this.ids.next(), dish, quantity: 0, choices };
+    if (!line.quantity) lines.push(line);
+    line.quantity += quantity;
+    return line;
+  }
+
+  /** Takes units of a dish away: from the given line, when it is there, else from another one. */
+  takeAway(customerId: number, dishId: number, lineId: number, quantity: number): CartLine | undefined {
+    const ofDish = this.linesOfDish(customerId, dishId);
+    const line = ofDish.find(({ id }) => id === lineId) ?? ofDish.at(-1);
+    if (!line) return undefined;
+    line.quantity -= quantity;
+    if (line.quantity <= 0) this.remove(customerId, line.id);
+    return line;
+  }
+
+  /** A line that is gone already stays gone. */
+  remove(customerId: number, lineId: number): void {
+    const cart = this.of(customerId);
+    cart.lines = cart.lines.filter(({ id }) => id !== lineId);
+  }
+
+  clear(customerId: number): void {
+    this.carts.delete(customerId);
+  }
+}

@@ -1,0 +1,64 @@
+import type { CashbackWalletSettings } from '../../../src/records/food-order.ts';
+import { orderRules } from '../../data/shop-types.ts';
+import type { Customer } from '../account/customers.ts';
+import type { Market } from '../market.ts';
+import { cents, convert } from '../money.ts';
+import type { OrderAmounts } from '../orders/orders.ts';
+import { amountsOf } from './totals.ts';
+
+/** What the customer's cart costs, and how it would be paid. All amounts are in the customer's currency. */
+export interface Quote {
+  amounts: OrderAmounts;
+  /** The cashback collected so far is spent on this order, or lapses with it. */
+  endsCashbackCycle: boolean;
+  fromCashback: number;
+  lapsedCashback: number;
+  earnedCashback: number;
+  fromWallet: number;
+  toPay: number;
+}
+
+/** The cashback that a shop type's orders bring, and where the customer stands. */
+export function cashbackOf({ cashback }: Market, { currency, id }: Customer, shopType: number | undefined) {
+  const none: CashbackWalletSettings = {
+    PerOrderCashbackEnabled: false,
+    PerOrderCashbackPercentage: 0,
+    PerOrderCashbackUseEveryXOrder: 0,
+    PerOrderMaximumCashbackAmount: 0,
+  };
+  const given = shopType ? orderRules(shopType).CashbackWalletSettings : none;
+  const { collected, orders } = cashback.state(id);
+  const rules = { ...given, PerOrderMaximumCashbackAmount: convert(given.PerOrderMaximumCashbackAmount, currency) };
+  return {
+    rules,
+    orders: Math.min(orders, rules.PerOrderCashbackUseEveryXOrder),
+    collected: convert(collected, currency),
+  };
+}
+
+export function quote(market: Market, customer: Customer, usesWallet: boolean): Quote {
+  const { coupons, foodCarts, settings, wallets } = market;
+  const { currency, id } = customer;
+  const cart = foodCarts.of(id);
+  const amounts = amountsOf(cart, currency, coupons.inUse(customer));
+  const payable = cents(amounts.grandTotal - amounts.orderTotalDiscount);
+
+  const { collected, orders, rules } = cashbackOf(market, customer, cart.lines[0]?.dish.vendor.shopType);
+  const percentage = rules.PerOrderCashbackEnabled ? rules.PerOrderCashbackPercentage : 0;
+  const endsCashbackCycle = percentage > 0 && orders === rules.PerOrderCashbackUseEveryXOrder;
+  const fromCashback = endsCashbackCycle ? Math.min(collected, payable) : 0;
+  const earned = Math.round(cents((payable * percentage) / 100));
+  const left = cents(payable - fromCashback);
+
+  const most = convert(settings.wallet.mostPerOrder, currency) || Infinity;
+  const fromWallet = usesWallet ? Math.min(convert(wallets.free(id), currency), left, most) : 0;
+  return {
+    amounts,
+    endsCashbackCycle,
+    fromCashback,
+    lapsedCashback: endsCashbackCycle ? cents(collected - fromCashback) : 0,
+    earnedCashback: Math.min(earned, rules.PerOrderMaximumCashbackAmount || Infinity),
+    fromWallet,
+    toPay: cents(left - fromWallet),
+  };
+}

@@ -1,0 +1,77 @@
+import type { DayOfWeekSlot, DeliveryTimeSlot } from '../../../src/records/food-order.ts';
+import { CalendarDay } from '../../../src/utility/calendar-day.ts';
+import type { Vendor } from '../../data/vendors.ts';
+import { languages, say, type LanguageId } from '../../texts.ts';
+
+type Window = [from: string, to: string];
+
+const daysAhead = 6;
+const windowMinutes = 60;
+/** Whoever cooks for that long needs the order the day before. */
+const longPreparation = 60;
+
+const today = ['Today', 'Hoy', 'اليوم'] as const;
+const halves = [
+  ['AM', 'PM'],
+  ['', ''],
+  ['ص', 'م'],
+];
+const weekdays = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'];
+
+const minutesOf = (time: string) => Number(time.slice(0, 2)) * 60 + Number(time.slice(3));
+const timeOf = (minutes: number) =>
+  [Math.floor(minutes / 60), minutes % 60].map((part) => String(part).padStart(2, '0')).join(':');
+
+/** The vendor's own windows, else its opening hours, hour by hour. What lies after midnight is left out. */
+function windowsOf({ hours, slots }: Vendor): Window[] {
+  if (slots) return slots;
+  return hours.flatMap(([open, close]) => {
+    const first = minutesOf(open);
+    const last = minutesOf(close) > first ? minutesOf(close) : 24 * 60 - 1;
+    const count = Math.floor((last - first) / windowMinutes);
+    return Array.from({ length: count }, (_, at): Window => {
+      const from = first + at * windowMinutes;
+      return [timeOf(from), timeOf(from + windowMinutes)];
+    });
+  });
+}
+
+/** "6:30 - 7:00 PM" */
+export function windowText(from: string, to: string, language: LanguageId): string {
+  const names = halves[language - 1];
+  if (!names[0]) return `${from} - ${to}`;
+  const onClock = (time: string) => `${Number(time.slice(0, 2)) % 12 || 12}${time.slice(2)}`;
+  const half = (time: string) => names[Number(time.slice(0, 2)) < 12 ? 0 : 1];
+  const first = half(from) === half(to) ? onClock(from) : `${onClock(from)} ${half(from)}`;
+  return `${first} - ${onClock(to)} ${half(to)}`;
+}
+
+/** Short enough for a card: without the article in Arabic. */
+function dayName(day: CalendarDay, language: LanguageId): string {
+  const { code } = languages.find(({ Id }) => Id === language)!;
+  return day.toDate().toLocaleDateString(code, { weekday: 'short' }).replace(/^ال/, '');
+}
+
+/** The days and times at which a vendor can bring an order. Times that are too near or full are closed. */
+export function deliveryDays(vendor: Vendor, now: number, language: LanguageId): DayOfWeekSlot[] {
+  const start = CalendarDay.of(new Date(now));
+  const preparation = vendor.preparation ?? 0;
+  const first = preparation >= longPreparation ? 1 : 0;
+  return Array.from({ length: daysAhead }, (_, at) => {
+    const ahead = first + at;
+    const day = start.plus(ahead);
+    const isOpen = !vendor.closedDays?.includes(weekdays[day.weekday]);
+    const full = vendor.fullSlots?.[ahead] ?? [];
+    const slots = windowsOf(vendor).flatMap(([from, to], index): DeliveryTimeSlot[] => {
+      const begins = Date.parse(`${day}T${from}`);
+      const isTaken = full.includes(index) || begins < now + preparation * 60_000;
+      const slot = { FromTime: from, ToTime: to, TimeSlot: windowText(from, to, language), DisableSlot: isTaken };
+      return begins < now ? [] : [slot];
+    });
+    return {
+      Date: `${day}T00:00:00`,
+      DayString: ahead ? dayName(day, language) : say(today, language),
+      DeliveryTimeSlots: isOpen ? slots : [],
+    };
+  });
+}

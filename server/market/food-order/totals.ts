@@ -1,0 +1,77 @@
+import type { OrderTotals } from '../../../src/records/food-order.ts';
+import type { Coupon } from '../../data/vendors.ts';
+import { say, type LanguageId } from '../../texts.ts';
+import { subTotalOf, type FoodCart } from './food-carts.ts';
+import { cents, convert, written } from '../money.ts';
+import type { OrderAmounts } from '../orders/orders.ts';
+
+const taxName = ['Sales tax', 'IVA', 'ضريبة المبيعات'] as const;
+const boxes = ['Boxes and bags', 'Cajas y bolsas', 'العلب والأكياس'] as const;
+const returnable = ['Returned with the boxes', 'Se devuelve con los recipientes', 'يُرد عند إعادة العبوات'] as const;
+
+/** What a coupon takes off an amount, both in the customer's currency. */
+export function saving({ amount, cap, percent }: Coupon, of: number, currency: number): number {
+  const full = percent ? cents((of * percent) / 100) : convert(amount ?? 0, currency);
+  return Math.min(full, of, cap ? convert(cap, currency) : Infinity);
+}
+
+export function amountsOf(cart: FoodCart, currency: number, coupon?: Coupon): OrderAmounts {
+  const vendor = cart.lines[0]?.dish.vendor;
+  const saved = (scope: Coupon['scope'], of: number) => (coupon?.scope === scope ? saving(coupon, of, currency) : 0);
+  const subTotal = subTotalOf(cart, currency);
+  const subTotalDiscount = saved('AssignedToOrderSubTotal', subTotal);
+  const taxRate = vendor?.tax ?? 0;
+  const tax = cents(((subTotal - subTotalDiscount) * taxRate) / 100);
+  const packaging = convert(vendor?.packaging ?? 0, currency);
+  const deposit = convert(vendor?.deposit ?? 0, currency);
+  const grandTotal = cents(subTotal - subTotalDiscount + tax + packaging + deposit);
+  return {
+    currency,
+    subTotal,
+    subTotalDiscount,
+    taxRate,
+    tax,
+    packaging,
+    deposit,
+    grandTotal,
+    orderTotalDiscount: saved('AssignedToOrderTotal', grandTotal),
+  };
+}
+
+/** The same amounts as they go out, with their texts. */
+export function orderTotals(amounts: OrderAmounts, language: LanguageId): OrderTotals {
+  const { currency, subTotal, subTotalDiscount, taxRate, tax, packaging, deposit, grandTotal } = amounts;
+  const text = (amount: number) => written(amount, currency);
+  const ifAny = (amount: number) => (amount ? text(amount) : null);
+  const charge = (name: readonly [string, string, string], amount: number) =>
+    amount ? [{ TaxName: say(name, language), TaxRate: 0, TaxTypeId: 5, TaxAmountString: text(amount) }] : [];
+  return {
+    SubTotal: text(subTotal),
+    SubTotalAmount: subTotal,
+    SubTotalDiscount: ifAny(subTotalDiscount),
+    SubTotalDiscountAmount: subTotalDiscount,
+    DisplayTax: taxRate > 0,
+    DisplayTaxRates: taxRate > 0,
+    Tax: taxRate ? text(tax) : null,
+    TaxAmount: tax,
+    TaxRates: taxRate ? [{ Rate: taxRate, Value: text(tax) }] : [],
+    Taxes: taxRate
+      ? [{ TaxName: say(taxName, language), TaxRate: taxRate, TaxTypeId: 1, TaxAmountString: text(tax) }]
+      : [],
+    PackagingChargesTotal: ifAny(packaging),
+    PackagingChargesTotalAmount: packaging,
+    PackagingChargesTaxRateInfo: charge(boxes, packaging),
+    SecurityDepositEnabled: deposit > 0,
+    SecurityDepositTotal: text(deposit),
+    SecurityDepositTotalAmount: deposit,
+    SecurityDepositTaxRateInfo: charge(returnable, deposit),
+    OrderGrandTotal: text(grandTotal),
+    OrderGrandTotalAmount: grandTotal,
+    OrderTotal: text(grandTotal),
+    OrderTotalAmount: grandTotal,
+    OrderTotalDiscount: ifAny(amounts.orderTotalDiscount),
+    OrderTotalDiscountAmount: amounts.orderTotalDiscount,
+    RedeemedRewardPoints: 0,
+    WillEarnRewardPoints: 0,
+  };
+}

@@ -1,0 +1,199 @@
+import type { AddressSwitches, CustomerAddress } from '../../../src/records/location.ts';
+import { city } from '../../data/city.ts';
+import { countries } from '../../data/countries.ts';
+import people from '../../data/life/people.json' with { type: 'json' };
+import { regions } from '../../data/regions.ts';
+import { Refusal } from '../../refusal.ts';
+import type { Customer, Customers } from '../account/customers.ts';
+import type { Settings } from '../settings.ts';
+
+/** A saved address without its form. */
+export type SavedAddress = Omit<
+  CustomerAddress,
+  keyof AddressSwitches | 'AvailableCountries' | 'AvailableStates' | 'DisplayAddress' | 'FullAddress'
+> & { Latitude: number; Longitude: number };
+
+const unknownAddress = [
+  'We couldn’t find that address.',
+  'No encontramos esa dirección.',
+  'لم نجد هذا العنوان.',
+] as const;
+const incomplete = [
+  'Your address isn’t complete yet. Fill in every required field.',
+  'Tu dirección aún no está completa. Rellena todos los campos obligatorios.',
+  'عنوانك غير مكتمل بعد. املأ كل الحقول المطلوبة.',
+] as const;
+
+const mostLetters = 300;
+const text = (value: unknown) =>
+  String(value ?? '')
+    .trim()
+    .slice(0, mostLetters);
+const degrees = (value: unknown, most: number) => (Math.abs(Number(value)) <= most ? Number(value) : 0);
+
+/** The starting addresses, each moved to the front door that is nearest on the map. */
+function startingAddresses(customers: Customers): Map<number, SavedAddress[]> {
+  const region = regions().find(({ name }) => name === 'Merovan')!;
+  return new Map(
+    people.people.map((person) => {
+      const customer = customers.byId(person.id)!;
+      const addresses = ('addresses' in person ? person.addresses : undefined) ?? [];
+      return [
+        person.id,
+        addresses.map(({ id, tag, position, note }) => {
+          const found = city().address(position[0], position[1])!;
+          const place = region.cities.find(({ postalCodes }) => postalCodes.includes(found.postalCode!))!;
+          return {
+            Id: id,
+            Tag: tag,
+            FirstName: customer.firstName,
+            LastName: customer.lastName,
+            Email: customer.email,
+            CountryId: region.countryId,
+            CountryName: found.country,
+            StateProvinceId: region.id,
+            StateProvinceName: region.name,
+            City: place.name,
+            CityId: place.id,
+            CityName: place.name,
+            Address1: `${found.number} ${found.street}, ${note}`,
+            Address2: found.text,
+            ZipPostalCode: found.postalCode,
+            ZipPostalCodeId: Number(found.postalCode),
+            ZipPostalCodeName: found.postalCode,
+            PhoneNumber: customer.phone,
+            FaxNumber: null,
+            Company: null,
+            Latitude: found.lat,
+            Longitude: found.lon,
+            IsServiceable: city().isInCity(found.lat, found.lon),
+          };
+        }),
+      ];
+    }),
+  );
+}
+
+/** The customers' saved addresses, and whether we deliver there. */
+export class Places {
+  private readonly customers: Customers;
+  private readonly settings: Settings;
+  private saved?: Map<number, SavedAddress[]>;
+  private lastId = 2999;
+
+  constructor(customers: Customers, settings: Settings) {
+    this.customers = customers;
+    this.settings = settings;
+  }
+
+  /** The default address stands first. */
+  of(customer: Customer): SavedAddress[] {
+    this.saved ??= startingAddresses(this.customers);
+    const own = this.saved.get(customer.id) ?? [];
+    this.saved.set(customer.id, own);
+    return own;
+  }
+
+  /** The customer's address with this id; somebody else's is as unknown as one that never was. */
+  find(customer: Customer, id: unknown): SavedAddress {
+    const found = this.of(customer).find(({ Id }) => Id === Number(id));
+    if (!found) throw new Refusal(unknownAddress);
+    return found;
+  }
+
+  add(customer: Customer, given: Partial<CustomerAddress>): SavedAddress {
+    const address = { ...this.checked(customer, given), Id: ++this.lastId };
+    this.of(customer).push(address);
+    return address;
+  }
+
+  edit(customer: Customer, id: unknown, given: Partial<CustomerAddress>): SavedAddress {
+    return Object.assign(this.find(customer, id), this.checked(customer, given));
+  }
+
+  remove(customer: Customer, id: unknown): void {
+    const own = this.of(customer);
+    own.splice(own.indexOf(this.find(customer, id)), 1);
+  }
+
+  makeDefault(customer: Customer, id: unknown): void {
+    const address = this.find(customer, id);
+    this.remove(customer, id);
+    this.of(customer).unshift(address);
+  }
+
+  /** Which fields the form has, and which it needs. */
+  switches(): AddressSwitches {
+    const { areCitiesListed } = this.settings;
+    return {
+      TagEnabled: true,
+      TagRequired: true,
+      FirstNameEnabled: true,
+      FirstNameRequired: true,
+      LastNameEnabled: true,
+      LastNameRequired: true,
+      CountryEnabled: true,
+      StateProvinceEnabled: true,
+      CityEnabled: true,
+      CityRequired: true,
+      CitySelectListEnabled: areCitiesListed,
+      StreetAddressEnabled: true,
+      StreetAddressRequired: true,
+      StreetAddress2Enabled: true,
+      StreetAddress2Required: true,
+      ZipPostalCodeEnabled: true,
+      ZipPostalCodeRequired: true,
+      ZipPostalCodeSelectListEnabled: areCitiesListed,
+      ZipPostalCodeFetchListBasedOnCitySelectListEnabled: areCitiesListed,
+      PhoneEnabled: true,
+      PhoneRequired: true,
+      FaxEnabled: false,
+      FaxRequired: false,
+      CompanyEnabled: true,
+      CompanyRequired: false,
+    };
+  }
+
+  /** What we keep of a filled-in form: its values alone, with the names that belong to the ids. */
+  private checked(customer: Customer, given: Partial<CustomerAddress>): Omit<SavedAddress, 'Id'> {
+    const country = countries.find((one) => one.id === Number(given.CountryId));
+    const region = regions().find((one) => one.countryId === country?.id && one.id === Number(given.StateProvinceId));
+    // In a form with typed fields the ids are left over from before; one without lists sends none.
+    const { CityId = null, ZipPostalCodeId = null } = this.settings.areCitiesListed ? given : {};
+    const isNamed = ({ name }: { name: string }) => name.toLowerCase() === text(given.City).toLowerCase();
+    const listed = region?.cities.find((one) => (CityId ? one.id === Number(CityId) : isNamed(one)));
+    const cityName = listed?.name ?? (CityId ? null : text(given.City));
+    const code = ZipPostalCodeId
+      ? (listed?.postalCodes.find((one) => Number(one) === Number(ZipPostalCodeId)) ?? null)
+      : text(given.ZipPostalCode);
+    const [latitude, longitude] = [degrees(given.Latitude, 90), degrees(given.Longitude, 180)];
+    const address = {
+      Tag: text(given.Tag),
+      FirstName: text(given.FirstName),
+      LastName: text(given.LastName),
+      Email: text(given.Email) || customer.email,
+      CountryId: country?.id ?? null,
+      CountryName: country?.name ?? null,
+      StateProvinceId: region?.id ?? null,
+      StateProvinceName: region?.name ?? null,
+      City: cityName,
+      CityId: listed?.id ?? null,
+      CityName: cityName,
+      Address1: text(given.Address1),
+      Address2: text(given.Address2),
+      ZipPostalCode: code,
+      ZipPostalCodeId: listed?.postalCodes.includes(code ?? '') ? Number(code) : null,
+      ZipPostalCodeName: code,
+      PhoneNumber: text(given.PhoneNumber),
+      FaxNumber: text(given.FaxNumber) || null,
+      Company: text(given.Company) || null,
+      Latitude: latitude,
+      Longitude: longitude,
+      IsServiceable: city().isInCity(latitude, longitude),
+    };
+    const { Tag, FirstName, LastName, StateProvinceId, City, Address1, Address2, ZipPostalCode, PhoneNumber } = address;
+    const needed = [Tag, FirstName, LastName, StateProvinceId, City, Address1, Address2, ZipPostalCode, PhoneNumber];
+    if (!needed.every(Boolean)) throw new Refusal(incomplete);
+    return address;
+  }
+}

@@ -1,0 +1,108 @@
+import PDFDocument from 'pdfkit';
+import { buffer } from 'node:stream/consumers';
+import { company } from '../../data/company.ts';
+import { labelText } from '../../data/labels.ts';
+import { Typesetter } from '../../hosted/typesetter.ts';
+import { languages, type LanguageId } from '../../texts.ts';
+import { choicesAsText } from '../food-order/cart-model.ts';
+import type { Market } from '../market.ts';
+import { OrderView } from './order-view.ts';
+import type { Order } from './orders.ts';
+
+const accent = '#0b7a49';
+const quiet = '#5e5a52';
+const line = '#e5e2dc';
+const edge = 48;
+const right = 595 - edge;
+const foot = 760;
+
+/** An order's invoice as PDF, in the customer's language. */
+export function invoice(market: Market, order: Order, language: LanguageId): Promise<Buffer> {
+  const label = (key: string) => labelText(key, language);
+  const details = new OrderView(market, language).details(order);
+  const customer = market.customers.byId(order.customerId)!;
+  const title = `${label('account.customerorders.invoicetitle')} ${order.id}`;
+  const document = new PDFDocument({ size: 'A4', margin: 0, info: { Title: title, Author: company.name } });
+  const isMirrored = languages.find(({ Id }) => Id === language)!.Rtl;
+  const page = new Typesetter(document, isMirrored);
+  const rule = (y: number, colour = line) =>
+    document.moveTo(edge, y).lineTo(right, y).lineWidth(0.8).strokeColor(colour).stroke();
+
+  document.rect(0, 0, 595, 14).fill(accent);
+  for (let x = 12; x < 595; x += 24) document.circle(x, 14, 12).fill(accent);
+  let y = 52;
+  page.write(company.name, y, edge, 300, { size: 13, weight: 700 });
+  page.write(title, y, 300, right, { size: 13, weight: 700, isAtEnd: true });
+  y += 20;
+  page.write(`${company.address} · ${company.phone}`, y, edge, 360, { size: 9, colour: quiet });
+  const day = new Date(order.placedAt).toLocaleDateString('sv');
+  page.write(day, y, 360, right, { size: 9, colour: quiet, isAtEnd: true });
+
+  y += 40;
+  const { Address1, City, ZipPostalCode } = details.BillingAddress;
+  const receiver = [Address1, [ZipPostalCode, City].filter(Boolean).join(' ')];
+  const place = (name: string, lines: (string | null)[], from: number, to: number) => {
+    let height = page.write(name, y, from, to, { weight: 600 });
+    for (const text of lines) if (text) height += page.write(text, y + height, from, to, { size: 9, colour: quiet });
+    return height;
+  };
+  const heights = [
+    place(`${customer.firstName} ${customer.lastName}`, receiver, edge, 290),
+    place(details.VendorName, [details.PartnerAddress], 310, right),
+  ];
+  y += Math.max(...heights) + 28;
+
+  const columns = { name: [edge, 310], quantity: [310, 350], price: [350, 450], sum: [450, right] } as const;
+  const head = { size: 9, colour: quiet };
+  page.write(label('Order.Product(s)'), y, ...columns.name, head);
+  page.write('×', y, ...columns.quantity, { ...head, isAtEnd: true });
+  page.write(label('Order.label.unitprice'), y, ...columns.price, { ...head, isAtEnd: true });
+  page.write(label('Order.SubTotal'), y, ...columns.sum, { ...head, isAtEnd: true });
+  y += 18;
+  rule(y, '#1c1b18');
+  details.Items.forEach((item, at) => {
+    if (y > foot) {
+      document.addPage();
+      y = edge;
+    }
+    y += 9;
+    page.write(String(item.Quantity), y, ...columns.quantity, { isAtEnd: true });
+    page.write(item.UnitPrice, y, ...columns.price, { isAtEnd: true });
+    page.write(item.SubTotal, y, ...columns.sum, { isAtEnd: true });
+    y += page.write(item.ProductName, y, ...columns.name);
+    for (const choice of choicesAsText(order.lines[at], order.amounts.currency)) {
+      y += page.write(choice, y, ...columns.name, { size: 8, colour: quiet });
+    }
+    y += 6;
+    rule(y);
+  });
+
+  const coupon = `${label('ShoppingCart.Coupon')} ${details.CouponCodeName}`;
+  const minus = (amount: string | null) => amount && `- ${amount}`;
+  const sums: [string, string | null, boolean?][] = [
+    [label('Order.SubTotal'), details.OrderSubtotal],
+    [coupon, minus(details.OrderSubTotalDiscount)],
+    [label('admin.orders.fields.tax'), details.Tax],
+    [label('Admin.Orders.Fields.PackagingChargesInclTax'), details.PackagingCharges],
+    [label('Admin.Orders.Fields.SecurityDepositInclTax'), details.SecurityDeposit],
+    [label('Order.OrderTotal'), details.OrderGrandTotal, true],
+    [coupon, minus(details.OrderTotalDiscount)],
+    [label('checkout.cashback.used'), details.CashbackUsedAmount ? minus(details.CashbackUsedAmountString) : null],
+    [label('paid.via.EWallet'), details.EWalletAmount ? details.EWalletAmountString : null],
+    [details.PaymentMethod, details.AmountToPay ? details.AmountToPayString : null],
+  ];
+  const shown = sums.filter(([, amount]) => amount);
+  if (y + shown.length * 18 > foot + 40) {
+    document.addPage();
+    y = edge;
+  }
+  y += 14;
+  for (const [name, amount, isTotal] of shown) {
+    const style = isTotal ? { size: 12, weight: 700 } : {};
+    page.write(name, y, 310, 450, style);
+    page.write(amount!, y, 440, right, { ...style, isAtEnd: true });
+    y += isTotal ? 22 : 18;
+  }
+  document.end();
+  return buffer(document);
+}

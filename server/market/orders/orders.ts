@@ -1,0 +1,287 @@
+import { randomInt } from 'node:crypto';
+import { DeliveryMethod, OrderStatus, ShopTypeEnum } from '../../../src/utility/enums.ts';
+import people from '../../data/life/people.json' with { type: 'json' };
+import shop from '../../data/life/shop.json' with { type: 'json' };
+import { orderRules } from '../../data/shop-types.ts';
+import { Refusal } from '../../refusal.ts';
+import { say } from '../../texts.ts';
+import type { Customer } from '../account/customers.ts';
+import { moveTo, onTheWay, plan, riders, stageAt, type Rider, type Stage } from './deliveries.ts';
+import type { Market } from '../market.ts';
+import { cents, toDollars } from '../money.ts';
+import { pastOrders } from './past-orders.ts';
+import type { SavedAddress } from '../location/places.ts';
+
+export interface OrderLine {
+  dishId: number;
+  name: string;
+  quantity: number;
+  /** Of one, with everything that was chosen, in the order's currency. */
+  unitPrice: number;
+  choices: { option: string; value: string; plus: number }[];
+}
+
+/** As the checkout worked them out, in the customer's currency. Nobody works them out again. */
+export interface OrderAmounts {
+  currency: number;
+  subTotal: number;
+  /** What a coupon takes off the sub-total. */
+  subTotalDiscount: number;
+  /** Per cent. */
+  taxRate: number;
+  tax: number;
+  packaging: number;
+  deposit: number;
+  grandTotal: number;
+  /** What a coupon takes off the grand total. */
+  orderTotalDiscount: number;
+}
+
+export interface OrderPayment {
+  /** System name of the payment method. */
+  method: string;
+  /** Nothing is left to pay. Cash is paid at the door. */
+  isPaid: boolean;
+  fromWallet: number;
+  fromCashback: number;
+  /** Collected cashback that this order did not use up. */
+  lapsedCashback: number;
+  /** The cashback that this order earns. */
+  earnedCashback: number;
+}
+
+/** An order as a checkout hands it over: a copy of everything, for menus and addresses change. */
+export interface OrderDraft {
+  customerId: number;
+  vendorId: number;
+  lines: OrderLine[];
+  amounts: OrderAmounts;
+  delivery: DeliveryMethod;
+  /** Absent when the customer fetches it. */
+  address?: SavedAddress;
+  payment: OrderPayment;
+  /** When the customer wants it: the day as "2027-01-31", the window's ends as "18:30". */
+  slot?: { day: string; from: string; to: string };
+  note?: string;
+  /** Path of the uploaded document, below the site address. */
+  document?: string;
+  coupon?: string;
+}
+
+export interface OrderReview {
+  quality: number;
+  price: number;
+  text: string;
+  /** 0 where nothing was delivered. */
+  punctuality: number;
+  communication: number;
+  deliveryText: string;
+  at: number;
+}
+
+export interface Order extends OrderDraft {
+  id: number;
+  placedAt: number;
+  stages: Stage[];
+  /** Who brings it, from the moment that it is ready. */
+  rider?: Rider;
+  /** What the customer tells the rider at the door. */
+  code: string;
+  /** Why it was cancelled or declined. */
+  reason?: string;
+  review?: OrderReview;
+}
+
+const unknownOrder = ['We couldn’t find that order.', 'No encontramos ese pedido.', 'لم نجد هذا الطلب.'] as const;
+const tooLate = [
+  'It’s too late to cancel: your order is being prepared.',
+  'Ya no se puede cancelar: tu pedido se está preparando.',
+  'فات أوان الإلغاء: طلبك قيد التحضير.',
+] as const;
+const alreadyCancelled = [
+  'This order is already cancelled.',
+  'Este pedido ya está cancelado.',
+  'أُلغي هذا الطلب من قبل.',
+] as const;
+const alreadyReviewed = [
+  'You have already reviewed this order.',
+  'Ya has valorado este pedido.',
+  'لقد قيّمت هذا الطلب من قبل.',
+] as const;
+const notDelivered = [
+  'Your order has to arrive first.',
+  'Primero tiene que llegar tu pedido.',
+  'يجب أن يصل طلبك أولًا.',
+] as const;
+const incompleteReview = [
+  'Give stars and a few words.',
+  'Añade estrellas y unas palabras.',
+  'أضف النجوم وبضع كلمات.',
+] as const;
+
+const refunded = ['Order {0} was cancelled', 'El pedido {0} se canceló', 'أُلغي الطلب {0}'] as const;
+
+const { Cancelled, Rejected } = OrderStatus;
+const mostLetters = 250;
+
+/** Orders of all kinds share one row of numbers. */
+const lastId = Math.max(...[...people.foodOrders, ...shop.orders].map(({ id }) => id));
+
+/** What customers have ordered, newest first, and what becomes of it. */
+export class Orders {
+  private readonly market: Market;
+  private readonly begun: number;
+  private known?: Order[];
+  private lastId = lastId;
+  /** While orders are held, their time stands still. */
+  private heldAt?: number;
+
+  constructor(market: Market) {
+    this.market = market;
+    this.begun = market.clock.now();
+  }
+
+  /** The past ones need the city's addresses, which take a moment to read. */
+  private get all(): Order[] {
+    return (this.known ??= pastOrders(this.market, this.begun));
+  }
+
+  place(draft: OrderDraft): Order {
+    const id = ++this.lastId;
+    const order: Order = {
+      ...draft,
+      id,
+      placedAt: this.market.clock.now(),
+      stages: plan(draft.delivery, this.now()),
+      rider: draft.delivery === DeliveryMethod.HomeDelivery ? riders[id % riders.length] : undefined,
+      code: String(randomInt(1000, 10_000)),
+    };
+    this.all.unshift(order);
+    return order;
+  }
+
+  of(customerId: number): Order[] {
+    return this.all.filter((order) => order.customerId === customerId);
+  }
+
+  /** The customer's order with this id; somebody else's is as unknown as one that never was. */
+  find(customer: Customer, id: unknown): Order {
+    const order = this.all.find((one) => one.id === Number(id) && one.customerId === customer.id);
+    if (!order) throw new Refusal(unknownOrder);
+    return order;
+  }
+
+  reviewsOf(vendorId: number): { customerId: number; review: OrderReview }[] {
+    return this.all.flatMap(({ customerId, review, vendorId: id }) =>
+      review && id === vendorId ? [{ customerId, review }] : [],
+    );
+  }
+
+  stage(order: Order): Stage {
+    return stageAt(order.stages, this.now());
+  }
+
+  isPaid(order: Order): boolean {
+    return order.payment.isPaid || this.stage(order).status === OrderStatus.Complete;
+  }
+
+  // ---- cancelling
+
+  /** A kitchen starts soon, so that a restaurant's order has only this long. */
+  secondsToCancel(order: Order): number {
+    const { OrderCancellationIntervalInSeconds: seconds } = this.rules(order);
+    const left = order.placedAt + seconds * 1000 - this.market.clock.now();
+    return Math.max(0, Math.ceil(left / 1000));
+  }
+
+  canCancel(order: Order): boolean {
+    const { status } = this.stage(order);
+    return this.rules(order).Id === ShopTypeEnum.Restaurant
+      ? status === OrderStatus.Placed && this.secondsToCancel(order) > 0
+      : status === OrderStatus.Placed || status === OrderStatus.Pending;
+  }
+
+  /** What goes back into the wallet: all that has been paid, whichever way. */
+  refund(order: Order): number {
+    const { amounts, payment } = order;
+    if (!this.isPaid(order)) return payment.fromWallet;
+    return cents(amounts.grandTotal - amounts.orderTotalDiscount - payment.fromCashback);
+  }
+
+  cancel(customer: Customer, id: unknown, reason?: string): Order {
+    const order = this.find(customer, id);
+    if (this.stage(order).status === Cancelled) throw new Refusal(alreadyCancelled);
+    if (!this.canCancel(order)) throw new Refusal(tooLate);
+    this.move(order, Cancelled, reason);
+    return order;
+  }
+
+  // ---- after the meal
+
+  /** The customer's order, once it has arrived: only then there are an invoice and a review. */
+  delivered(customer: Customer, id: unknown): Order {
+    const order = this.find(customer, id);
+    if (this.stage(order).status !== OrderStatus.Complete) throw new Refusal(notDelivered);
+    return order;
+  }
+
+  review(customer: Customer, id: unknown, review: Omit<OrderReview, 'at'>): void {
+    const order = this.delivered(customer, id);
+    if (order.review) throw new Refusal(alreadyReviewed);
+    const { communication, deliveryText, price, punctuality, quality, text } = review;
+    const isBrought = order.delivery === DeliveryMethod.HomeDelivery;
+    const stars = isBrought ? [quality, price, punctuality, communication] : [quality, price];
+    const texts = isBrought ? [text, deliveryText] : [text];
+    const isComplete =
+      stars.every((count) => Number.isInteger(count) && count >= 1 && count <= 5) &&
+      texts.every((words) => typeof words === 'string' && words.trim() && words.length <= mostLetters);
+    if (!isComplete) throw new Refusal(incompleteReview);
+    order.review = { ...review, at: this.market.clock.now() };
+  }
+
+  // ---- on the way
+
+  /** Where the order's rider is, how far it still is and how long it will take. */
+  whereabouts(order: Order) {
+    const { address, stages, vendorId } = order;
+    const vendor = this.market.catalogue.vendor(vendorId)!;
+    if (!address) return { position: vendor.position, kilometres: 0, minutes: 0 };
+    const now = this.now();
+    const [left, there] = [stages.find(({ status }) => status === OrderStatus.InTransit), stages.at(-1)!];
+    const share = left ? Math.min(1, Math.max(0, (now - left.at) / (there.at - left.at))) : 0;
+    const way = onTheWay(vendor.position, [address.Latitude, address.Longitude], share || 0);
+    return { ...way, minutes: Math.max(0, Math.ceil((there.at - now) / 60_000)) };
+  }
+
+  // ---- what vendors, riders and the operator do
+
+  byId(id: number): Order | undefined {
+    return this.all.find((order) => order.id === id);
+  }
+
+  /** An order that ends early gives back the money and the goods. */
+  move(order: Order, status: OrderStatus, reason?: string): void {
+    const refund = this.refund(order);
+    order.stages = moveTo(order.stages, status, this.now());
+    if (status !== Cancelled && status !== Rejected) return;
+    order.reason = reason;
+    for (const { dishId, quantity } of order.lines) this.market.catalogue.take(dishId, -quantity);
+    const { amounts, customerId, id } = order;
+    const remark = say(refunded, this.market.customers.byId(customerId)!.language, id);
+    this.market.wallets.credit(customerId, toDollars(refund, amounts.currency), remark, id);
+  }
+
+  /** From now on orders move only when somebody moves them. */
+  hold(): void {
+    this.heldAt = this.market.clock.now();
+  }
+
+  private now(): number {
+    return this.heldAt ?? this.market.clock.now();
+  }
+
+  /** What the vendor's shop type says about orders. */
+  rules(order: Order) {
+    return orderRules(this.market.catalogue.vendor(order.vendorId)!.shopType);
+  }
+}

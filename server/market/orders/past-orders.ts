@@ -1,0 +1,124 @@
+import { DeliveryMethod, OrderStatus, ShippingStatus } from '../../../src/utility/enums.ts';
+import people from '../../data/life/people.json' with { type: 'json' };
+import { vendors } from '../../data/vendors.ts';
+import { picture } from '../../hosted/pictures.ts';
+import { plan, riders, type Stage } from './deliveries.ts';
+import type { Market } from '../market.ts';
+import { cents } from '../money.ts';
+import type { Order } from './orders.ts';
+import type { Paper } from '../papers.ts';
+
+/** An order of the starting data, in dollars. */
+interface PastOrder {
+  id: number;
+  customer: number;
+  vendor: number;
+  at: string;
+  status: string;
+  payment: string;
+  delivery?: string;
+  address?: number;
+  rider?: number;
+  code?: string;
+  lines: { dish: number; name: string; quantity: number; price: number }[];
+  subtotal: number;
+  tax?: number;
+  packaging?: number;
+  deposit?: number;
+  coupon?: string;
+  discount?: number;
+  total: number;
+  cashback?: number;
+  cashbackUsed?: number;
+  note?: string;
+  reason?: string;
+  document?: boolean;
+  review?: { quality: number; price: number; time: number; communication: number; text: string; delivery?: string };
+}
+
+const minute = 60_000;
+/** Those under way when the server starts take their time, so that they are still there when somebody looks. */
+const slowly = 6;
+
+function stagesOf(status: OrderStatus, method: DeliveryMethod, placedAt: number, begun: number): Stage[] {
+  const stages = plan(method, placedAt);
+  if (status === OrderStatus.Complete) return stages;
+  const reached = stages.findIndex((stage) => stage.status === status);
+  if (reached < 0) {
+    return [stages[0], { status, shipping: ShippingStatus.ShippingNotRequired, at: placedAt + 2 * minute }];
+  }
+  const ahead = plan(method, 0, slowly);
+  return stages.map((stage, at) => ({
+    ...stage,
+    at: at < reached ? placedAt : begun + ahead[at].at - ahead[reached].at,
+  }));
+}
+
+const prescription: Paper = {
+  name: 'prescription.webp',
+  type: 'image/webp',
+  content: () => picture('shop', { things: ['1f4c4', '1f48a'], ground: 'sky' }),
+};
+
+/** The orders of the starting data, as if their customers had placed them. */
+export function pastOrders({ clock, customers, papers, places }: Market, begun: number): Order[] {
+  return (people.foodOrders as PastOrder[]).map((past) => {
+    const customer = customers.byId(past.customer)!;
+    const delivery = past.delivery === 'TakeAway' ? DeliveryMethod.TakeAway : DeliveryMethod.HomeDelivery;
+    const status = OrderStatus[past.status as keyof typeof OrderStatus];
+    const isFresh = status === OrderStatus.Placed;
+    const placedAt = isFresh ? begun : clock.at(past.at, begun);
+    const { coupon, discount = 0, review, total } = past;
+    const isInWallet = past.payment === 'Payments.EWallet';
+    return {
+      id: past.id,
+      customerId: past.customer,
+      vendorId: past.vendor,
+      lines: past.lines.map(({ dish, name, quantity, price }) => ({
+        dishId: dish,
+        name,
+        quantity,
+        unitPrice: price,
+        choices: [],
+      })),
+      amounts: {
+        currency: 1,
+        subTotal: past.subtotal,
+        subTotalDiscount: discount,
+        taxRate: past.tax ? vendors.find(({ id }) => id === past.vendor)!.tax : 0,
+        tax: past.tax ?? 0,
+        packaging: past.packaging ?? 0,
+        deposit: past.deposit ?? 0,
+        grandTotal: cents(total),
+        orderTotalDiscount: 0,
+      },
+      delivery,
+      address: past.address ? { ...places.find(customer, past.address) } : undefined,
+      payment: {
+        method: past.payment,
+        isPaid: past.payment !== 'Payments.CashOnDelivery',
+        fromWallet: isInWallet ? total : 0,
+        fromCashback: past.cashbackUsed ?? 0,
+        lapsedCashback: 0,
+        earnedCashback: past.cashback ?? 0,
+      },
+      note: past.note,
+      document: past.document ? papers.keep(prescription) : undefined,
+      coupon,
+      placedAt,
+      stages: stagesOf(status, delivery, placedAt, begun),
+      rider: riders.find(({ id }) => id === past.rider),
+      code: past.code ?? String(1000 + (past.id % 9000)),
+      reason: past.reason,
+      review: review && {
+        quality: review.quality,
+        price: review.price,
+        text: review.text,
+        punctuality: review.time,
+        communication: review.communication,
+        deliveryText: review.delivery ?? '',
+        at: placedAt + 60 * minute,
+      },
+    };
+  });
+}

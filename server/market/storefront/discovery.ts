@@ -1,0 +1,188 @@
+import type { NearByVendorSetting, Partner, PartnerList } from '../../../src/records/storefront.ts';
+import { DeliveryMethod, VendorSubType, type ShopTypeEnum } from '../../../src/utility/enums.ts';
+import people from '../../data/life/people.json' with { type: 'json' };
+import { home, type Category, type Vendor } from '../../data/vendors.ts';
+import type { Catalogue, DishInfo, Viewer } from '../vendor/catalogue.ts';
+import { distance, type Position } from '../location/distance.ts';
+import type { Favourites } from './favourites.ts';
+import type { Orders } from '../orders/orders.ts';
+import type { Settings } from '../settings.ts';
+import { vendorOffers, vendorPicture } from '../vendor/vendor-details.ts';
+
+/** What a search for vendors may ask for. A wish that is missing counts as none. */
+export interface VendorSearch {
+  /** Decimal text, where a browser has found the place. */
+  Latitude: number | string;
+  Longitude: number | string;
+  startIndex: number;
+  RecordCount: number;
+  DeliveryMethodId?: number;
+  IsPureVeg?: boolean;
+  IsRating?: boolean;
+  IsFavourite?: boolean;
+  IsPreviousOrder?: boolean;
+  CategoryId?: number | null;
+  SecondaryCategoryId?: number | null;
+  BrandId?: number | null;
+}
+
+const goodRating = 4;
+
+/** Takes one from each vendor in turn, so that the first ones come from many kitchens. */
+function inTurn(dishes: DishInfo[]): DishInfo[] {
+  const taken = new Map<number, number>();
+  const round = dishes.map(({ vendor }) => {
+    const at = taken.get(vendor.id) ?? 0;
+    taken.set(vendor.id, at + 1);
+    return at;
+  });
+  return dishes
+    .map((dish, at) => ({ dish, round: round[at] }))
+    .sort((one, other) => one.round - other.round)
+    .map(({ dish }) => dish);
+}
+
+/** How customers find vendors and dishes. */
+export class Discovery {
+  private readonly catalogue: Catalogue;
+  private readonly favourites: Favourites;
+  private readonly orders: Orders;
+  private readonly settings: Settings;
+
+  constructor(catalogue: Catalogue, favourites: Favourites, orders: Orders, settings: Settings) {
+    this.catalogue = catalogue;
+    this.favourites = favourites;
+    this.orders = orders;
+    this.settings = settings;
+  }
+
+  /** The vendors that serve a place, nearest first. */
+  nearBy(search: VendorSearch, shopType: number, viewer: Viewer): NearByVendorSetting {
+    const { HomeDeliveryEnabled, PickupInStoreEnabled, ShowDeliveryMethodsOnHomepage } = this.settings.storefront;
+    const offered = [
+      ...(HomeDeliveryEnabled ? [DeliveryMethod.HomeDelivery] : []),
+      ...(PickupInStoreEnabled ? [DeliveryMethod.TakeAway] : []),
+    ];
+    const method = offered.find((one) => one === search.DeliveryMethodId) ?? offered[0];
+    const place: Position = [Number(search.Latitude), Number(search.Longitude)];
+    const found = this.catalogue.vendors.filter(
+      (vendor) =>
+        vendor.shopType === shopType &&
+        distance(place, vendor.position) <= vendor.reach &&
+        vendor.delivery.some((name) => DeliveryMethod[name] === method) &&
+        this.fits(vendor, search, viewer),
+    );
+    return {
+      ...this.page(found, search, viewer),
+      DeliveryMethodId: method,
+      HomeDeliveryEnabled,
+      PickupInStoreEnabled,
+      ShowDeliveryMethodsOnHomepage,
+    };
+  }
+
+  /** All that has a text in its name. Vendors and their dishes count only where they serve the place, nearest first. */
+  named(text: string, shopType: number, place: Position) {
+    const wanted = text.trim().toLowerCase();
+    const isNamed = ({ name }: { name: string }) => name.toLowerCase().includes(wanted);
+    const vendors = this.catalogue.vendors
+      .filter((vendor) => vendor.shopType === shopType && distance(place, vendor.position) <= vendor.reach)
+      .sort((one, other) => distance(place, one.position) - distance(place, other.position));
+    return {
+      vendors: vendors.filter(isNamed),
+      brands: this.brands(shopType, false).filter(isNamed),
+      categories: this.catalogue.categories.filter((one) => one.shopType === shopType && isNamed(one)),
+      dishes: vendors.flatMap(({ id }) => this.onSale(id)).filter(isNamed),
+    };
+  }
+
+  /** The customer's bookmarked vendors, wherever they are. */
+  preferred(search: VendorSearch, viewer: Viewer): PartnerList {
+    const { customer } = viewer;
+    const found = this.catalogue.vendors.filter(({ id }) => this.favourites.has(customer?.id, 'vendors', id));
+    return this.page(found, search, viewer);
+  }
+
+  private fits(vendor: Vendor, search: VendorSearch, { customer }: Viewer): boolean {
+    const category = search.SecondaryCategoryId || search.CategoryId;
+    return (
+      (!search.IsPureVeg || vendor.diet === 'Veg') &&
+      (!search.IsRating || (vendor.rating ?? 0) >= goodRating) &&
+      (!search.IsFavourite || this.favourites.has(customer?.id, 'vendors', vendor.id)) &&
+      (!search.IsPreviousOrder || this.hasOrderedFrom(vendor.id, customer?.id)) &&
+      (!category || this.sells(vendor, this.catalogue.withChildren(category))) &&
+      (!search.BrandId || this.onSale(vendor.id).some(({ brand }) => brand === search.BrandId))
+    );
+  }
+
+  private hasOrderedFrom(vendorId: number, customerId = 0): boolean {
+    return (
+      this.orders.of(customerId).some((order) => order.vendorId === vendorId) ||
+      people.foodOrders.some(({ customer, vendor }) => customer === customerId && vendor === vendorId)
+    );
+  }
+
+  private sells(vendor: Vendor, categories: number[]): boolean {
+    return this.onSale(vendor.id).some(({ kind }) => categories.includes(kind));
+  }
+
+  private onSale(vendorId: number): DishInfo[] {
+    return this.catalogue.dishesOf(vendorId).filter(({ published }) => published !== false);
+  }
+
+  private page(found: readonly Vendor[], { startIndex, RecordCount, ...search }: VendorSearch, viewer: Viewer) {
+    const place: Position = [Number(search.Latitude), Number(search.Longitude)];
+    const partners = found
+      .map((vendor) => this.partner(vendor, distance(place, vendor.position), viewer))
+      .sort((one, other) => one.DistanceMeter - other.DistanceMeter || one.Id - other.Id);
+    return { PartnerCount: found.length, Partners: partners.slice(startIndex, startIndex + RecordCount) };
+  }
+
+  private partner(vendor: Vendor, kilometres: number, { customer, site }: Viewer): Partner {
+    return {
+      Id: vendor.id,
+      CompanyName: vendor.name,
+      ProfilePictureUrl: vendorPicture(vendor, site),
+      VendorSubTypeId: VendorSubType[vendor.diet],
+      VendorClosedMessage: vendor.closed ?? '',
+      Discounts: vendorOffers(vendor),
+      DistanceInKM: Math.round(kilometres * 10) / 10,
+      DistanceMeter: Math.round(kilometres * 1000),
+      PreparationTime: vendor.preparation,
+      PreparationTimeString: String(vendor.preparation ?? ''),
+      AverageRating: vendor.rating ?? 0,
+      ShopTypeId: vendor.shopType as ShopTypeEnum,
+      IsFavourite: this.favourites.has(customer?.id, 'vendors', vendor.id),
+      IsVerified: vendor.verified,
+      Address: '',
+      customerServicesCount: 0,
+    };
+  }
+
+  categories(shopType: number, mark: 'featured' | 'listed' | 'shelf'): Category[] {
+    return this.catalogue.categories.filter((category) => category.shopType === shopType && category[mark]);
+  }
+
+  /** The dishes that a shop type is proud of; one from each vendor in turn, closed ones last. */
+  bestKnown(shopType: number, categoryId?: number): DishInfo[] {
+    const categories = categoryId === undefined ? undefined : this.catalogue.withChildren(categoryId);
+    const dishes = this.catalogue
+      .allDishes()
+      .filter(
+        (dish) =>
+          dish.vendor.shopType === shopType &&
+          dish.published !== false &&
+          (categories ? categories.includes(dish.kind) : dish.star),
+      )
+      .sort((one, other) => Number(!!other.star) - Number(!!one.star));
+    const isClosed = ({ vendor }: DishInfo) => Number(!!vendor.closed);
+    return inTurn(dishes).sort((one, other) => isClosed(one) - isClosed(other));
+  }
+
+  brands(shopType: number, isHomePage: boolean): typeof home.brands {
+    const sold = new Set(
+      this.catalogue.allDishes().flatMap(({ brand, vendor }) => (vendor.shopType === shopType && brand ? [brand] : [])),
+    );
+    return home.brands.filter((brand) => sold.has(brand.id) && (!isHomePage || brand.home));
+  }
+}

@@ -1,0 +1,140 @@
+import type { ProductAttribute, ProductOverview } from '../../../src/records/storefront.ts';
+import { AttributeControlType, ProductSubType } from '../../../src/utility/enums.ts';
+import { home, menus, vendors, type Dish, type Menu, type Option, type Vendor } from '../../data/vendors.ts';
+import type { Customer } from '../account/customers.ts';
+import type { Favourites } from '../storefront/favourites.ts';
+import type { FoodCarts } from '../food-order/food-carts.ts';
+import { convert, money } from '../money.ts';
+
+/** A dish with its vendor and its place in the menu. */
+export interface DishInfo extends Dish {
+  vendor: Vendor;
+  menu: Menu;
+  /** The market's category that it belongs to. */
+  kind: number;
+}
+
+export interface Viewer {
+  customer?: Customer;
+  /** The site's address, where the pictures lie. */
+  site: string;
+}
+
+const dishes = new Map<number, DishInfo>(
+  vendors.flatMap((vendor) => {
+    const menu = menus.get(vendor.id)!;
+    const kinds = new Map(menu.categories.map(({ id, kind }) => [id, kind]));
+    return menu.products.map((dish) => [dish.id, { ...dish, vendor, menu, kind: dish.kind ?? kinds.get(dish.in)! }]);
+  }),
+);
+
+/** Ids of options and their values follow from the dish and their position. */
+export const attributeId = (dishId: number, option: number) => dishId * 10 + option + 1;
+export const valueId = (attribute: number, value: number) => attribute * 100 + value + 1;
+
+export const optionsOf = (dish: DishInfo): Option[] => (dish.options ?? []).map((name) => dish.menu.options[name]);
+
+/** The vendors and their dishes, as a customer sees them. */
+export class Catalogue {
+  readonly vendors = vendors;
+  readonly categories = home.categories;
+  private readonly stock = new Map(
+    [...dishes.values()].flatMap(({ id, stock }) => (stock === undefined ? [] : [[id, stock]])),
+  );
+  private readonly carts: FoodCarts;
+  private readonly favourites: Favourites;
+
+  constructor(carts: FoodCarts, favourites: Favourites) {
+    this.carts = carts;
+    this.favourites = favourites;
+  }
+
+  vendor(id: number): Vendor | undefined {
+    return vendors.find((vendor) => vendor.id === id);
+  }
+
+  dish(id: number): DishInfo | undefined {
+    return dishes.get(id);
+  }
+
+  dishesOf(vendorId: number): DishInfo[] {
+    return [...dishes.values()].filter(({ vendor }) => vendor.id === vendorId);
+  }
+
+  allDishes(): DishInfo[] {
+    return [...dishes.values()];
+  }
+
+  /** A category and everything below it. */
+  withChildren(categoryId: number): number[] {
+    const children = home.categories.filter(({ parent }) => parent === categoryId);
+    return [categoryId, ...children.flatMap(({ id }) => this.withChildren(id))];
+  }
+
+  /** Units left; Infinity where nobody counts. */
+  left(dishId: number): number {
+    return this.stock.get(dishId) ?? Infinity;
+  }
+
+  /** Sold units leave the stock, cancelled ones come back. */
+  take(dishId: number, units: number): void {
+    if (this.stock.has(dishId)) this.stock.set(dishId, this.left(dishId) - units);
+  }
+
+  overview(dish: DishInfo, { customer, site }: Viewer): ProductOverview {
+    const price = (amount: number) => money(amount, customer?.currency);
+    const lines = this.carts.linesOfDish(customer?.id, dish.id);
+    const address = `${site}pictures/dish/${dish.id}.webp`;
+    return {
+      Id: dish.id,
+      Name: dish.name,
+      ShortDescription: dish.text || null,
+      FullDescription: null,
+      ProductSubTypeId: dish.veg === undefined ? 0 : dish.veg ? ProductSubType.Veg : ProductSubType.Non_Veg,
+      DefaultPictureModel: { ImageUrl: address, FullSizeImageUrl: `${site}pictures/wide-dish/${dish.id}.webp` },
+      ProductPrice: {
+        Price: price(dish.price),
+        OldPrice: dish.was ? price(dish.was) : null,
+        PercentageOff: dish.was ? Math.round((1 - dish.price / dish.was) * 100) : null,
+        PriceValue: convert(dish.price, customer?.currency),
+        FreeTrialPrice: dish.trial ? price(dish.trial) : null,
+      },
+      AvailableForOrderNote: dish.note ?? '',
+      IsOutOfStock: this.left(dish.id) <= 0,
+      Published: dish.published !== false,
+      IsOrderEnabled: !dish.planOnly,
+      IsSubscriptionEnabled: !!dish.plan || !!dish.planOnly,
+      DisableBuyButton: dish.buyable === false,
+      IsOpen: !dish.vendor.closed,
+      IsFavourite: this.favourites.has(customer?.id, 'dishes', dish.id),
+      ProductAttributes: optionsOf(dish).map((option, at) => this.attribute(dish, option, at, { customer, site })),
+      CartQuantity: lines.reduce((sum, { quantity }) => sum + quantity, 0),
+      shoppingCartItemId: lines[0]?.id ?? 0,
+      VendorId: dish.vendor.id,
+      VendorClosedMessage: dish.vendor.closed ?? '',
+      ShelfLife: dish.shelfLife ?? 0,
+    };
+  }
+
+  private attribute(dish: DishInfo, option: Option, at: number, { customer, site }: Viewer): ProductAttribute {
+    const id = attributeId(dish.id, at);
+    return {
+      Id: id,
+      ProductId: dish.id,
+      Name: option.name,
+      AttributeControlType: AttributeControlType[option.control],
+      Values: option.values.map((value, place) => {
+        const address = `${site}pictures/thing/${value.picture}.webp`;
+        return {
+          Id: valueId(id, place),
+          Name: value.name,
+          IsPreSelected: !!value.preselected,
+          PriceAdjustment: value.plus ? `+${money(value.plus, customer?.currency)}` : null,
+          PriceAdjustmentValue: convert(value.plus ?? 0, customer?.currency),
+          ColorSquaresRgb: value.colour ?? '',
+          ImageSquaresPictureModel: value.picture ? { ImageUrl: address, FullSizeImageUrl: address } : null,
+        };
+      }),
+    };
+  }
+}

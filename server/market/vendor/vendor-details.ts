@@ -1,0 +1,108 @@
+import type {
+  VendorDiscount,
+  VendorProductMenuCategory,
+  VendorReview,
+  VendorViewDetails,
+} from '../../../src/records/vendor.ts';
+import { VendorSubType } from '../../../src/utility/enums.ts';
+import { streetAddress } from '../../data/city.ts';
+import { shopTypes } from '../../data/shop-types.ts';
+import { home, menus, reviews, type Vendor } from '../../data/vendors.ts';
+import { Refusal } from '../../refusal.ts';
+import type { Viewer } from './catalogue.ts';
+import { localTime } from '../clock.ts';
+import type { Market } from '../market.ts';
+import { convert } from '../money.ts';
+
+const unknownVendor = ['We couldn’t find that shop.', 'No encontramos esa tienda.', 'لم نجد هذا المتجر.'] as const;
+const rowsAtMost = 200;
+
+export function findVendor({ catalogue }: Market, id: number): Vendor {
+  const vendor = catalogue.vendor(id);
+  if (!vendor) throw new Refusal(unknownVendor);
+  return vendor;
+}
+
+export function vendorPicture({ id, picture }: Vendor, site: string): string {
+  if (!picture) return '';
+  return `${site}pictures/vendor/${picture === 'default-image' ? 'default-image.png' : `${id}.webp`}`;
+}
+
+export const vendorOffers = ({ offers }: Vendor): VendorDiscount[] =>
+  offers
+    .flatMap((offered) => home.coupons.filter(({ code }) => code === offered))
+    .map(({ code, name, offer }) => ({ CouponCode: code, Name: offer ?? name }));
+
+/** What a vendor shows of itself. An address or a position that customers may not see stays here. */
+export function vendorDetails(market: Market, vendor: Vendor, { customer, site }: Viewer): VendorViewDetails {
+  const { closed, hidesAddress, hidesMap, preparation } = vendor;
+  const shopType = shopTypes(1).find(({ Id }) => Id === vendor.shopType);
+  const [latitude, longitude] = hidesMap ? [0, 0] : vendor.position;
+  return {
+    PartnerId: vendor.id,
+    PartnerName: vendor.name,
+    PartnerAddress: hidesAddress ? '' : streetAddress(vendor.position),
+    VendorSettings: { AllowCustomersToViewAddress: !hidesAddress, AllowCustomersToViewLocationInMap: !hidesMap },
+    Latitude: latitude,
+    Longitude: longitude,
+    IsVerified: vendor.verified,
+    ShopType: { OrderPreparationTimeEnabled: !!shopType?.OrderPreparationTimeEnabled && preparation !== null },
+    PreparationTimeString: String(preparation ?? ''),
+    IsFavourite: market.favourites.has(customer?.id, 'vendors', vendor.id),
+    VendorSubTypeId: VendorSubType[vendor.diet],
+    ProfilePictureUrl: vendorPicture(vendor, site),
+    Discounts: vendorOffers(vendor),
+    VendorSchedule: vendor.hours.map(([from, to]) => ({ OpenTimeUtc: `${from}:00`, CloseTimeUtc: `${to}:00` })),
+    VendorSchedulesSlots:
+      vendor.slots?.map(([from, to]) => ({ StartTimeUtcString: `${from}:00`, EndTimeUtcString: `${to}:00` })) ?? null,
+    VendorClosedMessage: closed ?? null,
+    MinimumOrderValue: convert(vendor.minimum, customer?.currency ?? 1),
+    Description: vendor.description,
+  };
+}
+
+/** Newest first. */
+export function vendorReviews({ clock, customers, orders }: Market, { id }: Vendor): VendorReview[] {
+  const written = orders.reviewsOf(id).map(({ customerId, review }) => {
+    const { firstName, lastName } = customers.byId(customerId)!;
+    return { ...review, name: `${firstName} ${lastName.slice(0, 1)}.` };
+  });
+  const earlier = (reviews[id] ?? []).map(({ at, days, ...review }) => ({
+    ...review,
+    at: clock.at(`-${days}d ${at}`),
+  }));
+  return [...written, ...earlier]
+    .sort((one, other) => other.at - one.at)
+    .map(({ at, name, price, quality, text }) => ({
+      ByCustomerName: name,
+      CreatedOnDateLocal: localTime(at),
+      QualityRating: quality,
+      PriceRating: price,
+      ReviewText: text,
+    }));
+}
+
+/** One page of the menu, counted from 0. The page after the last one is empty. */
+export function menuPage(
+  market: Market,
+  vendor: Vendor,
+  page: number,
+  rows: number,
+  viewer: Viewer,
+): VendorProductMenuCategory {
+  const { categories, products } = menus.get(vendor.id)!;
+  const size = Math.min(Math.max(Math.trunc(rows) || 1, 1), rowsAtMost);
+  const shown = products.slice(page * size, (page + 1) * size);
+  return {
+    SecondaryCategories: categories.map(({ id, name }) => ({
+      Id: id,
+      Name: name,
+      AssociatedProductsCount: products.filter((dish) => dish.in === id).length,
+    })),
+    NumberOfRecords: size,
+    productOverviewVM: shown.map((dish) => ({
+      ...market.catalogue.overview(market.catalogue.dish(dish.id)!, viewer),
+      SecondaryCategoryId: dish.in,
+    })),
+  };
+}

@@ -1,0 +1,133 @@
+import { OrderStatus } from '../../../src/utility/enums.ts';
+import people from '../../data/life/people.json' with { type: 'json' };
+import { orderRules } from '../../data/shop-types.ts';
+import { vendors } from '../../data/vendors.ts';
+import { say, type Texts } from '../../texts.ts';
+import type { Clock } from '../clock.ts';
+import type { Customers } from '../account/customers.ts';
+import { cents, toDollars } from '../money.ts';
+import type { Order, Orders } from '../orders/orders.ts';
+
+interface Start {
+  orders: number;
+  ledger: { at: string; amount: number; remark: string; order?: number; expires?: string; usedIn?: number }[];
+}
+
+/** A movement of cashback, in dollars: what an order has used is negative. */
+export interface CashbackEntry {
+  at: number;
+  amount: number;
+  remark: string;
+  orderId?: number;
+  expires?: number;
+  /** The order that a credit was spent on, wholly or in part. The rest has lapsed. */
+  usedIn?: number;
+}
+
+interface Cycle {
+  /** Orders that have counted since cashback was last spent. */
+  orders: number;
+  /** Newest first. */
+  entries: CashbackEntry[];
+  /** Orders whose end has had its effect. */
+  ended: Set<number>;
+  /** How many orders had counted before each that spent. */
+  spentBy: Map<number, number>;
+}
+
+const day = 24 * 60 * 60_000;
+const earned = ['Cashback for order {0}', 'Cashback del pedido {0}', 'استرداد نقدي عن الطلب {0}'] as const;
+const used = ['Used for order {0}', 'Usado en el pedido {0}', 'استُخدم في الطلب {0}'] as const;
+
+/** Cashback: collected with delivered orders, spent on every so-manieth one. */
+export class Cashbacks {
+  private readonly clock: Clock;
+  private readonly customers: Customers;
+  private readonly orders: Orders;
+  /** What happened before stands in the starting entries. */
+  private readonly begun: number;
+  private readonly cycles: Map<number, Cycle>;
+
+  constructor(clock: Clock, customers: Customers, orders: Orders) {
+    this.clock = clock;
+    this.customers = customers;
+    this.orders = orders;
+    this.begun = clock.now();
+    this.cycles = new Map(
+      people.people.map((person) => {
+        const start = (person as { cashback?: Start }).cashback ?? { orders: 0, ledger: [] };
+        const entries = start.ledger.map(({ at, expires, order, ...row }) => ({
+          ...row,
+          at: clock.at(at),
+          orderId: order,
+          expires: expires ? clock.at(expires) : undefined,
+        }));
+        return [person.id, { orders: start.orders, entries, ended: new Set(), spentBy: new Map() }];
+      }),
+    );
+  }
+
+  /** Every movement, newest first. */
+  entries(customerId: number): readonly CashbackEntry[] {
+    return this.of(customerId).entries;
+  }
+
+  /** How many orders have counted, and the dollars that can be spent. */
+  state(customerId: number): { orders: number; collected: number } {
+    const { entries, orders } = this.of(customerId);
+    const collected = entries.filter(this.isFree).reduce((sum, { amount }) => sum + amount, 0);
+    return { orders, collected: cents(collected) };
+  }
+
+  /** Spends cashback on an order. What it does not use lapses, and collecting starts again. */
+  spend(order: Order): void {
+    const cycle = this.of(order.customerId);
+    for (const entry of cycle.entries.filter(this.isFree)) entry.usedIn = order.id;
+    const amount = -toDollars(order.payment.fromCashback, order.amounts.currency);
+    cycle.entries.unshift({ at: this.clock.now(), amount, remark: this.text(used, order), orderId: order.id });
+    cycle.spentBy.set(order.id, cycle.orders);
+    cycle.orders = 0;
+  }
+
+  private readonly isFree = ({ amount, expires = Infinity, usedIn }: CashbackEntry) =>
+    amount > 0 && !usedIn && expires > this.clock.now();
+
+  private text = (texts: Texts, { customerId, id }: Order) =>
+    say(texts, this.customers.byId(customerId)?.language ?? 1, id);
+
+  /** The customer's cycle, after every order that has ended meanwhile. */
+  private of(customerId: number): Cycle {
+    const cycle = this.cycles.get(customerId) ?? { orders: 0, entries: [], ended: new Set(), spentBy: new Map() };
+    this.cycles.set(customerId, cycle);
+    const orders = this.orders.of(customerId).filter(({ placedAt }) => placedAt >= this.begun);
+    for (const order of orders.toReversed()) {
+      const { at, status } = this.orders.stage(order);
+      const isDelivered = status === OrderStatus.Complete;
+      const isOver = isDelivered || status === OrderStatus.Cancelled || status === OrderStatus.Rejected;
+      if (!isOver || cycle.ended.has(order.id)) continue;
+      cycle.ended.add(order.id);
+      if (isDelivered) this.credit(cycle, order, at);
+      else this.giveBack(cycle, order);
+    }
+    return cycle;
+  }
+
+  private credit(cycle: Cycle, order: Order, at: number): void {
+    const vendor = vendors.find(({ id }) => id === order.vendorId)!;
+    const { CashbackWalletSettings: rules, OrderCashbackExpireInDays: days } = orderRules(vendor.shopType);
+    if (!rules.PerOrderCashbackEnabled) return;
+    cycle.orders += 1;
+    const amount = toDollars(order.payment.earnedCashback, order.amounts.currency);
+    if (!amount) return;
+    const remark = this.text(earned, order);
+    cycle.entries.unshift({ at, amount, remark, orderId: order.id, expires: at + days * day });
+  }
+
+  /** Leaves everything as it was before the order. */
+  private giveBack(cycle: Cycle, { id }: Order): void {
+    if (!cycle.spentBy.has(id)) return;
+    cycle.orders += cycle.spentBy.get(id)!;
+    cycle.entries = cycle.entries.filter(({ amount, orderId }) => !(orderId === id && amount <= 0));
+    for (const entry of cycle.entries) if (entry.usedIn === id) entry.usedIn = undefined;
+  }
+}
