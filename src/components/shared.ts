@@ -9,6 +9,7 @@ import { ListEndComponent } from './list-end/list-end.component.ts';
 import { NoRecordFoundComponent } from './no-record-found/no-record-found.component.ts';
 import { DayPipe } from './pipes/day.pipe.ts';
 import { LabelnamePipe } from './pipes/labelname.pipe.ts';
+import { MoneyPipe } from './pipes/money.pipe.ts';
 import { NumberPipe } from './pipes/number.pipe.ts';
 import { DatetimePipe } from './pipes/datetime.pipe.ts';
 import { SafeHtmlPipe } from './pipes/safe-html.pipe.ts';
@@ -30,6 +31,7 @@ export const SHARED = [
   RecordCountComponent,
   DayPipe,
   LabelnamePipe,
+  MoneyPipe,
   NumberPipe,
   DatetimePipe,
   SafeHtmlPipe,

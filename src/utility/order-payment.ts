@@ -6,9 +6,7 @@ import type {
 } from '../records/food-order.ts';
 import { AppConstant } from './app-constant.ts';
 import { DiscountType } from './enums.ts';
-
-/** Whole cents: only such amounts are compared. */
-const cents = (amount: number) => Math.round(Number((amount * 100).toFixed(6))) / 100;
+import { cents } from './money.ts';
 
 export interface CollectedCashback {
   rules: CashbackWalletSettings;

@@ -1,5 +1,6 @@
 import PDFDocument from 'pdfkit';
 import { buffer } from 'node:stream/consumers';
+import { less } from '../../../src/utility/money.ts';
 import { company } from '../../data/company.ts';
 import { labelText } from '../../data/labels.ts';
 import { Typesetter } from '../../hosted/typesetter.ts';
@@ -78,7 +79,7 @@ export function invoice(market: Market, order: Order, language: LanguageId): Pro
   });
 
   const coupon = `${label('ShoppingCart.Coupon')} ${details.CouponCodeName}`;
-  const minus = (amount: string | null) => amount && `- ${amount}`;
+  const minus = (amount: string | null) => amount && less(amount);
   const sums: [string, string | null, boolean?][] = [
     [label('Order.SubTotal'), details.OrderSubtotal],
     [coupon, minus(details.OrderSubTotalDiscount)],
@@ -88,7 +89,7 @@ export function invoice(market: Market, order: Order, language: LanguageId): Pro
     [label('Order.OrderTotal'), details.OrderGrandTotal, true],
     [coupon, minus(details.OrderTotalDiscount)],
     [label('checkout.cashback.used'), details.CashbackUsedAmount ? minus(details.CashbackUsedAmountString) : null],
-    [label('paid.via.EWallet'), details.EWalletAmount ? details.EWalletAmountString : null],
+    [label('paid.via.EWallet'), details.EWalletAmount ? less(details.EWalletAmountString) : null],
     [details.PaymentMethod, details.AmountToPay ? details.AmountToPayString : null],
   ];
   const shown = sums.filter(([, amount]) => amount);

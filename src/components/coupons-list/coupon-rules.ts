@@ -1,26 +1,27 @@
 import type { CouponcodeDetails, OfferedCoupon, OrderTotals } from '../../records/food-order.ts';
 import { DiscountType } from '../../utility/enums.ts';
+import { cents, money } from '../../utility/money.ts';
 
 /** What the minimums and the delivery method of a coupon are held against. */
 export interface CouponOrder {
   deliveryMethodId: number;
-  orderTotal?: Pick<OrderTotals, 'SubTotalAmount' | 'OrderTotalAmount'>;
+  orderTotal?: Pick<OrderTotals, 'SubTotal' | 'SubTotalAmount' | 'OrderTotalAmount'>;
   /** Cashback spent on the order. While it is not known, no coupon on the total is held back. */
   cashBackUsedAmount?: number;
 }
 
-const difference = (minimum: number | null, amount: number) => Math.round(((minimum ?? 0) - amount) * 100) / 100;
-
 /** What the order lacks to reach the coupon's minimum, as it is written; undefined when it lacks nothing. */
 function shortfall(coupon: CouponcodeDetails, { orderTotal, cashBackUsedAmount }: CouponOrder): string | undefined {
   if (!orderTotal) return undefined;
+  const lack = (minimum: number | null, amount: number) => {
+    const lacking = cents((minimum ?? 0) - amount);
+    return lacking > 0 ? money(lacking, orderTotal.SubTotal) : undefined;
+  };
   if (coupon.DiscountTypeId === DiscountType.AssignedToOrderSubTotal) {
-    const lacking = difference(coupon.MinOrderSubTotal, orderTotal.SubTotalAmount);
-    return lacking > 0 ? String(lacking) : undefined;
+    return lack(coupon.MinOrderSubTotal, orderTotal.SubTotalAmount);
   }
   if (coupon.DiscountTypeId === DiscountType.AssignedToOrderTotal && cashBackUsedAmount !== undefined) {
-    const lacking = difference(coupon.MinOrderTotal, orderTotal.OrderTotalAmount - cashBackUsedAmount);
-    return lacking > 0 ? lacking.toFixed(2) : undefined;
+    return lack(coupon.MinOrderTotal, orderTotal.OrderTotalAmount - cashBackUsedAmount);
   }
   return undefined;
 }

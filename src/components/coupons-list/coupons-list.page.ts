@@ -5,7 +5,6 @@ import { firstValueFrom } from 'rxjs';
 import type { CouponcodeDetails, OfferedCoupon, OrderTotals } from '../../records/food-order.ts';
 import { AppApiService } from '../../services/app-api.service.ts';
 import { answering } from '../../utility/answering.ts';
-import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { DeliveryMethod } from '../../utility/enums.ts';
 import { KIT } from '../kit.ts';
@@ -35,7 +34,6 @@ export class CouponsListPage implements OnInit {
   private readonly common = inject(CommonUtility);
   protected readonly close = answering<{ selectedCoupon: OfferedCoupon | null }>();
 
-  protected readonly currencySymbol = inject(AppVariables).selectedCurrency?.Symbol;
   protected readonly cashbackEarningNotePart2 = this.common
     .getLanguageResoureString('Cashback.Note.Part2')
     .replace(' {1}', '');

@@ -59,8 +59,7 @@ export class FoodDeliveryProductAttributeComponent implements OnInit {
   protected readonly attributes = computed(() => shownAttributes(this.loaded()?.ProductAttributes ?? []));
   protected readonly productPrice = computed(() => {
     const { ProductAttributes, ProductPrice } = this.loaded()!;
-    const symbol = this.values.selectedCurrency?.Symbol ?? this.values.currencySymbol;
-    return priceOf(ProductPrice, ProductAttributes, this.productAttributeList(), symbol);
+    return priceOf(ProductPrice, ProductAttributes, this.productAttributeList());
   });
   /** With two descriptions neither shows. */
   protected readonly description = computed(() => {

@@ -79,7 +79,10 @@ describe('a selection', () => {
       (all, [id, value]) => choose(all, attributes[id - 1], value),
       preselected(attributes),
     );
-    expect([summary(selection), priceOf(price, attributes, selection, '$')]).toEqual([expected, total]);
+    expect([summary(selection), priceOf(price, attributes, selection).replace('\u00a0', ' ')]).toEqual([
+      expected,
+      total,
+    ]);
   });
 
   it('is sent in the form that the server reads', () => {

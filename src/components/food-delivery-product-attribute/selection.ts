@@ -1,6 +1,7 @@
 import type { ProductAttributeSelection } from '../../records/food-order.ts';
 import type { ProductAttribute, ProductAttributeValue, ProductPrice } from '../../records/storefront.ts';
 import { AttributeControlType } from '../../utility/enums.ts';
+import { cents, money } from '../../utility/money.ts';
 
 /** What is chosen of a product's attributes, as it is sent: the attribute that was set last stands last. */
 export type Selection = readonly ProductAttributeSelection[];
@@ -13,7 +14,6 @@ export const shownAttributes = (attributes: readonly ProductAttribute[]) =>
   attributes.filter(({ AttributeControlType: type, Values }) => shownTypes.includes(type) && Values.length);
 
 const proposed = ({ Values }: ProductAttribute) => Values.filter(({ IsPreSelected }) => IsPreSelected);
-const cents = (amount: number) => Math.round(amount * 100) / 100;
 
 /** `rest`: what else stands in each of the value's records. */
 function entry(
@@ -76,9 +76,8 @@ export function priceOf(
   { Price, PriceValue }: ProductPrice,
   attributes: readonly ProductAttribute[],
   selection: Selection,
-  symbol: string,
 ): string {
   if (!selection.length && !attributes.some((attribute) => proposed(attribute).length)) return Price;
   const sum = selection.reduce((total, { PriceAdjustmentValue }) => total + PriceAdjustmentValue, PriceValue);
-  return `${symbol} ${cents(sum).toFixed(2)}`;
+  return money(sum, Price);
 }

@@ -37,8 +37,8 @@ const cases: [string, Partial<FoodDeliveryOrderDetail>, string[]][] = [
       'Admin.Orders.Fields.SecurityDepositInclTax $ 3.00',
       'Order.OrderTotal $ 10.00',
       'ShoppingCart.Coupon - (SUB10) $ 4.00 saved',
-      'checkout.cashback.used -$ 1.00 saved',
-      'paid.via.EWallet $ 5.00 saved',
+      'checkout.cashback.used - $ 1.00 saved',
+      'paid.via.EWallet - $ 5.00 saved',
       'Total $ 10.00',
     ],
   ],
@@ -58,7 +58,7 @@ it.each(cases)('the summary of %s', (_name, order, lines) => {
   const rows = summaryRows({ ...plain, ...order }).map(({ amount, breakUp, isSaving, label, note }) => {
     const parts = breakUp?.entries.length ? `(${breakUp.entries.length})` : '';
     const name = label === 'ShoppingCart.Totals.NetPayableOrderTotal' ? 'Total' : label;
-    return [name, note, amount, parts, isSaving && 'saved'].filter(Boolean).join(' ');
+    return [name, note, amount, parts, isSaving && 'saved'].filter(Boolean).join(' ').replaceAll('\u00a0', ' ');
   });
   expect(rows).toEqual(lines);
 });

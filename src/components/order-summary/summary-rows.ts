@@ -2,6 +2,7 @@ import type { TaxSummary } from '../../records/food-order.ts';
 import type { FoodDeliveryOrderDetail } from '../../records/orders.ts';
 import { AppConstant } from '../../utility/app-constant.ts';
 import { OrderStatus } from '../../utility/enums.ts';
+import { less } from '../../utility/money.ts';
 
 /** A line of an order's summary. */
 export interface SummaryRow {
@@ -52,10 +53,10 @@ export function summaryRows(order: FoodDeliveryOrderDetail): SummaryRow[] {
     { ...coupon, amount: order.OrderTotalDiscount ?? '' },
     order.CashbackUsedAmount > 0 && {
       label: 'checkout.cashback.used',
-      amount: `-${order.CashbackUsedAmountString}`,
+      amount: less(order.CashbackUsedAmountString),
       isSaving: true,
     },
-    order.EWalletAmount > 0 && { label: 'paid.via.EWallet', amount: order.EWalletAmountString, isSaving: true },
+    order.EWalletAmount > 0 && { label: 'paid.via.EWallet', amount: less(order.EWalletAmountString), isSaving: true },
     {
       label: 'ShoppingCart.Totals.NetPayableOrderTotal',
       note: isPaidByHand ? `- ${PaymentMethod}` : '',

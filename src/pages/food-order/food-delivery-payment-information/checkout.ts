@@ -8,6 +8,7 @@ import type {
 } from '../../../records/food-order.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { type DiscountType } from '../../../utility/enums.ts';
+import { money } from '../../../utility/money.ts';
 import { isWallet, missingForWallet, offeredMethods, payment } from '../../../utility/order-payment.ts';
 import { firstFree, marked, type DeliveryTime } from './delivery-days.ts';
 
@@ -15,8 +16,6 @@ import { firstFree, marked, type DeliveryTime } from './delivery-days.ts';
 @Injectable()
 export class Checkout {
   private readonly values = inject(AppVariables);
-  readonly currencySymbol = this.values.selectedCurrency?.Symbol ?? this.values.currencySymbol;
-
   readonly shoppingCartModel = signal<CheckoutModel | undefined>(undefined);
   readonly orderTotal = signal<OrderTotals | undefined>(undefined);
   readonly discountBox = signal<DiscountBox | undefined>(undefined);
@@ -81,8 +80,8 @@ export class Checkout {
   });
   readonly canUseWallet = computed(() => !!this.paymentMethodModel()?.EwalletBalance && !this.missingForWallet());
 
-  /** "$ 380.00" */
-  readonly price = (amount: number | undefined) => `${this.currencySymbol} ${(amount ?? 0).toFixed(2)}`;
+  /** "$ 380.00", in the currency of the server's own amounts. */
+  readonly price = (amount: number | undefined) => money(amount ?? 0, this.orderTotal()?.SubTotal);
 
   // ---- changes
 

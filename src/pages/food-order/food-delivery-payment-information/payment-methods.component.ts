@@ -11,6 +11,7 @@ import { AppConstant } from '../../../utility/app-constant.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { LoginResult } from '../../../utility/enums.ts';
+import { less } from '../../../utility/money.ts';
 import { isWallet } from '../../../utility/order-payment.ts';
 import { Checkout } from './checkout.ts';
 
@@ -29,6 +30,7 @@ export class PaymentMethodsComponent {
   private readonly orderService = inject(OrderService);
   private readonly popups = inject(Popups);
   protected readonly checkout = inject(Checkout);
+  protected readonly less = less;
 
   protected readonly openingWallet = new Busy();
   private memberNumber?: string;
@@ -47,7 +49,7 @@ export class PaymentMethodsComponent {
     const note = this.text('Cashback.Note.Part1', `${percentage}%`);
     if (!(percentage > 0 && most > 0)) return note;
     const cap = this.common.getLanguageResoureString('Cashback.Note.Part2');
-    return `${note} ${cap.replace('{1}', `${this.checkout.currencySymbol} ${most}`)}`;
+    return `${note} ${cap.replace('{1}', this.checkout.price(most))}`;
   });
 
   private text(key: string, value: string): string {

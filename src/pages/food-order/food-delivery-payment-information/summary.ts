@@ -1,6 +1,7 @@
 import type { SummaryRow } from '../../../components/order-summary/summary-rows.ts';
 import type { OrderTotals } from '../../../records/food-order.ts';
 import { DiscountType } from '../../../utility/enums.ts';
+import { less } from '../../../utility/money.ts';
 import type { Payment } from '../../../utility/order-payment.ts';
 
 interface Summary {
@@ -49,10 +50,10 @@ export function summary({ coupon, isWalletUsed, payment, price, totals }: Summar
     saving(DiscountType.AssignedToOrderTotal, totals.OrderTotalDiscount),
     payment.cashbackUsed > 0 && {
       label: 'checkout.cashback.used',
-      amount: `- ${price(payment.cashbackUsed)}`,
+      amount: less(price(payment.cashbackUsed)),
       isSaving: true,
     },
-    isWalletUsed && { label: 'paid.via.EWallet', amount: `- ${price(payment.walletPart)}`, isSaving: true },
+    isWalletUsed && { label: 'paid.via.EWallet', amount: less(price(payment.walletPart)), isSaving: true },
     { label: 'ShoppingCart.Totals.NetPayableOrderTotal', amount: price(payment.toPay) },
   ];
   return rows.filter((row) => row !== false);

@@ -31,6 +31,7 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { VendorSubType } from '../../../utility/enums.ts';
+import { money } from '../../../utility/money.ts';
 import { momentText } from '../../../utility/moment-text.ts';
 import { live } from '../../../utility/record.ts';
 import { payload, tellRefusal } from '../payload.ts';
@@ -123,7 +124,7 @@ export class VendorAboutComponent {
     const value = this.vendorDetails()?.MinimumOrderValue ?? 0;
     const note = this.common.getLanguageResoureString('shoppingcart.minimumordervalue.error.message');
     const [before, after] = note.split('{0}');
-    return value > 0 ? { before, amount: `${this.values.selectedCurrency?.Symbol ?? ''}${value}`, after } : undefined;
+    return value > 0 ? { before, amount: money(value, this.values.currencySymbol), after } : undefined;
   });
   protected readonly description = computed(() => {
     const text = this.vendorDetails()?.Description;

@@ -53,9 +53,10 @@ export class FoodDeliveryOrderCancellationModalPage {
   protected readonly isConfirmReqSent = new Busy();
   protected readonly refund = computed(() => {
     const preview = this.orderSummaryDetails();
-    const { IsSubscription = false, orderDetails } = this.state() ?? {};
-    const isPaid = orderDetails?.PaymentMethodStatusId === OrderStatus.Complete;
-    return preview && isPaid ? refundRows(preview, IsSubscription, this.values.currencySymbol) : [];
+    const state = this.state();
+    if (!preview || state?.orderDetails.PaymentMethodStatusId !== OrderStatus.Complete) return [];
+    const paid = state.IsSubscription ? state.orderDetails.UnitPrice : state.orderDetails.OrderSubtotal;
+    return refundRows(preview, state.IsSubscription, paid);
   });
 
   constructor() {

@@ -5,7 +5,7 @@ const preview = { RefundAmount: 72, TotalOrders: 12, DeliveredOrders: 3, UnDeliv
 
 it('a subscription shows its deliveries, an order only the money', () => {
   const rows = (more: Partial<CancellationPreview>, isSubscription: boolean) =>
-    refundRows({ ...preview, ...more }, isSubscription, '$').map(({ value }) => value);
-  expect(rows({ CancelledOrders: 0, InProgressOrders: 2 }, true)).toEqual([12, 3, 2, 7, '$ 72.00']);
-  expect(rows({ CancelledOrders: 0, InProgressOrders: 2 }, false)).toEqual(['$ 72.00']);
+    refundRows({ ...preview, ...more }, isSubscription, '$ 6.00').map(({ value }) => value);
+  expect(rows({ CancelledOrders: 0, InProgressOrders: 2 }, true)).toEqual([12, 3, 2, 7, '$\u00a072.00']);
+  expect(rows({ CancelledOrders: 0, InProgressOrders: 2 }, false)).toEqual(['$\u00a072.00']);
 });

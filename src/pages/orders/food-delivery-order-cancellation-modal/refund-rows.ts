@@ -1,4 +1,5 @@
 import type { CancellationPreview } from '../../../records/orders.ts';
+import { money } from '../../../utility/money.ts';
 
 export interface RefundRow {
   /** A label's key. */
@@ -6,8 +7,8 @@ export interface RefundRow {
   value: string | number;
 }
 
-/** What comes back and, for a subscription, for which deliveries. */
-export function refundRows(preview: CancellationPreview, isSubscription: boolean, currencySymbol: string): RefundRow[] {
+/** What comes back and, for a subscription, for which deliveries. `paid` is an amount of the order: it has the currency. */
+export function refundRows(preview: CancellationPreview, isSubscription: boolean, paid: string): RefundRow[] {
   const { CancelledOrders, DeliveredOrders, InProgressOrders, RefundAmount, TotalOrders, UnDeliveredOrders } = preview;
   const deliveries: (RefundRow | false)[] = [
     { label: 'admin.salesreport.orderstatistics.fields.totalamount', value: TotalOrders },
@@ -16,7 +17,6 @@ export function refundRows(preview: CancellationPreview, isSubscription: boolean
     InProgressOrders > 0 && { label: 'account.customerorders.inprogress.orders', value: InProgressOrders },
     { label: 'account.customerorders.undelivered.order', value: UnDeliveredOrders },
   ];
-  const amount = typeof RefundAmount === 'number' ? RefundAmount.toFixed(2) : RefundAmount;
-  const refund = { label: 'account.customerorders.refund.amount', value: `${currencySymbol} ${amount}` };
+  const refund = { label: 'account.customerorders.refund.amount', value: money(RefundAmount, paid) };
   return [...(isSubscription ? deliveries : []), refund].filter((row) => row !== false);
 }

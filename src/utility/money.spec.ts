@@ -1,0 +1,18 @@
+import { cents, less, money, symbolOf } from './money.ts';
+
+const plain = (text: string) => text.replaceAll('\u00a0', '_');
+
+it.each([
+  [1250, '$', '$_1250.00'],
+  [-180, '$', '-$_180.00'],
+  [1.005, '€', '€_1.01'],
+  [0.1 + 0.2, '-$ 9.00', '$_0.30'],
+  [-0.001, '12,50 €', '€_0.00'],
+  [8.9, 'Rs.12.00', 'Rs._8.90'],
+  [8.9, 'د.إ 12.00', 'د.إ_8.90'],
+])('writes %d in the currency of "%s"', (amount, like, text) => expect(plain(money(amount, like))).toBe(text));
+
+it('takes amounts off, and keeps sums whole', () => {
+  expect(plain(less(money(25, '$')))).toBe('-_$_25.00');
+  expect([cents(0.1 * 3), cents(1.115), symbolOf(null)]).toEqual([0.3, 1.12, '']);
+});

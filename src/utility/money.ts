@@ -1,0 +1,22 @@
+// Amounts of money, as the application and the server compute and write them.
+
+/** Whole cents, so that sums of amounts stay exact. Half a cent goes up, also where the machine holds a hair less. */
+export const cents = (amount: number) => Math.round(Number((amount * 100).toFixed(6))) / 100;
+
+/** A blank at which no line breaks. */
+const blank = '\u00a0';
+
+/** The currency symbol of an amount that is written already. */
+export const symbolOf = (text: string | null | undefined) => /[\p{Sc}\p{L}][^\d\s]*/u.exec(text ?? '')?.[0] ?? '';
+
+/**
+ * "$ 1250.00"; a loss is "-$ 180.00". `like` is the symbol, or an amount in the same currency: what a page works out
+ * stands beside what the server has written.
+ */
+export function money(amount: number, like: string | null | undefined): string {
+  const rounded = cents(amount);
+  return `${rounded < 0 ? '-' : ''}${symbolOf(like)}${blank}${Math.abs(rounded).toFixed(2)}`;
+}
+
+/** "- $ 25.00": a written amount that a sum loses. */
+export const less = (text: string) => `-${blank}${text}`;
