@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { CheckoutModel } from '../src/records/food-order.ts';
-import { AppConstant } from '../src/utility/app-constant.ts';
+import * as AppConstant from '../src/utility/app-constant.ts';
 import { type Demo, expect, front, modal, returnAs, test } from './fixtures.ts';
 
 // A customer with 1,000 dollars in his wallet and 120 of cashback, which his next order spends.

@@ -5,7 +5,7 @@ import { createInterface } from 'node:readline';
 import type { Entry } from '../server/api.ts';
 import { decipher, encipher } from '../server/cipher.ts';
 import type { Message } from '../server/market/outbox.ts';
-import { AppConstant } from '../src/utility/app-constant.ts';
+import * as AppConstant from '../src/utility/app-constant.ts';
 
 /** The controls of the demo server, for saying what exists and reading what arrived. */
 export class Demo {

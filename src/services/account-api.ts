@@ -17,8 +17,7 @@ import type { BrowserFileUpload, ReplyWith, SelectListItem, TextReply } from '..
 import type { CustomerAddress, ZipPostalCode } from '../records/location.ts';
 import type { AppLoadInfo, CustomerNotification, Language, LocaleResource } from '../records/shell.ts';
 import type { AppLinkData } from '../records/storefront.ts';
-import { AppConstant } from '../utility/app-constant.ts';
-import { Action, Controller } from './api-service.ts';
+import * as AppConstant from '../utility/app-constant.ts';
 import { CartApi } from './cart-api.ts';
 
 /** Start-up, account, addresses and notifications. */
@@ -26,46 +25,45 @@ export abstract class AccountApi extends CartApi {
   // ---- start-up, language and currency
 
   appLoadInfo() {
-    return this.get<ReplyWith<AppLoadInfo, 'a'>>(Controller.Common, Action.getAppLoadInformation);
+    return this.get<ReplyWith<AppLoadInfo, 'a'>>('Common', 'GetAppLoadInformation');
   }
 
   fetchLocaleResources() {
-    return this.get<ReplyWith<LocaleResource[]>>(Controller.Common, Action.FetchLocaleResources, {
+    return this.get<ReplyWith<LocaleResource[]>>('Common', 'FetchLocaleResources', {
       l: this.languageId,
     });
   }
 
   setLanguage(languageId: number) {
-    return this.post<ReplyWith<Language> & TextReply<'h'>>(Controller.Common, Action.SetLanguage, {
+    return this.post<ReplyWith<Language> & TextReply<'h'>>('Common', 'SetLanguage', {
       r: this.json(languageId),
       cid: this.getCustomerId(),
     });
   }
 
   updateCurencyApi(currencyId: unknown) {
-    return this.post(Controller.Common, Action.SetCurrency, {
+    return this.post('Common', 'SetCurrency', {
       r: this.text(currencyId),
       l: this.json(this.languageId),
     });
   }
 
   getGetAppLinkData() {
-    return this.get<ReplyWith<AppLinkData[]>>(Controller.Common, Action.GetAppLinkData);
+    return this.get<ReplyWith<AppLinkData[]>>('Common', 'GetAppLinkData');
   }
 
   getCustomerInfo() {
-    return this.get<ReplyWith<{ Username: string; FullName: string }>>(Controller.customer, Action.GetCustomerMenuInfo);
+    return this.get<ReplyWith<{ Username: string; FullName: string }>>('Customer', 'GetCustomerMenuInfo');
   }
 
   // ---- notifications
 
   getNotificationCount() {
-    return this.get<ReplyWith<{ notificationCount: number }>>(Controller.Notifications, Action.NotificationCount);
+    return this.get<ReplyWith<{ notificationCount: number }>>('Notifications', 'NotificationCount');
   }
 
   getNotifications({ PageNumber, PageSize }: { PageNumber: number; PageSize: number }) {
-    const action = Action.GetAllNotificationByCustomerId;
-    return this.get<ReplyWith<CustomerNotification[]>>(Controller.Notifications, action, {
+    return this.get<ReplyWith<CustomerNotification[]>>('Notifications', 'GetAllNotificationByCustomerId', {
       CustomerId: this.getCustomerId(),
       pageIndex: PageNumber,
       pageSize: PageSize,
@@ -73,7 +71,7 @@ export abstract class AccountApi extends CartApi {
   }
 
   DeleteNotification(notificationId: number) {
-    return this.get<TextReply<'SuccessMessage'>>(Controller.Notifications, Action.DeleteNotification, {
+    return this.get<TextReply<'SuccessMessage'>>('Notifications', 'DeleteNotification', {
       notificationId,
       languageId: this.languageId,
     });
@@ -82,34 +80,34 @@ export abstract class AccountApi extends CartApi {
   // ---- sign-in, sign-up and passwords
 
   getLoginData() {
-    return this.post<ReplyWith<SignInSettings>>(Controller.customer, Action.GetLogin, {
+    return this.post<ReplyWith<SignInSettings>>('Customer', 'GetLogin', {
       s: this.text(false),
       a: this.text(this.values.RoleId),
     });
   }
 
   memberLogin(request: LoginRequest) {
-    return this.post<ReplyWith<LoginResponseData>>(Controller.customer, Action.PostLogin, {
+    return this.post<ReplyWith<LoginResponseData>>('Customer', 'PostLogin', {
       s: this.json(request),
       l: this.text(this.languageId),
     });
   }
 
   checkSocialLoginExist(request: SocialLoginRequest) {
-    return this.post<ReplyWith<LoginResponseData>>(Controller.customer, Action.CheckIsUserExist, {
+    return this.post<ReplyWith<LoginResponseData>>('Customer', 'CheckIsUserExist', {
       s: this.json(request),
     });
   }
 
   getRegistrationData(referralKey: string) {
-    return this.post<ReplyWith<RegistrationData>>(Controller.customer, Action.GetRegister, {
+    return this.post<ReplyWith<RegistrationData>>('Customer', 'GetRegister', {
       a: this.text(this.values.RoleId),
       c: this.text(referralKey),
     });
   }
 
   postRegistration(registration: RegistrationData) {
-    return this.post<TextReply>(Controller.customer, Action.PostRegister, {
+    return this.post<TextReply>('Customer', 'PostRegister', {
       s: this.json(registration),
       l: this.text(this.languageId),
     });
@@ -125,23 +123,23 @@ export abstract class AccountApi extends CartApi {
       ReferralCode: model.ReferralCode,
       CountryCode: model.countryCode,
     };
-    return this.post<TextReply>(Controller.Common, Action.GenerateAndSendSendOTP, { s: this.json(request) });
+    return this.post<TextReply>('Common', 'GenerateAndSendSendOTP', { s: this.json(request) });
   }
 
   /** `l` holds the id to reset the password with, when a new one may be chosen at once. */
   forgotPass(recovery: PasswordRecovery) {
-    return this.post<TextReply & ReplyWith<number | string, 'l'>>(Controller.customers, Action.PasswordRecoverySend, {
+    return this.post<TextReply & ReplyWith<number | string, 'l'>>('customer', 'PasswordRecoverySend', {
       s: this.json(recovery),
     });
   }
 
   resetPassword(password: NewPassword, resetId: number | string) {
-    return this.post<TextReply>(Controller.customers, Action.ResetPassword, { s: this.json(password), cid: resetId });
+    return this.post<TextReply>('customer', 'ResetPassword', { s: this.json(password), cid: resetId });
   }
 
   /** `l` is the login's new token. */
   changePassword(change: PasswordChange) {
-    return this.post<TextReply<'r' | 'l'>>(Controller.customers, Action.PostChangePassword, {
+    return this.post<TextReply<'r' | 'l'>>('customer', 'PostChangePassword', {
       s: this.json(change),
       cid: this.values.customerId,
     });
@@ -149,7 +147,7 @@ export abstract class AccountApi extends CartApi {
 
   logOutuser() {
     const { OneSignalPushPlayerId } = AppConstant.localstorageKeys;
-    return this.post(Controller.customer, Action.LogOut, {
+    return this.post('Customer', 'Logout', {
       a: onDevice() ? this.common.getLocalstorage(OneSignalPushPlayerId) : environment.webPushId,
       cid: this.getCustomerId(),
     });
@@ -158,7 +156,7 @@ export abstract class AccountApi extends CartApi {
   // ---- profile
 
   getMyProfile(query: { Id: number; CustomerRoleId: number }) {
-    return this.get<ReplyWith<CustomerInfo>>(Controller.customer, Action.GetInfo, {
+    return this.get<ReplyWith<CustomerInfo>>('Customer', 'GetInfo', {
       s: this.json(query),
       cid: this.getCustomerId(),
       languageId: this.languageId,
@@ -166,15 +164,15 @@ export abstract class AccountApi extends CartApi {
   }
 
   postUpdateProfile(profile: CustomerInfo) {
-    return this.post(Controller.customer, Action.PostInfo, { s: this.json(profile), cid: this.getCustomerId() });
+    return this.post('Customer', 'PostInfo', { s: this.json(profile), cid: this.getCustomerId() });
   }
 
   removeProfilePicture() {
-    return this.post(Controller.customer, Action.RemoveAvatar, { s: this.text(false) });
+    return this.post('Customer', 'RemoveAvatar', { s: this.text(false) });
   }
 
   uploadProfileImageFroBrowser(picture: BrowserFileUpload) {
-    return this.post<ReplyWith<{ AvatarUrl: string }>>(Controller.customer, Action.PostAvatarWeb, {
+    return this.post<ReplyWith<{ AvatarUrl: string }>>('Customer', 'PostAvatarWeb', {
       s: this.json(picture),
     });
   }
@@ -182,28 +180,28 @@ export abstract class AccountApi extends CartApi {
   // ---- addresses and places
 
   getAddressApi() {
-    return this.post<ReplyWith<{ Addresses: CustomerAddress[] }>>(Controller.customers, Action.addresses, {
+    return this.post<ReplyWith<{ Addresses: CustomerAddress[] }>>('customer', 'Addresses', {
       cid: this.values.customerId,
     });
   }
 
   /** The empty form of an address. */
   getAddAddressModel() {
-    return this.get<ReplyWith<{ Address: CustomerAddress }>>(Controller.customers, Action.GetAddAddress, {
+    return this.get<ReplyWith<{ Address: CustomerAddress }>>('customer', 'GetAddAddress', {
       cid: this.values.customerId,
     });
   }
 
   /** Replies the saved address as plain JSON text. */
   addAddressApi(address: { Address: CustomerAddress }) {
-    return this.post<TextReply>(Controller.customers, Action.PostAddAddress, {
+    return this.post<TextReply>('customer', 'PostAddAddress', {
       s: this.json(address),
       cid: this.values.customerId,
     });
   }
 
   editAddressApi(address: { Address: CustomerAddress }, addressId: number) {
-    return this.post(Controller.customers, Action.PostEditAddress, {
+    return this.post('customer', 'PostEditAddress', {
       s: this.json(address),
       c: addressId,
       cid: this.values.customerId,
@@ -211,32 +209,32 @@ export abstract class AccountApi extends CartApi {
   }
 
   deleteAddressApi(addressId: number) {
-    return this.post(Controller.customer, Action.addressDelete, {
+    return this.post('Customer', 'DeleteAddress', {
       c: this.text(addressId),
       cid: this.values.customerId,
     });
   }
 
   setDefaultAddress(addressId: number) {
-    return this.post(Controller.customer, Action.SetCustomerDefaultAddress, { s: this.text(addressId) });
+    return this.post('Customer', 'SetCustomerDefaultAddress', { s: this.text(addressId) });
   }
 
   getStateByCountryId(countryId: number | string, addSelectStateItem: boolean) {
-    return this.get<SelectListItem[]>(Controller.Common, Action.getStatesByCountryId, {
+    return this.get<SelectListItem[]>('Common', 'GetStatesByCountryId', {
       countryId,
       addSelectStateItem,
     });
   }
 
   GetCitiesByStateId(stateId: number | string) {
-    return this.post<ReplyWith<SelectListItem[]>>(Controller.Common, Action.GetCitiesByStateId, {
+    return this.post<ReplyWith<SelectListItem[]>>('Common', 'GetCitiesByStateId', {
       a: this.text(stateId),
     });
   }
 
   /** One of the two ids is 0. */
   GetZipPostalCodesByStateOrCityId({ cityId, stateId }: { cityId: number | string; stateId: number | string }) {
-    return this.post<ReplyWith<ZipPostalCode[]>>(Controller.Common, Action.GetZipPostalCodesByStateOrCityId, {
+    return this.post<ReplyWith<ZipPostalCode[]>>('Common', 'GetZipPostalCodesByStateOrCityId', {
       s: this.text(cityId),
       a: this.text(stateId),
     });

@@ -2,15 +2,10 @@ import { Directive, inject } from '@angular/core';
 import type { Observable } from 'rxjs';
 import type { ApiReply, Encrypted } from '../records/envelope.ts';
 import type { CustomerAddress } from '../records/location.ts';
-import { AppConstant } from '../utility/app-constant.ts';
+import { localstorageKeys, type ActionName, type ControllerName } from '../utility/app-constant.ts';
 import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { BaseApiProvider } from './base-api-provider.ts';
-
-export const { Action, Controller } = AppConstant;
-
-type ControllerName = (typeof Controller)[keyof typeof Controller];
-export type ActionName = (typeof Action)[keyof typeof Action];
 
 /** What the API services share: the client and the ways in which a value travels. */
 @Directive()
@@ -52,7 +47,7 @@ export abstract class ApiService {
   }
 
   protected deliveryAddress(): CustomerAddress | undefined {
-    return this.common.stored(AppConstant.localstorageKeys.currentSelectedAddress);
+    return this.common.stored(localstorageKeys.currentSelectedAddress);
   }
 
   protected get languageId(): number {

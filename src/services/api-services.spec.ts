@@ -8,7 +8,7 @@ import { lastValueFrom, type Observable } from 'rxjs';
 // eslint-disable-next-line local/directions -- here the application's requests meet what the server demands of them
 import { contract } from '../../server/contract.ts';
 import type { AddToCartRequest } from '../records/food-order.ts';
-import { AppConstant } from '../utility/app-constant.ts';
+import * as AppConstant from '../utility/app-constant.ts';
 import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { AppApiService } from './app-api.service.ts';

@@ -21,7 +21,6 @@ import type {
 } from '../records/support.ts';
 import type { RewardPoints } from '../records/wallet.ts';
 import { AccountApi } from './account-api.ts';
-import { Action, Controller } from './api-service.ts';
 
 type ServiceLists =
   | 'GetChildServiceCategoryFromServiceCategoryId'
@@ -38,13 +37,13 @@ export class AppApiService extends AccountApi {
   }
 
   getWishlist() {
-    return this.post<ReplyWith<Wishlist>>(Controller.ShoppingCart, Action.GetWishlist, {
+    return this.post<ReplyWith<Wishlist>>('ShoppingCart', 'GetWishlist', {
       cid: this.getCustomerId() ?? null,
     });
   }
 
   removeFromWishlist(removal: WishlistRemoval) {
-    return this.post<ReplyWith<unknown>>(Controller.ShoppingCart, Action.UpdateWishList, {
+    return this.post<ReplyWith<unknown>>('ShoppingCart', 'UpdateWishList', {
       s: this.json(removal),
       cid: this.getCustomerId() ?? null,
     });
@@ -52,7 +51,7 @@ export class AppApiService extends AccountApi {
 
   postAddReview(review: { AddProductReview: AddProductReview }, productId: number) {
     type Reply = ReplyWith<{ AddProductReview: { Result: string } }>;
-    return this.post<Reply>(Controller.Product, Action.ProductReviewsAdd, {
+    return this.post<Reply>('Product', 'ProductReviewsAdd', {
       s: this.json(review),
       cid: this.getCustomerId(),
       r: this.text(productId),
@@ -61,7 +60,7 @@ export class AppApiService extends AccountApi {
 
   AvailableDiscounts(vendorId: number, deliveryMethodId: number, discountTypeId: number) {
     type Reply = ReplyWith<{ CouponcodeDetailsList: CouponcodeDetails[] }, 'a'>;
-    return this.post<Reply>(Controller.FoodDeliveryShoppingCart, Action.AvailableDiscounts, {
+    return this.post<Reply>('FoodDeliveryShoppingCart', 'AvailableDiscounts', {
       c: this.text(this.getCustomerId()),
       v: this.text(vendorId),
       a: this.text(this.getSelectedAddressId()),
@@ -73,7 +72,7 @@ export class AppApiService extends AccountApi {
   // ---- orders of the general shop, and what follows them
 
   getOrderlist(page: number, pageSize: number) {
-    return this.get<ReplyWith<{ Orders: CustomerOrder[] }>>(Controller.Order, Action.CustomerOrders, {
+    return this.get<ReplyWith<{ Orders: CustomerOrder[] }>>('Order', 'CustomerOrders', {
       cid: this.values.customerId,
       StartIndex: page,
       Length: pageSize,
@@ -81,11 +80,11 @@ export class AppApiService extends AccountApi {
   }
 
   getOrderDetail(orderId: number) {
-    return this.post<ReplyWith<CustomerOrderDetail>>(Controller.Order, Action.Details, this.ofOrder(orderId));
+    return this.post<ReplyWith<CustomerOrderDetail>>('Order', 'Details', this.ofOrder(orderId));
   }
 
   cancelOrder(orderId: number, message: string) {
-    return this.get<TextReply>(Controller.Order, Action.CancelOrder, {
+    return this.get<TextReply>('Order', 'CancelOrder', {
       orderId,
       cid: this.values.customerId,
       cancelMessage: message,
@@ -94,25 +93,25 @@ export class AppApiService extends AccountApi {
 
   /** Replies the file's address. */
   OrderDownloadPFDDocument(orderId: number) {
-    return this.get<ReplyWith<string>>(Controller.Order, Action.GetPdfInvoice, {
+    return this.get<ReplyWith<string>>('Order', 'GetPdfInvoice', {
       orderId,
       cid: this.values.customerId,
     });
   }
 
   getShipmentDetails(shipmentId: number) {
-    return this.post<ReplyWith<ShipmentDetail>>(Controller.Order, Action.ShipmentDetails, {
+    return this.post<ReplyWith<ShipmentDetail>>('Order', 'ShipmentDetails', {
       c: this.text(shipmentId),
     });
   }
 
   getReturnRequestDetail(orderId: number) {
     const body = this.ofOrder(orderId);
-    return this.post<ReplyWith<ReturnRequestModel>>(Controller.ReturnRequest, Action.ReturnRequest, body);
+    return this.post<ReplyWith<ReturnRequestModel>>('ReturnRequest', 'ReturnRequest', body);
   }
 
   postReturnRequest(request: SubmitReturnRequestModel) {
-    return this.post(Controller.ReturnRequest, Action.ReturnRequestSubmit, {
+    return this.post('ReturnRequest', 'ReturnRequestSubmit', {
       s: this.json(request),
       cid: this.values.customerId,
     });
@@ -125,14 +124,14 @@ export class AppApiService extends AccountApi {
   // ---- wallet and rewards
 
   ewalletFrogetPassword() {
-    return this.post<TextReply>(Controller.EWallet, Action.EWalletForgotPassword, {
+    return this.post<TextReply>('EWallet', 'EWalletForgotPassword', {
       a: this.text(this.getCustomerId()),
       cid: this.getCustomerId(),
     });
   }
 
   getRewardPoints({ PageNumber }: { PageNumber: number }) {
-    return this.post<ReplyWith<RewardPoints>>(Controller.Order, Action.CustomerRewardPoints, {
+    return this.post<ReplyWith<RewardPoints>>('Order', 'CustomerRewardPoints', {
       c: this.text(PageNumber),
     });
   }
@@ -140,28 +139,36 @@ export class AppApiService extends AccountApi {
   // ---- services
 
   getServicescategory(page: number, pageSize: number) {
-    return this.get<ReplyWith<ServiceCategory[]>>(Controller.CustomerCatalogServices, Action.GetServiceCategories, {
+    return this.get<ReplyWith<ServiceCategory[]>>('CustomerCatalogServices', 'GetServiceCategories', {
       StartIndex: page,
       Length: pageSize,
     });
   }
 
   getChildServiceCategory(categoryId: number, page: number, pageSize: number) {
-    const action = Action.GetChildServiceCategoryFromServiceCategoryId;
-    return this.ofServiceCategory<ServiceCategory>(action, categoryId, page, pageSize);
+    return this.ofServiceCategory<ServiceCategory>(
+      'GetChildServiceCategoryFromServiceCategoryId',
+      categoryId,
+      page,
+      pageSize,
+    );
   }
 
   getCustomerServicesFromCategoryId(categoryId: number, page: number, pageSize: number) {
-    const action = Action.GetCustomerServicesFromServiceCategoryId;
-    return this.ofServiceCategory<CatalogueService>(action, categoryId, page, pageSize);
+    return this.ofServiceCategory<CatalogueService>(
+      'GetCustomerServicesFromServiceCategoryId',
+      categoryId,
+      page,
+      pageSize,
+    );
   }
 
   getSercviceHomeWishlist(categoryId: number, page: number, pageSize: number) {
-    return this.ofServiceCategory<CatalogueService>(Action.GetCustomerServiceWishlist, categoryId, page, pageSize);
+    return this.ofServiceCategory<CatalogueService>('GetCustomerServiceWishlist', categoryId, page, pageSize);
   }
 
   private ofServiceCategory<T>(action: ServiceLists, categoryId: number, page: number, pageSize: number) {
-    return this.get<ReplyWith<T[]>>(Controller.CustomerCatalogServices, action, {
+    return this.get<ReplyWith<T[]>>('CustomerCatalogServices', action, {
       categoryId,
       StartIndex: page,
       Length: pageSize,
@@ -171,7 +178,7 @@ export class AppApiService extends AccountApi {
   /** A search without success replies a record with the reason. */
   getVendorAndServicesBySearch({ PageNo, RecordCount, SearchKeyword }: ServiceSearch) {
     type Reply = ReplyWith<CatalogueService[] | { ErrorMessage: string }>;
-    return this.get<Reply>(Controller.CustomerCatalogServices, Action.GetServiceBySearchKeyword, {
+    return this.get<Reply>('CustomerCatalogServices', 'GetServiceBySearchKeyword', {
       categoryId: 0,
       StartIndex: PageNo,
       Length: RecordCount,
@@ -181,18 +188,18 @@ export class AppApiService extends AccountApi {
 
   /** Replies what remains. */
   deleteWishlistedItem(serviceId: number) {
-    const action = Action.DeleteCustomerServiceWishlistItem;
-    return this.get<ReplyWith<CatalogueService[]>>(Controller.CustomerCatalogServices, action, { serviceId });
+    return this.get<ReplyWith<CatalogueService[]>>('CustomerCatalogServices', 'DeleteCustomerServiceWishlistItem', {
+      serviceId,
+    });
   }
 
   getAvailableSubscriptions() {
-    const action = Action.GetPrioritySubscription;
-    return this.get<ReplyWith<PrioritySubscriptionInfo>>(Controller.PrioritySubscriptionService, action);
+    return this.get<ReplyWith<PrioritySubscriptionInfo>>('PrioritySubscriptionService', 'GetPrioritySubscription');
   }
 
   upgradeSubscriptionPackageTransaction(packageId: number) {
     type Reply = ReplyWith<{ ResponseStatus: boolean; ErrorMesage: string }, 'a'>;
-    return this.get<Reply>(Controller.PrioritySubscriptionService, Action.BuyPrioritySubscription, {
+    return this.get<Reply>('PrioritySubscriptionService', 'BuyPrioritySubscription', {
       SubscriptionId: packageId,
     });
   }
@@ -200,40 +207,40 @@ export class AppApiService extends AccountApi {
   // ---- chat and tickets
 
   getChatTopics() {
-    return this.get<ReplyWith<{ Topics: ChatTopic[] }, 'a'>>(Controller.ServiceBooking, Action.GetChatTopics);
+    return this.get<ReplyWith<{ Topics: ChatTopic[] }, 'a'>>('ServiceBooking', 'GetChatTopics');
   }
 
   sentChatMessageNotification(providerId: number) {
-    return this.post(Controller.BookingChat, Action.SendNewChatNotification, { a: this.text(providerId) });
+    return this.post('BookingChat', 'SendNewChatNotification', { a: this.text(providerId) });
   }
 
   getTicketsDataList(request: TicketListRequest) {
-    return this.post<ReplyWith<{ Tickets: Ticket[] }, 'a'>>(Controller.MyTicket, Action.GetTickets, {
+    return this.post<ReplyWith<{ Tickets: Ticket[] }, 'a'>>('Tickets', 'GetTickets', {
       s: this.json(request),
       l: this.text(this.languageId),
     });
   }
 
   getTicketsDetails(ticketId: number | string) {
-    return this.post<ReplyWith<{ Ticket: Ticket }, 'a'>>(Controller.MyTicket, Action.GetTicketDetail, {
+    return this.post<ReplyWith<{ Ticket: Ticket }, 'a'>>('Tickets', 'GetTicketDetail', {
       s: this.text(ticketId),
       l: this.text(this.languageId),
     });
   }
 
   getAddNewTicket() {
-    return this.get<ReplyWith<NewTicketForm, 'a'>>(Controller.MyTicket, Action.GetAddNewTicket, { l: this.languageId });
+    return this.get<ReplyWith<NewTicketForm, 'a'>>('Tickets', 'GetAddNewTicket', { l: this.languageId });
   }
 
   addNewTicket(ticket: NewTicket) {
-    return this.post<TextReply<'s'>>(Controller.MyTicket, Action.PostAddNewTicket, {
+    return this.post<TextReply<'s'>>('Tickets', 'PostAddNewTicket', {
       s: this.json(ticket),
       l: this.text(this.languageId),
     });
   }
 
   saveTicketResponse(response: TicketResponse) {
-    return this.post<TextReply<'s'>>(Controller.MyTicket, Action.PostResponse, {
+    return this.post<TextReply<'s'>>('Tickets', 'PostResponse', {
       s: this.json(response),
       l: this.text(this.languageId),
     });
@@ -243,17 +250,17 @@ export class AppApiService extends AccountApi {
 
   /** Replies the file's address in `d`. */
   uploadPrescriptionImageFromBrowser(file: BrowserFileUpload) {
-    const action = Action.UploadCheckoutDocumentWeb;
-    return this.post<DocumentUploadReply>(Controller.FoodDeliveryCheckout, action, { s: this.json(file) });
+    return this.post<DocumentUploadReply>('FoodDeliveryCheckout', 'UploadCheckoutDocumentWeb', { s: this.json(file) });
   }
 
   uploadBankReceiptImageFromBrowser(file: BrowserFileUpload) {
-    const action = Action.AddMoneyBankTransferProofWeb;
-    return this.post<ReplyWith<{ PictureId: number }>>(Controller.EWallet, action, { s: this.json(file) });
+    return this.post<ReplyWith<{ PictureId: number }>>('EWallet', 'AddMoneyBankTransferProofWeb', {
+      s: this.json(file),
+    });
   }
 
   uploadTicketImageFromBrowser(file: BrowserFileUpload) {
     type Reply = { c?: number; e?: string | null };
-    return this.post<Reply>(Controller.MyTicket, Action.PostUploadAttachmentWeb, { s: this.json(file) });
+    return this.post<Reply>('Tickets', 'PostUploadAttachmentWeb', { s: this.json(file) });
   }
 }

@@ -2,7 +2,7 @@ import { Service, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { catchError, throwError, type Observable } from 'rxjs';
 import { fromFetch } from 'rxjs/fetch';
-import { AppConstant } from '../utility/app-constant.ts';
+import * as AppConstant from '../utility/app-constant.ts';
 import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { HttpMethod, HttpStatusCode } from '../utility/enums.ts';

@@ -2,24 +2,24 @@ import { inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { EMPTY, type Observable } from 'rxjs';
 import type { AddToCartRequest, AddToCartResult } from '../records/food-order.ts';
-import { Action, ApiService, Controller } from './api-service.ts';
+import { ApiService } from './api-service.ts';
 
 /** What the services with access to the general shop's cart and wishlist share. */
 export abstract class CartApi extends ApiService {
   private readonly navigation = inject(NavController);
 
   getCartListCount() {
-    return this.get<number>(Controller.ShoppingCart, Action.shoppingCartlistCount, {
+    return this.get<number>('ShoppingCart', 'ShoppingCartlistCount', {
       customerId: this.getCustomerId(),
     });
   }
 
   getWishlistCount() {
-    return this.get<number>(Controller.ShoppingCart, Action.wishlistCount, { customerId: this.getCustomerId() });
+    return this.get<number>('ShoppingCart', 'WishlistCount', { customerId: this.getCustomerId() });
   }
 
   protected changeCart(request: AddToCartRequest, customerId = this.getCustomerId()) {
-    return this.post<AddToCartResult>(Controller.ShoppingCart, Action.AddProductToCart_Catalog, {
+    return this.post<AddToCartResult>('ShoppingCart', 'AddProductToCart_Catalog', {
       a: this.json(request),
       cid: customerId,
     });

@@ -17,8 +17,7 @@ import type {
   ProductCategory,
   ProductOverview,
 } from '../records/storefront.ts';
-import { AppConstant } from '../utility/app-constant.ts';
-import { Action, Controller } from './api-service.ts';
+import * as AppConstant from '../utility/app-constant.ts';
 import { CartApi } from './cart-api.ts';
 
 /** A list with the number of all its records. */
@@ -35,7 +34,7 @@ export abstract class CatalogueApi extends CartApi {
 
   getHomePageBanner() {
     const place = this.deliveryAddress() ?? this.chosenPlace();
-    return this.post<ReplyWith<HomepageBanner[]>>(Controller.FoodDeliveryHome, Action.GetHomepageBanners, {
+    return this.post<ReplyWith<HomepageBanner[]>>('FoodDeliveryHome', 'GetHomepageBanners', {
       d: this.text(this.shopTypeId),
       a: this.text(this.getSelectedAddressId()),
       c: this.text(this.values.customerId),
@@ -45,19 +44,19 @@ export abstract class CatalogueApi extends CartApi {
   }
 
   getHomePageBannerAd() {
-    return this.get<ReplyWith<BannerAdvertisement[]>>(Controller.Home, Action.GetBannerAdvertisements);
+    return this.get<ReplyWith<BannerAdvertisement[]>>('Home', 'GetBannerAdvertisements');
   }
 
   getHomePageCategory() {
-    return this.post<Counted<ProductCategory>>(Controller.Catalog, Action.getHomePageCategory, this.ofShopType());
+    return this.post<Counted<ProductCategory>>('Catalog', 'GetHomepageCategories', this.ofShopType());
   }
 
   getHomepageProductCategories() {
-    return this.post<Counted<ProductCategory>>(Controller.Catalog, Action.HomepageProductCategories, this.ofShopType());
+    return this.post<Counted<ProductCategory>>('Catalog', 'HomepageProductCategories', this.ofShopType());
   }
 
   getPrepareHomepageCategoryForProductListing() {
-    return this.post<Counted<ProductCategory>>(Controller.Catalog, Action.GetHomepageCategoriesWithProducts, {
+    return this.post<Counted<ProductCategory>>('Catalog', 'GetHomepageCategoriesWithProducts', {
       a: '',
       s: this.getCustomerId(),
       l: this.languageId,
@@ -70,7 +69,7 @@ export abstract class CatalogueApi extends CartApi {
   }
 
   getHomepageProductlist(pageIndex: number, pageSize: number) {
-    return this.post<Counted<ProductOverview>>(Controller.Catalog, Action.GetHomepageProducts, {
+    return this.post<Counted<ProductOverview>>('Catalog', 'GetHomepageProducts', {
       s: this.text(this.values.customerId),
       d: this.text(this.shopTypeId),
       a: this.text(pageIndex),
@@ -81,7 +80,7 @@ export abstract class CatalogueApi extends CartApi {
 
   /** The selection for the home page, or all of them. */
   getHomePageBrands(isHomePage: boolean) {
-    return this.post<Counted<HomepageBrand>>(Controller.Catalog, Action.GetHomepageBrands, {
+    return this.post<Counted<HomepageBrand>>('Catalog', 'GetHomepageBrands', {
       h: isHomePage,
       cid: this.getCustomerId(),
       l: this.languageId,
@@ -90,7 +89,7 @@ export abstract class CatalogueApi extends CartApi {
   }
 
   getAllShopType() {
-    return this.post<ReplyWith<ShopType[]>>(Controller.Common, Action.GetAllShopTypes, {
+    return this.post<ReplyWith<ShopType[]>>('Common', 'GetAllShopTypes', {
       l: this.text(this.languageId),
     });
   }
@@ -98,57 +97,49 @@ export abstract class CatalogueApi extends CartApi {
   // ---- products and manufacturers
 
   getAllManufactures() {
-    return this.post<ReplyWith<Manufacturer[]>>(Controller.Catalog, Action.ManufacturerAll, []);
+    return this.post<ReplyWith<Manufacturer[]>>('Catalog', 'ManufacturerAll', []);
   }
 
   getHomePageManufactures() {
-    return this.post<ReplyWith<Manufacturer[]>>(Controller.Catalog, Action.HomePageManufacturers, []);
+    return this.post<ReplyWith<Manufacturer[]>>('Catalog', 'HomePageManufacturers', []);
   }
 
   getProductsByManufacturerId(paging: ProductPaging, manufacturerId: number) {
-    return this.productPage(Action.ProductByManufacturer, paging, manufacturerId);
+    return this.productPage('ProductByManufacturer', paging, manufacturerId);
   }
 
   getProductsByVendorId(paging: ProductPaging, vendorId: number) {
-    return this.productPage(Action.ProductByVendors, paging, vendorId);
+    return this.productPage('ProductByVendors', paging, vendorId);
   }
 
   private productPage(action: 'ProductByManufacturer' | 'ProductByVendors', paging: ProductPaging, ownerId: number) {
-    return this.post<ReplyWith<{ Products: ProductOverview[] }>>(Controller.Catalog, action, {
+    return this.post<ReplyWith<{ Products: ProductOverview[] }>>('Catalog', action, {
       s: this.json(paging),
       r: this.text(ownerId),
     });
   }
 
   getFutureProductList(currencyId: number) {
-    return this.post<ReplyWith<ProductOverview[]>>(Controller.Product, Action.GetHomepageProducts, {
+    return this.post<ReplyWith<ProductOverview[]>>('Product', 'GetHomepageProducts', {
       s: this.text(currencyId),
     });
   }
 
   getBestsellerProducts() {
-    return this.post<ReplyWith<ProductOverview[]>>(Controller.Product, Action.getBestSellerProducts, []);
+    return this.post<ReplyWith<ProductOverview[]>>('Product', 'GetHomepageBestSellers', []);
   }
 
   getProductbyId(productId: number) {
-    return this.post<ReplyWith<ProductDetailsModel>>(
-      Controller.Product,
-      Action.ProductDetails,
-      this.ofProduct(productId),
-    );
+    return this.post<ReplyWith<ProductDetailsModel>>('Product', 'ProductDetails', this.ofProduct(productId));
   }
 
   getRelatedProducts(productId: number) {
-    return this.post<ReplyWith<ProductOverview[]>>(
-      Controller.Product,
-      Action.RelatedProducts,
-      this.ofProduct(productId),
-    );
+    return this.post<ReplyWith<ProductOverview[]>>('Product', 'RelatedProducts', this.ofProduct(productId));
   }
 
   getAlsoBoughtProducts(productId: number) {
     const body = this.ofProduct(productId);
-    return this.post<ReplyWith<ProductOverview[]>>(Controller.Product, Action.ProductsAlsoPurchased, body);
+    return this.post<ReplyWith<ProductOverview[]>>('Product', 'ProductsAlsoPurchased', body);
   }
 
   private ofProduct(productId: number) {
@@ -156,7 +147,7 @@ export abstract class CatalogueApi extends CartApi {
   }
 
   getReviewbyId(productId: number) {
-    return this.post<ReplyWith<ProductReviews>>(Controller.Product, Action.ProductReviews, {
+    return this.post<ReplyWith<ProductReviews>>('Product', 'ProductReviews', {
       r: this.text(productId),
       cid: this.getCustomerId(),
     });
@@ -165,7 +156,7 @@ export abstract class CatalogueApi extends CartApi {
   // ---- search
 
   getCategoriesSearchResult(keyword: string) {
-    return this.post<ReplyWith<ProductOverview[]>>(Controller.Catalog, Action.SearchCategoryProductsVendor, {
+    return this.post<ReplyWith<ProductOverview[]>>('Catalog', 'SearchCategoryProductsVendor', {
       r: this.text(keyword),
     });
   }
@@ -173,7 +164,7 @@ export abstract class CatalogueApi extends CartApi {
   getCategoriesVendorSearchResult(keyword: string) {
     const place = this.values.isLogin ? this.deliveryAddress() : this.chosenPlace();
     const { customerId, defaultLatitude, defaultLongitude } = this.values;
-    return this.post<Found>(Controller.Catalog, Action.SearchCategoryProductsVendor, {
+    return this.post<Found>('Catalog', 'SearchCategoryProductsVendor', {
       r: this.text(keyword),
       a: this.text(place?.Latitude ?? defaultLatitude),
       c: this.text(place?.Longitude ?? defaultLongitude),
@@ -191,29 +182,29 @@ export abstract class CatalogueApi extends CartApi {
   // ---- favourites
 
   foodDeliveryVendorAddBookmark(request: BookmarkRequest) {
-    return this.post(Controller.FoodDeliveryHome, Action.AddDeleteVendorBookmark, { r: this.json(request) });
+    return this.post('FoodDeliveryHome', 'AddDeleteVendorBookmark', { r: this.json(request) });
   }
 
   foodDeliveryProductAddFavourite(request: BookmarkRequest) {
-    return this.post(Controller.FoodDeliveryHome, Action.AddDeleteProductBookmark, { r: this.json(request) });
+    return this.post('FoodDeliveryHome', 'AddDeleteProductBookmark', { r: this.json(request) });
   }
 
   homeserviceAddToWishlist(toggle: ServiceWishlistToggle) {
-    return this.post(Controller.ServiceBookingHome, Action.AddDeleteHomeServiceWishlist, { r: this.json(toggle) });
+    return this.post('ServiceBookingHome', 'AddDeleteHomeServiceWishlist', { r: this.json(toggle) });
   }
 
   // ---- home page of the services
 
   getSercviceHomePromotionalAdvertisement() {
-    return this.get<ReplyWith<Promotion[]>>(Controller.ServiceBookingHome, Action.GetPromotionalAdvertisements);
+    return this.get<ReplyWith<Promotion[]>>('ServiceBookingHome', 'GetPromotionalAdvertisements');
   }
 
   getSercviceHomeCategory() {
-    return this.get<ReplyWith<ServiceCategory[]>>(Controller.ServiceBookingHome, Action.GetHomeServiceCategories);
+    return this.get<ReplyWith<ServiceCategory[]>>('ServiceBookingHome', 'GetHomeServiceCategories');
   }
 
   getSercviceHomeServices(categoryId: number, pageIndex: number, pageSize: number) {
-    return this.get<ReplyWith<CatalogueService[]>>(Controller.ServiceBookingHome, Action.GetServiceHomeServices, {
+    return this.get<ReplyWith<CatalogueService[]>>('ServiceBookingHome', 'GetServiceHomeServices', {
       categoryId,
       StartIndex: pageIndex,
       Length: pageSize,
@@ -221,7 +212,7 @@ export abstract class CatalogueApi extends CartApi {
   }
 
   getServiceCartListCount() {
-    return this.get<number>(Controller.ServiceBookingHome, Action.ServiceCartlistCount, {
+    return this.get<number>('ServiceBookingHome', 'ServiceCartlistCount', {
       customerId: this.getCustomerId(),
     });
   }

@@ -3,7 +3,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { onAndroid, onDevice } from '../platform/device.ts';
 import { LocationAccess, hasPosition, type Coordinates } from '../platform/position.ts';
 import type { CustomerAddress, UserLocation } from '../records/location.ts';
-import { AppConstant } from '../utility/app-constant.ts';
+import * as AppConstant from '../utility/app-constant.ts';
 import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { EventsService } from './events.service.ts';

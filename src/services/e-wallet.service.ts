@@ -13,7 +13,8 @@ import type {
   WalletStatement,
   WalletStatementRequest,
 } from '../records/wallet.ts';
-import { Action, ApiService, Controller, type ActionName } from './api-service.ts';
+import type { ActionName } from '../utility/app-constant.ts';
+import { ApiService } from './api-service.ts';
 
 /** A page of rows, with the number of all of them. */
 type Counted<T> = ReplyWith<T> & { c?: number };
@@ -28,90 +29,86 @@ export class EWalletService extends ApiService {
   // ---- password
 
   setMemberEWalletPassword(password: NewWalletPassword) {
-    return this.ask(Action.EwalletSetPassword, this.json(password));
+    return this.ask('EwalletSetPassword', this.json(password));
   }
 
   eWalletLogin(login: { EnterPassword: string | null; Password: string }) {
-    return this.ask(Action.EwalletPasswordStatus, this.json(login));
+    return this.ask('EwalletPasswordStatus', this.json(login));
   }
 
   /** With the empty password it tells whether one is set. */
   getEWalletPassword(password: string) {
-    return this.ask(Action.EwalletPasswordStatus, this.json({ EnterPassword: password, txtPassword: password }));
+    return this.ask('EwalletPasswordStatus', this.json({ EnterPassword: password, txtPassword: password }));
   }
 
   eWalletChangePassword(change: WalletPasswordChange) {
-    return this.ask(Action.EWalletChangePassword, this.json(change));
+    return this.ask('EWalletChangePassword', this.json(change));
   }
 
   // ---- statements
 
   eWalleAccountStatementReport(filter: WalletStatementRequest) {
-    return this.ask<Counted<WalletStatement>>(Action.FetchAccountStatement, this.json(filter));
+    return this.ask<Counted<WalletStatement>>('FetchAccountStatement', this.json(filter));
   }
 
   getcashbackWalletAccountStatement(filter: WalletStatementRequest) {
-    return this.ask<Counted<WalletStatement>>(Action.FetchCashbackWalletAccountStatement, this.json(filter));
+    return this.ask<Counted<WalletStatement>>('FetchCashbackWalletAccountStatement', this.json(filter));
   }
 
   // ---- transfer to another member
 
   getEWalletFundTransfer() {
-    return this.get<ReplyWith<FundTransferModel>>(Controller.EWallet, Action.GetFundTransfer);
+    return this.get<ReplyWith<FundTransferModel>>('EWallet', 'GetFundTransfer');
   }
 
   getAutoSearchDownlineMem(term: string) {
-    return this.get<ReplyWith<WalletMember[]>>(Controller.Common, Action.SearchDownlineMemAutoComplete, { term });
+    return this.get<ReplyWith<WalletMember[]>>('Common', 'SearchDownlineMemAutoComplete', { term });
   }
 
   eWalletTransferAmountRequest(transfer: FundTransferModel) {
-    return this.post<TextReply>(Controller.EWallet, Action.FundTransfer, { s: this.json(transfer) });
+    return this.post<TextReply>('EWallet', 'FundTransfer', { s: this.json(transfer) });
   }
 
   // ---- withdrawals
 
   getEWalletEncashTransaction() {
-    return this.get<ReplyWith<EncashDetails>>(
-      Controller.EWallet,
-      Action.GetEwalletAmountRequestTransaction,
-      this.asker,
-    );
+    return this.get<ReplyWith<EncashDetails>>('EWallet', 'EwalletFetchDetailsToEncash', this.asker);
   }
 
   eWalletEncashAmountRequest(request: EncashRequest) {
-    return this.ask(Action.EwalletAmountRequestTransaction, this.json(request), this.language);
+    return this.ask('EwalletAmountRequestTransaction', this.json(request), this.language);
   }
 
   eWalleViewRequestReport(filter: WalletStatementRequest) {
-    return this.ask<Counted<WalletRequests>>(Action.EwalletEncashmentReportModel, this.json(filter), this.language);
+    return this.ask<Counted<WalletRequests>>('EwalletEncashmentReportModel', this.json(filter), this.language);
   }
 
   cancelEncashRequest(requestId: number) {
-    return this.ask(Action.EwalletEncashRequestCancle, this.text(requestId));
+    return this.ask('EwalletEncashRequestCancle', this.text(requestId));
   }
 
   // ---- more money
 
   getMemberEWalletAddMoney() {
-    return this.get<ReplyWith<AddEWalletMoneyModel>>(Controller.EWallet, Action.MemberAddMoney, this.asker);
+    return this.get<ReplyWith<AddEWalletMoneyModel>>('EWallet', 'MemberAddMoney', this.asker);
   }
 
   eWalletAddMoneyRequest(request: AddEWalletMoneyModel) {
-    return this.ask(Action.EWalletMemberAddMoney, this.json(request), this.language);
+    return this.ask('EWalletMemberAddMoney', this.json(request), this.language);
   }
 
   eWalletAddMoneyReport(filter: AddMoneyReportRequest) {
-    return this.post<Counted<WalletRequests>>(Controller.EWallet, Action.EwalletAddMoneyReport, filter);
+    return this.post<Counted<WalletRequests>>('EWallet', 'EwalletAddMoneyReport', filter);
   }
 
   rejectAddMoneyRequest(requestId: number) {
-    return this.ask(Action.CancelAddMoneyRequest, this.text(requestId), this.language);
+    return this.ask('CancelAddMoneyRequest', this.text(requestId), this.language);
   }
 
   // ---- what requests have in common
 
   private ask<Reply = ApiReply>(action: ActionName, s: Encrypted<unknown>, language = {}) {
-    return this.post<Reply>(Controller.EWallet, action, { s, cid: this.getCustomerId(), ...language });
+    return this.post<Reply>('EWallet', action, { s, cid: this.getCustomerId(), ...language });
   }
 
   private get language() {

@@ -3,20 +3,20 @@ import type { DeletionReason } from '../records/account.ts';
 import type { ReplyWith, TextReply } from '../records/envelope.ts';
 import type { ContentTopic } from '../records/information.ts';
 import type { Enquiry, EnquiryRequest, EnquirySubject } from '../records/support.ts';
-import { Action, ApiService, Controller } from './api-service.ts';
+import { ApiService } from './api-service.ts';
 
 /** Enquiries, the operator's own texts, and leaving for good. */
 @Service()
 export class EnquiryService extends ApiService {
   GetAllEnquirySubject() {
-    return this.get<ReplyWith<EnquirySubject[]>>(Controller.Enquiry, Action.GetEnquirySubject, {
+    return this.get<ReplyWith<EnquirySubject[]>>('Enquiry', 'GetEnquirySubject', {
       languageId: this.languageId,
       r: this.values.RoleId,
     });
   }
 
   EnquiryOfUser(enquiry: EnquiryRequest) {
-    return this.post<TextReply<'l'>>(Controller.Enquiry, Action.EnquiryOfUser, {
+    return this.post<TextReply<'l'>>('Enquiry', 'EnquiryOfUser', {
       r: this.json(enquiry),
       cid: this.getCustomerId(),
       l: this.text(this.languageId),
@@ -24,7 +24,7 @@ export class EnquiryService extends ApiService {
   }
 
   GetAllEnquirySubjectReport({ PageNumber, PageSize }: { PageNumber: number; PageSize: number }) {
-    return this.get<ReplyWith<Enquiry[]>>(Controller.Enquiry, Action.GetEnquirySubjectReport, {
+    return this.get<ReplyWith<Enquiry[]>>('Enquiry', 'GetEnquirySubjectReport', {
       CustomerId: this.getCustomerId(),
       pageIndex: PageNumber,
       pageSize: PageSize,
@@ -33,7 +33,7 @@ export class EnquiryService extends ApiService {
   }
 
   GetAllTopicReport(systemName: string) {
-    return this.get<ReplyWith<ContentTopic>>(Controller.Enquiry, Action.GetTopicReport, {
+    return this.get<ReplyWith<ContentTopic>>('Enquiry', 'GetTopicReport', {
       systemName,
       l: this.languageId,
     });
@@ -45,18 +45,18 @@ export class EnquiryService extends ApiService {
   GetDeleteAccountRequest() {
     type Reply = ReplyWith<{ Id: number }> & ReplyWith<DeletionReason[], 'h'> & { g?: number };
     const { c, l, r } = this.asker;
-    return this.get<Reply>(Controller.customer, Action.GetDeleteAccountRequest, { id: c, lid: l, rid: r });
+    return this.get<Reply>('Customer', 'GetDeleteAccountRequest', { id: c, lid: l, rid: r });
   }
 
   DeleteAccount(reasonKey: string) {
-    return this.post<TextReply>(Controller.customer, Action.DeleteAccountRequest, {
+    return this.post<TextReply>('Customer', 'DeleteAccountRequest', {
       ...this.asker,
       a: this.text(reasonKey),
     });
   }
 
   CancelDeleteAccount(requestId: number) {
-    return this.post<TextReply>(Controller.customer, Action.CancelDeleteAccountRequest, {
+    return this.post<TextReply>('Customer', 'CancelDeleteAccountRequest', {
       ...this.asker,
       e: this.text(requestId),
     });

@@ -3,14 +3,12 @@ import { download, downloadFolder, mayKeepFiles } from '../platform/downloads.ts
 import { dataAddress, fileSize, readFile } from '../platform/files.ts';
 import { showFile } from '../platform/viewer.ts';
 import type { BrowserFileUpload } from '../records/envelope.ts';
-import { AppConstant } from '../utility/app-constant.ts';
+import type { ActionName, ControllerName } from '../utility/app-constant.ts';
 import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { HttpMethod } from '../utility/enums.ts';
 import { BaseApiProvider, readReply, type HttpFailure } from './base-api-provider.ts';
 import { fileName, headerText, isAboveLimit } from './file-rules.ts';
-
-const { Action, Controller } = AppConstant;
 
 /** A file on its way to the server, with the name and the type that the server is told. */
 export interface Upload {
@@ -50,7 +48,7 @@ export class FileService {
    * Sends a file as multipart form data. It goes beside the server client: a failure says why, as the client's does, but
    * never signs the customer out.
    */
-  async upload<Reply>(controller: string, action: string, file: Upload): Promise<Reply> {
+  async upload<Reply>(controller: ControllerName, action: ActionName, file: Upload): Promise<Reply> {
     const { path, name, type, key = 'file', fields = {}, headers = {} } = file;
     const body = new FormData();
     for (const [field, value] of Object.entries(fields)) body.append(field, value);
@@ -68,7 +66,7 @@ export class FileService {
 
   uploadTicketFile(path: string, type: string, name: string) {
     type Reply = { c?: number | null; d?: string | null; e?: string | null };
-    return this.upload<Reply>(Controller.MyTicket, Action.PostUploadAttachment, { path, name, type });
+    return this.upload<Reply>('Tickets', 'PostUploadAttachment', { path, name, type });
   }
 
   /**

@@ -7,19 +7,19 @@ import type {
   FoodDeliveryOrderDetail,
 } from '../records/orders.ts';
 import type { OrderType } from '../utility/enums.ts';
-import { Action, ApiService, Controller } from './api-service.ts';
+import { ApiService } from './api-service.ts';
 
 /** Food orders after they were placed. */
 @Service()
 export class FoodDeliveryOrderService extends ApiService {
   /** How many days the order calendar offers; empty for its own default. */
   NumberOfDaysForOrdersCalendar() {
-    return this.post<TextReply<'h'>>(Controller.Common, Action.NumberOfDaysForOrdersCalendar, {});
+    return this.post<TextReply<'h'>>('Common', 'NumberOfDaysForOrdersCalendar', {});
   }
 
   /** When `r` is empty, `e` is enciphered. */
   getOrderlist(shopTypeId: number, page: number, pageSize: number, orderType: OrderType | 0, day: string | null) {
-    return this.post<ReplyWith<CustomerOrders>>(Controller.FoodDeliveryOrder, Action.CustomerOrders, {
+    return this.post<ReplyWith<CustomerOrders>>('FoodDeliveryOrder', 'CustomerOrders', {
       a: this.text(page),
       b: this.text(pageSize),
       c: this.text(this.values.customerId),
@@ -32,11 +32,11 @@ export class FoodDeliveryOrderService extends ApiService {
 
   getFoodDeliveryOrderDetail(orderId: number) {
     const body = this.ofOrder(orderId);
-    return this.post<ReplyWith<FoodDeliveryOrderDetail>>(Controller.FoodDeliveryOrder, Action.Details, body);
+    return this.post<ReplyWith<FoodDeliveryOrderDetail>>('FoodDeliveryOrder', 'Details', body);
   }
 
   trackDeliveryAgent(agentId: number, orderId: number) {
-    return this.post<ReplyWith<DeliveryAgentTracking>>(Controller.DeliveryAgentOrder, Action.TrackDeliveryAgent, {
+    return this.post<ReplyWith<DeliveryAgentTracking>>('DeliveryAgentOrder', 'TrackDeliveryAgent', {
       a: this.text(agentId),
       i: this.text(orderId),
       l: this.text(this.languageId),
@@ -45,19 +45,19 @@ export class FoodDeliveryOrderService extends ApiService {
 
   cancelOrderPreview(orderId: number) {
     const body = this.ofOrder(orderId);
-    return this.post<ReplyWith<CancellationPreview>>(Controller.FoodDeliveryOrder, Action.CancelOrderPreview, body);
+    return this.post<ReplyWith<CancellationPreview>>('FoodDeliveryOrder', 'CancelOrderPreview', body);
   }
 
   /** Without a reason the text "null" is sent. */
   cancelMyOrder(orderId: number, reason: string | null) {
-    return this.post<TextReply>(Controller.FoodDeliveryOrder, Action.CancelOrder, {
+    return this.post<TextReply>('FoodDeliveryOrder', 'CancelOrder', {
       ...this.ofOrder(orderId),
       a: this.text(reason),
     });
   }
 
   cancelOrder(orderId: number, message: string) {
-    return this.get<TextReply>(Controller.FoodDeliveryOrder, Action.CancelOrder, {
+    return this.get<TextReply>('FoodDeliveryOrder', 'CancelOrder', {
       orderId,
       cid: this.values.customerId,
       cancelMessage: message,
@@ -66,7 +66,7 @@ export class FoodDeliveryOrderService extends ApiService {
 
   /** Replies the file's address. */
   OrderDownloadPFDDocument(orderId: number) {
-    return this.get<ReplyWith<string>>(Controller.FoodDeliveryOrder, Action.GetPdfInvoice, {
+    return this.get<ReplyWith<string>>('FoodDeliveryOrder', 'GetPdfInvoice', {
       orderId,
       cid: this.values.customerId,
       l: this.languageId,

@@ -1,5 +1,5 @@
 import { Service, inject } from '@angular/core';
-import { AppConstant } from '../utility/app-constant.ts';
+import * as AppConstant from '../utility/app-constant.ts';
 import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 

@@ -2,7 +2,7 @@ import { Service, inject, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { onDevice } from '../platform/device.ts';
 import type { AppMenuItem, MenuEntry } from '../records/shell.ts';
-import { AppConstant } from '../utility/app-constant.ts';
+import * as AppConstant from '../utility/app-constant.ts';
 import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { nextPicture } from '../utility/next-picture.ts';

@@ -24,7 +24,6 @@ import type { AddOrderReview, CustomerReturnRequest } from '../records/orders.ts
 import type { ProductByMail } from '../records/shop.ts';
 import type { ProductOverview } from '../records/storefront.ts';
 import type { OrderType } from '../utility/enums.ts';
-import { Action, Controller } from './api-service.ts';
 import { SubscriptionApi } from './subscription-api.ts';
 
 interface Refusable {
@@ -44,7 +43,7 @@ export class OrderService extends SubscriptionApi {
   // ---- food cart
 
   GetVendorMenuProductById(vendorId: number, productId: number) {
-    return this.post<ReplyWith<ProductOverview, 'l'>>(Controller.FoodDeliveryDetails, Action.GetVendorMenuProductById, {
+    return this.post<ReplyWith<ProductOverview, 'l'>>('FoodDeliveryDetails', 'GetVendorMenuProductById', {
       a: this.json(vendorId),
       s: this.json(this.getCustomerId()),
       l: this.languageId,
@@ -54,7 +53,7 @@ export class OrderService extends SubscriptionApi {
 
   foodDeliveryAddToCartProduct(request: AddToCartRequest, customerId: number) {
     return this.forProduct(request.productId, () =>
-      this.post<AddToCartResult>(Controller.FoodDeliveryShoppingCart, Action.AddProductToCart_Catalog, {
+      this.post<AddToCartResult>('FoodDeliveryShoppingCart', 'AddProductToCart_Catalog', {
         a: this.json(request),
         cid: customerId,
         l: this.languageId,
@@ -70,7 +69,7 @@ export class OrderService extends SubscriptionApi {
   ) {
     type Reply = TextReply<'r' | 'h'> & ReplyWith<AddedCartLine, 'g'>;
     return this.forProduct(productId, () =>
-      this.post<Reply>(Controller.FoodDeliveryShoppingCart, Action.FoodDeliveryAddProductToCartDetails, {
+      this.post<Reply>('FoodDeliveryShoppingCart', 'FoodDeliveryAddProductToCartDetails', {
         ...this.withAttributes(productId, quantity, selections),
         l: this.languageId,
       }),
@@ -78,7 +77,7 @@ export class OrderService extends SubscriptionApi {
   }
 
   getFoodDeliveryCartlist() {
-    return this.get<CartReply>(Controller.FoodDeliveryShoppingCart, Action.FoodeDeliveryCart, {
+    return this.get<CartReply>('FoodDeliveryShoppingCart', 'FoodeDeliveryCart', {
       customerId: this.getCustomerId(),
       l: this.languageId,
       shopTypeId: this.shopTypeId,
@@ -86,21 +85,21 @@ export class OrderService extends SubscriptionApi {
   }
 
   getFoodDeliveryCartListCount() {
-    return this.get<number>(Controller.FoodDeliveryShoppingCart, Action.shoppingCartlistCount, {
+    return this.get<number>('FoodDeliveryShoppingCart', 'ShoppingCartlistCount', {
       customerId: this.getCustomerId(),
     });
   }
 
   /** Serves both carts. */
   removeItemFromCart(lineId: number) {
-    return this.get(Controller.ShoppingCart, Action.RemoveProductFromCart, {
+    return this.get('ShoppingCart', 'RemoveProductFromCart', {
       shoppingCartItemModelId: lineId,
       customerId: this.getCustomerId(),
     });
   }
 
   clearCart() {
-    return this.post(Controller.FoodDeliveryCheckout, Action.ClearCart);
+    return this.post('FoodDeliveryCheckout', 'ClearCart');
   }
 
   applyFoodDeliveryDiscountCoupon(
@@ -112,8 +111,8 @@ export class OrderService extends SubscriptionApi {
     { cid, h, g }: CouponCircumstances,
   ) {
     return this.post<ReplyWith<CouponReply> & Totals & Refusable>(
-      Controller.FoodDeliveryShoppingCart,
-      Action.applyDiscountCoupon,
+      'FoodDeliveryShoppingCart',
+      'ApplyDiscountCouponCode',
       {
         a: code,
         s: null,
@@ -131,35 +130,36 @@ export class OrderService extends SubscriptionApi {
   }
 
   RemoveAllFoodDeliveryDiscountCoupons(deliveryCharges: number, orderType: OrderType, fromPaymentPage: 0 | 1) {
-    return this.post<ReplyWith<unknown> & Totals>(
-      Controller.FoodDeliveryShoppingCart,
-      Action.RemoveAllDiscountCoupons,
-      { cid: this.getCustomerId(), d: deliveryCharges, o: orderType, t: fromPaymentPage },
-    );
+    return this.post<ReplyWith<unknown> & Totals>('FoodDeliveryShoppingCart', 'RemoveAllDiscountCoupons', {
+      cid: this.getCustomerId(),
+      d: deliveryCharges,
+      o: orderType,
+      t: fromPaymentPage,
+    });
   }
 
   // ---- food checkout, whose payment actions serve the general shop too
 
   getFooDeliveryBillingAddress(customerId: number) {
-    return this.get<ReplyWith<CheckoutAddresses>>(Controller.FoodDeliveryCheckout, Action.BillingAddress, {
+    return this.get<ReplyWith<CheckoutAddresses>>('FoodDeliveryCheckout', 'BillingAddress', {
       customerId,
     });
   }
 
   saveFoodDeliveryCheckoutAddress(billingId: number, shippingId: number, isSame: boolean, orderTotal?: string) {
     const body = this.chosenAddresses(billingId, shippingId, isSame, orderTotal);
-    return this.post(Controller.FoodDeliveryCheckout, Action.SelectBillingAddress, body);
+    return this.post('FoodDeliveryCheckout', 'SelectBillingAddress', body);
   }
 
   VerifyAddress(place: AddressCheck) {
-    return this.post(Controller.FoodDeliveryCheckout, Action.VerifyAddress, {
+    return this.post('FoodDeliveryCheckout', 'VerifyAddress', {
       a: this.json(place),
       l: this.languageId,
     });
   }
 
   getFoodDeliveryCheckoutData(customerId: number, deliveryMethodId: number | string, vendorId: number) {
-    return this.get<ApiReply & CheckoutReply>(Controller.FoodDeliveryCheckout, Action.checkout, {
+    return this.get<ApiReply & CheckoutReply>('FoodDeliveryCheckout', 'Checkout', {
       customerId,
       l: this.languageId,
       d: this.shopTypeId,
@@ -170,37 +170,37 @@ export class OrderService extends SubscriptionApi {
 
   getShippingMethods() {
     return this.get<ReplyWith<{ PasswordEnabled: boolean; ShippingMethods: ShippingMethod[] }> & Refusable>(
-      Controller.FoodDeliveryCheckout,
-      Action.GetShippingMethods,
+      'FoodDeliveryCheckout',
+      'GetShippingMethods',
       { customerId: this.getCustomerId(), l: this.languageId },
     );
   }
 
   getPaymentMethods(orderType: OrderType) {
     return this.get<ReplyWith<PaymentMethodModel> & ReplyWith<PaymentSetting, 's'> & Refusable>(
-      Controller.FoodDeliveryCheckout,
-      Action.GetPaymentMethods,
+      'FoodDeliveryCheckout',
+      'GetPaymentMethods',
       { customerId: this.getCustomerId(), l: this.languageId, co: orderType },
     );
   }
 
   SelectShippingMethod(method: ShippingMethod) {
-    return this.post(Controller.FoodDeliveryCheckout, Action.SelectShippingMethod, {
+    return this.post('FoodDeliveryCheckout', 'SelectShippingMethod', {
       cid: this.getCustomerId(),
       a: `${method.Name}___${method.ShippingRateComputationMethodSystemName}`,
     });
   }
 
   SelectPaymentMethod(systemName: string, useRewardPoints: boolean) {
-    return this.post<ReplyWith<Pick<PaymentMethodOption, 'ShortName'>>>(
-      Controller.FoodDeliveryCheckout,
-      Action.SelectPaymentMethod,
-      { cid: this.getCustomerId(), a: systemName, i: useRewardPoints },
-    );
+    return this.post<ReplyWith<Pick<PaymentMethodOption, 'ShortName'>>>('FoodDeliveryCheckout', 'SelectPaymentMethod', {
+      cid: this.getCustomerId(),
+      a: systemName,
+      i: useRewardPoints,
+    });
   }
 
   getEWalletPasswordSatus(memberNumber: string | undefined, password: string) {
-    return this.post(Controller.FoodDeliveryCheckout, Action.CheckEwalletCredential, {
+    return this.post('FoodDeliveryCheckout', 'CheckEwalletCredential', {
       s: memberNumber,
       a: password,
       cid: this.getCustomerId(),
@@ -208,20 +208,16 @@ export class OrderService extends SubscriptionApi {
   }
 
   getMemNo() {
-    return this.get<string>(Controller.customers, Action.getMemberNo, { customerId: this.getCustomerId() });
+    return this.get<string>('customer', 'GetMemberNo', { customerId: this.getCustomerId() });
   }
 
   /** Replies the gateway's text when the payment method is an online one. */
   chekoutFoodDeliveryOrder(cart: ShoppingCartModel) {
-    return this.post<ReplyWith<PlacedOrders | string>>(
-      Controller.FoodDeliveryCheckout,
-      Action.checkout,
-      this.order(cart),
-    );
+    return this.post<ReplyWith<PlacedOrders | string>>('FoodDeliveryCheckout', 'Checkout', this.order(cart));
   }
 
   PlacedOrderNotifications(orderId: number) {
-    return this.post(Controller.FoodDeliveryCheckout, Action.PlacedOrderNotifications, {
+    return this.post('FoodDeliveryCheckout', 'PlacedOrderNotifications', {
       c: this.text(this.getCustomerId()),
       l: this.text(this.languageId),
       o: this.json(orderId),
@@ -245,17 +241,15 @@ export class OrderService extends SubscriptionApi {
 
   addtocartDetails(productId: number, quantity = 1, selections: ProductAttributeSelection[] = []) {
     const body = this.withAttributes(productId, quantity, selections);
-    return this.forProduct(productId, () =>
-      this.post<TextReply>(Controller.ShoppingCart, Action.AddProductToCart_Details, body),
-    );
+    return this.forProduct(productId, () => this.post<TextReply>('ShoppingCart', 'AddProductToCart_Details', body));
   }
 
   getCartlist() {
-    return this.get<CartReply>(Controller.ShoppingCart, Action.Cart, { customerId: this.getCustomerId() });
+    return this.get<CartReply>('ShoppingCart', 'Cart', { customerId: this.getCustomerId() });
   }
 
   applyDiscountCoupon(code: string) {
-    return this.post<ReplyWith<CouponReply> & Totals & Refusable>(Controller.ShoppingCart, Action.applyDiscountCoupon, {
+    return this.post<ReplyWith<CouponReply> & Totals & Refusable>('ShoppingCart', 'ApplyDiscountCouponCode', {
       a: code,
       s: null,
       cid: this.getCustomerId(),
@@ -264,18 +258,18 @@ export class OrderService extends SubscriptionApi {
   }
 
   RemoveDiscountCoupon(discountId: number) {
-    return this.post<ReplyWith<unknown> & Totals>(Controller.ShoppingCart, Action.RemoveDiscountCoupon, {
+    return this.post<ReplyWith<unknown> & Totals>('ShoppingCart', 'RemoveDiscountCoupon', {
       a: discountId,
       cid: this.getCustomerId(),
     });
   }
 
   applyGiftCard(body: { discountInfoModel: { CouponCode: string; CustomerId: number } }) {
-    return this.post<CartReply>(Controller.ShoppingCart, Action.applyGiftCard, body);
+    return this.post<CartReply>('ShoppingCart', 'ApplyGiftCard', body);
   }
 
   removeFromWishlistItem(productId: number) {
-    return this.get(Controller.ShoppingCart, Action.UpdateWishlistItem, {
+    return this.get('ShoppingCart', 'UpdateWishlistItem', {
       productId,
       customerId: this.getCustomerId(),
     });
@@ -289,7 +283,7 @@ export class OrderService extends SubscriptionApi {
   }
 
   getBillingAddress(customerId: number) {
-    return this.get<ReplyWith<CheckoutAddresses, 'r' | 'i'> & Refusable>(Controller.checkout, Action.BillingAddress, {
+    return this.get<ReplyWith<CheckoutAddresses, 'r' | 'i'> & Refusable>('checkout', 'BillingAddress', {
       customerId,
     });
   }
@@ -297,58 +291,57 @@ export class OrderService extends SubscriptionApi {
   /** A text in `s` means that payment may follow. */
   saveCheckouAddress(billingId: number, shippingId: number, isSame: boolean, orderTotal?: string) {
     const body = this.chosenAddresses(billingId, shippingId, isSame, orderTotal);
-    return this.post<TextReply<'s'>>(Controller.checkout, Action.SelectBillingAddress, body);
+    return this.post<TextReply<'s'>>('checkout', 'SelectBillingAddress', body);
   }
 
   getCheckoutData(customerId: number) {
-    return this.get<CartReply>(Controller.checkout, Action.checkout, { customerId, l: this.languageId });
+    return this.get<CartReply>('checkout', 'Checkout', { customerId, l: this.languageId });
   }
 
   chekoutMyOrder(cart: ShoppingCartModel) {
-    return this.post<ReplyWith<PlacedOrders>>(Controller.checkout, Action.checkout, this.order(cart));
+    return this.post<ReplyWith<PlacedOrders>>('checkout', 'Checkout', this.order(cart));
   }
 
   // ---- after the order
 
   postOrderReview(review: { AddOrderReview: AddOrderReview }) {
-    return this.review(Controller.Order, review);
+    return this.review('Order', review);
   }
 
   postFoodDeliveryOrderReview(review: { AddOrderReview: AddOrderReview }) {
-    return this.review(Controller.FoodDeliveryOrder, review);
+    return this.review('FoodDeliveryOrder', review);
   }
 
   private review(controller: 'Order' | 'FoodDeliveryOrder', review: object) {
-    return this.post<ReplyWith<unknown>>(controller, Action.SubmitOrderReview, {
+    return this.post<ReplyWith<unknown>>(controller, 'SubmitOrderReview', {
       s: this.json(review),
       cid: this.getCustomerId(),
     });
   }
 
   getCustomerReturnRequest() {
-    return this.post<ReplyWith<CustomerReturnRequest[]>>(Controller.ReturnRequest, Action.CustomerReturnRequests, [
+    return this.post<ReplyWith<CustomerReturnRequest[]>>('ReturnRequest', 'CustomerReturnRequests', [
       ['customerId', this.getCustomerId()],
     ]);
   }
 
   /** The file comes as Base64 text. */
   getCustomerReturnRequestUploadedFile(downloadId: number) {
-    return this.get<TextReply>(Controller.Order, Action.GetDownloadFile, { downloadId });
+    return this.get<TextReply>('Order', 'GetDownloadFile', { downloadId });
   }
 
   getProductByIdForEmail(productId: number) {
-    return this.get<ProductByMail>(Controller.Product, Action.GetEmailAFriend, {
+    return this.get<ProductByMail>('Product', 'GetEmailAFriend', {
       productId,
       customerId: this.getCustomerId(),
     });
   }
 
   sendProductDetailByEmail(mail: ProductByMail) {
-    return this.post<ReplyWith<{ SuccessfullySent: boolean; Result: string }>>(
-      Controller.Product,
-      Action.ProductEmailAFriendSend,
-      { s: this.json(mail), a: this.getCustomerId() },
-    );
+    return this.post<ReplyWith<{ SuccessfullySent: boolean; Result: string }>>('Product', 'ProductEmailAFriendSend', {
+      s: this.json(mail),
+      a: this.getCustomerId(),
+    });
   }
 
   // ---- what requests have in common

@@ -1,13 +1,13 @@
 import { Service } from '@angular/core';
 import type { ReplyWith } from '../records/envelope.ts';
 import type { CategoryPage, ListedProducts, ProductFilterModel } from '../records/shop.ts';
-import { Action, ApiService, Controller } from './api-service.ts';
+import { ApiService } from './api-service.ts';
 
 /** Categories and the products in them. */
 @Service()
 export class ProductApiService extends ApiService {
   getAllProductCategories(paging: { PageIndex: number; PageNumber: number; PageSize: number }) {
-    return this.post<ReplyWith<CategoryPage>>(Controller.category, Action.getAllCategory, {
+    return this.post<ReplyWith<CategoryPage>>('Category', 'GetAllCategory', {
       s: this.json(paging),
       l: this.languageId,
       d: this.text(this.shopTypeId),
@@ -15,7 +15,7 @@ export class ProductApiService extends ApiService {
   }
 
   getProductByCategories(categoryId: number, page: number, filter: ProductFilterModel) {
-    return this.post<ListedProducts>(Controller.Product, Action.GetProductsByCategories, {
+    return this.post<ListedProducts>('Product', 'GetProductsByCategories', {
       o: this.text(this.values.customerId),
       s: this.json(filter),
       a: categoryId,

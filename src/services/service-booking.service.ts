@@ -22,7 +22,8 @@ import type {
   ProductPage,
 } from '../records/storefront.ts';
 import type { ProviderReview, ProviderViewDetails } from '../records/vendor.ts';
-import { Action, ApiService, Controller, type ActionName } from './api-service.ts';
+import type { ActionName } from '../utility/app-constant.ts';
+import { ApiService } from './api-service.ts';
 
 /** Searches for vendors of food and providers of services, and the bookings of services. */
 @Service()
@@ -32,7 +33,7 @@ export class ServiceBookingService extends ApiService {
   /** `b` tells whether the home page shows the section. */
   getFoodDeliveryNearByVendor(search: FetchServiceProviderOptionModel) {
     type Reply = ReplyWith<NearByVendorSetting> & { b?: boolean };
-    return this.post<Reply>(Controller.FoodDeliveryHome, Action.GetFoodDeliveryNearByVendor, {
+    return this.post<Reply>('FoodDeliveryHome', 'GetFoodDeliveryNearByVendor', {
       ...this.search(search),
       l: this.languageId,
       d: this.shopTypeId,
@@ -41,16 +42,19 @@ export class ServiceBookingService extends ApiService {
 
   getFoodDeliveryNearByFavouriteVendor(search: FetchServiceProviderOptionModel) {
     const body = this.search(search);
-    return this.post<ReplyWith<PartnerList>>(Controller.FoodDeliveryHome, Action.GetFoodDeliveryPreferredVendors, body);
+    return this.post<ReplyWith<PartnerList>>('FoodDeliveryHome', 'GetFoodDeliveryPreferredVendors', body);
   }
 
   getFoodDeliveryNearByFavouriteProduct(search: FetchServiceProviderOptionModel) {
-    const action = Action.GetFoodDeliveryPreferredProducts;
-    return this.post<ReplyWith<ProductPage>>(Controller.FoodDeliveryHome, action, this.search(search));
+    return this.post<ReplyWith<ProductPage>>(
+      'FoodDeliveryHome',
+      'GetFoodDeliveryPreferredProducts',
+      this.search(search),
+    );
   }
 
   getFoodDeliverySubCategory(categoryId: number) {
-    return this.post<ReplyWith<ProductCategory[]>>(Controller.FoodDeliveryHome, Action.GetSubCategoriesById, {
+    return this.post<ReplyWith<ProductCategory[]>>('FoodDeliveryHome', 'GetSubCategoriesById', {
       r: this.json(categoryId),
     });
   }
@@ -58,12 +62,12 @@ export class ServiceBookingService extends ApiService {
   // ---- providers of services
 
   fetchServiceProviders(search: FetchServiceProviderOptionModel) {
-    return this.post<ReplyWith<PartnerList>>(Controller.ServiceBooking, Action.GetVendor, this.search(search));
+    return this.post<ReplyWith<PartnerList>>('ServiceBooking', 'GetVendor', this.search(search));
   }
 
   getNearByVendor(search: FetchServiceProviderOptionModel) {
     const body = this.search(search);
-    return this.post<ReplyWith<PartnerList>>(Controller.ServiceBookingHome, Action.GetServiceBookingNearByVendor, body);
+    return this.post<ReplyWith<PartnerList>>('ServiceBookingHome', 'GetServiceBookingNearByVendor', body);
   }
 
   private search(search: FetchServiceProviderOptionModel) {
@@ -71,33 +75,33 @@ export class ServiceBookingService extends ApiService {
   }
 
   fetchVendorDetails(providerId: number) {
-    return this.post<ReplyWith<ProviderViewDetails>>(Controller.ServiceBooking, Action.GetVendorViewDetails, {
+    return this.post<ReplyWith<ProviderViewDetails>>('ServiceBooking', 'GetVendorViewDetails', {
       a: this.text(providerId),
       cid: this.getCustomerId(),
     });
   }
 
   getServiceVendorServiceReviews(query: { PartnerId: number }) {
-    const action = Action.GetVendorServiceReviwsDetails;
-    return this.post<ReplyWith<ProviderReview[], 'l'>>(Controller.ServiceBooking, action, { a: this.json(query) });
+    return this.post<ReplyWith<ProviderReview[], 'l'>>('ServiceBooking', 'GetVendorServiceReviwsDetails', {
+      a: this.json(query),
+    });
   }
 
   // ---- service cart
 
   GetServiceBookingSettings() {
-    return this.get<ReplyWith<ServiceBookingSettings>>(Controller.ServiceBooking, Action.GetServiceBookingSettings);
+    return this.get<ReplyWith<ServiceBookingSettings>>('ServiceBooking', 'GetServiceBookingSettings');
   }
 
   addServiceToCart(request: ServiceCartRequest) {
-    return this.post<ReplyWith<{ SuccessMessage: string }, 'l'>>(Controller.ServiceBooking, Action.addDataToCart, {
+    return this.post<ReplyWith<{ SuccessMessage: string }, 'l'>>('ServiceBooking', 'addDataToCart', {
       a: this.json(request),
       cid: this.getCustomerId(),
     });
   }
 
   ServiceBookingCardAddAddress(address: { Address: CustomerAddress }) {
-    const action = Action.PostServiceBookingCardAddAddress;
-    return this.post<ReplyWith<CustomerAddress, 'l'>>(Controller.ServiceBooking, action, {
+    return this.post<ReplyWith<CustomerAddress, 'l'>>('ServiceBooking', 'PostServiceBookingCardAddAddress', {
       s: this.json(address),
       cid: this.values.customerId,
     });
@@ -106,50 +110,50 @@ export class ServiceBookingService extends ApiService {
   // ---- bookings
 
   fetchBookingHistory(request: BookingRequest) {
-    return this.ofBooking<ReplyWith<ServiceBookingOrder[], 'a'>>(Action.GetNewBookingHistory, request);
+    return this.ofBooking<ReplyWith<ServiceBookingOrder[], 'a'>>('GetNewBookingHistory', request);
   }
 
   fetchBookingDetails(request: BookingRequest) {
-    return this.ofBooking<ReplyWith<ServiceBookingOrder, 'a'>>(Action.GetBookingDetails, request);
+    return this.ofBooking<ReplyWith<ServiceBookingOrder, 'a'>>('GetBookingDetails', request);
   }
 
   fetchBookingService(request: BookingRequest) {
-    return this.ofBooking<ReplyWith<BookingServiceLine[], 'a'>>(Action.GetBookingServiceDetails, request);
+    return this.ofBooking<ReplyWith<BookingServiceLine[], 'a'>>('GetBookingServiceDetails', request);
   }
 
   fetchServiceBookingAttachment(request: BookingRequest) {
-    return this.ofBooking<ReplyWith<BookingAttachment[], 'a'>>(Action.GetOrderServiceBookingAttachment, request);
+    return this.ofBooking<ReplyWith<BookingAttachment[], 'a'>>('GetOrderServiceBookingAttachment', request);
   }
 
   fetchServiceBookingReviews(request: BookingRequest) {
-    return this.ofBooking<ReplyWith<ServiceReviewModel, 'a'>>(Action.GetServiceBookingReviews, request);
+    return this.ofBooking<ReplyWith<ServiceReviewModel, 'a'>>('GetServiceBookingReviews', request);
   }
 
   fetchVendorHoliday(request: BookingRequest) {
-    return this.ofBooking<ReplyWith<{ Date: string }[]>>(Action.GetVendorOrderServiceHoliday, request);
+    return this.ofBooking<ReplyWith<{ Date: string }[]>>('GetVendorOrderServiceHoliday', request);
   }
 
   rescheduleBooking(request: BookingRequest) {
-    return this.ofBooking<TextReply<'a'>>(Action.RescheduleBooking, request);
+    return this.ofBooking<TextReply<'a'>>('RescheduleBooking', request);
   }
 
   cancelServiceBooking(cancellation: BookingCancellation) {
-    return this.ofBooking<ReplyWith<Outcome, 'a'>>(Action.CancelServiceBooking, cancellation);
+    return this.ofBooking<ReplyWith<Outcome, 'a'>>('CancelServiceBooking', cancellation);
   }
 
   private ofBooking<Reply>(action: ActionName, request: BookingRequest | BookingCancellation) {
-    return this.post<Reply>(Controller.VendorOrderService, action, { a: this.json(request) });
+    return this.post<Reply>('VendorOrderService', action, { a: this.json(request) });
   }
 
   getBookingStatusTracking(orderNumber: number) {
     type Reply = ReplyWith<{ OrderTrackingStatusList: BookingStatusEntry[] }, 'a'>;
-    return this.post<Reply>(Controller.VendorOrderService, Action.GetBookingStatusTracking, {
+    return this.post<Reply>('VendorOrderService', 'GetBookingStatusTracking', {
       a: this.text(orderNumber),
     });
   }
 
   postOrderReview(review: ServiceReview) {
-    return this.post(Controller.VendorOrderService, Action.SubmitServiceReview, {
+    return this.post('VendorOrderService', 'SubmitServiceReview', {
       s: this.json(review),
       cid: this.getCustomerId(),
     });

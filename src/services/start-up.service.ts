@@ -7,7 +7,7 @@ import { hideSplash, installedApp, onDevice, styleStatusBar } from '../platform/
 import { registerForPush } from '../platform/push.ts';
 import { configurationDocument } from '../platform/remote-config.ts';
 import type { AppConfig, AppLoadInfo, CountryConfig, LocaleResource, ShopType } from '../records/shell.ts';
-import { AppConstant } from '../utility/app-constant.ts';
+import * as AppConstant from '../utility/app-constant.ts';
 import { AppLanguageValues } from '../utility/app-language-values.ts';
 import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';

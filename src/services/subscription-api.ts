@@ -6,32 +6,31 @@ import type {
   SubscriptionInfo,
   SubscriptionReviewModel,
 } from '../records/subscription.ts';
-import { Action, Controller } from './api-service.ts';
 import { CatalogueApi } from './catalogue-api.ts';
 
 /** Meal subscriptions and their vacations. */
 export abstract class SubscriptionApi extends CatalogueApi {
   getSubscriptionInfo(productId: number) {
-    return this.post<ReplyWith<SubscriptionInfo>>(Controller.Subscription, Action.GetSubscriptionInfo, {
+    return this.post<ReplyWith<SubscriptionInfo>>('Subscription', 'GetSubscriptionInfo', {
       c: this.text(productId),
     });
   }
 
   getReviewSubscriptionInfo(info: SubscriptionInfo) {
-    return this.post<ReplyWith<SubscriptionReviewModel>>(Controller.Subscription, Action.GetReviewSubscriptionInfo, {
+    return this.post<ReplyWith<SubscriptionReviewModel>>('Subscription', 'GetReviewSubscriptionInfo', {
       c: this.json(info),
     });
   }
 
   /** Replies the gateway's text when the payment method is an online one. */
   saveSubscriptionInfo(review: SubscriptionReviewModel) {
-    return this.post<ReplyWith<PlacedSubscription | string>>(Controller.Subscription, Action.CustomerSubscription, {
+    return this.post<ReplyWith<PlacedSubscription | string>>('Subscription', 'CustomerSubscription', {
       c: this.json(review),
     });
   }
 
   NewSubscriptionNotification(subscriptionId: number) {
-    return this.post(Controller.Subscription, Action.CustomerSubscriptionNotifications, {
+    return this.post('Subscription', 'CustomerSubscriptionNotifications', {
       c: this.text(this.values.customerId),
       l: this.text(this.languageId),
       o: this.text(subscriptionId),
@@ -40,7 +39,7 @@ export abstract class SubscriptionApi extends CatalogueApi {
 
   /** The payload is a JSON text that holds the JSON of a `SubscriptionHistory`. */
   getSubscriptionHistory(paging: { startRowIndex: number; maximumRows: number }, isActive: boolean) {
-    return this.post<ReplyWith<string>>(Controller.Subscription, Action.SubscriptionHistory, {
+    return this.post<ReplyWith<string>>('Subscription', 'SubscriptionHistory', {
       s: this.json(paging.startRowIndex),
       a: this.json(paging.maximumRows),
       c: this.text(this.getCustomerId()),
@@ -49,36 +48,33 @@ export abstract class SubscriptionApi extends CatalogueApi {
   }
 
   cancelSubscription(subscriptionId: number, reason: string) {
-    return this.post(Controller.Subscription, Action.CancelCustomerSubscription, {
+    return this.post('Subscription', 'CancelCustomerSubscription', {
       c: this.text(subscriptionId),
       s: this.text(reason),
     });
   }
 
   cancelCustomerSubscriptionPreview(subscriptionId: number, reason: string) {
-    const action = Action.CancelCustomerSubscriptionPreview;
-    return this.post<ReplyWith<CancellationPreview>>(Controller.Subscription, action, {
+    return this.post<ReplyWith<CancellationPreview>>('Subscription', 'CancelCustomerSubscriptionPreview', {
       c: this.text(subscriptionId),
       s: this.text(reason),
     });
   }
 
   getVacation(subscriptionId: number) {
-    return this.get<ReplyWith<CustomerVacation>>(Controller.Subscription, Action.GetCustomerVacation, {
+    return this.get<ReplyWith<CustomerVacation>>('Subscription', 'GetCustomerVacation', {
       id: subscriptionId,
     });
   }
 
   setVacation(vacation: CustomerVacation) {
-    return this.post<ReplyWith<CustomerVacation> & { result?: boolean }>(
-      Controller.Subscription,
-      Action.SetCustomerVacation,
-      { s: this.json(vacation) },
-    );
+    return this.post<ReplyWith<CustomerVacation> & { result?: boolean }>('Subscription', 'SetCustomerVacation', {
+      s: this.json(vacation),
+    });
   }
 
   cancelVacation(vacationId: number) {
-    return this.post<TextReply>(Controller.Subscription, Action.CancelCustomerVacation, {
+    return this.post<TextReply>('Subscription', 'CancelCustomerVacation', {
       s: this.text(vacationId),
     });
   }

@@ -11,7 +11,7 @@ import type {
 } from '../records/booking.ts';
 import type { ReplyWith, TextReply } from '../records/envelope.ts';
 import type { VendorPhoto, VendorProductMenuCategory, VendorReview, VendorViewDetails } from '../records/vendor.ts';
-import { Action, ApiService, Controller } from './api-service.ts';
+import { ApiService } from './api-service.ts';
 import { FileService } from './file.service.ts';
 
 /** One vendor of food; the cart of services, and the board of those who provide them. */
@@ -20,7 +20,7 @@ export class VendorService extends ApiService {
   private readonly files = inject(FileService);
 
   getFoodDeliveryVendorDetails(vendorId: number) {
-    return this.post<ReplyWith<VendorViewDetails>>(Controller.FoodDeliveryDetails, Action.GetVendorViewDetails, {
+    return this.post<ReplyWith<VendorViewDetails>>('FoodDeliveryDetails', 'GetVendorViewDetails', {
       a: this.json(vendorId),
       c: this.json(this.values.customerId),
       l: this.languageId,
@@ -29,7 +29,7 @@ export class VendorService extends ApiService {
   }
 
   getFoodDeliveryVendorPhotos(vendorId: number) {
-    return this.post<ReplyWith<VendorPhoto[]>>(Controller.FoodDeliveryDetails, Action.GetVendorPhotoes, {
+    return this.post<ReplyWith<VendorPhoto[]>>('FoodDeliveryDetails', 'GetVendorPhotoes', {
       a: this.json(vendorId),
     });
   }
@@ -37,16 +37,16 @@ export class VendorService extends ApiService {
   /** The average rating stands in `r`, the reviews in `l`. */
   getFoodDeliveryVendorDetailsReviews(vendorId: number) {
     return this.post<ReplyWith<number> & ReplyWith<VendorReview[], 'l'>>(
-      Controller.FoodDeliveryDetails,
-      Action.GetVendorReviewsDetails,
+      'FoodDeliveryDetails',
+      'GetVendorReviewsDetails',
       { a: this.json(vendorId), l: this.languageId },
     );
   }
 
   getFoodDeliveryVendorMenuCategoriesAndProductsOptimized(vendorId: number, pageIndex: number, rowCount: number) {
     return this.post<ReplyWith<VendorProductMenuCategory, 'l'>>(
-      Controller.FoodDeliveryDetails,
-      Action.GetMenuCategoriesAndProductsSP,
+      'FoodDeliveryDetails',
+      'GetMenuCategoriesAndProductsSP',
       {
         a: this.json(vendorId),
         s: this.json(this.values.customerId),
@@ -60,30 +60,30 @@ export class VendorService extends ApiService {
   // ---- service cart
 
   getCustomerCartOverView() {
-    return this.post<ReplyWith<ServiceCartOverview, 'a'>>(Controller.ServiceOrders, Action.CustomerCartOverView, true);
+    return this.post<ReplyWith<ServiceCartOverview, 'a'>>('ServiceOrders', 'CustomerCartOverView', true);
   }
 
   partnerServicesForSelectedCriteria(criteria: ServiceCriteria) {
     type Reply = ReplyWith<{ Services: (CatalogueService & { ServiceId: number })[] }, 'l'>;
-    return this.post<Reply>(Controller.VendorCatalogService, Action.AdditionalServicesOfVendor, {
+    return this.post<Reply>('VendorCatalogService', 'AdditionalServicesOfVendor', {
       a: this.json(criteria),
     });
   }
 
   addServicesIntoCart(addition: ServiceAddition) {
-    return this.post<ReplyWith<unknown, 'a'>>(Controller.ServiceOrders, Action.AddServicesIntoCart, {
+    return this.post<ReplyWith<unknown, 'a'>>('ServiceOrders', 'AddServicesIntoCart', {
       a: this.json(addition),
     });
   }
 
   deleteOrderAttachmentImage(attachmentId: number) {
-    return this.post<TextReply<'a'>>(Controller.ServiceOrders, Action.DeleteOrderAttachmentImage, {
+    return this.post<TextReply<'a'>>('ServiceOrders', 'DeleteOrderAttachmentImage', {
       a: this.text(attachmentId),
     });
   }
 
   proceedToPlaceOrder(information: string, paymentMethod: string, walletPassword?: string) {
-    return this.post<ReplyWith<ServiceBookingResult, 'a'>>(Controller.ServiceOrders, Action.ProceedServiceBooking, {
+    return this.post<ReplyWith<ServiceBookingResult, 'a'>>('ServiceOrders', 'ProceedServiceBooking', {
       a: this.json(information),
       s: this.json(paymentMethod),
       i: this.text(walletPassword),
@@ -91,7 +91,7 @@ export class VendorService extends ApiService {
   }
 
   clearServiceBookingCart() {
-    return this.post(Controller.ServiceOrders, Action.ClearServiceBookingCart, true);
+    return this.post('ServiceOrders', 'ClearServiceBookingCart', true);
   }
 
   /** Puts a picture into the service cart with this order number, or in the place of the one with this id. */
@@ -99,7 +99,7 @@ export class VendorService extends ApiService {
     type Reply = ReplyWith<OrderPicture & { SuccessMessage: string }, 'a'>;
     const headers = { ...this.attachmentHeaders(orderNumber, name, id), PictureId: pictureId };
     const file = { path, name, type: 'image/jpeg', key: 'image', headers };
-    return this.files.upload<Reply>(Controller.ServiceOrders, Action.UploadOrderAttachment, file);
+    return this.files.upload<Reply>('ServiceOrders', 'UploadOrderAttachment', file);
   }
 
   /** The same for a video, with a still of it as Base64 text. */
@@ -107,7 +107,7 @@ export class VendorService extends ApiService {
     type Reply = ReplyWith<OrderVideo & { SuccessMessage: string }, 'a'>;
     const headers = { ...this.attachmentHeaders(orderNumber, name, id), FileUrl: url, videoThumbnail: still };
     const file = { path, name, type: 'video', key: 'video', headers };
-    return this.files.upload<Reply>(Controller.ServiceOrders, Action.UploadOrderVideoAttachment, file);
+    return this.files.upload<Reply>('ServiceOrders', 'UploadOrderVideoAttachment', file);
   }
 
   private attachmentHeaders(orderNumber: string, fileName: string, id: number) {
@@ -117,13 +117,13 @@ export class VendorService extends ApiService {
   // ---- the provider's board
 
   GetVendorDashBoardData() {
-    return this.get<ReplyWith<ProviderDashboard, 'a'>>(Controller.VendorDashboard, Action.GetVendorDashBoardData, {
+    return this.get<ReplyWith<ProviderDashboard, 'a'>>('VendorDashboard', 'GetVendorDashBoardData', {
       customerId: this.getCustomerId(),
     });
   }
 
   UpdateServiceAvailableStatus(isAvailable: boolean) {
-    return this.get<ReplyWith<unknown, 'a'>>(Controller.VendorDashboard, Action.UpdateServiceAvailableStatus, {
+    return this.get<ReplyWith<unknown, 'a'>>('VendorDashboard', 'UpdateServiceAvailableStatus', {
       customerId: this.getCustomerId(),
       isAvailable,
     });

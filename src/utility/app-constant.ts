@@ -1,7 +1,10 @@
-/** Names that the application shares with the server and with its own storage. Misspellings belong to them. */
+/**
+ * Names that the application shares with the server and with its own storage. Misspellings belong to them. A table that
+ * only checks names weighs nothing in the build.
+ */
 
 /** Controllers of the operator server, by the name used here. */
-const Controller = {
+export const Controller = {
   Notifications: 'Notifications',
   Common: 'Common',
   Products: 'Product',
@@ -36,8 +39,10 @@ const Controller = {
   Subscription: 'Subscription',
 } as const;
 
+export type ControllerName = (typeof Controller)[keyof typeof Controller];
+
 /** Actions of the operator server. Some differ only in letter case. */
-const Action = {
+export const Action = {
   addDataToCart: 'addDataToCart',
   AddDeleteHomeServiceWishlist: 'AddDeleteHomeServiceWishlist',
   AddDeleteProductBookmark: 'AddDeleteProductBookmark',
@@ -247,8 +252,10 @@ const Action = {
   wishlistCount: 'WishlistCount',
 } as const;
 
+export type ActionName = (typeof Action)[keyof typeof Action];
+
 /** Keys of the local storage; the application id stands before each. */
-const localstorageKeys = {
+export const localstorageKeys = {
   monthlySelectedDays: '_monthlySelectedDays',
   selectdWeekDays: '_selectdWeekDays',
   SupportWhatsAppNumber: '_SupportWhatsAppNumber',
@@ -313,7 +320,7 @@ const localstorageKeys = {
 } as const;
 
 /** System names of payment methods. */
-const PaymentMethods = {
+export const PaymentMethods = {
   CashDeposit: 'Payments.CashDeposit',
   COD: 'Payments.CashOnDelivery',
   EPin: 'Payments.EPin',
@@ -324,20 +331,16 @@ const PaymentMethods = {
   PayStack: 'Payments.PayStack',
 } as const;
 
-export const AppConstant = {
-  Controller,
-  Action,
-  localstorageKeys,
-  PaymentMethods,
-  socialLoginType: { facebook: 1, google: 2, apple: 3 },
-  DefaultMessageList: {
-    SomethingwentWrong: 'Something went wrong. Try after sometime.',
-    UserCurrentLocationFetching: 'location.currentlocation.fetch',
-  },
-  infiniteScrollLoader: 'crescent',
-  defaultProfilePic: '../../../assets/image-placeholder.png',
-  defaultEntityImage: '../assets/images/no_enity_image.png',
-  dateFormat: 'dd MMM yy, hh:mm a',
+export const socialLoginType = { facebook: 1, google: 2, apple: 3 } as const;
+
+export const DefaultMessageList = {
+  SomethingwentWrong: 'Something went wrong. Try after sometime.',
+  UserCurrentLocationFetching: 'location.currentlocation.fetch',
 } as const;
+
+export const infiniteScrollLoader = 'crescent';
+export const defaultProfilePic = '../../../assets/image-placeholder.png';
+export const defaultEntityImage = '../assets/images/no_enity_image.png';
+export const dateFormat = 'dd MMM yy, hh:mm a';
 
 export const AppConstants = { appLogoUrl: 'assets/logo.png' } as const;

@@ -6,7 +6,7 @@ import { BehaviorSubject } from 'rxjs';
 import { installedApp, onDevice } from '../platform/device.ts';
 import { pushUserId } from '../platform/push.ts';
 import type { Encrypted } from '../records/envelope.ts';
-import { AppConstant } from './app-constant.ts';
+import * as AppConstant from './app-constant.ts';
 import { AppLanguageValues } from './app-language-values.ts';
 import { AppVariables } from './app-variables.ts';
 import { chequeDateOptions } from './cheque-date-options.ts';

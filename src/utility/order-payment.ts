@@ -4,7 +4,7 @@ import type {
   PaymentMethodModel,
   PaymentMethodOption,
 } from '../records/food-order.ts';
-import { AppConstant } from './app-constant.ts';
+import * as AppConstant from './app-constant.ts';
 import { DiscountType } from './enums.ts';
 import { cents } from './money.ts';
 

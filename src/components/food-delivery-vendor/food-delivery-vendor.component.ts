@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import type { Partner } from '../../records/storefront.ts';
 import { FavouritesService } from '../../services/favourites.service.ts';
-import { AppConstant } from '../../utility/app-constant.ts';
+import * as AppConstant from '../../utility/app-constant.ts';
 import { Busy } from '../../utility/busy.ts';
 import { ShopTypeEnum, VendorSubType } from '../../utility/enums.ts';
 import { live } from '../../utility/record.ts';

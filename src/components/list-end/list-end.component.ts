@@ -1,6 +1,6 @@
 import { Component, ElementRef, afterRenderEffect, inject, input, type OnDestroy, type OnInit } from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
-import { AppConstant } from '../../utility/app-constant.ts';
+import * as AppConstant from '../../utility/app-constant.ts';
 import type { PagedList } from '../../utility/paged-list.ts';
 
 /** How far below the screen the end of a list already asks for more. */

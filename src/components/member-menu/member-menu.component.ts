@@ -12,7 +12,7 @@ import { EventsService } from '../../services/events.service.ts';
 import { MemberMenu } from '../../services/member-menu.service.ts';
 import { menuStep } from '../../services/menu-rules.ts';
 import { StartUp } from '../../services/start-up.service.ts';
-import { AppConstant } from '../../utility/app-constant.ts';
+import * as AppConstant from '../../utility/app-constant.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { Dialogs } from '../../utility/dialogs.ts';

@@ -1,6 +1,6 @@
 import type { TaxSummary } from '../../records/food-order.ts';
 import type { FoodDeliveryOrderDetail } from '../../records/orders.ts';
-import { AppConstant } from '../../utility/app-constant.ts';
+import * as AppConstant from '../../utility/app-constant.ts';
 import { OrderStatus } from '../../utility/enums.ts';
 import { less } from '../../utility/money.ts';
 

@@ -15,7 +15,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import type { ProductOverview } from '../../records/storefront.ts';
 import { FavouritesService } from '../../services/favourites.service.ts';
 import { FoodCartService } from '../../services/food-cart.service.ts';
-import { AppConstant } from '../../utility/app-constant.ts';
+import * as AppConstant from '../../utility/app-constant.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { Dialogs } from '../../utility/dialogs.ts';

@@ -3,7 +3,7 @@ import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { firstValueFrom } from 'rxjs';
 import { AppApiService } from '../../services/app-api.service.ts';
 import { EventsService } from '../../services/events.service.ts';
-import { AppConstant } from '../../utility/app-constant.ts';
+import * as AppConstant from '../../utility/app-constant.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { Busy } from '../../utility/busy.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';

@@ -5,7 +5,7 @@ import { addIcons } from 'ionicons';
 import { arrowForward } from 'ionicons/icons';
 import type { ShopType } from '../../records/shell.ts';
 import { OrderService } from '../../services/order.service.ts';
-import { AppConstant } from '../../utility/app-constant.ts';
+import * as AppConstant from '../../utility/app-constant.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { closer } from '../../utility/closer.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';

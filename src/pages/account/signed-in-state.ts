@@ -2,7 +2,7 @@ import { Service, inject } from '@angular/core';
 import type { DiallingCountry, LoginResponseData } from '../../records/account.ts';
 import { AppApiService } from '../../services/app-api.service.ts';
 import { EventsService } from '../../services/events.service.ts';
-import { AppConstant } from '../../utility/app-constant.ts';
+import * as AppConstant from '../../utility/app-constant.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 

@@ -18,7 +18,7 @@ import type { ShopType } from '../../../records/shell.ts';
 import { AppApiService } from '../../../services/app-api.service.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { ThemeService } from '../../../services/theme.service.ts';
-import { AppConstant } from '../../../utility/app-constant.ts';
+import * as AppConstant from '../../../utility/app-constant.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';

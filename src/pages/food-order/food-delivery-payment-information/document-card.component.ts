@@ -11,7 +11,6 @@ import { AppApiService } from '../../../services/app-api.service.ts';
 import { CameraService } from '../../../services/camera.service.ts';
 import { documentType, fileName } from '../../../services/file-rules.ts';
 import { FileService, type Upload } from '../../../services/file.service.ts';
-import { AppConstant } from '../../../utility/app-constant.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
@@ -20,7 +19,6 @@ import { Checkout } from './checkout.ts';
 
 addIcons({ documentAttachOutline });
 
-const { Action, Controller } = AppConstant;
 const accepted = 'application/pdf,image/png,image/jpeg,application/zip';
 const mostMegabytes = 4;
 /** The server of the phone's road needs a moment until the document can be found. */
@@ -89,16 +87,11 @@ export class DocumentCardComponent {
   }
 
   private async fileTransferReceiptUpload(file: Upload): Promise<DocumentUploadReply> {
-    const { FoodDeliveryCheckout } = Controller;
-    const reply = await this.fileService.upload<DocumentUploadReply>(
-      FoodDeliveryCheckout,
-      Action.UploadCheckoutDocument,
-      {
-        ...file,
-        fields: { reqbody: this.common.StringEncryption(JSON.stringify(this.checkout.shoppingCartModel())) },
-        headers: { Receipt: file.path, 'Content-Disposition': 'form-data' },
-      },
-    );
+    const reply = await this.fileService.upload<DocumentUploadReply>('FoodDeliveryCheckout', 'UploadCheckoutDocument', {
+      ...file,
+      fields: { reqbody: this.common.StringEncryption(JSON.stringify(this.checkout.shoppingCartModel())) },
+      headers: { Receipt: file.path, 'Content-Disposition': 'form-data' },
+    });
     await new Promise((resolve) => setTimeout(resolve, settling));
     return reply;
   }

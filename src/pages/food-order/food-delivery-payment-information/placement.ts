@@ -6,7 +6,7 @@ import type { UserLocation } from '../../../records/location.ts';
 import { FoodCartService } from '../../../services/food-cart.service.ts';
 import { OrderService } from '../../../services/order.service.ts';
 import { PaymentWindowService } from '../../../services/payment-window.service.ts';
-import { AppConstant } from '../../../utility/app-constant.ts';
+import * as AppConstant from '../../../utility/app-constant.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';

@@ -6,7 +6,7 @@ import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { CartReply, ShoppingCartModel } from '../../../records/food-order.ts';
 import type { UserLocation } from '../../../records/location.ts';
-import { AppConstant } from '../../../utility/app-constant.ts';
+import * as AppConstant from '../../../utility/app-constant.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { ApiResultStatus, OrderType } from '../../../utility/enums.ts';
 import { Newest } from '../../../utility/newest.ts';

@@ -26,7 +26,7 @@ import type { UserLocation } from '../../../records/location.ts';
 import type { VendorViewDetails } from '../../../records/vendor.ts';
 import { FavouritesService } from '../../../services/favourites.service.ts';
 import { VendorService } from '../../../services/vendor.service.ts';
-import { AppConstant } from '../../../utility/app-constant.ts';
+import * as AppConstant from '../../../utility/app-constant.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';

@@ -32,7 +32,7 @@ import type { DeliveryAgentTracking, FoodDeliveryOrderDetail } from '../../../re
 import { EventsService } from '../../../services/events.service.ts';
 import { FoodDeliveryOrderService } from '../../../services/food-delivery-order.service.ts';
 import { OrderService } from '../../../services/order.service.ts';
-import { AppConstant } from '../../../utility/app-constant.ts';
+import * as AppConstant from '../../../utility/app-constant.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';

@@ -5,7 +5,7 @@ import { SHARED } from '../../../components/shared.ts';
 import type { CountryConfig } from '../../../records/shell.ts';
 import { AppApiService } from '../../../services/app-api.service.ts';
 import { StartUp } from '../../../services/start-up.service.ts';
-import { AppConstant } from '../../../utility/app-constant.ts';
+import * as AppConstant from '../../../utility/app-constant.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';

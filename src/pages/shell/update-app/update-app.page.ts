@@ -9,7 +9,7 @@ import { SHARED } from '../../../components/shared.ts';
 import { environment } from '../../../environments/environment.ts';
 import { installedApp } from '../../../platform/device.ts';
 import { openOutside } from '../../../platform/links.ts';
-import { AppConstant } from '../../../utility/app-constant.ts';
+import * as AppConstant from '../../../utility/app-constant.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Stack } from '../../../utility/stack.ts';

@@ -24,7 +24,7 @@ import { AppApiService } from '../../../services/app-api.service.ts';
 import { CartCount } from '../../../services/cart-count.service.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { MemberMenu } from '../../../services/member-menu.service.ts';
-import { AppConstant } from '../../../utility/app-constant.ts';
+import * as AppConstant from '../../../utility/app-constant.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Drawer } from '../../../utility/drawer.ts';

@@ -6,7 +6,7 @@ import type { CustomerAddress, UserLocation } from '../../../records/location.ts
 import type { NearByVendorSetting, Partner } from '../../../records/storefront.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { ServiceBookingService } from '../../../services/service-booking.service.ts';
-import { AppConstant } from '../../../utility/app-constant.ts';
+import * as AppConstant from '../../../utility/app-constant.ts';
 import { AppVariables, type SortType } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/dialogs.ts';

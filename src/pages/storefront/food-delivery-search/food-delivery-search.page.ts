@@ -8,7 +8,7 @@ import { SHARED } from '../../../components/shared.ts';
 import { onDevice } from '../../../platform/device.ts';
 import type { FoundVendor, HomepageBrand, ProductCategory, ProductOverview } from '../../../records/storefront.ts';
 import { OrderService } from '../../../services/order.service.ts';
-import { AppConstant } from '../../../utility/app-constant.ts';
+import * as AppConstant from '../../../utility/app-constant.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { ShopTypeEnum } from '../../../utility/enums.ts';
