@@ -2,7 +2,7 @@ import { Service, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { AnimationBuilder, ToastOptions } from '@ionic/core/components';
-import { BehaviorSubject } from 'rxjs';
+import { BehaviorSubject, firstValueFrom, type Observable } from 'rxjs';
 import { installedApp, onDevice } from '../platform/device.ts';
 import { pushUserId } from '../platform/push.ts';
 import type { Encrypted } from '../records/envelope.ts';
@@ -18,6 +18,7 @@ import { failureTexts, isAnswered, sentences } from './failures.ts';
 import { initialScreen } from './initial-screen.ts';
 import { slideIn, slideOut } from './modal-animation.ts';
 import { Overlays } from './overlays.ts';
+import { refusal, type Held, type Sealed } from './replies.ts';
 import { shareVia } from './sharing.ts';
 import { mimeType, orderStatusClasses, shopTypeClasses, themeClasses } from './style-classes.ts';
 import { createGuid, getParameterByName, validateEmailAddress } from './typed-texts.ts';
@@ -60,6 +61,30 @@ export class CommonUtility {
   /** The record in a field of a reply; undefined when the field is absent or empty. */
   open<T>(field: Encrypted<T> | null | undefined): T | undefined {
     return field ? (JSON.parse(decipher(field)) as T) : undefined;
+  }
+
+  /**
+   * What a field of the reply holds, or several fields in the order of their names; without a name the reply as it is,
+   * for plain fields and where it only says that something is done. What went wrong is thrown for `showFailure`: a
+   * failed request, a refusal, a reply without the field.
+   */
+  ask<Reply extends object>(request: Observable<Reply>): Promise<Reply>;
+  ask<Reply extends object, Name extends Sealed<Reply>>(
+    request: Observable<Reply>,
+    field: Name,
+  ): Promise<Held<Reply[Name]>>;
+  ask<Reply extends object, const Names extends readonly Sealed<Reply>[]>(
+    request: Observable<Reply>,
+    ...fields: Names
+  ): Promise<{ -readonly [At in keyof Names]: Held<Reply[Names[At]]> }>;
+  async ask(request: Observable<object>, ...fields: string[]): Promise<unknown> {
+    const reply = (await firstValueFrom(request)) as Record<string, string | null> | null;
+    const reason = refusal(reply);
+    if (reason || reply === null) throw reason;
+    if (!fields.length) return reply;
+    const held = fields.map((field) => this.open(reply[field]));
+    if (held.includes(undefined)) throw undefined;
+    return fields.length === 1 ? held[0] : held;
   }
 
   // ---- stored choices

@@ -1,4 +1,4 @@
-import { EmptyError, type Observable, type Subscription } from 'rxjs';
+import { EmptyError, from, type ObservableInput, type Subscription } from 'rxjs';
 
 /** Hands on the reply of the newest request only. */
 export class Newest {
@@ -8,10 +8,14 @@ export class Newest {
    * Ends the request before this one. Whoever still awaits that one goes no further, so that nothing of it, not even
    * the end of a loader, gets in the way of this one.
    */
-  ask<T>(request: Observable<T>): Promise<T> {
+  ask<T>(request: ObservableInput<T>): Promise<T> {
     this.running?.unsubscribe();
     return new Promise((resolve, reject) => {
-      this.running = request.subscribe({ next: resolve, error: reject, complete: () => reject(new EmptyError()) });
+      this.running = from(request).subscribe({
+        next: resolve,
+        error: reject,
+        complete: () => reject(new EmptyError()),
+      });
     });
   }
 

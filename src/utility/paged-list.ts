@@ -1,5 +1,5 @@
 import { computed, signal } from '@angular/core';
-import type { Observable } from 'rxjs';
+import type { ObservableInput } from 'rxjs';
 import { Newest } from './newest.ts';
 import { nextPicture } from './next-picture.ts';
 
@@ -41,7 +41,7 @@ export class PagedList<T> {
 
   /** `fetch` gives one page's entries; `failed` tells the customer. */
   constructor(
-    private readonly fetch: (position: Position) => Observable<readonly T[]>,
+    private readonly fetch: (position: Position) => ObservableInput<readonly T[]>,
     private readonly failed: (failure: unknown) => void = () => undefined,
     private readonly options: PagedListOptions<T> = {},
   ) {}

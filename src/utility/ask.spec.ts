@@ -1,0 +1,30 @@
+import { TestBed } from '@angular/core/testing';
+import { EMPTY, of, throwError, type Observable } from 'rxjs';
+import type { ApiReply, ReplyWith } from '../records/envelope.ts';
+import { CommonUtility } from './common-utility.ts';
+
+type Reply = ReplyWith<string[]> & ReplyWith<number, 'l'> & { ErrorMessage?: string };
+
+it.each<[string, Observable<Reply>, string]>([
+  ['a text in e, whatever else the reply carries', of({ e: 'Not today.', Status: 1, r: '[]' }), 'Not today.'],
+  ['a text in ErrorMessage', of({ e: '', ErrorMessage: 'Not today.' }), 'Not today.'],
+  ['a reply without the field', of({ Status: 1, r: '' }), 'server.is.busy'],
+  ['a field that does not open', of({ r: 'damaged' }), 'server.is.busy'],
+  ['no reply at all', of(null as unknown as Reply), 'server.is.busy'],
+  ['a failed request', throwError(() => ({ errors: { Error: ['Not today.'] } })), 'Not today.'],
+  ["a guest's request that was never made", EMPTY, ''],
+])('%s is a failure with words', async (_name, request, words) => {
+  const common = TestBed.inject(CommonUtility);
+  vi.spyOn(common, 'getLanguageResoureString').mockImplementation((key) => key);
+  await expect(common.ask(request, 'r').catch((failure: unknown) => common.failureText(failure))).resolves.toBe(words);
+});
+
+it('hands over what fields hold, one or several, and plain replies as they are', async () => {
+  const common = TestBed.inject(CommonUtility);
+  const seal = (value: unknown) => common.StringEncryption(JSON.stringify(value));
+  const request = of({ e: null, r: seal(['a']), l: seal(0) } as Reply);
+  expect(await common.ask(request, 'r')).toEqual(['a']);
+  expect(await common.ask(request, 'l', 'r')).toEqual([0, ['a']]);
+  const plain: ApiReply & { h: string } = { h: 'Sure?' };
+  expect((await common.ask(of(plain))).h).toBe('Sure?');
+});

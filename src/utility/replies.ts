@@ -1,0 +1,15 @@
+import type { Encrypted } from '../records/envelope.ts';
+
+/** What an enciphered field holds. */
+export type Held<Field> = NonNullable<Field> extends Encrypted<infer T> ? T : never;
+
+/** The enciphered fields of a reply. */
+export type Sealed<Reply> = {
+  [Name in keyof Reply]-?: 'holds' extends keyof NonNullable<Reply[Name]> ? Name : never;
+}[keyof Reply];
+
+/** Why the server has refused; empty when it has not. Status codes mean something else in every action. */
+export function refusal(reply: object | null): string {
+  const { e, ErrorMessage } = (reply ?? {}) as { e?: string | null; ErrorMessage?: string | null };
+  return e || ErrorMessage || '';
+}
