@@ -1,12 +1,15 @@
-import { createEnvironmentInjector, isDevMode, type EnvironmentInjector } from '@angular/core';
+import { createComponent, createEnvironmentInjector, isDevMode, type EnvironmentInjector } from '@angular/core';
 import { SwUpdate, provideServiceWorker } from '@angular/service-worker';
 import { filter } from 'rxjs';
+import { ControlsLook } from '../components/looks/controls.look.ts';
 import { Overlays } from '../utility/overlays.ts';
 
 const offlineWorker = 'offline-worker.js';
 
 /** What would only delay the first screen. */
 export async function afterStart(application: EnvironmentInjector): Promise<void> {
+  // Menus and toasts hang outside the page that opens them: their look stays for good.
+  createComponent(ControlsLook, { environmentInjector: application });
   if (!isDevMode() && navigator.serviceWorker) startWorker(application);
   await Promise.all([
     // What shows when nothing can be loaded any more.

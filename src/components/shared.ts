@@ -6,6 +6,7 @@ import { ExpandableComponent } from './expandable/expandable.component.ts';
 import { FooterComponent } from './footer/footer.component.ts';
 import { IconComponent } from './icon/icon.component.ts';
 import { ListEndComponent } from './list-end/list-end.component.ts';
+import { LOOKS } from './looks/looks.ts';
 import { NoRecordFoundComponent } from './no-record-found/no-record-found.component.ts';
 import { DayPipe } from './pipes/day.pipe.ts';
 import { LabelnamePipe } from './pipes/labelname.pipe.ts';
@@ -37,4 +38,5 @@ export const SHARED = [
   SafeHtmlPipe,
   TitleCasePipe,
   TruncatePipe,
+  LOOKS,
 ] as const;

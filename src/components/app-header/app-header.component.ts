@@ -25,6 +25,7 @@ import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { Drawer } from '../../utility/drawer.ts';
 import { Stack } from '../../utility/stack.ts';
+import { ControlsLook } from '../looks/controls.look.ts';
 import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
 
 addIcons({
@@ -44,7 +45,17 @@ addIcons({
   selector: 'app-app-header',
   templateUrl: './app-header.component.html',
   styleUrl: './app-header.component.css',
-  imports: [IonButton, IonButtons, IonHeader, IonIcon, IonSkeletonText, IonTitle, IonToolbar, LabelnamePipe],
+  imports: [
+    ControlsLook,
+    IonButton,
+    IonButtons,
+    IonHeader,
+    IonIcon,
+    IonSkeletonText,
+    IonTitle,
+    IonToolbar,
+    LabelnamePipe,
+  ],
 })
 export class AppHeaderComponent {
   /** A label's key, or a text. */
