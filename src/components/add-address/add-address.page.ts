@@ -45,7 +45,7 @@ export class AddAddressPage implements OnInit {
   private readonly place = inject(DeliveryPlace);
   private readonly values = inject(AppVariables);
   protected readonly form = inject(AddressForm);
-  private readonly dismiss = closer();
+  private readonly dismiss = closer<CustomerAddress | UserLocation | boolean>();
 
   protected readonly showmap = signal(true);
   protected readonly isEdit = signal(false);

@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { closeOutline } from 'ionicons/icons';
-import { answering } from '../../utility/answering.ts';
+import { closer } from '../../utility/closer.ts';
 import { ModalPopupTypeEnum } from '../../utility/enums.ts';
 import { KIT } from '../kit.ts';
 import { SHARED } from '../shared.ts';
@@ -34,5 +34,5 @@ export class CouponAppliedSuccessPage {
   readonly Title = input('');
 
   protected readonly success = ModalPopupTypeEnum.Success;
-  protected readonly close = answering<{ dismissed: true }>();
+  protected readonly close = closer<{ dismissed: true }>();
 }

@@ -4,7 +4,7 @@ import { pricetag } from 'ionicons/icons';
 import { firstValueFrom } from 'rxjs';
 import type { CouponcodeDetails, OfferedCoupon, OrderTotals } from '../../records/food-order.ts';
 import { AppApiService } from '../../services/app-api.service.ts';
-import { answering } from '../../utility/answering.ts';
+import { closer } from '../../utility/closer.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { DeliveryMethod } from '../../utility/enums.ts';
 import { KIT } from '../kit.ts';
@@ -32,7 +32,7 @@ export class CouponsListPage implements OnInit {
 
   private readonly appApiService = inject(AppApiService);
   private readonly common = inject(CommonUtility);
-  protected readonly close = answering<{ selectedCoupon: OfferedCoupon | null }>();
+  protected readonly close = closer<{ selectedCoupon: OfferedCoupon | null }>();
 
   protected readonly cashbackEarningNotePart2 = this.common
     .getLanguageResoureString('Cashback.Note.Part2')

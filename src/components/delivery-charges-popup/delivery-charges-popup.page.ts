@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
-import { answering } from '../../utility/answering.ts';
+import { closer } from '../../utility/closer.ts';
 import { KIT } from '../kit.ts';
 
 @Component({
@@ -12,5 +12,5 @@ import { KIT } from '../kit.ts';
   imports: [KIT],
 })
 export class DeliveryChargesPopupPage {
-  protected readonly close = answering();
+  protected readonly close = closer();
 }

@@ -1,6 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 import type { ChosenTimeSlot, DayOfWeekSlot, DeliveryTimeSlot } from '../../records/food-order.ts';
-import { answering } from '../../utility/answering.ts';
+import { closer } from '../../utility/closer.ts';
 import { KIT } from '../kit.ts';
 import { SHARED } from '../shared.ts';
 
@@ -14,7 +14,7 @@ import { SHARED } from '../shared.ts';
 export class DeliveryTimeSlotPage {
   readonly TimeSlots = input<DayOfWeekSlot[]>();
 
-  protected readonly close = answering<{ selctedTimeSlot: ChosenTimeSlot }>();
+  protected readonly close = closer<{ selctedTimeSlot: ChosenTimeSlot }>();
   /** The latest time of a day stands first. The page that opened this one keeps its own order. */
   protected readonly deliverySlots = computed(() =>
     this.TimeSlots()?.map((day) => ({ ...day, DeliveryTimeSlots: day.DeliveryTimeSlots.toReversed() })),
@@ -22,6 +22,8 @@ export class DeliveryTimeSlotPage {
 
   protected choose({ Date }: DayOfWeekSlot, { FromTime, ToTime, TimeSlot }: DeliveryTimeSlot): void {
     const itemSlot = `${FromTime}-${ToTime}`;
-    this.close({ selctedTimeSlot: { selectedDate: Date, itemSlot, fromTime: FromTime, toTime: ToTime, TimeSlot } });
+    void this.close({
+      selctedTimeSlot: { selectedDate: Date, itemSlot, fromTime: FromTime, toTime: ToTime, TimeSlot },
+    });
   }
 }

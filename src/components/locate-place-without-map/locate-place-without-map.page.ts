@@ -18,6 +18,7 @@ import { Dialogs } from '../../utility/dialogs.ts';
 import { Newest } from '../../utility/newest.ts';
 import { KIT } from '../kit.ts';
 import { PlaceResultsComponent } from '../place-results/place-results.component.ts';
+import { Popups } from '../popups.ts';
 import { SHARED } from '../shared.ts';
 
 addIcons({ addOutline, arrowBack, arrowUp, locateOutline, searchCircleOutline, timeOutline });
@@ -44,8 +45,9 @@ export class LocatePlaceWithoutMapPage implements OnInit {
   private readonly dialogs = inject(Dialogs);
   private readonly navigation = inject(NavController);
   private readonly place = inject(DeliveryPlace);
+  private readonly popups = inject(Popups);
   private readonly values = inject(AppVariables);
-  private readonly dismiss = closer();
+  private readonly dismiss = closer<CustomerAddress | UserLocation>();
   private readonly newest = new Newest();
 
   protected readonly isLogin = this.values.isLogin;
@@ -95,8 +97,7 @@ export class LocatePlaceWithoutMapPage implements OnInit {
   }
 
   private async manageAddress(Flag: boolean): Promise<void> {
-    const { AddAddressPage } = await import('../add-address/add-address.page.ts');
-    const added = await this.dialogs.open<CustomerAddress | true>(AddAddressPage, { PageName: 'LocationPage', Flag });
+    const added = await this.popups.addAddress({ PageName: 'LocationPage', Flag });
     if (added === true) await this.getAddresses();
     else if (added) await this.dismiss(withDisplayAddress(added));
   }
@@ -146,7 +147,7 @@ export class LocatePlaceWithoutMapPage implements OnInit {
 }
 
 /** Adds the short name under which a chosen address goes. */
-function withDisplayAddress(address: CustomerAddress): CustomerAddress {
-  const DisplayAddress = (address.Address1 ?? address.Address2)?.split(',')[0];
-  return DisplayAddress === undefined ? address : { ...address, DisplayAddress };
+function withDisplayAddress<Place extends { Address1?: string | null; Address2?: string | null }>(place: Place): Place {
+  const DisplayAddress = (place.Address1 ?? place.Address2)?.split(',')[0];
+  return DisplayAddress === undefined ? place : { ...place, DisplayAddress };
 }

@@ -1,7 +1,7 @@
 import { Component, computed, signal } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { chevronForward, closeOutline } from 'ionicons/icons';
-import { answering } from '../../utility/answering.ts';
+import { closer } from '../../utility/closer.ts';
 import { KIT } from '../kit.ts';
 import { SHARED } from '../shared.ts';
 
@@ -15,7 +15,7 @@ addIcons({ chevronForward, closeOutline });
   imports: [KIT, SHARED],
 })
 export class OrderCancelComponent {
-  protected readonly close = answering<{ cancelComent: string } | { dismissed: true }>();
+  protected readonly close = closer<{ cancelComent: string } | { dismissed: true }>();
 
   protected readonly addCommentMessage = signal('');
   protected readonly addCommentMessagekMaxLength = 300;
@@ -29,7 +29,7 @@ export class OrderCancelComponent {
 
   protected submit(): void {
     const reason = this.addCommentMessage();
-    if (reason.trim()) return this.close({ cancelComent: reason });
+    if (reason.trim()) return void this.close({ cancelComent: reason });
     this.error.set(reason ? 'news.comments.add.blank.notallowed' : 'orders.cancel.error.required');
   }
 }

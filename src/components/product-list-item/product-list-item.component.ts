@@ -18,7 +18,6 @@ import { FoodCartService } from '../../services/food-cart.service.ts';
 import * as AppConstant from '../../utility/app-constant.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
-import { Dialogs } from '../../utility/dialogs.ts';
 import { DisplayLayout, ProductLayout, ProductSubType } from '../../utility/enums.ts';
 import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
 import { SafeHtmlPipe } from '../pipes/safe-html.pipe.ts';
@@ -54,7 +53,6 @@ export class ProductListItemComponent {
 
   private readonly cart = inject(FoodCartService);
   private readonly common = inject(CommonUtility);
-  private readonly dialogs = inject(Dialogs);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly favourites = inject(FavouritesService);
   private readonly injector = inject(Injector);
@@ -89,14 +87,9 @@ export class ProductListItemComponent {
       const hasAddress = !!this.common.stored(AppConstant.localstorageKeys.currentSelectedAddress);
       const obstacle = obstacleTo(product, { isSignedIn: this.values.isLogin, hasAddress });
       if (obstacle === 'guest') this.signIn();
-      else if (obstacle !== 'no address' || (await this.chooseAddress())) await this.addUnit(product);
+      else if (obstacle !== 'no address' || (await this.popups.chooseAddress('FoodDeliveryVendorDetails')))
+        await this.addUnit(product);
     });
-  }
-
-  /** True when the customer says where to deliver to. */
-  private async chooseAddress(): Promise<boolean> {
-    const { LocatePlaceWithoutMapPage } = await import('../locate-place-without-map/locate-place-without-map.page.ts');
-    return !!(await this.dialogs.open(LocatePlaceWithoutMapPage, { PageName: 'FoodDeliveryVendorDetails' }));
   }
 
   protected addQuantityFromItem(event: Event): void {

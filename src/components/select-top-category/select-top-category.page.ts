@@ -36,7 +36,7 @@ export class SelectTopCategoryPage {
   private readonly orderService = inject(OrderService);
   protected readonly values = inject(AppVariables);
   protected readonly isModal = !!inject(IonModalToken, { optional: true });
-  protected readonly close = closer();
+  protected readonly close = closer<true>();
 
   protected readonly state = navigationState<{ backButton?: boolean }>();
   protected readonly shopTypes = signal<ShopType[]>([]);

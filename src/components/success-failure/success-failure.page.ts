@@ -1,7 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { closeOutline } from 'ionicons/icons';
-import { answering } from '../../utility/answering.ts';
+import { closer } from '../../utility/closer.ts';
 import { ModalPopupTypeEnum } from '../../utility/enums.ts';
 import { KIT } from '../kit.ts';
 import { SHARED } from '../shared.ts';
@@ -37,7 +37,7 @@ export class SuccessFailurePage {
   readonly ModalPopupType = input<ModalPopupTypeEnum>();
   readonly Title = input('');
 
-  protected readonly close = answering<{ dismissed: true }>();
+  protected readonly close = closer<{ dismissed: true }>();
   protected readonly picture = computed(() => {
     switch (this.ModalPopupType()) {
       case ModalPopupTypeEnum.Success:

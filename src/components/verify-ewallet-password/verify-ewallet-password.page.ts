@@ -1,7 +1,7 @@
 import { Component, computed, signal, viewChild, type ElementRef } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { closeOutline } from 'ionicons/icons';
-import { answering } from '../../utility/answering.ts';
+import { closer } from '../../utility/closer.ts';
 import { KIT } from '../kit.ts';
 import { SHARED } from '../shared.ts';
 
@@ -16,7 +16,7 @@ const fewestCharacters = 4;
   imports: [KIT, SHARED],
 })
 export class VerifyEwalletPasswordPage {
-  protected readonly close = answering<false | { password: string }>();
+  protected readonly close = closer<false | { password: string }>();
   private readonly field = viewChild<ElementRef<HTMLInputElement>>('field');
 
   protected readonly ewalletPassword = signal('');
@@ -42,6 +42,6 @@ export class VerifyEwalletPasswordPage {
 
   protected submit(event: Event): void {
     event.preventDefault();
-    if (!this.iscontinuebtn()) this.close({ password: this.ewalletPassword() });
+    if (!this.iscontinuebtn()) void this.close({ password: this.ewalletPassword() });
   }
 }

@@ -1,12 +1,11 @@
 import { Service, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import type { CustomerAddress } from '../../records/location.ts';
+import { Popups } from '../../components/popups.ts';
 import { EventsService } from '../../services/events.service.ts';
 import { FoodCartService } from '../../services/food-cart.service.ts';
 import { OrderService } from '../../services/order.service.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
-import { Dialogs } from '../../utility/dialogs.ts';
 import { ApiResultStatus } from '../../utility/enums.ts';
 import { refusedStep } from './refused-step.ts';
 
@@ -19,10 +18,10 @@ const changeKeys = { place: 'common.changelocation', 'shop type': 'admin.common.
 @Service()
 export class CartQuestion {
   private readonly common = inject(CommonUtility);
-  private readonly dialogs = inject(Dialogs);
   private readonly events = inject(EventsService);
   private readonly foodCart = inject(FoodCartService);
   private readonly orderService = inject(OrderService);
+  private readonly popups = inject(Popups);
   private readonly refuse = refusedStep();
   private readonly values = inject(AppVariables);
 
@@ -47,19 +46,7 @@ export class CartQuestion {
 
   /** The customer chooses another place or shop type; what follows from it opens. */
   async locatePlace(change: Change): Promise<void> {
-    await (change === 'place' ? this.choosePlace() : this.chooseShopType());
+    await (change === 'place' ? this.popups.chooseAddress() : this.popups.chooseShopType('payment-info'));
     if (this.values.isLogin) this.common.redirectToInitialScreen();
-  }
-
-  /** The customer chooses a saved address, or adds one. */
-  async choosePlace(): Promise<CustomerAddress | undefined> {
-    const { LocatePlaceWithoutMapPage } =
-      await import('../../components/locate-place-without-map/locate-place-without-map.page.ts');
-    return this.dialogs.open(LocatePlaceWithoutMapPage, { PageName: 'Home' });
-  }
-
-  private async chooseShopType(): Promise<void> {
-    const { SelectTopCategoryPage } = await import('../../components/select-top-category/select-top-category.page.ts');
-    await this.dialogs.open(SelectTopCategoryPage, { PageName: 'payment-info' });
   }
 }

@@ -3,6 +3,7 @@ import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom } from 'rxjs';
 import { KIT } from '../../../components/kit.ts';
+import { Popups } from '../../../components/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { onDevice } from '../../../platform/device.ts';
 import { pushUserId } from '../../../platform/push.ts';
@@ -51,6 +52,7 @@ export class SignInPage {
   private readonly dialogs = inject(Dialogs);
   private readonly events = inject(EventsService);
   private readonly navigation = inject(NavController);
+  private readonly popups = inject(Popups);
   private readonly signedIn = inject(SignedInState);
   private readonly values = inject(AppVariables);
   private readonly state = navigationState<{ addressListAvailable?: boolean }>();
@@ -271,13 +273,7 @@ export class SignInPage {
 
   /** Lets the customer choose a saved address, and goes on by the number of shop types. */
   private async selectAddress(): Promise<void> {
-    const { LocatePlaceWithoutMapPage } =
-      await import('../../../components/locate-place-without-map/locate-place-without-map.page.ts');
-    const chosen = await this.dialogs.open(
-      LocatePlaceWithoutMapPage,
-      { PageName: 'signin' },
-      { showBackdrop: false, backdropDismiss: false },
-    );
+    const chosen = await this.popups.chooseAddress('signin', { showBackdrop: false, backdropDismiss: false });
     if (!this.values.isLogin) return; // the login was withdrawn meanwhile
     const shopTypes = this.common.stored<number>(keys.shopTypeListLength);
     switch (afterAddressChoice(!!chosen, shopTypes)) {

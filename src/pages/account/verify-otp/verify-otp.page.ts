@@ -6,7 +6,7 @@ import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { CustomerSettings, OtpModel } from '../../../records/account.ts';
 import { AppApiService } from '../../../services/app-api.service.ts';
-import { answering } from '../../../utility/answering.ts';
+import { closer } from '../../../utility/closer.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { UserRegistrationType } from '../../../utility/enums.ts';
@@ -32,7 +32,7 @@ export class VerifyOtpPage implements OnInit, OnDestroy {
   readonly customerSettings = input<Partial<CustomerSettings>>();
 
   private readonly appApiService = inject(AppApiService);
-  private readonly close = answering<false | { verified: boolean }>();
+  private readonly close = closer<false | { verified: boolean }>();
   private readonly common = inject(CommonUtility);
   private readonly values = inject(AppVariables);
 
@@ -103,7 +103,7 @@ export class VerifyOtpPage implements OnInit, OnDestroy {
     if (reason) return this.common.showErrorToast(this.common.getLanguageResoureString(reason));
     const model = this.otpModel();
     if (model) model.otp = code;
-    this.close({ verified: true });
+    void this.close({ verified: true });
   }
 
   protected async resend(): Promise<void> {
@@ -118,7 +118,7 @@ export class VerifyOtpPage implements OnInit, OnDestroy {
     try {
       const { e, r } = await this.resending.ask(this.appApiService.getGenratedOTP(model));
       if (!r) {
-        this.close(false);
+        void this.close(false);
         return common.showErrorToast(e || common.failureText(undefined));
       }
       common.showSuccessToast(common.getLanguageResoureString('verifyOTP.otp.resend.Success'));
@@ -131,6 +131,6 @@ export class VerifyOtpPage implements OnInit, OnDestroy {
   }
 
   protected cancel(): void {
-    this.close({ verified: false });
+    void this.close({ verified: false });
   }
 }

@@ -127,7 +127,7 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
   /** A place that was only found on the map is refused: the customer can choose or add an address at once. */
   private async hasAddress(place: UserLocation, cart: ShoppingCartModel): Promise<boolean> {
     if (await this.selectAddress(place, cart)) return true;
-    if (place.Id || !this.values.isLogin || !(await this.question.choosePlace())) return false;
+    if (place.Id || !this.values.isLogin || !(await this.popups.chooseAddress())) return false;
     return this.selectAddress(this.chosenPlace()!, cart);
   }
 

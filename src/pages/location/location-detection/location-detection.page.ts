@@ -2,13 +2,13 @@ import { Component, computed, inject } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { locateOutline, locationOutline } from 'ionicons/icons';
 import { KIT } from '../../../components/kit.ts';
+import { Popups } from '../../../components/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { onDevice } from '../../../platform/device.ts';
 import { DeliveryPlace } from '../../../services/delivery-place.service.ts';
 import { ThemeService } from '../../../services/theme.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
-import { Dialogs } from '../../../utility/dialogs.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
 
 addIcons({ locateOutline, locationOutline });
@@ -20,8 +20,8 @@ addIcons({ locateOutline, locationOutline });
   imports: [KIT, SHARED],
 })
 export class LocationDetectionPage {
-  private readonly dialogs = inject(Dialogs);
   private readonly place = inject(DeliveryPlace);
+  private readonly popups = inject(Popups);
   private readonly values = inject(AppVariables);
   private readonly state = navigationState<{ isSkippBtn?: boolean; fromSignInPageSkippBtn?: boolean }>();
   private readonly isSkippBtn = computed(() => !!this.state()?.fromSignInPageSkippBtn && !!this.state()?.isSkippBtn);
@@ -42,8 +42,7 @@ export class LocationDetectionPage {
   }
 
   protected async manageAddress(): Promise<void> {
-    const { AddAddressPage } = await import('../../../components/add-address/add-address.page.ts');
-    const options = { PageName: 'LocationPage', Flag: true, isSkippBtn: this.isSkippBtn() };
-    if (await this.dialogs.open(AddAddressPage, options)) await this.place.goOn();
+    const isSkippBtn = this.isSkippBtn();
+    if (await this.popups.addAddress({ PageName: 'LocationPage', Flag: true, isSkippBtn })) await this.place.goOn();
   }
 }

@@ -2,6 +2,7 @@ import { Component, inject, signal } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { locateOutline, searchCircleOutline } from 'ionicons/icons';
 import { KIT } from '../../../components/kit.ts';
+import { Popups } from '../../../components/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { CustomerAddress } from '../../../records/location.ts';
 import { AppApiService } from '../../../services/app-api.service.ts';
@@ -23,6 +24,7 @@ export class MyAddressPage {
   private readonly common = inject(CommonUtility);
   private readonly dialogs = inject(Dialogs);
   private readonly place = inject(DeliveryPlace);
+  private readonly popups = inject(Popups);
   private readonly newest = new Newest();
 
   protected readonly myAddresses = signal<CustomerAddress[]>([]);
@@ -57,16 +59,13 @@ export class MyAddressPage {
       ],
       { cssClass: 'location-select-custome-class' },
     );
-    if (start) await this.manageAddress({ PageName: 'myAddress', Flag: start === 'map' });
+    if (!start) return;
+    await this.popups.addAddress({ PageName: 'myAddress', Flag: start === 'map' });
+    await this.getAddress();
   }
 
-  protected editAddress(address: Partial<CustomerAddress>): Promise<void> {
-    return this.manageAddress({ formEditAddress: true, addressData: JSON.stringify(address) });
-  }
-
-  private async manageAddress(options: Record<string, unknown>): Promise<void> {
-    const { AddAddressPage } = await import('../../../components/add-address/add-address.page.ts');
-    await this.dialogs.open(AddAddressPage, options);
+  protected async editAddress(address: Partial<CustomerAddress>): Promise<void> {
+    await this.popups.editAddress(address);
     await this.getAddress();
   }
 }

@@ -17,6 +17,7 @@ import { firstValueFrom } from 'rxjs';
 import { IconComponent } from '../../../components/icon/icon.component.ts';
 import { LabelnamePipe } from '../../../components/pipes/labelname.pipe.ts';
 import { TitleCasePipe } from '../../../components/pipes/title-case.pipe.ts';
+import { Popups } from '../../../components/popups.ts';
 import { onDevice } from '../../../platform/device.ts';
 import type { CustomerAddress, UserLocation } from '../../../records/location.ts';
 import type { ShopType } from '../../../records/shell.ts';
@@ -28,7 +29,6 @@ import * as AppConstant from '../../../utility/app-constant.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Drawer } from '../../../utility/drawer.ts';
-import { Dialogs } from '../../../utility/dialogs.ts';
 import { HomeSections } from './home-sections.ts';
 import { HomeSectionsComponent } from './home-sections.component.ts';
 import { NearByVendors } from './near-by-vendors.ts';
@@ -49,13 +49,13 @@ export class FoodDeliveryHomePage implements OnInit {
   private readonly appApiService = inject(AppApiService);
   private readonly cartCount = inject(CartCount);
   private readonly common = inject(CommonUtility);
-  private readonly dialogs = inject(Dialogs);
   private readonly events = inject(EventsService);
   private readonly injector = inject(Injector);
   private readonly memberMenu = inject(MemberMenu);
   private readonly drawer = inject(Drawer);
   private readonly menu = inject(MenuController);
   private readonly navigation = inject(NavController);
+  private readonly popups = inject(Popups);
   private readonly sections = inject(HomeSections);
   private readonly vendors = inject(NearByVendors);
   protected readonly values = inject(AppVariables);
@@ -171,23 +171,11 @@ export class FoodDeliveryHomePage implements OnInit {
     this.vendors.getNearByVendor();
   }
 
-  /** Customers choose among their addresses, guests on the map. Both choices are stored there. */
   protected async locatePlace(): Promise<void> {
-    const place = await (this.values.isLoggedIn ? this.chooseAddress() : this.choosePosition());
+    const place = await this.popups.chooseAddress();
     if (!place) return;
     this.showPlace(chosenPlace(place));
     this.vendors.getNearByVendor();
-  }
-
-  private async chooseAddress(): Promise<CustomerAddress | undefined> {
-    const { LocatePlaceWithoutMapPage } =
-      await import('../../../components/locate-place-without-map/locate-place-without-map.page.ts');
-    return this.dialogs.open(LocatePlaceWithoutMapPage, { PageName: 'Home' });
-  }
-
-  private async choosePosition(): Promise<UserLocation | undefined> {
-    const { AddAddressPage } = await import('../../../components/add-address/add-address.page.ts');
-    return this.dialogs.open(AddAddressPage, { PageName: 'myAddress', Flag: true, isSkippBtn: true });
   }
 
   // ---- the shop type
@@ -196,14 +184,7 @@ export class FoodDeliveryHomePage implements OnInit {
     const { common, values } = this;
     common.removeLocalstorageItem(keys.isFilterSelected);
     common.removeLocalstorageItem(keys.sortTypeList);
-    const { SelectTopCategoryPage } =
-      await import('../../../components/select-top-category/select-top-category.page.ts');
-    const isChosen = await this.dialogs.open<true>(
-      SelectTopCategoryPage,
-      { PageName: 'home-page' },
-      { cssClass: 'select-top-category', backdropDismiss: false },
-    );
-    if (!isChosen) return;
+    if (!(await this.popups.chooseShopType())) return;
     values.isNearByVendorAvailable = false;
     values.filterModel = { ...values.filterModel, IsPreviousOrder: false };
     this.sections.clear();
