@@ -124,7 +124,7 @@ test('a coupon says what the order lacks for it, and cannot be taken before', as
   await checkOut(page, demo, { dishes: salmon });
   await button(page, 'Apply').click();
   const coupon = (code: string) => modal(page).getByRole('button', { name: code });
-  await expect(coupon('BIGTABLE')).toContainText('Spend 150.1 more to use it');
+  await expect(coupon('BIGTABLE')).toContainText('Spend $ 150.10 more to use it');
   await expect(coupon('BIGTABLE')).toBeDisabled();
   await expect(coupon('WALKIN')).toHaveCount(0); // for those who fetch their order
   await coupon('SUB10').click();
@@ -137,7 +137,7 @@ test('a coupon says what the order lacks for it, and cannot be taken before', as
 test('a wallet that pays everything needs no other way to pay', async ({ demo, page }) => {
   await checkOut(page, demo, { dishes: oysters });
   await button(page, 'Tax').click();
-  await expect(modal(page).locator('.sums')).toHaveText(/Sales tax\s+\(5%\)\s*\$ 10\.00/);
+  await expect(modal(page).locator('.sums')).toHaveText(/Sales tax\s+\(5%\)\s*\$\s10\.00/);
   await expect(async () => {
     await page.keyboard.press('Escape'); // not heard while the modal is still opening
     await expect(modal(page)).toHaveCount(0, { timeout: 1000 });

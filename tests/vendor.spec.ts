@@ -24,7 +24,7 @@ test('a menu comes page by page; chips, search and categories then lead through 
   await demo.answers(menuAction, {});
   await demo.answers(menuAction, { delay: 1500 });
   await openLongTable(page);
-  await expect(front(page).getByText('Minimum order: $150')).toBeVisible();
+  await expect(front(page).getByText('Minimum order: $ 150.00')).toBeVisible();
   await expect(dishes(page)).toHaveCount(50);
   await expect(chip(page, 'Veg')).toBeHidden();
   await expect(chip(page, 'Veg')).toBeVisible();
