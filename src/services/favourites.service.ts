@@ -1,11 +1,10 @@
 import { Service, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { firstValueFrom, type Observable } from 'rxjs';
+import type { Observable } from 'rxjs';
 import type { ApiReply } from '../records/envelope.ts';
 import type { BookmarkRequest, ProductOverview } from '../records/storefront.ts';
 import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
-import { isAnswered } from '../utility/failures.ts';
 import { EventsService } from './events.service.ts';
 import { OrderService } from './order.service.ts';
 
@@ -56,19 +55,15 @@ export class FavouritesService {
     const text = (name: string) => common.getLanguageResoureString(`food.delivery.${name}`);
     record.IsFavourite = request.Status;
     try {
-      const { e } = await firstValueFrom(send(request));
-      if (e) {
-        common.showErrorToast(e);
-      } else {
-        const key = request.Status ? 'successfullyAddItemInBookmark' : 'successfullyToRemoveItemInBookmark';
-        common.showSuccessToast(text(key));
-        if (!request.Status) this.events.removerFromfavouriteSend(request);
-        return true;
-      }
+      await common.ask(send(request));
+      const key = request.Status ? 'successfullyAddItemInBookmark' : 'successfullyToRemoveItemInBookmark';
+      common.showSuccessToast(text(key));
+      if (!request.Status) this.events.removerFromfavouriteSend(request);
+      return true;
     } catch (failure) {
-      if (!isAnswered(failure)) common.showErrorToast(text('ErrorToAddItemInBookmark'));
+      common.showFailure(failure, { otherwise: 'food.delivery.ErrorToAddItemInBookmark' });
+      record.IsFavourite = !request.Status;
+      return false;
     }
-    record.IsFavourite = !request.Status;
-    return false;
   }
 }

@@ -75,7 +75,7 @@ export class FoodCartService {
     } catch (failure) {
       const question = questionIn(failure);
       if (question) return { isIn: false, question };
-      if (listed(failure, 'Product').length) common.showFailure(failure, 'Product');
+      if (listed(failure, 'Product').length) common.showFailure(failure, { first: ['Product'] });
       else common.showWarningToast(common.failureText(failure));
       return { isIn: false };
     }

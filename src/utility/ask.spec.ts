@@ -1,12 +1,14 @@
 import { TestBed } from '@angular/core/testing';
 import { EMPTY, of, throwError, type Observable } from 'rxjs';
 import type { ApiReply, ReplyWith } from '../records/envelope.ts';
+import { encipher } from './cipher.ts';
 import { CommonUtility } from './common-utility.ts';
 
 type Reply = ReplyWith<string[]> & ReplyWith<number, 'l'> & { ErrorMessage?: string };
 
 it.each<[string, Observable<Reply>, string]>([
   ['a text in e, whatever else the reply carries', of({ e: 'Not today.', Status: 1, r: '[]' }), 'Not today.'],
+  ['a reason that is enciphered', of({ e: encipher('Not today.'), r: '' }), 'Not today.'],
   ['a text in ErrorMessage', of({ e: '', ErrorMessage: 'Not today.' }), 'Not today.'],
   ['a reply without the field', of({ Status: 1, r: '' }), 'server.is.busy'],
   ['a field that does not open', of({ r: 'damaged' }), 'server.is.busy'],

@@ -27,6 +27,11 @@ import { compareVersions } from './versions.ts';
 
 const keys = AppConstant.localstorageKeys;
 
+interface FailureWords {
+  first?: readonly string[];
+  otherwise?: string;
+}
+
 /** What every page needs: stored choices, labels, messages and the way to the first screen. */
 @Service()
 export class CommonUtility {
@@ -80,7 +85,7 @@ export class CommonUtility {
   async ask(request: Observable<object>, ...fields: string[]): Promise<unknown> {
     const reply = (await firstValueFrom(request)) as Record<string, string | null> | null;
     const reason = refusal(reply);
-    if (reason || reply === null) throw reason;
+    if (reason || reply === null) throw reason || undefined;
     if (!fields.length) return reply;
     const held = fields.map((field) => this.open(reply[field]));
     if (held.includes(undefined)) throw undefined;
@@ -265,14 +270,24 @@ export class CommonUtility {
     this.showToast(text, 'info', 'information-circle');
   }
 
-  /** What to tell the customer about a failure; empty when the sign-in page already says it. */
-  failureText(failure: unknown, ...firstLists: string[]): string {
+  /**
+   * What to tell the customer about a failure; empty when the sign-in page already says it. `first` names lists of the
+   * failure that matter most, `otherwise` the label for one without words.
+   */
+  failureText(failure: unknown, { first = [], otherwise = 'server.is.busy' }: FailureWords = {}): string {
     if (isAnswered(failure)) return '';
-    return sentences(failureTexts(failure, firstLists)) || this.getLanguageResoureString('server.is.busy');
+    return sentences(failureTexts(failure, first)) || this.getLanguageResoureString(otherwise);
   }
 
-  showFailure(failure: unknown, ...firstLists: string[]): void {
-    this.showErrorToast(this.failureText(failure, ...firstLists));
+  showFailure(failure: unknown, words?: FailureWords): void {
+    this.showErrorToast(this.failureText(failure, words));
+  }
+
+  /** The same, but a refusal stands in an alert until it is read. */
+  alertFailure(failure: unknown, words?: FailureWords): void {
+    const reason = typeof failure === 'string' && this.failureText(failure);
+    if (reason) this.populateAlert('Error', reason);
+    else this.showFailure(failure, words);
   }
 
   /** One toast at a time, above the bar at the foot of the page. Nothing shows for an empty text. */

@@ -1,4 +1,5 @@
 import type { Encrypted } from '../records/envelope.ts';
+import { decipher } from './cipher.ts';
 
 /** What an enciphered field holds. */
 export type Held<Field> = NonNullable<Field> extends Encrypted<infer T> ? T : never;
@@ -11,5 +12,10 @@ export type Sealed<Reply> = {
 /** Why the server has refused; empty when it has not. Status codes mean something else in every action. */
 export function refusal(reply: object | null): string {
   const { e, ErrorMessage } = (reply ?? {}) as { e?: string | null; ErrorMessage?: string | null };
-  return e || ErrorMessage || '';
+  const reason = e || ErrorMessage || '';
+  try {
+    return decipher(reason); // some actions encipher it too
+  } catch {
+    return reason;
+  }
 }

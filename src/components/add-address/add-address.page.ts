@@ -1,5 +1,4 @@
 import { Component, computed, inject, input, signal, type OnInit } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
 import { onDevice } from '../../platform/device.ts';
 import type { Coordinates } from '../../platform/position.ts';
 import type { CustomerAddress, UserLocation } from '../../records/location.ts';
@@ -11,7 +10,6 @@ import { AppVariables } from '../../utility/app-variables.ts';
 import { Busy } from '../../utility/busy.ts';
 import { closer } from '../../utility/closer.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
-import { isAnswered } from '../../utility/failures.ts';
 import { KIT } from '../kit.ts';
 import { SHARED } from '../shared.ts';
 import { AddressFormComponent } from './address-form.component.ts';
@@ -87,14 +85,11 @@ export class AddAddressPage implements OnInit {
 
   protected getAddAddressModel(): Promise<void> {
     return this.loading.run(async () => {
-      const { common } = this;
       try {
-        const { e, r } = await firstValueFrom(this.appApiService.getAddAddressModel());
-        const model = e ? undefined : common.open(r)?.Address;
-        if (model) this.form.begin({ ...model, Tag: model.Tag || 'Home' });
-        else common.populateAlert('Error', e || common.failureText(undefined));
+        const { Address } = await this.common.ask(this.appApiService.getAddAddressModel(), 'r');
+        this.form.begin({ ...Address, Tag: Address.Tag || 'Home' });
       } catch (failure) {
-        common.showFailure(failure);
+        this.common.alertFailure(failure);
       }
     });
   }
@@ -155,16 +150,14 @@ export class AddAddressPage implements OnInit {
       try {
         await (this.isEdit() ? this.onSave(address) : this.onAddressAdd(address));
       } catch (failure) {
-        const text = this.common.getLanguageResoureString('Address.Edit.SomethingWentWrong');
-        if (!isAnswered(failure)) this.common.showErrorToast(text);
+        this.common.alertFailure(failure, { otherwise: 'Address.Edit.SomethingWentWrong' });
       }
     });
   }
 
   private async onAddressAdd(address: CustomerAddress): Promise<void> {
     const { common } = this;
-    const { e, r } = await firstValueFrom(this.appApiService.addAddressApi({ Address: address }));
-    if (e) return common.populateAlert('Error', e);
+    const { r } = await common.ask(this.appApiService.addAddressApi({ Address: address }));
     const saved = parseAddress(r);
     if (saved && this.PageName() !== 'myAddress') {
       this.place.keepAddress(saved);
@@ -177,8 +170,7 @@ export class AddAddressPage implements OnInit {
 
   private async onSave(address: CustomerAddress): Promise<void> {
     const { common } = this;
-    const { e } = await firstValueFrom(this.appApiService.editAddressApi({ Address: address }, address.Id));
-    if (e) return common.populateAlert('Error', e);
+    await common.ask(this.appApiService.editAddressApi({ Address: address }, address.Id));
     await this.dismiss(true);
     common.showSuccessToast(common.getLanguageResoureString('Address.Edit.Successfully'));
   }

@@ -4,7 +4,6 @@ import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { cartOutline, heart, heartOutline } from 'ionicons/icons';
-import { firstValueFrom } from 'rxjs';
 import type { ProductAttribute, ProductOverview } from '../../records/storefront.ts';
 import { EventsService } from '../../services/events.service.ts';
 import { FavouritesService } from '../../services/favourites.service.ts';
@@ -72,23 +71,17 @@ export class FoodDeliveryProductAttributeComponent implements OnInit {
   }
 
   private async GetVendorMenuProductById(): Promise<void> {
-    const { common } = this;
     const { CartQuantity, Id, VendorId } = this.product();
     try {
-      const { e, l } = await firstValueFrom(this.orderService.GetVendorMenuProductById(VendorId, Id));
-      const found = e ? undefined : common.open(l);
-      if (found) {
-        found.CartQuantity ||= CartQuantity;
-        this.productAttributeList.set(preselected(found.ProductAttributes));
-        this.loaded.set(cardProduct(found));
-      } else {
-        common.showErrorToast(e || common.failureText(undefined));
-        if (e) await this.overlay.dismiss();
-        else this.hasFailed.set(true);
-      }
+      const found = await this.common.ask(this.orderService.GetVendorMenuProductById(VendorId, Id), 'l');
+      found.CartQuantity ||= CartQuantity;
+      this.productAttributeList.set(preselected(found.ProductAttributes));
+      this.loaded.set(cardProduct(found));
     } catch (failure) {
-      common.showFailure(failure);
-      this.hasFailed.set(true);
+      this.common.showFailure(failure);
+      if (typeof failure === 'string')
+        await this.overlay.dismiss(); // refused for good
+      else this.hasFailed.set(true);
     }
   }
 

@@ -1,5 +1,4 @@
 import { inject, signal } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
 import type { DeliveryAgentTracking, FoodDeliveryOrderDetail } from '../../records/orders.ts';
 import { FoodDeliveryOrderService } from '../../services/food-delivery-order.service.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
@@ -61,13 +60,9 @@ export class OrderTracking {
     this.run = undefined;
   }
 
-  private async updateOrderStatus(order: FoodDeliveryOrderDetail): Promise<DeliveryAgentTracking | undefined> {
-    try {
-      const { r } = await firstValueFrom(this.service.trackDeliveryAgent(order.DeliveryAgentId!, order.Id));
-      return this.common.open(r);
-    } catch {
-      return undefined;
-    }
+  private updateOrderStatus(order: FoodDeliveryOrderDetail): Promise<DeliveryAgentTracking | undefined> {
+    const request = this.service.trackDeliveryAgent(order.DeliveryAgentId!, order.Id);
+    return this.common.ask(request, 'r').catch(() => undefined);
   }
 
   private apply(tracking: DeliveryAgentTracking, order: FoodDeliveryOrderDetail): void {

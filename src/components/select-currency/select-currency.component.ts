@@ -1,6 +1,5 @@
 import { Component, inject, signal } from '@angular/core';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
-import { firstValueFrom } from 'rxjs';
 import { AppApiService } from '../../services/app-api.service.ts';
 import { EventsService } from '../../services/events.service.ts';
 import * as AppConstant from '../../utility/app-constant.ts';
@@ -39,8 +38,8 @@ export class SelectCurrencyComponent {
       if (!next || next.Id === last?.Id) return;
       this.hold(next);
       try {
-        const { Status, e } = await firstValueFrom(this.appApiService.updateCurencyApi(next.Id));
-        if (Status !== ApiResultStatus.Success) throw e;
+        const { Status } = await this.common.ask(this.appApiService.updateCurencyApi(next.Id));
+        if (Status !== ApiResultStatus.Success) throw undefined;
       } catch (failure) {
         this.hold(last);
         return this.common.showFailure(failure);

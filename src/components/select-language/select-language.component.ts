@@ -1,7 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { NavController } from '@ionic/angular/nav-controller';
-import { firstValueFrom } from 'rxjs';
 import type { Language } from '../../records/shell.ts';
 import { AppApiService } from '../../services/app-api.service.ts';
 import { EventsService } from '../../services/events.service.ts';
@@ -41,10 +40,10 @@ export class SelectLanguageComponent {
     return this.saving.run(async () => {
       const { common } = this;
       try {
-        const { e, h, r } = await firstValueFrom(this.appApiService.setLanguage(this.marked()));
-        const language = e ? undefined : common.open(r);
-        if (!language) return common.showErrorToast(e || common.failureText(undefined));
-        common.showSuccessToast(h ?? '');
+        const reply = await common.ask(this.appApiService.setLanguage(this.marked()));
+        const language = common.open(reply.r);
+        if (!language) throw undefined;
+        common.showSuccessToast(reply.h ?? '');
         await this.take(language);
       } catch (failure) {
         common.showFailure(failure);

@@ -1,7 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
-import { firstValueFrom } from 'rxjs';
 import { KIT } from '../../../components/kit.ts';
 import { Popups } from '../../../components/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
@@ -101,10 +100,7 @@ export class SignInPage {
   protected async getLogin(): Promise<void> {
     const { common, values } = this;
     try {
-      const { e, r } = await firstValueFrom(this.appApiService.getLoginData());
-      const found = e ? undefined : common.open(r);
-      if (!found) return common.showErrorToast(e || 'Server Error!');
-
+      const found = await common.ask(this.appApiService.getLoginData(), 'r');
       const storedId = common.stored<number>(keys.selectedCountryId);
       if (storedId) values.selectedCountryId = Number(storedId);
       const countries = found.AvailableCountries.map(withDiallingCode);
@@ -175,7 +171,7 @@ export class SignInPage {
         const accepted = await this.loginFromServer(request);
         if (accepted) await this.welcome(accepted);
       } catch (failure) {
-        this.common.showFailure(failure, 'LoginError', 'server_error');
+        this.common.showFailure(failure, { first: ['LoginError', 'server_error'] });
       }
     });
   }
@@ -183,15 +179,13 @@ export class SignInPage {
   /** The accepted sign-in; undefined when the customer has been told why there is none. */
   private async loginFromServer(request: LoginRequest): Promise<LoginResponseData | undefined> {
     const { common } = this;
-    const { Status, e, r } = await firstValueFrom(this.appApiService.memberLogin(request));
-    if (e) {
-      common.showErrorToast(e);
-    } else if (Status === ApiResultStatus.Success) {
+    const { Status, r } = await common.ask(this.appApiService.memberLogin(request));
+    if (Status === ApiResultStatus.Success) {
       const reply = common.open(r);
-      if (!reply) common.showErrorToast('Server Error!');
-      else if (!needsCode(this.customerSettings()) || request.Otp) return reply;
-      else return this.confirmByCode(request);
-    } else if (Status !== ApiResultStatus.Fail) {
+      if (!reply) throw undefined;
+      return !needsCode(this.customerSettings()) || request.Otp ? reply : this.confirmByCode(request);
+    }
+    if (Status !== ApiResultStatus.Fail) {
       common.showWarningToast(common.getLanguageResoureString('Account.Login.WrongCredentials.CustomerNotExist'));
       await this.offerSignUp(request.Username);
     }
@@ -206,11 +200,7 @@ export class SignInPage {
       otpType: OtpType.Login,
       countryCode: this.code(),
     };
-    const { e, r } = await firstValueFrom(this.appApiService.getGenratedOTP(otpModel));
-    if (!r) {
-      this.common.showErrorToast(e || this.common.failureText(undefined));
-      return undefined;
-    }
+    await this.common.ask(this.appApiService.getGenratedOTP(otpModel));
     otpModel.mobileNumber = this.mobileNumber();
     const { VerifyOtpPage } = await import('../verify-otp/verify-otp.page.ts');
     const answer = await this.dialogs.open<{ verified: boolean }>(
@@ -250,11 +240,9 @@ export class SignInPage {
   private async getAddresses(): Promise<CustomerAddress[]> {
     const { common } = this;
     try {
-      const { e, r } = await firstValueFrom(this.appApiService.getAddressApi());
-      if (e) common.populateAlert('Error', e, 'Ok');
-      return (!e && common.open(r)?.Addresses) || [];
+      return (await common.ask(this.appApiService.getAddressApi(), 'r')).Addresses;
     } catch (failure) {
-      common.showFailure(failure);
+      common.alertFailure(failure);
       return [];
     }
   }

@@ -116,14 +116,11 @@ export class VerifyOtpPage implements OnInit, OnDestroy {
     this.isResending.set(true);
     this.enteredOTP.set('');
     try {
-      const { e, r } = await this.resending.ask(this.appApiService.getGenratedOTP(model));
-      if (!r) {
-        void this.close(false);
-        return common.showErrorToast(e || common.failureText(undefined));
-      }
+      await this.resending.ask(common.ask(this.appApiService.getGenratedOTP(model)));
       common.showSuccessToast(common.getLanguageResoureString('verifyOTP.otp.resend.Success'));
       this.startCountdown();
     } catch (failure) {
+      if (typeof failure === 'string') void this.close(false); // refused for good
       common.showFailure(failure);
     } finally {
       this.isResending.set(false);

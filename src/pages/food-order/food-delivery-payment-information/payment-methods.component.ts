@@ -103,7 +103,7 @@ export class PaymentMethodsComponent {
       if (!isRight) common.showErrorToast(e || common.failureText(undefined));
       return isRight;
     } catch (failure) {
-      common.showFailure(failure, 'LoginError', 'server_error');
+      common.showFailure(failure, { first: ['LoginError', 'server_error'] });
       return false;
     }
   }

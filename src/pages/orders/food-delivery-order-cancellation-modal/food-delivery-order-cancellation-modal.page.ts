@@ -1,6 +1,6 @@
 import { Component, DestroyRef, computed, effect, inject, signal, untracked } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { firstValueFrom } from 'rxjs';
+import { tap } from 'rxjs';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { CancellationPreview, FoodDeliveryOrderDetail } from '../../../records/orders.ts';
@@ -69,13 +69,10 @@ export class FoodDeliveryOrderCancellationModalPage {
   private async preview({ IsSubscription, orderDetails: { Id } }: Opening): Promise<void> {
     this.orderSummaryDetails.set(undefined);
     try {
-      const { e, r } = await firstValueFrom(
-        IsSubscription
-          ? this.subscriptions.cancelCustomerSubscriptionPreview(Id, '')
-          : this.orders.cancelOrderPreview(Id),
-      );
-      const preview = e ? undefined : this.common.open(r);
-      if (!preview) throw e;
+      const request = IsSubscription
+        ? this.subscriptions.cancelCustomerSubscriptionPreview(Id, '')
+        : this.orders.cancelOrderPreview(Id);
+      const preview = await this.common.ask(request, 'r');
       this.orderSummaryDetails.set(preview);
       this.selectedReason.set(String(preview.ReturnRequestReasons[0]?.Id ?? ''));
     } catch (failure) {
@@ -109,17 +106,15 @@ export class FoodDeliveryOrderCancellationModalPage {
   }
 
   private async cancelSubscription({ Id }: MealSubscription): Promise<string> {
-    const { e } = await firstValueFrom(this.subscriptions.cancelSubscription(Id, this.reason()));
-    if (e) throw e;
+    await this.common.ask(this.subscriptions.cancelSubscription(Id, this.reason()));
     return this.common.getLanguageResoureString('subscription.cancelled.successfully');
   }
 
   /** Once the server has answered, whatever it says, the opener offers no cancellation any more. */
   private async cancelOrder(order: FoodDeliveryOrderDetail): Promise<string> {
-    const { e, r } = await firstValueFrom(this.orders.cancelMyOrder(order.Id, this.reason()));
-    order.CanCancelOrder = false;
-    if (e || !r) throw e;
-    return r;
+    const request = this.orders.cancelMyOrder(order.Id, this.reason());
+    const { r } = await this.common.ask(request.pipe(tap(() => (order.CanCancelOrder = false))));
+    return r ?? '';
   }
 
   private reason(): string {

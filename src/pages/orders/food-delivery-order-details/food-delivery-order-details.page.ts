@@ -15,7 +15,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { arrowUndo, checkmarkDone, closeCircleOutline, home, thumbsUp } from 'ionicons/icons';
-import { firstValueFrom, take } from 'rxjs';
+import { take, tap } from 'rxjs';
 import { DownloadBannerComponent } from '../../../components/download-banner/download-banner.component.ts';
 import { FileDownload } from '../../../components/download-banner/file-download.ts';
 import { KIT } from '../../../components/kit.ts';
@@ -131,9 +131,7 @@ export class FoodDeliveryOrderDetailsPage {
 
   async getOrderDetail(id: number): Promise<void> {
     try {
-      const { e, r, Status } = await this.loading.ask(this.orders.getFoodDeliveryOrderDetail(id));
-      const order = e || !Status ? undefined : this.common.open(r);
-      if (!order) throw e;
+      const order = await this.loading.ask(this.common.ask(this.orders.getFoodDeliveryOrderDetail(id), 'r'));
       if (!this.page.destroyed) this.show(liveOrder(order));
     } catch (failure) {
       if (this.page.destroyed) return;
@@ -212,14 +210,15 @@ export class FoodDeliveryOrderDetailsPage {
   }
 
   private async cancelMyOrder(order: FoodDeliveryOrderDetail): Promise<void> {
+    const answered = () => {
+      order.CanCancelOrder = false;
+      this.showCancelBtn.set(false);
+    };
     this.countdown.stop();
     await this.isCancelReqSent.run(async () => {
       try {
-        const { e, r } = await firstValueFrom(this.orders.cancelMyOrder(order.Id, null));
-        order.CanCancelOrder = false;
-        this.showCancelBtn.set(false);
-        if (e || !r) return this.common.showFailure(e);
-        this.common.showSuccessToast(r);
+        const { r } = await this.common.ask(this.orders.cancelMyOrder(order.Id, null).pipe(tap(answered)));
+        this.common.showSuccessToast(r ?? '');
         void (order.DeliveryAgentId === null ? this.getOrderDetail(order.Id) : this.tracking.start(order));
       } catch (failure) {
         this.common.showFailure(failure);
@@ -236,12 +235,11 @@ export class FoodDeliveryOrderDetailsPage {
 
   protected async downloadOrderInvoice(): Promise<void> {
     try {
-      const { e, r } = await firstValueFrom(this.orders.OrderDownloadPFDDocument(this.orderDetails()!.Id));
-      if (e) this.common.populateAlert('Error', e);
-      else if (r) await this.file.fetch(this.common.StringDecryption(r));
-      else this.common.showFailure(undefined);
+      const { r } = await this.common.ask(this.orders.OrderDownloadPFDDocument(this.orderDetails()!.Id));
+      if (!r) throw undefined;
+      await this.file.fetch(this.common.StringDecryption(r));
     } catch (failure) {
-      this.common.showFailure(failure);
+      this.common.alertFailure(failure);
     }
   }
 
@@ -269,8 +267,8 @@ export class FoodDeliveryOrderDetailsPage {
     await this.isReviewFormInProgress.run(async () => {
       try {
         const given = { AddOrderReview: this.review.toSend(order) };
-        const { e, r, Status } = await firstValueFrom(this.reviews.postFoodDeliveryOrderReview(given));
-        if (e || !r || !Status) return this.common.showFailure(e && this.common.StringDecryption(e));
+        const { r, Status } = await this.common.ask(this.reviews.postFoodDeliveryOrderReview(given));
+        if (!r || !Status) throw undefined;
         this.common.showSuccessToast(this.common.getLanguageResoureString('Review.Successfully.Submitted'));
         this.isDetailsLoaded.set(false);
         await this.getOrderDetail(order.Id);

@@ -13,7 +13,6 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
-import { firstValueFrom } from 'rxjs';
 import { IconComponent } from '../../../components/icon/icon.component.ts';
 import { LabelnamePipe } from '../../../components/pipes/labelname.pipe.ts';
 import { TitleCasePipe } from '../../../components/pipes/title-case.pipe.ts';
@@ -196,15 +195,13 @@ export class FoodDeliveryHomePage implements OnInit {
 
   private async getnotificationCount(): Promise<void> {
     const { common, values } = this;
-    const reply = await firstValueFrom(this.appApiService.getNotificationCount()).catch(() => undefined);
-    if (reply?.e && reply.r) common.populateAlert('Error', reply.e);
-    else values.notifyCount = common.open(reply?.r)?.notificationCount ?? values.notifyCount;
+    const count = await common.ask(this.appApiService.getNotificationCount(), 'r').catch(() => undefined);
+    values.notifyCount = count?.notificationCount ?? values.notifyCount;
   }
 
   private async getCustomerInfo(): Promise<void> {
     const { common, values } = this;
-    const reply = await firstValueFrom(this.appApiService.getCustomerInfo()).catch(() => undefined);
-    const info = common.open(reply?.r);
+    const info = await common.ask(this.appApiService.getCustomerInfo(), 'r').catch(() => undefined);
     if (!info) return;
     common.setLocalstorage(keys.userName, (values.username = info.Username));
     common.setLocalstorage(keys.memFullName, (values.fullName = info.FullName));
