@@ -20,3 +20,9 @@ const escapes: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;'
 
 /** A text as HTML shows it. */
 export const html = (text: string) => text.replace(/[&<>"]/g, (character) => escapes[character]);
+
+const characters = Object.fromEntries(Object.entries(escapes).map(([character, escape]) => [escape, character]));
+
+/** The lines of such an HTML, as they were. */
+export const linesOf = (text: string) =>
+  text.split('<br />').map((line) => line.replace(/&(amp|lt|gt|quot);/g, (escape) => characters[escape]));

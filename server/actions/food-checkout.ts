@@ -11,13 +11,13 @@ import type {
 import type { CheckoutAddresses } from '../../src/records/location.ts';
 import { ApiResultStatus, LoginResult, type DeliveryMethod } from '../../src/utility/enums.ts';
 import { encipher, seal } from '../cipher.ts';
-import { appliedDiscount, cartModel } from '../market/food-order/cart-model.ts';
-import { isInReach, noAddress, tooFar, type Wish } from '../market/food-order/checkout.ts';
-import { checkoutModel } from '../market/food-order/checkout-model.ts';
 import { localTime } from '../market/clock.ts';
-import { OrderView } from '../market/orders/order-view.ts';
+import { appliedDiscount, cartModel } from '../market/food-order/cart-model.ts';
+import { checkoutModel } from '../market/food-order/checkout-model.ts';
+import { isInReach, noAddress, tooFar, type Wish } from '../market/food-order/checkout.ts';
 import { paymentMethod, paymentMethods } from '../market/food-order/payment-methods.ts';
 import { amountsOf, orderTotals } from '../market/food-order/totals.ts';
+import { orderStatusText } from '../market/orders/order-status.ts';
 import { Refusal } from '../refusal.ts';
 import { html, say, type Texts } from '../texts.ts';
 import type { Actions, Context } from './action.ts';
@@ -175,18 +175,17 @@ export const foodCheckout: Actions = {
     const placed = {
       OrderId: ordered.id,
       orderDate: localTime(ordered.placedAt),
-      OrderStatusName: new OrderView(market, language).status(ordered),
+      OrderStatusName: orderStatusText(market.foodOrders.stage(ordered).status, language),
     };
     return { r: seal<PlacedOrders>({ checkoutCompletedModels: [placed] }) };
   },
 
   'POST FoodDeliveryCheckout/PlacedOrderNotifications': ({ o }: { o: number }, { language, market, member }) => {
-    const order = market.orders.find(member, o);
-    const vendor = html(market.catalogue.vendor(order.vendorId)!.name);
+    const { Id, VendorName } = market.orderBook.find(member, o).view(language).details();
     market.notifications.tellOnce(
-      `order ${order.id}`,
+      `order ${Id}`,
       member.id,
-      say(orderPlaced, language, order.id, vendor),
+      say(orderPlaced, language, Id, html(VendorName)),
       market.clock.now(),
     );
     return {};

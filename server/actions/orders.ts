@@ -3,9 +3,8 @@ import { ApiResultStatus } from '../../src/utility/enums.ts';
 import { seal, sealText } from '../cipher.ts';
 import support from '../data/life/support.json' with { type: 'json' };
 import { shopTypes } from '../data/shop-types.ts';
-import { invoice } from '../market/orders/invoice.ts';
 import { written } from '../market/money.ts';
-import { OrderView } from '../market/orders/order-view.ts';
+import { invoice } from '../market/orders/invoice.ts';
 import { Refusal } from '../refusal.ts';
 import { languages, say } from '../texts.ts';
 import type { Actions, Context } from './action.ts';
@@ -33,10 +32,10 @@ async function refusingSealed(context: Context, work: () => unknown): Promise<un
 }
 
 function cancel(orderId: string, reason: string, { language, market, member }: Context) {
-  const refund = market.orders.refund(market.orders.find(member, orderId));
-  const { amounts } = market.orders.cancel(member, orderId, reason && reason !== 'null' ? reason : undefined);
-  const text = say(refund ? cancelledAndRefunded : cancelled, language, written(refund, amounts.currency));
-  return { ...done, r: text };
+  const entry = market.orderBook.find(member, orderId);
+  const { currency, refund } = entry.view(language).cancellation();
+  entry.cancel(reason && reason !== 'null' ? reason : undefined);
+  return { ...done, r: say(refund ? cancelledAndRefunded : cancelled, language, written(refund, currency)) };
 }
 
 /** Orders after they were placed. */
@@ -47,31 +46,30 @@ export const orders: Actions = {
     { a: page, b: size, d }: { a: string; b: string; d?: string | null },
     { language, market, member },
   ) => {
-    const view = new OrderView(market, language);
     const day = d?.slice(0, 10);
     const rows = Math.min(Math.max(1, Number(size) || 1), mostRows);
     const from = Math.max(0, Number(page) || 0) * rows;
-    const found = market.orders
-      .of(member.id)
-      .map((order) => view.entry(order))
+    const found = market.orderBook
+      .of(member)
+      .map((entry) => entry.view(language).entry())
       .filter(({ CreatedDate, ScheduledDateTime }) => !day || (ScheduledDateTime ?? CreatedDate).startsWith(day));
     const ShopTypes = shopTypes(language).map(({ Id, Name }) => ({ Id, Name }));
     return { ...done, r: seal<CustomerOrders>({ Orders: found.slice(from, from + rows), ShopTypes }) };
   },
 
-  'POST FoodDeliveryOrder/Details': ({ o }: { o: string }, { language, market, member }) => {
-    const order = market.orders.find(member, o);
-    return { ...done, r: seal(new OrderView(market, language).details(order)) };
-  },
+  'POST FoodDeliveryOrder/Details': ({ o }: { o: string }, { language, market, member }) => ({
+    ...done,
+    r: seal(market.orderBook.find(member, o).view(language).details()),
+  }),
 
-  'POST DeliveryAgentOrder/TrackDeliveryAgent': ({ i }: { i: string }, { language, market, member }) => {
-    const order = market.orders.find(member, i);
-    return { ...done, r: seal(new OrderView(market, language).tracking(order)) };
-  },
+  'POST DeliveryAgentOrder/TrackDeliveryAgent': ({ i }: { i: string }, { language, market, member }) => ({
+    ...done,
+    r: seal(market.orderBook.find(member, i).view(language).tracking()),
+  }),
 
   'POST FoodDeliveryOrder/CancelOrderPreview': ({ o }: { o: string }, { language, market, member }) => {
-    const order = market.orders.find(member, o);
-    const { CancellationNote, OrderCancellationEnabled } = market.orders.rules(order);
+    const entry = market.orderBook.find(member, o);
+    const { CancellationNote, OrderCancellationEnabled, refund } = entry.view(language).cancellation();
     const { code } = languages.find(({ Id }) => Id === language)!;
     const preview: CancellationPreview = {
       ReturnRequestReasons: support.cancelOrder.map(({ id, name, es, ar }) => ({
@@ -80,7 +78,7 @@ export const orders: Actions = {
       })),
       OrderCancellationEnabled,
       CancellationNote,
-      RefundAmount: market.orders.refund(order),
+      RefundAmount: refund,
       TotalOrders: 0,
       DeliveredOrders: 0,
       CancelledOrders: 0,
@@ -98,9 +96,9 @@ export const orders: Actions = {
   ) => cancel(orderId, cancelMessage, context),
 
   'GET FoodDeliveryOrder/GetPdfInvoice': ({ orderId }: { orderId: string }, { language, market, member, site }) => {
-    const order = market.orders.delivered(member, orderId);
-    const content = () => invoice(market, order, language);
-    const path = market.papers.keep({ name: `invoice-${order.id}.pdf`, type: 'application/pdf', content });
+    const entry = market.orderBook.delivered(member, orderId);
+    const content = () => invoice(entry, member, language);
+    const path = market.papers.keep({ name: `invoice-${entry.order.id}.pdf`, type: 'application/pdf', content });
     return { ...done, r: sealText(site + path) };
   },
 
@@ -109,7 +107,7 @@ export const orders: Actions = {
     context,
   ) =>
     refusingSealed(context, () => {
-      context.market.orders.review(context.member, given.orderId, {
+      context.market.orderBook.review(context.member, given.orderId, {
         quality: given.QualityRating,
         price: given.PriceRating,
         text: given.ReviewText,

@@ -1,6 +1,6 @@
 import type { VendorPhoto } from '../../src/records/vendor.ts';
 import { seal } from '../cipher.ts';
-import { findVendor, menuPage, vendorDetails, vendorReviews } from '../market/vendor/vendor-details.ts';
+import { findVendor, menuPage, vendorDetails } from '../market/vendor/vendor-details.ts';
 import type { Actions } from './action.ts';
 
 export const vendor: Actions = {
@@ -16,8 +16,8 @@ export const vendor: Actions = {
   },
 
   'POST FoodDeliveryDetails/GetVendorReviewsDetails': ({ a }: { a: number }, { market }) => {
-    const found = findVendor(market, a);
-    return { r: seal(found.rating ?? 0), l: seal(vendorReviews(market, found)) };
+    const { id } = findVendor(market, a);
+    return { r: seal(market.reviews.average(id)), l: seal(market.reviews.of(id)) };
   },
 
   'POST FoodDeliveryDetails/GetMenuCategoriesAndProductsSP': (

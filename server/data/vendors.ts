@@ -9,7 +9,6 @@ export interface Vendor {
   shopType: number;
   kitchen: string;
   diet: keyof typeof VendorSubType;
-  rating?: number;
   verified: boolean;
   position: [number, number];
   /** Kilometres; absent for a vendor that does not deliver. */

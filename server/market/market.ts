@@ -1,20 +1,22 @@
 import { Documents } from '../hosted/documents.ts';
-import { Cashbacks } from './wallet/cashback.ts';
-import { Catalogue } from './vendor/catalogue.ts';
-import { Checkout } from './food-order/checkout.ts';
-import { Clock } from './clock.ts';
-import { Coupons } from './food-order/coupons.ts';
 import { Customers } from './account/customers.ts';
-import { Discovery } from './storefront/discovery.ts';
-import { Favourites } from './storefront/favourites.ts';
+import { Clock } from './clock.ts';
+import { Checkout } from './food-order/checkout.ts';
+import { Coupons } from './food-order/coupons.ts';
 import { FoodCarts, LineIds } from './food-order/food-carts.ts';
-import { Notifications } from './shell/notifications.ts';
-import { Orders } from './orders/orders.ts';
+import { FoodOrders } from './food-order/food-orders.ts';
+import { Places } from './location/places.ts';
+import { OrderBook } from './orders/order-book.ts';
 import { Outbox } from './outbox.ts';
 import { Papers } from './papers.ts';
 import { Payments } from './payments.ts';
-import { Places } from './location/places.ts';
 import { startSettings } from './settings.ts';
+import { Notifications } from './shell/notifications.ts';
+import { Discovery } from './storefront/discovery.ts';
+import { Favourites } from './storefront/favourites.ts';
+import { Catalogue } from './vendor/catalogue.ts';
+import { Reviews } from './vendor/reviews.ts';
+import { Cashbacks } from './wallet/cashback.ts';
 import { Wallets } from './wallet/wallets.ts';
 
 /** The whole marketplace, as it stands when the server starts. */
@@ -31,11 +33,13 @@ export class Market {
   readonly catalogue = new Catalogue(this.foodCarts, this.favourites);
   readonly places = new Places(this.customers, this.settings);
   readonly wallets = new Wallets(this.clock);
-  readonly orders = new Orders(this);
-  readonly coupons = new Coupons(this.clock, this.foodCarts, this.orders);
-  readonly cashback = new Cashbacks(this.clock, this.customers, this.orders);
+  readonly orderBook = new OrderBook(this.clock);
+  readonly foodOrders = this.orderBook.add(new FoodOrders(this));
+  readonly reviews = new Reviews(this.clock, this.customers, this.orderBook);
+  readonly coupons = new Coupons(this.clock, this.foodCarts, this.foodOrders);
+  readonly cashback = new Cashbacks(this.clock, this.customers, this.foodOrders);
   readonly payments = new Payments();
   readonly checkout = new Checkout(this);
   readonly notifications = new Notifications();
-  readonly discovery = new Discovery(this.catalogue, this.favourites, this.orders, this.settings);
+  readonly discovery = new Discovery(this);
 }

@@ -1,8 +1,8 @@
 import { randomInt, randomUUID, scryptSync, timingSafeEqual } from 'node:crypto';
 import type { LoginRequest, OtpRequest } from '../../../src/records/account.ts';
 import { ApiResultStatus, OtpType } from '../../../src/utility/enums.ts';
-import people from '../../data/life/people.json' with { type: 'json' };
 import { countries } from '../../data/countries.ts';
+import people from '../../data/life/people.json' with { type: 'json' };
 import { NoAccess, Refusal } from '../../refusal.ts';
 import { languages, say, type LanguageId } from '../../texts.ts';
 import type { Clock } from '../clock.ts';

@@ -2,11 +2,11 @@ import type { AppliedDiscount, ShoppingCartItem, ShoppingCartModel } from '../..
 import { DeliveryMethod, DiscountType } from '../../../src/utility/enums.ts';
 import type { Coupon } from '../../data/vendors.ts';
 import { html, say, type LanguageId, type Texts } from '../../texts.ts';
+import { cents, convert, written } from '../money.ts';
 import { optionsOf, attributeId } from '../vendor/catalogue.ts';
 import { linePrice, unitPrice, type CartLine, type FoodCart } from './food-carts.ts';
-import { cents, convert, written } from '../money.ts';
+import type { OrderAmounts, OrderLine } from './food-orders.ts';
 import { minimumOrderNotice } from './minimum-order.ts';
-import type { OrderAmounts, OrderLine } from '../orders/orders.ts';
 import { orderTotals } from './totals.ts';
 
 export const deliveryTexts: Record<DeliveryMethod, Texts> = {

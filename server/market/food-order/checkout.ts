@@ -3,16 +3,16 @@ import { orderRules } from '../../data/shop-types.ts';
 import type { Vendor } from '../../data/vendors.ts';
 import { Refusal } from '../../refusal.ts';
 import { html, say } from '../../texts.ts';
-import { deliveryMethod, orderLine } from './cart-model.ts';
 import type { Customer } from '../account/customers.ts';
 import { distance } from '../location/distance.ts';
-import type { FoodCart } from './food-carts.ts';
-import type { Market } from '../market.ts';
-import { shortfall } from './minimum-order.ts';
-import { toDollars } from '../money.ts';
-import type { Order, OrderDraft } from '../orders/orders.ts';
-import { online, paymentMethod, wallet } from './payment-methods.ts';
 import type { SavedAddress } from '../location/places.ts';
+import type { Market } from '../market.ts';
+import { toDollars } from '../money.ts';
+import { deliveryMethod, orderLine } from './cart-model.ts';
+import type { FoodCart } from './food-carts.ts';
+import type { FoodOrder, OrderDraft } from './food-orders.ts';
+import { shortfall } from './minimum-order.ts';
+import { online, paymentMethod, wallet } from './payment-methods.ts';
 import { quote, type Quote } from './quote.ts';
 import { deliveryDays } from './slots.ts';
 
@@ -117,7 +117,7 @@ export class Checkout {
    * Places the order, or begins the online payment that places it later. `login` has to have opened the wallet when
    * that has a password.
    */
-  order(customer: Customer, login: string, wish: Wish): Order | { gatewayText: string } {
+  order(customer: Customer, login: string, wish: Wish): FoodOrder | { gatewayText: string } {
     const { draft, quoted } = this.prepare(customer, login, wish);
     if (!quoted.toPay || wish.paymentMethod !== online.name) return this.place(customer, draft, quoted);
     const { amounts, toPay: amount } = quoted;
@@ -135,9 +135,9 @@ export class Checkout {
   }
 
   /** In one step: the same checkout sent twice finds an empty cart. */
-  private place(customer: Customer, draft: OrderDraft, { amounts, endsCashbackCycle, fromWallet }: Quote): Order {
-    const { cashback, catalogue, foodCarts, orders, wallets } = this.market;
-    const order = orders.place(draft);
+  private place(customer: Customer, draft: OrderDraft, { amounts, endsCashbackCycle, fromWallet }: Quote): FoodOrder {
+    const { cashback, catalogue, foodCarts, foodOrders, wallets } = this.market;
+    const order = foodOrders.place(draft);
     for (const { dishId, quantity } of draft.lines) catalogue.take(dishId, quantity);
     const vendor = html(catalogue.vendor(draft.vendorId)!.name);
     const spent = Math.min(toDollars(fromWallet, amounts.currency), wallets.free(customer.id));

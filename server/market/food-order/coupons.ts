@@ -3,12 +3,12 @@ import { CalendarDay } from '../../../src/utility/calendar-day.ts';
 import { DeliveryMethod, DiscountType } from '../../../src/utility/enums.ts';
 import { home, type Coupon } from '../../data/vendors.ts';
 import { Refusal } from '../../refusal.ts';
-import { deliveryMethod } from './cart-model.ts';
-import type { Clock } from '../clock.ts';
 import type { Customer } from '../account/customers.ts';
-import type { FoodCarts } from './food-carts.ts';
+import type { Clock } from '../clock.ts';
 import { cents, convert, written } from '../money.ts';
-import type { Orders } from '../orders/orders.ts';
+import { deliveryMethod } from './cart-model.ts';
+import type { FoodCarts } from './food-carts.ts';
+import type { FoodOrders } from './food-orders.ts';
 import { amountsOf } from './totals.ts';
 
 const otherShop = ['{0} is for other shops.', '{0} es para otras tiendas.', '{0} مخصص لمتاجر أخرى.'] as const;
@@ -34,10 +34,10 @@ const tooSmall = [
 export class Coupons {
   private readonly clock: Clock;
   private readonly carts: FoodCarts;
-  private readonly orders: Orders;
+  private readonly orders: FoodOrders;
   private readonly today: CalendarDay;
 
-  constructor(clock: Clock, carts: FoodCarts, orders: Orders) {
+  constructor(clock: Clock, carts: FoodCarts, orders: FoodOrders) {
     this.clock = clock;
     this.carts = carts;
     this.orders = orders;

@@ -1,7 +1,7 @@
 import type { DeliveryMethod } from '../../../src/utility/enums.ts';
 import type { Coupon } from '../../data/vendors.ts';
-import type { DishInfo } from '../vendor/catalogue.ts';
 import { cents, convert } from '../money.ts';
+import type { DishInfo } from '../vendor/catalogue.ts';
 
 /** A chosen value of a dish's option. */
 export interface Choice {

@@ -3,7 +3,7 @@ import { orderRules } from '../../data/shop-types.ts';
 import type { Customer } from '../account/customers.ts';
 import type { Market } from '../market.ts';
 import { cents, convert } from '../money.ts';
-import type { OrderAmounts } from '../orders/orders.ts';
+import type { OrderAmounts } from './food-orders.ts';
 import { amountsOf } from './totals.ts';
 
 /** What the customer's cart costs, and how it would be paid. All amounts are in the customer's currency. */

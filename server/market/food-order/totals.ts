@@ -1,9 +1,9 @@
 import type { OrderTotals } from '../../../src/records/food-order.ts';
 import type { Coupon } from '../../data/vendors.ts';
 import { say, type LanguageId } from '../../texts.ts';
-import { subTotalOf, type FoodCart } from './food-carts.ts';
 import { cents, convert, written } from '../money.ts';
-import type { OrderAmounts } from '../orders/orders.ts';
+import { subTotalOf, type FoodCart } from './food-carts.ts';
+import type { OrderAmounts } from './food-orders.ts';
 
 const taxName = ['Sales tax', 'IVA', 'ضريبة المبيعات'] as const;
 const boxes = ['Boxes and bags', 'Cajas y bolsas', 'العلب والأكياس'] as const;

@@ -2,8 +2,9 @@ import { OrderStatus } from '../../../src/utility/enums.ts';
 import type { Deeds } from '../deed.ts';
 
 export const orderDeeds: Deeds = {
-  'customer lists orders': ({ orders }, { customerId }) => orders.of(customerId).map(({ id }) => id),
-  'vendor moves order': ({ orders }, { orderId, reason, status }) =>
-    orders.move(orders.byId(orderId)!, OrderStatus[status as keyof typeof OrderStatus], reason),
-  'operator holds orders': ({ orders }) => orders.hold(),
+  'customer lists orders': ({ customers, orderBook }, { customerId }) =>
+    orderBook.of(customers.byId(customerId)!).map(({ order }) => order.id),
+  'vendor moves order': ({ foodOrders }, { orderId, reason, status }) =>
+    foodOrders.move(foodOrders.byId(orderId)!, OrderStatus[status as keyof typeof OrderStatus], reason),
+  'operator holds orders': ({ foodOrders }) => foodOrders.hold(),
 };

@@ -12,6 +12,8 @@ export interface Stage {
 
 export type Rider = (typeof people.riders)[number];
 export const riders: readonly Rider[] = people.riders;
+/** They take the orders in turn. */
+export const riderOf = (orderId: number): Rider => riders[orderId % riders.length];
 
 const { NotYetShipped, ReachedPickupLocation, OrderPickedUp, ReachedDropLocation, Delivered } = ShippingStatus;
 const { Placed, Pending, ReadyForDelivery, InTransit, Complete } = OrderStatus;

@@ -4,11 +4,9 @@ import { less } from '../../../src/utility/money.ts';
 import { company } from '../../data/company.ts';
 import { labelText } from '../../data/labels.ts';
 import { Typesetter } from '../../hosted/typesetter.ts';
-import { languages, type LanguageId } from '../../texts.ts';
-import { choicesAsText } from '../food-order/cart-model.ts';
-import type { Market } from '../market.ts';
-import { OrderView } from './order-view.ts';
-import type { Order } from './orders.ts';
+import { languages, linesOf, type LanguageId } from '../../texts.ts';
+import type { Customer } from '../account/customers.ts';
+import type { OrderEntry } from './order-book.ts';
 
 const accent = '#0b7a49';
 const quiet = '#5e5a52';
@@ -18,10 +16,9 @@ const right = 595 - edge;
 const foot = 760;
 
 /** An order's invoice as PDF, in the customer's language. */
-export function invoice(market: Market, order: Order, language: LanguageId): Promise<Buffer> {
+export function invoice({ order, view }: OrderEntry, customer: Customer, language: LanguageId): Promise<Buffer> {
   const label = (key: string) => labelText(key, language);
-  const details = new OrderView(market, language).details(order);
-  const customer = market.customers.byId(order.customerId)!;
+  const details = view(language).details();
   const title = `${label('account.customerorders.invoicetitle')} ${order.id}`;
   const document = new PDFDocument({ size: 'A4', margin: 0, info: { Title: title, Author: company.name } });
   const isMirrored = languages.find(({ Id }) => Id === language)!.Rtl;
@@ -61,7 +58,7 @@ export function invoice(market: Market, order: Order, language: LanguageId): Pro
   page.write(label('Order.SubTotal'), y, ...columns.sum, { ...head, isAtEnd: true });
   y += 18;
   rule(y, '#1c1b18');
-  details.Items.forEach((item, at) => {
+  for (const item of details.Items) {
     if (y > foot) {
       document.addPage();
       y = edge;
@@ -71,12 +68,12 @@ export function invoice(market: Market, order: Order, language: LanguageId): Pro
     page.write(item.UnitPrice, y, ...columns.price, { isAtEnd: true });
     page.write(item.SubTotal, y, ...columns.sum, { isAtEnd: true });
     y += page.write(item.ProductName, y, ...columns.name);
-    for (const choice of choicesAsText(order.lines[at], order.amounts.currency)) {
+    for (const choice of item.AttributeInfo ? linesOf(item.AttributeInfo) : []) {
       y += page.write(choice, y, ...columns.name, { size: 8, colour: quiet });
     }
     y += 6;
     rule(y);
-  });
+  }
 
   const coupon = `${label('ShoppingCart.Coupon')} ${details.CouponCodeName}`;
   const minus = (amount: string | null) => amount && less(amount);

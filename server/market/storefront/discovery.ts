@@ -1,13 +1,14 @@
 import type { NearByVendorSetting, Partner, PartnerList } from '../../../src/records/storefront.ts';
 import { DeliveryMethod, VendorSubType, type ShopTypeEnum } from '../../../src/utility/enums.ts';
-import people from '../../data/life/people.json' with { type: 'json' };
 import { home, type Category, type Vendor } from '../../data/vendors.ts';
-import type { Catalogue, DishInfo, Viewer } from '../vendor/catalogue.ts';
+import type { FoodOrders } from '../food-order/food-orders.ts';
 import { distance, type Position } from '../location/distance.ts';
-import type { Favourites } from './favourites.ts';
-import type { Orders } from '../orders/orders.ts';
+import type { Market } from '../market.ts';
 import type { Settings } from '../settings.ts';
+import type { Catalogue, DishInfo, Viewer } from '../vendor/catalogue.ts';
+import type { Reviews } from '../vendor/reviews.ts';
 import { vendorOffers, vendorPicture } from '../vendor/vendor-details.ts';
+import type { Favourites } from './favourites.ts';
 
 /** What a search for vendors may ask for. A wish that is missing counts as none. */
 export interface VendorSearch {
@@ -46,13 +47,15 @@ function inTurn(dishes: DishInfo[]): DishInfo[] {
 export class Discovery {
   private readonly catalogue: Catalogue;
   private readonly favourites: Favourites;
-  private readonly orders: Orders;
+  private readonly orders: FoodOrders;
+  private readonly reviews: Reviews;
   private readonly settings: Settings;
 
-  constructor(catalogue: Catalogue, favourites: Favourites, orders: Orders, settings: Settings) {
+  constructor({ catalogue, favourites, foodOrders, reviews, settings }: Market) {
     this.catalogue = catalogue;
     this.favourites = favourites;
-    this.orders = orders;
+    this.orders = foodOrders;
+    this.reviews = reviews;
     this.settings = settings;
   }
 
@@ -107,7 +110,7 @@ export class Discovery {
     const category = search.SecondaryCategoryId || search.CategoryId;
     return (
       (!search.IsPureVeg || vendor.diet === 'Veg') &&
-      (!search.IsRating || (vendor.rating ?? 0) >= goodRating) &&
+      (!search.IsRating || this.reviews.average(vendor.id) >= goodRating) &&
       (!search.IsFavourite || this.favourites.has(customer?.id, 'vendors', vendor.id)) &&
       (!search.IsPreviousOrder || this.hasOrderedFrom(vendor.id, customer?.id)) &&
       (!category || this.sells(vendor, this.catalogue.withChildren(category))) &&
@@ -116,10 +119,7 @@ export class Discovery {
   }
 
   private hasOrderedFrom(vendorId: number, customerId = 0): boolean {
-    return (
-      this.orders.of(customerId).some((order) => order.vendorId === vendorId) ||
-      people.foodOrders.some(({ customer, vendor }) => customer === customerId && vendor === vendorId)
-    );
+    return this.orders.of(customerId).some((order) => order.vendorId === vendorId);
   }
 
   private sells(vendor: Vendor, categories: number[]): boolean {
@@ -150,7 +150,7 @@ export class Discovery {
       DistanceMeter: Math.round(kilometres * 1000),
       PreparationTime: vendor.preparation,
       PreparationTimeString: String(vendor.preparation ?? ''),
-      AverageRating: vendor.rating ?? 0,
+      AverageRating: this.reviews.average(vendor.id),
       ShopTypeId: vendor.shopType as ShopTypeEnum,
       IsFavourite: this.favourites.has(customer?.id, 'vendors', vendor.id),
       IsVerified: vendor.verified,

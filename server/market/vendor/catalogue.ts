@@ -2,9 +2,9 @@ import type { ProductAttribute, ProductOverview } from '../../../src/records/sto
 import { AttributeControlType, ProductSubType } from '../../../src/utility/enums.ts';
 import { home, menus, vendors, type Dish, type Menu, type Option, type Vendor } from '../../data/vendors.ts';
 import type { Customer } from '../account/customers.ts';
-import type { Favourites } from '../storefront/favourites.ts';
 import type { FoodCarts } from '../food-order/food-carts.ts';
 import { convert, money } from '../money.ts';
+import type { Favourites } from '../storefront/favourites.ts';
 
 /** A dish with its vendor and its place in the menu. */
 export interface DishInfo extends Dish {

@@ -1,18 +1,12 @@
-import type {
-  VendorDiscount,
-  VendorProductMenuCategory,
-  VendorReview,
-  VendorViewDetails,
-} from '../../../src/records/vendor.ts';
+import type { VendorDiscount, VendorProductMenuCategory, VendorViewDetails } from '../../../src/records/vendor.ts';
 import { VendorSubType } from '../../../src/utility/enums.ts';
 import { streetAddress } from '../../data/city.ts';
 import { shopTypes } from '../../data/shop-types.ts';
-import { home, menus, reviews, type Vendor } from '../../data/vendors.ts';
+import { home, menus, type Vendor } from '../../data/vendors.ts';
 import { Refusal } from '../../refusal.ts';
-import type { Viewer } from './catalogue.ts';
-import { localTime } from '../clock.ts';
 import type { Market } from '../market.ts';
 import { convert } from '../money.ts';
+import type { Viewer } from './catalogue.ts';
 
 const unknownVendor = ['We couldn’t find that shop.', 'No encontramos esa tienda.', 'لم نجد هذا المتجر.'] as const;
 const rowsAtMost = 200;
@@ -59,27 +53,6 @@ export function vendorDetails(market: Market, vendor: Vendor, { customer, site }
     MinimumOrderValue: convert(vendor.minimum, customer?.currency ?? 1),
     Description: vendor.description,
   };
-}
-
-/** Newest first. */
-export function vendorReviews({ clock, customers, orders }: Market, { id }: Vendor): VendorReview[] {
-  const written = orders.reviewsOf(id).map(({ customerId, review }) => {
-    const { firstName, lastName } = customers.byId(customerId)!;
-    return { ...review, name: `${firstName} ${lastName.slice(0, 1)}.` };
-  });
-  const earlier = (reviews[id] ?? []).map(({ at, days, ...review }) => ({
-    ...review,
-    at: clock.at(`-${days}d ${at}`),
-  }));
-  return [...written, ...earlier]
-    .sort((one, other) => other.at - one.at)
-    .map(({ at, name, price, quality, text }) => ({
-      ByCustomerName: name,
-      CreatedOnDateLocal: localTime(at),
-      QualityRating: quality,
-      PriceRating: price,
-      ReviewText: text,
-    }));
 }
 
 /** One page of the menu, counted from 0. The page after the last one is empty. */

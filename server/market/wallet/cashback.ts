@@ -3,10 +3,10 @@ import people from '../../data/life/people.json' with { type: 'json' };
 import { orderRules } from '../../data/shop-types.ts';
 import { vendors } from '../../data/vendors.ts';
 import { say, type Texts } from '../../texts.ts';
-import type { Clock } from '../clock.ts';
 import type { Customers } from '../account/customers.ts';
+import type { Clock } from '../clock.ts';
+import type { FoodOrder, FoodOrders } from '../food-order/food-orders.ts';
 import { cents, toDollars } from '../money.ts';
-import type { Order, Orders } from '../orders/orders.ts';
 
 interface Start {
   orders: number;
@@ -43,12 +43,12 @@ const used = ['Used for order {0}', 'Usado en el pedido {0}', 'استُخدم ف
 export class Cashbacks {
   private readonly clock: Clock;
   private readonly customers: Customers;
-  private readonly orders: Orders;
+  private readonly orders: FoodOrders;
   /** What happened before stands in the starting entries. */
   private readonly begun: number;
   private readonly cycles: Map<number, Cycle>;
 
-  constructor(clock: Clock, customers: Customers, orders: Orders) {
+  constructor(clock: Clock, customers: Customers, orders: FoodOrders) {
     this.clock = clock;
     this.customers = customers;
     this.orders = orders;
@@ -80,7 +80,7 @@ export class Cashbacks {
   }
 
   /** Spends cashback on an order. What it does not use lapses, and collecting starts again. */
-  spend(order: Order): void {
+  spend(order: FoodOrder): void {
     const cycle = this.of(order.customerId);
     for (const entry of cycle.entries.filter(this.isFree)) entry.usedIn = order.id;
     const amount = -toDollars(order.payment.fromCashback, order.amounts.currency);
@@ -92,7 +92,7 @@ export class Cashbacks {
   private readonly isFree = ({ amount, expires = Infinity, usedIn }: CashbackEntry) =>
     amount > 0 && !usedIn && expires > this.clock.now();
 
-  private text = (texts: Texts, { customerId, id }: Order) =>
+  private text = (texts: Texts, { customerId, id }: FoodOrder) =>
     say(texts, this.customers.byId(customerId)?.language ?? 1, id);
 
   /** The customer's cycle, after every order that has ended meanwhile. */
@@ -112,7 +112,7 @@ export class Cashbacks {
     return cycle;
   }
 
-  private credit(cycle: Cycle, order: Order, at: number): void {
+  private credit(cycle: Cycle, order: FoodOrder, at: number): void {
     const vendor = vendors.find(({ id }) => id === order.vendorId)!;
     const { CashbackWalletSettings: rules, OrderCashbackExpireInDays: days } = orderRules(vendor.shopType);
     if (!rules.PerOrderCashbackEnabled) return;
@@ -124,7 +124,7 @@ export class Cashbacks {
   }
 
   /** Leaves everything as it was before the order. */
-  private giveBack(cycle: Cycle, { id }: Order): void {
+  private giveBack(cycle: Cycle, { id }: FoodOrder): void {
     if (!cycle.spentBy.has(id)) return;
     cycle.orders += cycle.spentBy.get(id)!;
     cycle.entries = cycle.entries.filter(({ amount, orderId }) => !(orderId === id && amount <= 0));

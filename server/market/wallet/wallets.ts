@@ -1,8 +1,8 @@
 import { LoginResult } from '../../../src/utility/enums.ts';
 import people from '../../data/life/people.json' with { type: 'json' };
 import { Refusal } from '../../refusal.ts';
-import type { Clock } from '../clock.ts';
 import { hash, matches } from '../account/customers.ts';
+import type { Clock } from '../clock.ts';
 import { cents } from '../money.ts';
 
 interface Row {

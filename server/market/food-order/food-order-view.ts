@@ -1,71 +1,73 @@
 import type { CustomerOrder, DeliveryAgentTracking, FoodDeliveryOrderDetail } from '../../../src/records/orders.ts';
-import { DeliveryMethod, OrderStatus, OrderType } from '../../../src/utility/enums.ts';
+import { OrderStatus, OrderType } from '../../../src/utility/enums.ts';
 import { streetAddress } from '../../data/city.ts';
 import { shopTypes } from '../../data/shop-types.ts';
 import { picture } from '../../hosted/pictures.ts';
-import { html, say, type LanguageId, type Texts } from '../../texts.ts';
-import { choicesAsText, deliveryTexts } from '../food-order/cart-model.ts';
+import { html, say, type LanguageId } from '../../texts.ts';
 import { localTime } from '../clock.ts';
 import type { Market } from '../market.ts';
 import { cents, written } from '../money.ts';
-import type { Order } from './orders.ts';
-import { paymentMethod } from '../food-order/payment-methods.ts';
-import { windowText } from '../food-order/slots.ts';
-import { orderTotals } from '../food-order/totals.ts';
+import type { Cancellation, OrderView } from '../orders/order-book.ts';
+import { isOff, orderStatusText } from '../orders/order-status.ts';
+import { choicesAsText, deliveryTexts } from './cart-model.ts';
+import type { FoodOrder } from './food-orders.ts';
+import { paymentMethod } from './payment-methods.ts';
+import { windowText } from './slots.ts';
+import { orderTotals } from './totals.ts';
 
-/** The application compares some of them: these are the same in every language. */
-const statusTexts: Partial<Record<OrderStatus, Texts>> = {
-  [OrderStatus.Placed]: ['Placed', 'Recibido', 'تم الطلب'],
-  [OrderStatus.Pending]: ['Accepted', 'Aceptado', 'تم قبول الطلب'],
-  [OrderStatus.ReadyForDelivery]: ['Ready', 'Listo', 'جاهز'],
-  [OrderStatus.InTransit]: ['On the way', 'En camino', 'في الطريق'],
-  [OrderStatus.Complete]: ['Delivered', 'Delivered', 'Delivered'],
-  [OrderStatus.Cancelled]: ['Cancelled', 'Cancelled', 'Cancelled'],
-  [OrderStatus.Rejected]: ['Declined', 'Rechazado', 'مرفوض'],
-};
 const kind = ['Single order', 'Pedido único', 'طلب واحد'] as const;
 const paid = ['Paid', 'Pagado', 'مدفوع'] as const;
 const pending = ['Pending', 'Pendiente', 'قيد الانتظار'] as const;
 const refunded = ['Refunded', 'Reembolsado', 'تم رد المبلغ'] as const;
 const dropped = ['Nothing to pay', 'Nada que pagar', 'لا شيء للدفع'] as const;
 
-const proofs = new WeakMap<Order, string>();
+const proofs = new WeakMap<FoodOrder, string>();
 
-const amountToPay = ({ amounts, payment }: Order) =>
-  cents(amounts.grandTotal - amounts.orderTotalDiscount - payment.fromCashback - payment.fromWallet);
-
-/** How orders go out. */
-export class OrderView {
+/** How a food order goes out. */
+export class FoodOrderView implements OrderView {
   private readonly market: Market;
+  private readonly order: FoodOrder;
   private readonly language: LanguageId;
 
-  constructor(market: Market, language: LanguageId) {
+  constructor(market: Market, order: FoodOrder, language: LanguageId) {
     this.market = market;
+    this.order = order;
     this.language = language;
   }
 
-  status(order: Order): string {
-    return say(statusTexts[this.market.orders.stage(order).status]!, this.language);
+  private get status(): OrderStatus {
+    return this.market.foodOrders.stage(this.order).status;
   }
 
-  paymentMethod({ payment }: Order): string {
-    const method = paymentMethod(payment.method);
-    return method ? say(method.texts, this.language) : payment.method;
+  private get paymentMethod(): string {
+    const { method: name } = this.order.payment;
+    const method = paymentMethod(name);
+    return method ? say(method.texts, this.language) : name;
   }
 
-  private paymentStatus(order: Order): { id: number; text: string } {
-    const { orders } = this.market;
-    const { status } = orders.stage(order);
-    const isOff = status === OrderStatus.Cancelled || status === OrderStatus.Rejected;
-    const [texts, id] = orders.isPaid(order)
-      ? ([isOff ? refunded : paid, OrderStatus.Complete] as const)
-      : ([isOff ? dropped : pending, isOff ? 0 : OrderStatus.Pending] as const);
+  private get paymentStatus(): { id: number; text: string } {
+    const isGone = isOff(this.status);
+    const [texts, id] = this.market.foodOrders.isPaid(this.order)
+      ? ([isGone ? refunded : paid, OrderStatus.Complete] as const)
+      : ([isGone ? dropped : pending, isGone ? 0 : OrderStatus.Pending] as const);
     return { id, text: say(texts, this.language) };
   }
 
-  entry(order: Order): CustomerOrder {
-    const { amounts, id, placedAt, slot } = order;
-    const { shopType } = this.market.catalogue.vendor(order.vendorId)!;
+  private get amountToPay(): number {
+    const { amounts, payment } = this.order;
+    if (isOff(this.status)) return 0;
+    return cents(amounts.grandTotal - amounts.orderTotalDiscount - payment.fromCashback - payment.fromWallet);
+  }
+
+  /** An order that came to nothing moves none. */
+  private get cashback() {
+    const { earnedCashback: earned, fromCashback: used, lapsedCashback: lapsed } = this.order.payment;
+    return isOff(this.status) ? { earned: 0, used: 0, lapsed: 0 } : { earned, used, lapsed };
+  }
+
+  entry(): CustomerOrder {
+    const { amounts, id, placedAt, slot, vendorId } = this.order;
+    const { shopType } = this.market.catalogue.vendor(vendorId)!;
     const { Id, Name } = shopTypes(this.language).find((one) => one.Id === shopType)!;
     return {
       Id: id,
@@ -73,39 +75,39 @@ export class OrderView {
       OrderType: say(kind, this.language),
       OrderTypeId: OrderType.Individual,
       IsFreeTrial: false,
-      AmountToPayString: written(amountToPay(order), amounts.currency),
+      AmountToPayString: written(this.amountToPay, amounts.currency),
       OrderTotal: written(amounts.grandTotal, amounts.currency),
-      OrderStatusId: this.market.orders.stage(order).status,
-      OrderStatus: this.status(order),
+      OrderStatusId: this.status,
+      OrderStatus: orderStatusText(this.status, this.language),
       ScheduledDateTime: slot ? `${slot.day}T${slot.from}:00` : null,
       CreatedDate: localTime(placedAt),
       ShopType: { Id, Name },
     };
   }
 
-  details(order: Order): FoodDeliveryOrderDetail {
+  details(): FoodDeliveryOrderDetail {
+    const { order } = this;
     const { address, amounts, delivery, payment, review, slot } = order;
-    const { catalogue, orders } = this.market;
+    const { catalogue, foodOrders } = this.market;
     const vendor = catalogue.vendor(order.vendorId)!;
     const shopType = shopTypes(this.language).find(({ Id }) => Id === vendor.shopType)!;
-    const stage = orders.stage(order);
+    const stage = foodOrders.stage(order);
     const text = (amount: number) => written(amount, amounts.currency);
     const totals = orderTotals(amounts, this.language);
-    const rider = this.rider(order);
-    const paymentStatus = this.paymentStatus(order);
+    const { cashback, paymentStatus, rider } = this;
     const [latitude, longitude] = vendor.position;
     return {
       Id: order.id,
       CustomOrderNumber: String(order.id),
       OrderTypeId: OrderType.Individual,
       orderStatusId: stage.status,
-      OrderStatus: this.status(order),
+      OrderStatus: orderStatusText(stage.status, this.language),
       FooddeliveryShippingStatusId: stage.shipping,
-      CanCancelOrder: orders.canCancel(order),
+      CanCancelOrder: foodOrders.canCancel(order),
       CancellationReason: order.reason ?? null,
       DeliveryOtp: rider ? order.code : '',
       OrderSettings: {
-        OrderCancellationIntervalInSeconds: orders.secondsToCancel(order),
+        OrderCancellationIntervalInSeconds: foodOrders.secondsToCancel(order),
         OrderCompletionInAppOtpEnabled: true,
       },
       ShopType: shopType,
@@ -140,7 +142,7 @@ export class OrderView {
       FollowupDate: '',
       FileUrl: order.document ?? '',
       PresciptionUrl: '',
-      DeliveryProof: this.proof(order),
+      DeliveryProof: this.proof,
       Items: order.lines.map((line) => ({
         ProductName: line.name,
         UnitPrice: text(line.unitPrice),
@@ -149,16 +151,16 @@ export class OrderView {
         AttributeInfo: choicesAsText(line, amounts.currency).map(html).join('<br />') || null,
       })),
 
-      PaymentMethod: this.paymentMethod(order),
+      PaymentMethod: this.paymentMethod,
       PaymentMethodSystemName: payment.method,
       PaymentMethodStatus: paymentStatus.text,
       PaymentMethodStatusId: paymentStatus.id,
-      CashbackAmount: payment.earnedCashback,
-      CashbackAmountString: text(payment.earnedCashback),
-      CashbackUsedAmount: payment.fromCashback,
-      CashbackUsedAmountString: text(payment.fromCashback),
-      CashbackLapsedAmount: payment.lapsedCashback,
-      CashbackLapsedAmountString: text(payment.lapsedCashback),
+      CashbackAmount: cashback.earned,
+      CashbackAmountString: text(cashback.earned),
+      CashbackUsedAmount: cashback.used,
+      CashbackUsedAmountString: text(cashback.used),
+      CashbackLapsedAmount: cashback.lapsed,
+      CashbackLapsedAmountString: text(cashback.lapsed),
       OrderSubtotal: totals.SubTotal,
       OrderSubTotalDiscount: totals.SubTotalDiscount,
       CouponCodeName: order.coupon ?? '',
@@ -176,8 +178,8 @@ export class OrderView {
       OrderTotalDiscount: totals.OrderTotalDiscount,
       EWalletAmount: payment.fromWallet,
       EWalletAmountString: text(payment.fromWallet),
-      AmountToPay: amountToPay(order),
-      AmountToPayString: text(amountToPay(order)),
+      AmountToPay: this.amountToPay,
+      AmountToPayString: text(this.amountToPay),
 
       isOrderReviewSubmitted: !!review,
       orderReviewViewModel: review
@@ -193,18 +195,18 @@ export class OrderView {
     };
   }
 
-  tracking(order: Order): DeliveryAgentTracking {
-    const { orders } = this.market;
-    const stage = orders.stage(order);
-    const rider = this.rider(order);
-    const { kilometres, minutes, position } = orders.whereabouts(order);
+  tracking(): DeliveryAgentTracking {
+    const { foodOrders } = this.market;
+    const { order, rider } = this;
+    const stage = foodOrders.stage(order);
+    const { kilometres, minutes, position } = foodOrders.whereabouts(order);
     return {
       OrderStatusId: stage.status,
-      OrderStatus: this.status(order),
+      OrderStatus: orderStatusText(stage.status, this.language),
       ShipmentStatusId: stage.shipping,
       DeliveryAgentName: rider?.name ?? null,
       DeliveryAgentId: rider?.id ?? 0,
-      PaymentMethodStatus: this.paymentStatus(order).text,
+      PaymentMethodStatus: this.paymentStatus.text,
       DeliveryOtp: rider ? order.code : '',
       durationInMinutes: minutes,
       distanceInKms: kilometres,
@@ -213,22 +215,26 @@ export class OrderView {
     };
   }
 
+  cancellation(): Cancellation {
+    const { CancellationNote, OrderCancellationEnabled } = this.market.foodOrders.rules(this.order, this.language);
+    const refund = this.market.foodOrders.refund(this.order);
+    return { OrderCancellationEnabled, CancellationNote, refund, currency: this.order.amounts.currency };
+  }
+
   /** The rider's photograph of the parcel at the door. */
-  private proof(order: Order): string {
-    const isThere = order.rider && this.market.orders.stage(order).status === OrderStatus.Complete;
-    if (!isThere) return '';
-    const known = proofs.get(order);
+  private get proof(): string {
+    if (!this.order.rider || this.status !== OrderStatus.Complete) return '';
+    const known = proofs.get(this.order);
     if (known) return known;
     const content = () => picture('shop', { things: ['1f6aa', '1f6cd-fe0f'], ground: 'stone' });
-    const path = this.market.papers.keep({ name: `delivery-${order.id}.webp`, type: 'image/webp', content });
-    proofs.set(order, path);
+    const path = this.market.papers.keep({ name: `delivery-${this.order.id}.webp`, type: 'image/webp', content });
+    proofs.set(this.order, path);
     return path;
   }
 
   /** Nobody is named before the order is ready to go. */
-  private rider(order: Order): Order['rider'] {
-    const { status } = this.market.orders.stage(order);
+  private get rider(): FoodOrder['rider'] {
     const isNamed: OrderStatus[] = [OrderStatus.ReadyForDelivery, OrderStatus.InTransit, OrderStatus.Complete];
-    return order.delivery === DeliveryMethod.HomeDelivery && isNamed.includes(status) ? order.rider : undefined;
+    return isNamed.includes(this.status) ? this.order.rider : undefined;
   }
 }

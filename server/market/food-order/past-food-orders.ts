@@ -2,11 +2,11 @@ import { DeliveryMethod, OrderStatus, ShippingStatus } from '../../../src/utilit
 import people from '../../data/life/people.json' with { type: 'json' };
 import { vendors } from '../../data/vendors.ts';
 import { picture } from '../../hosted/pictures.ts';
-import { plan, riders, type Stage } from './deliveries.ts';
 import type { Market } from '../market.ts';
 import { cents } from '../money.ts';
-import type { Order } from './orders.ts';
+import { plan, riderOf, riders, type Stage } from '../orders/deliveries.ts';
 import type { Paper } from '../papers.ts';
+import type { FoodOrder } from './food-orders.ts';
 
 /** An order of the starting data, in dollars. */
 interface PastOrder {
@@ -61,10 +61,11 @@ const prescription: Paper = {
 };
 
 /** The orders of the starting data, as if their customers had placed them. */
-export function pastOrders({ clock, customers, papers, places }: Market, begun: number): Order[] {
+export function pastFoodOrders({ clock, customers, papers, places }: Market, begun: number): FoodOrder[] {
   return (people.foodOrders as PastOrder[]).map((past) => {
     const customer = customers.byId(past.customer)!;
-    const delivery = past.delivery === 'TakeAway' ? DeliveryMethod.TakeAway : DeliveryMethod.HomeDelivery;
+    const isBrought = past.delivery !== 'TakeAway';
+    const delivery = isBrought ? DeliveryMethod.HomeDelivery : DeliveryMethod.TakeAway;
     const status = OrderStatus[past.status as keyof typeof OrderStatus];
     const isFresh = status === OrderStatus.Placed;
     const placedAt = isFresh ? begun : clock.at(past.at, begun);
@@ -107,7 +108,7 @@ export function pastOrders({ clock, customers, papers, places }: Market, begun: 
       coupon,
       placedAt,
       stages: stagesOf(status, delivery, placedAt, begun),
-      rider: riders.find(({ id }) => id === past.rider),
+      rider: isBrought ? (riders.find(({ id }) => id === past.rider) ?? riderOf(past.id)) : undefined,
       code: past.code ?? String(1000 + (past.id % 9000)),
       reason: past.reason,
       review: review && {

@@ -1,16 +1,15 @@
 import { randomInt } from 'node:crypto';
 import { DeliveryMethod, OrderStatus, ShopTypeEnum } from '../../../src/utility/enums.ts';
-import people from '../../data/life/people.json' with { type: 'json' };
-import shop from '../../data/life/shop.json' with { type: 'json' };
 import { orderRules } from '../../data/shop-types.ts';
 import { Refusal } from '../../refusal.ts';
-import { say } from '../../texts.ts';
-import type { Customer } from '../account/customers.ts';
-import { moveTo, onTheWay, plan, riders, stageAt, type Rider, type Stage } from './deliveries.ts';
+import { say, type LanguageId } from '../../texts.ts';
+import type { SavedAddress } from '../location/places.ts';
 import type { Market } from '../market.ts';
 import { cents, toDollars } from '../money.ts';
-import { pastOrders } from './past-orders.ts';
-import type { SavedAddress } from '../location/places.ts';
+import { moveTo, onTheWay, plan, riderOf, stageAt, type Stage } from '../orders/deliveries.ts';
+import type { BookedOrder, OrderEntry, OrderKind } from '../orders/order-book.ts';
+import { FoodOrderView } from './food-order-view.ts';
+import { pastFoodOrders } from './past-food-orders.ts';
 
 export interface OrderLine {
   dishId: number;
@@ -68,31 +67,15 @@ export interface OrderDraft {
   coupon?: string;
 }
 
-export interface OrderReview {
-  quality: number;
-  price: number;
-  text: string;
-  /** 0 where nothing was delivered. */
-  punctuality: number;
-  communication: number;
-  deliveryText: string;
-  at: number;
-}
-
-export interface Order extends OrderDraft {
-  id: number;
-  placedAt: number;
+export interface FoodOrder extends OrderDraft, BookedOrder {
+  vendorId: number;
   stages: Stage[];
-  /** Who brings it, from the moment that it is ready. */
-  rider?: Rider;
   /** What the customer tells the rider at the door. */
   code: string;
   /** Why it was cancelled or declined. */
   reason?: string;
-  review?: OrderReview;
 }
 
-const unknownOrder = ['We couldn’t find that order.', 'No encontramos ese pedido.', 'لم نجد هذا الطلب.'] as const;
 const tooLate = [
   'It’s too late to cancel: your order is being prepared.',
   'Ya no se puede cancelar: tu pedido se está preparando.',
@@ -103,36 +86,15 @@ const alreadyCancelled = [
   'Este pedido ya está cancelado.',
   'أُلغي هذا الطلب من قبل.',
 ] as const;
-const alreadyReviewed = [
-  'You have already reviewed this order.',
-  'Ya has valorado este pedido.',
-  'لقد قيّمت هذا الطلب من قبل.',
-] as const;
-const notDelivered = [
-  'Your order has to arrive first.',
-  'Primero tiene que llegar tu pedido.',
-  'يجب أن يصل طلبك أولًا.',
-] as const;
-const incompleteReview = [
-  'Give stars and a few words.',
-  'Añade estrellas y unas palabras.',
-  'أضف النجوم وبضع كلمات.',
-] as const;
-
 const refunded = ['Order {0} was cancelled', 'El pedido {0} se canceló', 'أُلغي الطلب {0}'] as const;
 
 const { Cancelled, Rejected } = OrderStatus;
-const mostLetters = 250;
 
-/** Orders of all kinds share one row of numbers. */
-const lastId = Math.max(...[...people.foodOrders, ...shop.orders].map(({ id }) => id));
-
-/** What customers have ordered, newest first, and what becomes of it. */
-export class Orders {
+/** What customers have ordered to eat, newest first, and what becomes of it. */
+export class FoodOrders implements OrderKind {
   private readonly market: Market;
   private readonly begun: number;
-  private known?: Order[];
-  private lastId = lastId;
+  private known?: FoodOrder[];
   /** While orders are held, their time stands still. */
   private heldAt?: number;
 
@@ -142,59 +104,55 @@ export class Orders {
   }
 
   /** The past ones need the city's addresses, which take a moment to read. */
-  private get all(): Order[] {
-    return (this.known ??= pastOrders(this.market, this.begun));
+  private get all(): FoodOrder[] {
+    return (this.known ??= pastFoodOrders(this.market, this.begun));
   }
 
-  place(draft: OrderDraft): Order {
-    const id = ++this.lastId;
-    const order: Order = {
+  place(draft: OrderDraft): FoodOrder {
+    const id = this.market.orderBook.nextId();
+    const order: FoodOrder = {
       ...draft,
       id,
       placedAt: this.market.clock.now(),
       stages: plan(draft.delivery, this.now()),
-      rider: draft.delivery === DeliveryMethod.HomeDelivery ? riders[id % riders.length] : undefined,
+      rider: draft.delivery === DeliveryMethod.HomeDelivery ? riderOf(id) : undefined,
       code: String(randomInt(1000, 10_000)),
     };
     this.all.unshift(order);
     return order;
   }
 
-  of(customerId: number): Order[] {
+  entries(): OrderEntry[] {
+    return this.all.map((order) => ({
+      order,
+      status: () => this.stage(order).status,
+      view: (language) => new FoodOrderView(this.market, order, language),
+      cancel: (reason) => this.cancel(order, reason),
+    }));
+  }
+
+  of(customerId: number): FoodOrder[] {
     return this.all.filter((order) => order.customerId === customerId);
   }
 
-  /** The customer's order with this id; somebody else's is as unknown as one that never was. */
-  find(customer: Customer, id: unknown): Order {
-    const order = this.all.find((one) => one.id === Number(id) && one.customerId === customer.id);
-    if (!order) throw new Refusal(unknownOrder);
-    return order;
-  }
-
-  reviewsOf(vendorId: number): { customerId: number; review: OrderReview }[] {
-    return this.all.flatMap(({ customerId, review, vendorId: id }) =>
-      review && id === vendorId ? [{ customerId, review }] : [],
-    );
-  }
-
-  stage(order: Order): Stage {
+  stage(order: FoodOrder): Stage {
     return stageAt(order.stages, this.now());
   }
 
-  isPaid(order: Order): boolean {
+  isPaid(order: FoodOrder): boolean {
     return order.payment.isPaid || this.stage(order).status === OrderStatus.Complete;
   }
 
   // ---- cancelling
 
   /** A kitchen starts soon, so that a restaurant's order has only this long. */
-  secondsToCancel(order: Order): number {
+  secondsToCancel(order: FoodOrder): number {
     const { OrderCancellationIntervalInSeconds: seconds } = this.rules(order);
     const left = order.placedAt + seconds * 1000 - this.market.clock.now();
     return Math.max(0, Math.ceil(left / 1000));
   }
 
-  canCancel(order: Order): boolean {
+  canCancel(order: FoodOrder): boolean {
     const { status } = this.stage(order);
     return this.rules(order).Id === ShopTypeEnum.Restaurant
       ? status === OrderStatus.Placed && this.secondsToCancel(order) > 0
@@ -202,47 +160,22 @@ export class Orders {
   }
 
   /** What goes back into the wallet: all that has been paid, whichever way. */
-  refund(order: Order): number {
+  refund(order: FoodOrder): number {
     const { amounts, payment } = order;
     if (!this.isPaid(order)) return payment.fromWallet;
     return cents(amounts.grandTotal - amounts.orderTotalDiscount - payment.fromCashback);
   }
 
-  cancel(customer: Customer, id: unknown, reason?: string): Order {
-    const order = this.find(customer, id);
+  private cancel(order: FoodOrder, reason?: string): void {
     if (this.stage(order).status === Cancelled) throw new Refusal(alreadyCancelled);
     if (!this.canCancel(order)) throw new Refusal(tooLate);
     this.move(order, Cancelled, reason);
-    return order;
-  }
-
-  // ---- after the meal
-
-  /** The customer's order, once it has arrived: only then there are an invoice and a review. */
-  delivered(customer: Customer, id: unknown): Order {
-    const order = this.find(customer, id);
-    if (this.stage(order).status !== OrderStatus.Complete) throw new Refusal(notDelivered);
-    return order;
-  }
-
-  review(customer: Customer, id: unknown, review: Omit<OrderReview, 'at'>): void {
-    const order = this.delivered(customer, id);
-    if (order.review) throw new Refusal(alreadyReviewed);
-    const { communication, deliveryText, price, punctuality, quality, text } = review;
-    const isBrought = order.delivery === DeliveryMethod.HomeDelivery;
-    const stars = isBrought ? [quality, price, punctuality, communication] : [quality, price];
-    const texts = isBrought ? [text, deliveryText] : [text];
-    const isComplete =
-      stars.every((count) => Number.isInteger(count) && count >= 1 && count <= 5) &&
-      texts.every((words) => typeof words === 'string' && words.trim() && words.length <= mostLetters);
-    if (!isComplete) throw new Refusal(incompleteReview);
-    order.review = { ...review, at: this.market.clock.now() };
   }
 
   // ---- on the way
 
   /** Where the order's rider is, how far it still is and how long it will take. */
-  whereabouts(order: Order) {
+  whereabouts(order: FoodOrder) {
     const { address, stages, vendorId } = order;
     const vendor = this.market.catalogue.vendor(vendorId)!;
     if (!address) return { position: vendor.position, kilometres: 0, minutes: 0 };
@@ -255,12 +188,12 @@ export class Orders {
 
   // ---- what vendors, riders and the operator do
 
-  byId(id: number): Order | undefined {
+  byId(id: number): FoodOrder | undefined {
     return this.all.find((order) => order.id === id);
   }
 
   /** An order that ends early gives back the money and the goods. */
-  move(order: Order, status: OrderStatus, reason?: string): void {
+  move(order: FoodOrder, status: OrderStatus, reason?: string): void {
     const refund = this.refund(order);
     order.stages = moveTo(order.stages, status, this.now());
     if (status !== Cancelled && status !== Rejected) return;
@@ -281,7 +214,7 @@ export class Orders {
   }
 
   /** What the vendor's shop type says about orders. */
-  rules(order: Order) {
-    return orderRules(this.market.catalogue.vendor(order.vendorId)!.shopType);
+  rules(order: FoodOrder, language?: LanguageId) {
+    return orderRules(this.market.catalogue.vendor(order.vendorId)!.shopType, language);
   }
 }

@@ -1,0 +1,147 @@
+import type { CustomerOrder, DeliveryAgentTracking, FoodDeliveryOrderDetail } from '../../../src/records/orders.ts';
+import { OrderStatus } from '../../../src/utility/enums.ts';
+import people from '../../data/life/people.json' with { type: 'json' };
+import shop from '../../data/life/shop.json' with { type: 'json' };
+import { Refusal } from '../../refusal.ts';
+import type { LanguageId } from '../../texts.ts';
+import type { Customer } from '../account/customers.ts';
+import type { Clock } from '../clock.ts';
+import type { Rider } from './deliveries.ts';
+
+export interface OrderReview {
+  quality: number;
+  price: number;
+  text: string;
+  /** 0 where nothing was delivered. */
+  punctuality: number;
+  communication: number;
+  deliveryText: string;
+  at: number;
+}
+
+/** What an order of any kind keeps. */
+export interface BookedOrder {
+  id: number;
+  customerId: number;
+  placedAt: number;
+  /** Its vendor's reviews hold the order's, too. */
+  vendorId?: number;
+  /** Who brings it: the customer reviews the delivery as well. */
+  rider?: Rider;
+  review?: OrderReview;
+}
+
+/** What cancelling an order means. */
+export interface Cancellation {
+  /** There is a policy to read. */
+  OrderCancellationEnabled: boolean;
+  CancellationNote: string | null;
+  /** What goes back into the wallet, in the order's currency. */
+  refund: number;
+  currency: number;
+}
+
+/** An order as it goes out, in one language. */
+export interface OrderView {
+  /** Its place in the list and the calendar. */
+  entry(): CustomerOrder;
+  details(): FoodDeliveryOrderDetail;
+  tracking(): DeliveryAgentTracking;
+  cancellation(): Cancellation;
+}
+
+/** An order in the book, with what the pages that serve every kind of order ask of it. */
+export interface OrderEntry {
+  order: BookedOrder;
+  status(): OrderStatus;
+  view(language: LanguageId): OrderView;
+  /** Refuses when it is too late. */
+  cancel(reason?: string): void;
+}
+
+/** A kind of order, such as food. */
+export interface OrderKind {
+  entries(): OrderEntry[];
+}
+
+const unknownOrder = ['We couldn’t find that order.', 'No encontramos ese pedido.', 'لم نجد هذا الطلب.'] as const;
+const notDelivered = [
+  'Your order has to arrive first.',
+  'Primero tiene que llegar tu pedido.',
+  'يجب أن يصل طلبك أولًا.',
+] as const;
+const alreadyReviewed = [
+  'You have already reviewed this order.',
+  'Ya has valorado este pedido.',
+  'لقد قيّمت هذا الطلب من قبل.',
+] as const;
+const incompleteReview = [
+  'Give stars and a few words.',
+  'Añade estrellas y unas palabras.',
+  'أضف النجوم وبضع كلمات.',
+] as const;
+const mostLetters = 250;
+
+/** All orders, of whatever kind. They share one row of numbers, one list, and their customers' reviews. */
+export class OrderBook {
+  private readonly clock: Clock;
+  private readonly kinds: OrderKind[] = [];
+  private lastId = Math.max(...[...people.foodOrders, ...shop.orders].map(({ id }) => id));
+
+  constructor(clock: Clock) {
+    this.clock = clock;
+  }
+
+  add<Kind extends OrderKind>(kind: Kind): Kind {
+    this.kinds.push(kind);
+    return kind;
+  }
+
+  nextId(): number {
+    return ++this.lastId;
+  }
+
+  private get entries(): OrderEntry[] {
+    return this.kinds.flatMap((kind) => kind.entries());
+  }
+
+  /** Newest first. */
+  of({ id }: Customer): OrderEntry[] {
+    return this.entries
+      .filter(({ order }) => order.customerId === id)
+      .sort(({ order: one }, { order: other }) => other.placedAt - one.placedAt || other.id - one.id);
+  }
+
+  /** The customer's order with this id; somebody else's is as unknown as one that never was. */
+  find(customer: Customer, id: unknown): OrderEntry {
+    const entry = this.of(customer).find(({ order }) => order.id === Number(id));
+    if (!entry) throw new Refusal(unknownOrder);
+    return entry;
+  }
+
+  /** The customer's order, once it has arrived: only then there are an invoice and a review. */
+  delivered(customer: Customer, id: unknown): OrderEntry {
+    const entry = this.find(customer, id);
+    if (entry.status() !== OrderStatus.Complete) throw new Refusal(notDelivered);
+    return entry;
+  }
+
+  review(customer: Customer, id: unknown, review: Omit<OrderReview, 'at'>): void {
+    const { order } = this.delivered(customer, id);
+    if (order.review) throw new Refusal(alreadyReviewed);
+    const { communication, deliveryText, price, punctuality, quality, text } = review;
+    const stars = order.rider ? [quality, price, punctuality, communication] : [quality, price];
+    const texts = order.rider ? [text, deliveryText] : [text];
+    const isComplete =
+      stars.every((count) => Number.isInteger(count) && count >= 1 && count <= 5) &&
+      texts.every((words) => typeof words === 'string' && words.trim() && words.length <= mostLetters);
+    if (!isComplete) throw new Refusal(incompleteReview);
+    order.review = { ...review, at: this.clock.now() };
+  }
+
+  reviewsOf(vendorId: number): { customerId: number; review: OrderReview }[] {
+    return this.entries.flatMap(({ order: { customerId, review, vendorId: id } }) =>
+      review && id === vendorId ? [{ customerId, review }] : [],
+    );
+  }
+}

@@ -1,0 +1,18 @@
+import { OrderStatus } from '../../../src/utility/enums.ts';
+import { say, type LanguageId, type Texts } from '../../texts.ts';
+
+/** The application compares some of them: these are the same in every language. */
+const texts: Partial<Record<OrderStatus, Texts>> = {
+  [OrderStatus.Placed]: ['Placed', 'Recibido', 'تم الطلب'],
+  [OrderStatus.Pending]: ['Accepted', 'Aceptado', 'تم قبول الطلب'],
+  [OrderStatus.ReadyForDelivery]: ['Ready', 'Listo', 'جاهز'],
+  [OrderStatus.InTransit]: ['On the way', 'En camino', 'في الطريق'],
+  [OrderStatus.Complete]: ['Delivered', 'Delivered', 'Delivered'],
+  [OrderStatus.Cancelled]: ['Cancelled', 'Cancelled', 'Cancelled'],
+  [OrderStatus.Rejected]: ['Declined', 'Rechazado', 'مرفوض'],
+};
+
+export const orderStatusText = (status: OrderStatus, language: LanguageId) => say(texts[status]!, language);
+
+/** It came to nothing: nobody pays, and what was paid goes back. */
+export const isOff = (status: OrderStatus) => status === OrderStatus.Cancelled || status === OrderStatus.Rejected;

@@ -1,0 +1,49 @@
+import type { VendorReview } from '../../../src/records/vendor.ts';
+import { reviews } from '../../data/vendors.ts';
+import type { Customers } from '../account/customers.ts';
+import { localTime, type Clock } from '../clock.ts';
+import type { OrderBook } from '../orders/order-book.ts';
+
+/** What customers say of vendors: those of the starting data, and those with their orders. */
+export class Reviews {
+  private readonly clock: Clock;
+  private readonly customers: Customers;
+  private readonly orderBook: OrderBook;
+
+  constructor(clock: Clock, customers: Customers, orderBook: OrderBook) {
+    this.clock = clock;
+    this.customers = customers;
+    this.orderBook = orderBook;
+  }
+
+  private all(vendorId: number) {
+    const written = this.orderBook.reviewsOf(vendorId).map(({ customerId, review }) => {
+      const { firstName, lastName } = this.customers.byId(customerId)!;
+      return { ...review, name: `${firstName} ${lastName.slice(0, 1)}.` };
+    });
+    const earlier = (reviews[vendorId] ?? []).map(({ at, days, ...review }) => ({
+      ...review,
+      at: this.clock.at(`-${days}d ${at}`),
+    }));
+    return [...written, ...earlier];
+  }
+
+  /** Newest first. */
+  of(vendorId: number): VendorReview[] {
+    return this.all(vendorId)
+      .sort((one, other) => other.at - one.at)
+      .map(({ at, name, price, quality, text }) => ({
+        ByCustomerName: name,
+        CreatedOnDateLocal: localTime(at),
+        QualityRating: quality,
+        PriceRating: price,
+        ReviewText: text,
+      }));
+  }
+
+  /** The average of the stars for quality, with one decimal place; 0 without reviews. */
+  average(vendorId: number): number {
+    const stars = this.all(vendorId).map(({ quality }) => quality);
+    return stars.length && Math.round((10 * stars.reduce((sum, one) => sum + one, 0)) / stars.length) / 10;
+  }
+}
