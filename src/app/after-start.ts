@@ -17,6 +17,7 @@ export async function afterStart(application: EnvironmentInjector): Promise<void
     import('../pages/shell/service-down/service-down.module.ts'),
     application.get(Overlays).load(),
     // Where most customers go from the home page.
+    import('./routes/areas.ts'),
     import('../pages/food-order/food-delivery-vendor-details/food-delivery-vendor-details.module.ts'),
   ]);
   for (const picture of ['no-connection.png', 'servicedown.gif']) new Image().src = `assets/${picture}`;

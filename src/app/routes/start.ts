@@ -1,0 +1,15 @@
+import FoodDeliveryHomePageModule from '../../pages/storefront/food-delivery-home/food-delivery-home.module.ts';
+import type { PageModules } from './page-modules.ts';
+
+/** The pages to which a start may lead by itself. Each is paid for by every start. */
+export const start = {
+  app: () => import('../tabs/tabs.module.ts'),
+  'app-setup': () => import('../../pages/shell/app-setup/app-setup.module.ts'),
+  'connection-lost': () => import('../../pages/shell/connection-lost/connection-lost.module.ts'),
+  'food-delivery-home': () => FoodDeliveryHomePageModule,
+  'location-detection': () => import('../../pages/location/location-detection/location-detection.module.ts'),
+  'select-country': () => import('../../pages/shell/select-country/select-country.module.ts'),
+  'select-top-category': () => import('../../components/select-top-category/select-top-category.module.ts'),
+  'service-down': () => import('../../pages/shell/service-down/service-down.module.ts'),
+  'sign-in': () => import('../../pages/account/sign-in/sign-in.module.ts'),
+} satisfies PageModules;

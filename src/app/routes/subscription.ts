@@ -1,0 +1,3 @@
+import type { PageModules } from './page-modules.ts';
+
+export const subscription: PageModules = {};
