@@ -1,6 +1,6 @@
 import { environment } from '../environments/environment.ts';
 import { onAndroid, onDevice } from './device.ts';
-import { openOutside } from './links.ts';
+import { openApplication } from './links.ts';
 import type { Coordinates } from './position.ts';
 
 export interface Way {
@@ -18,11 +18,11 @@ export async function showDirections({ from, to }: Way): Promise<void> {
     const query = { api: '1', travelmode: 'driving', layer: 'traffic', ...(origin && { origin }) };
     return `${service}?${new URLSearchParams({ ...query, destination: pair(to) })}`;
   };
-  if (!onDevice()) return void openOutside(address(from && pair(from.at)));
+  if (!onDevice()) return void openApplication(address(from && pair(from.at)));
   const { AppLauncher } = await import('@capacitor/app-launcher');
   const platform = onAndroid() ? 'android' : 'ios';
   const { value: isThere } = await AppLauncher.canOpenUrl({ url: app[platform] });
-  await openOutside(
+  await openApplication(
     isThere ? address(from && (from.address || pair(from.at))) : others[platform].replaceAll('{to}', pair(to)),
   );
 }

@@ -1,11 +1,11 @@
 import { onAndroid, onDevice } from './device.ts';
-import { openOutside } from './links.ts';
+import { openApplication } from './links.ts';
 
 const pages = { location: 'android.settings.LOCATION_SOURCE_SETTINGS' };
 
 /** The phone's own settings. An iPhone has the application's page alone; it holds the permissions. */
 export const nativeSettings = {
   async open(page: keyof typeof pages): Promise<void> {
-    if (onDevice()) await openOutside(onAndroid() ? pages[page] : 'app-settings:');
+    if (onDevice()) await openApplication(onAndroid() ? pages[page] : 'app-settings:');
   },
 };

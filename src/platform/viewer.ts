@@ -1,7 +1,10 @@
 import { onDevice } from './device.ts';
+import { webAddress } from './links.ts';
 
-/** Shows a file of the server: in the phone's own viewer, or in a new window of the browser. */
+/** Shows a file of the web: in the phone's own viewer, or in a new window of the browser. */
 export async function showFile(address: string): Promise<void> {
-  if (!onDevice()) return void window.open(address, '_blank', 'noopener');
-  await (await import('@capacitor/file-viewer')).FileViewer.openDocumentFromUrl({ url: address });
+  const url = webAddress(address, location.href);
+  if (!url) return;
+  if (!onDevice()) return void window.open(url, '_blank', 'noopener');
+  await (await import('@capacitor/file-viewer')).FileViewer.openDocumentFromUrl({ url });
 }

@@ -1,6 +1,6 @@
 import { environment } from '../environments/environment.ts';
 import { onDevice } from '../platform/device.ts';
-import { openOutside } from '../platform/links.ts';
+import { openApplication } from '../platform/links.ts';
 
 /** What a customer passes on to friends. */
 export interface ShareContent {
@@ -21,7 +21,7 @@ export const fill = (address: string, content: ShareContent) =>
 export function shareVia(way: Way): (content: ShareContent) => void {
   const open = async (content: ShareContent) => {
     const addresses = environment.sharing[way].map((address) => fill(address, content));
-    for (const address of onDevice() ? addresses : addresses.slice(-1)) if (await openOutside(address)) return;
+    for (const address of onDevice() ? addresses : addresses.slice(-1)) if (await openApplication(address)) return;
   };
   return (content) => void open(content).catch(() => undefined);
 }

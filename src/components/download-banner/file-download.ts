@@ -1,6 +1,7 @@
 import { inject, signal } from '@angular/core';
 import { download, downloadFolder, mayKeepFiles } from '../../platform/downloads.ts';
 import { onDevice } from '../../platform/device.ts';
+import { webAddress } from '../../platform/links.ts';
 import { showFile } from '../../platform/viewer.ts';
 import { fileName } from '../../services/file-rules.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
@@ -17,9 +18,10 @@ export class FileDownload {
   readonly messageText = signal('');
 
   async fetch(address: string): Promise<void> {
-    if (!isOnTheWeb(address)) return this.common.showFailure(undefined);
-    this.downloadPath.set(address);
-    await (onDevice() ? this.getPermission(address) : showFile(address));
+    const file = webAddress(address, location.href);
+    if (!file) return this.common.showFailure(undefined);
+    this.downloadPath.set(file);
+    await (onDevice() ? this.getPermission(file) : showFile(file));
   }
 
   private async getPermission(address: string): Promise<void> {
@@ -50,6 +52,3 @@ export class FileDownload {
     this.isAllowDissmis.set(true);
   }
 }
-
-/** Addresses come from the server; only those of the web are opened. */
-const isOnTheWeb = (address: string) => /^https?:$/.test(URL.parse(address, location.href)?.protocol ?? '');

@@ -8,7 +8,7 @@ import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { environment } from '../../../environments/environment.ts';
 import { installedApp } from '../../../platform/device.ts';
-import { openOutside } from '../../../platform/links.ts';
+import { openApplication } from '../../../platform/links.ts';
 import * as AppConstant from '../../../utility/app-constant.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
@@ -45,7 +45,7 @@ export class UpdateAppPage implements OnDestroy {
     const { storePages } = environment;
     const { appPackageName, IOSAppId, isMandatoryUpdate } = this.values;
     const [page, id] = this.platform.is('ios') ? [storePages.ios, IOSAppId] : [storePages.android, appPackageName];
-    void openOutside(page.replace('{id}', encodeURIComponent(id)));
+    void openApplication(page.replace('{id}', encodeURIComponent(id)));
     if (isMandatoryUpdate) this.poll ??= setInterval(() => void this.checkInstalled(), pollEvery);
     else this.close({ isUpdate: true });
   }

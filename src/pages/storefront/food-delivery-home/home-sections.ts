@@ -4,7 +4,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import type { Observable } from 'rxjs';
 import { Popups } from '../../../components/popups.ts';
 import { onAndroid, onDevice } from '../../../platform/device.ts';
-import { openOutside } from '../../../platform/links.ts';
+import { openApplication, openOutside } from '../../../platform/links.ts';
 import type { ReplyWith } from '../../../records/envelope.ts';
 import type { AppLinkData, HomepageBanner, HomepageBrand, ProductCategory } from '../../../records/storefront.ts';
 import { AppApiService } from '../../../services/app-api.service.ts';
@@ -15,7 +15,6 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Newest } from '../../../utility/newest.ts';
 import { nextPicture } from '../../../utility/next-picture.ts';
 import { categoryProducts } from '../category-products.ts';
-import { appAddress, isWebAddress } from './addresses.ts';
 import { LastVisit, atFirstSight, type LastPart } from './last-visit.ts';
 
 const productsOnHomePage = 10;
@@ -175,15 +174,17 @@ export class HomeSections {
       case 0:
         return void this.popups.showPhoto(BannerUrl);
       case 1:
-        return void (isWebAddress(ExternalUrl) && openOutside(ExternalUrl));
+        return void openOutside(ExternalUrl);
       case 2:
         return this.open('/food-delivery-vendor-details', { Id: JSON.stringify(VendorId), fromFavouritePage: true });
     }
   }
 
-  OpenApp(app: AppLinkData): void {
-    const address = appAddress(app, onDevice() ? (onAndroid() ? 'android' : 'ios') : 'web');
-    if (address) void openOutside(address);
+  /** An Android phone opens the app itself, if its name is known; the store's page has it for everybody else. */
+  OpenApp({ IosUrl, PlayStoreUrl }: AppLinkData): void {
+    const [, name] = (onAndroid() && /[?&]id=([\w.]+)/.exec(PlayStoreUrl)) || [];
+    if (name) void openApplication(`android-app://${name}`);
+    else void openOutside(onDevice() && !onAndroid() ? IosUrl : PlayStoreUrl);
   }
 
   categoryList(): void {
