@@ -12,7 +12,11 @@ export default defineConfig({
   use: {
     viewport: { width: 390, height: 844 },
     serviceWorkers: 'block',
-    launchOptions: { executablePath: browser() },
-    trace: 'retain-on-failure',
+    // Drawing in the processor as if it were a graphics card, and noting every step, cost more than the tests do.
+    launchOptions: {
+      executablePath: browser(),
+      args: ['--disable-gpu', '--disable-gpu-compositing', '--disable-software-rasterizer'],
+    },
+    screenshot: 'only-on-failure',
   },
 });
