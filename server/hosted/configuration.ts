@@ -1,5 +1,5 @@
 import type { AppConfig, CountryConfig } from '../../src/records/shell.ts';
-import { appMenu } from '../data/app-menu.ts';
+import { appMenu } from '../data/menu/menu.ts';
 import { countries } from '../data/countries.ts';
 import type { Market } from '../market/market.ts';
 import { languages } from '../texts.ts';

@@ -1,0 +1,19 @@
+import type { AppMenuItem } from '../../../src/records/shell.ts';
+import { account } from './account.ts';
+import { customers, entry, everybody, guests } from './entry.ts';
+
+/** The member menu. What stands below an entry has a file of its own. */
+export const appMenu: AppMenuItem[] = [
+  entry(guests, { key: 'appmenu.signin', url: '/sign-in', iconName: 'log-in-outline' }),
+  entry(everybody, { key: 'appmenu.home', url: '/app/tabs/food-delivery-home', isTab: true, iconName: 'home-outline' }),
+  entry(customers, {
+    key: 'appmenu.orders',
+    url: '/app/tabs/food-delivery-order-list',
+    isTab: true,
+    iconName: 'receipt-outline',
+  }),
+  account,
+  entry(everybody, { key: 'appmenu.whatsapp.support', url: 'support', iconName: 'chatbubbles-outline' }),
+  entry(everybody, { key: 'appmenu.share', url: 'share-app', iconName: 'share-social-outline' }),
+  entry(customers, { key: 'appmenu.signout', url: 'sign-out', iconName: 'log-out-outline' }),
+];
