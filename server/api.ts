@@ -126,9 +126,10 @@ function languageOf(request: unknown, own: LanguageId = 1): LanguageId {
   return isLanguage(named) ? (Number(named) as LanguageId) : own;
 }
 
-function failed(failure: unknown): Answer {
+/** What the caller learns of a request that could not be answered. */
+export function failed(failure: unknown): Answer {
   if (failure instanceof NoAccess) return { status: failure.status };
-  if (failure instanceof BadRequest || failure instanceof SyntaxError) {
+  if (failure instanceof BadRequest || failure instanceof SyntaxError || failure instanceof URIError) {
     return { status: 400, body: { errors: { Error: [failure.message] } } };
   }
   const isCancelled = (failure as { code?: string }).code === 'ECONNRESET'; // the caller wants no answer any more

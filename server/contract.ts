@@ -4,6 +4,7 @@
  *   key       a plain value
  *   key*      an enciphered text
  *   key*{}    enciphered JSON: a record, a list or a single value
+ *   key*{R}   an enciphered record that holds the record R
  *   key+      a file; the body is multipart
  *   key?      may be missing, or null
  *
@@ -103,8 +104,8 @@ const personal = {
   'GET customer/GetMemberNo': 'customerId',
   'POST customer/Addresses': 'cid',
   'GET customer/GetAddAddress': 'cid',
-  'POST customer/PostAddAddress': 's*{} cid',
-  'POST customer/PostEditAddress': 's*{} c cid',
+  'POST customer/PostAddAddress': 's*{Address} cid',
+  'POST customer/PostEditAddress': 's*{Address} c cid',
   'GET Notifications/NotificationCount': '',
   'GET Notifications/GetAllNotificationByCustomerId': 'CustomerId pageIndex pageSize',
   'GET Notifications/DeleteNotification': 'notificationId languageId',
@@ -138,8 +139,8 @@ const personal = {
   'POST FoodDeliveryOrder/CancelOrder': 'c* l* o* a*',
   'GET FoodDeliveryOrder/CancelOrder': 'orderId cid cancelMessage',
   'GET FoodDeliveryOrder/GetPdfInvoice': 'orderId cid l',
-  'POST FoodDeliveryOrder/SubmitOrderReview': 's*{} cid',
-  'POST Order/SubmitOrderReview': 's*{} cid',
+  'POST FoodDeliveryOrder/SubmitOrderReview': 's*{AddOrderReview} cid',
+  'POST Order/SubmitOrderReview': 's*{AddOrderReview} cid',
   'POST DeliveryAgentOrder/TrackDeliveryAgent': 'a* i* l*',
   // general shop
   'POST ShoppingCart/AddProductToCart_Catalog': 'a*{} cid',
@@ -211,7 +212,7 @@ const personal = {
   'POST ServiceOrders/AddServicesIntoCart': 'a*{}',
   'POST ServiceOrders/DeleteOrderAttachmentImage': 'a*',
   'POST ServiceOrders/ClearServiceBookingCart': '(true)',
-  'POST ServiceOrders/ProceedServiceBooking': 'a*{} s*{} i*',
+  'POST ServiceOrders/ProceedServiceBooking': 'a*{}? s*{} i*',
   'POST ServiceOrders/UploadOrderAttachment': 'image+',
   'POST ServiceOrders/UploadOrderVideoAttachment': 'video+',
   'GET VendorDashboard/GetVendorDashBoardData': 'customerId',

@@ -4,7 +4,7 @@ import { contract, type ActionName } from './contract.ts';
 import { readMultipart, SentFile } from './multipart.ts';
 import { BadRequest } from './refusal.ts';
 
-const keyForm = /^(\w+)(\*(?:\{\})?|\+)?(\?)?$/;
+const keyForm = /^(\w+)(\*(?:\{\w*\})?|\+)?(\?)?$/;
 const mostBytes = 30 * 1024 * 1024;
 
 export async function readBody(request: IncomingMessage): Promise<Buffer> {
@@ -29,7 +29,7 @@ export async function openRequest(name: ActionName, query: URLSearchParams, body
     const [, key, mark, optional] = keyForm.exec(part)!;
     if (!(key in given) && !optional) throw new BadRequest(`The key "${key}" is missing.`);
     const isOpen = !mark || (optional && given[key] === null);
-    if (key in given) opened[key] = isOpen ? given[key] : openField(key, given[key], mark);
+    if (key in given) opened[key] = isOpen ? given[key] : openField(key, given[key], mark, !!optional);
   }
   const extra = Object.keys(given).filter((key) => !(key in opened));
   if (extra.length) throw new BadRequest(`Nobody knows the keys ${extra.join(', ')}.`);
@@ -56,12 +56,17 @@ function record(body: string): Record<string, unknown> {
   return value as Record<string, unknown>;
 }
 
-function openField(key: string, value: unknown, mark: string): unknown {
+function openField(key: string, value: unknown, mark: string, isOptional: boolean): unknown {
   try {
     if (mark === '+' && value instanceof SentFile) return value;
     const text = decipher(value as string);
-    return mark === '*{}' ? JSON.parse(text) : text;
+    if (mark === '*') return text;
+    const content = JSON.parse(text) as Record<string, unknown> | null;
+    const name = mark.slice('*{'.length, -1);
+    const isThere = isOptional || ((name ? content?.[name] : content) ?? null) !== null;
+    if (isThere) return content;
   } catch {
-    throw new BadRequest(`The key "${key}" has another form than ${key}${mark}.`);
+    // the same as a missing record
   }
+  throw new BadRequest(`The key "${key}" has another form than ${key}${mark}.`);
 }

@@ -1,7 +1,5 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
-import type { AddressInfo } from 'node:net';
-import { parseArgs } from 'node:util';
-import { answer } from './api.ts';
+import { answer, failed } from './api.ts';
 import people from './data/life/people.json' with { type: 'json' };
 import { readBody } from './envelope.ts';
 import { configurationDocument } from './hosted/configuration.ts';
@@ -15,9 +13,10 @@ import { picture } from './hosted/pictures.ts';
 import { searchPlaces } from './hosted/place-search.ts';
 import { roadRoute } from './hosted/road-routes.ts';
 import { tile } from './hosted/tiles.ts';
+import { listen, options } from './port.ts';
+import { BadRequest } from './refusal.ts';
 import { Stage } from './testing.ts';
 
-const { values: options } = parseArgs({ options: { port: { type: 'string' }, testing: { type: 'boolean' } } });
 const stage = new Stage();
 
 const crossOrigin = {
@@ -162,34 +161,41 @@ function serveHosted(message: IncomingMessage, response: ServerResponse, url: UR
   return false;
 }
 
+/** What was asked for. A path that begins with two slashes would name another server. */
+function addressOf({ headers, url: path = '/' }: IncomingMessage): URL {
+  const address = `http://${headers.host ?? 'localhost'}${path}`;
+  if (!/^\/(?!\/)/.test(path) || !URL.canParse(address)) throw new BadRequest('This is no address.');
+  return new URL(address);
+}
+
+async function serve(message: IncomingMessage, response: ServerResponse): Promise<void> {
+  const url = addressOf(message);
+  const isServed =
+    (await serveSite(message, response, url)) ||
+    (await serveTests(message, response, url)) ||
+    (await serveDocuments(message, response, url)) ||
+    (await servePictures(response, url)) ||
+    (await servePapers(response, url)) ||
+    (await servePayments(message, response, url)) ||
+    serveMap(response, url) ||
+    serveHosted(message, response, url);
+  if (!isServed) await serveFile(message, response, url.pathname);
+}
+
 // A still of a video travels in a header.
 const server = createServer({ maxHeaderSize: 80 * 1024 }, (message, response) => {
-  const url = new URL(message.url ?? '/', `http://${message.headers.host ?? 'localhost'}`);
-  const serve = async () => {
-    const isServed =
-      (await serveSite(message, response, url)) ||
-      (await serveTests(message, response, url)) ||
-      (await serveDocuments(message, response, url)) ||
-      (await servePictures(response, url)) ||
-      (await servePapers(response, url)) ||
-      (await servePayments(message, response, url)) ||
-      serveMap(response, url) ||
-      serveHosted(message, response, url);
-    if (!isServed) await serveFile(message, response, url.pathname);
-  };
-  serve().catch((failure: unknown) => {
-    console.error(failure);
-    if (!response.headersSent) sendJson(response, 500, undefined);
+  serve(message, response).catch((failure: unknown) => {
+    const { body, status } = failed(failure);
+    if (response.headersSent) response.destroy();
+    else sendJson(response, status, body);
   });
 });
 
-server.listen(Number(options.port ?? process.env['PORT'] ?? 4200), () => {
-  const { port } = server.address() as AddressInfo;
-  const address = `http://localhost:${port}`;
-  console.log(address);
-  if (options.testing) return;
+const address = `http://localhost:${await listen(server)}`;
+console.log(address);
+if (!options.testing) {
   const [{ firstName, lastName, userName, password }] = people.people;
   console.log(`Sign in as ${firstName} ${lastName}: ${userName}, password ${password}`);
   console.log(`Codes and mails that the server "sends": ${address}/outbox`);
   void drawAhead();
-});
+}

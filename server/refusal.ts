@@ -37,3 +37,9 @@ export class NoAccess extends Error {
 
 /** A request that does not keep to the interface. The tests see it; a customer never should. */
 export class BadRequest extends Error {}
+
+/** A text that has arrived, or none. Its type only says what should have arrived. */
+export function sentText(value: string | null | undefined): string {
+  if (value && typeof value !== 'string') throw new BadRequest('A text was expected.');
+  return value || '';
+}

@@ -3,9 +3,12 @@ import { spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { createInterface } from 'node:readline';
 import type { Entry } from '../server/api.ts';
-import { decipher, encipher } from '../server/cipher.ts';
+import { decipher, encipher, seal } from '../server/cipher.ts';
+import { contract, type ActionName } from '../server/contract.ts';
 import type { Message } from '../server/market/outbox.ts';
 import * as AppConstant from '../src/utility/app-constant.ts';
+
+type Body = Record<string, string>;
 
 /** The controls of the demo server, for saying what exists and reading what arrived. */
 export class Demo {
@@ -28,6 +31,26 @@ export class Demo {
   answers = (action: string, answer: { times?: number; status?: number; body?: unknown; delay?: number }) =>
     this.call('answers', { action, ...answer });
   do = <Result>(as: string, what: string, given: object = {}) => this.call<Result>('do', { as, what, ...given });
+
+  signIn = (customerId: number) => this.do<string>('customer', 'signs in', { customerId });
+
+  /** Sends a request without the application, each key in the form that the action demands. */
+  async ask(action: ActionName, request: Record<string, unknown>, token = ''): Promise<{ status: number; body: Body }> {
+    const [method, path] = action.split(' ');
+    const marks = new Map(contract[action].split(' ').map((part) => [/^\w*/.exec(part)![0], part]));
+    const sealed = Object.entries(request).map(([key, value]) => {
+      const mark = marks.get(key) ?? '';
+      return [key, mark.includes('*{') ? seal(value) : mark.includes('*') ? encipher(String(value)) : value];
+    });
+    const isGet = method === 'GET';
+    const query = isGet ? `?${new URLSearchParams(sealed as [string, string][])}` : '';
+    const reply = await fetch(`${this.address}/c1/api/${path}${query}`, {
+      method,
+      headers: { Authorization: `Basic ${token}` },
+      body: isGet ? undefined : JSON.stringify(Object.fromEntries(sealed)),
+    });
+    return { status: reply.status, body: JSON.parse((await reply.text()) || 'null') as Body };
+  }
 
   /** What has arrived for an action, oldest first. */
   async requests(action: string): Promise<Entry[]> {

@@ -18,7 +18,7 @@ import { isInReach, noAddress, tooFar, type Wish } from '../market/food-order/ch
 import { paymentMethod, paymentMethods } from '../market/food-order/payment-methods.ts';
 import { amountsOf, orderTotals } from '../market/food-order/totals.ts';
 import { orderStatusText } from '../market/orders/order-status.ts';
-import { Refusal } from '../refusal.ts';
+import { Refusal, sentText } from '../refusal.ts';
 import { html, say, type Texts } from '../texts.ts';
 import type { Actions, Context } from './action.ts';
 import { emptyAddress, withForm } from './location.ts';
@@ -82,7 +82,7 @@ export const foodCheckout: Actions = {
   /** A code that is known but can't be used here comes back with its reason; an unknown one only with words. */
   'POST FoodDeliveryShoppingCart/ApplyDiscountCouponCode': ({ a: code }: { a: string }, context) => {
     const { language, market, member } = context;
-    const coupon = market.coupons.find(code);
+    const coupon = market.coupons.find(sentText(code));
     const answer = (isApplied: boolean, texts: Texts, values: (string | number)[] = []) => ({
       r: seal<CouponReply>({
         DiscountBox: {
@@ -163,8 +163,8 @@ export const foodCheckout: Actions = {
 
   'GET customer/GetMemberNo': (_request, { member }) => member.memberNumber,
 
-  'POST FoodDeliveryCheckout/CheckEwalletCredential': ({ a = '' }: { a?: string }, { market, member, token }) => {
-    market.wallets.open(member.id, token, a);
+  'POST FoodDeliveryCheckout/CheckEwalletCredential': ({ a }: { a?: string }, { market, member, token }) => {
+    market.wallets.open(member.id, token, sentText(a));
     return { Status: LoginResult.Successful };
   },
 

@@ -1,6 +1,6 @@
 import { isUtf8 } from 'node:buffer';
 import type { BrowserFileUpload } from '../../src/records/envelope.ts';
-import { Refusal } from '../refusal.ts';
+import { Refusal, sentText } from '../refusal.ts';
 
 const starts = (start: string) => (content: Buffer) =>
   content.subarray(0, start.length).equals(Buffer.from(start, 'latin1'));
@@ -45,5 +45,7 @@ export function inspect(content: Buffer, accepted: readonly FileKind[], most = m
 }
 
 /** The content of a file that a browser has sent as text. */
-export const contentOf = ({ Base64 }: BrowserFileUpload) =>
-  Buffer.from(Base64.slice(Base64.indexOf(',') + 1), 'base64');
+export function contentOf({ Base64 }: BrowserFileUpload): Buffer {
+  const text = sentText(Base64);
+  return Buffer.from(text.slice(text.indexOf(',') + 1), 'base64');
+}

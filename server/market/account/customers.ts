@@ -3,7 +3,7 @@ import type { LoginRequest, OtpRequest } from '../../../src/records/account.ts';
 import { ApiResultStatus, OtpType } from '../../../src/utility/enums.ts';
 import { countries } from '../../data/countries.ts';
 import people from '../../data/life/people.json' with { type: 'json' };
-import { NoAccess, Refusal } from '../../refusal.ts';
+import { NoAccess, Refusal, sentText } from '../../refusal.ts';
 import { languages, say, type LanguageId } from '../../texts.ts';
 import type { Clock } from '../clock.ts';
 import type { Outbox } from '../outbox.ts';
@@ -126,9 +126,9 @@ export class Customers {
 
   /** Checks a sign-in. With `needsCode` its first half gives a token that no action accepts yet. */
   signIn(request: LoginRequest, { needsCode, needsPassword }: { needsCode: boolean; needsPassword: boolean }) {
-    const customer = this.find(request.Username ?? '', request.CountryCode);
+    const customer = this.find(sentText(request.Username), request.CountryCode);
     if (!customer) return undefined;
-    if (needsPassword) this.checkPassword(customer, request.Password ?? '');
+    if (needsPassword) this.checkPassword(customer, sentText(request.Password));
     if (customer.status === 'inactive') throw new Refusal(notActive, [], { Status: ApiResultStatus.NotActive });
     if (needsCode && request.Otp) this.acceptCode(String(customer.id), OtpType.Login, request.Otp);
     const isAlive = !needsCode || !!request.Otp;
@@ -161,7 +161,7 @@ export class Customers {
       const to = request.email || request.phoneNumber || '';
       return this.send(`${request.email}|${request.phoneNumber}`, request.otpType, to, language);
     }
-    const customer = this.find(request.email ?? '', request.CountryCode);
+    const customer = this.find(sentText(request.email), request.CountryCode);
     if (!customer) throw new Refusal(unknownAccount);
     this.send(String(customer.id), request.otpType ?? OtpType.Login, customer.email, language);
   }

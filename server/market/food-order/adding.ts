@@ -1,8 +1,8 @@
 import type { ProductAttributeSelection } from '../../../src/records/food-order.ts';
-import { BadRequest, Refusal } from '../../refusal.ts';
+import { Refusal } from '../../refusal.ts';
 import type { DishInfo } from '../vendor/catalogue.ts';
 import { choicesOf } from './choices.ts';
-import type { CartLine } from './food-carts.ts';
+import { checkUnits, type CartLine } from './food-carts.ts';
 import type { Market } from '../market.ts';
 
 export const unknownDish = [
@@ -43,7 +43,7 @@ export interface Addition {
 /** Puts units of a dish into a customer's cart. A cart stays as it is when they may not come in. */
 export function addToCart({ catalogue, foodCarts }: Market, customerId: number, addition: Addition): CartLine {
   const { dishId, quantity, lineId, selections = [], clearing = false } = addition;
-  if (!Number.isInteger(quantity) || quantity < 1) throw new BadRequest('A quantity is a whole number.');
+  checkUnits(quantity);
   const dish = catalogue.dish(dishId);
   if (!dish) throw new Refusal(unknownDish);
   const { lines } = foodCarts.of(customerId);

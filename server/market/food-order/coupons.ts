@@ -11,6 +11,7 @@ import type { FoodCarts } from './food-carts.ts';
 import type { FoodOrders } from './food-orders.ts';
 import { amountsOf } from './totals.ts';
 
+const ended = ['{0} has ended.', '{0} ya ha caducado.', 'انتهت صلاحية {0}.'] as const;
 const otherShop = ['{0} is for other shops.', '{0} es para otras tiendas.', '{0} مخصص لمتاجر أخرى.'] as const;
 const onlyDelivered = [
   '{0} is for orders that we deliver.',
@@ -93,6 +94,7 @@ export class Coupons {
     const reached = coupon.scope === 'AssignedToOrderSubTotal' ? subTotal : grandTotal;
     const missing = cents(convert(minimum, currency) - reached);
     if (refused) throw new Refusal(refused);
+    if (this.hasEnded(coupon)) throw new Refusal(ended, [code]);
     if (coupon.subscription) throw new Refusal(onlyPlans, [code]);
     if (vendors && !vendors.includes(cart.lines[0]?.dish.vendor.id)) throw new Refusal(otherShop, [code]);
     if (coupon.firstOrder && this.orders.of(id).length) throw new Refusal(onlyFirst, [code]);

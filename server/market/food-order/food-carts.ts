@@ -1,6 +1,7 @@
 import type { DeliveryMethod } from '../../../src/utility/enums.ts';
 import type { Coupon } from '../../data/vendors.ts';
 import { cents, convert } from '../money.ts';
+import { BadRequest } from '../../refusal.ts';
 import type { DishInfo } from '../vendor/catalogue.ts';
 
 /** A chosen value of a dish's option. */
@@ -35,6 +36,11 @@ export const unitPrice = ({ dish, choices }: Pick<CartLine, 'dish' | 'choices'>,
 export const linePrice = (line: CartLine, currency?: number) => cents(unitPrice(line, currency) * line.quantity);
 export const subTotalOf = ({ lines }: FoodCart, currency?: number) =>
   cents(lines.reduce((sum, line) => sum + linePrice(line, currency), 0));
+
+/** Nobody buys a third of a dish. */
+export function checkUnits(quantity: number): void {
+  if (!Number.isInteger(quantity) || quantity < 1) throw new BadRequest('A quantity is a whole number.');
+}
 
 /** Counts the lines of all carts, food and general. */
 export class LineIds {
@@ -84,6 +90,7 @@ export class FoodCarts {
 
   /** Takes units of a dish away: from the given line, when it is there, else from another one. */
   takeAway(customerId: number, dishId: number, lineId: number, quantity: number): CartLine | undefined {
+    checkUnits(quantity);
     const ofDish = this.linesOfDish(customerId, dishId);
     const line = ofDish.find(({ id }) => id === lineId) ?? ofDish.at(-1);
     if (!line) return undefined;

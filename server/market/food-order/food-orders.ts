@@ -4,6 +4,7 @@ import { orderRules } from '../../data/shop-types.ts';
 import { Refusal } from '../../refusal.ts';
 import { say, type LanguageId } from '../../texts.ts';
 import type { SavedAddress } from '../location/places.ts';
+import { localTime } from '../clock.ts';
 import type { Market } from '../market.ts';
 import { cents, toDollars } from '../money.ts';
 import { moveTo, onTheWay, plan, riderOf, stageAt, type Stage } from '../orders/deliveries.ts';
@@ -114,12 +115,18 @@ export class FoodOrders implements OrderKind {
       ...draft,
       id,
       placedAt: this.market.clock.now(),
-      stages: plan(draft.delivery, this.now()),
+      stages: plan(draft.delivery, this.now(), { due: this.due(draft) }),
       rider: draft.delivery === DeliveryMethod.HomeDelivery ? riderOf(id) : undefined,
       code: String(randomInt(1000, 10_000)),
     };
     this.all.unshift(order);
     return order;
+  }
+
+  /** Orders for today don't wait for their hour, so that one can watch them; those for a later day do. */
+  private due({ slot }: OrderDraft): number | undefined {
+    const isLater = slot && slot.day > localTime(this.now()).slice(0, 10);
+    return isLater ? Date.parse(`${slot.day}T${slot.from}`) : undefined;
   }
 
   entries(): OrderEntry[] {

@@ -47,7 +47,7 @@ function stagesOf(status: OrderStatus, method: DeliveryMethod, placedAt: number,
   if (reached < 0) {
     return [stages[0], { status, shipping: ShippingStatus.ShippingNotRequired, at: placedAt + 2 * minute }];
   }
-  const ahead = plan(method, 0, slowly);
+  const ahead = plan(method, 0, { pace: slowly });
   return stages.map((stage, at) => ({
     ...stage,
     at: at < reached ? placedAt : begun + ahead[at].at - ahead[reached].at,

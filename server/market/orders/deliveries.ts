@@ -18,10 +18,7 @@ export const riderOf = (orderId: number): Rider => riders[orderId % riders.lengt
 const { NotYetShipped, ReachedPickupLocation, OrderPickedUp, ReachedDropLocation, Delivered } = ShippingStatus;
 const { Placed, Pending, ReadyForDelivery, InTransit, Complete } = OrderStatus;
 
-/**
- * Every stage with the seconds that it takes. Together a little more than four minutes, so that one can watch; orders
- * for later don't wait either.
- */
+/** Every stage with the seconds that it takes. Together a little more than four minutes, so that one can watch. */
 const toTheDoor = [
   [Placed, NotYetShipped, 75],
   [Pending, NotYetShipped, 40],
@@ -37,10 +34,14 @@ const toTheCounter = [
   [Complete, Delivered, 0],
 ] as const;
 
-/** When an order that begins now will reach each of its stages. A pace of 2 takes twice the time. */
-export function plan(method: DeliveryMethod, start: number, pace = 1): Stage[] {
+/**
+ * When an order that begins now will reach each of its stages. A pace of 2 takes twice the time. What is due later is
+ * accepted at once, but not ready before.
+ */
+export function plan(method: DeliveryMethod, start: number, { due = start, pace = 1 } = {}): Stage[] {
   let at = start;
   return (method === DeliveryMethod.TakeAway ? toTheCounter : toTheDoor).map(([status, shipping, seconds]) => {
+    if (status !== Placed && status !== Pending) at = Math.max(at, due);
     const stage = { status, shipping, at };
     at += seconds * 1000 * pace;
     return stage;

@@ -1,0 +1,102 @@
+import { spawn } from 'node:child_process';
+import { once } from 'node:events';
+import { request, type IncomingMessage } from 'node:http';
+import { text } from 'node:stream/consumers';
+import { decipher } from '../server/cipher.ts';
+import type { ShoppingCartModel } from '../src/records/food-order.ts';
+import type { FoodDeliveryOrderDetail } from '../src/records/orders.ts';
+import type { VendorReview } from '../src/records/vendor.ts';
+import { type Demo, expect, test } from './fixtures.ts';
+
+async function details(demo: Demo, token: string, orderId: number): Promise<FoodDeliveryOrderDetail> {
+  const { body } = await demo.ask('POST FoodDeliveryOrder/Details', { c: '', l: '1', o: orderId }, token);
+  return JSON.parse(decipher(body.r)) as FoodDeliveryOrderDetail;
+}
+
+test('a broken request is refused, and the server lives on', async ({ demo, server }) => {
+  const { hostname, port } = new URL(server);
+  const status = async (path: string, headers = {}) => {
+    const [reply] = (await once(request({ hostname, port, path, headers }).end(), 'response')) as [IncomingMessage];
+    return reply.resume().statusCode;
+  };
+  expect(await status('//')).toBe(400);
+  expect(await status('/%zz')).toBe(400);
+  expect(await status('/', { Host: 'a b' })).toBe(400);
+
+  const token = await demo.signIn(1008);
+  const line = { productId: 101002, quantity: 1 };
+  const answers = [
+    await demo.ask('POST Customer/PostLogin', { s: null, l: '1' }),
+    await demo.ask('POST Customer/PostLogin', { s: { Username: 5 }, l: '1' }),
+    await demo.ask('POST FoodDeliveryOrder/SubmitOrderReview', { s: { AddOrderReview: null }, cid: 0 }, token),
+    await demo.ask('POST FoodDeliveryShoppingCart/AddProductToCart_Catalog', { a: line, cid: 0, l: 1 }, token),
+    await demo.ask(
+      'POST FoodDeliveryShoppingCart/AddProductToCart_Catalog',
+      { a: { ...line, quantity: -0.7 }, cid: 0, l: 1 },
+      token,
+    ),
+  ];
+  expect(answers.map(({ status }) => status)).toEqual([400, 400, 400, 200, 400]);
+
+  const begun = Date.now();
+  expect(await (await fetch(`${server}/places?q=${'bridge+'.repeat(6000)}`)).json()).toEqual([]);
+  expect(Date.now() - begun).toBeLessThan(1000);
+});
+
+test('a port that is taken is named in one sentence', async ({ server }) => {
+  const { port } = new URL(server);
+  const second = spawn('node', ['server/main.ts', '--port', port]);
+  const [said, [code]] = await Promise.all([text(second.stderr), once(second, 'exit')]);
+  expect(code).toBe(1);
+  expect(said).toMatch(new RegExp(`^Port ${port} is in use .+\\n$`));
+});
+
+test('an order for a later day waits for it, and its review counts', async ({ demo }) => {
+  const [customerId, token] = [1008, await demo.signIn(1008)];
+  const id = await demo.do<number>('customer', 'orders', { customerId, dishes: { 111001: 4 } });
+  await demo.clock(30);
+  expect((await details(demo, token, id)).OrderStatus).toBe('Accepted');
+  await demo.clock(3 * 24 * 60);
+  expect((await details(demo, token, id)).OrderStatus).toBe('Delivered');
+
+  const stars = { QualityRating: 1, PriceRating: 1, DeliveryTimeFrameRating: 1, CommunicationRating: 1 };
+  const AddOrderReview = { ...stars, orderId: id, ReviewText: 'Cold', DeliveryReviewText: 'Late' };
+  await demo.ask('POST FoodDeliveryOrder/SubmitOrderReview', { s: { AddOrderReview }, cid: customerId }, token);
+  const { body } = await demo.ask('POST FoodDeliveryDetails/GetVendorReviewsDetails', { a: 11, l: 1 });
+  const qualities = (JSON.parse(decipher(body.l)) as VendorReview[]).map(({ QualityRating }) => QualityRating);
+  expect(qualities[0]).toBe(1);
+  expect(Number(decipher(body.r))).toBeCloseTo(qualities.reduce((sum, one) => sum + one) / qualities.length, 1);
+});
+
+test('a cancelled order costs and earns nothing', async ({ demo }) => {
+  await demo.do('operator', 'holds orders');
+  const [customerId, token] = [1002, await demo.signIn(1002)];
+  const id = await demo.do<number>('customer', 'orders', { customerId, dishes: { 101002: 2 } });
+  const placed = await details(demo, token, id);
+  expect(placed.AmountToPay * placed.CashbackAmount).toBeGreaterThan(0);
+  await demo.ask('POST FoodDeliveryOrder/CancelOrder', { c: '', l: '1', o: id, a: '' }, token);
+  expect(await details(demo, token, id)).toMatchObject({
+    PaymentMethodStatus: 'Nothing to pay',
+    AmountToPay: 0,
+    CashbackAmount: 0,
+  });
+});
+
+test('a coupon ends with its last day, also on a cart', async ({ demo }) => {
+  const [customerId, token] = [1008, await demo.signIn(1008)];
+  const applied = async () => {
+    const { body } = await demo.ask(
+      'GET FoodDeliveryShoppingCart/FoodeDeliveryCart',
+      { customerId, l: 1, shopTypeId: 1 },
+      token,
+    );
+    return (body as unknown as { shoppingCartModel: ShoppingCartModel[] }).shoppingCartModel[0].DiscountBox.IsApplied;
+  };
+  await demo.do('customer', 'fills cart', { customerId, dishes: { 133001: 1 } });
+  await demo.clock(7 * 24 * 60);
+  const rest = { s: null, cid: 0, l: 1, b: 0, c: 0, d: 0, o: 1, h: 0, g: 0, f: 0 };
+  await demo.ask('POST FoodDeliveryShoppingCart/ApplyDiscountCouponCode', { a: 'BLOOM', ...rest }, token);
+  expect(await applied()).toBe(true);
+  await demo.clock(24 * 60);
+  expect(await applied()).toBe(false);
+});
