@@ -37,15 +37,16 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/dialogs.ts';
-import { DeliveryMethod, OrderStatus, ShopTypeEnum } from '../../../utility/enums.ts';
+import { OrderStatus } from '../../../utility/enums.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
 import { Newest } from '../../../utility/newest.ts';
 import { Stack } from '../../../utility/stack.ts';
+import { hasReached, isBrought, isOff, wayToCancel } from '../order-rules.ts';
 import { Countdown } from './countdown.ts';
 
 addIcons({ arrowUndo, checkmarkDone, closeCircleOutline, home, thumbsUp });
 
-const { Cancelled, Complete, InTransit, Pending, Placed, ReadyForDelivery, Rejected } = OrderStatus;
+const { Complete, InTransit, Pending, Placed, ReadyForDelivery } = OrderStatus;
 const pageName = 'order-details';
 /** The loader stays this long after the reply. */
 const settling = 1000;
@@ -67,6 +68,13 @@ const settling = 1000;
 })
 export class FoodDeliveryOrderDetailsPage {
   protected readonly Complete = Complete;
+  protected readonly hasReached = hasReached;
+  protected readonly isOff = isOff;
+  protected readonly steps = [
+    { label: 'Order.Label.Placed', icon: 'checkmark-done', status: Placed },
+    { label: 'Order.Label.ReadyForDelivery', icon: 'thumbs-up', status: ReadyForDelivery },
+    { label: 'Order.Label.Delivered', icon: 'home', status: Complete },
+  ];
   private readonly common = inject(CommonUtility);
   private readonly dialogs = inject(Dialogs);
   private readonly injector = inject(Injector);
@@ -100,7 +108,11 @@ export class FoodDeliveryOrderDetailsPage {
   protected readonly showCancelBtn = signal(false);
   protected readonly countdown = new Countdown(() => this.showCancelBtn.set(false));
   protected readonly isCancelReqSent = new Busy();
-  protected readonly cancelBars = computed(() => this.offeredBars(this.shown()));
+  protected readonly cancelBars = computed(() => {
+    const order = this.shown();
+    const way = order && wayToCancel(order);
+    return way === 'countdown' && !this.showCancelBtn() ? undefined : way;
+  });
 
   constructor() {
     effect(() => {
@@ -143,12 +155,11 @@ export class FoodDeliveryOrderDetailsPage {
   private show(order: FoodDeliveryOrderDetail): void {
     this.orderDetails.set(order);
     setTimeout(() => this.isDetailsLoaded.set(true), settling);
-    const isRestaurant = order.ShopType.Id === ShopTypeEnum.Restaurant;
-    if (order.CanCancelOrder && order.orderStatusId === Placed && isRestaurant) {
+    if (wayToCancel(order) === 'countdown') {
       this.showCancelBtn.set(true);
       this.countdown.start(Number(order.OrderSettings.OrderCancellationIntervalInSeconds) || 0);
     }
-    this.showMap.set(order.orderStatusId === InTransit && order.DeliveryMethodId !== DeliveryMethod.TakeAway);
+    this.showMap.set(isBrought(order));
     if (isUnderWay(order)) void this.tracking.start(order);
   }
 
@@ -157,23 +168,10 @@ export class FoodDeliveryOrderDetailsPage {
     const order = this.orderDetails()!;
     if (OrderStatusId === InTransit) this.showMap.set(true);
     if (OrderStatusId === Complete) this.showMap.set(false);
-    if (OrderStatusId === Pending && order.ShopType.Id === ShopTypeEnum.Restaurant) {
+    if (OrderStatusId === Pending && !wayToCancel(order)) {
       this.countdown.stop();
       order.CanCancelOrder = false;
     }
-  }
-
-  protected steps({ orderStatusId: status }: FoodDeliveryOrderDetail) {
-    const isReady = status === ReadyForDelivery || status === InTransit || status === Complete;
-    return [
-      { label: 'Order.Label.Placed', icon: 'checkmark-done', isDone: true },
-      { label: 'Order.Label.ReadyForDelivery', icon: 'thumbs-up', isDone: isReady },
-      { label: 'Order.Label.Delivered', icon: 'home', isDone: status === Complete },
-    ];
-  }
-
-  protected isOff({ orderStatusId }: FoodDeliveryOrderDetail): boolean {
-    return orderStatusId === Cancelled || orderStatusId === Rejected;
   }
 
   protected navigateToListPage(): void {
@@ -181,16 +179,6 @@ export class FoodDeliveryOrderDetailsPage {
   }
 
   // ---- cancelling
-
-  /** A restaurant's order goes after a countdown and a question; any other one on a page of its own. */
-  private offeredBars(order: FoodDeliveryOrderDetail | undefined): 'countdown' | 'page' | undefined {
-    if (!order?.CanCancelOrder) return undefined;
-    const { orderStatusId: status, ShopType } = order;
-    if (ShopType.Id === ShopTypeEnum.Restaurant) {
-      return this.showCancelBtn() && status === Placed ? 'countdown' : undefined;
-    }
-    return status === Placed || status === Pending ? 'page' : undefined;
-  }
 
   protected cancelNote({ ShopType }: FoodDeliveryOrderDetail): string {
     return this.common.getLanguageResoureString('Order.cancellation.note').replace('%Shop.Type%', ShopType.Name);
