@@ -11,10 +11,12 @@ import {
   addressFaults,
   codeEntries,
   emptiedByCity,
+  emptiedByPlace,
   emptiedByState,
   isSameId,
   pickEntries,
   postalCodeQuery,
+  withoutOldTown,
   type AddressFault,
   type PickEntry,
 } from './address-rules.ts';
@@ -83,11 +85,13 @@ export class AddressForm {
   }
 
   change(values: Partial<CustomerAddress>): void {
-    this.record.update((record) => record && { ...record, ...values });
+    this.record.update((record) => record && { ...record, ...withoutOldTown(record, values), ...values });
   }
 
   /** The words and the position of a place change together. */
   locate(place: Located): void {
+    const address = this.customerAddress();
+    if (address) this.change(emptiedByPlace(address, place.Address2));
     this.located.set(place);
   }
 

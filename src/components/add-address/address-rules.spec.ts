@@ -1,5 +1,12 @@
 import type { CustomerAddress } from '../../records/location.ts';
-import { addressFaults, emptiedByCity, emptiedByState, postalCodeQuery } from './address-rules.ts';
+import {
+  addressFaults,
+  emptiedByCity,
+  emptiedByPlace,
+  emptiedByState,
+  postalCodeQuery,
+  withoutOldTown,
+} from './address-rules.ts';
 
 const everything = [
   ...[
@@ -61,4 +68,12 @@ it.each([
   const emptied = (values: object) => Object.keys(values).filter((name) => ['City', 'ZipPostalCode'].includes(name));
   expect(postalCodeQuery(form)).toEqual(query);
   expect([emptied(emptiedByState(form)), emptied(emptiedByCity(form))]).toEqual([byState, byCity]);
+});
+
+it('an address that moves names one town', () => {
+  const saved = { ...address, Address2: '5 Talvenna Road, Lumevo, 460002 Talvenna, Ondaria' };
+  expect(withoutOldTown(saved, { City: 'Ilmarra' })).toEqual({ Address2: '5 Talvenna Road, Lumevo, Ondaria' });
+  expect(withoutOldTown(saved, { PhoneNumber: '1' })).toEqual({});
+  expect(emptiedByPlace(saved, '9 Quay, 470101 Ilmarra')).toMatchObject({ City: null, ZipPostalCode: null });
+  expect(emptiedByPlace(saved, '9 Paprika Row, 460002 Talvenna')).toEqual({});
 });

@@ -66,6 +66,22 @@ export const emptiedByCity = (address: Address): Partial<Address> =>
     ? noPostalCode
     : {};
 
+/** What the map said loses the town that the customer gives up: "460002 Talvenna" goes, "Talvenna Road" stays. */
+export function withoutOldTown({ Address2, City, ZipPostalCode }: Address, next: Partial<Address>): Partial<Address> {
+  if (!City || !Address2 || next.City === undefined || next.City === City) return {};
+  const rest = (piece: string) =>
+    piece
+      .replace(City, '')
+      .replace(ZipPostalCode ?? '', '')
+      .trim();
+  return { Address2: Address2.split(', ').filter(rest).join(', ') };
+}
+
+/** A place on the map outside the town that the last one named: the form asks for the town again. */
+export function emptiedByPlace({ Address2, City }: Address, words: string | null): Partial<Address> {
+  return City && Address2?.includes(City) && !words?.includes(City) ? { ...noCity, ...noPostalCode } : {};
+}
+
 /** Whose postal codes the form offers; undefined while that is not chosen, or where codes are typed. */
 export function postalCodeQuery(address: Address | undefined): { cityId: number; stateId: number } | undefined {
   if (!address?.ZipPostalCodeSelectListEnabled) return undefined;

@@ -3,9 +3,9 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { callOutline, mailOutline, pencil } from 'ionicons/icons';
 import type { CustomerAddress } from '../../records/location.ts';
+import { addressLine } from '../../utility/address-line.ts';
 import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
 import { TitleCasePipe } from '../pipes/title-case.pipe.ts';
-import { addressLine } from './address-line.ts';
 import { addressTag } from './address-tag.ts';
 
 addIcons({ callOutline, mailOutline, pencil });

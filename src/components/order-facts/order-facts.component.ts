@@ -12,12 +12,12 @@ import {
   storefrontOutline,
 } from 'ionicons/icons';
 import type { DeliveryAgentTracking, FoodDeliveryOrderDetail } from '../../records/orders.ts';
+import { addressLine } from '../../utility/address-line.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { DeliveryMethod, OrderStatus } from '../../utility/enums.ts';
 import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
 import { NumberPipe } from '../pipes/number.pipe.ts';
 import { DayPipe } from '../pipes/day.pipe.ts';
-import { addressLine } from './address-line.ts';
 
 addIcons({
   bicycle,

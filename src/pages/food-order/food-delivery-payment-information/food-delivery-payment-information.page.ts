@@ -4,13 +4,13 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { arrowForward, callOutline, homeOutline, mailOutline } from 'ionicons/icons';
 import { firstValueFrom } from 'rxjs';
-import { addressLine } from '../../../components/customer-address/address-line.ts';
 import { addressTag } from '../../../components/customer-address/address-tag.ts';
 import { KIT } from '../../../components/kit.ts';
 import { OrderSummaryComponent } from '../../../components/order-summary/order-summary.component.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { CheckoutReply, DiscountBox } from '../../../records/food-order.ts';
 import { OrderService } from '../../../services/order.service.ts';
+import { addressLine } from '../../../utility/address-line.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { DeliveryMethod, OrderType } from '../../../utility/enums.ts';
@@ -77,16 +77,14 @@ export class FoodDeliveryPaymentInformationPage implements OnInit {
   protected readonly addressLine = computed(() => {
     const address = this.selectedBillingAddress();
     if (!address) return '';
-    const shown = {
+    return addressLine({
       Address1: address.StreetAddressEnabled ? address.Address1 : null,
       Address2: address.StreetAddress2Enabled ? address.Address2 : null,
       City: address.CityEnabled ? address.City : null,
       ZipPostalCode: address.ZipPostalCodeEnabled ? address.ZipPostalCode : null,
       StateProvinceName: address.StateProvinceEnabled ? address.StateProvinceName : null,
       CountryName: address.CountryEnabled ? address.CountryName : null,
-    };
-    const parts = addressLine(shown, [' - ', '. ']);
-    return `${parts.map(({ separator, text }) => separator + text).join('')}.`;
+    });
   });
   protected readonly rows = computed(() => {
     const { checkout, common } = this;
