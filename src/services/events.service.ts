@@ -1,13 +1,7 @@
 import { Service } from '@angular/core';
 import { BehaviorSubject, Subject, type Observable } from 'rxjs';
+import type { BookmarkRequest } from '../records/storefront.ts';
 import type { AppVariables } from '../utility/app-variables.ts';
-
-export interface BookmarkRequest {
-  CustomerId: number;
-  ProductId?: number;
-  VendorId?: number;
-  Status: boolean;
-}
 
 export interface CancelledSubscription {
   isSubscriptionCancel: boolean;

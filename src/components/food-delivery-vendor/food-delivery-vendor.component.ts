@@ -3,21 +3,13 @@ import type { Partner } from '../../records/storefront.ts';
 import { FavouritesService } from '../../services/favourites.service.ts';
 import * as AppConstant from '../../utility/app-constant.ts';
 import { Busy } from '../../utility/busy.ts';
-import { ShopTypeEnum, VendorSubType } from '../../utility/enums.ts';
+import { VendorSubType } from '../../utility/enums.ts';
 import { live } from '../../utility/record.ts';
+import { shopTypeNames } from '../../utility/shop-type-names.ts';
 import { ButtonSpinnerComponent } from '../button-spinner/button-spinner.component.ts';
 import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
 import { TitleCasePipe } from '../pipes/title-case.pipe.ts';
 import { roundTime, turn } from './turns.ts';
-
-const shopTypeNames: Partial<Record<number, string>> = {
-  [ShopTypeEnum.Restaurant]: 'food.delivery.restaurants',
-  [ShopTypeEnum.Supermarket]: 'food.delivery.supermarketgrocery',
-  [ShopTypeEnum.Pharmacy]: 'food.delivery.pharmacy',
-  [ShopTypeEnum.FlowersGifts]: 'food.delivery.flowers',
-  [ShopTypeEnum.Electronics]: 'food.delivery.electronics',
-  [ShopTypeEnum.Services]: 'food.delivery.services',
-};
 
 /**
  * A vendor in a list. A click on it is the page's own, to open the vendor or not; the bookmark is the card's, which

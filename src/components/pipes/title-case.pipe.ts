@@ -1,11 +1,11 @@
 import { Pipe, type PipeTransform } from '@angular/core';
 
-const word = /[\p{L}\p{N}][\p{L}\p{M}\p{N}'’]*/gu;
+const firstLetter = /(?<![\p{L}\p{M}\p{N}'’])\p{L}/gu;
 
-/** Every word with a capital: "Smoke And Bacon". */
+/** Every word with a capital: "Smoke And Bacon". Others stay as they were typed: "XL", "BBQ". */
 @Pipe({ name: 'titlecase' })
 export class TitleCasePipe implements PipeTransform {
   transform(text: string | null | undefined): string {
-    return (text ?? '').replace(word, ([first, ...rest]) => first.toUpperCase() + rest.join('').toLowerCase());
+    return (text ?? '').replace(firstLetter, (letter) => letter.toUpperCase());
   }
 }

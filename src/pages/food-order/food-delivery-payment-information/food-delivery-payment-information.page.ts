@@ -6,6 +6,7 @@ import { arrowForward, callOutline, homeOutline, mailOutline } from 'ionicons/ic
 import { firstValueFrom } from 'rxjs';
 import { addressTag } from '../../../components/customer-address/address-tag.ts';
 import { KIT } from '../../../components/kit.ts';
+import { OrderLineComponent } from '../../../components/order-line/order-line.component.ts';
 import { OrderSummaryComponent } from '../../../components/order-summary/order-summary.component.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { CheckoutReply, DiscountBox } from '../../../records/food-order.ts';
@@ -49,6 +50,7 @@ interface CheckoutState {
     OrderSummaryComponent,
     PaymentMethodsComponent,
     SHARED,
+    OrderLineComponent,
   ],
   providers: [Checkout, Placement],
 })

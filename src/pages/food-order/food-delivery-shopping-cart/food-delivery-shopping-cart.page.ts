@@ -3,6 +3,7 @@ import { addIcons } from 'ionicons';
 import { chevronForward, informationCircle } from 'ionicons/icons';
 import { firstValueFrom } from 'rxjs';
 import { KIT } from '../../../components/kit.ts';
+import { OrderLineComponent } from '../../../components/order-line/order-line.component.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { CartReply, ShoppingCartModel } from '../../../records/food-order.ts';
 import type { UserLocation } from '../../../records/location.ts';
@@ -21,7 +22,7 @@ addIcons({ chevronForward, informationCircle });
   selector: 'app-food-delivery-shopping-cart',
   templateUrl: './food-delivery-shopping-cart.page.html',
   styleUrl: './food-delivery-shopping-cart.page.css',
-  imports: [KIT, SHARED],
+  imports: [KIT, SHARED, OrderLineComponent],
 })
 export class FoodDeliveryShoppingCartPage extends CartChanges {
   private readonly question = inject(CartQuestion);

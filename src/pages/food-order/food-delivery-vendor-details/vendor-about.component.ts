@@ -21,6 +21,7 @@ import {
 import { KIT } from '../../../components/kit.ts';
 import { Popups } from '../../../components/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
+import { SlidesComponent } from '../../../components/slides/slides.component.ts';
 import { showDirections } from '../../../platform/directions.ts';
 import type { UserLocation } from '../../../records/location.ts';
 import type { VendorViewDetails } from '../../../records/vendor.ts';
@@ -35,7 +36,6 @@ import { money } from '../../../utility/money.ts';
 import { momentText } from '../../../utility/moment-text.ts';
 import { live } from '../../../utility/record.ts';
 import { payload, tellRefusal } from '../payload.ts';
-import { SlidesComponent } from './slides.component.ts';
 
 addIcons({
   bookmark,

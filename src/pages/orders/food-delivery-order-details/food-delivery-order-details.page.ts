@@ -20,6 +20,7 @@ import { DownloadBannerComponent } from '../../../components/download-banner/dow
 import { FileDownload } from '../../../components/download-banner/file-download.ts';
 import { KIT } from '../../../components/kit.ts';
 import { OrderFactsComponent } from '../../../components/order-facts/order-facts.component.ts';
+import { OrderLineComponent } from '../../../components/order-line/order-line.component.ts';
 import { OrderMapComponent } from '../../../components/order-map/order-map.component.ts';
 import { OrderTracking, isUnderWay, liveOrder } from '../../../components/order-map/order-tracking.ts';
 import { OrderReviewForm } from '../../../components/order-review/order-review-form.ts';
@@ -64,6 +65,7 @@ const settling = 1000;
     OrderMapComponent,
     OrderReviewComponent,
     OrderSummaryComponent,
+    OrderLineComponent,
   ],
 })
 export class FoodDeliveryOrderDetailsPage {

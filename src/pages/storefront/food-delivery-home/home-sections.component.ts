@@ -1,8 +1,8 @@
 import { Component, computed, inject, type Signal } from '@angular/core';
 import { LabelnamePipe } from '../../../components/pipes/labelname.pipe.ts';
 import { TitleCasePipe } from '../../../components/pipes/title-case.pipe.ts';
+import { SlidesComponent } from '../../../components/slides/slides.component.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
-import { BannersComponent } from './banners.component.ts';
 import { HomeSections, type Section } from './home-sections.ts';
 import { NearByVendors } from './near-by-vendors.ts';
 import { ProductShelvesComponent } from './product-shelves.component.ts';
@@ -41,11 +41,11 @@ const tilesOf = <T extends { Name: string }>(
   templateUrl: './home-sections.component.html',
   styleUrl: './home-sections.component.css',
   imports: [
-    BannersComponent,
     LabelnamePipe,
     ProductShelvesComponent,
     ShelfHeadComponent,
     ShelfPlaceholderComponent,
+    SlidesComponent,
     TitleCasePipe,
   ],
   host: {

@@ -13,6 +13,7 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { ShopTypeEnum } from '../../../utility/enums.ts';
 import { Newest } from '../../../utility/newest.ts';
+import { shopTypeNames } from '../../../utility/shop-type-names.ts';
 import { categoryProducts } from '../category-products.ts';
 import { withSearch } from './recent-searches.ts';
 
@@ -20,16 +21,6 @@ addIcons({ search, timeOutline });
 
 const key = AppConstant.localstorageKeys.foodDeliveryRecentSearch;
 const shortestText = 2;
-
-/** What a vendor is, by its shop type. */
-const vendorTypes: Partial<Record<ShopTypeEnum, string>> = {
-  [ShopTypeEnum.Restaurant]: 'food.delivery.restaurants',
-  [ShopTypeEnum.Supermarket]: 'food.delivery.supermarketgrocery',
-  [ShopTypeEnum.Pharmacy]: 'food.delivery.pharmacy',
-  [ShopTypeEnum.FlowersGifts]: 'food.delivery.flowers',
-  [ShopTypeEnum.Electronics]: 'food.delivery.electronics',
-  [ShopTypeEnum.Services]: 'food.delivery.services',
-};
 
 /** Finds vendors, brands, categories and products of the chosen shop type near the delivery place. */
 @Component({
@@ -67,7 +58,7 @@ export class FoodDeliverySearchPage {
   /** The text of the last search, if that has failed. */
   protected readonly failedSearch = signal('');
 
-  protected readonly vendorType = computed(() => vendorTypes[this.values.shopType.Id as ShopTypeEnum]);
+  protected readonly vendorType = computed(() => shopTypeNames[this.values.shopType.Id ?? 0]);
   protected readonly productType = computed(() =>
     this.values.shopType.Id === ShopTypeEnum.Restaurant ? 'food.delivery.dish' : 'food.delivery.product',
   );
