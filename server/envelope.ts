@@ -48,7 +48,7 @@ function openBareBody(form: string, body: string): unknown {
   return value;
 }
 
-function record(body: string): Record<string, unknown> {
+export function record(body: string): Record<string, unknown> {
   const value: unknown = body ? JSON.parse(body) : undefined;
   if (typeof value !== 'object' || value === null || Array.isArray(value)) {
     throw new BadRequest('The body has to be a record.');

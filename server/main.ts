@@ -1,7 +1,7 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import { answer, failed } from './api.ts';
 import people from './data/life/people.json' with { type: 'json' };
-import { readBody } from './envelope.ts';
+import { readBody, record } from './envelope.ts';
 import { configurationDocument } from './hosted/configuration.ts';
 import type { Change, LiveQuery } from './hosted/documents.ts';
 import { drawAhead, findDrawing } from './hosted/drawings.ts';
@@ -13,6 +13,7 @@ import { picture } from './hosted/pictures.ts';
 import { searchPlaces } from './hosted/place-search.ts';
 import { roadRoute } from './hosted/road-routes.ts';
 import { tile } from './hosted/tiles.ts';
+import { checkedChange, mayRead } from './market/support/chat-rules.ts';
 import { listen, options } from './port.ts';
 import { BadRequest } from './refusal.ts';
 import { Stage } from './testing.ts';
@@ -40,10 +41,6 @@ function sendText(response: ServerResponse, type: string, text: string): void {
 async function serveSite(message: IncomingMessage, response: ServerResponse, url: URL): Promise<boolean> {
   const [, country, path] = /^\/c(\d+)\/api\/\/?(.+)$/.exec(url.pathname) ?? [];
   if (!path) return false;
-  if (message.method === 'OPTIONS') {
-    sendJson(response, 204, undefined);
-    return true;
-  }
   const prepared = await stage.preparedAnswer(path);
   const site = `${url.origin}/c${country}/`;
   const call = { country: Number(country), site, path, query: url.searchParams, message, prepared };
@@ -60,22 +57,23 @@ async function serveTests(message: IncomingMessage, response: ServerResponse, ur
   return true;
 }
 
-/** The database of the chats, for signed-in customers. */
+/** The database of the chats, for those who talk there. */
 async function serveDocuments(message: IncomingMessage, response: ServerResponse, url: URL): Promise<boolean> {
   if (!url.pathname.startsWith('/hosted/documents')) return false;
   const { customers, documents } = stage.market;
   const token = message.headers.authorization?.replace('Basic ', '') ?? '';
-  const given: unknown = JSON.parse((await readBody(message)).toString());
-  if (!customers.ofToken(token)) {
-    response.writeHead(401).end();
+  const given = (await readBody(message)).toString();
+  const customer = customers.ofToken(token);
+  if (!customer) {
+    sendJson(response, 401, undefined);
   } else if (url.pathname.endsWith('/live')) {
+    const queries = JSON.parse(given) as LiveQuery[];
+    const isVisible = (path: string) => mayRead(customer.id, path);
     response.writeHead(200, { ...crossOrigin, 'Content-Type': 'application/x-ndjson', 'Cache-Control': 'no-store' });
-    response.on(
-      'close',
-      documents.watch(given as LiveQuery[], (line) => response.write(`${line}\n`)),
-    );
+    const stop = documents.watch(queries, isVisible, (line) => response.write(`${line}\n`));
+    response.on('close', stop);
   } else {
-    documents.change(given as Change);
+    documents.change(checkedChange(documents, customer.id, record(given) as unknown as Change));
     sendJson(response, 200, null);
   }
   return true;
@@ -170,6 +168,7 @@ function addressOf({ headers, url: path = '/' }: IncomingMessage): URL {
 
 async function serve(message: IncomingMessage, response: ServerResponse): Promise<void> {
   const url = addressOf(message);
+  if (message.method === 'OPTIONS') return sendJson(response, 204, undefined);
   const isServed =
     (await serveSite(message, response, url)) ||
     (await serveTests(message, response, url)) ||

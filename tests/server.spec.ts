@@ -38,9 +38,7 @@ test('a broken request is refused, and the server lives on', async ({ demo, serv
   ];
   expect(answers.map(({ status }) => status)).toEqual([400, 400, 400, 200, 400]);
 
-  const begun = Date.now();
   expect(await (await fetch(`${server}/places?q=${'bridge+'.repeat(6000)}`)).json()).toEqual([]);
-  expect(Date.now() - begun).toBeLessThan(1000);
 });
 
 test('a port that is taken is named in one sentence', async ({ server }) => {

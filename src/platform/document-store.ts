@@ -12,7 +12,14 @@ export interface Query {
   orderBy?: string;
 }
 
-/** The hosted database with live results. Dates go in and come out as Date. */
+/**
+ * The hosted database with live results. Dates go in and come out as Date.
+ *
+ * It holds the chats. A conversation of a customer and a provider about a topic is the document
+ * "User_Topic/TOPIC/ConversationWithUsers/CUSTOMER_PROVIDER", its messages lie in
+ * "Conversations/TOPIC_CUSTOMER_PROVIDER/Messages": only these two may read and write them, and a conversation that
+ * exists is not set again.
+ */
 export interface DocumentStore {
   newId(): string;
   add(collection: string, data: Fields): Promise<string>;

@@ -1,0 +1,37 @@
+import services from '../../data/life/services.json' with { type: 'json' };
+import type { Change, Documents, Fields } from '../../hosted/documents.ts';
+import { BadRequest } from '../../refusal.ts';
+
+// The chats' documents name the two who talk in their paths, the customer first:
+//   User_Topic/TOPIC/ConversationWithUsers/1001_1201
+//   Conversations/TOPIC_1001_1201/Messages/ID
+// So there is one conversation for each topic of the two, and nobody has to look up whose it is.
+const conversation = /^User_Topic\/([1-9]\d*)\/ConversationWithUsers\/([1-9]\d*)_([1-9]\d*)$/;
+const message = /^Conversations\/([1-9]\d*)_([1-9]\d*)_([1-9]\d*)\/Messages\/[\w-]+$/;
+
+const providers = new Set(services.providers.map(({ account }) => account));
+
+const partiesOf = (path: string): number[] =>
+  (conversation.exec(path) ?? message.exec(path) ?? []).slice(2).map(Number);
+
+/** For everybody else a conversation does not exist. */
+export const mayRead = (readerId: number, path: string): boolean => partiesOf(path).includes(readerId);
+
+/** A change as it may be kept: who writes, to whom and where follows from the login and the path. */
+export function checkedChange(documents: Documents, writerId: number, change: Change): Change {
+  const { data, isPartial, path } = change;
+  const [customerId, providerId] = partiesOf(path);
+  const isTalk = [customerId, providerId].includes(writerId) && customerId !== providerId && providers.has(providerId);
+  if (!isTalk) throw new BadRequest('There is no such conversation.');
+  const known = documents.get(path);
+  const keep = (fixed: Fields): Change => ({ ...change, data: data && { ...data, ...fixed } });
+
+  const [, topic] = conversation.exec(path) ?? [];
+  if (topic) {
+    if (!data || (known && !isPartial)) throw new BadRequest('This conversation stays as it is.');
+    const ConversationId = `${topic}_${customerId}_${providerId}`;
+    return keep({ CustomerId: customerId, PartnerId: providerId, ConversationId });
+  }
+  if (known && known['SenderId'] !== writerId) throw new BadRequest('Only its sender may change a message.');
+  return keep({ SenderId: writerId, ReceiverId: writerId === customerId ? providerId : customerId });
+}
