@@ -70,7 +70,7 @@ test('a guest is found by position; a refused position says what to do', async (
   await context.setGeolocation({ latitude: 12.9716, longitude: 77.5946 });
   await demo.answers('Common/GetAllShopTypes', { status: 500 });
   await here.click();
-  await front(page).getByRole('button', { name: 'Retry' }).click();
+  await front(page).getByRole('button', { name: 'Try again' }).click();
   await expect(front(page).getByRole('button', { name: 'Restaurants' })).toBeVisible();
   const found = await place(page, 'currentSelectedLocation');
   expect(found.FullAddress).toBe('277 Lantern Avenue, Lumevo, 460002 Talvenna, Ondaria');

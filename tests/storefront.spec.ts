@@ -43,7 +43,7 @@ test('the home page opens with what it showed last, but never for another kind o
   await expect(vendors(page)).toHaveCount(2);
   await expect(vendors(page)).toHaveCount(10);
 
-  await demo.answers(search.action, { delay: 1000 });
+  await demo.answers(search.action, { delay: 3000 });
   await front(page).getByRole('button', { name: 'Change' }).click();
   await page.locator('ion-modal').getByRole('button', { name: 'Pharmacies' }).click();
   await expect(front(page).getByRole('heading', { name: 'Pharmacies', exact: true })).toBeVisible();

@@ -3,6 +3,7 @@ import { ButtonSpinnerComponent } from './button-spinner/button-spinner.componen
 import { CustomLoaderComponent } from './custom-loader/custom-loader.component.ts';
 import { CustomerAddressComponent } from './customer-address/customer-address.component.ts';
 import { ExpandableComponent } from './expandable/expandable.component.ts';
+import { FailedComponent } from './failed/failed.component.ts';
 import { FooterComponent } from './footer/footer.component.ts';
 import { IconComponent } from './icon/icon.component.ts';
 import { ListEndComponent } from './list-end/list-end.component.ts';
@@ -25,6 +26,7 @@ export const SHARED = [
   CustomLoaderComponent,
   CustomerAddressComponent,
   ExpandableComponent,
+  FailedComponent,
   FooterComponent,
   IconComponent,
   ListEndComponent,

@@ -290,6 +290,11 @@ export class CommonUtility {
     else this.showFailure(failure, words);
   }
 
+  /** For what a page can do without: a refusal is worth a word, a lost connection is no news. */
+  showRefusal(failure: unknown): void {
+    if (typeof failure === 'string') this.showFailure(failure);
+  }
+
   /** One toast at a time, above the bar at the foot of the page. Nothing shows for an empty text. */
   private showToast(message: string, kind: string, icon: string): void {
     if (!message) return;

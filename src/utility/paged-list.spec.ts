@@ -10,7 +10,7 @@ function listOfNumbers(options: PagedListOptions<number> = {}) {
     requests.push({ position, reply });
     return reply;
   };
-  const list = new PagedList<number>(ask, undefined, options);
+  const list = new PagedList<number>(ask, options);
   const answer = async (at: number, page: number[] | 'failure') => {
     if (page === 'failure') requests[at].reply.error('no');
     else requests[at].reply.next(page);
@@ -43,13 +43,15 @@ describe('PagedList', () => {
   });
 
   it('drops a late reply of the list before', async () => {
-    const { answer, list } = listOfNumbers();
+    const read = vi.fn((page: readonly number[]) => page);
+    const { answer, list } = listOfNumbers({ read });
     void list.next();
     void list.restart();
     await answer(1, [7]);
     await answer(0, [1]);
     expect(list.items()).toEqual([7]);
     expect(list.isLoading()).toBe(false);
+    expect(read.mock.calls.map(([page]) => page)).toEqual([[7]]);
   });
 
   it('ends with a short page, counts what is still listed, and refreshes all its pages at once', async () => {
@@ -65,6 +67,21 @@ describe('PagedList', () => {
     void list.next();
     expect(list.items()).toEqual([5, 6, 7]);
     expect(positions().map(({ offset }) => offset)).toEqual([0, 1, 0, 2]);
+  });
+
+  it('ends at once when its fetch knows no pages, and waits again when it starts over with nothing', async () => {
+    const replies = [Promise.resolve([]), Promise.reject(new Error()), Promise.resolve([1])];
+    const list = new PagedList<number>(() => replies.shift()!);
+    const state = () => [list.isFirstLoad(), list.isEmpty(), list.hasFailed(), list.hasEnded()];
+    expect(state()).toEqual([true, false, false, false]);
+    await list.next();
+    expect(state()).toEqual([false, true, false, true]);
+    const again = list.restart();
+    expect(state()).toEqual([true, false, false, false]);
+    await again;
+    expect(state()).toEqual([false, false, true, false]);
+    await list.next();
+    expect([list.items(), ...state()]).toEqual([[1], false, false, false, true]);
   });
 
   it('shows what it is given until the first page has come, and nothing when none comes', async () => {

@@ -9,9 +9,15 @@ export interface Position {
   offset: number;
 }
 
-export interface PagedListOptions<T> {
+type Fetch<Page> = (position: Position) => ObservableInput<Page>;
+
+export interface PagedListOptions<T, Page = readonly T[]> {
+  /** The entries of a page that brings more than them. It sees only pages that still count. */
+  read?(page: Page, position: Position): readonly T[];
   /** A page with fewer entries is the last one. */
   pageSize?: number;
+  /** Tells the customer more than `<app-list-end>` does. */
+  failed?(failure: unknown): void;
   /** False for an entry that has left the server's list since: the next page then begins one earlier. */
   isListed?(entry: T): boolean;
   /** What a cleared list shows until its first page has come. */
@@ -19,13 +25,14 @@ export interface PagedListOptions<T> {
 }
 
 /**
- * A list that is loaded page by page, one request at a time. An empty page ends it; a failed one can be asked for
- * again; starting over drops the reply that is still on its way.
+ * A list as it is loaded: one request at a time, page by page, or all at once when `fetch` takes no position. An empty
+ * page ends it; a failed one can be asked for again; starting over drops the reply that is still on its way.
  */
-export class PagedList<T> {
+export class PagedList<T, Page = readonly T[]> {
   private readonly entries = signal<readonly T[]>([]);
   private readonly phase = signal<'loading' | 'loading more' | 'idle' | 'failed' | 'ended'>('idle');
   private readonly loadedOnce = signal(false);
+  private readonly lastFailure = signal<unknown>(undefined);
   private readonly newest = new Newest();
   private page = 0;
   private showsMeanwhile = false;
@@ -34,16 +41,21 @@ export class PagedList<T> {
   readonly isLoadingMore = computed(() => this.phase() === 'loading more');
   readonly isLoading = computed(() => this.phase() === 'loading' || this.isLoadingMore());
   readonly hasFailed = computed(() => this.phase() === 'failed');
+  readonly failure = this.lastFailure.asReadonly();
   readonly hasEnded = computed(() => this.phase() === 'ended');
-  /** Nothing has come yet: placeholders show. */
-  readonly isFirstLoad = computed(() => !this.loadedOnce() && !this.hasFailed());
-  readonly isEmpty = computed(() => this.loadedOnce() && !this.isLoading() && this.entries().length === 0);
+  private readonly hasNone = computed(() => !this.entries().length && !this.hasFailed());
+  /** Nothing is there yet: placeholders show. */
+  readonly isFirstLoad = computed(() => this.hasNone() && (this.isLoading() || !this.loadedOnce()));
+  readonly isEmpty = computed(() => this.hasNone() && !this.isFirstLoad());
 
-  /** `fetch` gives one page's entries; `failed` tells the customer. */
   constructor(
-    private readonly fetch: (position: Position) => ObservableInput<readonly T[]>,
-    private readonly failed: (failure: unknown) => void = () => undefined,
-    private readonly options: PagedListOptions<T> = {},
+    fetch: Fetch<Page>,
+    options: PagedListOptions<T, Page> & Required<Pick<PagedListOptions<T, Page>, 'read'>>,
+  );
+  constructor(fetch: Fetch<readonly T[]>, options?: PagedListOptions<T>);
+  constructor(
+    private readonly fetch: Fetch<Page>,
+    private readonly options: PagedListOptions<T, Page> = {},
   ) {}
 
   /** Starts over. The old entries stay until the new ones are there, unless they are cleared. */
@@ -75,7 +87,8 @@ export class PagedList<T> {
   }
 
   private async load({ first, pages = 1 }: { first: boolean; pages?: number }): Promise<void> {
-    const { isListed = () => true, pageSize = 1 } = this.options;
+    const { fetch } = this;
+    const { isListed = () => true, pageSize = fetch.length ? 1 : Infinity } = this.options;
     const held = first ? [] : this.entries();
     const found: T[] = [];
     let page = first ? 0 : this.page;
@@ -85,7 +98,7 @@ export class PagedList<T> {
     try {
       for (const end = page + pages; page < end && !isLast; page++) {
         const offset = [...held, ...found].filter(isListed).length;
-        const more = await this.newest.ask(this.fetch({ page, offset }));
+        const more = this.read(await this.newest.ask(fetch({ page, offset })), { page, offset });
         found.push(...more);
         isLast = more.length < pageSize;
       }
@@ -96,8 +109,13 @@ export class PagedList<T> {
       this.phase.set(isLast ? 'ended' : 'idle');
     } catch (failure) {
       if (this.showsMeanwhile) this.begin();
+      this.lastFailure.set(failure);
       this.phase.set('failed');
-      this.failed(failure);
+      this.options.failed?.(failure);
     }
+  }
+
+  private read(page: Page, position: Position): readonly T[] {
+    return this.options.read?.(page, position) ?? (page as unknown as readonly T[]);
   }
 }

@@ -1,11 +1,11 @@
 import { Component, computed, inject, input, signal, type OnInit } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { pricetag } from 'ionicons/icons';
-import { firstValueFrom } from 'rxjs';
 import type { CouponcodeDetails, OfferedCoupon, OrderTotals } from '../../records/food-order.ts';
 import { AppApiService } from '../../services/app-api.service.ts';
 import { closer } from '../../utility/closer.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
+import { PagedList } from '../../utility/paged-list.ts';
 import { DeliveryMethod } from '../../utility/enums.ts';
 import { KIT } from '../kit.ts';
 import { SHARED } from '../shared.ts';
@@ -37,31 +37,30 @@ export class CouponsListPage implements OnInit {
   protected readonly cashbackEarningNotePart2 = this.common
     .getLanguageResoureString('Cashback.Note.Part2')
     .replace(' {1}', '');
-  private readonly couponList = signal<OfferedCoupon[]>([]);
-  protected readonly isDataLoaded = signal(false);
+  private readonly methodId = computed(() =>
+    Number(this.deliveryMethodId() ?? (this.isApply() ? 0 : DeliveryMethod.HomeDelivery)),
+  );
+  protected readonly couponList = new PagedList(() => this.fetch(), { read: (coupons) => this.offer(coupons) });
   protected readonly filterTerm = signal('');
-  protected readonly found = computed(() => this.couponList().filter((coupon) => contains(coupon, this.filterTerm())));
+  protected readonly found = computed(() =>
+    this.couponList.items().filter((coupon) => contains(coupon, this.filterTerm())),
+  );
 
-  async ngOnInit(): Promise<void> {
-    const deliveryMethodId = Number(this.deliveryMethodId() ?? (this.isApply() ? 0 : DeliveryMethod.HomeDelivery));
-    const order = { deliveryMethodId, orderTotal: this.orderTotal(), cashBackUsedAmount: this.cashBackUsedAmount() };
-    const given = this.availableDiscounts();
-    const coupons = given?.length ? given : await this.fetch(deliveryMethodId);
-    const note = this.common.getLanguageResoureString('CouponList.Discount.Note');
-    this.couponList.set(offeredCoupons(coupons, order, note));
-    this.isDataLoaded.set(true);
+  ngOnInit(): void {
+    void this.couponList.next();
   }
 
-  /** What can't be fetched is as good as no coupon. */
-  private async fetch(deliveryMethodId: number): Promise<CouponcodeDetails[]> {
-    try {
-      const reply = await firstValueFrom(
-        this.appApiService.AvailableDiscounts(this.vendorId() ?? 0, deliveryMethodId, 0),
-      );
-      return (reply.ResponseStatus && this.common.open(reply.a)?.CouponcodeDetailsList) || [];
-    } catch {
-      return [];
-    }
+  private async fetch(): Promise<CouponcodeDetails[]> {
+    const given = this.availableDiscounts();
+    if (given?.length) return given;
+    const request = this.appApiService.AvailableDiscounts(this.vendorId() ?? 0, this.methodId(), 0);
+    return (await this.common.ask(request, 'a')).CouponcodeDetailsList;
+  }
+
+  private offer(coupons: CouponcodeDetails[]): OfferedCoupon[] {
+    const [orderTotal, cashBackUsedAmount] = [this.orderTotal(), this.cashBackUsedAmount()];
+    const note = this.common.getLanguageResoureString('CouponList.Discount.Note');
+    return offeredCoupons(coupons, { deliveryMethodId: this.methodId(), orderTotal, cashBackUsedAmount }, note);
   }
 
   protected search(event: Event): void {

@@ -70,8 +70,9 @@ export class FoodDeliveryProductAttributeComponent implements OnInit {
     void this.GetVendorMenuProductById();
   }
 
-  private async GetVendorMenuProductById(): Promise<void> {
+  protected async GetVendorMenuProductById(): Promise<void> {
     const { CartQuantity, Id, VendorId } = this.product();
+    this.hasFailed.set(false);
     try {
       const found = await this.common.ask(this.orderService.GetVendorMenuProductById(VendorId, Id), 'l');
       found.CartQuantity ||= CartQuantity;

@@ -1,58 +1,68 @@
-import { Component, ElementRef, afterRenderEffect, inject, input, type OnDestroy, type OnInit } from '@angular/core';
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  Component,
+  type ElementRef,
+  TemplateRef,
+  afterRenderEffect,
+  computed,
+  contentChild,
+  inject,
+  input,
+  viewChild,
+} from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
-import * as AppConstant from '../../utility/app-constant.ts';
+import { infiniteScrollLoader } from '../../utility/app-constant.ts';
+import { CommonUtility } from '../../utility/common-utility.ts';
 import type { PagedList } from '../../utility/paged-list.ts';
+import { FailedComponent } from '../failed/failed.component.ts';
+import { NoRecordFoundComponent } from '../no-record-found/no-record-found.component.ts';
+import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
 
-/** How far below the screen the end of a list already asks for more. */
-const ahead = 600;
+/** So that the observer hears of every movement of some 30 pixels. */
+const everyBit = Array.from({ length: 21 }, (_, at) => at / 20);
 
-/** Stands behind a paged list and loads it on: until the screen is full, and then as the reader scrolls. */
+/**
+ * Stands behind the entries of a list, in the same container, and shows how it goes on: more is coming, it has failed,
+ * or there is nothing. It loads the list on until the screen is full, and then as the reader scrolls.
+ *
+ * Inside stand, if the page has them, an `ng-template` with a placeholder in the shape of an entry, and the button that
+ * leads on from an empty list.
+ */
 @Component({
   selector: 'app-list-end',
-  template: `
-    @if (list().isLoadingMore()) {
-      <ion-spinner [name]="spinner" />
-    }
-  `,
-  styles: `
-    :host {
-      display: grid;
-      place-items: center;
-      min-height: 1px;
-      color: var(--accent-text);
-    }
-    ion-spinner {
-      margin: var(--s4);
-    }
-  `,
-  imports: [IonSpinner],
+  templateUrl: './list-end.component.html',
+  styleUrl: './list-end.component.css',
+  imports: [FailedComponent, IonSpinner, LabelnamePipe, NgTemplateOutlet, NoRecordFoundComponent],
+  host: { role: 'status' },
 })
-export class ListEndComponent implements OnInit, OnDestroy {
-  readonly list = input.required<PagedList<unknown>>();
+export class ListEndComponent {
+  readonly list = input.required<PagedList<unknown, unknown>>();
+  /** Labels for an empty list: what there is none of, and how some come here. */
+  readonly text = input('');
+  readonly hint = input('');
+  readonly imagePath = input('');
 
-  protected readonly spinner = AppConstant.infiniteScrollLoader;
-  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private readonly scrolled = () => this.loadOn();
-  private scroller?: HTMLElement;
+  private readonly common = inject(CommonUtility);
+  protected readonly placeholder = contentChild(TemplateRef);
+  protected readonly places = [1, 2, 3, 4, 5, 6];
+  protected readonly spinner = infiniteScrollLoader;
+  protected readonly reason = computed(() => this.common.failureText(this.list().failure()));
+
+  private readonly ahead = viewChild<ElementRef<HTMLElement>>('ahead');
 
   constructor() {
-    afterRenderEffect(() => {
+    afterRenderEffect((stop) => {
       const list = this.list();
-      if (list.items().length && !list.isLoading() && !list.hasFailed()) this.loadOn();
+      const ahead = this.ahead()?.nativeElement;
+      if (!ahead || !list.items().length || list.isLoading()) return;
+      let isWanted = !list.hasFailed(); // a failed page only when the reader scrolls on
+      const look = ([{ isIntersecting }]: IntersectionObserverEntry[]) => {
+        if (isIntersecting && isWanted) void list.next();
+        isWanted = true;
+      };
+      const observer = new IntersectionObserver(look, { threshold: everyBit });
+      observer.observe(ahead);
+      stop(() => observer.disconnect());
     });
-  }
-
-  async ngOnInit(): Promise<void> {
-    this.scroller = await this.element.closest('ion-content')?.getScrollElement();
-    this.scroller?.addEventListener('scroll', this.scrolled, { passive: true });
-  }
-
-  ngOnDestroy(): void {
-    this.scroller?.removeEventListener('scroll', this.scrolled);
-  }
-
-  private loadOn(): void {
-    const { top } = this.element.getBoundingClientRect();
-    if (this.element.offsetParent && top < innerHeight + ahead) void this.list().next();
   }
 }

@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, computed, inject, input, signal, type OnInit } from '@angular/core';
+import { Component, computed, inject, input, type OnInit } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { addOutline, arrowBack, arrowUp, locateOutline, searchCircleOutline, timeOutline } from 'ionicons/icons';
@@ -7,15 +7,14 @@ import { onDevice } from '../../platform/device.ts';
 import type { PlaceEntry } from '../../platform/place-search.ts';
 import type { Coordinates } from '../../platform/position.ts';
 import type { CustomerAddress, UserLocation } from '../../records/location.ts';
-import { AppApiService } from '../../services/app-api.service.ts';
 import { DeliveryPlace } from '../../services/delivery-place.service.ts';
 import { PlaceFinder, placeSearch } from '../../services/place-finder.ts';
+import { savedAddresses } from '../../services/saved-addresses.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { Busy } from '../../utility/busy.ts';
 import { closer } from '../../utility/closer.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { Dialogs } from '../../utility/dialogs.ts';
-import { Newest } from '../../utility/newest.ts';
 import { KIT } from '../kit.ts';
 import { PlaceResultsComponent } from '../place-results/place-results.component.ts';
 import { Popups } from '../popups.ts';
@@ -40,7 +39,6 @@ export class LocatePlaceWithoutMapPage implements OnInit {
   /** Who asks: "Home", "signin", "FoodDeliveryVendorDetails", "payment-info" or "Address". */
   readonly PageName = input('');
 
-  private readonly appApiService = inject(AppApiService);
   private readonly common = inject(CommonUtility);
   private readonly dialogs = inject(Dialogs);
   private readonly navigation = inject(NavController);
@@ -48,39 +46,23 @@ export class LocatePlaceWithoutMapPage implements OnInit {
   private readonly popups = inject(Popups);
   private readonly values = inject(AppVariables);
   private readonly dismiss = closer<CustomerAddress | UserLocation>();
-  private readonly newest = new Newest();
 
   protected readonly isLogin = this.values.isLogin;
   protected readonly isForForm = computed(() => this.PageName() === 'Address');
   protected readonly isChoosing = computed(() => this.isLogin && choosing.includes(this.PageName()));
   protected readonly hasTitle = computed(() => !this.isLogin || titled.includes(this.PageName()));
 
-  protected readonly addresses = signal<CustomerAddress[]>([]);
-  protected readonly list = signal<'loading' | 'loaded' | 'failed'>('loading');
+  protected readonly addresses = savedAddresses();
   protected readonly recentPlaces = this.place.recent();
   protected readonly locating = new Busy();
   protected readonly finder = new PlaceFinder(placeSearch(this.values.IsGoogleMapEnabled), 3);
 
   ngOnInit(): void {
     this.common.getDirectionToChangeClass();
-    if (this.isLogin) void this.getAddresses();
+    if (this.isLogin) void this.addresses.next();
   }
 
   // ---- saved addresses
-
-  protected async getAddresses(): Promise<void> {
-    const { common } = this;
-    this.list.set('loading');
-    try {
-      const { e, r } = await this.newest.ask(this.appApiService.getAddressApi());
-      if (e) common.populateAlert('Error', e);
-      this.addresses.set(e ? [] : (common.open(r)?.Addresses ?? []));
-      this.place.follow(this.addresses());
-      this.list.set(e ? 'failed' : 'loaded');
-    } catch {
-      this.list.set('failed');
-    }
-  }
 
   protected async setUserAddressLocation(address: CustomerAddress): Promise<void> {
     if (address.IsServiceable === false) return;
@@ -98,7 +80,7 @@ export class LocatePlaceWithoutMapPage implements OnInit {
 
   private async manageAddress(Flag: boolean): Promise<void> {
     const added = await this.popups.addAddress({ PageName: 'LocationPage', Flag });
-    if (added === true) await this.getAddresses();
+    if (added === true) await this.addresses.restart();
     else if (added) await this.dismiss(withDisplayAddress(added));
   }
 

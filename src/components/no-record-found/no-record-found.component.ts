@@ -1,13 +1,14 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 
-/** What an empty list shows. A button that leads on goes inside. */
+/** What shows where nothing is: a picture, what happened, and what to do. A button that leads on goes inside. */
 @Component({
   selector: 'no-record-found',
   template: `
-    <img class="picture" [src]="imagePath()" width="590" height="369" alt="" />
-    <p>{{ text() }}</p>
+    <img class="picture" [src]="imagePath() || '../assets/no-record.gif'" width="590" height="369" alt="" />
+    <h2>{{ text() || norecord() }}</h2>
+    <p>{{ hint() }}</p>
     <ng-content />
   `,
   styles: `
@@ -18,8 +19,13 @@ import { CommonUtility } from '../../utility/common-utility.ts';
   host: { class: 'empty' },
 })
 export class NoRecordFoundComponent {
-  readonly text = input(
-    inject(AppVariables).noRecordText ?? inject(CommonUtility).getLanguageResoureString('app.common.norecord'),
+  readonly text = input('');
+  readonly hint = input('');
+  readonly imagePath = input('');
+
+  private readonly common = inject(CommonUtility);
+  private readonly values = inject(AppVariables);
+  protected readonly norecord = computed(
+    () => this.values.noRecordText ?? this.common.getLanguageResoureString('app.common.norecord'),
   );
-  readonly imagePath = input('../assets/no-record.gif');
 }

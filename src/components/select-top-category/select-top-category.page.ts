@@ -1,4 +1,4 @@
-import { Component, inject, input, signal } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
@@ -11,7 +11,7 @@ import { closer } from '../../utility/closer.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { Dialogs } from '../../utility/dialogs.ts';
 import { navigationState } from '../../utility/navigation-state.ts';
-import { Newest } from '../../utility/newest.ts';
+import { PagedList } from '../../utility/paged-list.ts';
 import { KIT } from '../kit.ts';
 import { SHARED } from '../shared.ts';
 
@@ -39,30 +39,17 @@ export class SelectTopCategoryPage {
   protected readonly close = closer<true>();
 
   protected readonly state = navigationState<{ backButton?: boolean }>();
-  protected readonly shopTypes = signal<ShopType[]>([]);
-  protected readonly isLoading = signal(true);
-  private readonly newest = new Newest();
+  protected readonly shopTypes = new PagedList(() => this.common.ask(this.orderService.getAllShopType(), 'r'), {
+    read: (found) => found.map((one) => ({ ...one, FileUrl: this.values.BaseURL + one.FileUrl })),
+    failed: (failure) => this.common.showRefusal(failure),
+  });
 
   constructor() {
-    void this.getAllShopTypes();
+    void this.shopTypes.next();
   }
 
   ionViewWillEnter(): void {
     this.common.getDirectionToChangeClass();
-  }
-
-  protected async getAllShopTypes(): Promise<void> {
-    const { common, values } = this;
-    this.isLoading.set(true);
-    try {
-      const { e, r } = await this.newest.ask(this.orderService.getAllShopType());
-      if (e) common.showErrorToast(e);
-      const found = e ? [] : (common.open(r) ?? []);
-      this.shopTypes.set(found.map((shopType) => ({ ...shopType, FileUrl: values.BaseURL + shopType.FileUrl })));
-    } catch {
-      this.shopTypes.set([]); // the page itself offers another try
-    }
-    this.isLoading.set(false);
   }
 
   protected async choose(shopType: ShopType): Promise<void> {

@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { map, type Observable } from 'rxjs';
+import type { Observable } from 'rxjs';
 import type { ReplyWith } from '../../records/envelope.ts';
 import type { Partner, PartnerList } from '../../records/storefront.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
@@ -22,23 +22,21 @@ interface VendorListOptions<Page> {
 export function vendorList<Page extends PartnerList>(
   ask: (startIndex: number) => Observable<ReplyWith<Page>>,
   { found, isListed, meanwhile }: VendorListOptions<Page> = {},
-): PagedList<Partner> {
+): PagedList<Partner, Page> {
   const common = inject(CommonUtility);
   const { recordPerPageCount } = inject(AppVariables);
-  const read = ({ e, r }: ReplyWith<Page>): Partner[] => {
-    if (e) throw e;
-    const page = common.open(r);
-    if (!page) return [];
-    found?.(page);
-    const now = Date.now();
-    return page.Partners.map((vendor) => ({
-      ...vendor,
-      ProfilePictureUrl: freshPicture(vendor.ProfilePictureUrl ?? '', now),
-    }));
-  };
-  return new PagedList(
-    ({ offset }) => ask(offset).pipe(map(read)),
-    (failure) => common.showFailure(failure),
-    { pageSize: recordPerPageCount, isListed, meanwhile },
-  );
+  return new PagedList(({ offset }) => common.ask(ask(offset), 'r'), {
+    read: (page) => {
+      found?.(page);
+      const now = Date.now();
+      return page.Partners.map((vendor) => ({
+        ...vendor,
+        ProfilePictureUrl: freshPicture(vendor.ProfilePictureUrl ?? '', now),
+      }));
+    },
+    pageSize: recordPerPageCount,
+    failed: (failure) => common.showFailure(failure),
+    isListed,
+    meanwhile,
+  });
 }

@@ -1,7 +1,5 @@
-import { Component, computed, inject } from '@angular/core';
-import { rxResource } from '@angular/core/rxjs-interop';
+import { Component, computed, effect, inject, untracked } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { tap } from 'rxjs';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { StarRatingComponent } from '../../../components/star-rating/star-rating.component.ts';
@@ -9,7 +7,7 @@ import { VendorService } from '../../../services/vendor.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
-import { payload } from '../payload.ts';
+import { PagedList } from '../../../utility/paged-list.ts';
 
 /** How many of the newest reviews are shown. */
 const shown = 5;
@@ -28,19 +26,17 @@ export class FoodDeliveryVendorDetailsReviewsPage {
   private readonly state = navigationState<{ vendorID?: string }>();
   private readonly vendorId = computed(() => Number(this.state()?.vendorID) || undefined);
 
-  protected readonly reviews = rxResource({
-    params: () => this.vendorId(),
-    stream: ({ params }) =>
-      this.vendorService
-        .getFoodDeliveryVendorDetailsReviews(params)
-        .pipe(payload(this.common, 'l'), tap({ error: (failure: unknown) => this.common.showFailure(failure) })),
-  });
-  protected readonly vendorReviews = computed(() =>
-    this.reviews.hasValue() ? this.reviews.value().slice(0, shown) : [],
+  protected readonly reviews = new PagedList(
+    () => this.common.ask(this.vendorService.getFoodDeliveryVendorDetailsReviews(this.vendorId()!), 'l'),
+    { failed: (failure) => this.common.showFailure(failure) },
   );
+  protected readonly vendorReviews = computed(() => this.reviews.items().slice(0, shown));
 
   constructor() {
     const firstPage = inject(AppVariables).CustomerAppOnAppInitFirstPagePath;
     if (!this.vendorId()) void inject(NavController).navigateRoot(firstPage);
+    effect(() => {
+      if (this.vendorId()) untracked(() => void this.reviews.restart({ clear: true }));
+    });
   }
 }

@@ -4,12 +4,13 @@ import {
   computed,
   effect,
   inject,
+  resource,
   signal,
   untracked,
   viewChild,
   type OnDestroy,
 } from '@angular/core';
-import { rxResource, takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
@@ -28,7 +29,6 @@ import { Dialogs } from '../../../utility/dialogs.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
 import { topOverlay } from '../../../utility/overlays.ts';
 import { Stack } from '../../../utility/stack.ts';
-import { payload } from '../payload.ts';
 import { grow, shrink } from './category-list-animation.ts';
 import { MenuSearchComponent } from './menu-search.component.ts';
 import { VendorAboutComponent } from './vendor-about.component.ts';
@@ -72,9 +72,9 @@ export class FoodDeliveryVendorDetailsPage implements OnDestroy {
     return Number(searchFrom === 'vendor' ? vendorId : Id) || undefined;
   });
 
-  protected readonly details = rxResource({
+  protected readonly details = resource({
     params: () => this.vendorId(),
-    stream: ({ params }) => this.vendorService.getFoodDeliveryVendorDetails(params).pipe(payload(this.common, 'r')),
+    loader: ({ params }) => this.common.ask(this.vendorService.getFoodDeliveryVendorDetails(params), 'r'),
   });
   protected readonly vendorDetails = computed(() => (this.details.hasValue() ? this.details.value() : undefined));
   protected readonly detailsFailure = computed(() => {
@@ -84,9 +84,10 @@ export class FoodDeliveryVendorDetailsPage implements OnDestroy {
 
   protected readonly menu = new VendorMenu(
     (page, rowCount) =>
-      this.vendorService
-        .getFoodDeliveryVendorMenuCategoriesAndProductsOptimized(this.vendorId()!, page, rowCount)
-        .pipe(payload(this.common, 'l')),
+      this.common.ask(
+        this.vendorService.getFoodDeliveryVendorMenuCategoriesAndProductsOptimized(this.vendorId()!, page, rowCount),
+        'l',
+      ),
     (failure) => this.common.showFailure(failure),
   );
   private readonly menuList = viewChild.required(VendorMenuComponent);

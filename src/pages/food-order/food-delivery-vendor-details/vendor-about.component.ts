@@ -1,6 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, computed, inject, input, output, signal } from '@angular/core';
-import { rxResource } from '@angular/core/rxjs-interop';
+import { Component, computed, inject, input, output, resource, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import {
@@ -35,7 +34,6 @@ import { VendorSubType } from '../../../utility/enums.ts';
 import { money } from '../../../utility/money.ts';
 import { momentText } from '../../../utility/moment-text.ts';
 import { live } from '../../../utility/record.ts';
-import { payload, tellRefusal } from '../payload.ts';
 
 addIcons({
   bookmark,
@@ -82,27 +80,26 @@ export class VendorAboutComponent {
   private readonly values = inject(AppVariables);
   private readonly vendorService = inject(VendorService);
 
-  private readonly photos = rxResource({
+  private readonly missing = (failure: unknown) => this.common.showRefusal(failure);
+  private readonly photos = resource({
     params: () => this.vendorId(),
-    stream: ({ params }) =>
-      this.vendorService.getFoodDeliveryVendorPhotos(params).pipe(payload(this.common, 'r'), tellRefusal(this.common)),
+    loader: ({ params }) =>
+      this.common.ask(this.vendorService.getFoodDeliveryVendorPhotos(params), 'r').catch(this.missing),
   });
   protected readonly isPhotosLoaded = computed(() => !this.photos.isLoading());
-  protected readonly vendorPhotoList = computed(() => (this.photos.hasValue() ? this.photos.value() : []));
+  protected readonly vendorPhotoList = computed(() => this.photos.value() || []);
   protected readonly profilePicture = computed(() => {
     const address = this.vendorDetails()?.ProfilePictureUrl;
     return !address || address.includes('default-image.png') ? AppConstant.defaultProfilePic : address;
   });
 
   private readonly ratedVendor = computed(() => this.vendorDetails()?.PartnerId);
-  private readonly rating = rxResource({
+  private readonly rating = resource({
     params: () => this.ratedVendor(),
-    stream: ({ params }) =>
-      this.vendorService
-        .getFoodDeliveryVendorDetailsReviews(params)
-        .pipe(payload(this.common, 'r'), tellRefusal(this.common)),
+    loader: ({ params }) =>
+      this.common.ask(this.vendorService.getFoodDeliveryVendorDetailsReviews(params), 'r').catch(this.missing),
   });
-  protected readonly averageRating = computed(() => (this.rating.hasValue() ? this.rating.value() : 0));
+  protected readonly averageRating = computed(() => this.rating.value() || 0);
 
   protected readonly isPureVeg = computed(() => this.vendorDetails()?.VendorSubTypeId === VendorSubType.Veg);
   protected readonly Expanded = signal(false);

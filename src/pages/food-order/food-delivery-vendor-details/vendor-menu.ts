@@ -1,5 +1,4 @@
 import { computed, effect, signal } from '@angular/core';
-import { map, type Observable } from 'rxjs';
 import type { ShoppingCartItem } from '../../../records/food-order.ts';
 import type { MenuProduct, SecondaryCategory, VendorProductMenuCategory } from '../../../records/vendor.ts';
 import { ProductSubType } from '../../../utility/enums.ts';
@@ -15,7 +14,7 @@ const subTypes = [
 
 /** A vendor's menu. It comes page by page until it is complete; chips and search apply from the first page on. */
 export class VendorMenu {
-  readonly pages: PagedList<MenuProduct>;
+  readonly pages: PagedList<MenuProduct, VendorProductMenuCategory>;
   readonly vendorMenuCategories = signal<readonly SecondaryCategory[]>([]);
 
   /** What was there before a reload stays until its page is renewed: nobody loses the dish they are looking at. */
@@ -55,20 +54,17 @@ export class VendorMenu {
 
   /** Has to be made where effects can be. */
   constructor(
-    fetch: (page: number, rowCount: number) => Observable<VendorProductMenuCategory>,
+    fetch: (page: number, rowCount: number) => Promise<VendorProductMenuCategory>,
     failed: (failure: unknown) => void,
   ) {
-    this.pages = new PagedList(
-      ({ page }) =>
-        fetch(page, page ? this.rowCount : firstRowCount).pipe(
-          map(({ NumberOfRecords, SecondaryCategories, productOverviewVM }) => {
-            if (!page) this.vendorMenuCategories.set(SecondaryCategories);
-            this.rowCount = NumberOfRecords;
-            return productOverviewVM;
-          }),
-        ),
+    this.pages = new PagedList(({ page }) => fetch(page, page ? this.rowCount : firstRowCount), {
+      read: ({ NumberOfRecords, SecondaryCategories, productOverviewVM }, { page }) => {
+        if (!page) this.vendorMenuCategories.set(SecondaryCategories);
+        this.rowCount = NumberOfRecords;
+        return productOverviewVM;
+      },
       failed,
-    );
+    });
     effect((stop) => {
       const { hasEnded, hasFailed, isFirstLoad, isLoading } = this.pages;
       if (isFirstLoad() || isLoading()) return;

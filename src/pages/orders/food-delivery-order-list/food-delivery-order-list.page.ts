@@ -2,7 +2,6 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { calendarOutline, chevronDown, chevronForward, listOutline, menuOutline, refresh } from 'ionicons/icons';
-import { firstValueFrom, map } from 'rxjs';
 import { KIT } from '../../../components/kit.ts';
 import { Popups } from '../../../components/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
@@ -38,7 +37,6 @@ export class FoodDeliveryOrderListPage {
   private readonly service = inject(FoodDeliveryOrderService);
   protected readonly values = inject(AppVariables);
 
-  protected readonly placeholders = Array.from({ length: 12 }, (_, at) => at);
   protected readonly device = onDevice();
   protected readonly toDayDate = CalendarDay.today();
   protected readonly isCalendarViewOpened = signal(this.values.isLoggedIn);
@@ -47,11 +45,10 @@ export class FoodDeliveryOrderListPage {
   protected readonly selectedDate = signal(this.toDayDate);
   protected readonly isToday = computed(() => this.selectedDate().valueOf() === this.toDayDate.valueOf());
   protected readonly subscriptionDates = computed(() => stripDays(this.toDayDate, this.noOfDays()));
-  protected readonly orders = new PagedList<CustomerOrder>(
-    ({ page }) => this.GetCustomerOrders(page),
-    (failure) => typeof failure === 'string' && this.common.showErrorToast(failure),
-    { pageSize: this.values.recordPerPageCount },
-  );
+  protected readonly orders = new PagedList(({ page }) => this.GetCustomerOrders(page), {
+    read: ({ Orders }) => Orders,
+    pageSize: this.values.recordPerPageCount,
+  });
 
   constructor() {
     if (this.values.isLoggedIn) void this.NumberOfDaysForOrdersCalendar();
@@ -64,7 +61,7 @@ export class FoodDeliveryOrderListPage {
   /** Without a number of days there is no strip; the list shows all orders then. */
   private async NumberOfDaysForOrdersCalendar(): Promise<void> {
     this.isCalendarLoaded.set(false);
-    const reply = await firstValueFrom(this.service.NumberOfDaysForOrdersCalendar()).catch(() => undefined);
+    const reply = await this.common.ask(this.service.NumberOfDaysForOrdersCalendar()).catch(() => undefined);
     const days = Number.parseInt(reply?.h ?? '', 10);
     this.isCalendarLoaded.set(true);
     this.isCalendarViewOpened.set(days >= 0);
@@ -76,13 +73,7 @@ export class FoodDeliveryOrderListPage {
   private GetCustomerOrders(page: number) {
     const { recordPerPageCount } = this.values;
     const day = this.isCalendarViewOpened() ? dateFormatString(this.selectedDate()) : null;
-    return this.service.getOrderlist(0, page, recordPerPageCount, OrderType.Individual, day).pipe(
-      map(({ e, r, Status }) => {
-        if (r && Status) return this.common.open(r)!.Orders;
-        if (e) throw r ? e : this.common.StringDecryption(e);
-        throw undefined;
-      }),
-    );
+    return this.common.ask(this.service.getOrderlist(0, page, recordPerPageCount, OrderType.Individual, day), 'r');
   }
 
   protected filterOrdersDatewise(): void {
@@ -115,6 +106,10 @@ export class FoodDeliveryOrderListPage {
     const path = OrderTypeId === OrderType.Individual ? '/food-delivery-order-details' : '/subscription-order-details';
     const state = { id, backButtonFromCheckout: false, backButtonFromOrderList: true };
     void this.navigation.navigateForward(path, { state });
+  }
+
+  protected startShopping(): void {
+    this.common.redirectToInitialScreen();
   }
 
   protected redirectToSignPage(): void {

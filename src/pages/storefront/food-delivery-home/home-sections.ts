@@ -45,18 +45,14 @@ export class Section<T> {
     return this.isLoaded();
   }
 
-  /** A row that cannot be loaded is missing; nobody has to be told. */
+  /** A row that cannot be loaded is missing; the others are there. */
   async load(): Promise<void> {
     try {
-      const { e, r } = await this.newest.ask(this.ask());
-      this.common.showErrorToast(e ?? '');
-      if (!e) {
-        const items = this.common.open(r) ?? [];
-        this.show(items);
-        this.options.last?.keep(items);
-      }
-    } catch {
-      // the others are there
+      const items = await this.newest.ask(this.common.ask(this.ask(), 'r'));
+      this.show(items);
+      this.options.last?.keep(items);
+    } catch (failure) {
+      this.common.showRefusal(failure);
     }
     this.hasAnswered.set(true);
   }

@@ -6,13 +6,13 @@ import { KIT } from '../../../components/kit.ts';
 import { Popups } from '../../../components/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { onDevice } from '../../../platform/device.ts';
-import type { FoundVendor, HomepageBrand, ProductCategory, ProductOverview } from '../../../records/storefront.ts';
+import type { HomepageBrand, ProductCategory, ProductOverview } from '../../../records/storefront.ts';
 import { OrderService } from '../../../services/order.service.ts';
 import * as AppConstant from '../../../utility/app-constant.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { ShopTypeEnum } from '../../../utility/enums.ts';
-import { Newest } from '../../../utility/newest.ts';
+import { PagedList } from '../../../utility/paged-list.ts';
 import { shopTypeNames } from '../../../utility/shop-type-names.ts';
 import { categoryProducts } from '../category-products.ts';
 import { withSearch } from './recent-searches.ts';
@@ -35,28 +35,28 @@ export class FoodDeliverySearchPage {
   private readonly orderService = inject(OrderService);
   private readonly popups = inject(Popups);
   private readonly values = inject(AppVariables);
-  private readonly newest = new Newest();
 
   protected readonly device = onDevice();
   protected readonly searchInput = signal('');
   private previousSearch = '';
   protected readonly recentSearchNewData = signal<readonly string[]>([]);
 
-  protected readonly vendorListSearch = signal<readonly FoundVendor[]>([]);
-  protected readonly BrandListSearch = signal<readonly HomepageBrand[]>([]);
-  protected readonly categoryListSearch = signal<readonly ProductCategory[]>([]);
-  protected readonly productListSearch = signal<readonly ProductOverview[]>([]);
-  protected readonly hasResults = computed(() =>
-    [this.vendorListSearch(), this.BrandListSearch(), this.categoryListSearch(), this.productListSearch()].some(
-      ({ length }) => length,
-    ),
-  );
+  /** What is looked for; empty when nothing is. */
+  private readonly sought = signal('');
+  /** The four groups are one entry, if there is anything in them. What was found before stays when a search fails. */
+  protected readonly found = new PagedList(() => this.search(), {
+    read: (groups) => (groups.some(({ length }) => length) ? [groups] : []),
+    failed: (failure) => this.common.showFailure(failure),
+  });
+  private readonly groups = computed(() => this.found.items()[0] ?? [[], [], [], []]);
+  protected readonly vendorListSearch = computed(() => this.groups()[0]);
+  protected readonly BrandListSearch = computed(() => this.groups()[1]);
+  protected readonly categoryListSearch = computed(() => this.groups()[2]);
+  protected readonly productListSearch = computed(() => this.groups()[3]);
 
-  protected readonly isDataLoaded = signal(false);
-  protected readonly isApiInProgress = signal(false);
   protected readonly isSearchProduct = signal(false);
-  /** The text of the last search, if that has failed. */
-  protected readonly failedSearch = signal('');
+  protected readonly isApiInProgress = computed(() => !!this.sought() && this.found.isLoading());
+  protected readonly isDataLoaded = computed(() => !!this.sought() && !this.isSearchProduct());
 
   protected readonly vendorType = computed(() => shopTypeNames[this.values.shopType.Id ?? 0]);
   protected readonly productType = computed(() =>
@@ -85,7 +85,6 @@ export class FoodDeliverySearchPage {
   protected getSearchResult(text: string): void {
     if (!text) return this.clear();
     if (text.trim().length < shortestText) return;
-    this.isDataLoaded.set(false);
     this.common.setLocalstorage(key, JSON.stringify(withSearch(this.recent(), text, this.previousSearch)));
     this.previousSearch = text;
     this.isSearchProduct.set(true);
@@ -99,30 +98,19 @@ export class FoodDeliverySearchPage {
   }
 
   private clear(): void {
-    this.newest.drop();
-    for (const flag of [this.isDataLoaded, this.isApiInProgress, this.isSearchProduct]) flag.set(false);
+    this.sought.set('');
+    this.isSearchProduct.set(false);
   }
 
-  /** What was found before stays when this search fails. */
-  protected async find(text: string): Promise<void> {
-    const { common } = this;
-    this.isApiInProgress.set(true);
-    this.failedSearch.set('');
-    try {
-      const request = this.orderService.getCategoriesVendorSearchResult(text.toLowerCase());
-      const { e, g, h, l, r } = await this.newest.ask(request);
-      if (e) throw e;
-      this.vendorListSearch.set(common.open(h) ?? []);
-      this.BrandListSearch.set(common.open(r) ?? []);
-      this.categoryListSearch.set(common.open(g) ?? []);
-      this.productListSearch.set(common.open(l) ?? []);
-    } catch (failure) {
-      common.showFailure(failure);
-      this.failedSearch.set(text);
-    }
-    this.isDataLoaded.set(true);
-    this.isApiInProgress.set(false);
+  private async find(text: string): Promise<void> {
+    this.sought.set(text);
+    await this.found.restart();
     this.isSearchProduct.set(false);
+  }
+
+  private search() {
+    const request = this.orderService.getCategoriesVendorSearchResult(this.sought().toLowerCase());
+    return this.common.ask(request, 'h', 'r', 'g', 'l');
   }
 
   // ---- where a result leads
