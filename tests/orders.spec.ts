@@ -176,16 +176,16 @@ test('a delivered order has an invoice and takes one review', async ({ context, 
   await page.getByRole('button', { name: 'OK' }).click();
   expect(context.pages()).toHaveLength(2);
 
-  await details.getByRole('button', { name: 'Submit' }).click();
+  await details.getByRole('button', { name: 'Send review' }).click();
   await expect(details.locator('.error')).toHaveCount(6);
   for (const name of ['Quality', 'Value for money', 'Delivery', 'Communication']) {
     await details.getByRole('radiogroup', { name }).getByRole('radio', { name: '4 / 5' }).click();
   }
   await details.getByPlaceholder('Tell us').first().fill('Crisp to the last corner');
   await details.getByPlaceholder('Tell us').last().fill('With a smile');
-  await details.getByRole('button', { name: 'Submit' }).dblclick();
+  await details.getByRole('button', { name: 'Send review' }).dblclick();
   await expect(details.getByText('Crisp to the last corner')).toBeVisible();
-  await expect(details.getByRole('button', { name: 'Submit' })).toBeHidden();
+  await expect(details.getByRole('button', { name: 'Send review' })).toBeHidden();
   expect(await demo.requests('FoodDeliveryOrder/SubmitOrderReview')).toHaveLength(1);
 });
 

@@ -24,7 +24,7 @@ export const online: PaymentMethod = {
 export const wallet: PaymentMethod = {
   name: 'Payments.EWallet',
   short: 'EW',
-  texts: ['EWallet', 'Monedero', 'المحفظة'],
+  texts: ['Wallet', 'Monedero', 'المحفظة'],
 };
 const methods = [cash, online, wallet];
 

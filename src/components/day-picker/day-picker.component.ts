@@ -1,4 +1,6 @@
 import { Component, inject, input } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonDatetime } from '@ionic/angular/ion-datetime';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { AppLanguageValues } from '../../utility/app-language-values.ts';
@@ -10,20 +12,22 @@ import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
   selector: 'app-day-picker',
   template: `
     <ion-datetime
+      #calendar
       presentation="date"
       size="cover"
-      showDefaultButtons="true"
       [locale]="labels.tag + '-u-nu-latn'"
-      [cancelText]="'Common.Cancel' | labelname"
-      [doneText]="'Common.OK' | labelname"
       [value]="value()"
       [min]="min()"
       [max]="max()"
       (ionChange)="confirm($event.detail.value)"
-      (ionCancel)="overlay.dismiss()"
-    />
+    >
+      <ion-buttons slot="buttons">
+        <ion-button fill="clear" (click)="overlay.dismiss()">{{ 'Common.Cancel' | labelname }}</ion-button>
+        <ion-button fill="clear" (click)="calendar.confirm()">{{ 'Common.OK' | labelname }}</ion-button>
+      </ion-buttons>
+    </ion-datetime>
   `,
-  imports: [IonDatetime, LabelnamePipe],
+  imports: [IonButton, IonButtons, IonDatetime, LabelnamePipe],
 })
 export class DayPickerComponent {
   /** Days as "2027-01-31". */

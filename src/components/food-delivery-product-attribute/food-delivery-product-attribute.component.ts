@@ -118,7 +118,7 @@ export class FoodDeliveryProductAttributeComponent implements OnInit {
     if (isIn) {
       if (!hasAttributes) this.events.setAddProductToCartEvent(true);
       await this.overlay.dismiss({ item: product } satisfies AttributeResult);
-    } else if (question && (await cart.mayClear(question, 'common.ok'))) {
+    } else if (question && (await cart.mayClear(question, 'common.no'))) {
       void this.overlay.dismiss();
       await this.addToCleared(product, hasAttributes ? selection : undefined);
     }

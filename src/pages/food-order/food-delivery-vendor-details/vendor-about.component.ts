@@ -27,6 +27,7 @@ import type { VendorViewDetails } from '../../../records/vendor.ts';
 import { FavouritesService } from '../../../services/favourites.service.ts';
 import { VendorService } from '../../../services/vendor.service.ts';
 import * as AppConstant from '../../../utility/app-constant.ts';
+import { AppLanguageValues } from '../../../utility/app-language-values.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
@@ -54,9 +55,9 @@ addIcons({
 const keys = AppConstant.localstorageKeys;
 
 /** "21:30:00" as "09:30 PM". Opening hours are the vendor's own, wherever the customer is. */
-function timeOfDay(text: string): string {
+function timeOfDay(text: string, language: string): string {
   const [hours, minutes, seconds] = text.split(':').map(Number);
-  return momentText(new Date(2000, 0, 1, hours, minutes, seconds), 'hh:mm a', 'en-US');
+  return momentText(new Date(2000, 0, 1, hours, minutes, seconds), 'hh:mm a', language);
 }
 
 /** What a vendor tells of itself: pictures, address, rating, offers, opening hours. */
@@ -75,6 +76,7 @@ export class VendorAboutComponent {
 
   private readonly common = inject(CommonUtility);
   private readonly favourites = inject(FavouritesService);
+  private readonly labels = inject(AppLanguageValues);
   private readonly navigation = inject(NavController);
   private readonly popups = inject(Popups);
   private readonly values = inject(AppVariables);
@@ -99,7 +101,7 @@ export class VendorAboutComponent {
     loader: ({ params }) =>
       this.common.ask(this.vendorService.getFoodDeliveryVendorDetailsReviews(params), 'r').catch(this.missing),
   });
-  protected readonly averageRating = computed(() => this.rating.value() || 0);
+  protected readonly averageRating = computed(() => (this.rating.value() || 0).toFixed(1));
 
   protected readonly isPureVeg = computed(() => this.vendorDetails()?.VendorSubTypeId === VendorSubType.Veg);
   protected readonly Expanded = signal(false);
@@ -107,10 +109,11 @@ export class VendorAboutComponent {
   protected readonly times = computed(() => {
     const { VendorSchedule = [], VendorSchedulesSlots } = this.vendorDetails() ?? {};
     const slots = (this.Expanded() && VendorSchedulesSlots) || [];
+    const { tag } = this.labels;
     return [
       ...VendorSchedule.map((day) => ({ from: day.OpenTimeUtc, to: day.CloseTimeUtc, isSlot: false })),
       ...slots.map((slot) => ({ from: slot.StartTimeUtcString, to: slot.EndTimeUtcString, isSlot: true })),
-    ].map(({ from, isSlot, to }) => ({ from: timeOfDay(from), to: timeOfDay(to), isSlot }));
+    ].map(({ from, isSlot, to }) => ({ from: timeOfDay(from, tag), to: timeOfDay(to, tag), isSlot }));
   });
   protected readonly hasPosition = computed(() => {
     const { Latitude, Longitude, VendorSettings } = this.vendorDetails() ?? {};
