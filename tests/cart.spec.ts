@@ -103,7 +103,7 @@ test('what is chosen of a dish is what it costs and what goes into the cart, eve
   const toCart = sheet.getByRole('button', { name: 'Add to cart' });
   await toCart.dblclick();
   await expect(question(page)).toContainText('Your cart holds dishes from The Long Table.');
-  await question(page).getByRole('button', { name: 'OK' }).click();
+  await question(page).getByRole('button', { name: 'No' }).click();
   await expect(sheet.getByRole('radio', { name: /^Triple/ })).toBeChecked();
   await expect(total).toBeVisible();
   await toCart.click();
