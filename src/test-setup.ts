@@ -4,5 +4,5 @@ class Observer {
   unobserve(): void {}
   disconnect(): void {}
 }
-Object.assign(globalThis, { IntersectionObserver: Observer, ResizeObserver: Observer });
+Object.assign(globalThis, { IntersectionObserver: Observer, ResizeObserver: Observer, matchMedia: () => ({ matches: false }) });
 Element.prototype.scrollIntoView = () => undefined;

@@ -1,7 +1,7 @@
 import { Service, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import type { AnimationBuilder, ToastOptions } from '@ionic/core/components';
+import type { AnimationBuilder } from '@ionic/core/components';
 import { BehaviorSubject, firstValueFrom, type Observable } from 'rxjs';
 import { installedApp, onDevice } from '../platform/device.ts';
 import { pushUserId } from '../platform/push.ts';
@@ -51,7 +51,6 @@ export class CommonUtility {
   changeDirection = false;
 
   private loader?: Promise<HTMLIonLoadingElement>;
-  private toast?: Promise<HTMLIonToastElement>;
 
   // ---- cipher
 
@@ -295,34 +294,9 @@ export class CommonUtility {
     if (typeof failure === 'string') this.showFailure(failure);
   }
 
-  /** One toast at a time, above the bar at the foot of the page. Nothing shows for an empty text. */
+  /** Nothing shows for an empty text. */
   private showToast(message: string, kind: string, icon: string): void {
-    if (!message) return;
-    void this.toast?.then((last) => last.dismiss());
-    const options: ToastOptions = {
-      message,
-      icon,
-      cssClass: ['custom-toast', kind],
-      duration: 8000,
-      keyboardClose: true,
-      buttons: [{ side: 'end', icon: 'close', role: 'cancel', htmlAttributes: { 'aria-label': 'Close' } }],
-    };
-    this.toast = this.presentToast(options);
-  }
-
-  private async presentToast(options: ToastOptions): Promise<HTMLIonToastElement> {
-    const toasts = await this.overlays.get((all) => all.ToastController);
-    const toast = await toasts.create(options);
-    // What the toast reports may take a bar away: the page shows the news first.
-    await new Promise((resolve) => setTimeout(resolve));
-    const bars = document.querySelectorAll<HTMLElement>('ion-footer, ion-tab-bar, .dock');
-    toast.positionAnchor = [...bars].findLast((bar) => {
-      const { bottom, height } = bar.getBoundingClientRect();
-      return height > 0 && bottom < innerHeight + 1; // that of a closing sheet is on its way out
-    });
-    toast.classList.toggle('loose', !toast.positionAnchor);
-    void toast.present();
-    return toast;
+    if (message) void this.overlays.get((all) => all.Toasts).then((toasts) => toasts.show(message, kind, icon));
   }
 
   showLoading(message = ''): void {

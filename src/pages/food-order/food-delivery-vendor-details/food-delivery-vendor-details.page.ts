@@ -113,7 +113,7 @@ export class FoodDeliveryVendorDetailsPage implements OnDestroy {
 
   protected readonly addStickyClass = signal(false);
   private readonly content = viewChild.required(IonContent);
-  private readonly downloadOffer = setTimeout(() => void this.offerDownload(), downloadOfferAfter);
+  private downloadOffer?: ReturnType<typeof setTimeout>;
   private isShown = false;
 
   constructor() {
@@ -121,6 +121,10 @@ export class FoodDeliveryVendorDetailsPage implements OnDestroy {
     if (!this.vendorId()) void this.navigation.navigateRoot(values.CustomerAppOnAppInitFirstPagePath);
     effect(() => {
       if (this.vendorId()) untracked(() => menu.open());
+    });
+    effect(() => {
+      const isLoaded = this.vendorDetails() && menu.vendorMenuCategories().length;
+      if (isLoaded) this.downloadOffer ??= setTimeout(() => void this.offerDownload(), downloadOfferAfter);
     });
     effect(() => {
       const cart = this.cart();

@@ -1,0 +1,60 @@
+import { Service, inject } from '@angular/core';
+import { ToastController } from '@ionic/angular/toast-controller';
+import { AppLanguageValues } from './app-language-values.ts';
+
+/** Short messages at the foot of the page, one at a time. The focus stays where it is. */
+@Service()
+export class Toasts {
+  private readonly labels = inject(AppLanguageValues);
+  private readonly toasts = inject(ToastController);
+  private last?: Promise<HTMLIonToastElement>;
+
+  show(message: string, kind: string, icon: string): void {
+    void this.last?.then((last) => last.dismiss());
+    this.last = this.present(message, kind, icon);
+  }
+
+  private async present(message: string, kind: string, icon: string): Promise<HTMLIonToastElement> {
+    const toast = await this.toasts.create({
+      message,
+      icon,
+      cssClass: ['custom-toast', kind],
+      duration: 8000,
+      keyboardClose: false, // it would take the focus, too
+      buttons: [
+        { side: 'end', icon: 'close', role: 'cancel', htmlAttributes: { 'aria-label': this.labels.find('close') } },
+      ],
+    });
+    giveFocusBack(toast);
+    // What the toast reports may take a bar away: the page shows the news first.
+    await new Promise((resolve) => setTimeout(resolve));
+    toast.positionAnchor = barAtTheFoot();
+    toast.classList.toggle('loose', !toast.positionAnchor);
+    closeKeyboard();
+    void toast.present();
+    return toast;
+  }
+}
+
+/** A toast goes by itself. Whoever was on its button is then back where they came from. */
+function giveFocusBack(toast: HTMLIonToastElement): void {
+  let from: EventTarget | null = null;
+  toast.addEventListener('focusin', ({ relatedTarget }) => (from ??= relatedTarget));
+  void toast.onDidDismiss().then(() => {
+    if (from instanceof HTMLElement && document.activeElement === document.body) from.focus();
+  });
+}
+
+function barAtTheFoot(): HTMLElement | undefined {
+  const bars = document.querySelectorAll<HTMLElement>('ion-footer, ion-tab-bar, .dock');
+  return [...bars].findLast((bar) => {
+    const { bottom, height } = bar.getBoundingClientRect();
+    return height > 0 && bottom < innerHeight + 1; // that of a closing sheet is on its way out
+  });
+}
+
+/** On a phone the keyboard lies over the toast. */
+function closeKeyboard(): void {
+  const field = document.activeElement;
+  if (matchMedia('(pointer: coarse)').matches && field?.matches('input, textarea')) (field as HTMLElement).blur();
+}
