@@ -4,5 +4,9 @@ class Observer {
   unobserve(): void {}
   disconnect(): void {}
 }
-Object.assign(globalThis, { IntersectionObserver: Observer, ResizeObserver: Observer, matchMedia: () => ({ matches: false }) });
+Object.assign(globalThis, {
+  IntersectionObserver: Observer,
+  ResizeObserver: Observer,
+  matchMedia: () => ({ matches: false }),
+});
 Element.prototype.scrollIntoView = () => undefined;

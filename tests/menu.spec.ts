@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import { enter, expect, front, modal, stored, test } from './fixtures.ts';
 
 const drawer = (page: Page) => page.locator('ion-menu');
@@ -65,6 +65,28 @@ test('a login that ends behind an open modal leaves nothing in front of the sign
   await expect(page).toHaveURL('/sign-in');
   await expect(page.locator('ion-modal, ion-toast')).toHaveCount(0);
   await front(page).getByPlaceholder('Password').click();
+});
+
+test('a modal that is still loading when the login ends never opens', async ({ demo, page }) => {
+  await enter(page, maren);
+  await page.goto('/');
+  await expect(front(page).getByRole('button', { name: 'Bookmark' }).first()).toBeVisible();
+  await page.waitForLoadState('networkidle');
+  const held: Route[] = [];
+  let isSlow = true;
+  await page.route('**/*.js', async (route) => {
+    if (isSlow) held.push(route);
+    else await route.continue();
+  });
+  await front(page).getByRole('button', { name: /^Home/ }).click();
+  await expect.poll(() => held.length).toBeGreaterThan(0);
+  isSlow = false;
+  await demo.answers('FoodDeliveryHome/AddDeleteVendorBookmark', { status: 401 });
+  await front(page).getByRole('button', { name: 'Bookmark' }).first().click();
+  await expect(front(page).getByPlaceholder('Password')).toBeVisible();
+  await Promise.all(held.map((route) => route.continue()));
+  await page.waitForTimeout(1000); // it has arrived by now
+  await expect(page.locator('ion-modal')).toHaveCount(0);
 });
 
 test('a phone has tabs, and a newer version of the store is offered there', async ({ demo, page }) => {

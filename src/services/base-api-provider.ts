@@ -7,7 +7,7 @@ import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { HttpMethod, HttpStatusCode } from '../utility/enums.ts';
 import { markAsAnswered } from '../utility/failures.ts';
-import { closeOverlays } from '../utility/overlays.ts';
+import { Overlays } from '../utility/overlays.ts';
 import { LocalstorageUtilityService } from './localstorage-utility.service.ts';
 
 export type QueryPair = readonly [key: string, value: unknown];
@@ -27,6 +27,7 @@ export class BaseApiProvider {
   private readonly common = inject(CommonUtility);
   private readonly localstorageService = inject(LocalstorageUtilityService);
   private readonly navigation = inject(NavController);
+  private readonly overlays = inject(Overlays);
   private readonly values = inject(AppVariables);
 
   API_URL = '';
@@ -95,7 +96,7 @@ export class BaseApiProvider {
       this.values.username = '';
       this.common.removeLocalstorageItem(AppConstant.localstorageKeys.userName);
     }
-    closeOverlays();
+    this.overlays.closeAll();
     void this.navigation.navigateRoot('/sign-in');
   }
 }

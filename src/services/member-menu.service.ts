@@ -6,6 +6,7 @@ import * as AppConstant from '../utility/app-constant.ts';
 import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { nextPicture } from '../utility/next-picture.ts';
+import { Overlays } from '../utility/overlays.ts';
 import { AppApiService } from './app-api.service.ts';
 import { buildMenu } from './menu-rules.ts';
 
@@ -15,6 +16,7 @@ export class MemberMenu {
   private readonly appApiService = inject(AppApiService);
   private readonly common = inject(CommonUtility);
   private readonly navigation = inject(NavController);
+  private readonly overlays = inject(Overlays);
   private readonly values = inject(AppVariables);
 
   /** The menu has been built once. */
@@ -47,6 +49,7 @@ export class MemberMenu {
       this.appApiService.logOutuser().subscribe({ error: (failure: unknown) => this.common.showFailure(failure) });
     }
     this.common.clearLoginData();
+    this.overlays.closeAll();
     void this.getMemberMenu();
     await this.navigation.navigateRoot('/sign-in');
   }

@@ -13,9 +13,9 @@ export class Dialogs {
     componentProps: Record<string, unknown> = {},
     options: Omit<ModalOptions, 'component' | 'componentProps'> = {},
   ): Promise<Result | undefined> {
-    const modal = await (
-      await this.overlays.get((all) => all.ModalController)
-    ).create({ ...options, component, componentProps });
+    const modals = await this.overlays.get((all) => all.ModalController);
+    if (this.overlays.isShut) return undefined; // whoever asked for it is gone
+    const modal = await modals.create({ ...options, component, componentProps });
     this.clearToast(options.breakpoints ? 'custom-toast' : 'success'); // a sheet stands where toasts do
     await modal.present();
     return (await modal.onDidDismiss<Result>()).data ?? undefined;

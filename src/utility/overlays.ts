@@ -2,6 +2,9 @@ import { EnvironmentInjector, Service, createEnvironmentInjector, inject, type T
 import type * as controllers from './overlay-controllers.ts';
 
 type Controllers = typeof controllers;
+type Overlay = HTMLIonAlertElement | HTMLIonActionSheetElement | HTMLIonModalElement;
+
+const kinds = 'ion-alert, ion-action-sheet, ion-modal';
 
 /** The kit's questions, sheets, modals and toasts. They are no part of the start: the first one to open loads them. */
 @Service()
@@ -9,32 +12,45 @@ export class Overlays {
   private readonly environment = inject(EnvironmentInjector);
   private loaded?: Promise<{ controllers: Controllers; injector: EnvironmentInjector }>;
 
+  /** Everything has been closed, and the customer has not asked for anything since. */
+  isShut = false;
+
   load() {
-    return (this.loaded ??= import('./overlay-controllers.ts').then((controllers) => ({
+    this.loaded ??= import('./overlay-controllers.ts').then((controllers) => ({
       controllers,
       injector: createEnvironmentInjector([controllers.ModalController], this.environment),
-    })));
+    }));
+    this.loaded.catch(() => (this.loaded = undefined)); // without a connection the next one tries again
+    return this.loaded;
   }
 
   async get<Controller>(pick: (controllers: Controllers) => Type<Controller>): Promise<Controller> {
     const { controllers, injector } = await this.load();
     return injector.get(pick(controllers));
   }
+
+  /** Leaves nothing in front of the page that opens now: neither what is open nor what is only just opening. */
+  closeAll(): void {
+    for (const overlay of document.querySelectorAll<Overlay>(`${kinds}, ion-loading`)) void close(overlay);
+    this.isShut = true;
+    const open = ({ target }: Event) => {
+      if ((target as Element).matches('input')) return;
+      this.isShut = false;
+      document.removeEventListener('click', open, true);
+    };
+    document.addEventListener('click', open, true);
+  }
 }
 
-type Overlay = HTMLIonAlertElement | HTMLIonActionSheetElement | HTMLIonModalElement;
-
-const openOverlays = (kinds = 'ion-alert, ion-action-sheet, ion-modal') =>
-  [...document.querySelectorAll<Overlay>(kinds)].filter((overlay) => !overlay.classList.contains('overlay-hidden'));
+async function close(overlay: Overlay): Promise<void> {
+  const isClosed = await overlay.dismiss();
+  if (!isClosed) overlay.addEventListener('didPresent', () => void overlay.dismiss(), { once: true });
+}
 
 /** The alert, sheet or modal on top, if one is open. */
-export function topOverlay(kinds?: string): Overlay | undefined {
-  return openOverlays(kinds)
+export function topOverlay(wanted = kinds): Overlay | undefined {
+  return [...document.querySelectorAll<Overlay>(wanted)]
+    .filter((overlay) => !overlay.classList.contains('overlay-hidden'))
     .sort((one, other) => Number(one.style.zIndex) - Number(other.style.zIndex))
     .at(-1);
-}
-
-/** Closes whatever is open without an answer, for a page that nothing may cover. */
-export function closeOverlays(): void {
-  for (const overlay of openOverlays()) void overlay.dismiss();
 }
