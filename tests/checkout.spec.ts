@@ -174,8 +174,7 @@ test('a place from the map is no address: the customer chooses one on the way to
 });
 
 test('both ways back from the checkout lead to the cart as it was', async ({ demo, page }) => {
-  await openCart(page, demo, { path: '/food-delivery-home' });
-  await button(page, 'Cart').click();
+  await openCart(page, demo); // the first page of this visit
   const pickUp = front(page).getByRole('radio', { name: 'Pick up' });
   await pickUp.click();
   for (const goBack of [() => button(page, 'Back').click(), () => page.goBack()]) {

@@ -1,5 +1,6 @@
 import type { Page, Route } from '@playwright/test';
-import { enter, expect, front, modal, stored, test } from './fixtures.ts';
+import { AppConstant } from '../src/utility/app-constant.ts';
+import { enter, expect, front, modal, returnAs, stored, test } from './fixtures.ts';
 
 const drawer = (page: Page) => page.locator('ion-menu');
 const openDrawer = (page: Page) =>
@@ -65,6 +66,28 @@ test('a login that ends behind an open modal leaves nothing in front of the sign
   await expect(page).toHaveURL('/sign-in');
   await expect(page.locator('ion-modal, ion-toast')).toHaveCount(0);
   await front(page).getByPlaceholder('Password').click();
+});
+
+test('a step back closes what is open, also on the first page of a visit, and only then leaves', async ({
+  demo,
+  page,
+}) => {
+  const { currentSelectedAddress, selectedTopCategory } = AppConstant.localstorageKeys;
+  await returnAs(page, demo, 1001, '/food-delivery-home', {
+    [currentSelectedAddress]: JSON.stringify({ Latitude: 12.97704, Longitude: 77.590043 }),
+    [selectedTopCategory]: JSON.stringify({ Id: 1 }),
+  });
+  await openDrawer(page);
+  await drawer(page).getByRole('button', { name: 'Choose your currency' }).click();
+  await expect(modal(page).getByText('Euro')).toBeVisible();
+  await page.goBack();
+  await expect(modal(page)).toHaveCount(0);
+  await expect(drawer(page)).toBeVisible();
+  await page.goBack();
+  await expect(drawer(page)).toBeHidden();
+  await expect(page).toHaveURL('/food-delivery-home');
+  await page.goBack();
+  await expect(page).toHaveURL('about:blank');
 });
 
 test('a modal that is still loading when the login ends never opens', async ({ demo, page }) => {

@@ -1,5 +1,5 @@
 import { decipher } from '../server/cipher.ts';
-import { expect, front, test } from './fixtures.ts';
+import { expect, front, modal, returnAs, test } from './fixtures.ts';
 
 const noConnection = 'No Internet Access';
 
@@ -118,22 +118,33 @@ test('a damaged store counts as an empty one', async ({ page }) => {
   await expect(front(page).getByRole('button', { name: 'Continue' })).toBeVisible();
 });
 
-test('without a connection one page says so, keeps what lies below, and Retry goes on', async ({ context, page }) => {
-  await page.goto('/');
-  const userName = front(page).getByPlaceholder('Email or username');
-  await userName.fill('half typed');
+test('a lost connection is waited out, then said over what stands, and nothing typed is lost', async ({
+  context,
+  demo,
+  page,
+}) => {
+  await returnAs(page, demo, 1001, '/my-address');
   // What shows offline is fetched ahead, the pictures last.
   await page.waitForFunction(
     () => performance.getEntriesByName(`${location.origin}/assets/servicedown.gif`).length > 0,
   );
-  await page.waitForLoadState('networkidle');
+  await front(page).getByRole('button', { name: 'Edit' }).first().click();
+  const message = page.getByRole('dialog', { name: noConnection });
+  const field = page.locator('ion-modal').first().getByRole('textbox').first();
+  await field.fill('Half');
   await context.setOffline(true);
-  await expect(front(page).getByText(noConnection)).toBeVisible();
-  await front(page).getByRole('button', { name: 'Retry' }).click();
+  await page.waitForTimeout(1000);
+  await context.setOffline(false);
+  await field.pressSequentially(' typed');
+  await context.setOffline(true);
+  await expect(message).toBeVisible();
+  await page.goBack();
+  await modal(page).getByRole('button', { name: 'Retry' }).click();
   await expect(page.locator('ion-toast')).toContainText('Please check your Internet connection and try again.');
   await context.setOffline(false);
-  await expect(page).toHaveURL('/sign-in');
-  await expect(userName).toHaveValue('half typed');
+  await expect(message).toHaveCount(0);
+  await expect(field).toBeFocused();
+  await expect(field).toHaveValue('Half typed');
 });
 
 test('a phone that starts without a connection waits for Retry', async ({ page }) => {

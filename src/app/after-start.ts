@@ -3,6 +3,7 @@ import { SwUpdate, provideServiceWorker } from '@angular/service-worker';
 import { filter } from 'rxjs';
 import { ControlsLook } from '../components/looks/controls.look.ts';
 import { Overlays } from '../utility/overlays.ts';
+import { keepFloor } from './floor.ts';
 
 const offlineWorker = 'offline-worker.js';
 
@@ -10,16 +11,18 @@ const offlineWorker = 'offline-worker.js';
 export async function afterStart(application: EnvironmentInjector): Promise<void> {
   // Menus and toasts hang outside the page that opens them: their look stays for good.
   createComponent(ControlsLook, { environmentInjector: application });
-  if (!isDevMode() && navigator.serviceWorker) startWorker(application);
-  await Promise.all([
+  keepFloor(application);
+  const [{ watchConnection }] = await Promise.all([
+    import('./lost-connection.ts'),
     // What shows when nothing can be loaded any more.
-    import('../pages/shell/connection-lost/connection-lost.module.ts'),
     import('../pages/shell/service-down/service-down.module.ts'),
     application.get(Overlays).load(),
     // Where most customers go from the home page.
     import('./routes/areas.ts'),
     import('../pages/food-order/food-delivery-vendor-details/food-delivery-vendor-details.module.ts'),
   ]);
+  watchConnection(application);
+  if (!isDevMode() && navigator.serviceWorker) startWorker(application);
   for (const picture of ['no-connection.png', 'servicedown.gif']) new Image().src = `assets/${picture}`;
 }
 

@@ -17,7 +17,13 @@ const table = [...routes(start), { path: '', loadChildren: areas }];
 @NgModule({
   providers: [
     provideRouter(
-      [{ path: '', canActivateChild: [overlayFirst], children: table }],
+      [
+        {
+          path: '',
+          canActivateChild: [overlayFirst],
+          children: [{ path: '', pathMatch: 'full', children: [] }, ...table],
+        },
+      ],
       withDisabledInitialNavigation(),
       withRouterConfig({ canceledNavigationResolution: 'computed' }),
     ),

@@ -47,10 +47,7 @@ export class AppComponent implements OnInit {
   constructor() {
     const application = inject(EnvironmentInjector);
     effect(() => this.drawer() && this.side.arrive());
-    void this.startUp.isSettled
-      .then(() => import('./after-start.ts'))
-      .then(({ afterStart }) => afterStart(application))
-      .catch(() => undefined); // without a connection the next start does it
+    void this.startUp.isSettled.then(() => loadRest(application));
     this.platform.resize.pipe(takeUntilDestroyed()).subscribe(() => this.applyScreenBand());
     this.events
       .getAppValuesObservable()
@@ -115,6 +112,12 @@ export class AppComponent implements OnInit {
     });
     if (answer === 'exit') await exitApp();
   }
+}
+
+function loadRest(application: EnvironmentInjector): void {
+  import('./after-start.ts')
+    .then(({ afterStart }) => afterStart(application))
+    .catch(() => addEventListener('online', () => loadRest(application), { once: true }));
 }
 
 function isReload(): boolean {

@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { Router, type CanActivateChildFn } from '@angular/router';
-import { topOverlay } from '../utility/overlays.ts';
+import { closeTop, isCovered } from '../utility/overlays.ts';
 
 /**
  * The last step back from a page without an address of its own. It lands one page too far, because such a page shares
@@ -8,14 +8,22 @@ import { topOverlay } from '../utility/overlays.ts';
  */
 let step: { endsPage: boolean; takenBackBy?: number } | undefined;
 
-/** The browser's back button closes an open question, sheet or modal before it leaves the page, as the phone's does. */
-export const overlayFirst: CanActivateChildFn = async () => {
+/** The browser's back button closes an open question, sheet or menu before it leaves the page, as the phone's does. */
+export const overlayFirst: CanActivateChildFn = async (_route, { url }) => {
   const navigation = inject(Router).currentNavigation();
   if (navigation?.trigger !== 'popstate') return true;
   if (step && (step.takenBackBy ??= navigation.id) === navigation.id) return step.endsPage;
-  const top = topOverlay();
-  await top?.dismiss(undefined, 'backdrop');
-  if (!navigation.previousNavigation?.extras.skipLocationChange) return !top;
-  step = { endsPage: !top };
-  return false;
+  const endsPage = !isCovered();
+  await closeTop();
+  if (navigation.previousNavigation?.extras.skipLocationChange) {
+    step = { endsPage };
+    return false;
+  }
+  return endsPage && url === '/' ? leaveSite() : endsPage;
 };
+
+/** Below the first page lies the root address, which shows nothing. */
+function leaveSite(): Promise<never> {
+  history.back();
+  return new Promise(() => undefined);
+}

@@ -2,7 +2,7 @@ import { ApplicationRef, Service, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
-import { debounceTime, firstValueFrom } from 'rxjs';
+import { firstValueFrom } from 'rxjs';
 import { hideSplash, installedApp, onDevice, styleStatusBar } from '../platform/device.ts';
 import { registerForPush } from '../platform/push.ts';
 import { configurationDocument } from '../platform/remote-config.ts';
@@ -13,7 +13,6 @@ import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { AppTheme } from '../utility/enums.ts';
 import { Newest } from '../utility/newest.ts';
-import { Stack } from '../utility/stack.ts';
 import { AppApiService } from './app-api.service.ts';
 import { copyFirstSettings, copySettings, readDocument, wantsClearedStorage } from './configuration.ts';
 import { forgetConfiguration, keepConfiguration, lastConfiguration } from './last-configuration.ts';
@@ -38,7 +37,6 @@ export class StartUp {
   private readonly network = inject(NetworkService);
   private readonly platform = inject(Platform);
   private readonly router = inject(Router);
-  private readonly stack = inject(Stack);
   private readonly theme = inject(ThemeService);
   private readonly values = inject(AppVariables);
 
@@ -57,11 +55,11 @@ export class StartUp {
   private readonly labelling = new Newest();
   /** Only the last attempt to start may open a page. */
   private attempt = 0;
-  private isWatchingNetwork = false;
   /** The address that the browser was opened with, until it has been shown. */
   private wantedAddress = '';
 
   begin(address: string): void {
+    history.replaceState(null, ''); // what an earlier run has left here
     const path = address.split(/[?;]/)[0];
     if (path !== '/' && !gates.includes(path)) this.wantedAddress = address;
     this.values.PROD_BUILD = localStorage.getItem('prodbuild') === 'true';
@@ -74,28 +72,14 @@ export class StartUp {
     if (await this.network.isOnline()) {
       void this.readConfiguration();
     } else {
-      this.isLoadingComplete.set(true);
       setTimeout(() => this.showNoNetworkScreen(), 1000);
     }
-    if (this.isWatchingNetwork) return;
-    this.isWatchingNetwork = true;
-    this.network
-      .getNetworkStatus()
-      .pipe(debounceTime(300))
-      .subscribe((online) => (online ? this.leaveNoNetworkScreen() : this.showNoNetworkScreen()));
   }
 
-  private get showsNoNetwork(): boolean {
-    return this.router.url.includes('/connection-lost');
-  }
-
-  showNoNetworkScreen(): void {
+  private showNoNetworkScreen(): void {
+    this.isLoadingComplete.set(true);
     void hideSplash();
-    if (!this.showsNoNetwork) void this.navigation.navigateForward('/connection-lost');
-  }
-
-  private leaveNoNetworkScreen(): void {
-    if (this.showsNoNetwork && this.stack.outlet?.canGoBack()) void this.stack.goBack();
+    void this.navigation.navigateForward('/connection-lost');
   }
 
   /** Begins with the configuration of the last start, if there was one. What has changed since follows. */
@@ -152,6 +136,7 @@ export class StartUp {
       this.isLoadingComplete.set(true);
       void hideSplash();
       await this.openRoot('/select-country', { CountryList: countries });
+      this.settle();
     } else {
       await this.startInCountry(countries[0], document);
     }
@@ -232,6 +217,7 @@ export class StartUp {
 
   async showServiceDown(): Promise<void> {
     this.attempt++;
+    if (!(await this.network.isOnline())) return this.showNoNetworkScreen();
     forgetConfiguration(this.values.getApiEnvironment());
     this.isLoadingComplete.set(true);
     void hideSplash();

@@ -54,3 +54,13 @@ export function topOverlay(wanted = kinds): Overlay | undefined {
     .sort((one, other) => Number(one.style.zIndex) - Number(other.style.zIndex))
     .at(-1);
 }
+
+const openMenu = () => document.querySelector<HTMLIonMenuElement>('ion-menu.show-menu');
+
+/** Something lies over the page. */
+export const isCovered = () => !!(topOverlay() ?? openMenu());
+
+/** Closes what lies on top, the side menu last. */
+export async function closeTop(): Promise<void> {
+  await (topOverlay()?.dismiss(undefined, 'backdrop') ?? openMenu()?.close());
+}

@@ -1,4 +1,5 @@
-import { Component, inject } from '@angular/core';
+import { Component, ViewEncapsulation, inject } from '@angular/core';
+import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { Platform } from '@ionic/angular/platform';
 import type { Subscription } from 'rxjs';
 import { KIT } from '../../../components/kit.ts';
@@ -7,13 +8,23 @@ import { StartUp } from '../../../services/start-up.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 
+/** Where a start without a connection waits, and what covers everything while the connection is gone later. */
 @Component({
   selector: 'app-connection-lost',
   templateUrl: './connection-lost.page.html',
+  styles: `
+    ion-modal:has(> app-connection-lost) {
+      --border-radius: 0;
+      --height: 100%;
+      --width: 100%;
+    }
+  `,
+  encapsulation: ViewEncapsulation.None,
   imports: [KIT],
 })
 export class ConnectionLostPage {
   private readonly common = inject(CommonUtility);
+  private readonly cover = inject(IonModalToken, { optional: true });
   private readonly network = inject(NetworkService);
   private readonly platform = inject(Platform);
   private readonly startUp = inject(StartUp);
@@ -31,7 +42,8 @@ export class ConnectionLostPage {
   }
 
   protected async retry(): Promise<void> {
-    if (await this.network.isOnline()) await this.startUp.networkSubscriber();
-    else this.common.showInformativeToast(this.values.NoInternetMsg);
+    if (!(await this.network.isOnline())) this.common.showInformativeToast(this.values.NoInternetMsg);
+    else if (this.cover) await this.cover.dismiss();
+    else await this.startUp.networkSubscriber();
   }
 }

@@ -1,0 +1,27 @@
+import type { EnvironmentInjector } from '@angular/core';
+import { NavigationEnd, Router } from '@angular/router';
+import { isCovered } from '../utility/overlays.ts';
+
+const opening = ['ionModalWillPresent', 'ionAlertWillPresent', 'ionActionSheetWillPresent', 'ionWillOpen'];
+let isLaid = false;
+
+/**
+ * The first page of a visit has nothing of ours below it in the browser's history: a step back would leave the site,
+ * whatever is open. So as soon as something lies over that page, the root address is laid beneath it.
+ */
+export function keepFloor(application: EnvironmentInjector): void {
+  for (const event of opening) document.addEventListener(event, lay);
+  application.get(Router).events.subscribe((event) => {
+    if (event instanceof NavigationEnd && !location.href.endsWith(event.url)) lay(); // a page without an address
+  });
+  if (isCovered()) lay();
+}
+
+function lay(): void {
+  const page = history.state as { ɵrouterPageId?: number } | null; // the router counts its pages there, from 0
+  if (isLaid || page?.ɵrouterPageId !== 0) return;
+  isLaid = true;
+  const address = location.href;
+  history.replaceState({ ...page, ɵrouterPageId: -1 }, '', '/');
+  history.pushState(page, '', address);
+}

@@ -1,0 +1,43 @@
+import type { EnvironmentInjector } from '@angular/core';
+import { concat, concatMap, map, switchMap, timer } from 'rxjs';
+import { ConnectionLostPage } from '../pages/shell/connection-lost/connection-lost.page.ts';
+import { NetworkService } from '../services/network.service.ts';
+import { AppVariables } from '../utility/app-variables.ts';
+import { Overlays } from '../utility/overlays.ts';
+
+/** How long a loss is waited out: a lift, or the change from one network to the other. */
+const patience = 2000;
+
+/**
+ * Says that the connection has gone, over whatever stands there. Pages and sheets below do not notice, so that
+ * everything typed is still there when the connection is back.
+ */
+export function watchConnection(application: EnvironmentInjector): void {
+  const network = application.get(NetworkService);
+  let shown: HTMLIonModalElement | undefined;
+
+  async function follow(online: boolean): Promise<void> {
+    if (online) await shown?.dismiss();
+    else if (!shown?.isConnected) shown = await show(application);
+  }
+
+  concat(network.isOnline(), network.getNetworkStatus())
+    .pipe(
+      switchMap((online) => timer(online ? 0 : patience).pipe(map(() => online))),
+      concatMap(follow),
+    )
+    .subscribe();
+}
+
+async function show(application: EnvironmentInjector): Promise<HTMLIonModalElement> {
+  const modals = await application.get(Overlays).get((all) => all.ModalController);
+  const modal = await modals.create({
+    component: ConnectionLostPage,
+    animated: false,
+    backdropDismiss: false,
+    canDismiss: async (_data, role) => role !== 'backdrop', // a step back leads nowhere from here
+    htmlAttributes: { 'aria-label': application.get(AppVariables).NoInternet },
+  });
+  await modal.present();
+  return modal;
+}
