@@ -14,9 +14,11 @@ import { encipher, seal } from '../cipher.ts';
 import { localTime } from '../market/clock.ts';
 import { appliedDiscount, cartModel } from '../market/food-order/cart-model.ts';
 import { checkoutModel } from '../market/food-order/checkout-model.ts';
-import { isInReach, noAddress, tooFar, type Wish } from '../market/food-order/checkout.ts';
+import { addressFact, cartFact, isInReach, noAddress, tooFar, type Wish } from '../market/food-order/checkout.ts';
 import { paymentMethod, paymentMethods } from '../market/food-order/payment-methods.ts';
 import { amountsOf, orderTotals } from '../market/food-order/totals.ts';
+import type { SavedAddress } from '../market/location/places.ts';
+import { cents } from '../market/money.ts';
 import { orderStatusText } from '../market/orders/order-status.ts';
 import { Refusal, sentText } from '../refusal.ts';
 import { html, say, type Texts } from '../texts.ts';
@@ -52,15 +54,25 @@ const orderPlaced = [
 /** What counts of a posted checkout. It comes from outside: anything may be missing. */
 function wishOf(model: Partial<CheckoutModel>): Wish {
   const text = (value: unknown) => (typeof value === 'string' ? value : '');
+  const amount = (value: unknown) => (typeof value === 'number' ? cents(value) : undefined);
+  const fromWallet = amount(model.EwalletAmount);
+  const items = Array.isArray(model.Items) ? model.Items : undefined;
+  const address = model.OrderReviewData?.BillingAddress as SavedAddress | undefined;
   return {
     paymentMethod: text(model.PaymentMethodSystemName),
-    fromWallet: Number(model.EwalletAmount) || 0,
+    usesWallet: !!fromWallet && fromWallet > 0,
     day: text(model.ScheduledDeliveryDate).slice(0, 10),
     window: text(model.ScheduledTimeSlot),
     note: text(model.AdditionalNotes),
     document: text(model.CheckoutFileUrl),
-    coupon: text(model.CouponCodeName),
-    units: Array.isArray(model.Items) ? new Map(model.Items.map(({ Id, Quantity }) => [Id, Quantity])) : undefined,
+    seen: {
+      cart: items && cartFact(items.map(({ Id: id, Quantity: quantity }) => ({ id, quantity }))),
+      delivery: Number(model.DeliveryMethods?.find(({ Selected }) => Selected)?.Value) || undefined,
+      address: address && addressFact(address),
+      coupon: text(model.CouponCodeName).toUpperCase(),
+      toPay: amount(model.AmountToPay),
+      fromWallet,
+    },
   };
 }
 

@@ -8,6 +8,7 @@ import { distance } from '../location/distance.ts';
 import type { SavedAddress } from '../location/places.ts';
 import type { Market } from '../market.ts';
 import { toDollars } from '../money.ts';
+import { compare, type Facts } from '../seen.ts';
 import { deliveryMethod, orderLine } from './cart-model.ts';
 import type { FoodCart } from './food-carts.ts';
 import type { FoodOrder, OrderDraft } from './food-orders.ts';
@@ -19,18 +20,23 @@ import { deliveryDays } from './slots.ts';
 /** What the customer decides at the checkout. Everything else comes from the server's own cart. */
 export interface Wish {
   paymentMethod: string;
-  /** The part that the customer expects the wallet to pay; 0 without it. */
-  fromWallet: number;
+  usesWallet: boolean;
   /** "2027-01-31" */
   day: string;
   /** "18:00-19:00" */
   window: string;
   note: string;
   document: string;
-  coupon: string;
-  /** The cart as the customer saw it: units by line. */
-  units?: Map<number, number>;
+  seen: Facts;
 }
+
+/** A cart as text, for comparing. */
+export const cartFact = (items: readonly { id: number; quantity: number }[]) =>
+  items.map(({ id, quantity }) => `${id}×${quantity}`).join();
+
+/** Where an order goes, for comparing: a saved address can be edited while the checkout is open. */
+export const addressFact = ({ Address1, Address2, City, Id, Latitude, Longitude, ZipPostalCode }: SavedAddress) =>
+  [Id, Address1, Address2, City, ZipPostalCode, Latitude, Longitude].join('|');
 
 export const noAddress = [
   'Choose one of your saved addresses first.',
@@ -41,11 +47,6 @@ const emptyCart = [
   'Your cart is empty. If you have just ordered, you’ll find it among your orders.',
   'Tu carrito está vacío. Si acabas de pedir, lo encontrarás entre tus pedidos.',
   'سلتك فارغة. إذا طلبت للتو فستجد طلبك ضمن طلباتك.',
-] as const;
-const changedCart = [
-  'Your cart has changed meanwhile. Go back and look at it once more.',
-  'Tu carrito ha cambiado mientras tanto. Vuelve atrás y revísalo.',
-  'تغيّرت سلتك في هذه الأثناء. ارجع وراجعها مرة أخرى.',
 ] as const;
 export const tooFar = [
   '{0} doesn’t deliver to this address. Clear your cart, or choose another address.',
@@ -62,11 +63,6 @@ const noDocument = [
   'Upload the document that this shop needs.',
   'Sube el documento que pide esta tienda.',
   'ارفع المستند الذي يطلبه هذا المتجر.',
-] as const;
-const otherCoupon = [
-  'The coupon on your order has changed. Apply it again, or remove it.',
-  'El cupón de tu pedido ha cambiado. Aplícalo de nuevo o quítalo.',
-  'تغيّرت القسيمة على طلبك. طبّقها من جديد أو أزلها.',
 ] as const;
 const noMethod = ['Choose how to pay.', 'Elige cómo pagar.', 'اختر طريقة الدفع.'] as const;
 const tooLittle = [
@@ -122,8 +118,7 @@ export class Checkout {
     if (!quoted.toPay || wish.paymentMethod !== online.name) return this.place(customer, draft, quoted);
     const { amounts, toPay: amount } = quoted;
     const deliver = (isPaid: boolean) => {
-      const now = this.prepare(customer, login, wish);
-      if (now.quoted.toPay !== amount) throw new Refusal(changedCart);
+      const now = this.prepare(customer, login, { ...wish, seen: { ...wish.seen, toPay: amount } });
       now.draft.payment.isPaid = isPaid;
       return [String(this.place(customer, now.draft, now.quoted).id)];
     };
@@ -152,22 +147,25 @@ export class Checkout {
     const cart = this.market.foodCarts.of(customer.id);
     const vendor = cart.lines[0]?.dish.vendor;
     if (!vendor) throw new Refusal(emptyCart);
-    const hasChanged =
-      wish.units &&
-      (wish.units.size !== cart.lines.length ||
-        cart.lines.some(({ id, quantity }) => wish.units!.get(id) !== quantity));
-    if (hasChanged) throw new Refusal(changedCart);
+    const delivery = deliveryMethod(cart);
+    const address = this.address(customer);
+    const coupon = this.market.coupons.inUse(customer)?.code;
+    const quoted = quote(this.market, customer, wish.usesWallet);
+    compare(wish.seen, {
+      cart: cartFact(cart.lines),
+      delivery,
+      address: delivery === DeliveryMethod.HomeDelivery ? addressFact(address) : undefined,
+      coupon: coupon ?? '',
+      toPay: quoted.toPay,
+      fromWallet: quoted.fromWallet,
+    });
     const obstacle = this.obstacle(cart) ?? shortfall(cart, customer.currency);
     if (obstacle) throw obstacle;
-    const address = this.address(customer);
     if (!isInReach(vendor, address)) throw new Refusal(tooFar, [vendor.name]);
     const slot = this.slot(vendor, wish);
     const document = this.document(customer, vendor, wish);
-    const coupon = this.market.coupons.inUse(customer)?.code;
-    if ((coupon ?? '') !== wish.coupon.toUpperCase()) throw new Refusal(otherCoupon);
-    const quoted = this.pay(customer, login, wish);
+    this.checkPayment(customer, login, wish, quoted);
 
-    const delivery = deliveryMethod(cart);
     const { amounts, earnedCashback, fromCashback, fromWallet, lapsedCashback, toPay } = quoted;
     const draft: OrderDraft = {
       customerId: customer.id,
@@ -208,17 +206,14 @@ export class Checkout {
     return isAsked && isOwn ? document : undefined;
   }
 
-  private pay(customer: Customer, login: string, wish: Wish): Quote {
+  private checkPayment(customer: Customer, login: string, { paymentMethod: name, usesWallet }: Wish, quoted: Quote) {
     const { settings, wallets } = this.market;
-    const method = paymentMethod(wish.paymentMethod);
+    const method = paymentMethod(name);
     if (!method) throw new Refusal(noMethod);
-    const usesWallet = wish.fromWallet > 0;
-    const quoted = quote(this.market, customer, usesWallet);
     const { subTotal, subTotalDiscount, currency } = quoted.amounts;
     const isTooSmall = toDollars(subTotal - subTotalDiscount, currency) < settings.wallet.smallestSubTotal;
-    if (usesWallet && (isTooSmall || wish.fromWallet > quoted.fromWallet)) throw new Refusal(tooLittle);
+    if (usesWallet && isTooSmall) throw new Refusal(tooLittle);
     if (usesWallet && !wallets.isOpen(customer.id, login)) throw new Refusal(closedWallet);
     if (method === wallet && quoted.toPay) throw new Refusal(tooLittle);
-    return quoted;
   }
 }

@@ -24,12 +24,12 @@ function placeOrder(market: Market, { customerId, deliveryMethod, dishes, method
   const slot = slots.find(({ DisableSlot }) => !DisableSlot);
   const order = market.checkout.order(customer, '', {
     paymentMethod,
-    fromWallet: paymentMethod === wallet.name ? 0.01 : 0,
+    usesWallet: paymentMethod === wallet.name,
     day: slot?.day ?? '',
     window: slot ? `${slot.FromTime}-${slot.ToTime}` : '',
     note: '',
     document: '',
-    coupon: '',
+    seen: {},
   });
   return 'id' in order ? order.id : order.gatewayText;
 }

@@ -1,0 +1,47 @@
+import { Refusal } from '../refusal.ts';
+import type { Texts } from '../texts.ts';
+
+/** What can change under an open checkout, and what the customer then reads. The first change counts. */
+const changes = {
+  cart: [
+    'Your cart has changed meanwhile. Check it and place your order again.',
+    'Tu carrito ha cambiado mientras tanto. Revísalo y vuelve a hacer el pedido.',
+    'تغيّرت سلتك في هذه الأثناء. راجعها ثم أرسل الطلب من جديد.',
+  ],
+  delivery: [
+    'How you get this order has changed meanwhile. Check it and place your order again.',
+    'La forma de entrega ha cambiado mientras tanto. Revísala y vuelve a hacer el pedido.',
+    'تغيّرت طريقة الاستلام في هذه الأثناء. راجعها ثم أرسل الطلب من جديد.',
+  ],
+  address: [
+    'The delivery address has changed meanwhile. Check it and place your order again.',
+    'La dirección de entrega ha cambiado mientras tanto. Revísala y vuelve a hacer el pedido.',
+    'تغيّر عنوان التوصيل في هذه الأثناء. راجعه ثم أرسل الطلب من جديد.',
+  ],
+  coupon: [
+    'The coupon on your order has changed meanwhile. Check the total and place your order again.',
+    'El cupón de tu pedido ha cambiado mientras tanto. Revisa el total y vuelve a hacer el pedido.',
+    'تغيّرت القسيمة على طلبك في هذه الأثناء. راجع الإجمالي ثم أرسل الطلب من جديد.',
+  ],
+  toPay: [
+    'The amount to pay has changed meanwhile. Check it and place your order again.',
+    'El importe a pagar ha cambiado mientras tanto. Revísalo y vuelve a hacer el pedido.',
+    'تغيّر المبلغ المستحق في هذه الأثناء. راجعه ثم أرسل الطلب من جديد.',
+  ],
+  fromWallet: [
+    'What your wallet pays has changed meanwhile. Check it and place your order again.',
+    'Lo que paga tu monedero ha cambiado mientras tanto. Revísalo y vuelve a hacer el pedido.',
+    'تغيّر ما تدفعه محفظتك في هذه الأثناء. راجعه ثم أرسل الطلب من جديد.',
+  ],
+} satisfies Record<string, Texts>;
+
+/** The state of an order before it is made. What a page does not show is absent. */
+export type Facts = { [Name in keyof typeof changes]?: string | number };
+
+/** Nothing is ordered that the customer has not seen: refuses when something differs from what the page showed. */
+export function compare(seen: Facts, now: Facts): void {
+  for (const [name, texts] of Object.entries(changes)) {
+    const [before, after] = [seen, now].map((facts) => facts[name as keyof Facts]);
+    if (before !== undefined && after !== undefined && before !== after) throw new Refusal(texts as Texts);
+  }
+}
