@@ -98,7 +98,6 @@ export class ProductListItemComponent {
 
   protected removeQuantityFromItem(event: Event): void {
     void this.change(event, async (product) => {
-      if (product.DisableBuyButton) return;
       await (product.CartQuantity === 1 ? this.cart.remove(product) : this.cart.takeAway(product));
     });
   }
