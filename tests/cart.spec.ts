@@ -129,6 +129,7 @@ test('when the server fails or refuses, the card says why and goes on as before'
       text: 'No spoons. No plates.',
     },
     { answer: { body: { shoppingCart: [], ErrorMessage: 'Eaten.', ClearCartErrorMessage: null } }, text: 'Eaten.' },
+    { answer: { body: { shoppingCart: [] } }, text: 'Something went wrong on our side.' },
   ]) {
     await demo.answers(addAction, answer);
     await add(dish).click();

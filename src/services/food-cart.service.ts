@@ -58,14 +58,12 @@ export class FoodCartService {
     const { common } = this;
     try {
       const { ClearCartErrorMessage, e, ErrorMessage, shoppingCart } = await this.change(product, 1, clearing);
-      const refusal = ErrorMessage || e;
-      if (refusal && !ClearCartErrorMessage) {
+      if (ClearCartErrorMessage) return { isIn: false, question: ClearCartErrorMessage };
+      const line = shoppingCart?.[0];
+      const refusal = ErrorMessage || e || (line ? '' : common.failureText(undefined));
+      if (refusal || !line) {
         common.showErrorToast(refusal);
         return { isIn: false };
-      }
-      const line = shoppingCart?.[0];
-      if (ClearCartErrorMessage || !line) {
-        return { isIn: false, question: ClearCartErrorMessage || common.getLanguageResoureString('common.clearCart') };
       }
       product.shoppingCartItemId = line.shoppingCartItemId;
       product.CartQuantity = clearing ? 1 : product.CartQuantity + 1;
