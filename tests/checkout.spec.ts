@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import type { CheckoutModel } from '../src/records/food-order.ts';
 import * as AppConstant from '../src/utility/app-constant.ts';
 import { type Demo, expect, front, modal, returnAs, test } from './fixtures.ts';
@@ -116,6 +116,35 @@ test('coupon, cashback and wallet on the checkout are those of the placed order'
   await expect.poll(() => amounts(page)).toEqual(shown);
   await placeOrder(page).click();
   await expect(orderPage(page)).toBeVisible();
+  expect(await amounts(page)).toEqual(shown);
+});
+
+test('what changes on another device is shown before it is ordered', async ({ demo, page }) => {
+  await checkOut(page, demo);
+  await openWallet(page, '1357');
+  await expect(toPay(page)).toHaveText('$ 0.00');
+  await front(page).locator('app-delivery-time .day').nth(2).click();
+  await front(page).getByRole('textbox', { name: 'A note for the kitchen' }).fill('No rosemary');
+
+  const elsewhere = (what: string, given: object) => demo.do('customer', what, { customerId: bram, ...given });
+  for (const [what, given, refusal, shown] of [
+    ['spends', { amount: 900 }, 'The amount to pay has changed', '$ 280.00'],
+    ['moves', { Address1: '3 Rye Lane, 12b' }, 'The delivery address has changed', '3 Rye Lane, 12b'],
+    ['decides', { deliveryMethod: 2 }, 'How you get this order has changed', 'Pick up'],
+    ['adds', { dishId: 111001 }, 'Your cart has changed', 'Mezze tray'],
+  ] as const) {
+    await elsewhere(what, given);
+    await placeOrder(page).click();
+    await expect(toast(page)).toContainText(refusal);
+    await expect(front(page).getByText(shown).first()).toBeVisible();
+    await expect(placeOrder(page)).toBeEnabled();
+  }
+  expect(await newOrders(demo)).toEqual([]);
+
+  const shown = await amounts(page);
+  await placeOrder(page).click();
+  await expect(orderPage(page)).toBeVisible();
+  await expect(front(page).getByText('No rosemary')).toBeVisible();
   expect(await amounts(page)).toEqual(shown);
 });
 
@@ -252,16 +281,25 @@ test.describe('when something fails', () => {
     });
   }
 
-  test('an order that is sent twice and never answered is one of the orders', async ({ demo, page }) => {
-    await checkOut(page, demo);
-    await page.route('**/FoodDeliveryCheckout/Checkout', async (route) => {
-      await Promise.all([route.fetch(), route.fetch()]);
-      await route.abort('connectionreset');
+  for (const [what, answer] of [
+    ['never answered', (route: Route) => route.abort('connectionreset')],
+    ['answered without its number', (route: Route) => route.fulfill({ json: { Status: 1, r: '' } })],
+  ] as const) {
+    test(`an order that is sent twice and ${what} is shown, and found at its day`, async ({ demo, page }) => {
+      await checkOut(page, demo);
+      await page.route('**/FoodDeliveryCheckout/Checkout', async (route) => {
+        await Promise.all([route.fetch(), route.fetch()]);
+        await answer(route);
+      });
+      await placeOrder(page).click();
+      await expect(toast(page)).toContainText('Thank you! We’ve got your order');
+      await expect(orderPage(page)).toBeVisible();
+      const [id, ...others] = await newOrders(demo);
+      expect(others).toEqual([]);
+      await button(page, 'Back').click(); // it is for tomorrow
+      await expect(front(page).getByRole('button', { name: `#${id}` })).toBeVisible();
     });
-    await placeOrder(page).click();
-    await expect(page).toHaveURL(/food-delivery-order-list/);
-    expect(await newOrders(demo)).toHaveLength(1);
-  });
+  }
 
   test('a cart that was emptied elsewhere is said to be empty', async ({ demo, page }) => {
     await checkOut(page, demo);

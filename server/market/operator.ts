@@ -5,8 +5,16 @@ import { locationDeeds } from './location/deeds.ts';
 import type { Market } from './market.ts';
 import { orderDeeds } from './orders/deeds.ts';
 import { shellDeeds } from './shell/deeds.ts';
+import { walletDeeds } from './wallet/deeds.ts';
 
-const deeds: Deeds = { ...accountDeeds, ...foodOrderDeeds, ...locationDeeds, ...orderDeeds, ...shellDeeds };
+const deeds: Deeds = {
+  ...accountDeeds,
+  ...foodOrderDeeds,
+  ...locationDeeds,
+  ...orderDeeds,
+  ...shellDeeds,
+  ...walletDeeds,
+};
 
 export function operate(market: Market, { as, what, ...given }: Record<string, unknown>): unknown {
   const deed = deeds[`${as} ${what}`];

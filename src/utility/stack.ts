@@ -28,8 +28,12 @@ export class Stack {
     }
   }
 
-  /** The customer's food orders as the first page: a tab on the phone, a page of its own in a browser. */
-  async openFoodOrders(): Promise<void> {
-    await this.navigation.navigateRoot(onDevice() ? '/app/tabs/food-delivery-order-list' : '/food-delivery-order-list');
+  /**
+   * The customer's food orders as the first page: a tab on the phone, a page of its own in a browser. They are those of
+   * a day, such as "2027-01-31", or of today; null shows all.
+   */
+  async openFoodOrders(day?: string | null): Promise<void> {
+    const path = onDevice() ? '/app/tabs/food-delivery-order-list' : '/food-delivery-order-list';
+    await this.navigation.navigateRoot(path, { state: { day } });
   }
 }

@@ -147,25 +147,17 @@ export class Checkout {
     const cart = this.market.foodCarts.of(customer.id);
     const vendor = cart.lines[0]?.dish.vendor;
     if (!vendor) throw new Refusal(emptyCart);
-    const delivery = deliveryMethod(cart);
-    const address = this.address(customer);
-    const coupon = this.market.coupons.inUse(customer)?.code;
     const quoted = quote(this.market, customer, wish.usesWallet);
-    compare(wish.seen, {
-      cart: cartFact(cart.lines),
-      delivery,
-      address: delivery === DeliveryMethod.HomeDelivery ? addressFact(address) : undefined,
-      coupon: coupon ?? '',
-      toPay: quoted.toPay,
-      fromWallet: quoted.fromWallet,
-    });
+    compare(wish.seen, this.facts(customer, cart, quoted));
     const obstacle = this.obstacle(cart) ?? shortfall(cart, customer.currency);
     if (obstacle) throw obstacle;
+    const address = this.address(customer);
     if (!isInReach(vendor, address)) throw new Refusal(tooFar, [vendor.name]);
     const slot = this.slot(vendor, wish);
     const document = this.document(customer, vendor, wish);
     this.checkPayment(customer, login, wish, quoted);
 
+    const delivery = deliveryMethod(cart);
     const { amounts, earnedCashback, fromCashback, fromWallet, lapsedCashback, toPay } = quoted;
     const draft: OrderDraft = {
       customerId: customer.id,
@@ -185,9 +177,23 @@ export class Checkout {
       slot,
       note: wish.note.trim().slice(0, mostLetters) || undefined,
       document,
-      coupon,
+      coupon: cart.coupon?.code,
     };
     return { draft, quoted };
+  }
+
+  /** What the customer has to have seen. */
+  private facts(customer: Customer, cart: FoodCart, { fromWallet, toPay }: Quote): Facts {
+    const delivery = deliveryMethod(cart);
+    const isBrought = delivery === DeliveryMethod.HomeDelivery && !!cart.addressId;
+    return {
+      cart: cartFact(cart.lines),
+      delivery,
+      address: isBrought ? addressFact(this.address(customer)) : undefined,
+      coupon: cart.coupon?.code ?? '',
+      toPay,
+      fromWallet,
+    };
   }
 
   private slot(vendor: Vendor, { day, window }: Wish): OrderDraft['slot'] {

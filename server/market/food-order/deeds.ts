@@ -37,5 +37,12 @@ function placeOrder(market: Market, { customerId, deliveryMethod, dishes, method
 export const foodOrderDeeds: Deeds = {
   /** Starts a new cart with these units of dishes. */
   'customer fills cart': (market, { customerId, dishes }) => fillCart(market, customerId, dishes),
+  'customer adds': ({ catalogue, foodCarts }, { customerId, dishId }) => {
+    foodCarts.add(customerId, catalogue.dish(dishId)!, 1);
+  },
+  /** On another device: `addressId`, `deliveryMethod` … */
+  'customer decides': ({ foodCarts }, { customerId, ...choices }) => {
+    Object.assign(foodCarts.of(customerId), choices);
+  },
   'customer orders': placeOrder,
 };

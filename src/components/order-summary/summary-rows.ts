@@ -27,17 +27,25 @@ export function breakUpList(text: string | null | undefined): TaxSummary[] {
   }
 }
 
+/** How a line names a coupon: "Coupon (SAVE10)". */
+export const couponName = (code: string | null | undefined) => ({ label: 'ShoppingCart.Coupon', note: `(${code})` });
+
 /** The lines of a food order's summary, from top to bottom. */
 export function summaryRows(order: FoodDeliveryOrderDetail): SummaryRow[] {
   const { CouponCodeName: code, PaymentMethod, PaymentMethodSystemName } = order;
-  const coupon = { label: 'ShoppingCart.Coupon', note: code ? `- (${code})` : '', isSaving: true };
+  const saving = (amount: string | null) =>
+    !!amount && {
+      ...(code ? couponName(code) : { label: 'admin.orders.fields.edit.ordertotaldiscount' }),
+      amount: less(amount),
+      isSaving: true,
+    };
   const charges = (text: string) => ({ title: 'charges.breakup', entries: breakUpList(text) });
   const taxes = { title: 'admin.orders.fields.edit.taxrates', entries: order.Taxes ?? [], hasRates: true };
   const isPaidByHand =
     order.orderStatusId === OrderStatus.Complete && PaymentMethodSystemName !== AppConstant.PaymentMethods.EWallet;
   const rows: (SummaryRow | false)[] = [
     { label: 'Order.SubTotal', amount: order.OrderSubtotal },
-    { ...coupon, amount: order.OrderSubTotalDiscount ?? '' },
+    saving(order.OrderSubTotalDiscount),
     order.DisplayTaxRates && { label: 'admin.orders.fields.tax', amount: order.Tax, breakUp: taxes },
     {
       label: 'Admin.Orders.Fields.PackagingChargesInclTax',
@@ -50,7 +58,7 @@ export function summaryRows(order: FoodDeliveryOrderDetail): SummaryRow[] {
       breakUp: charges(order.SecurityDepositTaxRate),
     },
     { label: 'Order.OrderTotal', amount: order.OrderGrandTotal ?? '' },
-    { ...coupon, amount: order.OrderTotalDiscount ?? '' },
+    saving(order.OrderTotalDiscount),
     order.CashbackUsedAmount > 0 && {
       label: 'checkout.cashback.used',
       amount: less(order.CashbackUsedAmountString),

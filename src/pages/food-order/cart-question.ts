@@ -1,4 +1,5 @@
 import { Service, inject } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom } from 'rxjs';
 import { Popups } from '../../components/popups.ts';
 import { EventsService } from '../../services/events.service.ts';
@@ -7,6 +8,7 @@ import { OrderService } from '../../services/order.service.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { ApiResultStatus } from '../../utility/enums.ts';
+import { Stack } from '../../utility/stack.ts';
 import { refusedStep } from './refused-step.ts';
 
 /** What the customer can change to keep the cart. */
@@ -20,15 +22,28 @@ export class CartQuestion {
   private readonly common = inject(CommonUtility);
   private readonly events = inject(EventsService);
   private readonly foodCart = inject(FoodCartService);
+  private readonly navigation = inject(NavController);
   private readonly orderService = inject(OrderService);
   private readonly popups = inject(Popups);
   private readonly refuse = refusedStep();
+  private readonly stack = inject(Stack);
   private readonly values = inject(AppVariables);
 
   /** Both answers lead to the first screen. `isStuck`: the page that asks shows nothing yet. */
   async clearCartFromAddress(message: string, change: Change, isStuck = false): Promise<void> {
     if (!(await this.foodCart.mayClear(message, changeKeys[change]))) return this.locatePlace(change);
     if (await this.clearCartApi(isStuck)) this.common.redirectToInitialScreen();
+  }
+
+  /** Something in the cart can't be ordered any more: the cart goes, or the customer takes that out in the menu. */
+  async clearCartOrOpenMenu(message: string, vendorId: number): Promise<void> {
+    if (await this.foodCart.mayClear(message, 'admin.common.change')) {
+      if (await this.clearCartApi(true)) this.common.redirectToInitialScreen();
+      return;
+    }
+    await this.stack.goBack(); // the checkout has nothing to show
+    const state = { Id: JSON.stringify(vendorId), fromFavouritePage: true };
+    await this.navigation.navigateForward('/food-delivery-vendor-details', { state });
   }
 
   /** True when the cart is empty; otherwise the customer has read why not. */

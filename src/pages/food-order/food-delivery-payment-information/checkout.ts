@@ -10,7 +10,7 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { type DiscountType } from '../../../utility/enums.ts';
 import { money } from '../../../utility/money.ts';
 import { isWallet, missingForWallet, offeredMethods, payment } from '../../../utility/order-payment.ts';
-import { firstFree, marked, type DeliveryTime } from './delivery-days.ts';
+import { firstFree, marked, stillFree, type DeliveryTime } from './delivery-days.ts';
 
 /** The order on the checkout page: what the server has sent, what the customer has decided, and what follows from both. */
 @Injectable()
@@ -52,7 +52,7 @@ export class Checkout {
       discountType: this.DiscountTypeId(),
       cashback: { rules, count, total },
       wallet: this.EwalletEnabled() ? this.paymentMethodModel() : undefined,
-      isWalletUsed: this.useEwalletOption(),
+      isWalletUsed: this.useEwalletOption() && !this.missingForWallet(),
     });
   });
 
@@ -78,28 +78,28 @@ export class Checkout {
     const [totals, model] = [this.orderTotal(), this.paymentMethodModel()];
     return totals && model ? missingForWallet(totals, model) : 0;
   });
-  readonly canUseWallet = computed(() => !!this.paymentMethodModel()?.EwalletBalance && !this.missingForWallet());
+  readonly canUseWallet = computed(() => !!this.payment()?.walletOffer && !this.missingForWallet());
 
   /** "$ 380.00", in the currency of the server's own amounts. */
   readonly price = (amount: number | undefined) => money(amount ?? 0, this.orderTotal()?.SubTotal);
 
   // ---- changes
 
+  /** The server's order takes the place of what shows. What the customer has decided stays, as far as it can. */
   take(model: CheckoutModel): void {
-    const time = firstFree(model.DayOfWeekList);
+    const { CheckoutFileUrl, DayOfWeekList: days } = model;
     this.shoppingCartModel.set(model);
     this.discountBox.set(model.DiscountBox);
     this.takeTotals(model.OrderTotals, model.DiscountBox.AppliedDiscountsWithCodes?.[0]);
-    this.deliveryTime.set(time);
-    this.CheckoutFileUrl.set(model.CheckoutFileUrl ?? '');
+    this.deliveryTime.update((chosen) => stillFree(days, chosen) ?? firstFree(days));
+    this.CheckoutFileUrl.update((own) => CheckoutFileUrl || own);
   }
 
-  /** New totals with their coupon, if there is one. A wallet that may not pay such an order is put away. */
+  /** New totals with their coupon, if there is one. */
   takeTotals(totals: OrderTotals, coupon?: AppliedDiscount): void {
     this.orderTotal.set(totals);
     this.DiscountTypeId.set(coupon?.DiscountTypeId ?? 0);
     this.discountBox.update((box) => box && { ...box, CurrentCode: coupon?.CouponCode ?? null, Id: coupon?.Id });
-    if (!this.canUseWallet()) this.useEwalletOption.set(false);
   }
 
   /** The short name counts for this method only, whichever is chosen by then. */

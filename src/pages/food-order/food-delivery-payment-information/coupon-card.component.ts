@@ -5,11 +5,13 @@ import { firstValueFrom } from 'rxjs';
 import { KIT } from '../../../components/kit.ts';
 import { Popups } from '../../../components/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
-import type { OfferedCoupon } from '../../../records/food-order.ts';
+import type { AppliedDiscount, OfferedCoupon, OrderTotals } from '../../../records/food-order.ts';
 import { OrderService } from '../../../services/order.service.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { DiscountType, ModalPopupTypeEnum, OrderType } from '../../../utility/enums.ts';
+import { symbolOf } from '../../../utility/money.ts';
+import { CheckoutLoader } from './checkout-loader.ts';
 import { Checkout } from './checkout.ts';
 
 addIcons({ close, pricetag });
@@ -25,6 +27,7 @@ export class CouponCardComponent {
   readonly deliveryMethodId = input<string>();
 
   private readonly common = inject(CommonUtility);
+  private readonly loader = inject(CheckoutLoader);
   private readonly orderService = inject(OrderService);
   private readonly popups = inject(Popups);
   protected readonly checkout = inject(Checkout);
@@ -65,12 +68,20 @@ export class CouponCardComponent {
       const [applied] = box.AppliedDiscountsWithCodes ?? [];
       const [message] = box.Messages ?? [];
       if (!applied) return common.showErrorToast(message || common.failureText(undefined));
-      if (box.IsApplied && totals) checkout.takeTotals(totals, applied);
+      if (box.IsApplied && totals) this.take(totals, applied);
       const { Failure, Success } = ModalPopupTypeEnum;
       void this.popups.showCouponResult(box.IsApplied ? Success : Failure, message);
     } catch (failure) {
       common.showFailure(failure);
     }
+  }
+
+  /** Another device may have changed the currency: then every amount has to come anew. */
+  private take(totals: OrderTotals, coupon?: AppliedDiscount): void {
+    const { checkout, loader } = this;
+    const isSameCurrency = symbolOf(totals.SubTotal) === symbolOf(checkout.orderTotal()?.SubTotal);
+    checkout.takeTotals(totals, coupon);
+    if (!isSameCurrency) void loader.refresh();
   }
 
   protected removeDiscountCoupon(): void {
@@ -82,7 +93,7 @@ export class CouponCardComponent {
           this.orderService.RemoveAllFoodDeliveryDiscountCoupons(charges, OrderType.Individual, 1),
         );
         const totals = r ? common.open(l) : undefined;
-        if (totals && !e) checkout.takeTotals(totals);
+        if (totals && !e) this.take(totals);
         else common.showErrorToast(e || common.getLanguageResoureString('Discount.not.removed'));
       } catch (failure) {
         common.showFailure(failure);

@@ -13,6 +13,13 @@ export function firstFree(days: readonly DayOfWeekSlot[]): DeliveryTime | undefi
   return day && { day, slot: freeSlots(day)[0] };
 }
 
+/** The chosen time as newer days have it; undefined when it is taken or past. */
+export function stillFree(days: readonly DayOfWeekSlot[], chosen?: DeliveryTime): DeliveryTime | undefined {
+  const day = days.find((one) => one.Date === chosen?.day.Date);
+  const slot = day && freeSlots(day).find(({ TimeSlot }) => TimeSlot === chosen?.slot.TimeSlot);
+  return slot && { day, slot };
+}
+
 /** The days with the marks that they carry back to the server. */
 export const marked = (days: readonly DayOfWeekSlot[], chosen: DeliveryTime | undefined): DayOfWeekSlot[] =>
   days.map((day) => ({ ...day, selectedDay: day.Date === chosen?.day.Date, activeTimeSlots: freeSlots(day).length }));

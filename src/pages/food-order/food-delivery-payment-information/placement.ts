@@ -1,11 +1,12 @@
 import { Injectable, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { firstValueFrom, timeout, type Observable } from 'rxjs';
-import type { PlacedOrders } from '../../../records/food-order.ts';
+import { firstValueFrom, retry, timeout } from 'rxjs';
+import type { PlacedOrders, ShoppingCartModel } from '../../../records/food-order.ts';
 import type { UserLocation } from '../../../records/location.ts';
 import { FoodCartService } from '../../../services/food-cart.service.ts';
 import { OrderService } from '../../../services/order.service.ts';
 import { PaymentWindowService } from '../../../services/payment-window.service.ts';
+import { TakenOrder } from '../../../services/taken-order.ts';
 import * as AppConstant from '../../../utility/app-constant.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
@@ -15,6 +16,7 @@ import { isAnswered } from '../../../utility/failures.ts';
 import { Stack } from '../../../utility/stack.ts';
 import { CartQuestion } from '../cart-question.ts';
 import { refusedStep, stepBack } from '../refused-step.ts';
+import { CheckoutLoader } from './checkout-loader.ts';
 import { Checkout } from './checkout.ts';
 
 const { currentSelectedAddress } = AppConstant.localstorageKeys;
@@ -29,6 +31,7 @@ export class Placement {
   private readonly checkout = inject(Checkout);
   private readonly common = inject(CommonUtility);
   private readonly foodCart = inject(FoodCartService);
+  private readonly loader = inject(CheckoutLoader);
   private readonly navigation = inject(NavController);
   private readonly orderService = inject(OrderService);
   private readonly paymentWindow = inject(PaymentWindowService);
@@ -36,6 +39,7 @@ export class Placement {
   private readonly goBack = stepBack();
   private readonly refuse = refusedStep();
   private readonly stack = inject(Stack);
+  private readonly takenOrder = inject(TakenOrder);
   private readonly values = inject(AppVariables);
 
   private readonly sending = new Busy();
@@ -43,7 +47,8 @@ export class Placement {
 
   place(deliveryMethodText: string): void {
     void this.sending.run(async () => {
-      const isReady = this.isComplete() && (await this.verifyAddress());
+      if (!this.isComplete()) return;
+      const [isReady] = await Promise.all([this.verifyAddress(), this.takenOrder.begin()]);
       if (isReady) await this.confirmMyOrder(deliveryMethodText);
     });
   }
@@ -70,13 +75,12 @@ export class Placement {
     const { common } = this;
     const place = common.stored<UserLocation>(currentSelectedAddress);
     try {
-      const { e, Status } = await this.ask(
-        this.orderService.VerifyAddress({
-          CustomerLatitude: place?.Latitude ?? 0,
-          CustomerLongitude: place?.Longitude ?? 0,
-          SelectedAddressId: place?.Id ?? 0,
-        }),
-      );
+      const request = this.orderService.VerifyAddress({
+        CustomerLatitude: place?.Latitude ?? 0,
+        CustomerLongitude: place?.Longitude ?? 0,
+        SelectedAddressId: place?.Id ?? 0,
+      });
+      const { e, Status } = await firstValueFrom(request.pipe(timeout(patience)));
       if (Status === ApiResultStatus.Success && !e) return true;
       if (Status === ApiResultStatus.VendorFarAway) await this.question.clearCartFromAddress(e ?? '', 'place');
       else await this.refuse(e);
@@ -90,27 +94,23 @@ export class Placement {
     const { checkout, common } = this;
     const order = checkout.order(deliveryMethodText);
     try {
-      const { e, r } = await this.ask(this.orderService.chekoutFoodDeliveryOrder(order));
-      if (e) {
-        common.showErrorToast(e);
-        if (await this.isCartEmpty()) await this.goBack(); // emptied elsewhere: there is nothing to check out
-        return;
-      }
+      const { r } = await common.ask(this.orderService.chekoutFoodDeliveryOrder(order).pipe(timeout(patience)));
       const text = r ? common.StringDecryption(r) : '';
       const placed = placedOrder(text);
-      if (placed) this.showOrder(placed.OrderId, true);
-      else if (text && order.ShortName === onlineMethod) await this.initializeOnlinePayment(text);
-      else common.showErrorToast(common.failureText(undefined));
+      if (placed?.OrderId) this.showOrder(placed.OrderId, true);
+      else if (text && !placed && order.ShortName === onlineMethod) await this.initializeOnlinePayment(text);
+      else throw undefined;
     } catch (failure) {
-      // The order may have been placed although its answer was lost.
-      if (!isAnswered(failure) && !(await this.showOrdersIfTaken())) common.showFailure(failure);
+      if (!isAnswered(failure)) await this.settle(() => common.showFailure(failure));
     }
   }
 
   private async initializeOnlinePayment(gatewayText: string): Promise<void> {
     const { fields, word } = await this.paymentWindow.pay(gatewayText, 'order');
-    if (word === 'success' || word === 'pending') this.showOrder(fields[2], false);
-    else if (word === 'closed') await this.showOrdersIfTaken();
+    const isPaid = word === 'success' || word === 'pending';
+    if (isPaid && Number(fields[2])) return this.showOrder(fields[2], false);
+    if (isPaid && !(await this.showOrderIfTaken())) return this.stack.openFoodOrders(null);
+    if (word === 'failed' || word === 'closed') await this.settle();
   }
 
   // ---- afterwards
@@ -127,21 +127,40 @@ export class Placement {
     this.orderService.PlacedOrderNotifications(Number(id)).subscribe({ error: () => undefined });
   }
 
-  /** An order empties the cart. So an empty one tells that an order was taken whose answer never came. */
-  private async showOrdersIfTaken(): Promise<boolean> {
-    if (!(await this.isCartEmpty())) return false;
-    this.values.count = 0;
-    await this.stack.openFoodOrders();
+  /**
+   * No answer names an order. It may have been taken all the same: an order empties the cart. Otherwise the page shows
+   * what the order has become, as the server has it.
+   */
+  private async settle(explain?: () => void): Promise<void> {
+    const cart = await this.readCart();
+    const isEmpty = cart?.Items.length === 0;
+    if (isEmpty && (await this.showOrderIfTaken())) return;
+    explain?.();
+    if (isEmpty)
+      await this.goBack(); // emptied elsewhere: there is nothing to check out
+    else if (cart) await this.loader.follow(cart);
+  }
+
+  /** False when no order was taken. When nobody can tell, all orders show. */
+  private async showOrderIfTaken(): Promise<boolean> {
+    const id = await this.takenOrder.find();
+    if (id === 0) return false;
+    if (id) {
+      const thanks = this.common.getLanguageResoureString('order.orderplacedSuccess');
+      this.common.showSuccessToast(thanks.replace('{0}', String(id)));
+      this.showOrder(id, true);
+    } else {
+      this.values.count = 0;
+      await this.stack.openFoodOrders(null);
+    }
     return true;
   }
 
-  private async isCartEmpty(): Promise<boolean> {
-    const reply = await this.ask(this.orderService.getFoodDeliveryCartlist()).catch(() => undefined);
-    return reply?.shoppingCartModel?.[0]?.Items.length === 0;
-  }
-
-  private ask<T>(request: Observable<T>): Promise<T> {
-    return firstValueFrom(request.pipe(timeout(patience)));
+  /** The line may be down for a moment, just as it was for the answer. */
+  private async readCart(): Promise<ShoppingCartModel | undefined> {
+    const request = this.orderService.getFoodDeliveryCartlist();
+    const reply = this.common.ask(request.pipe(retry({ count: 3, delay: 2000 }), timeout(patience)));
+    return (await reply.catch(() => undefined))?.shoppingCartModel?.[0];
   }
 }
 

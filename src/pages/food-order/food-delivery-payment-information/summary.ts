@@ -1,25 +1,25 @@
-import type { SummaryRow } from '../../../components/order-summary/summary-rows.ts';
+import { couponName, type SummaryRow } from '../../../components/order-summary/summary-rows.ts';
 import type { OrderTotals } from '../../../records/food-order.ts';
 import { DiscountType } from '../../../utility/enums.ts';
 import { less } from '../../../utility/money.ts';
 import type { Payment } from '../../../utility/order-payment.ts';
 
+const { AssignedToOrderSubTotal, AssignedToOrderTotal } = DiscountType;
+
 interface Summary {
   totals: OrderTotals;
   payment: Payment;
-  coupon: { code: string | null | undefined; type: DiscountType | 0; youSaved: string };
-  isWalletUsed: boolean;
+  coupon: { code: string | null | undefined; type: DiscountType | 0 };
   price: (amount: number) => string;
 }
 
 /** The lines of the checkout's summary, from top to bottom. They read as the placed order's will. */
-export function summary({ coupon, isWalletUsed, payment, price, totals }: Summary): SummaryRow[] {
+export function summary({ coupon, payment, price, totals }: Summary): SummaryRow[] {
+  /** The server may take something off without a coupon, too. */
   const saving = (type: DiscountType, amount: string | null) =>
-    coupon.type === type &&
     !!amount && {
-      label: 'ShoppingCart.Coupon',
-      note: `- (${coupon.code})`,
-      amount: `${coupon.youSaved} ${amount}`,
+      ...(coupon.type === type ? couponName(coupon.code) : { label: 'admin.orders.fields.edit.ordertotaldiscount' }),
+      amount: less(amount),
       isSaving: true,
     };
   const charge = (label: string, amount: string | null, value: number, entries: OrderTotals['Taxes'] = []) => ({
@@ -30,7 +30,7 @@ export function summary({ coupon, isWalletUsed, payment, price, totals }: Summar
   const taxes = { title: 'admin.orders.fields.edit.taxrates', entries: totals.Taxes ?? [], hasRates: true };
   const rows: (SummaryRow | false)[] = [
     { label: 'order.subtotal', amount: totals.SubTotal },
-    saving(DiscountType.AssignedToOrderSubTotal, totals.SubTotalDiscount),
+    saving(AssignedToOrderSubTotal, totals.SubTotalDiscount),
     totals.DisplayTaxRates && { label: 'admin.orders.fields.tax', amount: totals.Tax ?? '', breakUp: taxes },
     totals.PackagingChargesTotal !== null &&
       charge(
@@ -47,13 +47,13 @@ export function summary({ coupon, isWalletUsed, payment, price, totals }: Summar
         totals.SecurityDepositTaxRateInfo,
       ),
     !!totals.OrderGrandTotal && { label: 'account.customerorders.ordertotal', amount: totals.OrderGrandTotal },
-    saving(DiscountType.AssignedToOrderTotal, totals.OrderTotalDiscount),
+    coupon.type !== AssignedToOrderSubTotal && saving(AssignedToOrderTotal, totals.OrderTotalDiscount),
     payment.cashbackUsed > 0 && {
       label: 'checkout.cashback.used',
       amount: less(price(payment.cashbackUsed)),
       isSaving: true,
     },
-    isWalletUsed && { label: 'paid.via.EWallet', amount: less(price(payment.walletPart)), isSaving: true },
+    payment.walletPart > 0 && { label: 'paid.via.EWallet', amount: less(price(payment.walletPart)), isSaving: true },
     { label: 'ShoppingCart.Totals.NetPayableOrderTotal', amount: price(payment.toPay) },
   ];
   return rows.filter((row) => row !== false);

@@ -43,12 +43,13 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
   });
 
   private readonly proceeding = new Busy();
+  private removal?: Promise<void>;
   protected readonly apiCallInProgress = this.proceeding.on;
 
   ionViewWillEnter(): void {
     this.common.getDirectionToChangeClass();
     if (!this.values.isLogin) return void this.navigation.navigateRoot('sign-in');
-    void this.removeDiscountCoupon();
+    this.removal = this.removeDiscountCoupon();
     void this.getMyCartList();
   }
 
@@ -113,11 +114,11 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
       }
       const place = this.chosenPlace();
       if (!place || common.isEmptyOrNull(place.Id)) return this.question.locatePlace('place');
+      await this.removal; // later it would take away the coupon that is chosen at the checkout
       if (await this.hasAddress(place, cart)) {
         const state = {
           deliveryMethodId: method.Value,
           deliveryMethodText: method.Text,
-          discountBox: cart.DiscountBox,
           vendorId: cart.VendorId,
         };
         await navigation.navigateForward('/food-delivery-payment-information', { state, skipLocationChange: true });

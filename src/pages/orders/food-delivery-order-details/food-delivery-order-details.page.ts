@@ -176,8 +176,9 @@ export class FoodDeliveryOrderDetailsPage {
     }
   }
 
+  /** The list opens at this order's day. */
   protected navigateToListPage(): void {
-    void this.stack.openFoodOrders();
+    void this.stack.openFoodOrders(this.orderDetails()?.ScheduledDeliveryDateString);
   }
 
   // ---- cancelling

@@ -1,7 +1,9 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, effect, inject, linkedSignal, signal, untracked } from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { calendarOutline, chevronDown, chevronForward, listOutline, menuOutline, refresh } from 'ionicons/icons';
+import { skip } from 'rxjs';
 import { KIT } from '../../../components/kit.ts';
 import { Popups } from '../../../components/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
@@ -13,7 +15,9 @@ import { CalendarDay } from '../../../utility/calendar-day.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Drawer } from '../../../utility/drawer.ts';
 import { OrderType } from '../../../utility/enums.ts';
+import { navigationState } from '../../../utility/navigation-state.ts';
 import { PagedList } from '../../../utility/paged-list.ts';
+import { Today } from '../../../utility/today.ts';
 import { DayStripComponent } from './day-strip.component.ts';
 import { stripDays } from './day-strip.ts';
 
@@ -38,35 +42,49 @@ export class FoodDeliveryOrderListPage {
   protected readonly values = inject(AppVariables);
 
   protected readonly device = onDevice();
-  protected readonly toDayDate = CalendarDay.today();
+  protected readonly toDayDate = inject(Today).day;
   protected readonly isCalendarViewOpened = signal(this.values.isLoggedIn);
   protected readonly isCalendarLoaded = signal(!this.values.isLoggedIn);
   protected readonly noOfDays = signal(0);
-  protected readonly selectedDate = signal(this.toDayDate);
-  protected readonly isToday = computed(() => this.selectedDate().valueOf() === this.toDayDate.valueOf());
-  protected readonly subscriptionDates = computed(() => stripDays(this.toDayDate, this.noOfDays()));
+  /** Today moves on at midnight, and takes the chosen day along. */
+  protected readonly selectedDate = linkedSignal<CalendarDay, CalendarDay>({
+    source: this.toDayDate,
+    computation: (today, last) => (!last || `${last.value}` === `${last.source}` ? today : last.value),
+  });
+  protected readonly isToday = computed(() => `${this.selectedDate()}` === `${this.toDayDate()}`);
+  protected readonly subscriptionDates = computed(() => stripDays(this.toDayDate(), this.noOfDays()));
   protected readonly orders = new PagedList(({ page }) => this.GetCustomerOrders(page), {
     read: ({ Orders }) => Orders,
     pageSize: this.values.recordPerPageCount,
   });
 
   constructor() {
-    if (this.values.isLoggedIn) void this.NumberOfDaysForOrdersCalendar();
+    const opening = navigationState<{ day?: string | null }>();
+    effect(() => {
+      const day = opening()?.day;
+      const chosen = day === null ? null : CalendarDay.parse(day ?? '');
+      if (this.values.isLoggedIn) untracked(() => void this.NumberOfDaysForOrdersCalendar(chosen));
+    });
+    toObservable(this.toDayDate)
+      .pipe(skip(1))
+      .subscribe(() => this.filterOrdersDatewise());
   }
 
   ionViewWillLeave(): void {
     localStorage.removeItem('orderId'); // left by the general shop when an order is placed
   }
 
-  /** Without a number of days there is no strip; the list shows all orders then. */
-  private async NumberOfDaysForOrdersCalendar(): Promise<void> {
+  /** Shows a day's orders. Without a number of days, or for a day beyond them, there is no strip but all orders. */
+  private async NumberOfDaysForOrdersCalendar(day: CalendarDay | null = this.toDayDate()): Promise<void> {
     this.isCalendarLoaded.set(false);
     const reply = await this.common.ask(this.service.NumberOfDaysForOrdersCalendar()).catch(() => undefined);
     const days = Number.parseInt(reply?.h ?? '', 10);
     this.isCalendarLoaded.set(true);
-    this.isCalendarViewOpened.set(days >= 0);
+    this.isCalendarViewOpened.set(
+      !!day && stripDays(this.toDayDate(), days).some((one) => one.isEnabled && `${one.day}` === `${day}`),
+    );
     this.noOfDays.set(days || 0);
-    this.selectedDate.set(this.toDayDate);
+    this.selectedDate.set(day ?? this.toDayDate());
     this.filterOrdersDatewise();
   }
 
@@ -88,7 +106,7 @@ export class FoodDeliveryOrderListPage {
 
   protected async chooseDate(): Promise<void> {
     const window = this.noOfDays();
-    const ends = [this.toDayDate.plus(-window), this.toDayDate.plus(window)] as const;
+    const ends = [this.toDayDate().plus(-window), this.toDayDate().plus(window)] as const;
     const day = await this.popups.chooseDay(this.selectedDate(), ...ends);
     if (day) this.selectDate(day);
   }

@@ -1,0 +1,84 @@
+import { DestroyRef, Injectable, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import type { CheckoutReply, ShoppingCartModel } from '../../../records/food-order.ts';
+import { OrderService } from '../../../services/order.service.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { OrderType } from '../../../utility/enums.ts';
+import { Stack } from '../../../utility/stack.ts';
+import { CartQuestion } from '../cart-question.ts';
+import { refusedStep } from '../refused-step.ts';
+import { Checkout } from './checkout.ts';
+
+/** How the customer gets the order. */
+export interface Delivery {
+  deliveryMethodId: string;
+  deliveryMethodText: string;
+  vendorId: number;
+}
+
+/** Brings the order from the server: when the page opens, and again when it has changed there meanwhile. */
+@Injectable()
+export class CheckoutLoader {
+  private readonly checkout = inject(Checkout);
+  private readonly common = inject(CommonUtility);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly orderService = inject(OrderService);
+  private readonly question = inject(CartQuestion);
+  private readonly refuse = refusedStep();
+  private readonly stack = inject(Stack);
+  private readonly values = inject(AppVariables);
+
+  readonly isDataLoaded = signal(false);
+  readonly delivery = signal<Delivery | undefined>(undefined);
+
+  async load(delivery: Delivery): Promise<void> {
+    const { common, orderService, values } = this;
+    this.delivery.set(delivery);
+    const { deliveryMethodId, vendorId } = delivery;
+    try {
+      const request = orderService.getFoodDeliveryCheckoutData(values.customerId, deliveryMethodId, vendorId);
+      await this.take(await common.ask(request.pipe(takeUntilDestroyed(this.destroyRef))));
+    } catch (failure) {
+      // What the server refuses to show can't be ordered from this page either.
+      await this.refuse(failure, !this.isDataLoaded() || typeof failure === 'string');
+    }
+  }
+
+  /** Shows the order as it is now. Another device may have changed the cart, and how the customer gets it. */
+  async follow({ DeliveryMethods, VendorId: vendorId }: ShoppingCartModel): Promise<void> {
+    const method = DeliveryMethods.find(({ Selected }) => Selected);
+    if (method) await this.load({ deliveryMethodId: method.Value, deliveryMethodText: method.Text, vendorId });
+  }
+
+  /** The same order afresh: a new day has begun, or amounts come in another currency. */
+  async refresh(): Promise<void> {
+    const delivery = this.delivery();
+    if (delivery && this.isDataLoaded()) await this.load(delivery);
+  }
+
+  private async take({ ClearCartErrorMessage, shoppingCartModel }: CheckoutReply): Promise<void> {
+    const { question } = this;
+    const [model] = shoppingCartModel ?? [];
+    const vendorId = model?.VendorId || this.delivery()!.vendorId;
+    if (ClearCartErrorMessage) return question.clearCartOrOpenMenu(ClearCartErrorMessage, vendorId);
+    if (!model?.Items?.length) return this.stack.goBack();
+    if (model.VendorFarAway) return question.clearCartFromAddress(model.VendorFarAway, 'place', true);
+    if (model.DifferentShopType) return question.clearCartFromAddress(model.DifferentShopType, 'shop type', true);
+    this.checkout.take(model);
+    await this.getPaymentMethods();
+    this.isDataLoaded.set(true);
+  }
+
+  /** Without methods the order shows all the same; it can't be placed. */
+  private async getPaymentMethods(): Promise<void> {
+    const { checkout, common } = this;
+    try {
+      const methods = await common.ask(this.orderService.getPaymentMethods(OrderType.Individual), 'r');
+      if (!methods.PaymentMethods?.length) throw undefined;
+      checkout.paymentMethodModel.set(methods);
+    } catch (failure) {
+      common.showFailure(failure);
+    }
+  }
+}
