@@ -4,7 +4,7 @@ import { contract, type ActionName } from './contract.ts';
 import { readMultipart, SentFile } from './multipart.ts';
 import { BadRequest } from './refusal.ts';
 
-const keyForm = /^(\w+)(\*(?:\{\w*\})?|\+)?(\?)?$/;
+const keyForm = /^(\w+)(\*(?:\{\w*\})?|\+)?#?(\?)?$/;
 const mostBytes = 30 * 1024 * 1024;
 
 export async function readBody(request: IncomingMessage): Promise<Buffer> {

@@ -13,6 +13,18 @@ interface Prepared {
   delay?: number;
 }
 
+/** What the market keeps, line by line: each thing once, wherever else it stands. */
+function everythingIn(market: Market): string[] {
+  const seen = new Set();
+  const once = (_name: string, value: unknown) => {
+    if (typeof value !== 'object' || !value) return value;
+    if (seen.has(value)) return undefined;
+    seen.add(value);
+    return value instanceof Map || value instanceof Set ? [...value] : value;
+  };
+  return JSON.stringify(market, once, 1).split('\n');
+}
+
 /** The running market, and what tests prepare and read. */
 export class Stage {
   market = new Market();
@@ -50,6 +62,8 @@ export class Stage {
         return this.market.outbox.messages;
       case 'do':
         return operate(this.market, given);
+      case 'state':
+        return everythingIn(this.market);
       case 'people':
         return people.people.map(({ id, story, userName, password }) => ({ id, userName, password, story }));
       default:

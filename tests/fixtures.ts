@@ -25,6 +25,8 @@ export class Demo {
 
   reset = () => this.call('reset');
   journal = () => this.call<Entry[]>('journal');
+  /** Everything that the market keeps, line by line. */
+  state = () => this.call<string[]>('state');
   codes = () => this.call<Message[]>('codes');
   clock = (minutes: number) => this.call('clock', { minutes });
   /** The next calls of an action answer so, or only later. */

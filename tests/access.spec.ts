@@ -1,0 +1,110 @@
+import { contract, type ActionName } from '../server/contract.ts';
+import { type Demo, expect, test } from './fixtures.ts';
+
+const [owner, stranger] = [1001, 1002];
+
+const cartLine = async (demo: Demo) =>
+  (await demo.do<number[]>('customer', 'fills cart', { customerId: owner, dishes: { 101002: 1 } }))[0];
+
+const stars = { QualityRating: 5, PriceRating: 5, DeliveryTimeFrameRating: 5, CommunicationRating: 5 };
+const review = { ...stars, ReviewText: 'Good', DeliveryReviewText: 'Good' };
+const place = { CountryId: 1, StateProvinceId: 101, CityId: 10101, ZipPostalCodeId: 460001 };
+const person = { FirstName: 'Tomas', LastName: 'Weir', PhoneNumber: '1' };
+const Address = { ...place, ...person, Tag: 'Mine', Address1: 'Left', Address2: '1 Quay' };
+
+/** A document of the owner's, who could order with it as well as the stranger. */
+async function checkoutDocument(demo: Demo): Promise<string> {
+  const addresses = { [owner]: 2001, [stranger]: 2005 };
+  const tokens = [await demo.signIn(owner), await demo.signIn(stranger)];
+  for (const [at, customerId] of [owner, stranger].entries()) {
+    await demo.do('customer', 'fills cart', { customerId, dishes: { 113003: 1 } });
+    const a = addresses[customerId];
+    await demo.ask('POST FoodDeliveryCheckout/SelectBillingAddress', { cid: 0, a, i: a, f: 'true' }, tokens[at]);
+  }
+  const s = { Base64: `data:image/jpeg;base64,${Buffer.from([0xff, 0xd8, 0xff]).toString('base64')}` };
+  return (await demo.ask('POST FoodDeliveryCheckout/UploadCheckoutDocumentWeb', { s }, tokens[0])).body.d;
+}
+
+type Id = number | string;
+type Row = [own: Id | ((demo: Demo) => Promise<Id>), request: (id: Id) => Record<string, unknown>];
+
+/** For each action that names something of a customer: such a thing of the owner's, and the request that names it. */
+const rows: Partial<Record<ActionName, Row>> = {
+  'POST Customer/DeleteAddress': [2002, (c) => ({ c })],
+  'POST Customer/SetCustomerDefaultAddress': [2002, (s) => ({ s })],
+  'POST customer/PostEditAddress': [2002, (c) => ({ c, s: { Address } })],
+  'POST FoodDeliveryCheckout/SelectBillingAddress': [2002, (a) => ({ a, i: a })],
+  'POST FoodDeliveryCheckout/VerifyAddress': [2002, (SelectedAddressId) => ({ a: { SelectedAddressId } })],
+  'GET ShoppingCart/RemoveProductFromCart': [cartLine, (id) => ({ shoppingCartItemModelId: id })],
+  'POST FoodDeliveryShoppingCart/AddProductToCart_Catalog': [
+    cartLine,
+    (ShoppingCartItemId) => ({ a: { productId: 101002, quantity: -1, ShoppingCartItemId } }),
+  ],
+  'POST FoodDeliveryCheckout/Checkout': [
+    checkoutDocument,
+    (CheckoutFileUrl) => ({ a: { CheckoutFileUrl, PaymentMethodSystemName: 'Payments.CashOnDelivery' } }),
+  ],
+  'POST FoodDeliveryCheckout/PlacedOrderNotifications': [40067, (o) => ({ o })],
+  'POST FoodDeliveryOrder/Details': [40046, (o) => ({ o })],
+  'POST DeliveryAgentOrder/TrackDeliveryAgent': [40065, (i) => ({ i })],
+  'POST FoodDeliveryOrder/CancelOrderPreview': [40067, (o) => ({ o })],
+  'POST FoodDeliveryOrder/CancelOrder': [40067, (o) => ({ o })],
+  'GET FoodDeliveryOrder/CancelOrder': [40067, (orderId) => ({ orderId })],
+  'GET FoodDeliveryOrder/GetPdfInvoice': [40046, (orderId) => ({ orderId })],
+  'POST FoodDeliveryOrder/SubmitOrderReview': [40046, (orderId) => ({ s: { AddOrderReview: { ...review, orderId } } })],
+};
+
+const customerKeys = ['c', 'cid', 'customerId', 'CustomerId'];
+
+/** A whole request. What it does not say of itself claims to come from a customer. */
+const whole = (action: ActionName, given: Record<string, unknown>, claimed = owner) =>
+  Object.fromEntries(
+    contract[action].split(' ').flatMap((part) => {
+      const [, key, isSealed, record] = /^(\w*)(\*\{(\w*)\})?/.exec(part)!;
+      if (key in given) return [[key, given[key]]];
+      if (customerKeys.includes(key)) return [[key, claimed]];
+      const content = record ? { [record]: {} } : { CustomerId: claimed, cid: claimed, StartIndex: 0, Length: 10 };
+      return part.endsWith('?') ? [] : [[key, isSealed ? content : 1]];
+    }),
+  );
+
+/** Those that the server answers yet, out of all in the contract. */
+async function served(demo: Demo, isWanted: (form: string) => boolean): Promise<ActionName[]> {
+  const wanted = (Object.keys(contract) as ActionName[]).filter((action) => isWanted(contract[action]));
+  const replies = await Promise.all(wanted.map((action) => demo.ask(action, whole(action, {}))));
+  return wanted.filter((_, at) => replies[at].status !== 501);
+}
+
+test('somebody else’s things are as unknown as those that never were', async ({ demo }) => {
+  const naming = await served(demo, (form) => form.includes('#'));
+  expect(Object.keys(rows).toSorted(), 'The table has a row for each of these actions').toEqual(naming.toSorted());
+  for (const [action, [own, request]] of Object.entries(rows) as [ActionName, Row][]) {
+    await demo.reset();
+    const id = typeof own === 'function' ? await own(demo) : own;
+    const [token, ownToken] = [await demo.signIn(stranger), await demo.signIn(owner)];
+    const ask = (as: string, what: Id) => demo.ask(action, whole(action, request(what)), as);
+
+    const unknown = await ask(token, 7);
+    const before = await demo.state();
+    expect.soft(await ask(token, id), `${action} for somebody else`).toEqual(unknown);
+    const after = await demo.state();
+    const changes = after.filter((line, at) => line !== before[at]);
+    expect.soft(changes, `${action} changes something`).toEqual([]);
+    const isServed = JSON.stringify([await ask(ownToken, id), await demo.state()]) !== JSON.stringify([unknown, after]);
+    expect.soft(isServed, `${action} for the owner`).toBe(true);
+  }
+});
+
+test('a request is its login’s, whatever customer it names', async ({ demo }) => {
+  const outcome = async (action: ActionName, claimed: number) => {
+    await demo.reset();
+    const reply = await demo.ask(action, whole(action, {}, claimed), await demo.signIn(stranger));
+    const state = (await demo.state()).join('\n').replace(/[\da-f-]{36}|\d{13}/g, '');
+    return { reply, state };
+  };
+  for (const action of await served(demo, (form) => form.split(/\W+/).some((key) => customerKeys.includes(key)))) {
+    const [nobody, other] = [await outcome(action, 7), await outcome(action, owner)];
+    expect.soft(other.reply, action).toEqual(nobody.reply);
+    expect.soft(other.state === nobody.state, `${action} changes the same`).toBe(true);
+  }
+});
