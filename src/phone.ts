@@ -37,6 +37,7 @@ if (phone === 'android' || phone === 'ios') {
         },
         { name: 'Network', methods: [...promised('getStatus'), ...heard] },
         { name: 'PushNotifications', methods: [...promised('requestPermissions', 'register'), ...heard] },
+        { name: 'SpeechRecognition', methods: promised('requestPermissions', 'start') },
         { name: 'SplashScreen', methods: promised('hide', 'show') },
         { name: 'StatusBar', methods: promised('setStyle', 'setOverlaysWebView', 'setBackgroundColor') },
       ],

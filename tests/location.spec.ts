@@ -125,6 +125,16 @@ test('a customer adds an address: on the map, then in a form whose lists follow 
   expect(await stored(page, 'currentSelectedAddress')).toBeUndefined();
 });
 
+test('a spot without an address is handed on with its position', async ({ page }) => {
+  const nameless = { results: [], status: 'ZERO_RESULTS' };
+  await page.route('**/maps/api/geocode/json*', (route) => route.fulfill({ json: nameless }));
+  await page.goto('/location-detection');
+  await front(page).getByRole('button', { name: 'Choose on the map' }).click();
+  await expect(modal(page).getByRole('heading', { name: 'No address found at this spot' })).toBeVisible();
+  await modal(page).getByRole('button', { name: 'Use this location' }).click();
+  await expect.poll(() => place(page, 'currentSelectedLocation')).toMatchObject({ FullAddress: '', Latitude: 12.9716 });
+});
+
 test('an edited address keeps its name, and a new state asks for its city and postal code again', async ({
   demo,
   page,

@@ -1,4 +1,7 @@
+import type { ScriptedPhone } from '../src/platform/scripted-phone.ts';
 import { enter, expect, front, modal, stored, test } from './fixtures.ts';
+
+declare const phone: ScriptedPhone;
 
 const action = 'Catalog/SearchCategoryProductsVendor';
 
@@ -55,4 +58,16 @@ test('a search finds vendors, brands, categories and dishes, and leads on to the
   await modal(page).getByRole('button', { name: 'Close' }).click();
   await results.getByRole('button', { name: 'Pizza Perpetua' }).click();
   await expect(front(page).getByRole('heading', { name: 'Pizza Perpetua' })).toBeVisible();
+});
+
+test('a phone finds what is spoken, once its owner has chosen a kind of shop', async ({ demo, page }) => {
+  await page.goto('/food-delivery-search?phone=android');
+  const speak = front(page).getByRole('button', { name: 'Search by voice' });
+  await speak.waitFor();
+  await page.evaluate(() => (phone.answers['SpeechRecognition.start'] = () => ({ matches: ['Ramen', 'Rum'] })));
+  await speak.click();
+  await modal(page).getByRole('button', { name: 'Restaurants' }).click();
+  await expect(front(page).locator('.results')).toContainText('Ramen');
+  await expect(front(page).getByPlaceholder('What are you looking for?')).toHaveValue('Ramen');
+  expect(await demo.requests(action)).toHaveLength(1);
 });

@@ -39,6 +39,7 @@ const answers: Record<string, Answer> = {
   'PushNotifications.register': () => {
     tell('PushNotifications', 'registration', { value: 'scripted-phone' });
   },
+  'SpeechRecognition.start': () => ({ matches: [prompt('What do you say?') ?? ''] }),
 };
 
 export async function answer(plugin: string, method: string, options: unknown): Promise<unknown> {

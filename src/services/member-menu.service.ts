@@ -38,6 +38,7 @@ export class MemberMenu {
       isLoggedIn: values.isLoggedIn,
       placeOrderFromWebEnabled: common.placeOrderFromWebEnabled(),
       allowCustomerToPauseIndividualSubscription: values.allowCustomerToPauseIndividualSubscription,
+      hasSupportNumber: !!values.SupportWhatsAppNumber,
       label: (key) => common.getLanguageResoureString(key ?? ''),
     });
     this.isDataLoaded.set(true);

@@ -20,6 +20,7 @@ const configured = () => [
   entry('customer', { requireSignIn: true, subCategory: [entry('everybody', { alwaysShow: true }), entry('guest2')] }),
   entry('off', { alwaysShow: true, isEnabled: false }),
   entry('appmenu.share', { alwaysShow: true }),
+  entry('appmenu.whatsapp.support', { alwaysShow: true }),
   entry('appmenu.ecommerce', {
     alwaysShow: true,
     subCategory: [entry('appmenu.ecommerce.cart', { alwaysShow: true }), entry('shop', { alwaysShow: true })],
@@ -31,6 +32,7 @@ const facts: MenuFacts = {
   isLoggedIn: false,
   placeOrderFromWebEnabled: true,
   allowCustomerToPauseIndividualSubscription: false,
+  hasSupportNumber: false,
   label: (key) => key.toUpperCase(),
 };
 
@@ -50,6 +52,11 @@ it.each<[string, Partial<MenuFacts>, string[]]>([
     'a browser that may not order',
     { device: false, placeOrderFromWebEnabled: false },
     ['guest', 'appmenu.ecommerce', 'shop'],
+  ],
+  [
+    'a guest who can ask for help',
+    { device: false, hasSupportNumber: true },
+    ['guest', 'appmenu.whatsapp.support', 'appmenu.ecommerce', 'appmenu.ecommerce.cart', 'shop'],
   ],
 ])('the menu of %s', (_name, given, keys) => {
   expect(shown(given)).toEqual(keys);

@@ -5,6 +5,7 @@ export interface MenuFacts {
   isLoggedIn: boolean;
   placeOrderFromWebEnabled: boolean;
   allowCustomerToPauseIndividualSubscription: boolean;
+  hasSupportNumber: boolean;
   label: (key: string) => string;
 }
 
@@ -14,7 +15,8 @@ export function buildMenu(entries: MenuEntry[], facts: MenuFacts): MenuEntry[] {
   const isShown = (entry: AppMenuItem | MenuEntry) =>
     entry.isEnabled && (entry.alwaysShow || !!entry.requireSignIn === facts.isLoggedIn);
 
-  const menu = entries.filter(({ key }) => facts.device || key !== 'appmenu.share');
+  const withoutUse = [!facts.device && 'appmenu.share', !facts.hasSupportNumber && 'appmenu.whatsapp.support'];
+  const menu = entries.filter(({ key }) => !withoutUse.includes(key));
   for (const entry of menu) {
     const hidden = hiddenBelow(entry.key, facts);
     entry.subCategory = (entry.subCategory ?? []).filter(({ key }) => !hidden.includes(key));

@@ -105,7 +105,7 @@ export class AddAddressPage implements OnInit {
     this.form.locate({ Address2, Latitude: text(Latitude), Longitude: text(Longitude) });
   }
 
-  /** Takes the place under the marker. One without an address leaves the form as it was. */
+  /** Takes the place under the marker. Where nothing new is known of it, the form stays as it was. */
   protected take(place: UserLocation | undefined): void {
     this.selectedLocation.set(place);
     if (!place) return;
@@ -145,6 +145,7 @@ export class AddAddressPage implements OnInit {
 
   protected save(): Promise<void> {
     return this.saving.run(async () => {
+      if (!this.known()) return this.askForPlace();
       if (!this.form.validateBillingAddressInformation()) return;
       const address = this.form.customerAddress()!;
       try {
@@ -153,6 +154,12 @@ export class AddAddressPage implements OnInit {
         this.common.alertFailure(failure, { otherwise: 'Address.Edit.SomethingWentWrong' });
       }
     });
+  }
+
+  /** Nobody can deliver to an address that lies nowhere. */
+  private async askForPlace(): Promise<void> {
+    this.common.showErrorToast(this.common.getLanguageResoureString('location.not.found'));
+    this.changeAddress();
   }
 
   private async onAddressAdd(address: CustomerAddress): Promise<void> {

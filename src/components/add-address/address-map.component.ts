@@ -33,7 +33,7 @@ export class AddressMapComponent implements OnInit {
   readonly known = input<Coordinates>();
   readonly finder = input.required<PlaceFinder>();
   readonly buttonText = input('');
-  /** The place under the marker; undefined while it has no address. */
+  /** The place under the marker. It may have no words. */
   readonly selectedLocation = input<UserLocation>();
   readonly located = output<UserLocation | undefined>();
   readonly completeAddress = output();
@@ -74,8 +74,13 @@ export class AddressMapComponent implements OnInit {
       if (this.device) this.place.remember(found);
       this.take(found);
     } catch {
-      this.take(undefined);
+      this.take(this.isKnown(at) ? undefined : placeOfEntry('', at));
     }
+  }
+
+  private isKnown({ latitude, longitude }: Coordinates): boolean {
+    const known = this.known();
+    return known?.latitude === latitude && known.longitude === longitude;
   }
 
   private take(place: UserLocation | undefined): void {

@@ -113,7 +113,7 @@ export class MemberMenuComponent {
   }
 
   private OpenWhatsappSupport(): void {
-    const number = this.common.getLocalstorage(AppConstant.localstorageKeys.SupportWhatsAppNumber);
+    const number = this.values.SupportWhatsAppNumber;
     const { chatLinks } = environment;
     const link = !onDevice() ? chatLinks.web : this.platform.is('ios') ? chatLinks.ios : chatLinks.android;
     if (number) void openOutside(link.replace('{number}', encodeURIComponent(number)));

@@ -6,10 +6,12 @@ import { KIT } from '../../../components/kit.ts';
 import { Popups } from '../../../components/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { onDevice } from '../../../platform/device.ts';
+import { canListen, listen } from '../../../platform/speech.ts';
 import type { HomepageBrand, ProductCategory, ProductOverview } from '../../../records/storefront.ts';
 import { OrderService } from '../../../services/order.service.ts';
 import * as AppConstant from '../../../utility/app-constant.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
+import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { ShopTypeEnum } from '../../../utility/enums.ts';
 import { PagedList } from '../../../utility/paged-list.ts';
@@ -37,6 +39,8 @@ export class FoodDeliverySearchPage {
   private readonly values = inject(AppVariables);
 
   protected readonly device = onDevice();
+  protected readonly canListen = canListen();
+  private readonly listening = new Busy();
   protected readonly searchInput = signal('');
   private previousSearch = '';
   protected readonly recentSearchNewData = signal<readonly string[]>([]);
@@ -91,6 +95,16 @@ export class FoodDeliverySearchPage {
     void this.find(text);
   }
 
+  protected voiceSearch(): Promise<void> {
+    this.getRecentData();
+    return this.listening.run(async () => {
+      const text = await listen();
+      if (!text) return;
+      this.searchInput.set(text);
+      this.getSearchResult(text);
+    });
+  }
+
   protected getSearchResultFromRecentSearch(text: string): void {
     this.searchInput.set(text);
     this.isSearchProduct.set(false);
@@ -102,7 +116,9 @@ export class FoodDeliverySearchPage {
     this.isSearchProduct.set(false);
   }
 
+  /** Vendors and dishes are found within a kind of shop, which whoever came here directly has yet to choose. */
   private async find(text: string): Promise<void> {
+    if (!this.values.shopType.Id && !(await this.popups.chooseShopType())) return this.isSearchProduct.set(false);
     this.sought.set(text);
     await this.found.restart();
     this.isSearchProduct.set(false);
