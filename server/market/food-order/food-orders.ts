@@ -7,7 +7,7 @@ import type { SavedAddress } from '../location/places.ts';
 import { localTime } from '../clock.ts';
 import type { Market } from '../market.ts';
 import { cents, toDollars } from '../money.ts';
-import { moveTo, onTheWay, plan, riderOf, stageAt, type Stage } from '../orders/deliveries.ts';
+import { moveTo, onTheWay, plan, riderOf, stageAt, type DeliveryStage } from '../orders/deliveries.ts';
 import type { BookedOrder, OrderEntry, OrderKind } from '../orders/order-book.ts';
 import { FoodOrderView } from './food-order-view.ts';
 import { pastFoodOrders } from './past-food-orders.ts';
@@ -70,7 +70,7 @@ export interface OrderDraft {
 
 export interface FoodOrder extends OrderDraft, BookedOrder {
   vendorId: number;
-  stages: Stage[];
+  stages: DeliveryStage[];
   /** What the customer tells the rider at the door. */
   code: string;
   /** Why it was cancelled or declined. */
@@ -142,7 +142,7 @@ export class FoodOrders implements OrderKind {
     return this.all.filter((order) => order.customerId === customerId);
   }
 
-  stage(order: FoodOrder): Stage {
+  stage(order: FoodOrder): DeliveryStage {
     return stageAt(order.stages, this.now());
   }
 

@@ -4,7 +4,7 @@ import { vendors } from '../../data/vendors.ts';
 import { picture } from '../../hosted/pictures.ts';
 import type { Market } from '../market.ts';
 import { cents } from '../money.ts';
-import { plan, riderOf, riders, type Stage } from '../orders/deliveries.ts';
+import { plan, riderOf, riders, type DeliveryStage } from '../orders/deliveries.ts';
 import type { Paper } from '../papers.ts';
 import type { FoodOrder } from './food-orders.ts';
 
@@ -40,7 +40,7 @@ const minute = 60_000;
 /** Those under way when the server starts take their time, so that they are still there when somebody looks. */
 const slowly = 6;
 
-function stagesOf(status: OrderStatus, method: DeliveryMethod, placedAt: number, begun: number): Stage[] {
+function stagesOf(status: OrderStatus, method: DeliveryMethod, placedAt: number, begun: number): DeliveryStage[] {
   const stages = plan(method, placedAt);
   if (status === OrderStatus.Complete) return stages;
   const reached = stages.findIndex((stage) => stage.status === status);

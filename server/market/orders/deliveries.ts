@@ -4,7 +4,7 @@ import people from '../../data/life/people.json' with { type: 'json' };
 import { distance, type Position } from '../location/distance.ts';
 
 /** A stage of an order's way to its customer, and when it begins. */
-export interface Stage {
+export interface DeliveryStage {
   status: OrderStatus;
   shipping: ShippingStatus;
   at: number;
@@ -38,7 +38,7 @@ const toTheCounter = [
  * When an order that begins now will reach each of its stages. A pace of 2 takes twice the time. What is due later is
  * accepted at once, but not ready before.
  */
-export function plan(method: DeliveryMethod, start: number, { due = start, pace = 1 } = {}): Stage[] {
+export function plan(method: DeliveryMethod, start: number, { due = start, pace = 1 } = {}): DeliveryStage[] {
   let at = start;
   return (method === DeliveryMethod.TakeAway ? toTheCounter : toTheDoor).map(([status, shipping, seconds]) => {
     if (status !== Placed && status !== Pending) at = Math.max(at, due);
@@ -49,10 +49,11 @@ export function plan(method: DeliveryMethod, start: number, { due = start, pace 
 }
 
 /** The stage that has begun last. */
-export const stageAt = (stages: Stage[], now: number): Stage => stages.findLast(({ at }) => at <= now) ?? stages[0];
+export const stageAt = (stages: DeliveryStage[], now: number): DeliveryStage =>
+  stages.findLast(({ at }) => at <= now) ?? stages[0];
 
 /** Moves the plan so that the first stage with this status begins now. A status outside the plan ends it. */
-export function moveTo(stages: Stage[], status: OrderStatus, now: number): Stage[] {
+export function moveTo(stages: DeliveryStage[], status: OrderStatus, now: number): DeliveryStage[] {
   const found = stages.findIndex((stage) => stage.status === status);
   if (found < 0) {
     const past = stages.filter(({ at }) => at <= now);
