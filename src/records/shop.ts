@@ -30,6 +30,16 @@ export interface ProductDetailsModel {
   ProductPrice: ProductPrice;
 }
 
+/** The value that the customer has chosen of one attribute of a product. */
+export interface GoodsChoice {
+  ProductAttributeSelectedValues: [
+    { CustomerEnterQuantity: '1'; ProductAttributeSelectedValueId: number; ProductId: number },
+  ];
+  ProductId: number;
+  UpdatedShoppingCartItemId: number;
+  ProductAttributeMappingId: number;
+}
+
 export interface ProductReviews {
   ProductName: string;
   Items: { Title: string; ReviewText: string; Rating: number }[];

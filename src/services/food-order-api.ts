@@ -180,10 +180,11 @@ export abstract class FoodOrderApi extends SubscriptionApi {
     );
   }
 
-  SelectShippingMethod(method: ShippingMethod) {
+  /** Name and system name of the method with "___" between them; empty when the customer has chosen none. */
+  SelectShippingMethod(method: string) {
     return this.post('FoodDeliveryCheckout', 'SelectShippingMethod', {
       cid: this.getCustomerId(),
-      a: `${method.Name}___${method.ShippingRateComputationMethodSystemName}`,
+      a: method,
     });
   }
 
@@ -228,7 +229,7 @@ export abstract class FoodOrderApi extends SubscriptionApi {
     return this.ifSignedIn(request);
   }
 
-  protected withAttributes(productId: number, quantity: number, selections: ProductAttributeSelection[]) {
+  protected withAttributes(productId: number, quantity: number, selections: readonly object[]) {
     return {
       c: this.text(quantity),
       cid: this.getCustomerId(),

@@ -5,12 +5,11 @@ import type {
   CartReply,
   CouponReply,
   PlacedOrders,
-  ProductAttributeSelection,
   ShoppingCartModel,
 } from '../records/food-order.ts';
 import type { CheckoutAddresses } from '../records/location.ts';
 import type { AddOrderReview, CustomerReturnRequest } from '../records/orders.ts';
-import type { ProductByMail } from '../records/shop.ts';
+import type { GoodsChoice, ProductByMail } from '../records/shop.ts';
 import { FoodOrderApi, type Refusable, type Totals } from './food-order-api.ts';
 
 /** Cart and checkout of the general shop and what follows an order, on top of the food orders and all before them. */
@@ -31,8 +30,8 @@ export class OrderService extends FoodOrderApi {
     return this.changeCart(request, customerId);
   }
 
-  addtocartDetails(productId: number, quantity = 1, selections: ProductAttributeSelection[] = []) {
-    const body = this.withAttributes(productId, quantity, selections);
+  addtocartDetails(productId: number, quantity = 1, choices: readonly GoodsChoice[] = []) {
+    const body = this.withAttributes(productId, quantity, choices);
     return this.forProduct(productId, () => this.post<TextReply>('ShoppingCart', 'AddProductToCart_Details', body));
   }
 
@@ -118,7 +117,8 @@ export class OrderService extends FoodOrderApi {
   }
 
   /** The file comes as Base64 text. */
-  getCustomerReturnRequestUploadedFile(downloadId: number) {
+  /** `downloadId` is a GUID. */
+  getCustomerReturnRequestUploadedFile(downloadId: string) {
     return this.get<TextReply>('Order', 'GetDownloadFile', { downloadId });
   }
 
