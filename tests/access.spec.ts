@@ -14,15 +14,16 @@ const Address = { ...place, ...person, Tag: 'Mine', Address1: 'Left', Address2: 
 
 /** A document of the owner's, who could order with it as well as the stranger. */
 async function checkoutDocument(demo: Demo): Promise<string> {
-  const addresses = { [owner]: 2001, [stranger]: 2005 };
-  const tokens = [await demo.signIn(owner), await demo.signIn(stranger)];
-  for (const [at, customerId] of [owner, stranger].entries()) {
+  for (const [customerId, addressId] of [
+    [owner, 2001],
+    [stranger, 2005],
+  ]) {
     await demo.do('customer', 'fills cart', { customerId, dishes: { 113003: 1 } });
-    const a = addresses[customerId];
-    await demo.ask('POST FoodDeliveryCheckout/SelectBillingAddress', { cid: 0, a, i: a, f: 'true' }, tokens[at]);
+    await demo.do('customer', 'decides', { customerId, addressId });
   }
   const s = { Base64: `data:image/jpeg;base64,${Buffer.from([0xff, 0xd8, 0xff]).toString('base64')}` };
-  return (await demo.ask('POST FoodDeliveryCheckout/UploadCheckoutDocumentWeb', { s }, tokens[0])).body.d;
+  return (await demo.ask('POST FoodDeliveryCheckout/UploadCheckoutDocumentWeb', { s }, await demo.signIn(owner))).body
+    .d;
 }
 
 type Id = number | string;

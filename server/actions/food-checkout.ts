@@ -176,7 +176,7 @@ export const foodCheckout: Actions = {
   'GET customer/GetMemberNo': (_request, { member }) => member.memberNumber,
 
   'POST FoodDeliveryCheckout/CheckEwalletCredential': ({ a }: { a?: string }, { market, member, token }) => {
-    market.wallets.open(member.id, token, sentText(a));
+    market.walletPasswords.open(member.id, token, sentText(a));
     return { Status: LoginResult.Successful };
   },
 

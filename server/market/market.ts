@@ -17,6 +17,7 @@ import { Favourites } from './storefront/favourites.ts';
 import { Catalogue } from './vendor/catalogue.ts';
 import { Reviews } from './vendor/reviews.ts';
 import { Cashbacks } from './wallet/cashback.ts';
+import { WalletPasswords } from './wallet/wallet-passwords.ts';
 import { Wallets } from './wallet/wallets.ts';
 
 /** The whole marketplace, as it stands when the server starts. */
@@ -33,6 +34,7 @@ export class Market {
   readonly catalogue = new Catalogue(this.foodCarts, this.favourites);
   readonly places = new Places(this.customers, this.settings);
   readonly wallets = new Wallets(this.clock);
+  readonly walletPasswords = new WalletPasswords(this.clock);
   readonly orderBook = new OrderBook(this.clock);
   readonly foodOrders = this.orderBook.add(new FoodOrders(this));
   readonly reviews = new Reviews(this.clock, this.customers, this.orderBook);

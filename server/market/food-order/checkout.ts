@@ -131,13 +131,13 @@ export class Checkout {
 
   /** In one step: the same checkout sent twice finds an empty cart. */
   private place(customer: Customer, draft: OrderDraft, { amounts, endsCashbackCycle, fromWallet }: Quote): FoodOrder {
-    const { cashback, catalogue, foodCarts, foodOrders, wallets } = this.market;
+    const { cashback, catalogue, foodCarts, foodOrders, walletPasswords, wallets } = this.market;
     const order = foodOrders.place(draft);
     for (const { dishId, quantity } of draft.lines) catalogue.take(dishId, quantity);
     const vendor = html(catalogue.vendor(draft.vendorId)!.name);
     const spent = Math.min(toDollars(fromWallet, amounts.currency), wallets.free(customer.id));
-    wallets.pay(customer.id, spent, say(paidFor, customer.language, order.id, vendor), order.id);
-    wallets.close(customer.id);
+    wallets.pay(customer.id, spent, say(paidFor, customer.language, order.id, vendor));
+    walletPasswords.close(customer.id);
     if (endsCashbackCycle) cashback.spend(order);
     foodCarts.clear(customer.id);
     return order;
@@ -213,13 +213,13 @@ export class Checkout {
   }
 
   private checkPayment(customer: Customer, login: string, { paymentMethod: name, usesWallet }: Wish, quoted: Quote) {
-    const { settings, wallets } = this.market;
+    const { settings, walletPasswords } = this.market;
     const method = paymentMethod(name);
     if (!method) throw new Refusal(noMethod);
     const { subTotal, subTotalDiscount, currency } = quoted.amounts;
     const isTooSmall = toDollars(subTotal - subTotalDiscount, currency) < settings.wallet.smallestSubTotal;
     if (usesWallet && isTooSmall) throw new Refusal(tooLittle);
-    if (usesWallet && !wallets.isOpen(customer.id, login)) throw new Refusal(closedWallet);
+    if (usesWallet && !walletPasswords.isOpen(customer.id, login)) throw new Refusal(closedWallet);
     if (method === wallet && quoted.toPay) throw new Refusal(tooLittle);
   }
 }

@@ -9,6 +9,7 @@ import type { Market } from '../market.ts';
 import { cents, toDollars } from '../money.ts';
 import { moveTo, onTheWay, plan, riderOf, stageAt, type DeliveryStage } from '../orders/deliveries.ts';
 import type { BookedOrder, OrderEntry, OrderKind } from '../orders/order-book.ts';
+import { isOff } from '../orders/order-status.ts';
 import { FoodOrderView } from './food-order-view.ts';
 import { pastFoodOrders } from './past-food-orders.ts';
 
@@ -88,8 +89,6 @@ const alreadyCancelled = [
   'أُلغي هذا الطلب من قبل.',
 ] as const;
 const refunded = ['Order {0} was cancelled', 'El pedido {0} se canceló', 'أُلغي الطلب {0}'] as const;
-
-const { Cancelled, Rejected } = OrderStatus;
 
 /** What customers have ordered to eat, newest first, and what becomes of it. */
 export class FoodOrders implements OrderKind {
@@ -174,9 +173,9 @@ export class FoodOrders implements OrderKind {
   }
 
   private cancel(order: FoodOrder, reason?: string): void {
-    if (this.stage(order).status === Cancelled) throw new Refusal(alreadyCancelled);
+    if (this.stage(order).status === OrderStatus.Cancelled) throw new Refusal(alreadyCancelled);
     if (!this.canCancel(order)) throw new Refusal(tooLate);
-    this.move(order, Cancelled, reason);
+    this.move(order, OrderStatus.Cancelled, reason);
   }
 
   // ---- on the way
@@ -202,13 +201,14 @@ export class FoodOrders implements OrderKind {
   /** An order that ends early gives back the money and the goods. */
   move(order: FoodOrder, status: OrderStatus, reason?: string): void {
     const refund = this.refund(order);
+    const isOver = isOff(this.stage(order).status);
     order.stages = moveTo(order.stages, status, this.now());
-    if (status !== Cancelled && status !== Rejected) return;
+    if (isOver || !isOff(status)) return;
     order.reason = reason;
     for (const { dishId, quantity } of order.lines) this.market.catalogue.take(dishId, -quantity);
     const { amounts, customerId, id } = order;
     const remark = say(refunded, this.market.customers.byId(customerId)!.language, id);
-    this.market.wallets.credit(customerId, toDollars(refund, amounts.currency), remark, id);
+    this.market.wallets.credit(customerId, toDollars(refund, amounts.currency), remark);
   }
 
   /** From now on orders move only when somebody moves them. */

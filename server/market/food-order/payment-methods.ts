@@ -32,7 +32,7 @@ export const paymentMethod = (name: string | undefined) => methods.find((method)
 
 /** How a customer can pay for a food order. */
 export function paymentMethods(
-  { foodCarts, settings, wallets }: Market,
+  { foodCarts, settings, walletPasswords, wallets }: Market,
   { currency, id }: Customer,
   language: LanguageId,
 ): PaymentMethodModel {
@@ -44,7 +44,7 @@ export function paymentMethods(
       ShortName: method.short,
       Selected: method === chosen,
     })),
-    EwalletPasswordEnabled: wallets.hasPassword(id),
+    EwalletPasswordEnabled: walletPasswords.isSet(id),
     EwalletBalance: convert(wallets.free(id), currency),
     MaximumPayAmount: convert(settings.wallet.mostPerOrder, currency),
     MinimumOrderSubTotalAmount: convert(settings.wallet.smallestSubTotal, currency),
