@@ -35,7 +35,7 @@ export class AppComponent implements OnInit {
   private readonly navigation = inject(NavController);
   private readonly platform = inject(Platform);
   private readonly router = inject(Router);
-  private readonly stack = inject(Stack);
+  protected readonly stack = inject(Stack);
   protected readonly side = inject(Drawer);
   protected readonly startUp = inject(StartUp);
   protected readonly values = inject(AppVariables);

@@ -17,6 +17,19 @@ export class Stack {
   /** The outlet of the root view, once it exists. */
   outlet?: IonRouterOutlet;
 
+  /**
+   * Hides what lies below a page without an address of its own. The kit takes the page that the address names for one
+   * that is on its way in, and leaves it to the keyboard and to screen readers.
+   */
+  hideCovered({ element, url }: { element: HTMLElement; url: string }): void {
+    if (url === this.location.path().split('?')[0]) return;
+    for (const page of element.parentElement?.children ?? []) {
+      if (page === element) continue;
+      page.classList.add('ion-page-hidden');
+      page.setAttribute('aria-hidden', 'true');
+    }
+  }
+
   /** One page back; a page that has none below it gives way to the first page. */
   async goBack(): Promise<void> {
     if (!this.outlet?.canGoBack()) {
