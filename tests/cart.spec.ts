@@ -5,11 +5,6 @@ import { enter, expect, front, modal, stored, test } from './fixtures.ts';
 const maren = 'maren.oduya@example.com';
 const addAction = 'FoodDeliveryShoppingCart/AddProductToCart_Catalog';
 
-test.beforeEach(async ({ page }) => {
-  const offer = page.locator('app-app-download');
-  await page.addLocatorHandler(offer, () => offer.getByRole('button', { name: 'Close' }).click());
-});
-
 /** The first card of a dish on the page in front. */
 const card = (page: Page, name: string) =>
   front(page)

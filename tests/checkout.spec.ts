@@ -189,6 +189,22 @@ test('a cart of another kind of shop goes, or the choice changes', async ({ demo
   expect(await demo.requests('FoodDeliveryCheckout/ClearCart')).toHaveLength(1);
 });
 
+test('one dish that has sold out does not cost the whole cart', async ({ demo, page }) => {
+  const goose = 111048;
+  await openCart(page, demo, { dishes: { ...lamb, [goose]: 1 } });
+  await button(page, 'Next').click();
+  const question = page.locator('ion-alert');
+  await expect(question).toContainText('Goose with red cabbage can’t be ordered any more.');
+  await question.getByRole('button', { name: 'Change' }).click();
+  await front(page)
+    .locator('app-vendor-menu article', { hasText: 'Goose With Red Cabbage' })
+    .getByRole('button', { name: 'Remove' })
+    .click();
+  await button(page, 'View cart').click();
+  await button(page, 'Next').click();
+  await expect(toPay(page)).toHaveText('$ 380.00');
+});
+
 test('a place from the map is no address: the customer chooses one on the way to the checkout', async ({
   demo,
   page,

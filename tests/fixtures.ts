@@ -83,6 +83,8 @@ export const test = base.extend<{ demo: Demo }, { server: string }>({
   },
   page: async ({ page, demo: _demo }, use) => {
     await page.addInitScript(() => Object.assign(globalThis, { Ionic: { config: { animated: false } } }));
+    const offer = page.locator('app-app-download'); // opens when a menu has been read for a while
+    await page.addLocatorHandler(offer, () => offer.getByRole('button', { name: 'Close' }).click());
     await use(page);
   },
 });

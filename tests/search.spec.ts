@@ -6,8 +6,6 @@ declare const phone: ScriptedPhone;
 const action = 'Catalog/SearchCategoryProductsVendor';
 
 test('a search finds vendors, brands, categories and dishes, and leads on to them', async ({ demo, page }) => {
-  const offer = page.locator('app-app-download');
-  await page.addLocatorHandler(offer, () => offer.getByRole('button', { name: 'Close' }).click());
   await enter(page, 'maren.oduya@example.com');
   await front(page).getByRole('button', { name: 'What would you like today?' }).click();
   const field = front(page).getByPlaceholder('What are you looking for?');

@@ -4,11 +4,6 @@ import { enter, expect, front, modal, test, type Demo } from './fixtures.ts';
 const bram = 'bram.okafor@example.com';
 const menuAction = 'FoodDeliveryDetails/GetMenuCategoriesAndProductsSP';
 
-test.beforeEach(async ({ page }) => {
-  const offer = page.locator('app-app-download');
-  await page.addLocatorHandler(offer, () => offer.getByRole('button', { name: 'Close' }).click());
-});
-
 /** Feasts for sharing, 120 dishes: the home page has a banner for them. */
 async function openLongTable(page: Page): Promise<void> {
   await enter(page, bram);
