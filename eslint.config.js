@@ -70,6 +70,16 @@ export default typescript.config(
     },
   },
   {
+    files: ['src/**/*.ts'],
+    ignores: ['src/platform/**', 'src/phone.ts', '**/*.spec.ts'],
+    rules: {
+      'no-restricted-globals': [
+        'error',
+        { name: 'localStorage', message: 'CommonUtility and deviceStore keep things.' },
+      ],
+    },
+  },
+  {
     files: ['src/**/*.html'],
     extends: [angular.configs.templateRecommended, angular.configs.templateAccessibility],
   },

@@ -5,11 +5,20 @@ import { environment } from './environments/environment.ts';
  * application, so that the plugins find the device that it plays.
  */
 const phone = environment.scriptedPhone
-  ? (new URLSearchParams(location.search).get('phone') ?? sessionStorage.getItem('phone'))
+  ? (new URLSearchParams(location.search).get('phone') ?? session()?.getItem('phone'))
   : null;
 
+/** A browser may forbid it. */
+function session(): Storage | undefined {
+  try {
+    return sessionStorage;
+  } catch {
+    return undefined;
+  }
+}
+
 if (phone === 'android' || phone === 'ios') {
-  sessionStorage.setItem('phone', phone);
+  session()?.setItem('phone', phone);
   const device = import('./platform/scripted-phone.ts');
   const promised = (...names: string[]) => names.map((name) => ({ name, rtype: 'promise' }));
   const heard = [

@@ -1,4 +1,5 @@
 /// <reference types="cordova-plugin-inappbrowser" />
+import { deviceStore } from './device-store.ts';
 import { onDevice } from './device.ts';
 
 /** A window that shows the payment provider's page. */
@@ -64,8 +65,8 @@ function openInBrowser(address: string, { closed, loaded }: Events): PaymentWind
     closed();
   }, glance);
   return {
-    read: async (key) => localStorage.getItem(key),
-    forget: (keys) => keys.forEach((key) => localStorage.removeItem(key)),
+    read: async (key) => deviceStore.read(key),
+    forget: (keys) => keys.forEach((key) => deviceStore.remove(key)),
     close: () => opened.close(),
   };
 }

@@ -1,6 +1,6 @@
 /** What the kit has to know when the browser plays a phone; nothing otherwise. */
 export function scriptedPlatform() {
-  const phone = sessionStorage.getItem('phone');
+  const phone = (globalThis as { CapacitorCustomPlatform?: { name: string } }).CapacitorCustomPlatform?.name;
   if (!phone) return {};
   return {
     platform: {

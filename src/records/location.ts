@@ -22,6 +22,15 @@ export interface UserLocation {
   Address2?: string;
 }
 
+/** Where the customer is served: a saved address, or with `Id` 0 a place that was found. */
+export interface ServedPlace extends Partial<
+  Record<'Address2' | 'DisplayAddress' | 'FullAddress' | 'Tag', string | null>
+> {
+  Id: number;
+  Latitude: number;
+  Longitude: number;
+}
+
 /** An address as the geocoder names it. */
 export interface GeocodedAddress {
   formatted_address: string;

@@ -17,7 +17,6 @@ import type { BrowserFileUpload, ReplyWith, SelectListItem, TextReply } from '..
 import type { CustomerAddress, ZipPostalCode } from '../records/location.ts';
 import type { AppLoadInfo, CustomerNotification, Language, LocaleResource } from '../records/shell.ts';
 import type { AppLinkData } from '../records/storefront.ts';
-import * as AppConstant from '../utility/app-constant.ts';
 import { CartApi } from './cart-api.ts';
 
 /** Start-up, account, addresses and notifications. */
@@ -146,9 +145,8 @@ export abstract class AccountApi extends CartApi {
   }
 
   logOutuser() {
-    const { OneSignalPushPlayerId } = AppConstant.localstorageKeys;
     return this.post('Customer', 'Logout', {
-      a: onDevice() ? this.common.getLocalstorage(OneSignalPushPlayerId) : environment.webPushId,
+      a: onDevice() ? this.common.storedText('OneSignalPushPlayerId') : environment.webPushId,
       cid: this.getCustomerId(),
     });
   }

@@ -1,17 +1,18 @@
 import { Directive, inject } from '@angular/core';
 import type { Observable } from 'rxjs';
 import type { ApiReply, Encrypted } from '../records/envelope.ts';
-import type { CustomerAddress } from '../records/location.ts';
-import { localstorageKeys, type ActionName, type ControllerName } from '../utility/app-constant.ts';
+import type { ActionName, ControllerName } from '../utility/app-constant.ts';
 import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { BaseApiProvider } from './base-api-provider.ts';
+import { DeliveryPlace } from './delivery-place.service.ts';
 
 /** What the API services share: the client and the ways in which a value travels. */
 @Directive()
 export abstract class ApiService {
   protected readonly baseApi = inject(BaseApiProvider);
   protected readonly common = inject(CommonUtility);
+  protected readonly place = inject(DeliveryPlace);
   protected readonly values = inject(AppVariables);
 
   protected get<Reply = ApiReply>(
@@ -43,11 +44,7 @@ export abstract class ApiService {
 
   /** The stored delivery address; 0 for a place that is no saved address. */
   getSelectedAddressId(): number {
-    return this.deliveryAddress()?.Id ?? 0;
-  }
-
-  protected deliveryAddress(): CustomerAddress | undefined {
-    return this.common.stored(localstorageKeys.currentSelectedAddress);
+    return this.place.address()?.Id ?? 0;
   }
 
   protected get languageId(): number {

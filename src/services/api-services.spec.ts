@@ -8,10 +8,11 @@ import { lastValueFrom, type Observable } from 'rxjs';
 // eslint-disable-next-line local/directions -- here the application's requests meet what the server demands of them
 import { contract } from '../../server/contract.ts';
 import type { AddToCartRequest } from '../records/food-order.ts';
-import * as AppConstant from '../utility/app-constant.ts';
+import type { CustomerAddress, UserLocation } from '../records/location.ts';
 import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { AppApiService } from './app-api.service.ts';
+import { DeliveryPlace } from './delivery-place.service.ts';
 import { EWalletService } from './e-wallet.service.ts';
 import { EnquiryService } from './enquiry.service.ts';
 import { FoodDeliveryOrderService } from './food-delivery-order.service.ts';
@@ -34,7 +35,7 @@ interface Entry {
 }
 
 const navigateRoot = vi.fn();
-const { currentSelectedAddress, currentSelectedLocation, previousPagePathProductId } = AppConstant.localstorageKeys;
+
 let server: ChildProcess;
 let address: string;
 
@@ -312,8 +313,6 @@ describe('a request', () => {
   const account = () => TestBed.inject(AppApiService);
   const orders = () => TestBed.inject(OrderService);
   const foodOrders = () => TestBed.inject(FoodDeliveryOrderService);
-  const store = (key: string, record: object) =>
-    TestBed.inject(CommonUtility).setLocalstorage(key, JSON.stringify(record));
   const arrives = async (request: Observable<unknown>) => {
     await lastValueFrom(request);
     return (await control<Entry[]>('journal')).at(-1)!.request;
@@ -358,8 +357,9 @@ describe('a request', () => {
   });
 
   it('names the delivery address of a customer, but the place of a guest', async () => {
-    store(currentSelectedAddress, { Id: 3, Latitude: 1, Longitude: 2 });
-    store(currentSelectedLocation, { Id: 0, Latitude: 5, Longitude: 6 });
+    const place = TestBed.inject(DeliveryPlace);
+    place.keepAddress({ Id: 3, Latitude: '1', Longitude: '2' } as CustomerAddress);
+    place.keepLocation({ Id: 0, Latitude: 5, Longitude: 6 } as UserLocation);
     expect(await arrives(orders().getCategoriesVendorSearchResult('pho'))).toMatchObject({ a: '5', c: '6' });
     signIn();
     expect(await arrives(orders().getCategoriesVendorSearchResult('pho'))).toMatchObject({ a: '1', c: '2', b: '3' });
@@ -369,7 +369,7 @@ describe('a request', () => {
     const request = { productId: 7 } as AddToCartRequest;
     await lastValueFrom(orders().foodDeliveryAddToCartProduct(request, 0), { defaultValue: undefined });
     expect(navigateRoot).toHaveBeenCalledExactlyOnceWith('/sign-in');
-    expect(TestBed.inject(CommonUtility).getLocalstorage(previousPagePathProductId)).toBe('7');
+    expect(TestBed.inject(CommonUtility).stored('previousPagePathProductId')).toBe(7);
     expect(await control('journal')).toEqual([]);
   });
 });

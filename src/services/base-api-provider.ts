@@ -1,14 +1,13 @@
 import { Service, inject } from '@angular/core';
+import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { catchError, throwError, type Observable } from 'rxjs';
 import { fromFetch } from 'rxjs/fetch';
-import * as AppConstant from '../utility/app-constant.ts';
 import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { HttpMethod, HttpStatusCode } from '../utility/enums.ts';
 import { markAsAnswered } from '../utility/failures.ts';
 import { Overlays } from '../utility/overlays.ts';
-import { LocalstorageUtilityService } from './localstorage-utility.service.ts';
 
 export type QueryPair = readonly [key: string, value: unknown];
 
@@ -19,15 +18,16 @@ export interface HttpFailure {
   error: unknown;
 }
 
-const reasons: Partial<Record<number, string>> = { 401: 'Unauthorized', 410: 'Gone' };
+/** What ends a login. */
+const reasons: Partial<Record<number, string>> = { 401: 'Unauthorized', 403: 'Forbidden', 410: 'Gone' };
 
 /** The one road to the operator server. It hands replies on as they arrive and deciphers nothing. */
 @Service()
 export class BaseApiProvider {
   private readonly common = inject(CommonUtility);
-  private readonly localstorageService = inject(LocalstorageUtilityService);
   private readonly navigation = inject(NavController);
   private readonly overlays = inject(Overlays);
+  private readonly router = inject(Router);
   private readonly values = inject(AppVariables);
 
   API_URL = '';
@@ -74,27 +74,25 @@ export class BaseApiProvider {
    */
   handleError(failure: HttpFailure, token = this.values.loginToken): Observable<never> {
     const { status, error: body } = failure;
+    const isRefused = status in reasons;
+    if (!isRefused || (!token && this.router.url.startsWith('/sign-in'))) return throwError(() => body);
+    if (token === this.values.loginToken) this.endLogin(status);
     const diagnostic = `Error Code: ${status}\nMessage: ${reasons[status]}`;
     const note = () => this.common.getLanguageResoureString('Account.Deleted.Confirmation.Note');
-    switch (status) {
-      case HttpStatusCode.Unauthorized:
-      case HttpStatusCode.Forbidden:
-      case HttpStatusCode.Gone: {
-        if (token === this.values.loginToken) this.endLogin(status);
-        const text = status === HttpStatusCode.Gone && !body ? note() : diagnostic;
-        return throwError(() => markAsAnswered(status === HttpStatusCode.Forbidden ? (body ?? {}) : text));
-      }
-      default:
-        return throwError(() => body);
-    }
+    const text = status === HttpStatusCode.Gone && !body ? note() : diagnostic;
+    return throwError(() => markAsAnswered(status === HttpStatusCode.Forbidden ? (body ?? {}) : text));
   }
 
   private endLogin(status: number): void {
-    this.localstorageService.clearLoginData();
+    const { common, values } = this;
+    const stored = common.storedText('loginToken');
+    if (stored && stored !== values.loginToken) return location.replace('/'); // signed in anew in another tab: go along
+    common.endLogin();
     if (status === HttpStatusCode.Gone) {
-      this.values.isAccountDeleted = true;
-      this.values.username = '';
-      this.common.removeLocalstorageItem(AppConstant.localstorageKeys.userName);
+      common.forgetCustomer();
+      common.forget('userName');
+      values.username = '';
+      values.isAccountDeleted = true;
     }
     this.overlays.closeAll();
     void this.navigation.navigateRoot('/sign-in');

@@ -1,6 +1,5 @@
 import type { CatalogueService, Promotion, ServiceCategory, ServiceWishlistToggle } from '../records/booking.ts';
 import type { ReplyWith } from '../records/envelope.ts';
-import type { UserLocation } from '../records/location.ts';
 import type { ShopType } from '../records/shell.ts';
 import type {
   BannerAdvertisement,
@@ -17,7 +16,6 @@ import type {
   ProductCategory,
   ProductOverview,
 } from '../records/storefront.ts';
-import * as AppConstant from '../utility/app-constant.ts';
 import { CartApi } from './cart-api.ts';
 
 /** A list with the number of all its records. */
@@ -33,7 +31,7 @@ export abstract class CatalogueApi extends CartApi {
   // ---- home pages
 
   getHomePageBanner() {
-    const place = this.deliveryAddress() ?? this.chosenPlace();
+    const place = this.place.address() ?? this.place.location();
     return this.post<ReplyWith<HomepageBanner[]>>('FoodDeliveryHome', 'GetHomepageBanners', {
       d: this.text(this.shopTypeId),
       a: this.text(this.getSelectedAddressId()),
@@ -162,7 +160,7 @@ export abstract class CatalogueApi extends CartApi {
   }
 
   getCategoriesVendorSearchResult(keyword: string) {
-    const place = this.values.isLogin ? this.deliveryAddress() : this.chosenPlace();
+    const place = this.values.isLogin ? this.place.address() : this.place.location();
     const { customerId, defaultLatitude, defaultLongitude } = this.values;
     return this.post<Found>('Catalog', 'SearchCategoryProductsVendor', {
       r: this.text(keyword),
@@ -173,10 +171,6 @@ export abstract class CatalogueApi extends CartApi {
       b: this.text(this.getSelectedAddressId()),
       o: this.text(customerId),
     });
-  }
-
-  private chosenPlace(): UserLocation | undefined {
-    return this.common.stored(AppConstant.localstorageKeys.currentSelectedLocation);
   }
 
   // ---- favourites

@@ -1,3 +1,4 @@
+import { deviceStore } from '../platform/device-store.ts';
 import type { AppConfig } from '../records/shell.ts';
 import { readDocument } from './configuration.ts';
 
@@ -5,13 +6,9 @@ import { readDocument } from './configuration.ts';
 const key = (environment: string) => `configuration ${environment}`;
 
 /** The configuration that the last start began with. The next one begins with it, too, and its news follow. */
-export const lastConfiguration = (environment: string) => readDocument(localStorage.getItem(key(environment)) ?? '');
+export const lastConfiguration = (environment: string) => readDocument(deviceStore.read(key(environment)) ?? '');
 
-export function keepConfiguration(environment: string, document: Partial<AppConfig>): void {
-  forgetConfiguration(environment); // also when there is no room for the new one
-  localStorage.setItem(key(environment), JSON.stringify(document));
-}
+export const keepConfiguration = (environment: string, document: Partial<AppConfig>): void =>
+  deviceStore.write(key(environment), JSON.stringify(document));
 
-export function forgetConfiguration(environment: string): void {
-  localStorage.removeItem(key(environment));
-}
+export const forgetConfiguration = (environment: string): void => deviceStore.remove(key(environment));

@@ -1,8 +1,7 @@
 import { Service, inject, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { onDevice } from '../platform/device.ts';
-import type { AppMenuItem, MenuEntry } from '../records/shell.ts';
-import * as AppConstant from '../utility/app-constant.ts';
+import type { AppMenuItem } from '../records/shell.ts';
 import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { nextPicture } from '../utility/next-picture.ts';
@@ -25,15 +24,15 @@ export class MemberMenu {
   // Most pages hide the menu, so what they show themselves comes first.
 
   /** Stores the operator's menu, from which the customer's is built. */
-  async keep(menu: readonly AppMenuItem[]): Promise<void> {
+  async keep(menu: AppMenuItem[]): Promise<void> {
     await nextPicture();
-    this.common.setLocalstorage(AppConstant.localstorageKeys.memberMenu, JSON.stringify(menu));
+    this.common.keep('memberMenu', menu);
   }
 
   async getMemberMenu(): Promise<void> {
     const { common, values } = this;
     await nextPicture();
-    values.memberMenu = buildMenu(common.stored<MenuEntry[]>(AppConstant.localstorageKeys.memberMenu) ?? [], {
+    values.memberMenu = buildMenu(common.stored('memberMenu') ?? [], {
       device: onDevice(),
       isLoggedIn: values.isLoggedIn,
       placeOrderFromWebEnabled: common.placeOrderFromWebEnabled(),

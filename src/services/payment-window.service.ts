@@ -1,4 +1,5 @@
 import { Service, inject } from '@angular/core';
+import { deviceStore } from '../platform/device-store.ts';
 import { styleStatusBar } from '../platform/device.ts';
 import { openPaymentWindow } from '../platform/payment-window.ts';
 import { AppVariables } from '../utility/app-variables.ts';
@@ -48,7 +49,7 @@ export class PaymentWindowService {
 
   private watch(address: string, repeatKey: string): Promise<PaymentEnd> {
     this.leave?.();
-    localStorage.removeItem(repeatKey);
+    deviceStore.remove(repeatKey);
     void styleStatusBar('#333');
     return new Promise((resolve) => {
       let timer: ReturnType<typeof setInterval> | undefined;
@@ -64,8 +65,8 @@ export class PaymentWindowService {
       const leave = () => end({ word: 'none', fields: [] });
       const look = async () => {
         const status = await window?.read('reqstatus').catch(() => undefined);
-        if (status === undefined || localStorage.getItem(repeatKey) === String(status)) return;
-        localStorage.setItem(repeatKey, String(status));
+        if (status === undefined || deviceStore.read(repeatKey) === String(status)) return;
+        deviceStore.write(repeatKey, String(status));
         if (status) end(this.read(status));
       };
       this.leave = leave;

@@ -1,13 +1,13 @@
-import { ApplicationRef, Service, inject, signal } from '@angular/core';
+import { ApplicationRef, Service, inject, computed, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
 import { firstValueFrom } from 'rxjs';
+import { deviceStore } from '../platform/device-store.ts';
 import { hideSplash, installedApp, onDevice, styleStatusBar } from '../platform/device.ts';
 import { registerForPush } from '../platform/push.ts';
 import { configurationDocument } from '../platform/remote-config.ts';
 import type { AppConfig, AppLoadInfo, CountryConfig, LocaleResource, ShopType } from '../records/shell.ts';
-import * as AppConstant from '../utility/app-constant.ts';
 import { AppLanguageValues } from '../utility/app-language-values.ts';
 import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
@@ -15,12 +15,12 @@ import { AppTheme } from '../utility/enums.ts';
 import { Newest } from '../utility/newest.ts';
 import { AppApiService } from './app-api.service.ts';
 import { copyFirstSettings, copySettings, readDocument, wantsClearedStorage } from './configuration.ts';
+import { DeliveryPlace } from './delivery-place.service.ts';
 import { forgetConfiguration, keepConfiguration, lastConfiguration } from './last-configuration.ts';
 import { MemberMenu } from './member-menu.service.ts';
 import { NetworkService } from './network.service.ts';
 import { ThemeService } from './theme.service.ts';
 
-const keys = AppConstant.localstorageKeys;
 /** How long the first screen may take to fill before the rest is loaded all the same. */
 const mostPatience = 3000;
 const gates = ['/connection-lost', '/service-down', '/select-country'];
@@ -35,6 +35,7 @@ export class StartUp {
   private readonly memberMenu = inject(MemberMenu);
   private readonly navigation = inject(NavController);
   private readonly network = inject(NetworkService);
+  private readonly place = inject(DeliveryPlace);
   private readonly platform = inject(Platform);
   private readonly router = inject(Router);
   private readonly theme = inject(ThemeService);
@@ -43,9 +44,12 @@ export class StartUp {
   /** A screen stands in front of the customer; the side menu exists from then on. */
   readonly isLoadingComplete = signal(false);
   readonly environtmentText = signal('');
-  readonly languageName = signal('');
-  readonly IsMultiCurrency = signal<string | null>(null);
-  readonly IsMultiLingual = signal<string | null>(null);
+  readonly languageName = computed(() => {
+    const { availableLanguages: all = [], selectedLanguageId } = this.values;
+    return (all.find(({ Id }) => Id === selectedLanguageId) ?? all[0])?.Name ?? '';
+  });
+  readonly IsMultiCurrency = signal(false);
+  readonly IsMultiLingual = signal(false);
 
   /** Everything beside the first screen may be loaded. */
   readonly hasRest = signal(false);
@@ -62,7 +66,7 @@ export class StartUp {
     history.replaceState(null, ''); // what an earlier run has left here
     const path = address.split(/[?;]/)[0];
     if (path !== '/' && !gates.includes(path)) this.wantedAddress = address;
-    this.values.PROD_BUILD = localStorage.getItem('prodbuild') === 'true';
+    this.values.PROD_BUILD = deviceStore.read('prodbuild') === 'true';
     this.environtmentText.set(this.values.getApiEnvironment());
     this.values.API_URL = this.values.getApiUrl();
   }
@@ -88,9 +92,8 @@ export class StartUp {
     const news = configurationDocument(name).catch(() => '');
     const last = lastConfiguration(name);
     if (last) await this.RemoteConfigResponseProcessing(last);
-    const text = await news;
-    if (last && !text) return; // what was valid last still holds
-    const document = readDocument(text);
+    const document = readDocument(await news);
+    if (last && !document) return; // no news, or somebody else's page: what was valid last still holds
     if (!document) {
       this.values.CustomerAppAndroidServiceUpDateTime = '';
       return this.showServiceDown();
@@ -116,7 +119,6 @@ export class StartUp {
     if (document.CustomerAppId) values.appIdToUse = document.CustomerAppId;
     copyFirstSettings(document, values);
     void this.memberMenu.keep(values.appMenu);
-    this.common.setLocalstorage(keys.SupportWhatsAppNumber, values.SupportWhatsAppNumber);
     this.applyTheme();
   }
 
@@ -125,7 +127,7 @@ export class StartUp {
     this.takeFirstSettings(document);
     const countries = document.CountryEnum!;
     values.availableCountries = countries;
-    const storedId = Number(this.common.stored(keys.selectedCountryId));
+    const storedId = this.common.stored('selectedCountryId');
     const country = countries.find(({ Id }) => Id === storedId); // none when the operator has given it up
     values.selectedCountryId = country?.Id ?? 0;
     if (country) {
@@ -158,8 +160,8 @@ export class StartUp {
 
   private async startInCountry(country: CountryConfig, document: Partial<AppConfig>): Promise<void> {
     this.values.selectedCountry = country;
-    this.common.setLocalstorage(keys.selectedCountryId, JSON.stringify(country.Id));
-    this.common.setLocalstorage(keys.CountryCode, JSON.stringify(country));
+    this.common.keep('selectedCountryId', country.Id);
+    this.common.keep('CountryCode', country);
     this.chooseCountry(country);
     await this.setConfiguration(document, country);
     if (country.DefaultLanguageId) {
@@ -173,17 +175,17 @@ export class StartUp {
     values.selectedCountryId = country.Id;
     values.selectedLanguageId = country.DefaultLanguageId;
     values.selectedCurrencyId = country.DefaultCurrencyId;
-    common.setLocalstorage(keys.selectedCurrencyId, country.DefaultCurrencyId);
-    common.setLocalstorage(keys.selectedLanguageId, JSON.stringify(country.DefaultLanguageId));
+    common.keep('selectedCurrencyId', country.DefaultCurrencyId);
+    common.keep('selectedLanguageId', country.DefaultLanguageId);
     values.API_URL = values.getApiUrl();
-    common.setLocalstorage(keys.setApiEnvironment, values.getApiEnvironment());
+    common.keep('setApiEnvironment', values.getApiEnvironment());
   }
 
   private async setConfiguration(document: Partial<AppConfig>, country: CountryConfig): Promise<void> {
     if (!(await this.applySettings(document))) return;
     if (!this.values.selectedLanguageId && country.DefaultLanguageId) {
       this.values.selectedLanguageId = country.DefaultLanguageId;
-      this.common.setLocalstorage(keys.selectedLanguageId, JSON.stringify(country.DefaultLanguageId));
+      this.common.keep('selectedLanguageId', country.DefaultLanguageId);
     }
     void this.fetchAllLanguageResources();
   }
@@ -228,8 +230,8 @@ export class StartUp {
   async fetchAllLanguageResources(): Promise<void> {
     const isStored =
       this.labels.labelNames.length > 0 &&
-      this.common.getLocalstorageNotEncrypted(keys.fetchedLanguageId) === String(this.values.selectedLanguageId) &&
-      this.common.getLocalstorage(keys.defaultLatLong) !== null;
+      this.common.plain('fetchedLanguageId') === String(this.values.selectedLanguageId) &&
+      this.common.stored('defaultLatLong') !== undefined;
     const attempt = ++this.attempt;
     const hasLabels = isStored || (await this.fetchLabels());
     if (attempt !== this.attempt) return; // the service has been closed in the meantime
@@ -247,12 +249,19 @@ export class StartUp {
     const labels = readable<LocaleResource[]>(() => this.common.open(reply?.r));
     if (!labels?.length) return false;
     this.labels.labelNames = labels;
-    this.common.setLocalstorageNotEncrypted(keys.languageLabels, JSON.stringify(labels));
-    this.common.setLocalstorageNotEncrypted(keys.fetchedLanguageId, language);
+    this.common.keepPlain('languageLabels', JSON.stringify(labels));
+    this.common.keepPlain('fetchedLanguageId', language);
     return true;
   }
 
+  /** The choices in the menu's header, as they were last until the operator's settings are there. */
+  private offerChoices(): void {
+    this.IsMultiLingual.set(!!this.common.stored('IsMultiLingual'));
+    this.IsMultiCurrency.set(!!this.common.stored('IsMultiCurrency'));
+  }
+
   private async setUpAppUpdate(): Promise<void> {
+    this.offerChoices();
     void this.memberMenu.getMemberMenu();
     this.common.getDirectionToChangeClass();
     this.values.noRecordText = this.common.getLanguageResoureString('app.common.norecord');
@@ -272,7 +281,7 @@ export class StartUp {
       );
       if (isServed) return;
     }
-    if (!this.values.isLogin && !this.common.stored(keys.currentSelectedLocation)) await this.openRoot('/sign-in');
+    if (!this.values.isLogin && !this.place.location()) await this.openRoot('/sign-in');
     else this.common.redirectToInitialScreen();
   }
 
@@ -288,52 +297,49 @@ export class StartUp {
   }
 
   /** The operator's settings beside the configuration. What an earlier run stored holds until they arrive. */
-  async getAppLoadInfo(): Promise<void> {
+  async getAppLoadInfo(pause = 5000): Promise<void> {
     const reply = await firstValueFrom(this.appApiService.appLoadInfo()).catch(() => undefined);
     const info = readable<AppLoadInfo>(() => this.common.open(reply?.a));
-    if (!info) return;
+    if (!info) return void setTimeout(() => this.getAppLoadInfo(pause * 2), pause);
     const { common, values } = this;
-    const store = (key: string, value: unknown) => common.setLocalstorage(key, value);
 
     const { DefaultLatitude: defaultLatitude, DefaultLongitude: defaultLongitude } = info;
     Object.assign(values, { defaultLatitude, defaultLongitude });
     values.allowCustomerToPauseIndividualSubscription = info.AllowCustomerToPauseIndividualSubscription;
-    store(keys.defaultLatLong, JSON.stringify({ defaultLatitude, defaultLongitude }));
+    common.keep('defaultLatLong', { defaultLatitude, defaultLongitude });
 
     const language = info.LanguageList.find(({ Id }) => Id === values.selectedLanguageId) ?? info.LanguageList[0];
-    this.languageName.set(language?.Name ?? '');
-    store(keys.selectedDirection, String(!!language?.Rtl));
+    common.keep('selectedDirection', !!language?.Rtl);
     common.getDirectionToChangeClass();
-    store(keys.allAvailableLanguages, JSON.stringify(info.LanguageList));
+    common.keep('allAvailableLanguages', info.LanguageList);
 
-    store(keys.StoreName, info.StoreName);
-    store(keys.CompanyName, info.CompanyName);
-    store(keys.CompanyAddress, info.CompanyAddress);
-    store(keys.CompanyContact, info.CompanyContact);
-    store(keys.CompanyUrl, info.CompanyUrl);
-    store(keys.AdminLogoUrl, info.AdminLogoUrl);
-    store(keys.shopTypeListLength, JSON.stringify(info.ShopTypeList.length));
-    store(keys.ShopTypeList, JSON.stringify(info.ShopTypeList));
-    const chosen = common.stored<ShopType>(keys.selectedTopCategory);
+    common.keep('StoreName', info.StoreName);
+    common.keep('CompanyName', info.CompanyName);
+    common.keep('CompanyAddress', info.CompanyAddress);
+    common.keep('CompanyContact', info.CompanyContact);
+    common.keep('CompanyUrl', info.CompanyUrl);
+    common.keep('AdminLogoUrl', info.AdminLogoUrl);
+    common.keep('shopTypeListLength', info.ShopTypeList.length);
+    common.keep('ShopTypeList', info.ShopTypeList);
+    const chosen = common.stored('selectedTopCategory');
     const isChosen = ({ Id }: ShopType) => info.ShopTypeList.length === 1 || Id === chosen?.Id;
     const shopType = info.ShopTypeList.find(isChosen); // its name may have come in another language before
     if (shopType) {
-      store(keys.selectedTopCategory, JSON.stringify(shopType));
-      store(keys.selectedTopCategoryName, shopType.Name);
+      common.keep('selectedTopCategory', shopType);
+      common.keep('selectedTopCategoryName', shopType.Name);
     }
 
-    store(keys.IsMultiLingual, info.IsMultiLingual);
-    store(keys.IsMultiCurrency, info.IsMultiCurrency);
-    this.IsMultiLingual.set(common.getLocalstorage(keys.IsMultiLingual));
-    this.IsMultiCurrency.set(common.getLocalstorage(keys.IsMultiCurrency));
+    common.keep('IsMultiLingual', info.IsMultiLingual);
+    common.keep('IsMultiCurrency', info.IsMultiCurrency);
     values.AllowCustomersToUploadAvatars = info.AllowCustomersToUploadAvatars;
     if (info.CurrencyList.length) {
       const currencyId = Number(values.selectedCurrencyId);
       const currency = info.CurrencyList.find(({ Id }) => Id === currencyId) ?? info.CurrencyList[0];
-      store(keys.selectedCurrencyId, currency.Id);
-      store(keys.availableCurrency, JSON.stringify(info.CurrencyList));
+      common.keep('selectedCurrencyId', currency.Id);
+      common.keep('availableCurrency', info.CurrencyList);
     }
     common.readLocalPreference();
+    this.offerChoices();
   }
 }
 

@@ -317,6 +317,8 @@ export const localstorageKeys = {
   addressList: '_addressList',
   sortTypeList: '_sortTypeList',
   isFilterSelected: '_isFilterSelected',
+  lastCustomerId: '_lastCustomerId',
+  lastHomePage: '_lastHomePage',
 } as const;
 
 /** System names of payment methods. */

@@ -6,9 +6,6 @@ import { BehaviorSubject, firstValueFrom, type Observable } from 'rxjs';
 import { installedApp, onDevice } from '../platform/device.ts';
 import { pushUserId } from '../platform/push.ts';
 import type { Encrypted } from '../records/envelope.ts';
-import * as AppConstant from './app-constant.ts';
-import { AppLanguageValues } from './app-language-values.ts';
-import { AppVariables } from './app-variables.ts';
 import { chequeDateOptions } from './cheque-date-options.ts';
 import { decipher, encipher } from './cipher.ts';
 import { changeDateFormat, toIsoString } from './date-texts.ts';
@@ -16,6 +13,7 @@ import { Dialogs } from './dialogs.ts';
 import type { AppTheme, LanguageGroup, OrderStatus, ShopTypeEnum } from './enums.ts';
 import { failureTexts, isAnswered, sentences } from './failures.ts';
 import { initialScreen } from './initial-screen.ts';
+import { LocalPreference } from './local-preference.ts';
 import { slideIn, slideOut } from './modal-animation.ts';
 import { Overlays } from './overlays.ts';
 import { refusal, type Held, type Sealed } from './replies.ts';
@@ -25,8 +23,6 @@ import { createGuid, getParameterByName, validateEmailAddress } from './typed-te
 import { UPDATE_PROMPT } from './update-prompt.ts';
 import { compareVersions } from './versions.ts';
 
-const keys = AppConstant.localstorageKeys;
-
 interface FailureWords {
   first?: readonly string[];
   otherwise?: string;
@@ -34,14 +30,12 @@ interface FailureWords {
 
 /** What every page needs: stored choices, labels, messages and the way to the first screen. */
 @Service()
-export class CommonUtility {
+export class CommonUtility extends LocalPreference {
   private readonly dialogs = inject(Dialogs);
-  private readonly labels = inject(AppLanguageValues);
   private readonly navigation = inject(NavController);
   private readonly overlays = inject(Overlays);
   private readonly router = inject(Router);
   private readonly updatePrompt = inject(UPDATE_PROMPT, { optional: true });
-  private readonly values = inject(AppVariables);
 
   readonly FavouriteRefresh = new BehaviorSubject(false);
   readonly subject = new BehaviorSubject<unknown>(false);
@@ -91,144 +85,29 @@ export class CommonUtility {
     return fields.length === 1 ? held[0] : held;
   }
 
-  // ---- stored choices
-
-  /** What was read last. Many ask for the same. */
-  private readonly deciphered = new Map<string, { stored: string; text: string }>();
-  private lastLabels: string | null = null;
-
-  setLocalstorage(key: string, value: unknown): void {
-    const text = String(value ?? null);
-    if (this.getLocalstorage(key) !== text) this.setLocalstorageNotEncrypted(key, this.StringEncryption(text));
-  }
-
-  getLocalstorage(key: string): string | null {
-    const stored = this.getLocalstorageNotEncrypted(key);
-    if (stored === null) return null;
-    const last = this.deciphered.get(key);
-    if (last?.stored === stored) return last.text;
-    try {
-      const text = decipher(stored);
-      this.deciphered.set(key, { stored, text });
-      return text;
-    } catch {
-      return null; // damaged, and as good as absent
-    }
-  }
-
-  removeLocalstorageItem(key: string): void {
-    localStorage.removeItem(this.values.appIdToUse + key);
-  }
-
-  getLocalstorageNotEncrypted(key: string): string | null {
-    return localStorage.getItem(this.values.appIdToUse + key);
-  }
-
-  setLocalstorageNotEncrypted(key: string, text: string): void {
-    localStorage.setItem(this.values.appIdToUse + key, text);
-  }
-
-  /** The record stored as JSON; undefined when there is none or it does not parse. */
-  stored<T>(key: string): T | undefined {
-    return parse<T>(this.getLocalstorage(key));
-  }
-
   isEmptyOrNull(value: unknown): value is '' | null | undefined {
     return value === undefined || value === null || value === '';
   }
 
-  /** Copies what is stored into the shared record. */
-  readLocalPreference(): void {
-    const { values } = this;
-    const text = (key: string, assign: (text: string) => void) => {
-      const stored = this.getLocalstorage(key);
-      if (stored !== null) assign(stored);
-    };
-
-    values.CountryCode = this.stored<typeof values.CountryCode>(keys.CountryCode) ?? values.CountryCode;
-    this.readLabels();
-    text(keys.doNotShowAgainUpdate, (stored) => (values.doNotShowUpdateAgain = stored === 'true'));
-    text(keys.doNotShowUpdateForVersion, (stored) => (values.doNotShowUpdateForVersion = stored));
-    text(keys.memFullName, (stored) => (values.fullName = stored));
-    text(keys.customerId, (stored) => (values.customerId = Number.parseInt(stored, 10) || 0));
-    text(keys.userName, (stored) => (values.username = stored));
-    text(keys.isLogin, (stored) => (values.isLogin = values.isLoggedIn = stored === 'true'));
-    text(keys.isServiceBookingCartAdded, (stored) => (values.isServiceBookingCartAdded = stored === 'true'));
-    text(keys.loginToken, (stored) => (values.loginToken = stored));
-    text(keys.memProfuilePictureUrl, (stored) => (values.profilePictureUrl = stored));
-    values.selectedLanguageId = Number(this.getLocalstorage(keys.selectedLanguageId)) || 0;
-    Object.assign(values, this.stored(keys.defaultLatLong));
-    values.availableLanguages = this.stored(keys.allAvailableLanguages);
-    values.usersWishList = this.stored(keys.usersWishList);
-    const currencyId = this.getLocalstorage(keys.selectedCurrencyId);
-    if (currencyId !== null && this.getLocalstorage(keys.selectedLanguageId) !== null) {
-      values.availableCurrency = this.stored(keys.availableCurrency);
-    }
-    values.selectedCurrencyId = currencyId ?? undefined;
-    if (values.availableCurrency?.length) {
-      const currency = values.availableCurrency.find(({ Id }) => Id === Number(currencyId));
-      values.selectedCurrency = currency;
-      if (currency) {
-        values.selectedCurrencyId = currency.Id;
-        values.currencySymbol = currency.Symbol;
-      }
-    }
-    text(keys.userReferralCode, (stored) => (values.userReferralCode = stored));
-    values.shopType = this.stored<typeof values.shopType>(keys.selectedTopCategory) ?? values.shopType;
-  }
-
-  private readLabels(): void {
-    const stored = this.getLocalstorageNotEncrypted(keys.languageLabels);
-    if (stored && stored === this.lastLabels) return;
-    this.lastLabels = stored;
-    const labels = parse<unknown>(stored);
-    this.labels.labelNames = Array.isArray(labels) ? labels.filter(Boolean) : [];
-    if (!Array.isArray(labels)) this.setLocalstorageNotEncrypted(keys.languageLabels, '[]');
-  }
-
-  /** Signs the customer out on this device. */
-  clearLoginData(): void {
-    const { values } = this;
-    const personal = [
-      keys.currentSelectedAddress,
-      keys.currentSelectedLocation,
-      keys.memFullName,
-      keys.customerId,
-      keys.memId,
-      keys.memPictureId,
-      keys.loginToken,
-      keys.isLogin,
-      keys.memNotificationStatus,
-      keys.addressList,
-      keys.usersWishList,
-      keys.SupportWhatsAppNumber,
-    ];
-    personal.forEach((key) => this.removeLocalstorageItem(key));
-    this.setLocalstorage(keys.isLogin, 'false');
-    values.isLogin = values.isLoggedIn = values.isEwalletPasswordVerified = false;
-    this.readLocalPreference();
-    values.customerId = values.wishlistCount = values.count = values.serviceCartCount = values.notifyCount = 0;
-    values.loginToken = '';
-  }
+  // ---- what is stored
 
   async saveOneSignalId(): Promise<void> {
     const id = await pushUserId();
-    if (id) this.setLocalstorage(keys.OneSignalPushPlayerId, id);
+    if (id) this.keep('OneSignalPushPlayerId', id);
   }
 
-  storePreviousPage(productId: unknown): void {
-    this.setLocalstorage(keys.previousPagePath, this.router.url);
-    this.setLocalstorage(keys.previousPagePathProductId, productId);
+  storePreviousPage(productId: number): void {
+    this.keep('previousPagePath', this.router.url);
+    this.keep('previousPagePathProductId', productId);
   }
 
   /** Opens the screen that follows from what is stored. */
   redirectToInitialScreen(): void {
-    const present = (key: string) => !this.isEmptyOrNull(this.getLocalstorage(key));
     const screen = initialScreen({
-      hasAddress: !this.isEmptyOrNull(this.stored(keys.currentSelectedAddress)),
-      hasShopTypes: !!this.getLocalstorageNotEncrypted(keys.ShopTypeList), // a long list, and nobody reads it here
-      hasShopType: present(keys.selectedTopCategoryName),
-      savedAddresses: this.stored<unknown[]>(keys.addressList)?.length,
+      hasAddress: !!this.stored('currentSelectedAddress'),
+      hasShopTypes: this.stored('shopTypeListLength') !== undefined,
+      hasShopType: !!this.storedText('selectedTopCategoryName'),
+      savedAddresses: this.stored('addressList')?.length,
       isLoggedIn: this.values.isLoggedIn,
       firstPage: this.values.CustomerAppOnAppInitFirstPagePath,
     });
@@ -356,7 +235,7 @@ export class CommonUtility {
   }
 
   getDirectionToChangeClass(): boolean {
-    this.changeDirection = this.getLocalstorage(keys.selectedDirection) === 'true';
+    this.changeDirection = this.stored('selectedDirection') === true;
     this.values.changeDirection = this.changeDirection ? 'rtl' : 'ltr';
     const page = document.documentElement;
     const wanted = { dir: this.values.changeDirection, lang: this.labels.tag };
@@ -410,25 +289,17 @@ export class CommonUtility {
   /** Offers the newer version of the store, if there is one. It never navigates. */
   async checkAppUpdate(): Promise<void> {
     const { values } = this;
-    this.setLocalstorage(keys.LanguageVersion, values.LanguageVersion);
+    this.keep('LanguageVersion', values.LanguageVersion);
     const app = onDevice() ? await installedApp().catch(() => undefined) : undefined;
     if (!app) return;
     values.runningAppVersion = app.version;
     if (compareVersions(app.version, values.appCurrentVersion) >= 0) return;
     if (values.doNotShowUpdateForVersion !== values.appCurrentVersion) {
       values.doNotShowUpdateAgain = false;
-      this.setLocalstorage(keys.doNotShowAgainUpdate, 'false');
+      this.keep('doNotShowAgainUpdate', false);
     }
     if (!values.isMandatoryUpdate && values.doNotShowUpdateAgain) return;
     values.appPackageName = app.id;
     this.updatePrompt?.();
-  }
-}
-
-function parse<T>(text: string | null): T | undefined {
-  try {
-    return text ? ((JSON.parse(text) as T | null) ?? undefined) : undefined;
-  } catch {
-    return undefined;
   }
 }

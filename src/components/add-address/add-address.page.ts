@@ -3,6 +3,7 @@ import { onDevice } from '../../platform/device.ts';
 import type { Coordinates } from '../../platform/position.ts';
 import type { CustomerAddress, UserLocation } from '../../records/location.ts';
 import { AppApiService } from '../../services/app-api.service.ts';
+import { CustomerPosition } from '../../services/customer-position.service.ts';
 import { DeliveryPlace } from '../../services/delivery-place.service.ts';
 import { EventsService } from '../../services/events.service.ts';
 import { PlaceFinder, placeSearch } from '../../services/place-finder.ts';
@@ -41,6 +42,7 @@ export class AddAddressPage implements OnInit {
   private readonly common = inject(CommonUtility);
   private readonly events = inject(EventsService);
   private readonly place = inject(DeliveryPlace);
+  private readonly position = inject(CustomerPosition);
   private readonly values = inject(AppVariables);
   protected readonly form = inject(AddressForm);
   private readonly dismiss = closer<CustomerAddress | UserLocation | boolean>();
@@ -97,7 +99,7 @@ export class AddAddressPage implements OnInit {
   // ---- the place
 
   private async fetchCurrentLocation(): Promise<void> {
-    const place = await this.place.currentPlace();
+    const place = await this.position.currentPlace();
     if (!place) return;
     const { FullAddress: Address2, Latitude, Longitude } = place;
     const text = (degrees: number) => (onDevice() ? degrees : degrees.toFixed(4));

@@ -7,6 +7,7 @@ import type { MapMarker } from '../../platform/map.ts';
 import type { PlaceEntry } from '../../platform/place-search.ts';
 import type { Coordinates } from '../../platform/position.ts';
 import type { UserLocation } from '../../records/location.ts';
+import { CustomerPosition } from '../../services/customer-position.service.ts';
 import { DeliveryPlace } from '../../services/delivery-place.service.ts';
 import { placeOfEntry } from '../../services/geocoded-place.ts';
 import { placeSearch, type PlaceFinder } from '../../services/place-finder.ts';
@@ -41,6 +42,7 @@ export class AddressMapComponent implements OnInit {
 
   private readonly common = inject(CommonUtility);
   private readonly place = inject(DeliveryPlace);
+  private readonly position = inject(CustomerPosition);
   private readonly values = inject(AppVariables);
   protected readonly device = onDevice();
 
@@ -57,7 +59,7 @@ export class AddressMapComponent implements OnInit {
   private readonly newest = new Newest();
 
   async ngOnInit(): Promise<void> {
-    await this.moveTo(this.known() ?? (await this.place.startOfMap()));
+    await this.moveTo(this.known() ?? (await this.position.startOfMap()));
   }
 
   private async moveTo(at: Coordinates): Promise<void> {
@@ -70,7 +72,7 @@ export class AddressMapComponent implements OnInit {
     this.point.set(at);
     this.isLocatingPlace.set(true);
     try {
-      const found = await this.newest.ask(from(this.place.placeAt(at)));
+      const found = await this.newest.ask(from(this.position.placeAt(at)));
       if (this.device) this.place.remember(found);
       this.take(found);
     } catch {
@@ -101,7 +103,7 @@ export class AddressMapComponent implements OnInit {
 
   protected getCurrentLocation(): Promise<void> {
     return this.positioning.run(async () => {
-      const at = await this.place.position();
+      const at = await this.position.find();
       if (at) await this.moveTo(at);
     });
   }

@@ -7,6 +7,7 @@ import { onDevice } from '../../platform/device.ts';
 import type { PlaceEntry } from '../../platform/place-search.ts';
 import type { Coordinates } from '../../platform/position.ts';
 import type { CustomerAddress, UserLocation } from '../../records/location.ts';
+import { CustomerPosition } from '../../services/customer-position.service.ts';
 import { DeliveryPlace } from '../../services/delivery-place.service.ts';
 import { PlaceFinder, placeSearch } from '../../services/place-finder.ts';
 import { savedAddresses } from '../../services/saved-addresses.ts';
@@ -44,6 +45,7 @@ export class LocatePlaceWithoutMapPage implements OnInit {
   private readonly navigation = inject(NavController);
   private readonly place = inject(DeliveryPlace);
   private readonly popups = inject(Popups);
+  private readonly position = inject(CustomerPosition);
   private readonly values = inject(AppVariables);
   private readonly dismiss = closer<CustomerAddress | UserLocation>();
 
@@ -92,7 +94,7 @@ export class LocatePlaceWithoutMapPage implements OnInit {
 
   protected getCurrentLocation(): Promise<void> {
     return this.locating.run(async () => {
-      const place = await this.place.currentPlace();
+      const place = await this.position.currentPlace();
       if (place) await this.handBack(place);
     });
   }
@@ -106,7 +108,7 @@ export class LocatePlaceWithoutMapPage implements OnInit {
   }
 
   private async getAddress(at: Coordinates): Promise<void> {
-    const place = await this.place.placeAt(at).catch(() => undefined);
+    const place = await this.position.placeAt(at).catch(() => undefined);
     if (place) await this.handBack(place);
     else this.common.showErrorToast(this.common.getLanguageResoureString('location.not.found'));
   }

@@ -12,7 +12,6 @@ import { EventsService } from '../../services/events.service.ts';
 import { MemberMenu } from '../../services/member-menu.service.ts';
 import { menuStep } from '../../services/menu-rules.ts';
 import { StartUp } from '../../services/start-up.service.ts';
-import * as AppConstant from '../../utility/app-constant.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { Dialogs } from '../../utility/dialogs.ts';
@@ -46,7 +45,7 @@ export class MemberMenuComponent {
   protected readonly headerClass = computed(() => this.common.applyThemeColor(this.values.themeNumber ?? 0) ?? '');
   protected readonly picture = computed(() => {
     const { isLogin, profilePictureUrl: address } = this.values;
-    return isLogin && address && address !== 'null' ? address : '../assets/no-image.png';
+    return isLogin && address ? address : '../assets/no-image.png';
   });
   protected readonly version = computed(() => {
     const { PROD_BUILD, runningAppVersion } = this.values;
@@ -95,7 +94,7 @@ export class MemberMenuComponent {
     const sheet = shareSheet({
       text: this.label('share.app.text'),
       link: this.platform.is('android') ? CustomerAppAndroidStoreUrl : CustomerAppIOSStoreUrl,
-      store: this.common.getLocalstorage(AppConstant.localstorageKeys.StoreName) ?? '',
+      store: this.common.storedText('StoreName') ?? '',
       referralCode: userReferralCode,
     });
     if (!sheet) return;
@@ -132,7 +131,6 @@ export class MemberMenuComponent {
     const answer = await this.dialogs.open<{ langChange: boolean }>(SelectLanguageComponent, {}, chooser);
     if (!answer?.langChange) return;
     this.chosen.emit();
-    this.startUp.languageName.set(this.values.selectedLanguage.Name ?? '');
     this.events.publishGetAppValuesObservable(true);
   }
 }

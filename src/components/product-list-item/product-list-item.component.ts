@@ -13,9 +13,9 @@ import {
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { ProductOverview } from '../../records/storefront.ts';
+import { DeliveryPlace } from '../../services/delivery-place.service.ts';
 import { FavouritesService } from '../../services/favourites.service.ts';
 import { FoodCartService } from '../../services/food-cart.service.ts';
-import * as AppConstant from '../../utility/app-constant.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { DisplayLayout, ProductLayout, ProductSubType } from '../../utility/enums.ts';
@@ -58,6 +58,7 @@ export class ProductListItemComponent {
   private readonly injector = inject(Injector);
   private readonly lifetime = inject(DestroyRef);
   private readonly navigation = inject(NavController);
+  private readonly place = inject(DeliveryPlace);
   private readonly popups = inject(Popups);
   private readonly values = inject(AppVariables);
 
@@ -84,7 +85,7 @@ export class ProductListItemComponent {
   /** The add button: the first unit. */
   protected addToCart(event: Event): void {
     void this.change(event, async (product) => {
-      const hasAddress = !!this.common.stored(AppConstant.localstorageKeys.currentSelectedAddress);
+      const hasAddress = !!this.place.address();
       const obstacle = obstacleTo(product, { isSignedIn: this.values.isLogin, hasAddress });
       if (obstacle === 'guest') this.signIn();
       else if (obstacle !== 'no address' || (await this.popups.chooseAddress('FoodDeliveryVendorDetails')))

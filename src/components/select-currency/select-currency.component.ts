@@ -2,7 +2,6 @@ import { Component, inject, signal } from '@angular/core';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { AppApiService } from '../../services/app-api.service.ts';
 import { EventsService } from '../../services/events.service.ts';
-import * as AppConstant from '../../utility/app-constant.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { Busy } from '../../utility/busy.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
@@ -53,7 +52,7 @@ export class SelectCurrencyComponent {
     this.values.selectedCurrency = currency;
     this.values.selectedCurrencyId = currency?.Id;
     this.values.currencySymbol = currency?.Symbol ?? this.values.currencySymbol;
-    this.common.setLocalstorage(AppConstant.localstorageKeys.selectedCurrencyId, currency?.Id);
+    this.common.keep('selectedCurrencyId', currency?.Id);
   }
 
   protected closeModal(): void {

@@ -4,14 +4,11 @@ import { NavController } from '@ionic/angular/nav-controller';
 import type { Language } from '../../records/shell.ts';
 import { AppApiService } from '../../services/app-api.service.ts';
 import { EventsService } from '../../services/events.service.ts';
-import * as AppConstant from '../../utility/app-constant.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { Busy } from '../../utility/busy.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { KIT } from '../kit.ts';
 import { SHARED } from '../shared.ts';
-
-const keys = AppConstant.localstorageKeys;
 
 /** Lets the customer choose the language. A new one passes through the set-up page, which fetches its labels. */
 @Component({
@@ -27,7 +24,7 @@ export class SelectLanguageComponent {
   private readonly overlay = inject(IonModalToken);
   protected readonly values = inject(AppVariables);
 
-  protected readonly marked = signal(Number(this.common.getLocalstorage(keys.selectedLanguageId)));
+  protected readonly marked = signal(this.values.selectedLanguageId);
   protected readonly hasTapped = signal(false);
   protected readonly saving = new Busy();
 
@@ -57,8 +54,8 @@ export class SelectLanguageComponent {
     values.selectedLanguage = language;
     if (isNew) {
       values.selectedLanguageId = language.Id;
-      common.setLocalstorage(keys.selectedLanguageId, language.Id);
-      common.setLocalstorage(keys.selectedDirection, String(language.Rtl));
+      common.keep('selectedLanguageId', language.Id);
+      common.keep('selectedDirection', language.Rtl);
     }
     this.events.publishMemberMenuFetchedSubmitObservable(true);
     await this.overlay.dismiss({ langChange: true, language });

@@ -5,7 +5,6 @@ import { addIcons } from 'ionicons';
 import { arrowForward } from 'ionicons/icons';
 import type { ShopType } from '../../records/shell.ts';
 import { OrderService } from '../../services/order.service.ts';
-import * as AppConstant from '../../utility/app-constant.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { closer } from '../../utility/closer.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
@@ -16,8 +15,6 @@ import { KIT } from '../kit.ts';
 import { SHARED } from '../shared.ts';
 
 addIcons({ arrowForward });
-
-const keys = AppConstant.localstorageKeys;
 
 /** The choice among restaurants, groceries and the other shop types. As a modal it answers true once one is chosen. */
 @Component({
@@ -59,8 +56,8 @@ export class SelectTopCategoryPage {
       return;
     }
     this.values.shopType = shopType;
-    this.common.setLocalstorage(keys.selectedTopCategoryName, shopType.Name);
-    this.common.setLocalstorage(keys.selectedTopCategory, JSON.stringify(shopType));
+    this.common.keep('selectedTopCategoryName', shopType.Name);
+    this.common.keep('selectedTopCategory', shopType);
     if (this.isModal) await this.close(true);
     else await this.navigation.navigateRoot(this.values.CustomerAppOnAppInitFirstPagePath);
   }

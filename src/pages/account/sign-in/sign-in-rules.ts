@@ -14,10 +14,10 @@ export const diallingCode = (country: DiallingCountry | undefined) => country?.C
 export function presetCountry(
   countries: DiallingCountry[],
   storedId: number | undefined,
-  last: Partial<DiallingCountry> | undefined,
+  last: string | undefined,
 ): DiallingCountry | undefined {
   if (storedId) return countries.find(({ Value }) => Number(Value) === storedId);
-  return countries.find(({ Value }) => Value === last?.Value) ?? countries[1];
+  return countries.find(({ Value }) => Value === last) ?? countries[1];
 }
 
 export const needsPassword = (settings: Partial<CustomerSettings>) =>
@@ -40,10 +40,10 @@ export function missingFields(
 
 export type NextStep = 'first page' | 'choose address' | 'find place';
 
-/** Where a customer goes who has just signed in. */
-export function afterSignIn(hasAddress: boolean, savedAddresses: number): NextStep {
+/** Where a customer goes who has just signed in. Addresses that did not load can be loaded where one is chosen. */
+export function afterSignIn(hasAddress: boolean, savedAddresses: number | undefined): NextStep {
   if (hasAddress) return 'first page';
-  return savedAddresses ? 'choose address' : 'find place';
+  return savedAddresses === 0 ? 'find place' : 'choose address';
 }
 
 export type ShopTypeStep = 'initial screen' | 'stay' | 'only shop type' | 'choose shop type';

@@ -4,8 +4,6 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { KIT } from '../../../components/kit.ts';
 import { Popups } from '../../../components/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
-import { onDevice } from '../../../platform/device.ts';
-import { pushUserId } from '../../../platform/push.ts';
 import type {
   CustomerSettings,
   DiallingCountry,
@@ -14,11 +12,10 @@ import type {
   OtpModel,
 } from '../../../records/account.ts';
 import type { CustomerAddress } from '../../../records/location.ts';
-import type { ShopType } from '../../../records/shell.ts';
 import { AppApiService } from '../../../services/app-api.service.ts';
+import { DeliveryPlace } from '../../../services/delivery-place.service.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { ThemeService } from '../../../services/theme.service.ts';
-import * as AppConstant from '../../../utility/app-constant.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
@@ -37,8 +34,6 @@ import {
   withDiallingCode,
 } from './sign-in-rules.ts';
 
-const keys = AppConstant.localstorageKeys;
-
 @Component({
   selector: 'app-sign-in',
   templateUrl: './sign-in.page.html',
@@ -51,6 +46,7 @@ export class SignInPage {
   private readonly dialogs = inject(Dialogs);
   private readonly events = inject(EventsService);
   private readonly navigation = inject(NavController);
+  private readonly place = inject(DeliveryPlace);
   private readonly popups = inject(Popups);
   private readonly signedIn = inject(SignedInState);
   private readonly values = inject(AppVariables);
@@ -101,13 +97,13 @@ export class SignInPage {
     const { common, values } = this;
     try {
       const found = await common.ask(this.appApiService.getLoginData(), 'r');
-      const storedId = common.stored<number>(keys.selectedCountryId);
-      if (storedId) values.selectedCountryId = Number(storedId);
+      const storedId = common.stored('selectedCountryId');
+      if (storedId) values.selectedCountryId = storedId;
       const countries = found.AvailableCountries.map(withDiallingCode);
       this.registrationAvailableCountries.set(countries);
       if (!this.hasChosenCountry) {
-        const last = common.stored<DiallingCountry>(keys.CountryCode);
-        this.country.set(presetCountry(countries, Number(storedId) || undefined, last));
+        const last = common.stored('CountryCode');
+        this.country.set(presetCountry(countries, storedId, last && 'Value' in last ? last.Value : undefined));
       }
       this.prefillUserName(found.customerSettings);
       this.settings.set(found.customerSettings);
@@ -159,12 +155,11 @@ export class SignInPage {
   async loginObject(userName: string, password: string): Promise<void> {
     await this.signingIn.run(async () => {
       try {
-        const stored = this.common.getLocalstorage(keys.OneSignalPushPlayerId) ?? undefined;
         const request: LoginRequest = {
           Username: userName,
           CountryCode: this.code(),
           Password: password || undefined,
-          PushPlayerId: onDevice() ? await pushUserId() : stored,
+          PushPlayerId: this.common.storedText('OneSignalPushPlayerId'),
           CustomerRoleId: this.values.RoleId,
           VendorTypeId: this.values.VendorTypeId,
         };
@@ -226,30 +221,20 @@ export class SignInPage {
   private async welcome(reply: LoginResponseData): Promise<void> {
     const { common } = this;
     this.signedIn.begin(reply, this.country());
-    common.removeLocalstorageItem(keys.previousPagePath);
-    common.removeLocalstorageItem(keys.previousPagePathProductId);
-    const addresses = await this.getAddresses();
+    common.forget('previousPagePath', 'previousPagePathProductId');
+    const book = await common.ask(this.appApiService.getAddressApi(), 'r').catch(() => undefined);
+    const addresses = book?.Addresses;
     if (!this.values.isLogin) return; // the login was withdrawn meanwhile
-    if (addresses.length) {
-      common.setLocalstorage(keys.addressList, JSON.stringify(addresses));
+    if (addresses?.length) {
+      common.keep('addressList', addresses);
       this.events.isAddressAvailableEvent(1);
     }
     await this.redirectToLanguageSelect(addresses);
   }
 
-  private async getAddresses(): Promise<CustomerAddress[]> {
-    const { common } = this;
-    try {
-      return (await common.ask(this.appApiService.getAddressApi(), 'r')).Addresses;
-    } catch (failure) {
-      common.alertFailure(failure);
-      return [];
-    }
-  }
-
-  private async redirectToLanguageSelect(addresses: CustomerAddress[]): Promise<void> {
-    const hasAddress = !!this.common.stored(keys.currentSelectedAddress);
-    switch (afterSignIn(hasAddress, addresses.length)) {
+  private async redirectToLanguageSelect(addresses: CustomerAddress[] | undefined): Promise<void> {
+    const hasAddress = !!this.place.address();
+    switch (afterSignIn(hasAddress, addresses?.length)) {
       case 'first page':
         return void (await this.navigation.navigateRoot(this.values.CustomerAppOnAppInitFirstPagePath));
       case 'choose address':
@@ -263,7 +248,7 @@ export class SignInPage {
   private async selectAddress(): Promise<void> {
     const chosen = await this.popups.chooseAddress('signin', { showBackdrop: false, backdropDismiss: false });
     if (!this.values.isLogin) return; // the login was withdrawn meanwhile
-    const shopTypes = this.common.stored<number>(keys.shopTypeListLength);
+    const shopTypes = this.common.stored('shopTypeListLength');
     switch (afterAddressChoice(!!chosen, shopTypes)) {
       case 'initial screen':
         return this.common.redirectToInitialScreen();
@@ -275,22 +260,22 @@ export class SignInPage {
   }
 
   private setShopTypeData(): void {
-    const [shopType] = this.common.stored<ShopType[]>(keys.ShopTypeList) ?? [];
-    this.common.setLocalstorage(keys.selectedTopCategory, JSON.stringify(shopType));
-    this.common.setLocalstorage(keys.selectedTopCategoryName, shopType?.Name);
+    const [shopType] = this.common.stored('ShopTypeList') ?? [];
+    this.common.keep('selectedTopCategory', shopType);
+    this.common.keep('selectedTopCategoryName', shopType?.Name);
     this.common.redirectToInitialScreen();
   }
 
   /** The Skip button: look around as a guest. */
   protected dashBoard(): void {
     const { common } = this;
-    const hasPlace = !!(common.stored(keys.currentSelectedLocation) ?? common.stored(keys.currentSelectedAddress));
+    const hasPlace = !!(this.place.location() ?? this.place.address());
     if (!hasPlace) {
       const state = { isSkippBtn: true, fromSignInPageSkippBtn: true };
       void this.navigation.navigateForward('/location-detection', { state });
       return;
     }
-    if (!this.values.isLogin) common.removeLocalstorageItem(keys.addressList);
+    if (!this.values.isLogin) common.forget('addressList');
     common.redirectToInitialScreen();
   }
 
@@ -308,11 +293,9 @@ export class SignInPage {
     void this.navigation.navigateForward('/about-terms-privacy', { state });
   }
 
-  /** However the alert closes, nothing of the deleted account stays for the next customer. */
   private async authAlert(message: string): Promise<void> {
     const buttons = [this.common.getLanguageResoureString('Common.OK')];
     await this.dialogs.ask({ message, cssClass: 'warning-alert', buttons });
-    this.common.clearLoginData();
   }
 
   protected typed(event: Event): string {

@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom, retry, timeout } from 'rxjs';
 import type { PlacedOrders, ShoppingCartModel } from '../../../records/food-order.ts';
-import type { UserLocation } from '../../../records/location.ts';
+import { DeliveryPlace } from '../../../services/delivery-place.service.ts';
 import { FoodCartService } from '../../../services/food-cart.service.ts';
 import { OrderService } from '../../../services/order.service.ts';
 import { PaymentWindowService } from '../../../services/payment-window.service.ts';
@@ -19,7 +19,6 @@ import { refusedStep, stepBack } from '../refused-step.ts';
 import { CheckoutLoader } from './checkout-loader.ts';
 import { Checkout } from './checkout.ts';
 
-const { currentSelectedAddress } = AppConstant.localstorageKeys;
 const onlineMethod = 'CC';
 /** Whoever waits longer for an answer won't get one. */
 const patience = 45_000;
@@ -30,6 +29,7 @@ const noticeAfter = 500;
 export class Placement {
   private readonly checkout = inject(Checkout);
   private readonly common = inject(CommonUtility);
+  private readonly deliveryPlace = inject(DeliveryPlace);
   private readonly foodCart = inject(FoodCartService);
   private readonly loader = inject(CheckoutLoader);
   private readonly navigation = inject(NavController);
@@ -72,8 +72,7 @@ export class Placement {
 
   /** Whether the vendor brings the order to the stored place. */
   private async verifyAddress(): Promise<boolean> {
-    const { common } = this;
-    const place = common.stored<UserLocation>(currentSelectedAddress);
+    const place = this.deliveryPlace.address();
     try {
       const request = this.orderService.VerifyAddress({
         CustomerLatitude: place?.Latitude ?? 0,

@@ -6,8 +6,8 @@ import { KIT } from '../../../components/kit.ts';
 import { OrderLineComponent } from '../../../components/order-line/order-line.component.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { CartReply, ShoppingCartModel } from '../../../records/food-order.ts';
-import type { UserLocation } from '../../../records/location.ts';
-import * as AppConstant from '../../../utility/app-constant.ts';
+import type { ServedPlace } from '../../../records/location.ts';
+import { DeliveryPlace } from '../../../services/delivery-place.service.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { ApiResultStatus, OrderType } from '../../../utility/enums.ts';
 import { Newest } from '../../../utility/newest.ts';
@@ -25,6 +25,7 @@ addIcons({ chevronForward, informationCircle });
   imports: [KIT, SHARED, OrderLineComponent],
 })
 export class FoodDeliveryShoppingCartPage extends CartChanges {
+  private readonly place = inject(DeliveryPlace);
   private readonly question = inject(CartQuestion);
   private readonly refuse = refusedStep();
   private readonly newest = new Newest();
@@ -112,8 +113,8 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
         await navigation.navigateForward('sign-in', { state: { pageName: 'food-delivery-shopping-cart' } });
         return;
       }
-      const place = this.chosenPlace();
-      if (!place || common.isEmptyOrNull(place.Id)) return this.question.locatePlace('place');
+      const place = this.place.address();
+      if (!place) return this.question.locatePlace('place');
       await this.removal; // later it would take away the coupon that is chosen at the checkout
       if (await this.hasAddress(place, cart)) {
         const state = {
@@ -127,17 +128,13 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
   }
 
   /** A place that was only found on the map is refused: the customer can choose or add an address at once. */
-  private async hasAddress(place: UserLocation, cart: ShoppingCartModel): Promise<boolean> {
+  private async hasAddress(place: ServedPlace, cart: ShoppingCartModel): Promise<boolean> {
     if (await this.selectAddress(place, cart)) return true;
     if (place.Id || !this.values.isLogin || !(await this.popups.chooseAddress())) return false;
-    return this.selectAddress(this.chosenPlace()!, cart);
+    return this.selectAddress(this.place.address()!, cart);
   }
 
-  private chosenPlace(): UserLocation | undefined {
-    return this.common.stored<UserLocation>(AppConstant.localstorageKeys.currentSelectedAddress);
-  }
-
-  private async selectAddress(place: UserLocation, { OrderTotals }: ShoppingCartModel): Promise<boolean> {
+  private async selectAddress(place: ServedPlace, { OrderTotals }: ShoppingCartModel): Promise<boolean> {
     const { orderService } = this;
     const { Id, Latitude: CustomerLatitude, Longitude: CustomerLongitude } = place;
     try {

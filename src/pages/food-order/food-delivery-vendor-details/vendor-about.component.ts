@@ -22,8 +22,8 @@ import { Popups } from '../../../components/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { SlidesComponent } from '../../../components/slides/slides.component.ts';
 import { showDirections } from '../../../platform/directions.ts';
-import type { UserLocation } from '../../../records/location.ts';
 import type { VendorViewDetails } from '../../../records/vendor.ts';
+import { DeliveryPlace } from '../../../services/delivery-place.service.ts';
 import { FavouritesService } from '../../../services/favourites.service.ts';
 import { VendorService } from '../../../services/vendor.service.ts';
 import * as AppConstant from '../../../utility/app-constant.ts';
@@ -52,8 +52,6 @@ addIcons({
   timerOutline,
 });
 
-const keys = AppConstant.localstorageKeys;
-
 /** "21:30:00" as "09:30 PM". Opening hours are the vendor's own, wherever the customer is. */
 function timeOfDay(text: string, language: string): string {
   const [hours, minutes, seconds] = text.split(':').map(Number);
@@ -78,6 +76,7 @@ export class VendorAboutComponent {
   private readonly favourites = inject(FavouritesService);
   private readonly labels = inject(AppLanguageValues);
   private readonly navigation = inject(NavController);
+  private readonly place = inject(DeliveryPlace);
   private readonly popups = inject(Popups);
   private readonly values = inject(AppVariables);
   private readonly vendorService = inject(VendorService);
@@ -148,11 +147,10 @@ export class VendorAboutComponent {
   }
 
   protected openNavigator({ Latitude, Longitude }: VendorViewDetails): void {
-    const key = this.values.isLogin ? keys.currentSelectedAddress : keys.currentSelectedLocation;
-    const place = this.common.stored<UserLocation>(key);
+    const place = this.values.isLogin ? this.place.address() : this.place.location();
     const from = place && {
       at: { latitude: place.Latitude, longitude: place.Longitude },
-      address: place.FullAddress,
+      address: place.FullAddress ?? undefined,
     };
     const to = { latitude: Number(Latitude), longitude: Number(Longitude) };
     showDirections({ from, to }).catch((failure: unknown) => this.common.showFailure(failure));

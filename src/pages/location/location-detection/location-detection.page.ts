@@ -1,14 +1,17 @@
 import { Component, computed, inject } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { locateOutline, locationOutline } from 'ionicons/icons';
 import { KIT } from '../../../components/kit.ts';
 import { Popups } from '../../../components/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { onDevice } from '../../../platform/device.ts';
+import { CustomerPosition } from '../../../services/customer-position.service.ts';
 import { DeliveryPlace } from '../../../services/delivery-place.service.ts';
 import { ThemeService } from '../../../services/theme.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
 
 addIcons({ locateOutline, locationOutline });
@@ -20,8 +23,11 @@ addIcons({ locateOutline, locationOutline });
   imports: [KIT, SHARED],
 })
 export class LocationDetectionPage {
+  private readonly common = inject(CommonUtility);
+  private readonly navigation = inject(NavController);
   private readonly place = inject(DeliveryPlace);
   private readonly popups = inject(Popups);
+  private readonly position = inject(CustomerPosition);
   private readonly values = inject(AppVariables);
   private readonly state = navigationState<{ isSkippBtn?: boolean; fromSignInPageSkippBtn?: boolean }>();
   private readonly isSkippBtn = computed(() => !!this.state()?.fromSignInPageSkippBtn && !!this.state()?.isSkippBtn);
@@ -31,18 +37,24 @@ export class LocationDetectionPage {
 
   protected getCurrentLocation(): Promise<void> {
     return this.locating.run(async () => {
-      const place = await this.place.currentPlace();
+      const place = await this.position.currentPlace();
       if (!place) return;
       if (onDevice()) place.Address2 = place.FullAddress;
       else this.values.userLocation = place;
       this.place.keepLocation(place);
       this.place.keepAddress(place);
-      await this.place.goOn();
+      await this.goOn();
     });
   }
 
   protected async manageAddress(): Promise<void> {
     const isSkippBtn = this.isSkippBtn();
-    if (await this.popups.addAddress({ PageName: 'LocationPage', Flag: true, isSkippBtn })) await this.place.goOn();
+    if (await this.popups.addAddress({ PageName: 'LocationPage', Flag: true, isSkippBtn })) await this.goOn();
+  }
+
+  private async goOn(): Promise<void> {
+    const hasChoice = (this.common.stored('shopTypeListLength') ?? 0) > 1;
+    if (hasChoice) await this.navigation.navigateRoot('/select-top-category', { state: { backButton: false } });
+    else this.common.redirectToInitialScreen();
   }
 }

@@ -33,7 +33,6 @@ import type { DeliveryAgentTracking, FoodDeliveryOrderDetail } from '../../../re
 import { EventsService } from '../../../services/events.service.ts';
 import { FoodDeliveryOrderService } from '../../../services/food-delivery-order.service.ts';
 import { OrderService } from '../../../services/order.service.ts';
-import * as AppConstant from '../../../utility/app-constant.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
@@ -133,7 +132,7 @@ export class FoodDeliveryOrderDetailsPage {
   }
 
   ionViewWillEnter(): void {
-    this.shopTypeLength.set(this.common.stored<number>(AppConstant.localstorageKeys.shopTypeListLength) ?? null);
+    this.shopTypeLength.set(this.common.stored('shopTypeListLength') ?? null);
   }
 
   ionViewWillLeave(): void {

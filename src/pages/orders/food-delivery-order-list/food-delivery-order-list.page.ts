@@ -7,6 +7,7 @@ import { skip } from 'rxjs';
 import { KIT } from '../../../components/kit.ts';
 import { Popups } from '../../../components/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
+import { deviceStore } from '../../../platform/device-store.ts';
 import { onDevice } from '../../../platform/device.ts';
 import type { CustomerOrder } from '../../../records/orders.ts';
 import { FoodDeliveryOrderService } from '../../../services/food-delivery-order.service.ts';
@@ -71,7 +72,7 @@ export class FoodDeliveryOrderListPage {
   }
 
   ionViewWillLeave(): void {
-    localStorage.removeItem('orderId'); // left by the general shop when an order is placed
+    deviceStore.remove('orderId'); // left by the general shop when an order is placed
   }
 
   /** Shows a day's orders. Without a number of days, or for a day beyond them, there is no strip but all orders. */

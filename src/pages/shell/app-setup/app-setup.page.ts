@@ -4,12 +4,10 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { KIT } from '../../../components/kit.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { StartUp } from '../../../services/start-up.service.ts';
-import * as AppConstant from '../../../utility/app-constant.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
 
-const keys = AppConstant.localstorageKeys;
 const pause = 500;
 
 /** Stands between two languages: fetches the texts of the new one and leads back into the application. */
@@ -29,7 +27,7 @@ export class AppSetupPage {
 
   constructor() {
     void inject(MenuController).enable(false, 'main-content');
-    this.values.selectedLanguageId = Number(this.common.getLocalstorage(keys.selectedLanguageId)) || 0;
+    this.values.selectedLanguageId = this.common.stored('selectedLanguageId') ?? 0;
     void this.setUp();
   }
 
@@ -38,7 +36,7 @@ export class AppSetupPage {
     await Promise.all([this.startUp.fetchLabels(), this.startUp.getAppLoadInfo()]);
     this.common.getDirectionToChangeClass();
     this.events.publishMemberMenuFetchedSubmitObservable(true);
-    this.common.setLocalstorage(keys.LanguageVersion, this.values.LanguageVersion);
+    this.common.keep('LanguageVersion', this.values.LanguageVersion);
     if (this.values.isLogin) setTimeout(() => this.common.redirectToInitialScreen(), pause);
     else await this.navigation.navigateRoot('/sign-in');
   }

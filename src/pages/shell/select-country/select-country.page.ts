@@ -5,13 +5,10 @@ import { SHARED } from '../../../components/shared.ts';
 import type { CountryConfig } from '../../../records/shell.ts';
 import { AppApiService } from '../../../services/app-api.service.ts';
 import { StartUp } from '../../../services/start-up.service.ts';
-import * as AppConstant from '../../../utility/app-constant.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
-
-const keys = AppConstant.localstorageKeys;
 
 /** Its texts are fixed: no labels are there yet when it shows. */
 @Component({
@@ -38,13 +35,13 @@ export class SelectCountryPage {
     this.values.availableCountries = this.countries;
     const preset = this.countries.findLast(({ IsDefault }) => IsDefault);
     if (preset) this.choose(preset);
-    this.common.setLocalstorage(keys.CountryCode, JSON.stringify(preset ?? {}));
+    this.common.keep('CountryCode', preset);
   }
 
   protected countryChanged(event: CustomEvent<{ value?: number }>): void {
     const country = this.countries.find(({ Id }) => Id === event.detail.value);
     if (!country) return this.selectedCountryId.set(undefined);
-    this.common.setLocalstorage(keys.selectedCountryId, JSON.stringify(country.Id));
+    this.common.keep('selectedCountryId', country.Id);
     this.choose(country);
   }
 
@@ -57,7 +54,7 @@ export class SelectCountryPage {
     return this.continuing.run(async () => {
       const country = this.selectedCountryObject();
       if (!country) return this.common.showErrorToast('Please select country');
-      this.common.setLocalstorage(keys.selectedCountryId, JSON.stringify(country.Id));
+      this.common.keep('selectedCountryId', country.Id);
       const firstScreen = this.startUp.fetchAllLanguageResources();
       this.appApiService.setLanguage(this.values.selectedLanguageId).subscribe({ error: () => undefined });
       await firstScreen;

@@ -9,7 +9,6 @@ import { SHARED } from '../../../components/shared.ts';
 import { environment } from '../../../environments/environment.ts';
 import { installedApp } from '../../../platform/device.ts';
 import { openApplication } from '../../../platform/links.ts';
-import * as AppConstant from '../../../utility/app-constant.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Stack } from '../../../utility/stack.ts';
@@ -58,12 +57,11 @@ export class UpdateAppPage implements OnDestroy {
   }
 
   protected cancleUpdate(): void {
-    const keys = AppConstant.localstorageKeys;
     const { appCurrentVersion, isLogin } = this.values;
-    this.common.setLocalstorage(keys.doNotShowAgainUpdate, String(this.isNotWanted()));
+    this.common.keep('doNotShowAgainUpdate', this.isNotWanted());
     this.values.doNotShowUpdateAgain = this.isNotWanted();
     if (this.isNotWanted()) {
-      this.common.setLocalstorage(keys.doNotShowUpdateForVersion, appCurrentVersion);
+      this.common.keep('doNotShowUpdateForVersion', appCurrentVersion);
       this.values.doNotShowUpdateForVersion = appCurrentVersion;
     }
     if (!isLogin) void this.navigation.navigateRoot('/sign-in');

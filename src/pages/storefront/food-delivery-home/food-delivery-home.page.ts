@@ -18,13 +18,11 @@ import { LabelnamePipe } from '../../../components/pipes/labelname.pipe.ts';
 import { TitleCasePipe } from '../../../components/pipes/title-case.pipe.ts';
 import { Popups } from '../../../components/popups.ts';
 import { onDevice } from '../../../platform/device.ts';
-import type { CustomerAddress, UserLocation } from '../../../records/location.ts';
-import type { ShopType } from '../../../records/shell.ts';
 import { AppApiService } from '../../../services/app-api.service.ts';
 import { CartCount } from '../../../services/cart-count.service.ts';
+import { DeliveryPlace } from '../../../services/delivery-place.service.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { MemberMenu } from '../../../services/member-menu.service.ts';
-import * as AppConstant from '../../../utility/app-constant.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Drawer } from '../../../utility/drawer.ts';
@@ -33,8 +31,6 @@ import { HomeSectionsComponent } from './home-sections.component.ts';
 import { NearByVendors } from './near-by-vendors.ts';
 import { NearByVendorsComponent } from './near-by-vendors.component.ts';
 import { chosenPlace, storedPlace, type PlaceLine } from './place-line.ts';
-
-const keys = AppConstant.localstorageKeys;
 
 /** The first page of every day: where the customer is, what the market has, and who delivers here. */
 @Component({
@@ -54,6 +50,7 @@ export class FoodDeliveryHomePage implements OnInit {
   private readonly drawer = inject(Drawer);
   private readonly menu = inject(MenuController);
   private readonly navigation = inject(NavController);
+  private readonly place = inject(DeliveryPlace);
   private readonly popups = inject(Popups);
   private readonly sections = inject(HomeSections);
   private readonly vendors = inject(NearByVendors);
@@ -63,7 +60,7 @@ export class FoodDeliveryHomePage implements OnInit {
   protected readonly canOrder = computed(() => this.common.placeOrderFromWebEnabled());
   protected readonly userCurrentLocationName = signal('');
   protected readonly userAddressName = signal('');
-  protected readonly hasShopTypes = this.common.stored<number>(keys.shopTypeListLength)! > 1;
+  protected readonly hasShopTypes = this.common.stored('shopTypeListLength')! > 1;
   protected readonly shopType = signal('');
   protected readonly searchText =
     this.common.getLanguageResoureString('common.search.searchfor') ||
@@ -92,7 +89,7 @@ export class FoodDeliveryHomePage implements OnInit {
   }
 
   ngOnInit(): void {
-    if (!this.common.stored(keys.selectedTopCategory)) {
+    if (!this.common.stored('selectedTopCategory')) {
       void this.navigation.navigateRoot('/select-top-category', { state: { backButton: false } });
       return;
     }
@@ -103,14 +100,14 @@ export class FoodDeliveryHomePage implements OnInit {
 
   ionViewWillEnter(): void {
     const { common, values } = this;
-    if (!common.stored(keys.selectedTopCategory)) return;
+    if (!common.stored('selectedTopCategory')) return;
     if (values.isLogin) {
-      values.doNotShowUpdateAgain = common.getLocalstorage(keys.doNotShowAgainUpdate) === 'true';
+      values.doNotShowUpdateAgain = common.stored('doNotShowAgainUpdate') === true;
       void common.checkAppUpdate();
       this.cartCount.refresh();
       this.getnotificationCount();
     }
-    values.selectedLanguageId = Number(common.getLocalstorage(keys.selectedLanguageId));
+    values.selectedLanguageId = common.stored('selectedLanguageId') ?? 0;
     const hasLiftedFilter = this.takeShopType();
     if (common.FavouriteRefresh.value) this.refresh();
     else if (hasLiftedFilter) this.vendors.getNearByVendor();
@@ -119,8 +116,8 @@ export class FoodDeliveryHomePage implements OnInit {
   /** True when the chips of the shop type have lifted a filter. */
   private takeShopType(): boolean {
     const { common, values } = this;
-    values.shopType = common.stored<ShopType>(keys.selectedTopCategory) ?? values.shopType;
-    this.shopType.set(common.getLocalstorage(keys.selectedTopCategoryName) ?? '');
+    values.shopType = common.stored('selectedTopCategory') ?? values.shopType;
+    this.shopType.set(common.storedText('selectedTopCategoryName') ?? '');
     return this.vendors.setFilterItems();
   }
 
@@ -148,10 +145,7 @@ export class FoodDeliveryHomePage implements OnInit {
 
   /** The place around which vendors are looked for: the delivery address, or else the last position. */
   private storedPlace(): PlaceLine | undefined {
-    const { common } = this;
-    const place =
-      common.stored<CustomerAddress>(keys.currentSelectedAddress) ??
-      common.stored<UserLocation>(keys.currentSelectedLocation);
+    const place = this.place.address() ?? this.place.location();
     return place && storedPlace(place);
   }
 
@@ -165,7 +159,7 @@ export class FoodDeliveryHomePage implements OnInit {
     const { detectPlace } = await import('./place-detection.ts');
     const { line, place } = await detectPlace(this.injector);
     if (this.storedPlace()) return; // chosen in the meantime
-    if (place) this.common.setLocalstorage(keys.currentSelectedLocation, JSON.stringify(place));
+    if (place) this.place.keepLocation(place);
     this.showPlace(line);
     this.vendors.getNearByVendor();
   }
@@ -181,8 +175,7 @@ export class FoodDeliveryHomePage implements OnInit {
 
   protected async selectTopCategory(): Promise<void> {
     const { common, values } = this;
-    common.removeLocalstorageItem(keys.isFilterSelected);
-    common.removeLocalstorageItem(keys.sortTypeList);
+    common.forget('isFilterSelected');
     if (!(await this.popups.chooseShopType())) return;
     values.isNearByVendorAvailable = false;
     values.filterModel = { ...values.filterModel, IsPreviousOrder: false };
@@ -203,8 +196,8 @@ export class FoodDeliveryHomePage implements OnInit {
     const { common, values } = this;
     const info = await common.ask(this.appApiService.getCustomerInfo(), 'r').catch(() => undefined);
     if (!info) return;
-    common.setLocalstorage(keys.userName, (values.username = info.Username));
-    common.setLocalstorage(keys.memFullName, (values.fullName = info.FullName));
+    common.keep('userName', (values.username = info.Username));
+    common.keep('memFullName', (values.fullName = info.FullName));
   }
 
   // ---- the header's buttons

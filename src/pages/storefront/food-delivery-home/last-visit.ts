@@ -1,10 +1,7 @@
 import { Service, inject } from '@angular/core';
-import * as AppConstant from '../../../utility/app-constant.ts';
+import { DeliveryPlace } from '../../../services/delivery-place.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-
-const keys = AppConstant.localstorageKeys;
-const storageKey = '_lastHomePage';
 
 /** So much of a row or list is seen at most before the news are there. */
 export const atFirstSight = innerWidth < 820 ? { tiles: 6, vendors: 2 } : { tiles: 12, vendors: 4 };
@@ -25,6 +22,7 @@ export interface LastPart<Part> {
 @Service()
 export class LastVisit {
   private readonly common = inject(CommonUtility);
+  private readonly place = inject(DeliveryPlace);
   private readonly values = inject(AppVariables);
   private last?: Visit;
 
@@ -41,27 +39,22 @@ export class LastVisit {
       keep: (part) => {
         const visit = this.thisVisit();
         visit.parts[name] = part;
-        try {
-          this.common.setLocalstorageNotEncrypted(storageKey, JSON.stringify(visit));
-        } catch {
-          // a full store: the next start waits for the server
-        }
+        this.common.keepPlain('lastHomePage', JSON.stringify(visit));
       },
     };
   }
 
   /** Another customer, place, shop type or language has another page. */
   private thisVisit(): Visit {
-    const { common, values } = this;
-    const stored = (key: string) => common.getLocalstorageNotEncrypted(key);
+    const { place, values } = this;
     const of = [
-      stored(keys.currentSelectedAddress) ?? stored(keys.currentSelectedLocation),
+      JSON.stringify(place.address() ?? place.location()),
       values.customerId,
       values.selectedCountryId,
       values.selectedLanguageId,
       values.shopType.Id,
     ].join();
-    this.last ??= readable(stored(storageKey));
+    this.last ??= readable(this.common.plain('lastHomePage'));
     if (this.last?.of !== of) this.last = { of, parts: {} };
     return this.last;
   }

@@ -2,11 +2,10 @@ import { Injectable, computed, effect, inject, signal, untracked } from '@angula
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
 import { tap } from 'rxjs';
-import type { CustomerAddress, UserLocation } from '../../../records/location.ts';
 import type { NearByVendorSetting, Partner } from '../../../records/storefront.ts';
+import { DeliveryPlace } from '../../../services/delivery-place.service.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { ServiceBookingService } from '../../../services/service-booking.service.ts';
-import * as AppConstant from '../../../utility/app-constant.ts';
 import { AppVariables, type SortType } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/dialogs.ts';
@@ -18,8 +17,6 @@ import { Chip, chipsFor, isFiltering, withChip } from './filter-chips.ts';
 import { LastVisit, atFirstSight } from './last-visit.ts';
 import { inOrder } from './vendor-order.ts';
 
-const keys = AppConstant.localstorageKeys;
-
 type LastPage = NearByVendorSetting & { isShown: boolean };
 
 /** The vendors near the delivery place, with what the customer has chosen to see of them. One for each home page. */
@@ -30,6 +27,7 @@ export class NearByVendors {
   private readonly events = inject(EventsService);
   private readonly last = inject(LastVisit).part<LastPage>('vendors');
   private readonly navigation = inject(NavController);
+  private readonly place = inject(DeliveryPlace);
   private readonly serviceBookingService = inject(ServiceBookingService);
   private readonly values = inject(AppVariables);
 
@@ -86,11 +84,11 @@ export class NearByVendors {
   }
 
   private search(startIndex: number) {
-    const { common, values } = this;
+    const { values } = this;
     const { IsFavroites, IsPreviousOrder, IsPureVeg, IsRating } = values.filterModel;
-    const address = common.stored<CustomerAddress>(keys.currentSelectedAddress);
+    const address = this.place.address();
     const place = address ??
-      common.stored<UserLocation>(keys.currentSelectedLocation) ?? {
+      this.place.location() ?? {
         Latitude: values.defaultLatitude,
         Longitude: values.defaultLongitude,
       };

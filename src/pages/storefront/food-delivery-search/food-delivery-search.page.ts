@@ -9,7 +9,6 @@ import { onDevice } from '../../../platform/device.ts';
 import { canListen, listen } from '../../../platform/speech.ts';
 import type { HomepageBrand, ProductCategory, ProductOverview } from '../../../records/storefront.ts';
 import { OrderService } from '../../../services/order.service.ts';
-import * as AppConstant from '../../../utility/app-constant.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
@@ -21,7 +20,6 @@ import { withSearch } from './recent-searches.ts';
 
 addIcons({ search, timeOutline });
 
-const key = AppConstant.localstorageKeys.foodDeliveryRecentSearch;
 const shortestText = 2;
 
 /** Finds vendors, brands, categories and products of the chosen shop type near the delivery place. */
@@ -76,7 +74,7 @@ export class FoodDeliverySearchPage {
   }
 
   private recent(): string[] {
-    return this.common.stored<string[]>(key) ?? [];
+    return this.common.stored('foodDeliveryRecentSearch') ?? [];
   }
 
   // ---- searching
@@ -89,7 +87,7 @@ export class FoodDeliverySearchPage {
   protected getSearchResult(text: string): void {
     if (!text) return this.clear();
     if (text.trim().length < shortestText) return;
-    this.common.setLocalstorage(key, JSON.stringify(withSearch(this.recent(), text, this.previousSearch)));
+    this.common.keep('foodDeliveryRecentSearch', withSearch(this.recent(), text, this.previousSearch));
     this.previousSearch = text;
     this.isSearchProduct.set(true);
     void this.find(text);

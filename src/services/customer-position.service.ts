@@ -1,0 +1,68 @@
+import { Service, inject } from '@angular/core';
+import { onAndroid, onDevice } from '../platform/device.ts';
+import { LocationAccess, hasPosition, type Coordinates } from '../platform/position.ts';
+import type { UserLocation } from '../records/location.ts';
+import { AppVariables } from '../utility/app-variables.ts';
+import { CommonUtility } from '../utility/common-utility.ts';
+import { LocationService } from './location.service.ts';
+
+/** Finds out where the customer is, and tells what keeps it from doing so. */
+@Service()
+export class CustomerPosition {
+  private readonly common = inject(CommonUtility);
+  private readonly location = inject(LocationService);
+  private readonly values = inject(AppVariables);
+
+  private async coordinates(): Promise<Coordinates> {
+    const { location } = this;
+    if (!onDevice()) return location.getLatLonForBrowser();
+    return (await (onAndroid() ? location.checkGpsPermission() : location.getIOSUserCurrentLocation())).coords;
+  }
+
+  /** Where the customer is. Without a position, the customer has been told how to change that. */
+  async find(): Promise<Coordinates | undefined> {
+    const { common } = this;
+    try {
+      return await this.coordinates();
+    } catch (reason) {
+      if (!hasPosition()) {
+        common.populateAlert('', 'Geolocation is not supported by this browser.', '', undefined, '');
+      } else if (!onDevice() || reason === LocationAccess.DeniedAlways) {
+        common.showErrorToast(common.getLanguageResoureString('common.location.PermissionInfo'));
+        if (onDevice()) void this.location.openNativeSettings.open('location');
+      }
+      return undefined;
+    }
+  }
+
+  /** Where a map opens: where the customer is, if that can be had without a question of the browser's. */
+  async startOfMap(): Promise<Coordinates> {
+    try {
+      if (onDevice() || (await this.location.checkLocationPermission())) return await this.coordinates();
+    } catch {
+      // the last known place serves as well
+    }
+    const { userLocation } = this.values;
+    if (userLocation) return { latitude: userLocation.Latitude, longitude: userLocation.Longitude };
+    const { defaultLatitude: latitude = 0, defaultLongitude: longitude = 0 } =
+      this.common.stored('defaultLatLong') ?? {};
+    return { latitude, longitude };
+  }
+
+  /** The place at a position; rejects where there is no address. */
+  placeAt({ latitude, longitude }: Coordinates): Promise<UserLocation> {
+    return onDevice()
+      ? this.location.getAddressFromLatLon(latitude, longitude)
+      : this.location.getAddressFromLatLngForBrowser(latitude, longitude);
+  }
+
+  /** The place where the customer is; undefined after telling why there is none. */
+  async currentPlace(): Promise<UserLocation | undefined> {
+    const position = await this.find();
+    if (!position) return undefined;
+    return this.placeAt(position).catch(() => {
+      this.common.showErrorToast(this.common.getLanguageResoureString('location.not.found'));
+      return undefined;
+    });
+  }
+}

@@ -1,0 +1,84 @@
+import { inject } from '@angular/core';
+import { AppLanguageValues } from './app-language-values.ts';
+import type { AppVariables } from './app-variables.ts';
+import { LocalStore, parsed } from './local-store.ts';
+
+const belongings = ['currentSelectedAddress', 'currentSelectedLocation', 'addressList', 'usersWishList'] as const;
+
+/** What is stored, as the shared record holds it, and how it ends with a login. */
+export abstract class LocalPreference extends LocalStore {
+  protected readonly labels = inject(AppLanguageValues);
+  private lastLabels: string | null = null;
+
+  /** Copies what is stored into the shared record. */
+  readLocalPreference(): void {
+    const { values } = this;
+    this.readLabels();
+    const isLogin = this.stored('isLogin');
+    const known: Partial<AppVariables> = {
+      ...this.stored('defaultLatLong'),
+      CountryCode: this.stored('CountryCode'),
+      customerId: this.stored('customerId'),
+      doNotShowUpdateAgain: this.stored('doNotShowAgainUpdate'),
+      doNotShowUpdateForVersion: this.storedText('doNotShowUpdateForVersion'),
+      fullName: this.storedText('memFullName'),
+      isLogin,
+      isLoggedIn: isLogin,
+      isServiceBookingCartAdded: this.stored('isServiceBookingCartAdded'),
+      loginToken: this.storedText('loginToken'),
+      profilePictureUrl: this.storedText('memProfuilePictureUrl'),
+      shopType: this.stored('selectedTopCategory'),
+      username: this.storedText('userName'),
+      userReferralCode: this.storedText('userReferralCode'),
+    };
+    // What is not stored leaves its field as it is.
+    Object.assign(values, Object.fromEntries(Object.entries(known).filter(([, value]) => value !== undefined)));
+
+    values.selectedLanguageId = this.stored('selectedLanguageId') ?? 0;
+    values.availableLanguages = this.stored('allAvailableLanguages');
+    values.usersWishList = this.stored('usersWishList');
+    this.readCurrency();
+  }
+
+  private readCurrency(): void {
+    const { values } = this;
+    const id = this.stored('selectedCurrencyId');
+    values.selectedCurrencyId = id;
+    if (id !== undefined && values.selectedLanguageId) values.availableCurrency = this.stored('availableCurrency');
+    if (!values.availableCurrency?.length) return;
+    const currency = values.availableCurrency.find(({ Id }) => Id === id);
+    values.selectedCurrency = currency;
+    if (currency) values.currencySymbol = currency.Symbol;
+  }
+
+  private readLabels(): void {
+    const stored = this.plain('languageLabels');
+    if (stored && stored === this.lastLabels) return;
+    this.lastLabels = stored;
+    const labels = parsed<unknown>(stored);
+    this.labels.labelNames = Array.isArray(labels) ? labels.filter(Boolean) : [];
+    if (!Array.isArray(labels)) this.keepPlain('languageLabels', '[]');
+  }
+
+  /** Signs the customer out on this device. */
+  clearLoginData(): void {
+    this.endLogin();
+    this.forget(...belongings, 'memNotificationStatus');
+    this.readLocalPreference();
+  }
+
+  /** The login alone ends: the chosen place and the customer's lists wait for the same customer. */
+  endLogin(): void {
+    this.forget('memFullName', 'customerId', 'memId', 'memPictureId', 'loginToken');
+    this.keep('isLogin', false);
+    const { values } = this;
+    values.isLogin = values.isLoggedIn = values.isEwalletPasswordVerified = false;
+    values.customerId = values.wishlistCount = values.count = values.serviceCartCount = values.notifyCount = 0;
+    values.loginToken = '';
+  }
+
+  /** Nothing that a customer has left here may reach the next one. */
+  forgetCustomer(): void {
+    this.forget(...belongings, 'recentSearchLocation', 'recentSearch', 'foodDeliveryRecentSearch', 'lastCustomerId');
+  }
+}
