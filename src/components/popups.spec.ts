@@ -22,7 +22,7 @@ async function show(component: Type<unknown>, inputs: object = {}): Promise<HTML
 
 async function type(field: Element | null, text: string): Promise<void> {
   (field as HTMLInputElement).value = text;
-  field?.dispatchEvent(new Event(field.tagName === 'INPUT' ? 'input' : 'ionInput'));
+  field?.dispatchEvent(new Event('input'));
   await fixture.whenStable();
 }
 
@@ -78,10 +78,10 @@ it('takes a wallet password of four characters or more, exactly as typed', async
 it('takes a reason to cancel as typed, and says what is missing', async () => {
   const page = await show(OrderCancelComponent);
   const submitted = async (reason: string) => {
-    await type(page.querySelector('ion-textarea'), reason);
-    page.querySelector('ion-button')!.click();
+    await type(page.querySelector('textarea'), reason);
+    page.querySelector('form')!.dispatchEvent(new Event('submit', { cancelable: true }));
     await fixture.whenStable();
-    return page.querySelector('.error')!.textContent;
+    return page.querySelector('.error')?.textContent;
   };
   expect(await submitted('')).toBe('orders.cancel.error.required');
   expect(await submitted('   ')).toBe('news.comments.add.blank.notallowed');

@@ -5,6 +5,7 @@ import { CustomerAddressComponent } from './customer-address/customer-address.co
 import { ExpandableComponent } from './expandable/expandable.component.ts';
 import { FailedComponent } from './failed/failed.component.ts';
 import { FooterComponent } from './footer/footer.component.ts';
+import { FORMS } from './form/forms.ts';
 import { IconComponent } from './icon/icon.component.ts';
 import { ListEndComponent } from './list-end/list-end.component.ts';
 import { LOOKS } from './looks/looks.ts';
@@ -40,5 +41,6 @@ export const SHARED = [
   SafeHtmlPipe,
   TitleCasePipe,
   TruncatePipe,
+  FORMS,
   LOOKS,
 ] as const;

@@ -1,4 +1,5 @@
-import { Component, computed, signal, viewChild, type ElementRef } from '@angular/core';
+import { Component, computed, signal } from '@angular/core';
+import { form, minLength, required } from '@angular/forms/signals';
 import { addIcons } from 'ionicons';
 import { closeOutline } from 'ionicons/icons';
 import { closer } from '../../utility/closer.ts';
@@ -17,31 +18,24 @@ const fewestCharacters = 4;
 })
 export class VerifyEwalletPasswordPage {
   protected readonly close = closer<false | { password: string }>();
-  private readonly field = viewChild<ElementRef<HTMLInputElement>>('field');
 
   protected readonly ewalletPassword = signal('');
-  protected readonly passwordType = signal<'password' | 'text'>('password');
+  protected readonly form = form(
+    this.ewalletPassword,
+    (password) => {
+      required(password);
+      minLength(password, fewestCharacters);
+    },
+    { submission: { action: () => this.close({ password: this.ewalletPassword() }) } },
+  );
   /** Disables the button that goes on. */
-  protected readonly iscontinuebtn = computed(() => this.ewalletPassword().length < fewestCharacters);
+  protected readonly iscontinuebtn = computed(() => this.form().invalid());
 
   ionViewWillEnter(): void {
     this.ewalletPassword.set('');
   }
 
   ionViewDidEnter(): void {
-    this.field()?.nativeElement.focus();
-  }
-
-  protected typed(event: Event): void {
-    this.ewalletPassword.set((event.target as HTMLInputElement).value);
-  }
-
-  protected showOrHide(): void {
-    this.passwordType.update((type) => (type === 'text' ? 'password' : 'text'));
-  }
-
-  protected submit(event: Event): void {
-    event.preventDefault();
-    if (!this.iscontinuebtn()) void this.close({ password: this.ewalletPassword() });
+    this.form().focusBoundControl();
   }
 }

@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, Injector, afterNextRender, computed, inject, signal } from '@angular/core';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { KIT } from '../../../components/kit.ts';
@@ -45,6 +45,7 @@ export class SignInPage {
   private readonly common = inject(CommonUtility);
   private readonly dialogs = inject(Dialogs);
   private readonly events = inject(EventsService);
+  private readonly injector = inject(Injector);
   private readonly navigation = inject(NavController);
   private readonly place = inject(DeliveryPlace);
   private readonly popups = inject(Popups);
@@ -65,11 +66,16 @@ export class SignInPage {
   protected readonly isCountryFixed = !!this.values.selectedCountryId;
   private hasChosenCountry = false;
 
+  // The first page of every customer: the framework's forms would add a tenth to what it loads.
   protected readonly userName = signal(this.values.username ?? '');
   protected readonly mobileNumber = signal('');
   protected readonly password = signal('');
-  protected readonly isPasswordShown = signal(false);
-  protected readonly missing = signal<Partial<ReturnType<typeof missingFields>>>({});
+  private readonly isPressed = signal(false);
+  /** Nothing is called missing before the customer has tried to go on. */
+  protected readonly missing = computed(() => {
+    const [userName, mobileNumber, password] = [this.userName(), this.mobileNumber(), this.password()];
+    return this.isPressed() ? missingFields(this.customerSettings(), { userName, mobileNumber, password }) : undefined;
+  });
 
   protected readonly isDataLoaded = signal(false);
   protected readonly signingIn = new Busy();
@@ -135,10 +141,6 @@ export class SignInPage {
     }
   }
 
-  protected passwordChange(): void {
-    this.isPasswordShown.update((shown) => !shown);
-  }
-
   /** The Continue button. */
   protected onLogin(event: Event): void {
     event.preventDefault();
@@ -146,9 +148,14 @@ export class SignInPage {
       void this.signingIn.run(() => this.getLogin());
       return;
     }
-    const [userName, mobileNumber, password] = [this.userName(), this.mobileNumber(), this.password()];
-    this.missing.set(missingFields(this.customerSettings(), { userName, mobileNumber, password }));
-    if (!Object.values(this.missing()).some(Boolean)) void this.loginObject(mobileNumber || userName, password);
+    this.isPressed.set(true);
+    if (Object.values(this.missing()!).some(Boolean)) {
+      const form = event.target as HTMLFormElement;
+      afterNextRender(() => form.querySelector<HTMLElement>('.wrong input')?.focus(), { injector: this.injector });
+      return;
+    }
+    this.isPressed.set(false);
+    void this.loginObject(this.mobileNumber() || this.userName(), this.password());
   }
 
   /** Signs in and goes on to where this customer belongs. */

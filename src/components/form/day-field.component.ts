@@ -1,0 +1,42 @@
+import { Component, inject, input, model, viewChild, type ElementRef } from '@angular/core';
+import type { FormValueControl } from '@angular/forms/signals';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { calendarOutline } from 'ionicons/icons';
+import { CalendarDay } from '../../utility/calendar-day.ts';
+import { DayPipe } from '../pipes/day.pipe.ts';
+import { Popups } from '../popups.ts';
+
+addIcons({ calendarOutline });
+
+/** A day, from a calendar that opens on a tap. */
+@Component({
+  selector: 'app-day-field',
+  template: `
+    <button #button type="button" class="chooser" [disabled]="disabled()" (click)="choose()">
+      <bdi>{{ value()?.toString() | day }}</bdi>
+      <ion-icon name="calendar-outline" aria-hidden="true" />
+    </button>
+  `,
+  imports: [DayPipe, IonIcon],
+})
+export class DayFieldComponent implements FormValueControl<CalendarDay | null> {
+  readonly value = model<CalendarDay | null>(null);
+  readonly first = input.required<CalendarDay>();
+  readonly last = input.required<CalendarDay>();
+  readonly disabled = input(false);
+
+  private readonly button = viewChild.required<ElementRef<HTMLButtonElement>>('button');
+  private readonly popups = inject(Popups);
+
+  protected async choose(): Promise<void> {
+    const [first, last, today] = [this.first(), this.last(), CalendarDay.today()];
+    const nearest = today < first ? first : today > last ? last : today;
+    const day = await this.popups.chooseDay(this.value() ?? nearest, first, last);
+    if (day) this.value.set(day);
+  }
+
+  focus(options?: FocusOptions): void {
+    this.button().nativeElement.focus(options);
+  }
+}

@@ -1,0 +1,87 @@
+import {
+  Component,
+  ElementRef,
+  afterRenderEffect,
+  booleanAttribute,
+  computed,
+  inject,
+  input,
+  signal,
+} from '@angular/core';
+import type { FormField } from '@angular/forms/signals';
+import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
+import { FormPress } from './form-press.ts';
+
+let count = 0;
+
+/** A control with its name above it and what is wrong below it, on the screen and for screen readers. */
+@Component({
+  selector: 'app-field',
+  template: `
+    @if (name()) {
+      <label class="field-name" [id]="id + '-name'" [attr.for]="id">
+        {{ name() | labelname }}
+        @if (state()?.required()) {
+          <span class="star" aria-hidden="true">*</span>
+        }
+      </label>
+    }
+    <ng-content />
+    <div class="below">
+      @if (wrong(); as text) {
+        <p class="error" role="alert" [id]="id + '-error'">{{ text | labelname }}</p>
+      }
+      @if (counts()) {
+        <small dir="ltr">{{ left() }} / {{ state()?.maxLength?.() }}</small>
+      }
+    </div>
+  `,
+  styleUrl: './field.component.css',
+  host: { '[class.wrong]': '!!wrong()' },
+  imports: [LabelnamePipe],
+})
+export class FieldComponent {
+  /** A label's key. */
+  readonly name = input('');
+  /** What is wrong with a control that belongs to no form: a text or a label's key. */
+  readonly error = input('');
+
+  /** Shows how many letters are left of those that the text may have. */
+  readonly counts = input(false, { transform: booleanAttribute });
+
+  private readonly form = inject(FormPress, { optional: true });
+  readonly control = signal<FormField<unknown> | undefined>(undefined);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  protected readonly id = `field-${++count}`;
+  protected readonly state = computed(() => this.control()?.state());
+  protected readonly wrong = computed(
+    () => this.error() || (this.form?.isPressed() && this.state()?.errors()[0]?.message) || '',
+  );
+
+  protected readonly left = computed(() => {
+    const { maxLength, value } = this.state() ?? {};
+    return (maxLength?.() ?? 0) - String(value?.() ?? '').length;
+  });
+
+  constructor() {
+    afterRenderEffect({ write: () => this.describe(!!this.name(), !!this.wrong()) });
+  }
+
+  /** A control may stand within a component, such as a password with its button. */
+  private describe(hasName: boolean, isWrong: boolean): void {
+    const place = this.control()?.element ?? this.host;
+    const typed = 'input:not([type=hidden]), textarea';
+    const control = place.matches(typed)
+      ? place
+      : (place.querySelector(typed) ?? place.querySelector('button') ?? place);
+    if (hasName) {
+      control.id = this.id;
+      // A button says what is chosen, too.
+      control.setAttribute('aria-labelledby', `${this.id}-name ${control.matches('button') ? this.id : ''}`.trim());
+    }
+    control.ariaInvalid = isWrong ? 'true' : null;
+    if (isWrong) control.setAttribute('aria-describedby', `${this.id}-error`);
+    else control.removeAttribute('aria-describedby');
+  }
+}

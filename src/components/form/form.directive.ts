@@ -1,0 +1,40 @@
+import { Directive, ElementRef, computed, inject, input } from '@angular/core';
+import { submit, type FieldTree } from '@angular/forms/signals';
+import { CommonUtility } from '../../utility/common-utility.ts';
+import { FormPress } from './form-press.ts';
+
+/**
+ * Sends a form by its own `submission`, by button or Enter, once at a time. What is wrong shows at all fields together,
+ * and the first of them takes the focus. Whatever goes wrong on the way is said in words; what was typed stays.
+ */
+@Directive({
+  selector: 'form[appForm]',
+  exportAs: 'appForm',
+  host: { novalidate: '', '(submit)': 'send($event)' },
+  providers: [FormPress],
+})
+export class FormDirective {
+  readonly appForm = input.required<FieldTree<unknown>>();
+
+  readonly element = inject<ElementRef<HTMLFormElement>>(ElementRef).nativeElement;
+  private readonly common = inject(CommonUtility);
+  private readonly press = inject(FormPress);
+  readonly isSending = computed(() => this.appForm()().submitting());
+
+  protected async send(event: Event): Promise<void> {
+    event.preventDefault();
+    if (this.isSending()) return;
+    const form = this.appForm();
+    this.press.isPressed.set(true);
+    try {
+      if (await submit(form)) {
+        this.press.isPressed.set(false);
+        form().reset(); // what is sent counts as unchanged
+      } else {
+        form().errorSummary()[0]?.fieldTree().focusBoundControl();
+      }
+    } catch (failure) {
+      this.common.showFailure(failure);
+    }
+  }
+}

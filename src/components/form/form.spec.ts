@@ -1,0 +1,117 @@
+import { Component, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { email, form, required, type FieldTree, type TreeValidationResult } from '@angular/forms/signals';
+import { NavController } from '@ionic/angular/nav-controller';
+import { CommonUtility } from '../../utility/common-utility.ts';
+import { SHARED } from '../shared.ts';
+import { refill } from './refill.ts';
+
+interface Invitation {
+  friend: string;
+  password: string;
+  day: string;
+}
+
+const send = vi.fn<(sent: FieldTree<Invitation>) => Promise<TreeValidationResult>>();
+
+@Component({
+  template: `
+    <form [appForm]="form">
+      <app-field name="Friend"><input type="email" [formField]="form.friend" /></app-field>
+      <app-field name="Password"><app-password-field [formField]="form.password" /></app-field>
+      <app-field name="Day"><app-select-field [options]="days" [formField]="form.day" /></app-field>
+      <app-send label="Send" />
+    </form>
+  `,
+  imports: [SHARED],
+})
+class InvitationPage {
+  readonly days = [{ Text: 'Monday', Value: '1' }];
+  readonly form = form(
+    signal<Invitation>({ friend: '', password: '', day: '' }),
+    (path) => {
+      required(path.friend, { message: 'Whom?' });
+      email(path.friend, { message: 'Where?' });
+      required(path.password, { message: 'Which?' });
+      required(path.day, { message: 'When?' });
+    },
+    { submission: { action: send } },
+  );
+}
+
+async function open() {
+  const showFailure = vi.fn();
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: CommonUtility, useValue: { showFailure } },
+      { provide: NavController, useValue: {} },
+    ],
+  });
+  const fixture = TestBed.createComponent(InvitationPage);
+  const page = fixture.nativeElement as HTMLElement;
+  document.body.append(page);
+  await fixture.whenStable();
+  const [friend, password] = page.querySelectorAll('input');
+  return {
+    showFailure,
+    fields: fixture.componentInstance.form,
+    friend,
+    password,
+    errors: () => [...page.querySelectorAll('.error')].map((error) => error.textContent),
+    type: async (field: HTMLInputElement, text: string) => {
+      field.value = text;
+      field.dispatchEvent(new Event('input'));
+      await fixture.whenStable();
+    },
+    press: async () => {
+      page.querySelector('form')!.dispatchEvent(new Event('submit', { cancelable: true }));
+      await fixture.whenStable();
+    },
+  };
+}
+
+beforeEach(() => send.mockReset());
+
+it('says at once what is wrong, at each field, from the first press on', async () => {
+  const { errors, friend, password, press, type } = await open();
+  await type(friend, 'maren');
+  friend.dispatchEvent(new Event('blur'));
+  expect(errors()).toEqual([]);
+  await press();
+  expect(errors()).toEqual(['Where?', 'Which?', 'When?']);
+  expect(document.activeElement).toBe(friend);
+  await type(friend, 'maren@example.com');
+  expect(errors()).toEqual(['Which?', 'When?']);
+  await press();
+  expect(document.activeElement).toBe(password);
+  expect(send).not.toHaveBeenCalled();
+});
+
+it('is sent once at a time, and loses nothing by a refusal, a failure or a record that is read again', async () => {
+  const { errors, fields, friend, password, press, showFailure, type } = await open();
+  refill(fields, { friend: 'ines@example.com', password: '', day: '1' });
+  await type(password, ' 1357 ');
+
+  const refuse = Promise.withResolvers<TreeValidationResult>();
+  send.mockReturnValueOnce(refuse.promise);
+  await Promise.all([press(), press()]);
+  expect(send).toHaveBeenCalledTimes(1);
+  refuse.resolve({ kind: 'refused', message: 'She is here already.', fieldTree: fields.friend });
+  await vi.waitFor(() => expect(errors()).toEqual(['She is here already.']));
+  expect(document.activeElement).toBe(friend);
+  await type(friend, 'bram@example.com');
+  expect(errors()).toEqual([]);
+
+  send.mockRejectedValueOnce('No connection');
+  await press();
+  expect(showFailure).toHaveBeenCalledExactlyOnceWith('No connection');
+  refill(fields, { friend: 'ines@example.com', password: '', day: '' });
+  expect(fields().value()).toEqual({ friend: 'bram@example.com', password: ' 1357 ', day: '' });
+
+  const saved = { friend: 'bram@example.com', password: '', day: '1' };
+  fields.day().value.set('1');
+  send.mockResolvedValueOnce(undefined);
+  await press();
+  refill(fields, saved);
+  expect(fields().value()).toEqual(saved);
+});

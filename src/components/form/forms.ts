@@ -1,0 +1,22 @@
+import { FormField } from '@angular/forms/signals';
+import { ControlDirective } from './control.directive.ts';
+import { DayFieldComponent } from './day-field.component.ts';
+import { FieldComponent } from './field.component.ts';
+import { FormDirective } from './form.directive.ts';
+import { PasswordFieldComponent } from './password-field.component.ts';
+import { SelectFieldComponent } from './select-field.component.ts';
+import { SendComponent } from './send.component.ts';
+import { StarRatingComponent } from '../star-rating/star-rating.component.ts';
+
+/** What templates with a form use. */
+export const FORMS = [
+  ControlDirective,
+  DayFieldComponent,
+  FieldComponent,
+  FormDirective,
+  FormField,
+  PasswordFieldComponent,
+  SelectFieldComponent,
+  SendComponent,
+  StarRatingComponent,
+] as const;

@@ -1,0 +1,54 @@
+import { Component, computed, input, model, signal, viewChild, type ElementRef } from '@angular/core';
+import type { FormValueControl } from '@angular/forms/signals';
+import { IconComponent } from '../icon/icon.component.ts';
+import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
+
+/** A password, with a button that shows it. An icon within it stands before the text. */
+@Component({
+  selector: 'app-password-field',
+  template: `
+    <div class="field">
+      <ng-content />
+      <input
+        #typed
+        autocapitalize="off"
+        spellcheck="false"
+        [type]="passwordType()"
+        [autocomplete]="autocomplete()"
+        [placeholder]="label() | labelname"
+        [attr.aria-label]="label() | labelname"
+        [value]="value()"
+        (input)="value.set(typed.value)"
+      />
+      <button
+        type="button"
+        class="tool"
+        [attr.aria-label]="'name.showpassword' | labelname"
+        [attr.aria-pressed]="isShown()"
+        (click)="passwordChange()"
+      >
+        <svg [icon]="isShown() ? 'eye' : 'eye-off'"></svg>
+      </button>
+    </div>
+  `,
+  imports: [IconComponent, LabelnamePipe],
+})
+export class PasswordFieldComponent implements FormValueControl<string> {
+  readonly value = model('');
+  /** "current-password" and "new-password" let the browser help; "off" is for a wallet, which others may use, too. */
+  readonly autocomplete = input<'current-password' | 'new-password' | 'off'>('off');
+  /** Its name, where none stands above it. */
+  readonly label = input('');
+
+  private readonly typed = viewChild.required<ElementRef<HTMLInputElement>>('typed');
+  protected readonly passwordType = signal<'password' | 'text'>('password');
+  protected readonly isShown = computed(() => this.passwordType() === 'text');
+
+  protected passwordChange(): void {
+    this.passwordType.set(this.isShown() ? 'password' : 'text');
+  }
+
+  focus(options?: FocusOptions): void {
+    this.typed().nativeElement.focus(options);
+  }
+}

@@ -1,0 +1,29 @@
+import { Component, booleanAttribute, computed, inject, input } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { ButtonSpinnerComponent } from '../button-spinner/button-spinner.component.ts';
+import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
+import { FormDirective } from './form.directive.ts';
+
+/** The button that sends a form: the one around it, or `of` from a bar at the foot of the page. */
+@Component({
+  selector: 'app-send',
+  template: `
+    <ion-button expand="block" type="submit" [form]="form().element" [disabled]="disabled()">
+      @if (form().isSending()) {
+        <app-button-spinner />
+      } @else {
+        {{ label() | labelname }}
+      }
+    </ion-button>
+  `,
+  imports: [ButtonSpinnerComponent, IonButton, LabelnamePipe],
+})
+export class SendComponent {
+  /** A label's key. */
+  readonly label = input.required<string>();
+  readonly of = input<FormDirective>();
+  readonly disabled = input(false, { transform: booleanAttribute });
+
+  private readonly around = inject(FormDirective, { optional: true });
+  protected readonly form = computed(() => (this.of() ?? this.around)!);
+}
