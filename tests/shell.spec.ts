@@ -1,5 +1,6 @@
+import type { Locator } from '@playwright/test';
 import { decipher } from '../server/cipher.ts';
-import { expect, front, modal, returnAs, test } from './fixtures.ts';
+import { enter, expect, front, modal, returnAs, test } from './fixtures.ts';
 
 const noConnection = 'No Internet Access';
 
@@ -184,4 +185,45 @@ test('the application starts from its own store when the network is cut', async 
   await front(page).getByRole('button', { name: 'Retry' }).click();
   await expect(page).toHaveURL('/sign-in');
   await context.close();
+});
+
+test('by keyboard one gets past the shelves, into a shop and back to where one was, whatever a toast says', async ({
+  demo,
+  page,
+}) => {
+  await enter(page, 'maren.oduya@example.com');
+  await page.goto('/');
+  await expect(page).toHaveTitle('Restaurants');
+  const skip = page.getByRole('button', { name: 'Skip to the content' });
+  await expect(skip).toHaveCount(1);
+  await page.keyboard.press('Tab');
+  await expect(skip).toBeFocused();
+  await page.keyboard.press('Enter');
+  const [bookmark, shop] = ['Bookmark', 'Forno Lucciola'].map((name) =>
+    front(page).locator('app-near-by-vendors').getByRole('button', { name }).first(),
+  );
+  await expect(bookmark).toBeVisible();
+  const press = async (key: string, until: Locator) => {
+    for (let presses = 0; presses < 20 && !(await until.evaluate((one) => one === document.activeElement)); presses++) {
+      await page.keyboard.press(key);
+    }
+    await expect(until).toBeFocused();
+  };
+  await press('Tab', bookmark);
+  await demo.answers('FoodDeliveryHome/AddDeleteVendorBookmark', { status: 500 });
+  await page.keyboard.press('Enter');
+  const close = page.locator('ion-toast').getByRole('button', { name: 'Close' });
+  await expect(close).toBeVisible();
+  await expect(bookmark).toBeFocused();
+  await close.focus();
+  await page.keyboard.press('Enter');
+  await expect(bookmark).toBeFocused();
+
+  await press('Tab', shop);
+  await page.keyboard.press('Enter');
+  await expect(front(page).getByRole('heading', { name: 'Forno Lucciola' })).toBeFocused();
+  await expect(page).toHaveTitle('Forno Lucciola');
+  await page.goBack();
+  await expect(shop).toBeFocused();
+  await expect(page).toHaveTitle('Restaurants');
 });

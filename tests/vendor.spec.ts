@@ -28,7 +28,7 @@ test('a menu comes page by page; chips, search and categories then lead through 
 
   await front(page).getByRole('button', { name: 'About' }).click();
   await expect(front(page).getByText('Platters, roasts and whole menus')).toBeVisible();
-  await expect(page).toHaveTitle('Korvalo'); // the description carries a script
+  await expect(page).toHaveTitle('The Long Table'); // the description carries a script
 
   await chip(page, 'Veg').click();
   const search = front(page).getByPlaceholder('Search');

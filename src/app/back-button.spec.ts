@@ -10,5 +10,5 @@ it.each<[address: string, hasHistory: boolean, BackAction]>([
   ['/subscription-success-page', true, { do: 'dismiss alert' }],
   ['/select-country', false, { do: 'nothing' }],
 ])('back at %s with history %s', (address, hasHistory, action) => {
-  expect(backAction(address, hasHistory, true)).toEqual(action);
+  expect(backAction(address, hasHistory)).toEqual(action);
 });

@@ -16,4 +16,9 @@ export class Drawer {
     await this.menu.enable(true, 'main-content');
     await this.menu.open('main-content');
   }
+
+  /** The kit takes the focus away even when the drawer is closed already. */
+  async close(): Promise<void> {
+    if (await this.menu.isOpen('main-content')) await this.menu.close('main-content');
+  }
 }

@@ -14,7 +14,9 @@ addIcons({ closeOutline });
   template: `
     <ion-header>
       <ion-toolbar>
-        <ion-title>{{ 'Services' | labelname }}</ion-title>
+        <ion-title>
+          <h1>{{ 'Services' | labelname }}</h1>
+        </ion-title>
         <ion-buttons slot="end">
           <button class="tool" [attr.aria-label]="'close' | labelname" (click)="dialog.dismiss()">
             <ion-icon name="close-outline" aria-hidden="true" />

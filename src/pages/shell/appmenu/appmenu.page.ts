@@ -1,14 +1,20 @@
 import { Component, inject } from '@angular/core';
 import { KIT } from '../../../components/kit.ts';
 import { MemberMenuComponent } from '../../../components/member-menu/member-menu.component.ts';
+import { LabelnamePipe } from '../../../components/pipes/labelname.pipe.ts';
 import { MemberMenu } from '../../../services/member-menu.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 
 /** The menu tab. */
 @Component({
   selector: 'app-appmenu',
-  template: '<ion-content><app-member-menu /></ion-content>',
-  imports: [KIT, MemberMenuComponent],
+  template: `
+    <ion-content>
+      <h1 class="unseen">{{ 'FoodDelivery.tabs.Account' | labelname }}</h1>
+      <app-member-menu />
+    </ion-content>
+  `,
+  imports: [KIT, LabelnamePipe, MemberMenuComponent],
 })
 export class AppmenuPage {
   private readonly common = inject(CommonUtility);

@@ -125,7 +125,7 @@ export class FoodDeliveryHomePage implements OnInit {
   protected getLanguageResource(): void {
     const { common } = this;
     void this.menu.enable(true, 'main-content');
-    void this.menu.close('main-content');
+    void this.drawer.close();
     this.values.noRecordText = common.getLanguageResoureString('app.common.norecord');
     const place = this.storedPlace();
     if (place) this.vendors.getNearByVendor();
