@@ -67,7 +67,7 @@ const sendPicked = (page: Page) =>
 for (const device of ['browser', 'android'] as const) {
   test(`${device}: a picked file reaches the server as it is, and a failure has its words`, async ({ demo, open }) => {
     const page = await open(device);
-    const [{ d }] = await Promise.all([sendPicked(page), choose(page, scan)]);
+    const [, { d }] = await Promise.all([choose(page, scan), sendPicked(page)]);
     expect(await (await page.request.get(`/c1/${d}`)).body()).toEqual(scan.buffer);
     expect(await demo.requests(uploadAction)).toMatchObject([
       {
@@ -77,10 +77,10 @@ for (const device of ['browser', 'android'] as const) {
     ]);
 
     const page2 = { ...scan, buffer: Buffer.from('<script>alert(1)</script>') };
-    const [refused] = await Promise.all([sendPicked(page), choose(page, page2)]);
+    const [, refused] = await Promise.all([choose(page, page2), sendPicked(page)]);
     expect(refused.ErrorMessage).toContain('We can’t use that kind of file.');
     await demo.answers(uploadAction, { status: 500 });
-    const [broken] = await Promise.all([sendPicked(page), choose(page, scan)]);
+    const [, broken] = await Promise.all([choose(page, scan), sendPicked(page)]);
     expect(broken.ErrorMessage).toBe('Something went wrong on our side. Please try again in a moment.');
   });
 }
