@@ -88,7 +88,7 @@ test('a coupon ends with its last day, also on a cart', async ({ demo }) => {
       { customerId, l: 1, shopTypeId: 1 },
       token,
     );
-    return (body as unknown as { shoppingCartModel: ShoppingCartModel[] }).shoppingCartModel[0].DiscountBox.IsApplied;
+    return (body as unknown as { shoppingCartModel: ShoppingCartModel[] }).shoppingCartModel[0].DiscountBox?.IsApplied;
   };
   await demo.do('customer', 'fills cart', { customerId, dishes: { 133001: 1 } });
   await demo.clock(7 * 24 * 60);

@@ -116,7 +116,7 @@ export interface CustomerInfo {
   LastName: string;
   Email: string;
   Phone: string;
-  CustomerAvatarModel: { AvatarUrl: string };
+  CustomerAvatarModel: { AvatarUrl: string } | null;
 }
 
 export interface DeletionReason {

@@ -50,7 +50,10 @@ export interface ServiceCartOverview {
   TempOrderNo: number | string;
   PartnerId: number;
   CompanyName: string;
-  PartnerAddress: Record<'Address1' | 'Address2' | 'City' | 'StateProvince' | 'Country' | 'ZipPostalCode', string>;
+  PartnerAddress: Record<
+    'Address1' | 'Address2' | 'City' | 'StateProvince' | 'Country' | 'ZipPostalCode',
+    string
+  > | null;
   IsInCall: boolean;
   BookingTypeId: BookingType;
   Services: { ServiceId: number; ServiceName: string; ServicePrice: number; IsFixedPrice: boolean }[];

@@ -1,6 +1,7 @@
 import type { DeliveryMethod, DiscountType } from '../utility/enums.ts';
 import type { SelectListItem } from './envelope.ts';
-import type { CustomerAddress } from './location.ts';
+import { addressParts, type CustomerAddress } from './location.ts';
+import type { Parts } from './parts.ts';
 import type { ShopType } from './shell.ts';
 import type { PictureModel } from './storefront.ts';
 
@@ -145,6 +146,14 @@ export interface OrderTotals {
   NoOfDeliveries?: number;
 }
 
+export const totalsParts: Parts<OrderTotals> = {
+  TaxRates: [],
+  Taxes: [],
+  PackagingChargesTaxRateInfo: [],
+  SecurityDepositTaxRateInfo: [],
+  DeliveryChargesTaxRateInfo: [],
+};
+
 export interface AppliedDiscount {
   CouponCode: string;
   Id: number;
@@ -165,6 +174,8 @@ export interface DiscountBox {
   Id?: number;
 }
 
+const discountParts: Parts<DiscountBox> = { AppliedDiscountsWithCodes: [], Messages: [] };
+
 export interface GiftCardBox {
   Display: boolean;
   Message: string | null;
@@ -174,7 +185,7 @@ export interface ShoppingCartModel extends MinimumOrderNotice {
   /** Empty for an empty cart. */
   Items: ShoppingCartItem[];
   OrderTotals: OrderTotals;
-  DiscountBox: DiscountBox;
+  DiscountBox: DiscountBox | null;
   /** Each `Value` is a `DeliveryMethod` as text. */
   DeliveryMethods: SelectListItem[];
   /** The one vendor whose products a food cart holds; 0 for an empty one. */
@@ -187,6 +198,14 @@ export interface ShoppingCartModel extends MinimumOrderNotice {
   GiftCards?: { CouponCode: string; Amount: string }[];
 }
 
+export const cartParts: Parts<ShoppingCartModel> = {
+  Items: [],
+  OrderTotals: totalsParts,
+  'DiscountBox?': discountParts,
+  DeliveryMethods: [],
+  GiftCards: [],
+};
+
 /** A cart as it is replied, the model standing first in a list. */
 export interface CartReply<Cart = ShoppingCartModel> {
   shoppingCartModel: Cart[];
@@ -197,6 +216,8 @@ export interface CartReply<Cart = ShoppingCartModel> {
 export interface CouponReply {
   DiscountBox: DiscountBox;
 }
+
+export const couponParts: Parts<CouponReply> = { DiscountBox: discountParts };
 
 export interface CouponcodeDetails {
   CouponId: number;
@@ -269,8 +290,8 @@ export interface ChosenTimeSlot {
 }
 
 export interface OrderReviewData {
-  BillingAddress: CustomerAddress;
-  ShippingAddress?: CustomerAddress;
+  BillingAddress: CustomerAddress | null;
+  ShippingAddress?: CustomerAddress | null;
   DeliveryMethodText: string;
 }
 
@@ -285,7 +306,7 @@ export interface CashbackWalletSettings {
 
 /** A food cart on its way to an order. The client completes it and posts it whole. */
 export interface CheckoutModel extends ShoppingCartModel {
-  OrderReviewData: OrderReviewData;
+  OrderReviewData: OrderReviewData | null;
   ShopType: ShopType;
   /** Not empty when the order can't go to the chosen place. */
   VendorFarAway: string;
@@ -307,7 +328,7 @@ export interface CheckoutModel extends ShoppingCartModel {
   PaymentMethodSystemName: string;
   ShortName: string;
   BypassPaymentMethodSelectionIfOnlyOne: boolean;
-  CashbackWalletSettings: CashbackWalletSettings;
+  CashbackWalletSettings: CashbackWalletSettings | null;
   OrderCashbacksCount: number;
   OrderCashbacksTotal: number;
 
@@ -333,6 +354,13 @@ export interface CheckoutModel extends ShoppingCartModel {
   ChequeDDNo?: string;
   HChequeDDDate?: string;
 }
+
+export const checkoutParts: Parts<CheckoutModel> = {
+  ...cartParts,
+  'OrderReviewData?': { 'BillingAddress?': addressParts, 'ShippingAddress?': addressParts },
+  ShopType: {},
+  DayOfWeekList: [{ DeliveryTimeSlots: [] }],
+};
 
 export interface CheckoutReply extends CartReply<CheckoutModel> {
   /** Not empty when the cart can't be ordered as it stands. */

@@ -1,4 +1,5 @@
 import type { SelectListItem } from './envelope.ts';
+import type { Parts } from './parts.ts';
 
 /** A place found by positioning, geocoding or search. */
 export interface UserLocation {
@@ -92,6 +93,8 @@ export interface CustomerAddress extends AddressSwitches {
   FullAddress?: string;
 }
 
+export const addressParts: Parts<CustomerAddress> = { AvailableCountries: [], AvailableStates: [] };
+
 /** The addresses that a checkout offers. */
 export interface CheckoutAddresses {
   ExistingAddresses: CustomerAddress[];
@@ -99,6 +102,11 @@ export interface CheckoutAddresses {
   ShipToSameAddress: boolean;
   ShipToSameAddressAllowed: boolean;
 }
+
+export const checkoutAddressParts: Parts<CheckoutAddresses> = {
+  ExistingAddresses: [addressParts],
+  NewAddress: addressParts,
+};
 
 export interface ZipPostalCode {
   Id: number;

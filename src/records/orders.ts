@@ -15,7 +15,7 @@ export interface CustomerOrder {
   OrderStatus: string;
   ScheduledDateTime: string | null;
   CreatedDate: string;
-  ShopType: { Id: number; Name: string };
+  ShopType: { Id: number; Name: string } | null;
 }
 
 export interface CustomerOrders {
@@ -60,11 +60,11 @@ export interface FoodDeliveryOrderDetail {
   CancellationReason: string | null;
   /** The code that the customer gives to the delivery agent. */
   DeliveryOtp: string;
-  OrderSettings: { OrderCancellationIntervalInSeconds: number; OrderCompletionInAppOtpEnabled: boolean };
+  OrderSettings: { OrderCancellationIntervalInSeconds: number; OrderCompletionInAppOtpEnabled: boolean } | null;
   ShopType: Pick<
     ShopType,
     'Id' | 'Name' | 'CheckoutInstructionEnabled' | 'CheckoutInstructionTitle' | 'CheckoutFileUploadEnabled'
-  >;
+  > | null;
   DeliveryMethodId: DeliveryMethod;
   DeliveryMethod: string;
   AdditionalNotes: string;
@@ -73,13 +73,13 @@ export interface FoodDeliveryOrderDetail {
   VendorName: string;
   VendorContactNumber: string;
   PartnerAddress: string;
-  VendorAddress: { Latitude: number; Longitude: number };
-  VendorSettings: { AllowCustomersToContactVendors: boolean; AllowCustomersToViewAddress: boolean };
+  VendorAddress: { Latitude: number; Longitude: number } | null;
+  VendorSettings: { AllowCustomersToContactVendors: boolean; AllowCustomersToViewAddress: boolean } | null;
   /** 0 while nobody is on the way. */
   DeliveryAgentId: number | null;
   DeliveryAgentName: string | null;
   DeliveryAgentContactNumber: string | null;
-  BillingAddress: OrderAddress;
+  BillingAddress: OrderAddress | null;
   ScheduledDeliveryDateString: string;
   ScheduledTimeSlotAmPm: string;
   FollowupDate: string;
@@ -106,7 +106,7 @@ export interface FoodDeliveryOrderDetail {
   DisplayTaxRates: boolean;
   Tax: string;
   Taxes: TaxSummary[];
-  OrderInfo: { DeliveryCharges: number; DeliveryChargesString: string };
+  OrderInfo: { DeliveryCharges: number; DeliveryChargesString: string } | null;
   PackagingCharges: string;
   PackagingChargesValue: number;
   /** JSON of a list of `TaxSummary`, or an empty text. */

@@ -8,7 +8,7 @@ export interface BannerAdvertisement {
 export interface Manufacturer {
   Id: number;
   Name: string;
-  PictureModel: PictureModel;
+  PictureModel: PictureModel | null;
 }
 
 /** Which page of a product listing is wanted, and what the last one said. */
@@ -26,7 +26,7 @@ export interface ProductDetailsModel {
   Id: number;
   Name: string;
   FullDescription: string | null;
-  DefaultPictureModel: PictureModel;
+  DefaultPictureModel: PictureModel | null;
   ProductPrice: ProductPrice;
 }
 
@@ -72,7 +72,7 @@ export interface AddProductReview {
 }
 
 export interface CategoryPage {
-  CommonSettings: { ShowProductCategoriesWithProductsOnHomepage: boolean };
+  CommonSettings: { ShowProductCategoriesWithProductsOnHomepage: boolean } | null;
   CategoryModel: ProductCategory[];
 }
 

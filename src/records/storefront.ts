@@ -6,6 +6,7 @@ import type {
   ShopTypeEnum,
   VendorSubType,
 } from '../utility/enums.ts';
+import type { Parts } from './parts.ts';
 
 export interface PictureModel {
   ImageUrl: string;
@@ -45,7 +46,7 @@ export interface ProductOverview {
   ShortDescription: string | null;
   FullDescription: string | null;
   ProductSubTypeId: number;
-  DefaultPictureModel: PictureModel;
+  DefaultPictureModel: PictureModel | null;
   ProductPrice: ProductPrice;
   AvailableForOrderNote: string;
   IsOutOfStock: boolean;
@@ -62,6 +63,8 @@ export interface ProductOverview {
   VendorClosedMessage: string;
   ShelfLife: number;
 }
+
+export const productParts: Parts<ProductOverview> = { ProductPrice: {}, ProductAttributes: [{ Values: [] }] };
 
 export interface HomepageBanner {
   /** Below the server's base address. */
@@ -90,10 +93,12 @@ export interface HomepageBrand {
 export interface ProductCategory {
   Id: number;
   Name: string;
-  PictureModel: PictureModel;
+  PictureModel: PictureModel | null;
   /** In the lists that bring the categories with their products. */
   Products?: ProductOverview[];
 }
+
+export const categoryParts: Parts<ProductCategory> = { Products: [productParts] };
 
 /** A search for vendors of food or providers of services. */
 export interface FetchServiceProviderOptionModel {
@@ -168,6 +173,8 @@ export interface PartnerList {
   PartnerCount: number;
   Partners: Partner[];
 }
+
+export const vendorsParts: Parts<PartnerList> = { Partners: [{ Discounts: [] }] };
 
 export interface NearByVendorSetting extends PartnerList {
   DeliveryMethodId: DeliveryMethod;

@@ -22,7 +22,7 @@ export interface PlacedSubscription {
   StartDate: string;
   StartDateLocal: string;
   EndDate: string;
-  Product: { Name: string };
+  Product: { Name: string } | null;
 }
 
 export interface MealSubscription {
@@ -30,8 +30,8 @@ export interface MealSubscription {
   InvoiceNo: string;
   SubscriptionType: string;
   SubscriptionTypeId: SubscriptionType;
-  PictureModel: { FullSizePictureUrl: string | null };
-  Product: { Name: string };
+  PictureModel: { FullSizePictureUrl: string | null } | null;
+  Product: { Name: string } | null;
   Status: string;
   StatusId: OrderStatus;
   FreeTrialsEnabled: boolean;

@@ -1,4 +1,5 @@
 import type { SelectListItem } from './envelope.ts';
+import type { Parts } from './parts.ts';
 
 export interface ChatTopic {
   Id: number;
@@ -20,6 +21,8 @@ export interface Ticket {
   TicketStatus: string;
   TicketCustomerLines: { Id: number }[];
 }
+
+export const ticketParts: Parts<Ticket> = { TicketCustomerLines: [] };
 
 export interface NewTicketForm {
   AvailableDepartments: SelectListItem[];

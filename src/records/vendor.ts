@@ -1,5 +1,6 @@
 import type { VendorSubType } from '../utility/enums.ts';
 import type { ProductOverview, ProductPage } from './storefront.ts';
+import type { Parts } from './parts.ts';
 
 export interface VendorDiscount {
   CouponCode: string;
@@ -11,12 +12,12 @@ export interface VendorViewDetails {
   PartnerId: number;
   PartnerName: string;
   PartnerAddress: string;
-  VendorSettings: { AllowCustomersToViewAddress: boolean; AllowCustomersToViewLocationInMap: boolean };
+  VendorSettings: { AllowCustomersToViewAddress: boolean; AllowCustomersToViewLocationInMap: boolean } | null;
   /** 0 when the vendor has no position. */
   Latitude: number | string;
   Longitude: number | string;
   IsVerified: boolean;
-  ShopType: { OrderPreparationTimeEnabled: boolean };
+  ShopType: { OrderPreparationTimeEnabled: boolean } | null;
   /** Minutes. */
   PreparationTimeString: string;
   IsFavourite: boolean;
@@ -33,6 +34,8 @@ export interface VendorViewDetails {
   /** HTML; "-" when there is none. */
   Description: string | null;
 }
+
+export const vendorParts: Parts<VendorViewDetails> = { Discounts: [], VendorSchedule: [], VendorSchedulesSlots: [] };
 
 /** A provider of services: the same, and what its own page adds. */
 export interface ProviderViewDetails extends VendorViewDetails {

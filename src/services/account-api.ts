@@ -14,7 +14,7 @@ import type {
   SocialLoginRequest,
 } from '../records/account.ts';
 import type { BrowserFileUpload, ReplyWith, SelectListItem, TextReply } from '../records/envelope.ts';
-import type { CustomerAddress, ZipPostalCode } from '../records/location.ts';
+import { addressParts, type CustomerAddress, type ZipPostalCode } from '../records/location.ts';
 import type { AppLoadInfo, CustomerNotification, Language, LocaleResource } from '../records/shell.ts';
 import type { AppLinkData } from '../records/storefront.ts';
 import { CartApi } from './cart-api.ts';
@@ -24,13 +24,15 @@ export abstract class AccountApi extends CartApi {
   // ---- start-up, language and currency
 
   appLoadInfo() {
-    return this.get<ReplyWith<AppLoadInfo, 'a'>>('Common', 'GetAppLoadInformation');
+    return this.get<ReplyWith<AppLoadInfo, 'a'>>('Common', 'GetAppLoadInformation').holding({
+      a: { LanguageList: [], ShopTypeList: [], CurrencyList: [] },
+    });
   }
 
   fetchLocaleResources() {
     return this.get<ReplyWith<LocaleResource[]>>('Common', 'FetchLocaleResources', {
       l: this.languageId,
-    });
+    }).holding({ r: [] });
   }
 
   setLanguage(languageId: number) {
@@ -48,7 +50,7 @@ export abstract class AccountApi extends CartApi {
   }
 
   getGetAppLinkData() {
-    return this.get<ReplyWith<AppLinkData[]>>('Common', 'GetAppLinkData');
+    return this.get<ReplyWith<AppLinkData[]>>('Common', 'GetAppLinkData').holding({ r: [] });
   }
 
   getCustomerInfo() {
@@ -66,7 +68,7 @@ export abstract class AccountApi extends CartApi {
       CustomerId: this.getCustomerId(),
       pageIndex: PageNumber,
       pageSize: PageSize,
-    });
+    }).holding({ r: [] });
   }
 
   DeleteNotification(notificationId: number) {
@@ -82,7 +84,7 @@ export abstract class AccountApi extends CartApi {
     return this.post<ReplyWith<SignInSettings>>('Customer', 'GetLogin', {
       s: this.text(false),
       a: this.text(this.values.RoleId),
-    });
+    }).holding({ r: { customerSettings: {}, AvailableCountries: [] } });
   }
 
   memberLogin(request: LoginRequest) {
@@ -102,7 +104,7 @@ export abstract class AccountApi extends CartApi {
     return this.post<ReplyWith<RegistrationData>>('Customer', 'GetRegister', {
       a: this.text(this.values.RoleId),
       c: this.text(referralKey),
-    });
+    }).holding({ r: { AvailableCountries: [] } });
   }
 
   postRegistration(registration: RegistrationData) {
@@ -180,14 +182,14 @@ export abstract class AccountApi extends CartApi {
   getAddressApi() {
     return this.post<ReplyWith<{ Addresses: CustomerAddress[] }>>('customer', 'Addresses', {
       cid: this.values.customerId,
-    });
+    }).holding({ r: { Addresses: [addressParts] } });
   }
 
   /** The empty form of an address. */
   getAddAddressModel() {
     return this.get<ReplyWith<{ Address: CustomerAddress }>>('customer', 'GetAddAddress', {
       cid: this.values.customerId,
-    });
+    }).holding({ r: { Address: addressParts } });
   }
 
   /** Replies the saved address as plain JSON text. */
@@ -221,13 +223,13 @@ export abstract class AccountApi extends CartApi {
     return this.get<SelectListItem[]>('Common', 'GetStatesByCountryId', {
       countryId,
       addSelectStateItem,
-    });
+    }).holding([]);
   }
 
   GetCitiesByStateId(stateId: number | string) {
     return this.post<ReplyWith<SelectListItem[]>>('Common', 'GetCitiesByStateId', {
       a: this.text(stateId),
-    });
+    }).holding({ r: [] });
   }
 
   /** One of the two ids is 0. */
@@ -235,6 +237,6 @@ export abstract class AccountApi extends CartApi {
     return this.post<ReplyWith<ZipPostalCode[]>>('Common', 'GetZipPostalCodesByStateOrCityId', {
       s: this.text(cityId),
       a: this.text(stateId),
-    });
+    }).holding({ r: [] });
   }
 }

@@ -1,11 +1,22 @@
 import { Directive, inject } from '@angular/core';
 import type { Observable } from 'rxjs';
 import type { ApiReply, Encrypted } from '../records/envelope.ts';
+import type { NoParts, ReplyParts } from '../records/parts.ts';
 import type { ActionName, ControllerName } from '../utility/app-constant.ts';
 import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
+import { wholeReply } from '../utility/replies.ts';
 import { BaseApiProvider } from './base-api-provider.ts';
 import { DeliveryPlace } from './delivery-place.service.ts';
+
+/** A request. When its reply has lists or records inside, they are named first, so that none is ever missing. */
+type Asked<Reply> =
+  NoParts extends ReplyParts<Reply> ? Observable<Reply> : { holding(parts: ReplyParts<Reply>): Observable<Reply> };
+
+function asked<Reply>(request: Observable<Reply>): Asked<Reply> {
+  const holding = (parts: object) => request.pipe(wholeReply(parts));
+  return Object.assign(request, { holding }) as unknown as Asked<Reply>;
+}
 
 /** What the API services share: the client and the ways in which a value travels. */
 @Directive()
@@ -19,12 +30,12 @@ export abstract class ApiService {
     controller: ControllerName,
     action: ActionName,
     query: Readonly<Record<string, unknown>> = {},
-  ): Observable<Reply> {
-    return this.baseApi.getApiCall<Reply>(controller, action, Object.entries(query));
+  ): Asked<Reply> {
+    return asked(this.baseApi.getApiCall<Reply>(controller, action, Object.entries(query)));
   }
 
-  protected post<Reply = ApiReply>(controller: ControllerName, action: ActionName, body?: unknown): Observable<Reply> {
-    return this.baseApi.postApiCall<Reply>(controller, action, body);
+  protected post<Reply = ApiReply>(controller: ControllerName, action: ActionName, body?: unknown): Asked<Reply> {
+    return asked(this.baseApi.postApiCall<Reply>(controller, action, body));
   }
 
   /** Enciphers a single value as its text. */

@@ -1,9 +1,6 @@
 import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
-import { spawn, type ChildProcess } from 'node:child_process';
-import { once } from 'node:events';
-import { createInterface } from 'node:readline';
 import { lastValueFrom, type Observable } from 'rxjs';
 // eslint-disable-next-line local/directions -- here the application's requests meet what the server demands of them
 import { contract } from '../../server/contract.ts';
@@ -19,6 +16,7 @@ import { FoodDeliveryOrderService } from './food-delivery-order.service.ts';
 import { OrderService } from './order.service.ts';
 import { ProductApiService } from './product-api.service.ts';
 import { ServiceBookingService } from './service-booking.service.ts';
+import { DemoServer } from './test-server.ts';
 import { VendorService } from './vendor.service.ts';
 
 /** Every method of a service that sends a request, with what it is given. */
@@ -35,31 +33,17 @@ interface Entry {
 }
 
 const navigateRoot = vi.fn();
-
-let server: ChildProcess;
-let address: string;
-
-const control = async <Reply>(name: string, given: object = {}) => {
-  const reply = await fetch(`${address}/testing/${name}`, { method: 'POST', body: JSON.stringify(given) });
-  return (await reply.json()) as Reply;
-};
-
-beforeAll(async () => {
-  const words = ['server/main.ts', '--testing', '--port', '0'];
-  server = spawn(process.execPath, words, { stdio: ['ignore', 'pipe', 'inherit'] });
-  [address] = (await once(createInterface(server.stdout!), 'line')) as [string];
-});
-afterAll(() => server.kill());
+const server = new DemoServer();
 
 beforeEach(async () => {
   localStorage.clear();
   navigateRoot.mockClear();
   TestBed.configureTestingModule({ providers: [{ provide: NavController, useValue: { navigateRoot } }] });
   const values = TestBed.inject(AppVariables);
-  Object.assign(values, { API_URL: `${address}/c1/api/`, selectedLanguageId: 1, shopType: { Id: 2 } });
-  await control('reset');
+  Object.assign(values, { API_URL: `${server.address}/c1/api/`, selectedLanguageId: 1, shopType: { Id: 2 } });
+  await server.control('reset');
   // Once the form of a request is right, the server answers so, whatever its market thinks of it.
-  await control('answers', { action: '*', times: 999, body: {} });
+  await server.control('answers', { action: '*', times: 999, body: {} });
 });
 
 const signIn = () => Object.assign(TestBed.inject(AppVariables), { isLogin: true, customerId: 41 });
@@ -304,7 +288,7 @@ it('sends every request in the form that the server demands', async () => {
   ]);
 
   expect(refused).toEqual([]);
-  const sent = new Set((await control<Entry[]>('journal')).map(({ method, action }) => `${method} ${action}`));
+  const sent = new Set((await server.control<Entry[]>('journal')).map(({ method, action }) => `${method} ${action}`));
   const wanted = Object.entries(contract).filter(([, form]) => !form.includes('+'));
   expect(wanted.map(([name]) => name).filter((name) => !sent.has(name))).toEqual([]);
 });
@@ -315,7 +299,7 @@ describe('a request', () => {
   const foodOrders = () => TestBed.inject(FoodDeliveryOrderService);
   const arrives = async (request: Observable<unknown>) => {
     await lastValueFrom(request);
-    return (await control<Entry[]>('journal')).at(-1)!.request;
+    return (await server.control<Entry[]>('journal')).at(-1)!.request;
   };
 
   it.each<[string, () => Observable<unknown>, unknown]>([
@@ -370,6 +354,6 @@ describe('a request', () => {
     await lastValueFrom(orders().foodDeliveryAddToCartProduct(request, 0), { defaultValue: undefined });
     expect(navigateRoot).toHaveBeenCalledExactlyOnceWith('/sign-in');
     expect(TestBed.inject(CommonUtility).stored('previousPagePathProductId')).toBe(7);
-    expect(await control('journal')).toEqual([]);
+    expect(await server.control('journal')).toEqual([]);
   });
 });

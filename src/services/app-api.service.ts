@@ -11,13 +11,14 @@ import type {
 } from '../records/orders.ts';
 import type { AddProductReview, Wishlist, WishlistRemoval } from '../records/shop.ts';
 import type { PrioritySubscriptionInfo } from '../records/subscription.ts';
-import type {
-  ChatTopic,
-  NewTicket,
-  NewTicketForm,
-  Ticket,
-  TicketListRequest,
-  TicketResponse,
+import {
+  ticketParts,
+  type ChatTopic,
+  type NewTicket,
+  type NewTicketForm,
+  type Ticket,
+  type TicketListRequest,
+  type TicketResponse,
 } from '../records/support.ts';
 import type { RewardPoints } from '../records/wallet.ts';
 import { AccountApi } from './account-api.ts';
@@ -39,7 +40,7 @@ export class AppApiService extends AccountApi {
   getWishlist() {
     return this.post<ReplyWith<Wishlist>>('ShoppingCart', 'GetWishlist', {
       cid: this.getCustomerId() ?? null,
-    });
+    }).holding({ r: { Items: [] } });
   }
 
   removeFromWishlist(removal: WishlistRemoval) {
@@ -55,7 +56,7 @@ export class AppApiService extends AccountApi {
       s: this.json(review),
       cid: this.getCustomerId(),
       r: this.text(productId),
-    });
+    }).holding({ r: { AddProductReview: {} } });
   }
 
   AvailableDiscounts(vendorId: number, deliveryMethodId: number, discountTypeId: number) {
@@ -66,7 +67,7 @@ export class AppApiService extends AccountApi {
       a: this.text(this.getSelectedAddressId()),
       d: this.text(deliveryMethodId),
       t: this.text(discountTypeId),
-    });
+    }).holding({ a: { CouponcodeDetailsList: [] } });
   }
 
   // ---- orders of the general shop, and what follows them
@@ -76,11 +77,13 @@ export class AppApiService extends AccountApi {
       cid: this.values.customerId,
       StartIndex: page,
       Length: pageSize,
-    });
+    }).holding({ r: { Orders: [] } });
   }
 
   getOrderDetail(orderId: number) {
-    return this.post<ReplyWith<CustomerOrderDetail>>('Order', 'Details', this.ofOrder(orderId));
+    return this.post<ReplyWith<CustomerOrderDetail>>('Order', 'Details', this.ofOrder(orderId)).holding({
+      r: { Shipments: [] },
+    });
   }
 
   cancelOrder(orderId: number, message: string) {
@@ -102,12 +105,14 @@ export class AppApiService extends AccountApi {
   getShipmentDetails(shipmentId: number) {
     return this.post<ReplyWith<ShipmentDetail>>('Order', 'ShipmentDetails', {
       c: this.text(shipmentId),
-    });
+    }).holding({ r: { Order: { Shipments: [] } } });
   }
 
   getReturnRequestDetail(orderId: number) {
     const body = this.ofOrder(orderId);
-    return this.post<ReplyWith<ReturnRequestModel>>('ReturnRequest', 'ReturnRequest', body);
+    return this.post<ReplyWith<ReturnRequestModel>>('ReturnRequest', 'ReturnRequest', body).holding({
+      r: { Items: [], AvailableReturnReasons: [], AvailableReturnActions: [] },
+    });
   }
 
   postReturnRequest(request: SubmitReturnRequestModel) {
@@ -133,7 +138,7 @@ export class AppApiService extends AccountApi {
   getRewardPoints({ PageNumber }: { PageNumber: number }) {
     return this.post<ReplyWith<RewardPoints>>('Order', 'CustomerRewardPoints', {
       c: this.text(PageNumber),
-    });
+    }).holding({ r: { RewardPoints: [] } });
   }
 
   // ---- services
@@ -142,37 +147,38 @@ export class AppApiService extends AccountApi {
     return this.get<ReplyWith<ServiceCategory[]>>('CustomerCatalogServices', 'GetServiceCategories', {
       StartIndex: page,
       Length: pageSize,
-    });
+    }).holding({ r: [] });
   }
 
   getChildServiceCategory(categoryId: number, page: number, pageSize: number) {
-    return this.ofServiceCategory<ServiceCategory>(
+    return this.ofServiceCategory<ReplyWith<ServiceCategory[]>>(
       'GetChildServiceCategoryFromServiceCategoryId',
       categoryId,
       page,
       pageSize,
-    );
+    ).holding({ r: [] });
   }
 
   getCustomerServicesFromCategoryId(categoryId: number, page: number, pageSize: number) {
-    return this.ofServiceCategory<CatalogueService>(
+    return this.ofServiceCategory<ReplyWith<CatalogueService[]>>(
       'GetCustomerServicesFromServiceCategoryId',
       categoryId,
       page,
       pageSize,
-    );
+    ).holding({ r: [] });
   }
 
   getSercviceHomeWishlist(categoryId: number, page: number, pageSize: number) {
-    return this.ofServiceCategory<CatalogueService>('GetCustomerServiceWishlist', categoryId, page, pageSize);
+    return this.ofServiceCategory<ReplyWith<CatalogueService[]>>(
+      'GetCustomerServiceWishlist',
+      categoryId,
+      page,
+      pageSize,
+    ).holding({ r: [] });
   }
 
-  private ofServiceCategory<T>(action: ServiceLists, categoryId: number, page: number, pageSize: number) {
-    return this.get<ReplyWith<T[]>>('CustomerCatalogServices', action, {
-      categoryId,
-      StartIndex: page,
-      Length: pageSize,
-    });
+  private ofServiceCategory<Reply>(action: ServiceLists, categoryId: number, page: number, pageSize: number) {
+    return this.get<Reply>('CustomerCatalogServices', action, { categoryId, StartIndex: page, Length: pageSize });
   }
 
   /** A search without success replies a record with the reason. */
@@ -190,11 +196,14 @@ export class AppApiService extends AccountApi {
   deleteWishlistedItem(serviceId: number) {
     return this.get<ReplyWith<CatalogueService[]>>('CustomerCatalogServices', 'DeleteCustomerServiceWishlistItem', {
       serviceId,
-    });
+    }).holding({ r: [] });
   }
 
   getAvailableSubscriptions() {
-    return this.get<ReplyWith<PrioritySubscriptionInfo>>('PrioritySubscriptionService', 'GetPrioritySubscription');
+    return this.get<ReplyWith<PrioritySubscriptionInfo>>(
+      'PrioritySubscriptionService',
+      'GetPrioritySubscription',
+    ).holding({ r: { SubscriptionList: [] } });
   }
 
   upgradeSubscriptionPackageTransaction(packageId: number) {
@@ -207,7 +216,9 @@ export class AppApiService extends AccountApi {
   // ---- chat and tickets
 
   getChatTopics() {
-    return this.get<ReplyWith<{ Topics: ChatTopic[] }, 'a'>>('ServiceBooking', 'GetChatTopics');
+    return this.get<ReplyWith<{ Topics: ChatTopic[] }, 'a'>>('ServiceBooking', 'GetChatTopics').holding({
+      a: { Topics: [] },
+    });
   }
 
   sentChatMessageNotification(providerId: number) {
@@ -218,18 +229,20 @@ export class AppApiService extends AccountApi {
     return this.post<ReplyWith<{ Tickets: Ticket[] }, 'a'>>('Tickets', 'GetTickets', {
       s: this.json(request),
       l: this.text(this.languageId),
-    });
+    }).holding({ a: { Tickets: [ticketParts] } });
   }
 
   getTicketsDetails(ticketId: number | string) {
     return this.post<ReplyWith<{ Ticket: Ticket }, 'a'>>('Tickets', 'GetTicketDetail', {
       s: this.text(ticketId),
       l: this.text(this.languageId),
-    });
+    }).holding({ a: { Ticket: ticketParts } });
   }
 
   getAddNewTicket() {
-    return this.get<ReplyWith<NewTicketForm, 'a'>>('Tickets', 'GetAddNewTicket', { l: this.languageId });
+    return this.get<ReplyWith<NewTicketForm, 'a'>>('Tickets', 'GetAddNewTicket', { l: this.languageId }).holding({
+      a: { AvailableDepartments: [] },
+    });
   }
 
   addNewTicket(ticket: NewTicket) {

@@ -22,7 +22,7 @@ export abstract class CartApi extends ApiService {
     return this.post<AddToCartResult>('ShoppingCart', 'AddProductToCart_Catalog', {
       a: this.json(request),
       cid: customerId,
-    });
+    }).holding({ shoppingCart: [] });
   }
 
   /** A new entry of the cart, or of the wishlist. */

@@ -8,13 +8,15 @@ import type {
   ProductPaging,
   ProductReviews,
 } from '../records/shop.ts';
-import type {
-  BookmarkRequest,
-  FoundVendor,
-  HomepageBanner,
-  HomepageBrand,
-  ProductCategory,
-  ProductOverview,
+import {
+  categoryParts,
+  productParts,
+  type BookmarkRequest,
+  type FoundVendor,
+  type HomepageBanner,
+  type HomepageBrand,
+  type ProductCategory,
+  type ProductOverview,
 } from '../records/storefront.ts';
 import { CartApi } from './cart-api.ts';
 
@@ -38,19 +40,23 @@ export abstract class CatalogueApi extends CartApi {
       c: this.text(this.values.customerId),
       b: this.text(place?.Latitude ?? 0),
       f: this.text(place?.Longitude ?? 0),
-    });
+    }).holding({ r: [] });
   }
 
   getHomePageBannerAd() {
-    return this.get<ReplyWith<BannerAdvertisement[]>>('Home', 'GetBannerAdvertisements');
+    return this.get<ReplyWith<BannerAdvertisement[]>>('Home', 'GetBannerAdvertisements').holding({ r: [] });
   }
 
   getHomePageCategory() {
-    return this.post<Counted<ProductCategory>>('Catalog', 'GetHomepageCategories', this.ofShopType());
+    return this.post<Counted<ProductCategory>>('Catalog', 'GetHomepageCategories', this.ofShopType()).holding({
+      r: [categoryParts],
+    });
   }
 
   getHomepageProductCategories() {
-    return this.post<Counted<ProductCategory>>('Catalog', 'HomepageProductCategories', this.ofShopType());
+    return this.post<Counted<ProductCategory>>('Catalog', 'HomepageProductCategories', this.ofShopType()).holding({
+      r: [categoryParts],
+    });
   }
 
   getPrepareHomepageCategoryForProductListing() {
@@ -59,7 +65,7 @@ export abstract class CatalogueApi extends CartApi {
       s: this.getCustomerId(),
       l: this.languageId,
       d: this.shopTypeId,
-    });
+    }).holding({ r: [categoryParts] });
   }
 
   private ofShopType() {
@@ -73,7 +79,7 @@ export abstract class CatalogueApi extends CartApi {
       a: this.text(pageIndex),
       b: this.text(pageSize),
       l: this.text(this.languageId),
-    });
+    }).holding({ r: [productParts] });
   }
 
   /** The selection for the home page, or all of them. */
@@ -83,23 +89,23 @@ export abstract class CatalogueApi extends CartApi {
       cid: this.getCustomerId(),
       l: this.languageId,
       d: this.shopTypeId,
-    });
+    }).holding({ r: [] });
   }
 
   getAllShopType() {
     return this.post<ReplyWith<ShopType[]>>('Common', 'GetAllShopTypes', {
       l: this.text(this.languageId),
-    });
+    }).holding({ r: [] });
   }
 
   // ---- products and manufacturers
 
   getAllManufactures() {
-    return this.post<ReplyWith<Manufacturer[]>>('Catalog', 'ManufacturerAll', []);
+    return this.post<ReplyWith<Manufacturer[]>>('Catalog', 'ManufacturerAll', []).holding({ r: [] });
   }
 
   getHomePageManufactures() {
-    return this.post<ReplyWith<Manufacturer[]>>('Catalog', 'HomePageManufacturers', []);
+    return this.post<ReplyWith<Manufacturer[]>>('Catalog', 'HomePageManufacturers', []).holding({ r: [] });
   }
 
   getProductsByManufacturerId(paging: ProductPaging, manufacturerId: number) {
@@ -114,30 +120,38 @@ export abstract class CatalogueApi extends CartApi {
     return this.post<ReplyWith<{ Products: ProductOverview[] }>>('Catalog', action, {
       s: this.json(paging),
       r: this.text(ownerId),
-    });
+    }).holding({ r: { Products: [productParts] } });
   }
 
   getFutureProductList(currencyId: number) {
     return this.post<ReplyWith<ProductOverview[]>>('Product', 'GetHomepageProducts', {
       s: this.text(currencyId),
-    });
+    }).holding({ r: [productParts] });
   }
 
   getBestsellerProducts() {
-    return this.post<ReplyWith<ProductOverview[]>>('Product', 'GetHomepageBestSellers', []);
+    return this.post<ReplyWith<ProductOverview[]>>('Product', 'GetHomepageBestSellers', []).holding({
+      r: [productParts],
+    });
   }
 
   getProductbyId(productId: number) {
-    return this.post<ReplyWith<ProductDetailsModel>>('Product', 'ProductDetails', this.ofProduct(productId));
+    return this.post<ReplyWith<ProductDetailsModel>>('Product', 'ProductDetails', this.ofProduct(productId)).holding({
+      r: { ProductPrice: {} },
+    });
   }
 
   getRelatedProducts(productId: number) {
-    return this.post<ReplyWith<ProductOverview[]>>('Product', 'RelatedProducts', this.ofProduct(productId));
+    return this.post<ReplyWith<ProductOverview[]>>('Product', 'RelatedProducts', this.ofProduct(productId)).holding({
+      r: [productParts],
+    });
   }
 
   getAlsoBoughtProducts(productId: number) {
     const body = this.ofProduct(productId);
-    return this.post<ReplyWith<ProductOverview[]>>('Product', 'ProductsAlsoPurchased', body);
+    return this.post<ReplyWith<ProductOverview[]>>('Product', 'ProductsAlsoPurchased', body).holding({
+      r: [productParts],
+    });
   }
 
   private ofProduct(productId: number) {
@@ -148,7 +162,7 @@ export abstract class CatalogueApi extends CartApi {
     return this.post<ReplyWith<ProductReviews>>('Product', 'ProductReviews', {
       r: this.text(productId),
       cid: this.getCustomerId(),
-    });
+    }).holding({ r: { Items: [] } });
   }
 
   // ---- search
@@ -156,7 +170,7 @@ export abstract class CatalogueApi extends CartApi {
   getCategoriesSearchResult(keyword: string) {
     return this.post<ReplyWith<ProductOverview[]>>('Catalog', 'SearchCategoryProductsVendor', {
       r: this.text(keyword),
-    });
+    }).holding({ r: [productParts] });
   }
 
   getCategoriesVendorSearchResult(keyword: string) {
@@ -170,7 +184,7 @@ export abstract class CatalogueApi extends CartApi {
       d: this.text(this.shopTypeId),
       b: this.text(this.getSelectedAddressId()),
       o: this.text(customerId),
-    });
+    }).holding({ r: [], h: [], l: [productParts], g: [categoryParts] });
   }
 
   // ---- favourites
@@ -190,11 +204,11 @@ export abstract class CatalogueApi extends CartApi {
   // ---- home page of the services
 
   getSercviceHomePromotionalAdvertisement() {
-    return this.get<ReplyWith<Promotion[]>>('ServiceBookingHome', 'GetPromotionalAdvertisements');
+    return this.get<ReplyWith<Promotion[]>>('ServiceBookingHome', 'GetPromotionalAdvertisements').holding({ r: [] });
   }
 
   getSercviceHomeCategory() {
-    return this.get<ReplyWith<ServiceCategory[]>>('ServiceBookingHome', 'GetHomeServiceCategories');
+    return this.get<ReplyWith<ServiceCategory[]>>('ServiceBookingHome', 'GetHomeServiceCategories').holding({ r: [] });
   }
 
   getSercviceHomeServices(categoryId: number, pageIndex: number, pageSize: number) {
@@ -202,7 +216,7 @@ export abstract class CatalogueApi extends CartApi {
       categoryId,
       StartIndex: pageIndex,
       Length: pageSize,
-    });
+    }).holding({ r: [] });
   }
 
   getServiceCartListCount() {

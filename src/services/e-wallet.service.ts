@@ -48,11 +48,15 @@ export class EWalletService extends ApiService {
   // ---- statements
 
   eWalleAccountStatementReport(filter: WalletStatementRequest) {
-    return this.ask<Counted<WalletStatement>>('FetchAccountStatement', this.json(filter));
+    return this.ask<Counted<WalletStatement>>('FetchAccountStatement', this.json(filter)).holding({
+      r: { DataList: [] },
+    });
   }
 
   getcashbackWalletAccountStatement(filter: WalletStatementRequest) {
-    return this.ask<Counted<WalletStatement>>('FetchCashbackWalletAccountStatement', this.json(filter));
+    return this.ask<Counted<WalletStatement>>('FetchCashbackWalletAccountStatement', this.json(filter)).holding({
+      r: { DataList: [] },
+    });
   }
 
   // ---- transfer to another member
@@ -62,7 +66,7 @@ export class EWalletService extends ApiService {
   }
 
   getAutoSearchDownlineMem(term: string) {
-    return this.get<ReplyWith<WalletMember[]>>('Common', 'SearchDownlineMemAutoComplete', { term });
+    return this.get<ReplyWith<WalletMember[]>>('Common', 'SearchDownlineMemAutoComplete', { term }).holding({ r: [] });
   }
 
   eWalletTransferAmountRequest(transfer: FundTransferModel) {
@@ -80,7 +84,9 @@ export class EWalletService extends ApiService {
   }
 
   eWalleViewRequestReport(filter: WalletStatementRequest) {
-    return this.ask<Counted<WalletRequests>>('EwalletEncashmentReportModel', this.json(filter), this.language);
+    return this.ask<Counted<WalletRequests>>('EwalletEncashmentReportModel', this.json(filter), this.language).holding({
+      r: { dataTable: [], PaymodeList: [] },
+    });
   }
 
   cancelEncashRequest(requestId: number) {
@@ -90,7 +96,9 @@ export class EWalletService extends ApiService {
   // ---- more money
 
   getMemberEWalletAddMoney() {
-    return this.get<ReplyWith<AddEWalletMoneyModel>>('EWallet', 'MemberAddMoney', this.asker);
+    return this.get<ReplyWith<AddEWalletMoneyModel>>('EWallet', 'MemberAddMoney', this.asker).holding({
+      r: { PaymodeList: [] },
+    });
   }
 
   eWalletAddMoneyRequest(request: AddEWalletMoneyModel) {
@@ -98,7 +106,9 @@ export class EWalletService extends ApiService {
   }
 
   eWalletAddMoneyReport(filter: AddMoneyReportRequest) {
-    return this.post<Counted<WalletRequests>>('EWallet', 'EwalletAddMoneyReport', filter);
+    return this.post<Counted<WalletRequests>>('EWallet', 'EwalletAddMoneyReport', filter).holding({
+      r: { dataTable: [], PaymodeList: [] },
+    });
   }
 
   rejectAddMoneyRequest(requestId: number) {

@@ -12,7 +12,7 @@ export class EnquiryService extends ApiService {
     return this.get<ReplyWith<EnquirySubject[]>>('Enquiry', 'GetEnquirySubject', {
       languageId: this.languageId,
       r: this.values.RoleId,
-    });
+    }).holding({ r: [] });
   }
 
   EnquiryOfUser(enquiry: EnquiryRequest) {
@@ -29,7 +29,7 @@ export class EnquiryService extends ApiService {
       pageIndex: PageNumber,
       pageSize: PageSize,
       l: this.languageId,
-    });
+    }).holding({ r: [] });
   }
 
   GetAllTopicReport(systemName: string) {
@@ -45,7 +45,7 @@ export class EnquiryService extends ApiService {
   GetDeleteAccountRequest() {
     type Reply = ReplyWith<{ Id: number }> & ReplyWith<DeletionReason[], 'h'> & { g?: number };
     const { c, l, r } = this.asker;
-    return this.get<Reply>('Customer', 'GetDeleteAccountRequest', { id: c, lid: l, rid: r });
+    return this.get<Reply>('Customer', 'GetDeleteAccountRequest', { id: c, lid: l, rid: r }).holding({ h: [] });
   }
 
   DeleteAccount(reasonKey: string) {

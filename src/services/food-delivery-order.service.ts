@@ -27,12 +27,14 @@ export class FoodDeliveryOrderService extends ApiService {
       s: this.text(shopTypeId),
       o: this.text(orderType),
       d: day && this.text(day),
-    });
+    }).holding({ r: { Orders: [], ShopTypes: [] } });
   }
 
   getFoodDeliveryOrderDetail(orderId: number) {
     const body = this.ofOrder(orderId);
-    return this.post<ReplyWith<FoodDeliveryOrderDetail>>('FoodDeliveryOrder', 'Details', body);
+    return this.post<ReplyWith<FoodDeliveryOrderDetail>>('FoodDeliveryOrder', 'Details', body).holding({
+      r: { Items: [], Taxes: [] },
+    });
   }
 
   trackDeliveryAgent(agentId: number, orderId: number) {
@@ -45,7 +47,9 @@ export class FoodDeliveryOrderService extends ApiService {
 
   cancelOrderPreview(orderId: number) {
     const body = this.ofOrder(orderId);
-    return this.post<ReplyWith<CancellationPreview>>('FoodDeliveryOrder', 'CancelOrderPreview', body);
+    return this.post<ReplyWith<CancellationPreview>>('FoodDeliveryOrder', 'CancelOrderPreview', body).holding({
+      r: { ReturnRequestReasons: [] },
+    });
   }
 
   /** Without a reason the text "null" is sent. */

@@ -1,25 +1,29 @@
 import type { Observable } from 'rxjs';
 import type { ApiReply, ReplyWith, TextReply } from '../records/envelope.ts';
-import type {
-  AddedCartLine,
-  AddressCheck,
-  AddToCartRequest,
-  AddToCartResult,
-  CartReply,
-  CheckoutReply,
-  CouponCircumstances,
-  CouponReply,
-  OrderTotals,
-  PaymentMethodModel,
-  PaymentMethodOption,
-  PaymentSetting,
-  PlacedOrders,
-  ProductAttributeSelection,
-  ShippingMethod,
-  ShoppingCartModel,
+import {
+  cartParts,
+  checkoutParts,
+  couponParts,
+  totalsParts,
+  type AddedCartLine,
+  type AddressCheck,
+  type AddToCartRequest,
+  type AddToCartResult,
+  type CartReply,
+  type CheckoutReply,
+  type CouponCircumstances,
+  type CouponReply,
+  type OrderTotals,
+  type PaymentMethodModel,
+  type PaymentMethodOption,
+  type PaymentSetting,
+  type PlacedOrders,
+  type ProductAttributeSelection,
+  type ShippingMethod,
+  type ShoppingCartModel,
 } from '../records/food-order.ts';
-import type { CheckoutAddresses } from '../records/location.ts';
-import type { ProductOverview } from '../records/storefront.ts';
+import { checkoutAddressParts, type CheckoutAddresses } from '../records/location.ts';
+import { productParts, type ProductOverview } from '../records/storefront.ts';
 import type { OrderType } from '../utility/enums.ts';
 import { SubscriptionApi } from './subscription-api.ts';
 
@@ -44,7 +48,7 @@ export abstract class FoodOrderApi extends SubscriptionApi {
       s: this.json(this.getCustomerId()),
       l: this.languageId,
       p: this.json(productId),
-    });
+    }).holding({ l: productParts });
   }
 
   foodDeliveryAddToCartProduct(request: AddToCartRequest, customerId: number) {
@@ -53,7 +57,7 @@ export abstract class FoodOrderApi extends SubscriptionApi {
         a: this.json(request),
         cid: customerId,
         l: this.languageId,
-      }),
+      }).holding({ shoppingCart: [] }),
     );
   }
 
@@ -77,7 +81,7 @@ export abstract class FoodOrderApi extends SubscriptionApi {
       customerId: this.getCustomerId(),
       l: this.languageId,
       shopTypeId: this.shopTypeId,
-    });
+    }).holding({ shoppingCartModel: [cartParts] });
   }
 
   getFoodDeliveryCartListCount() {
@@ -122,7 +126,7 @@ export abstract class FoodOrderApi extends SubscriptionApi {
         g,
         f: this.getSelectedAddressId(),
       },
-    );
+    ).holding({ r: couponParts, l: totalsParts });
   }
 
   RemoveAllFoodDeliveryDiscountCoupons(deliveryCharges: number, orderType: OrderType, fromPaymentPage: 0 | 1) {
@@ -131,7 +135,7 @@ export abstract class FoodOrderApi extends SubscriptionApi {
       d: deliveryCharges,
       o: orderType,
       t: fromPaymentPage,
-    });
+    }).holding({ l: totalsParts });
   }
 
   // ---- food checkout, whose payment actions serve the general shop too
@@ -139,7 +143,7 @@ export abstract class FoodOrderApi extends SubscriptionApi {
   getFooDeliveryBillingAddress(customerId: number) {
     return this.get<ReplyWith<CheckoutAddresses>>('FoodDeliveryCheckout', 'BillingAddress', {
       customerId,
-    });
+    }).holding({ r: checkoutAddressParts });
   }
 
   saveFoodDeliveryCheckoutAddress(billingId: number, shippingId: number, isSame: boolean, orderTotal?: string) {
@@ -161,7 +165,7 @@ export abstract class FoodOrderApi extends SubscriptionApi {
       d: this.shopTypeId,
       dm: deliveryMethodId,
       vendorId,
-    });
+    }).holding({ shoppingCartModel: [checkoutParts] });
   }
 
   getShippingMethods() {
@@ -169,7 +173,7 @@ export abstract class FoodOrderApi extends SubscriptionApi {
       'FoodDeliveryCheckout',
       'GetShippingMethods',
       { customerId: this.getCustomerId(), l: this.languageId },
-    );
+    ).holding({ r: { ShippingMethods: [] } });
   }
 
   getPaymentMethods(orderType: OrderType) {
@@ -177,7 +181,7 @@ export abstract class FoodOrderApi extends SubscriptionApi {
       'FoodDeliveryCheckout',
       'GetPaymentMethods',
       { customerId: this.getCustomerId(), l: this.languageId, co: orderType },
-    );
+    ).holding({ r: { PaymentMethods: [] } });
   }
 
   /** Name and system name of the method with "___" between them; empty when the customer has chosen none. */

@@ -1,13 +1,16 @@
 import { Service } from '@angular/core';
 import type { ReplyWith, TextReply } from '../records/envelope.ts';
-import type {
-  AddToCartRequest,
-  CartReply,
-  CouponReply,
-  PlacedOrders,
-  ShoppingCartModel,
+import {
+  cartParts,
+  couponParts,
+  totalsParts,
+  type AddToCartRequest,
+  type CartReply,
+  type CouponReply,
+  type PlacedOrders,
+  type ShoppingCartModel,
 } from '../records/food-order.ts';
-import type { CheckoutAddresses } from '../records/location.ts';
+import { checkoutAddressParts, type CheckoutAddresses } from '../records/location.ts';
 import type { AddOrderReview, CustomerReturnRequest } from '../records/orders.ts';
 import type { GoodsChoice, ProductByMail } from '../records/shop.ts';
 import { FoodOrderApi, type Refusable, type Totals } from './food-order-api.ts';
@@ -36,7 +39,9 @@ export class OrderService extends FoodOrderApi {
   }
 
   getCartlist() {
-    return this.get<CartReply>('ShoppingCart', 'Cart', { customerId: this.getCustomerId() });
+    return this.get<CartReply>('ShoppingCart', 'Cart', { customerId: this.getCustomerId() }).holding({
+      shoppingCartModel: [cartParts],
+    });
   }
 
   applyDiscountCoupon(code: string) {
@@ -45,18 +50,18 @@ export class OrderService extends FoodOrderApi {
       s: null,
       cid: this.getCustomerId(),
       l: this.languageId,
-    });
+    }).holding({ r: couponParts, l: totalsParts });
   }
 
   RemoveDiscountCoupon(discountId: number) {
     return this.post<ReplyWith<unknown> & Totals>('ShoppingCart', 'RemoveDiscountCoupon', {
       a: discountId,
       cid: this.getCustomerId(),
-    });
+    }).holding({ l: totalsParts });
   }
 
   applyGiftCard(body: { discountInfoModel: { CouponCode: string; CustomerId: number } }) {
-    return this.post<CartReply>('ShoppingCart', 'ApplyGiftCard', body);
+    return this.post<CartReply>('ShoppingCart', 'ApplyGiftCard', body).holding({ shoppingCartModel: [cartParts] });
   }
 
   removeFromWishlistItem(productId: number) {
@@ -76,7 +81,7 @@ export class OrderService extends FoodOrderApi {
   getBillingAddress(customerId: number) {
     return this.get<ReplyWith<CheckoutAddresses, 'r' | 'i'> & Refusable>('checkout', 'BillingAddress', {
       customerId,
-    });
+    }).holding({ r: checkoutAddressParts, i: checkoutAddressParts });
   }
 
   /** A text in `s` means that payment may follow. */
@@ -86,11 +91,15 @@ export class OrderService extends FoodOrderApi {
   }
 
   getCheckoutData(customerId: number) {
-    return this.get<CartReply>('checkout', 'Checkout', { customerId, l: this.languageId });
+    return this.get<CartReply>('checkout', 'Checkout', { customerId, l: this.languageId }).holding({
+      shoppingCartModel: [cartParts],
+    });
   }
 
   chekoutMyOrder(cart: ShoppingCartModel) {
-    return this.post<ReplyWith<PlacedOrders>>('checkout', 'Checkout', this.order(cart));
+    return this.post<ReplyWith<PlacedOrders>>('checkout', 'Checkout', this.order(cart)).holding({
+      r: { checkoutCompletedModels: [] },
+    });
   }
 
   // ---- after the order
@@ -113,7 +122,7 @@ export class OrderService extends FoodOrderApi {
   getCustomerReturnRequest() {
     return this.post<ReplyWith<CustomerReturnRequest[]>>('ReturnRequest', 'CustomerReturnRequests', [
       ['customerId', this.getCustomerId()],
-    ]);
+    ]).holding({ r: [] });
   }
 
   /** The file comes as Base64 text. */

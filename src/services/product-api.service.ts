@@ -1,6 +1,7 @@
 import { Service } from '@angular/core';
 import type { ReplyWith } from '../records/envelope.ts';
 import type { CategoryPage, ListedProducts, ProductFilterModel } from '../records/shop.ts';
+import { categoryParts } from '../records/storefront.ts';
 import { ApiService } from './api-service.ts';
 
 /** Categories and the products in them. */
@@ -11,7 +12,7 @@ export class ProductApiService extends ApiService {
       s: this.json(paging),
       l: this.languageId,
       d: this.text(this.shopTypeId),
-    });
+    }).holding({ r: { CategoryModel: [categoryParts] } });
   }
 
   getProductByCategories(categoryId: number, page: number, filter: ProductFilterModel) {
@@ -20,6 +21,9 @@ export class ProductApiService extends ApiService {
       s: this.json(filter),
       a: categoryId,
       c: page,
+    }).holding({
+      Products: [{ ProductPrice: {}, ProductAttributes: [{ Values: [] }] }],
+      SubCategories: [categoryParts],
     });
   }
 }

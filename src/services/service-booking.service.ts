@@ -13,15 +13,18 @@ import type {
   ServiceReviewModel,
 } from '../records/booking.ts';
 import type { ReplyWith, TextReply } from '../records/envelope.ts';
-import type { CustomerAddress } from '../records/location.ts';
-import type {
-  FetchServiceProviderOptionModel,
-  NearByVendorSetting,
-  PartnerList,
-  ProductCategory,
-  ProductPage,
+import { addressParts, type CustomerAddress } from '../records/location.ts';
+import {
+  vendorsParts,
+  productParts,
+  categoryParts,
+  type FetchServiceProviderOptionModel,
+  type NearByVendorSetting,
+  type PartnerList,
+  type ProductCategory,
+  type ProductPage,
 } from '../records/storefront.ts';
-import type { ProviderReview, ProviderViewDetails } from '../records/vendor.ts';
+import { vendorParts, type ProviderReview, type ProviderViewDetails } from '../records/vendor.ts';
 import type { ActionName } from '../utility/app-constant.ts';
 import { ApiService } from './api-service.ts';
 
@@ -37,12 +40,14 @@ export class ServiceBookingService extends ApiService {
       ...this.search(search),
       l: this.languageId,
       d: this.shopTypeId,
-    });
+    }).holding({ r: vendorsParts });
   }
 
   getFoodDeliveryNearByFavouriteVendor(search: FetchServiceProviderOptionModel) {
     const body = this.search(search);
-    return this.post<ReplyWith<PartnerList>>('FoodDeliveryHome', 'GetFoodDeliveryPreferredVendors', body);
+    return this.post<ReplyWith<PartnerList>>('FoodDeliveryHome', 'GetFoodDeliveryPreferredVendors', body).holding({
+      r: vendorsParts,
+    });
   }
 
   getFoodDeliveryNearByFavouriteProduct(search: FetchServiceProviderOptionModel) {
@@ -50,24 +55,28 @@ export class ServiceBookingService extends ApiService {
       'FoodDeliveryHome',
       'GetFoodDeliveryPreferredProducts',
       this.search(search),
-    );
+    ).holding({ r: { productOverviewVM: [productParts] } });
   }
 
   getFoodDeliverySubCategory(categoryId: number) {
     return this.post<ReplyWith<ProductCategory[]>>('FoodDeliveryHome', 'GetSubCategoriesById', {
       r: this.json(categoryId),
-    });
+    }).holding({ r: [categoryParts] });
   }
 
   // ---- providers of services
 
   fetchServiceProviders(search: FetchServiceProviderOptionModel) {
-    return this.post<ReplyWith<PartnerList>>('ServiceBooking', 'GetVendor', this.search(search));
+    return this.post<ReplyWith<PartnerList>>('ServiceBooking', 'GetVendor', this.search(search)).holding({
+      r: vendorsParts,
+    });
   }
 
   getNearByVendor(search: FetchServiceProviderOptionModel) {
     const body = this.search(search);
-    return this.post<ReplyWith<PartnerList>>('ServiceBookingHome', 'GetServiceBookingNearByVendor', body);
+    return this.post<ReplyWith<PartnerList>>('ServiceBookingHome', 'GetServiceBookingNearByVendor', body).holding({
+      r: vendorsParts,
+    });
   }
 
   private search(search: FetchServiceProviderOptionModel) {
@@ -78,13 +87,13 @@ export class ServiceBookingService extends ApiService {
     return this.post<ReplyWith<ProviderViewDetails>>('ServiceBooking', 'GetVendorViewDetails', {
       a: this.text(providerId),
       cid: this.getCustomerId(),
-    });
+    }).holding({ r: vendorParts });
   }
 
   getServiceVendorServiceReviews(query: { PartnerId: number }) {
     return this.post<ReplyWith<ProviderReview[], 'l'>>('ServiceBooking', 'GetVendorServiceReviwsDetails', {
       a: this.json(query),
-    });
+    }).holding({ l: [] });
   }
 
   // ---- service cart
@@ -104,13 +113,13 @@ export class ServiceBookingService extends ApiService {
     return this.post<ReplyWith<CustomerAddress, 'l'>>('ServiceBooking', 'PostServiceBookingCardAddAddress', {
       s: this.json(address),
       cid: this.values.customerId,
-    });
+    }).holding({ l: addressParts });
   }
 
   // ---- bookings
 
   fetchBookingHistory(request: BookingRequest) {
-    return this.ofBooking<ReplyWith<ServiceBookingOrder[], 'a'>>('GetNewBookingHistory', request);
+    return this.ofBooking<ReplyWith<ServiceBookingOrder[], 'a'>>('GetNewBookingHistory', request).holding({ a: [] });
   }
 
   fetchBookingDetails(request: BookingRequest) {
@@ -118,11 +127,13 @@ export class ServiceBookingService extends ApiService {
   }
 
   fetchBookingService(request: BookingRequest) {
-    return this.ofBooking<ReplyWith<BookingServiceLine[], 'a'>>('GetBookingServiceDetails', request);
+    return this.ofBooking<ReplyWith<BookingServiceLine[], 'a'>>('GetBookingServiceDetails', request).holding({ a: [] });
   }
 
   fetchServiceBookingAttachment(request: BookingRequest) {
-    return this.ofBooking<ReplyWith<BookingAttachment[], 'a'>>('GetOrderServiceBookingAttachment', request);
+    return this.ofBooking<ReplyWith<BookingAttachment[], 'a'>>('GetOrderServiceBookingAttachment', request).holding({
+      a: [],
+    });
   }
 
   fetchServiceBookingReviews(request: BookingRequest) {
@@ -130,7 +141,7 @@ export class ServiceBookingService extends ApiService {
   }
 
   fetchVendorHoliday(request: BookingRequest) {
-    return this.ofBooking<ReplyWith<{ Date: string }[]>>('GetVendorOrderServiceHoliday', request);
+    return this.ofBooking<ReplyWith<{ Date: string }[]>>('GetVendorOrderServiceHoliday', request).holding({ r: [] });
   }
 
   rescheduleBooking(request: BookingRequest) {
@@ -149,7 +160,7 @@ export class ServiceBookingService extends ApiService {
     type Reply = ReplyWith<{ OrderTrackingStatusList: BookingStatusEntry[] }, 'a'>;
     return this.post<Reply>('VendorOrderService', 'GetBookingStatusTracking', {
       a: this.text(orderNumber),
-    });
+    }).holding({ a: { OrderTrackingStatusList: [] } });
   }
 
   postOrderReview(review: ServiceReview) {

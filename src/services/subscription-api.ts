@@ -58,7 +58,7 @@ export abstract class SubscriptionApi extends CatalogueApi {
     return this.post<ReplyWith<CancellationPreview>>('Subscription', 'CancelCustomerSubscriptionPreview', {
       c: this.text(subscriptionId),
       s: this.text(reason),
-    });
+    }).holding({ r: { ReturnRequestReasons: [] } });
   }
 
   getVacation(subscriptionId: number) {

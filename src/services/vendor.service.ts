@@ -10,7 +10,14 @@ import type {
   ServiceCriteria,
 } from '../records/booking.ts';
 import type { ReplyWith, TextReply } from '../records/envelope.ts';
-import type { VendorPhoto, VendorProductMenuCategory, VendorReview, VendorViewDetails } from '../records/vendor.ts';
+import { productParts } from '../records/storefront.ts';
+import {
+  vendorParts,
+  type VendorPhoto,
+  type VendorProductMenuCategory,
+  type VendorReview,
+  type VendorViewDetails,
+} from '../records/vendor.ts';
 import { ApiService } from './api-service.ts';
 import { FileService } from './file.service.ts';
 
@@ -25,13 +32,13 @@ export class VendorService extends ApiService {
       c: this.json(this.values.customerId),
       l: this.languageId,
       b: this.json(this.getSelectedAddressId()),
-    });
+    }).holding({ r: vendorParts });
   }
 
   getFoodDeliveryVendorPhotos(vendorId: number) {
     return this.post<ReplyWith<VendorPhoto[]>>('FoodDeliveryDetails', 'GetVendorPhotoes', {
       a: this.json(vendorId),
-    });
+    }).holding({ r: [] });
   }
 
   /** The average rating stands in `r`, the reviews in `l`. */
@@ -40,7 +47,7 @@ export class VendorService extends ApiService {
       'FoodDeliveryDetails',
       'GetVendorReviewsDetails',
       { a: this.json(vendorId), l: this.languageId },
-    );
+    ).holding({ l: [] });
   }
 
   getFoodDeliveryVendorMenuCategoriesAndProductsOptimized(vendorId: number, pageIndex: number, rowCount: number) {
@@ -54,20 +61,22 @@ export class VendorService extends ApiService {
         pi: pageIndex,
         rc: rowCount,
       },
-    );
+    ).holding({ l: { SecondaryCategories: [], productOverviewVM: [productParts] } });
   }
 
   // ---- service cart
 
   getCustomerCartOverView() {
-    return this.post<ReplyWith<ServiceCartOverview, 'a'>>('ServiceOrders', 'CustomerCartOverView', true);
+    return this.post<ReplyWith<ServiceCartOverview, 'a'>>('ServiceOrders', 'CustomerCartOverView', true).holding({
+      a: { Services: [], Shifts: [], OrderAttachmentPhotographsList: [], OrderAttachmentVideosList: [] },
+    });
   }
 
   partnerServicesForSelectedCriteria(criteria: ServiceCriteria) {
     type Reply = ReplyWith<{ Services: (CatalogueService & { ServiceId: number })[] }, 'l'>;
     return this.post<Reply>('VendorCatalogService', 'AdditionalServicesOfVendor', {
       a: this.json(criteria),
-    });
+    }).holding({ l: { Services: [] } });
   }
 
   addServicesIntoCart(addition: ServiceAddition) {

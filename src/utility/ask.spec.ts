@@ -3,6 +3,7 @@ import { EMPTY, of, throwError, type Observable } from 'rxjs';
 import type { ApiReply, ReplyWith } from '../records/envelope.ts';
 import { encipher } from './cipher.ts';
 import { CommonUtility } from './common-utility.ts';
+import { whole } from './replies.ts';
 
 type Reply = ReplyWith<string[]> & ReplyWith<number, 'l'> & { ErrorMessage?: string };
 
@@ -29,4 +30,14 @@ it('hands over what fields hold, one or several, and plain replies as they are',
   expect(await common.ask(request, 'l', 'r')).toEqual([0, ['a']]);
   const plain: ApiReply & { h: string } = { h: 'Sure?' };
   expect((await common.ask(of(plain))).h).toBe('Sure?');
+});
+
+it('leaves out what lacks a record that it cannot be without', () => {
+  const parts = { Dishes: [{ Price: {}, 'Picture?': { Sizes: [] } }] };
+  const full = { Price: { Amount: 5 }, Picture: { Sizes: [1] } };
+  const dishes = [null, { Price: null }, { Price: {}, Picture: null }, { Price: {}, Picture: {} }, full];
+  expect(whole({ Dishes: dishes }, parts)).toEqual({
+    Dishes: [{ Price: {}, Picture: null }, { Price: {}, Picture: { Sizes: [] } }, full],
+  });
+  expect(whole({ Price: null }, parts.Dishes[0])).toBeUndefined();
 });

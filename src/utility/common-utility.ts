@@ -6,6 +6,7 @@ import { BehaviorSubject, firstValueFrom, type Observable } from 'rxjs';
 import { installedApp, onDevice } from '../platform/device.ts';
 import { pushUserId } from '../platform/push.ts';
 import type { Encrypted } from '../records/envelope.ts';
+import type { Held } from '../records/parts.ts';
 import { chequeDateOptions } from './cheque-date-options.ts';
 import { decipher, encipher } from './cipher.ts';
 import { changeDateFormat, toIsoString } from './date-texts.ts';
@@ -16,7 +17,7 @@ import { initialScreen } from './initial-screen.ts';
 import { LocalPreference } from './local-preference.ts';
 import { slideIn, slideOut } from './modal-animation.ts';
 import { Overlays } from './overlays.ts';
-import { refusal, type Held, type Sealed } from './replies.ts';
+import { open, refusal, type Holding } from './replies.ts';
 import { shareVia } from './sharing.ts';
 import { mimeType, orderStatusClasses, shopTypeClasses, themeClasses } from './style-classes.ts';
 import { createGuid, getParameterByName, validateEmailAddress } from './typed-texts.ts';
@@ -58,7 +59,7 @@ export class CommonUtility extends LocalPreference {
 
   /** The record in a field of a reply; undefined when the field is absent or empty. */
   open<T>(field: Encrypted<T> | null | undefined): T | undefined {
-    return field ? (JSON.parse(decipher(field)) as T) : undefined;
+    return open(field);
   }
 
   /**
@@ -67,11 +68,11 @@ export class CommonUtility extends LocalPreference {
    * failed request, a refusal, a reply without the field.
    */
   ask<Reply extends object>(request: Observable<Reply>): Promise<Reply>;
-  ask<Reply extends object, Name extends Sealed<Reply>>(
+  ask<Reply extends object, Name extends Holding<Reply>>(
     request: Observable<Reply>,
     field: Name,
   ): Promise<Held<Reply[Name]>>;
-  ask<Reply extends object, const Names extends readonly Sealed<Reply>[]>(
+  ask<Reply extends object, const Names extends readonly Holding<Reply>[]>(
     request: Observable<Reply>,
     ...fields: Names
   ): Promise<{ -readonly [At in keyof Names]: Held<Reply[Names[At]]> }>;

@@ -9,7 +9,7 @@ import { DiscountType } from './enums.ts';
 import { cents } from './money.ts';
 
 export interface CollectedCashback {
-  rules: CashbackWalletSettings;
+  rules: CashbackWalletSettings | null;
   /** Orders that have counted since cashback was last spent. */
   count: number;
   total: number;

@@ -37,7 +37,7 @@ export function invoice({ order, view }: OrderEntry, customer: Customer, languag
   page.write(day, y, 360, right, { size: 9, colour: quiet, isAtEnd: true });
 
   y += 40;
-  const { Address1, City, ZipPostalCode } = details.BillingAddress;
+  const { Address1, City, ZipPostalCode } = details.BillingAddress!;
   const receiver = [Address1, [ZipPostalCode, City].filter(Boolean).join(' ')];
   const place = (name: string, lines: (string | null)[], from: number, to: number) => {
     let height = page.write(name, y, from, to, { weight: 600 });

@@ -62,8 +62,8 @@ export class OrderFactsComponent {
   protected readonly hasAgent = computed(
     () => this.order().DeliveryAgentName !== null && withAgent.includes(this.order().orderStatusId),
   );
-  protected readonly address = computed(() => addressLine(this.order().BillingAddress));
-  protected readonly shopTypeClass = computed(() => this.common.setShopTypeClass(this.order().ShopType.Id));
+  protected readonly address = computed(() => addressLine(this.order().BillingAddress ?? {}));
+  protected readonly shopTypeClass = computed(() => this.common.setShopTypeClass(this.order().ShopType?.Id ?? 0));
 
   protected setOrderStatusClass(status: number): string | undefined {
     return paymentClasses[status];

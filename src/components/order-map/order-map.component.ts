@@ -12,10 +12,8 @@ import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
 
 const delay = 2000;
 
-const place = ({ Latitude, Longitude }: { Latitude: number; Longitude: number }): Coordinates => ({
-  latitude: Latitude,
-  longitude: Longitude,
-});
+const place = (at: { Latitude: number; Longitude: number } | null): Coordinates | undefined =>
+  at ? { latitude: at.Latitude, longitude: at.Longitude } : undefined;
 
 /** Vendor, customer, the way between them, and the agent who is on it. Drawn once, and from then on only hidden. */
 @Component({
@@ -29,7 +27,7 @@ const place = ({ Latitude, Longitude }: { Latitude: number; Longitude: number })
   `,
   styleUrl: './order-map.component.css',
   imports: [LabelnamePipe, MapComponent],
-  host: { '[class.show-element]': 'showMap()', '[class.hide-element]': '!showMap()' },
+  host: { '[class.show-element]': 'isShown()', '[class.hide-element]': '!isShown()' },
 })
 export class OrderMapComponent {
   readonly order = input.required<FoodDeliveryOrderDetail>();
@@ -43,12 +41,13 @@ export class OrderMapComponent {
   protected readonly route = signal<readonly Coordinates[]>([]);
   protected readonly vendor = computed(() => place(this.order().VendorAddress), { equal: isSame });
   protected readonly customer = computed(() => place(this.order().BillingAddress), { equal: isSame });
-  protected readonly ends = computed(() => [this.vendor(), this.customer()]);
+  protected readonly ends = computed(() => [this.vendor(), this.customer()].filter((end) => !!end));
+  protected readonly isShown = computed(() => this.showMap() && this.ends().length > 0);
   protected readonly markers = computed(() => this.vendorAndCustomer().concat(this.agent()));
 
   constructor() {
     effect((done) => {
-      if (!this.showMap() || this.isMapInitialized()) return;
+      if (!this.isShown() || this.isMapInitialized()) return;
       const timer = setTimeout(() => this.initializeMap(), delay);
       done(() => clearTimeout(timer));
     });
@@ -56,8 +55,9 @@ export class OrderMapComponent {
 
   private initializeMap(): void {
     this.isMapInitialized.set(true);
-    const isHosted = this.values.IsGoogleMapEnabled && hasHostedMaps();
-    roadRoute(this.vendor(), this.customer(), isHosted).then(
+    const [from, to] = this.ends();
+    if (!to) return;
+    roadRoute(from, to, this.values.IsGoogleMapEnabled && hasHostedMaps()).then(
       (line) => this.route.set(line),
       () => undefined, // the markers tell enough
     );
@@ -66,19 +66,26 @@ export class OrderMapComponent {
   private vendorAndCustomer(): MapMarker[] {
     const home = this.common.getLanguageResoureString('Order.deliveryAddress');
     return [
-      { id: 'vendor', at: this.vendor(), picture: 'assets/icons/restaurant-icon.png', name: this.order().VendorName },
-      { id: 'customer', at: this.customer(), picture: 'assets/home.png', name: home },
-    ];
+      marker(this.vendor(), {
+        id: 'vendor',
+        picture: 'assets/icons/restaurant-icon.png',
+        name: this.order().VendorName,
+      }),
+      marker(this.customer(), { id: 'customer', picture: 'assets/home.png', name: home }),
+    ].flat();
   }
 
   private agent(): MapMarker[] {
     const tracking = this.tracking();
     if (tracking?.OrderStatusId !== OrderStatus.InTransit || !tracking.Latitude) return [];
     const name = tracking.DeliveryAgentName ?? '';
-    return [{ id: 'agent', at: place(tracking), picture: 'assets/user-location.png', name, isInFront: true }];
+    return marker(place(tracking), { id: 'agent', picture: 'assets/user-location.png', name, isInFront: true });
   }
 }
 
-function isSame(one: Coordinates, other: Coordinates): boolean {
-  return one.latitude === other.latitude && one.longitude === other.longitude;
+/** None for a place that nobody knows. */
+const marker = (at: Coordinates | undefined, look: Omit<MapMarker, 'at'>): MapMarker[] => (at ? [{ ...look, at }] : []);
+
+function isSame(one: Coordinates | undefined, other: Coordinates | undefined): boolean {
+  return one?.latitude === other?.latitude && one?.longitude === other?.longitude;
 }

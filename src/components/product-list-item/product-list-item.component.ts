@@ -75,8 +75,8 @@ export class ProductListItemComponent {
     this.isMeat() ? 'name.nonveg' : this.productItem().ProductSubTypeId === ProductSubType.Veg ? 'name.veg' : '',
   );
   protected readonly picture = computed(() => {
-    const { ImageUrl, FullSizeImageUrl } = this.productItem().DefaultPictureModel;
-    return ImageUrl || FullSizeImageUrl;
+    const picture = this.productItem().DefaultPictureModel;
+    return picture?.ImageUrl || picture?.FullSizeImageUrl;
   });
   protected readonly isLong = computed(() => (this.productItem().ShortDescription ?? '').length > shortText);
   /** The description is cut to two lines. */
@@ -156,9 +156,9 @@ export class ProductListItemComponent {
     this.show.update((isCut) => !isCut);
   }
 
-  protected previewImage(event: Event): void {
+  protected previewImage(event: Event, address: string): void {
     event.stopPropagation();
-    void this.popups.showPhoto(this.picture());
+    void this.popups.showPhoto(address);
   }
 
   protected addFavourite(event: Event): void {

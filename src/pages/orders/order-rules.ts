@@ -26,6 +26,6 @@ export function isBrought({ DeliveryMethodId, orderStatusId }: Order<'DeliveryMe
 export function wayToCancel(order: Order<'CanCancelOrder' | 'ShopType'>): 'countdown' | 'page' | undefined {
   const { CanCancelOrder, orderStatusId: status, ShopType } = order;
   if (!CanCancelOrder) return undefined;
-  if (ShopType.Id === ShopTypeEnum.Restaurant) return status === Placed ? 'countdown' : undefined;
+  if (ShopType?.Id === ShopTypeEnum.Restaurant) return status === Placed ? 'countdown' : undefined;
   return status === Placed || status === Pending ? 'page' : undefined;
 }

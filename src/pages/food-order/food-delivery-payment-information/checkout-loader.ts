@@ -59,10 +59,11 @@ export class CheckoutLoader {
 
   private async take({ ClearCartErrorMessage, shoppingCartModel }: CheckoutReply): Promise<void> {
     const { question } = this;
-    const [model] = shoppingCartModel ?? [];
+    const [model] = shoppingCartModel;
     const vendorId = model?.VendorId || this.delivery()!.vendorId;
     if (ClearCartErrorMessage) return question.clearCartOrOpenMenu(ClearCartErrorMessage, vendorId);
-    if (!model?.Items?.length) return this.stack.goBack();
+    if (!model) throw undefined;
+    if (!model.Items.length) return this.stack.goBack();
     if (model.VendorFarAway) return question.clearCartFromAddress(model.VendorFarAway, 'place', true);
     if (model.DifferentShopType) return question.clearCartFromAddress(model.DifferentShopType, 'shop type', true);
     this.checkout.take(model);
@@ -75,7 +76,7 @@ export class CheckoutLoader {
     const { checkout, common } = this;
     try {
       const methods = await common.ask(this.orderService.getPaymentMethods(OrderType.Individual), 'r');
-      if (!methods.PaymentMethods?.length) throw undefined;
+      if (!methods.PaymentMethods.length) throw undefined;
       checkout.paymentMethodModel.set(methods);
     } catch (failure) {
       common.showFailure(failure);

@@ -89,8 +89,8 @@ export class Checkout {
   take(model: CheckoutModel): void {
     const { CheckoutFileUrl, DayOfWeekList: days } = model;
     this.shoppingCartModel.set(model);
-    this.discountBox.set(model.DiscountBox);
-    this.takeTotals(model.OrderTotals, model.DiscountBox.AppliedDiscountsWithCodes?.[0]);
+    this.discountBox.set(model.DiscountBox ?? undefined);
+    this.takeTotals(model.OrderTotals, model.DiscountBox?.AppliedDiscountsWithCodes[0]);
     this.deliveryTime.update((chosen) => stillFree(days, chosen) ?? firstFree(days));
     this.CheckoutFileUrl.update((own) => CheckoutFileUrl || own);
   }
@@ -124,10 +124,10 @@ export class Checkout {
       ...model,
       CustomerId: this.values.customerId,
       OrderTotals: this.orderTotal()!,
-      DiscountBox: this.discountBox()!,
+      DiscountBox: this.discountBox() ?? null,
       DiscountTypeId: this.DiscountTypeId(),
       CouponCodeName: this.discountBox()?.CurrentCode ?? null,
-      OrderReviewData: { ...model.OrderReviewData, DeliveryMethodText: deliveryMethodText },
+      OrderReviewData: { BillingAddress: null, ...model.OrderReviewData, DeliveryMethodText: deliveryMethodText },
       DayOfWeekList: this.availableDeliverySlots(),
       PreparationTimeInString: model.TotalPreparationTimeString,
       AdditionalNotes: this.AdditionalNotes(),

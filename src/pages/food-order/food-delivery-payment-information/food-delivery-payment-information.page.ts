@@ -53,7 +53,7 @@ export class FoodDeliveryPaymentInformationPage implements OnInit {
     () => Number(this.loader.delivery()?.deliveryMethodId) === DeliveryMethod.HomeDelivery,
   );
   protected readonly selectedBillingAddress = computed(
-    () => this.checkout.shoppingCartModel()?.OrderReviewData.BillingAddress,
+    () => this.checkout.shoppingCartModel()?.OrderReviewData?.BillingAddress,
   );
   /** The fields that the address form has. */
   protected readonly addressTag = addressTag;

@@ -72,7 +72,7 @@ export abstract class CartChanges {
     const { DiscountBox, VendorId } = this.cart()!;
     const deliveryMethodId = this.deliveryMethod()?.Value;
     const coupon = await this.popups.chooseCoupon({ deliveryMethodId, vendorId: VendorId });
-    if (coupon) Object.assign(DiscountBox, { CurrentCode: coupon.Couponcode, Id: coupon.CouponId });
+    if (coupon && DiscountBox) Object.assign(DiscountBox, { CurrentCode: coupon.Couponcode, Id: coupon.CouponId });
   }
 
   async submitGiftCardCoupon(CouponCode: string): Promise<void> {

@@ -158,7 +158,7 @@ export class FoodDeliveryOrderDetailsPage {
     setTimeout(() => this.isDetailsLoaded.set(true), settling);
     if (wayToCancel(order) === 'countdown') {
       this.showCancelBtn.set(true);
-      this.countdown.start(Number(order.OrderSettings.OrderCancellationIntervalInSeconds) || 0);
+      this.countdown.start(Number(order.OrderSettings?.OrderCancellationIntervalInSeconds) || 0);
     }
     this.showMap.set(isBrought(order));
     if (isUnderWay(order)) void this.tracking.start(order);
@@ -183,7 +183,7 @@ export class FoodDeliveryOrderDetailsPage {
   // ---- cancelling
 
   protected cancelNote({ ShopType }: FoodDeliveryOrderDetail): string {
-    return this.common.getLanguageResoureString('Order.cancellation.note').replace('%Shop.Type%', ShopType.Name);
+    return this.common.getLanguageResoureString('Order.cancellation.note').replace('%Shop.Type%', ShopType?.Name ?? '');
   }
 
   protected async confirmCancellation(order: FoodDeliveryOrderDetail): Promise<void> {

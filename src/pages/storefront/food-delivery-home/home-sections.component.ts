@@ -11,7 +11,7 @@ import { ShelfPlaceholderComponent } from './shelf-placeholder.component.ts';
 
 interface Tile {
   name: string;
-  picture: string;
+  picture?: string;
   open: () => void;
 }
 
@@ -26,7 +26,7 @@ interface TileRow {
 
 const tilesOf = <T extends { Name: string }>(
   section: Section<T>,
-  picture: (item: T) => string,
+  picture: (item: T) => string | undefined,
   open: (item: T) => void,
 ) => ({
   isLoaded: section.isLoaded,
@@ -72,7 +72,7 @@ export class HomeSectionsComponent {
       title: 'Home.Categories.ColumnTitle',
       ...tilesOf(
         this.sections.categories,
-        ({ PictureModel }) => PictureModel.ImageUrl,
+        ({ PictureModel }) => PictureModel?.ImageUrl,
         (category) => this.sections.getCategoryItem(category.Id, category),
       ),
       seeAll: () => this.sections.categoryList(),
@@ -82,7 +82,7 @@ export class HomeSectionsComponent {
       isFlat: true,
       ...tilesOf(
         this.sections.HomepageProductCategoryList,
-        ({ PictureModel }) => PictureModel.ImageUrl,
+        ({ PictureModel }) => PictureModel?.ImageUrl,
         (category) => this.sections.getHomepageProductCategoryListItem(category),
       ),
       seeAll: () => this.sections.getHomepageProductCategoryList(),
