@@ -95,6 +95,17 @@ for (const timezoneId of ['Pacific/Kiritimati', 'Pacific/Pago_Pago']) {
   });
 }
 
+test('after midnight the checkout offers the new days', async ({ demo, page }) => {
+  const today = front(page).locator('app-delivery-time .day b').first();
+  await checkOut(page, demo);
+  const before = await today.textContent();
+  const dayInMinutes = 24 * 60;
+  await demo.clock(dayInMinutes);
+  await page.clock.setFixedTime(Date.now() + dayInMinutes * 60_000);
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await expect(today).not.toHaveText(before!);
+});
+
 test('coupon, cashback and wallet on the checkout are those of the placed order', async ({ demo, page }) => {
   await checkOut(page, demo);
   await expect(toPay(page)).toHaveText('$ 380.00');
@@ -150,6 +161,8 @@ test('what changes on another device is shown before it is ordered', async ({ de
 
 test('a coupon says what the order lacks for it, and cannot be taken before', async ({ demo, page }) => {
   const salmon = { 111002: 1 }; // $349.90
+  // The cart takes back the last visit's coupon: however late, never the one that is chosen now.
+  await demo.answers('FoodDeliveryShoppingCart/RemoveAllDiscountCoupons', { delay: 3000 });
   await checkOut(page, demo, { dishes: salmon });
   await button(page, 'Apply').click();
   const coupon = (code: string) => modal(page).getByRole('button', { name: code });
@@ -161,6 +174,10 @@ test('a coupon says what the order lacks for it, and cannot be taken before', as
   expect(await demo.requests('FoodDeliveryShoppingCart/ApplyDiscountCouponCode')).toMatchObject([
     { request: { a: 'SUB10' } },
   ]);
+  await modal(page).getByRole('button', { name: 'Close' }).click();
+  await placeOrder(page).click();
+  await expect(orderPage(page)).toBeVisible();
+  expect(await amounts(page)).toContain('10.00');
 });
 
 test('a wallet that pays everything needs no other way to pay', async ({ demo, page }) => {

@@ -59,6 +59,12 @@ test.describe('on the other side of the world', () => {
     await list.getByRole('button', { name: 'Today' }).click();
     await expect(days.nth(10)).toHaveAttribute('aria-pressed', 'true');
     await expect(orders).toHaveCount(0);
+
+    const tomorrow = (await days.nth(11).textContent())!;
+    await page.clock.setFixedTime(Date.parse(`${today}T12:00:00-05:00`) + 24 * 60 * 60_000);
+    await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+    await expect(days.nth(10)).toHaveText(tomorrow);
+    await expect(days.nth(10)).toHaveAttribute('aria-pressed', 'true');
   });
 });
 

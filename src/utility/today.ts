@@ -1,4 +1,6 @@
 import { DestroyRef, Service, inject, signal } from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
+import { skip } from 'rxjs';
 import { CalendarDay } from './calendar-day.ts';
 
 const minute = 60_000;
@@ -8,6 +10,8 @@ const minute = 60_000;
 export class Today {
   private readonly known = signal(CalendarDay.today(), { equal: (one, other) => `${one}` === `${other}` });
   readonly day = this.known.asReadonly();
+  /** Tells that a new day has begun. */
+  readonly begins = toObservable(this.day).pipe(skip(1));
 
   constructor() {
     const look = () => this.known.set(CalendarDay.today());

@@ -6,6 +6,7 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { OrderType } from '../../../utility/enums.ts';
 import { Stack } from '../../../utility/stack.ts';
+import { Today } from '../../../utility/today.ts';
 import { CartQuestion } from '../cart-question.ts';
 import { refusedStep } from '../refused-step.ts';
 import { Checkout } from './checkout.ts';
@@ -31,6 +32,12 @@ export class CheckoutLoader {
 
   readonly isDataLoaded = signal(false);
   readonly delivery = signal<Delivery | undefined>(undefined);
+
+  constructor() {
+    // Each day is a card of its own, and the first one is called "Today".
+    const newDay = inject(Today).begins.pipe(takeUntilDestroyed());
+    newDay.subscribe(() => void this.refresh());
+  }
 
   async load(delivery: Delivery): Promise<void> {
     const { common, orderService, values } = this;

@@ -16,10 +16,10 @@ interface Summary {
 /** The lines of the checkout's summary, from top to bottom. They read as the placed order's will. */
 export function summary({ coupon, payment, price, totals }: Summary): SummaryRow[] {
   /** The server may take something off without a coupon, too. */
-  const saving = (type: DiscountType, amount: string | null) =>
-    !!amount && {
+  const saving = (type: DiscountType, amount: number) =>
+    amount > 0 && {
       ...(coupon.type === type ? couponName(coupon.code) : { label: 'admin.orders.fields.edit.ordertotaldiscount' }),
-      amount: less(amount),
+      amount: less(price(amount)),
       isSaving: true,
     };
   const charge = (label: string, amount: string | null, value: number, entries: OrderTotals['Taxes'] = []) => ({
@@ -30,7 +30,7 @@ export function summary({ coupon, payment, price, totals }: Summary): SummaryRow
   const taxes = { title: 'admin.orders.fields.edit.taxrates', entries: totals.Taxes ?? [], hasRates: true };
   const rows: (SummaryRow | false)[] = [
     { label: 'order.subtotal', amount: totals.SubTotal },
-    saving(AssignedToOrderSubTotal, totals.SubTotalDiscount),
+    saving(AssignedToOrderSubTotal, totals.SubTotalDiscountAmount),
     totals.DisplayTaxRates && { label: 'admin.orders.fields.tax', amount: totals.Tax ?? '', breakUp: taxes },
     totals.PackagingChargesTotal !== null &&
       charge(
@@ -47,7 +47,7 @@ export function summary({ coupon, payment, price, totals }: Summary): SummaryRow
         totals.SecurityDepositTaxRateInfo,
       ),
     !!totals.OrderGrandTotal && { label: 'account.customerorders.ordertotal', amount: totals.OrderGrandTotal },
-    coupon.type !== AssignedToOrderSubTotal && saving(AssignedToOrderTotal, totals.OrderTotalDiscount),
+    coupon.type !== AssignedToOrderSubTotal && saving(AssignedToOrderTotal, totals.OrderTotalDiscountAmount),
     payment.cashbackUsed > 0 && {
       label: 'checkout.cashback.used',
       amount: less(price(payment.cashbackUsed)),
@@ -56,5 +56,5 @@ export function summary({ coupon, payment, price, totals }: Summary): SummaryRow
     payment.walletPart > 0 && { label: 'paid.via.EWallet', amount: less(price(payment.walletPart)), isSaving: true },
     { label: 'ShoppingCart.Totals.NetPayableOrderTotal', amount: price(payment.toPay) },
   ];
-  return rows.filter((row) => row !== false);
+  return rows.filter((row) => !!row);
 }

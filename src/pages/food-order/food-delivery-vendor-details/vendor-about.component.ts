@@ -68,6 +68,8 @@ function timeOfDay(text: string, language: string): string {
 export class VendorAboutComponent {
   readonly vendorId = input.required<number>();
   readonly vendorDetails = input<VendorViewDetails>();
+  /** One of the menu's prices: it tells the currency. */
+  readonly price = input<string>();
   /** Why there are no details. */
   readonly failure = input('');
   readonly retry = output();
@@ -123,7 +125,7 @@ export class VendorAboutComponent {
     const value = this.vendorDetails()?.MinimumOrderValue ?? 0;
     const note = this.common.getLanguageResoureString('shoppingcart.minimumordervalue.error.message');
     const [before, after] = note.split('{0}');
-    return value > 0 ? { before, amount: money(value, this.values.currencySymbol), after } : undefined;
+    return value > 0 ? { before, amount: money(value, this.price() || this.values.currencySymbol), after } : undefined;
   });
   protected readonly description = computed(() => {
     const text = this.vendorDetails()?.Description;

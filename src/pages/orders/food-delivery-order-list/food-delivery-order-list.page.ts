@@ -1,9 +1,8 @@
 import { Component, computed, effect, inject, linkedSignal, signal, untracked } from '@angular/core';
-import { toObservable } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { calendarOutline, chevronDown, chevronForward, listOutline, menuOutline, refresh } from 'ionicons/icons';
-import { skip } from 'rxjs';
 import { KIT } from '../../../components/kit.ts';
 import { Popups } from '../../../components/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
@@ -43,7 +42,8 @@ export class FoodDeliveryOrderListPage {
   protected readonly values = inject(AppVariables);
 
   protected readonly device = onDevice();
-  protected readonly toDayDate = inject(Today).day;
+  private readonly today = inject(Today);
+  protected readonly toDayDate = this.today.day;
   protected readonly isCalendarViewOpened = signal(this.values.isLoggedIn);
   protected readonly isCalendarLoaded = signal(!this.values.isLoggedIn);
   protected readonly noOfDays = signal(0);
@@ -66,9 +66,7 @@ export class FoodDeliveryOrderListPage {
       const chosen = day === null ? null : CalendarDay.parse(day ?? '');
       if (this.values.isLoggedIn) untracked(() => void this.NumberOfDaysForOrdersCalendar(chosen));
     });
-    toObservable(this.toDayDate)
-      .pipe(skip(1))
-      .subscribe(() => this.filterOrdersDatewise());
+    this.today.begins.pipe(takeUntilDestroyed()).subscribe(() => this.filterOrdersDatewise());
   }
 
   ionViewWillLeave(): void {
