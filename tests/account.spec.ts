@@ -1,4 +1,5 @@
-import { expect, front, signIn, stored, test } from './fixtures.ts';
+import { encipher } from '../server/cipher.ts';
+import { enter, expect, front, modal, signIn, stored, test } from './fixtures.ts';
 
 const maren = 'maren.oduya@example.com';
 
@@ -55,4 +56,44 @@ test('the phone’s back button closes the question for the code and leaves what
   await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
   await expect(page.locator('ion-modal')).toHaveCount(0);
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
+});
+
+test('a refusal and addresses that do not load have words and another try', async ({ demo, page }) => {
+  await page.goto('/');
+  await demo.answers('Customer/PostLogin', { status: 401, body: {} });
+  await signIn(page, maren);
+  await expect(page.locator('ion-toast')).toContainText('Something went wrong on our side.');
+
+  await demo.answers('customer/Addresses', { status: 500, times: 2 });
+  await signIn(page, maren);
+  await modal(page).getByRole('button', { name: 'Try again' }).click();
+  await modal(page)
+    .getByRole('button', { name: /^Home,/ })
+    .click();
+  await expect(page).toHaveURL('/select-top-category');
+});
+
+test('a phone signs in while its push service is silent', async ({ page }) => {
+  await page.addInitScript(() => {
+    const wait = setInterval(() => {
+      const { phone } = globalThis as { phone?: { answers: object } };
+      if (!phone) return;
+      clearInterval(wait);
+      Object.assign(phone.answers, { 'PushNotifications.register': () => undefined });
+    });
+  });
+  await page.goto('/?phone=android');
+  await signIn(page, maren);
+  await expect.poll(() => stored(page, '_isLogin')).toBe('true');
+});
+
+test('a tab whose login has ended goes along with the newer one of another tab', async ({ demo, page }) => {
+  await enter(page, maren);
+  const old = await stored(page, '_loginToken');
+  const newer = await demo.signIn(1002);
+  await page.evaluate((text) => localStorage.setItem('KORVALO_1_loginToken', text), encipher(newer));
+  await demo.do('operator', 'ends login', { token: old });
+  await front(page).getByRole('button', { name: /^Cart/ }).click();
+  await expect.poll(async () => (await demo.journal()).at(-1)?.customerId).toBe(1002);
+  expect(await stored(page, '_loginToken')).toBe(newer);
 });

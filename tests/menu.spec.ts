@@ -42,6 +42,29 @@ test('a new language turns texts and direction at once, and stays', async ({ dem
   expect((await demo.requests('Common/FetchLocaleResources')).at(-1)?.request).toEqual({ l: '3' });
 });
 
+test('a language whose texts do not load is not announced: another try, or the last one goes on', async ({
+  demo,
+  page,
+}) => {
+  await enter(page, maren);
+  await openDrawer(page);
+  await demo.answers('Common/FetchLocaleResources', { status: 500, times: 2 });
+  await drawer(page).getByRole('button', { name: 'Choose your language' }).click();
+  await modal(page).getByText('Español').click();
+  await modal(page).getByRole('button', { name: 'Save' }).click();
+  await front(page).getByRole('button', { name: 'Try again' }).click();
+  await expect(front(page).getByText('Something went wrong on our side.')).toBeVisible();
+  await expect(page.locator('ion-toast')).toHaveCount(0);
+  await front(page).getByRole('button', { name: 'Cancel' }).click();
+  await expect(page).toHaveURL('/food-delivery-home');
+  expect((await demo.requests('Common/SetLanguage')).at(-1)?.request).toMatchObject({ r: 1 });
+
+  await demo.answers('Common/GetAppLoadInformation', { status: 500 });
+  await page.goto('/');
+  await openDrawer(page);
+  await expect(drawer(page).getByRole('button', { name: 'Choose your language' })).toHaveText('English');
+});
+
 test('a currency that the server refuses is taken back', async ({ demo, page }) => {
   await enter(page, maren);
   await openDrawer(page);

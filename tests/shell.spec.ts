@@ -101,15 +101,36 @@ for (const [name, prepare] of Object.entries({
   });
 }
 
-test('a start without news of the configuration goes on with the last one', async ({ page }) => {
-  await page.goto('/');
-  await expect(page).toHaveURL('/sign-in');
-  await page.route('**/hosted/configuration/*', (route) => route.fulfill({ status: 500 }));
-  await page.goto('/');
-  await expect(front(page).getByRole('button', { name: 'Continue' })).toBeVisible();
-  await page.waitForTimeout(500); // the refusal has come by now
-  await expect(page).toHaveURL('/sign-in');
-});
+for (const [name, answer] of Object.entries({
+  'without news of the configuration': { status: 500 },
+  'behind a hotel’s own login page': { status: 200, contentType: 'text/html', body: '<h1>Welcome to our hotel</h1>' },
+})) {
+  test(`a start ${name} goes on with the last one`, async ({ page }) => {
+    await page.goto('/');
+    await expect(page).toHaveURL('/sign-in');
+    await page.route('**/hosted/configuration/*', (route) => route.fulfill(answer));
+    for (const _start of ['second', 'third']) {
+      await page.goto('/');
+      await expect(front(page).getByRole('button', { name: 'Continue' })).toBeVisible();
+      await page.waitForTimeout(500); // the answer has come by now
+      await expect(page).toHaveURL('/sign-in');
+    }
+  });
+}
+
+for (const store of ['full', 'forbidden']) {
+  test(`a store that is ${store} lasts for the visit`, async ({ page }) => {
+    await page.addInitScript((isFull) => {
+      const refuse = () => {
+        throw new DOMException('No.');
+      };
+      if (isFull) return void Object.assign(Storage.prototype, { setItem: refuse });
+      for (const name of ['localStorage', 'sessionStorage']) Object.defineProperty(globalThis, name, { get: refuse });
+    }, store === 'full');
+    await enter(page, 'maren.oduya@example.com');
+    await expect(front(page).locator('app-food-delivery-vendor-component').first()).toBeVisible();
+  });
+}
 
 test('a damaged store counts as an empty one', async ({ page }) => {
   await page.goto('/');

@@ -40,26 +40,22 @@ export class SelectLanguageComponent {
         const reply = await common.ask(this.appApiService.setLanguage(this.marked()));
         const language = common.open(reply.r);
         if (!language) throw undefined;
-        common.showSuccessToast(reply.h ?? '');
-        await this.take(language);
+        await this.take(language, reply.h ?? '');
       } catch (failure) {
         common.showFailure(failure);
       }
     });
   }
 
-  private async take(language: Language): Promise<void> {
+  private async take(language: Language, news: string): Promise<void> {
     const { common, values } = this;
     const isNew = language.Id !== values.selectedLanguageId;
     values.selectedLanguage = language;
-    if (isNew) {
-      values.selectedLanguageId = language.Id;
-      common.keep('selectedLanguageId', language.Id);
-      common.keep('selectedDirection', language.Rtl);
-    }
-    this.events.publishMemberMenuFetchedSubmitObservable(true);
+    values.selectedLanguageId = language.Id;
+    common.keep('selectedLanguageId', language.Id);
     await this.overlay.dismiss({ langChange: true, language });
-    if (isNew) await this.navigation.navigateRoot('/app-setup', { state: { appSetUpNote: values.AppUpdateNote } });
+    if (!isNew) return common.showSuccessToast(news);
+    await this.navigation.navigateRoot('/app-setup', { state: { appSetUpNote: values.AppUpdateNote, news } });
   }
 
   protected closeModal(): void {

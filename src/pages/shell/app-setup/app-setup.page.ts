@@ -1,7 +1,10 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
+import { FailedComponent } from '../../../components/failed/failed.component.ts';
 import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import { AppApiService } from '../../../services/app-api.service.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { StartUp } from '../../../services/start-up.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
@@ -15,15 +18,18 @@ const pause = 500;
   selector: 'app-app-setup',
   templateUrl: './app-setup.page.html',
   styleUrl: './app-setup.page.css',
-  imports: [KIT],
+  imports: [KIT, SHARED, FailedComponent],
 })
 export class AppSetupPage {
+  private readonly appApiService = inject(AppApiService);
   private readonly common = inject(CommonUtility);
   private readonly events = inject(EventsService);
   private readonly navigation = inject(NavController);
   private readonly startUp = inject(StartUp);
   private readonly values = inject(AppVariables);
-  protected readonly note = navigationState<{ appSetUpNote?: string }>()()?.appSetUpNote;
+  /** `news` says in the new language that it is in use now. */
+  protected readonly state = navigationState<{ appSetUpNote?: string; news?: string }>();
+  protected readonly hasFailed = signal(false);
 
   constructor() {
     void inject(MenuController).enable(false, 'main-content');
@@ -31,9 +37,25 @@ export class AppSetupPage {
     void this.setUp();
   }
 
-  private async setUp(): Promise<void> {
-    // Without new labels the old ones go on.
-    await Promise.all([this.startUp.fetchLabels(), this.startUp.getAppLoadInfo()]);
+  protected async setUp(): Promise<void> {
+    this.hasFailed.set(false);
+    if (!(await this.startUp.fetchLabels())) return this.hasFailed.set(true);
+    this.common.keep('selectedDirection', !!this.values.selectedLanguage.Rtl);
+    this.common.showSuccessToast(this.state()?.news ?? '');
+    await this.goOn();
+  }
+
+  /** The language of the texts that are there. */
+  protected async keepLastLanguage(): Promise<void> {
+    const id = Number(this.common.plain('fetchedLanguageId'));
+    this.values.selectedLanguageId = id;
+    this.common.keep('selectedLanguageId', id);
+    this.appApiService.setLanguage(id).subscribe({ error: () => undefined });
+    await this.goOn();
+  }
+
+  private async goOn(): Promise<void> {
+    await this.startUp.getAppLoadInfo();
     this.common.getDirectionToChangeClass();
     this.events.publishMemberMenuFetchedSubmitObservable(true);
     this.common.keep('LanguageVersion', this.values.LanguageVersion);
