@@ -143,6 +143,7 @@ test('what changes on another device is shown before it is ordered', async ({ de
     ['moves', { Address1: '3 Rye Lane, 12b' }, 'The delivery address has changed', '3 Rye Lane, 12b'],
     ['decides', { deliveryMethod: 2 }, 'How you get this order has changed', 'Pick up'],
     ['adds', { dishId: 111001 }, 'Your cart has changed', 'Mezze tray'],
+    ['counts in', { currency: 2 }, 'The amount to pay has changed', '€ 288.00'],
   ] as const) {
     await elsewhere(what, given);
     await placeOrder(page).click();
@@ -151,6 +152,7 @@ test('what changes on another device is shown before it is ordered', async ({ de
     await expect(placeOrder(page)).toBeEnabled();
   }
   expect(await newOrders(demo)).toEqual([]);
+  await expect(front(page).locator('main')).not.toContainText('$');
 
   const shown = await amounts(page);
   await placeOrder(page).click();
@@ -243,6 +245,7 @@ test('both ways back from the checkout lead to the cart as it was', async ({ dem
     await button(page, 'Next').click();
     await expect(placeOrder(page)).toBeVisible();
     await expect(front(page).getByRole('heading', { name: 'Delivery address' })).toBeHidden();
+    await expect(page.locator('app-food-delivery-shopping-cart')).toBeHidden(); // to the keyboard, too
     await goBack();
     await expect(pickUp).toBeChecked();
   }
@@ -280,8 +283,12 @@ test.describe('paying online', () => {
     await expect(placeOrder(page)).toBeEnabled();
     expect(await newOrders(demo)).toEqual([]);
 
+    // The bank's page never hears that the payment has worked, and the customer gives it up.
     const payment = await openPayment(page);
+    await payment.route(payment.url(), (route) => route.fetch().then(() => route.abort()));
     await payment.getByRole('button', { name: 'Pay now' }).click();
+    await expect(payment.getByRole('status')).not.toBeEmpty();
+    await payment.close();
     await expect(orderPage(page)).toBeVisible();
     expect(await newOrders(demo)).toHaveLength(1);
   });

@@ -2,6 +2,10 @@ import type { Deeds } from '../deed.ts';
 
 export const accountDeeds: Deeds = {
   'customer signs in': ({ customers }, { customerId }) => customers.openSession(customers.byId(customerId)!),
+  /** Has chosen another currency on another device. */
+  'customer counts in': ({ customers }, { currency, customerId }) => {
+    customers.byId(customerId)!.currency = currency;
+  },
   'operator changes sign-in': ({ settings }, { keys }) => Object.assign(settings.customer, keys),
   'operator ends login': ({ customers }, { token }) => customers.endSession(token),
   'operator deletes account': ({ customers }, { customerId }) => {
