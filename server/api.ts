@@ -7,6 +7,7 @@ import { files } from './actions/files.ts';
 import { location } from './actions/location.ts';
 import { orders } from './actions/orders.ts';
 import { shell } from './actions/shell.ts';
+import { shop } from './actions/shop.ts';
 import { storefront } from './actions/storefront.ts';
 import { vendor } from './actions/vendor.ts';
 import { contract, isPersonal, type ActionName } from './contract.ts';
@@ -23,6 +24,7 @@ const actions: Actions = {
   ...location,
   ...orders,
   ...shell,
+  ...shop,
   ...storefront,
   ...vendor,
 };

@@ -62,6 +62,12 @@ export interface Option {
   values: OptionValue[];
 }
 
+/** An option of one product, by the ids that requests name it with. */
+export interface NumberedOption extends Option {
+  id: number;
+  values: (OptionValue & { id: number })[];
+}
+
 export interface Dish extends Photo {
   id: number;
   /** Its menu category. */

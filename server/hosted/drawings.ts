@@ -1,4 +1,5 @@
 import people from '../data/life/people.json' with { type: 'json' };
+import { banners, categories, makers, products } from '../data/shop.ts';
 import shopTypes from '../data/vendors/shop-types.json' with { type: 'json' };
 import { home, menus, vendors, type Photo } from '../data/vendors.ts';
 import { picture, type Drawing, type PictureKind } from './pictures.ts';
@@ -48,10 +49,13 @@ const folders: Record<string, [PictureKind, (name: string) => Drawing | undefine
   banner: [
     'banner',
     (id) => {
-      const banner = home.banners.find((one) => one.id === Number(id));
+      const banner = [...home.banners, ...banners].find((one) => one.id === Number(id));
       return banner && { ...drawing(banner), title: banner.title, line: banner.line };
     },
   ],
+  goods: ['dish', (id) => find(products, Number(id))],
+  'goods-category': ['category', (id) => find(categories, Number(id))],
+  maker: ['brand', (id) => find(makers, Number(id))],
   'shop-type': [
     'shop',
     (id) => {

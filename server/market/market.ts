@@ -12,6 +12,7 @@ import { Papers } from './papers.ts';
 import { Payments } from './payments.ts';
 import { startSettings } from './settings.ts';
 import { Notifications } from './shell/notifications.ts';
+import { Goods } from './shop/goods.ts';
 import { Discovery } from './storefront/discovery.ts';
 import { Favourites } from './storefront/favourites.ts';
 import { Catalogue } from './vendor/catalogue.ts';
@@ -32,6 +33,7 @@ export class Market {
   readonly lineIds = new LineIds();
   readonly foodCarts = new FoodCarts(this.lineIds);
   readonly catalogue = new Catalogue(this.foodCarts, this.favourites);
+  readonly goods = new Goods();
   readonly places = new Places(this.customers, this.settings);
   readonly wallets = new Wallets(this.clock);
   readonly walletPasswords = new WalletPasswords(this.clock);

@@ -1,16 +1,9 @@
 import type { DeliveryMethod } from '../../../src/utility/enums.ts';
 import type { Coupon } from '../../data/vendors.ts';
-import { cents, convert } from '../money.ts';
+import { cents } from '../money.ts';
+import { areSameChoices, priceWith, type Choice } from '../options.ts';
 import { BadRequest } from '../../refusal.ts';
 import type { DishInfo } from '../vendor/catalogue.ts';
-
-/** A chosen value of a dish's option. */
-export interface Choice {
-  attributeId: number;
-  valueId: number;
-  name: string;
-  plus: number;
-}
 
 export interface CartLine {
   id: number;
@@ -30,9 +23,9 @@ export interface FoodCart {
   coupon?: Coupon;
 }
 
-/** In the customer's currency. Surcharges are converted one by one, as the customer saw them when choosing. */
+/** In the customer's currency. */
 export const unitPrice = ({ dish, choices }: Pick<CartLine, 'dish' | 'choices'>, currency?: number) =>
-  cents(convert(dish.price, currency) + choices.reduce((sum, { plus }) => sum + convert(plus, currency), 0));
+  priceWith(dish.price, choices, currency);
 export const linePrice = (line: CartLine, currency?: number) => cents(unitPrice(line, currency) * line.quantity);
 export const subTotalOf = ({ lines }: FoodCart, currency?: number) =>
   cents(lines.reduce((sum, line) => sum + linePrice(line, currency), 0));
@@ -78,10 +71,7 @@ export class FoodCarts {
   /** Adds units to the line with the same choices, or begins a new one. */
   add(customerId: number, dish: DishInfo, quantity: number, choices: Choice[] = []): CartLine {
     const { lines } = this.of(customerId);
-    const same = (line: CartLine) =>
-      line.dish.id === dish.id &&
-      line.choices.length === choices.length &&
-      choices.every(({ valueId }) => line.choices.some((choice) => choice.valueId === valueId));
+    const same = (line: CartLine) => line.dish.id === dish.id && areSameChoices(line.choices, choices);
     const line = lines.find(same) ?? { id: this.ids.next(), dish, quantity: 0, choices };
     if (!line.quantity) lines.push(line);
     line.quantity += quantity;

@@ -1,9 +1,9 @@
-import type { ProductAttribute, ProductOverview } from '../../../src/records/storefront.ts';
-import { AttributeControlType, ProductSubType } from '../../../src/utility/enums.ts';
-import { home, menus, vendors, type Dish, type Menu, type Option, type Vendor } from '../../data/vendors.ts';
-import type { Customer } from '../account/customers.ts';
+import type { ProductOverview } from '../../../src/records/storefront.ts';
+import { ProductSubType } from '../../../src/utility/enums.ts';
+import { home, menus, vendors, type Dish, type Menu, type NumberedOption, type Vendor } from '../../data/vendors.ts';
 import type { FoodCarts } from '../food-order/food-carts.ts';
 import { convert, money } from '../money.ts';
+import { attributes, type Viewer } from '../options.ts';
 import type { Favourites } from '../storefront/favourites.ts';
 
 /** A dish with its vendor and its place in the menu. */
@@ -12,12 +12,6 @@ export interface DishInfo extends Dish {
   menu: Menu;
   /** The market's category that it belongs to. */
   kind: number;
-}
-
-export interface Viewer {
-  customer?: Customer;
-  /** The site's address, where the pictures lie. */
-  site: string;
 }
 
 const dishes = new Map<number, DishInfo>(
@@ -29,10 +23,12 @@ const dishes = new Map<number, DishInfo>(
 );
 
 /** Ids of options and their values follow from the dish and their position. */
-export const attributeId = (dishId: number, option: number) => dishId * 10 + option + 1;
-export const valueId = (attribute: number, value: number) => attribute * 100 + value + 1;
-
-export const optionsOf = (dish: DishInfo): Option[] => (dish.options ?? []).map((name) => dish.menu.options[name]);
+export const optionsOf = (dish: DishInfo): NumberedOption[] =>
+  (dish.options ?? []).map((key, at) => {
+    const { values, ...option } = dish.menu.options[key];
+    const id = dish.id * 10 + at + 1;
+    return { ...option, id, values: values.map((value, place) => ({ ...value, id: id * 100 + place + 1 })) };
+  });
 
 /** The vendors and their dishes, as a customer sees them. */
 export class Catalogue {
@@ -107,34 +103,12 @@ export class Catalogue {
       DisableBuyButton: dish.buyable === false,
       IsOpen: !dish.vendor.closed,
       IsFavourite: this.favourites.has(customer?.id, 'dishes', dish.id),
-      ProductAttributes: optionsOf(dish).map((option, at) => this.attribute(dish, option, at, { customer, site })),
+      ProductAttributes: attributes(dish.id, optionsOf(dish), { customer, site }),
       CartQuantity: lines.reduce((sum, { quantity }) => sum + quantity, 0),
       shoppingCartItemId: lines[0]?.id ?? 0,
       VendorId: dish.vendor.id,
       VendorClosedMessage: dish.vendor.closed ?? '',
       ShelfLife: dish.shelfLife ?? 0,
-    };
-  }
-
-  private attribute(dish: DishInfo, option: Option, at: number, { customer, site }: Viewer): ProductAttribute {
-    const id = attributeId(dish.id, at);
-    return {
-      Id: id,
-      ProductId: dish.id,
-      Name: option.name,
-      AttributeControlType: AttributeControlType[option.control],
-      Values: option.values.map((value, place) => {
-        const address = `${site}pictures/thing/${value.picture}.webp`;
-        return {
-          Id: valueId(id, place),
-          Name: value.name,
-          IsPreSelected: !!value.preselected,
-          PriceAdjustment: value.plus ? `+${money(value.plus, customer?.currency)}` : null,
-          PriceAdjustmentValue: convert(value.plus ?? 0, customer?.currency),
-          ColorSquaresRgb: value.colour ?? '',
-          ImageSquaresPictureModel: value.picture ? { ImageUrl: address, FullSizeImageUrl: address } : null,
-        };
-      }),
     };
   }
 }

@@ -6,7 +6,7 @@ import { home, menus, type Vendor } from '../../data/vendors.ts';
 import { Refusal } from '../../refusal.ts';
 import type { Market } from '../market.ts';
 import { convert } from '../money.ts';
-import type { Viewer } from './catalogue.ts';
+import type { Viewer } from '../options.ts';
 
 const unknownVendor = ['We couldn’t find that shop.', 'No encontramos esa tienda.', 'لم نجد هذا المتجر.'] as const;
 const rowsAtMost = 200;

@@ -1,0 +1,7 @@
+import { entry, everybody } from './entry.ts';
+
+export const shop = entry(everybody, {
+  key: 'appmenu.ecommerce',
+  iconName: 'bag-outline',
+  subCategory: [],
+});

@@ -1,0 +1,58 @@
+import shop from './life/shop.json' with { type: 'json' };
+import type { Coupon, NumberedOption, Photo } from './vendors.ts';
+
+/** The general shop's starting data. Enumerations stand there as member names. */
+
+export interface Product extends Photo {
+  id: number;
+  name: string;
+  category: number;
+  maker: number;
+  seller: number;
+  price: number;
+  was?: number;
+  short: string;
+  /** HTML. */
+  text: string;
+  facts: Record<string, string>;
+  options?: NumberedOption[];
+  sku: string;
+  stock: number;
+  arrives: string;
+  freeDelivery?: boolean;
+  /** Names a text in the shop's delivery terms, where the seller's own does not hold. */
+  delivery?: keyof typeof shop.delivery;
+  warranty?: string;
+  dataSheet?: boolean;
+  featured?: boolean;
+  bestSeller?: boolean;
+  wishlist?: boolean;
+  shareable?: boolean;
+  buyable?: boolean;
+  reviewable?: boolean;
+  related: number[];
+  alsoBought: number[];
+  reviews: { name: string; at: string; stars: number; text: string }[];
+}
+
+export interface GoodsCategory extends Photo {
+  id: number;
+  name: string;
+  parent?: number;
+  home?: boolean;
+}
+
+export interface Seller extends Photo {
+  id: number;
+  name: string;
+  /** HTML. */
+  delivery: string;
+  /** HTML. */
+  returns: string;
+}
+
+export const products = shop.products as unknown as Product[];
+export const categories: GoodsCategory[] = shop.categories;
+export const sellers: Seller[] = shop.sellers;
+export const coupons = shop.coupons as Coupon[];
+export const { banners, delivery, makers, shippingMethods } = shop;

@@ -1,0 +1,84 @@
+import type { ProductAttribute } from '../../src/records/storefront.ts';
+import { AttributeControlType } from '../../src/utility/enums.ts';
+import type { NumberedOption } from '../data/vendors.ts';
+import { Refusal } from '../refusal.ts';
+import type { Customer } from './account/customers.ts';
+import { cents, convert, money } from './money.ts';
+
+/** A chosen value. */
+export interface Choice {
+  attributeId: number;
+  valueId: number;
+  name: string;
+  plus: number;
+}
+
+/** Who looks at a product, and from where. */
+export interface Viewer {
+  customer?: Customer;
+  /** The site's address, where the pictures lie. */
+  site: string;
+}
+
+/** What is read of a selection: goods say less about it than dishes. */
+interface Selection {
+  ProductAttributeMappingId: number;
+  ProductAttributeSelectedValues: readonly { ProductAttributeSelectedValueId: number }[];
+}
+
+const chooseOne = ['Please choose: {0}.', 'Elige una opción: {0}.', 'يرجى الاختيار: {0}.'] as const;
+const noSuchChoice = [
+  'That choice is no longer offered. Please open the product again.',
+  'Esa opción ya no se ofrece. Vuelve a abrir el producto.',
+  'هذا الخيار لم يعد متاحًا. افتح المنتج من جديد.',
+] as const;
+
+/** What a customer has chosen, with the product's own names and prices. */
+export function choicesOf(options: readonly NumberedOption[], selections: readonly Selection[]): Choice[] {
+  const chosen = new Set(
+    selections.flatMap(({ ProductAttributeMappingId: attribute, ProductAttributeSelectedValues: values }) =>
+      values.map(({ ProductAttributeSelectedValueId: value }) => `${attribute}/${value}`),
+    ),
+  );
+  const choices = options.flatMap(({ id: attributeId, name: option, control, values }) => {
+    const taken = values
+      .map(({ id: valueId, name, plus = 0 }) => ({ attributeId, valueId, name, plus }))
+      .filter(({ valueId }) => chosen.delete(`${attributeId}/${valueId}`));
+    const isFree = AttributeControlType[control] === AttributeControlType.Checkboxes;
+    if (!isFree && taken.length !== 1) throw new Refusal(chooseOne, [option]);
+    return taken;
+  });
+  if (chosen.size) throw new Refusal(noSuchChoice);
+  return choices;
+}
+
+export const areSameChoices = (some: readonly Choice[], others: readonly Choice[]): boolean =>
+  some.length === others.length && others.every(({ valueId }) => some.some((choice) => choice.valueId === valueId));
+
+/** In the customer's currency. Surcharges are converted one by one, as the customer saw them when choosing. */
+export const priceWith = (price: number, choices: readonly Choice[], currency?: number): number =>
+  cents(convert(price, currency) + choices.reduce((sum, { plus }) => sum + convert(plus, currency), 0));
+
+export const attributes = (
+  productId: number,
+  options: readonly NumberedOption[],
+  { customer, site }: Viewer,
+): ProductAttribute[] =>
+  options.map(({ control, id, name, values }) => ({
+    Id: id,
+    ProductId: productId,
+    Name: name,
+    AttributeControlType: AttributeControlType[control],
+    Values: values.map((value) => {
+      const address = `${site}pictures/thing/${value.picture}.webp`;
+      return {
+        Id: value.id,
+        Name: value.name,
+        IsPreSelected: !!value.preselected,
+        PriceAdjustment: value.plus ? `+${money(value.plus, customer?.currency)}` : null,
+        PriceAdjustmentValue: convert(value.plus ?? 0, customer?.currency),
+        ColorSquaresRgb: value.colour ?? '',
+        ImageSquaresPictureModel: value.picture ? { ImageUrl: address, FullSizeImageUrl: address } : null,
+      };
+    }),
+  }));
