@@ -1,9 +1,10 @@
 import { Component, ViewEncapsulation } from '@angular/core';
 
+/** For every page but those that open first: it comes with the header. */
 @Component({
   selector: 'look-controls',
   template: '',
-  styleUrl: '../../styles/controls.css',
+  styleUrls: ['../../styles/controls.css', '../../styles/slips.css'],
   encapsulation: ViewEncapsulation.None,
   host: { hidden: '' },
 })

@@ -5,7 +5,7 @@ const rest = 5000;
 
 /**
  * Pictures or words that pass sideways, and a dot for each: a tap on a dot serves those who cannot swipe. One slide
- * fills the place; with the class `posters` it is a shelf as wide as the page, and `--n` says how many fit.
+ * fills the place, as a `stage` with the dots on it; as `posters` they are a shelf, and `--n` says how many fit.
  */
 @Component({
   selector: 'app-slides',
