@@ -1,5 +1,5 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
-import { answer, failed } from './api.ts';
+import { failed } from './api.ts';
 import people from './data/life/people.json' with { type: 'json' };
 import { readBody, record } from './envelope.ts';
 import { configurationDocument } from './hosted/configuration.ts';
@@ -9,7 +9,7 @@ import { serveFile } from './hosted/files.ts';
 import { geocode } from './hosted/geocoding.ts';
 import { outboxPage } from './hosted/outbox-page.ts';
 import { endPayment, paymentPage } from './hosted/payment-gateway.ts';
-import { picture } from './hosted/pictures.ts';
+import { blankPicture, picture } from './hosted/pictures.ts';
 import { searchPlaces } from './hosted/place-search.ts';
 import { roadRoute } from './hosted/road-routes.ts';
 import { tile } from './hosted/tiles.ts';
@@ -41,11 +41,11 @@ function sendText(response: ServerResponse, type: string, text: string): void {
 async function serveSite(message: IncomingMessage, response: ServerResponse, url: URL): Promise<boolean> {
   const [, country, path] = /^\/c(\d+)\/api\/\/?(.+)$/.exec(url.pathname) ?? [];
   if (!path) return false;
-  const prepared = await stage.preparedAnswer(path);
   const site = `${url.origin}/c${country}/`;
-  const call = { country: Number(country), site, path, query: url.searchParams, message, prepared };
-  const { status, body } = await answer(call, stage.market, stage.journal);
-  sendJson(response, status, body);
+  const call = { country: Number(country), site, path, query: url.searchParams, message };
+  const { status, body } = await stage.answer(call);
+  if (status) sendJson(response, status, body);
+  else response.destroy();
   return true;
 }
 
@@ -79,12 +79,12 @@ async function serveDocuments(message: IncomingMessage, response: ServerResponse
   return true;
 }
 
-/** The market's pictures, drawn when they are first asked for. */
+/** The market's pictures, drawn when they are first asked for. Tests take one blank picture for all. */
 async function servePictures(response: ServerResponse, url: URL): Promise<boolean> {
   const [, folder, name] = /^\/c\d+\/pictures\/([\w-]+)\/([\w-]+)\.webp$/.exec(url.pathname) ?? [];
   const drawing = folder && findDrawing(folder, name);
   if (!drawing) return false;
-  const content = await picture(...drawing);
+  const content = await (options['blank-pictures'] ? blankPicture() : picture(...drawing));
   response.writeHead(200, { 'Content-Type': 'image/webp', 'Cache-Control': 'public, max-age=86400' });
   response.end(content);
   return true;

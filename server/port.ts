@@ -2,7 +2,9 @@ import { once } from 'node:events';
 import type { AddressInfo, Server } from 'node:net';
 import { parseArgs } from 'node:util';
 
-export const { values: options } = parseArgs({ options: { port: { type: 'string' }, testing: { type: 'boolean' } } });
+export const { values: options } = parseArgs({
+  options: { port: { type: 'string' }, testing: { type: 'boolean' }, 'blank-pictures': { type: 'boolean' } },
+});
 const wanted = Number(options.port ?? process.env['PORT'] ?? 4200);
 
 /** Listens at the wanted port and gives its number; 0 takes any. Where that fails, the process ends in a sentence. */

@@ -1,16 +1,22 @@
 import { setTimeout as wait } from 'node:timers/promises';
-import type { Answer, Entry } from './api.ts';
+import { answer, type Answer, type Call, type Entry } from './api.ts';
 import people from './data/life/people.json' with { type: 'json' };
+import { hollowAnswer } from './hollow.ts';
 import { Market } from './market/market.ts';
 import { operate } from './market/operator.ts';
 
-interface Prepared {
-  /** "*" stands for all. */
+export interface Prepared {
+  /** "*" stands for all but those that are excepted. */
   action: string;
+  except?: readonly string[];
+  /** Once, unless told otherwise; -1 until the answers are forgotten. */
   times?: number;
+  /** 0 cuts the connection instead. */
   status?: number;
   body?: unknown;
   delay?: number;
+  /** The market answers, with null in place of the lists and records that lie so many fields deep. */
+  hollow?: number;
 }
 
 /** What the market keeps, line by line: each thing once, wherever else it stands. */
@@ -30,6 +36,8 @@ export class Stage {
   market = new Market();
   readonly journal: Entry[] = [];
   private prepared: Prepared[] = [];
+  /** How many answers have lacked something because a test wanted them hollow. */
+  private hollowed = 0;
 
   reset(): void {
     this.market = new Market();
@@ -37,14 +45,24 @@ export class Stage {
     this.prepared = [];
   }
 
-  /** The answer that a test has prepared for this call: a delay alone leaves the answer to the market. */
-  async preparedAnswer(action: string): Promise<Answer | undefined> {
-    const found = this.prepared.find((one) => [action, '*'].includes(one.action) && one.times !== 0);
-    if (!found) return undefined;
-    found.times = (found.times ?? 1) - 1;
-    if (found.delay) await wait(found.delay);
-    const isAnswer = found.status !== undefined || found.body !== undefined;
-    return isAnswer ? { status: found.status ?? 200, body: found.body } : undefined;
+  /** Answers as a test has prepared it, else as the market does. A delay alone leaves the answer to the market. */
+  async answer(call: Omit<Call, 'prepared'>): Promise<Answer> {
+    const found = this.prepared.find(({ action, except, times }) => {
+      const isMeant = action === call.path || (action === '*' && !except?.includes(call.path));
+      return isMeant && times !== 0;
+    });
+    const { body, delay, hollow, status } = found ?? {};
+    if (found) found.times = (found.times ?? 1) - 1;
+    if (delay) await wait(delay);
+    const prepared = status === undefined && body === undefined ? undefined : { status: status ?? 200, body };
+    const reply = await answer({ ...call, prepared }, this.market, this.journal);
+    return hollow === undefined ? reply : this.hollow(reply, hollow);
+  }
+
+  private hollow(reply: Answer, depth: number): Answer {
+    const left = hollowAnswer(reply, depth);
+    if (JSON.stringify(left) !== JSON.stringify(reply)) this.hollowed++;
+    return left;
   }
 
   /** The controls under /testing/. */
@@ -56,6 +74,11 @@ export class Stage {
         return this.journal;
       case 'answers':
         return void this.prepared.push(given as unknown as Prepared);
+      case 'forget':
+        this.prepared = [];
+        return undefined;
+      case 'hollowed':
+        return this.hollowed;
       case 'clock':
         return this.market.clock.moveOn(Number(given['minutes']));
       case 'codes':

@@ -6,6 +6,7 @@ import type { Entry } from '../server/api.ts';
 import { decipher, encipher, seal } from '../server/cipher.ts';
 import { contract, type ActionName } from '../server/contract.ts';
 import type { Message } from '../server/market/outbox.ts';
+import type { Prepared } from '../server/testing.ts';
 import * as AppConstant from '../src/utility/app-constant.ts';
 
 type Body = Record<string, string>;
@@ -30,8 +31,11 @@ export class Demo {
   codes = () => this.call<Message[]>('codes');
   clock = (minutes: number) => this.call('clock', { minutes });
   /** The next calls of an action answer so, or only later. */
-  answers = (action: string, answer: { times?: number; status?: number; body?: unknown; delay?: number }) =>
-    this.call('answers', { action, ...answer });
+  answers = (action: string, answer: Omit<Prepared, 'action'>) => this.call('answers', { action, ...answer });
+  /** All calls answer as usual again. */
+  forget = () => this.call('forget');
+  people = () => this.call<{ id: number; userName: string }[]>('people');
+  hollowed = () => this.call<number>('hollowed');
   do = <Result>(as: string, what: string, given: object = {}) => this.call<Result>('do', { as, what, ...given });
 
   signIn = (customerId: number) => this.do<string>('customer', 'signs in', { customerId });
@@ -65,7 +69,7 @@ export const test = base.extend<{ demo: Demo }, { server: string }>({
     // eslint-disable-next-line no-empty-pattern -- the test tool reads what a fixture needs from this pattern
     async ({}, use) => {
       const environment = { ...process.env, PORT: '0' };
-      const child = spawn('node', ['server/main.ts', '--testing'], {
+      const child = spawn('node', ['server/main.ts', '--testing', '--blank-pictures'], {
         env: environment,
         stdio: ['ignore', 'pipe', 'inherit'],
       });

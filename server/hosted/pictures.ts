@@ -63,3 +63,11 @@ async function draw(kind: PictureKind, drawing: Drawing, file: string): Promise<
   await writeFile(file, webp);
   return webp;
 }
+
+let blank: Promise<Buffer> | undefined;
+
+/** A plain ground in the size of a small picture. */
+export function blankPicture(): Promise<Buffer> {
+  const ground = { width: 400, height: 300, channels: 3, background: '#e9dfd2' } as const;
+  return (blank ??= sharp({ create: ground }).webp().toBuffer());
+}

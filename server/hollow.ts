@@ -1,0 +1,31 @@
+import type { Answer } from './api.ts';
+import { decipher, seal } from './cipher.ts';
+
+/** Null in place of the lists and records that lie this many fields deep. The entries of a list stay. */
+function hollow(value: unknown, depth: number): unknown {
+  if (typeof value !== 'object' || value === null) return value;
+  if (depth === 0) return null;
+  if (Array.isArray(value)) return value.map((entry) => hollow(entry, depth));
+  return Object.fromEntries(Object.entries(value).map(([key, field]) => [key, hollow(field, depth - 1)]));
+}
+
+/** The record or list in an enciphered field; undefined when it holds anything else. */
+function opened(field: unknown): unknown {
+  if (typeof field !== 'string') return undefined;
+  try {
+    const value: unknown = JSON.parse(decipher(field));
+    return typeof value === 'object' ? value : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/** A good answer without the lists and records that lie `depth` fields deep in what it hands over, enciphered or not. */
+export function hollowAnswer({ status, body }: Answer, depth: number): Answer {
+  if (typeof body !== 'object' || body === null || Array.isArray(body)) return { status, body: hollow(body, depth) };
+  const fields = Object.entries(body).map(([key, field]) => {
+    const record = opened(field);
+    return [key, record && depth ? seal(hollow(record, depth)) : hollow(record ?? field, depth)];
+  });
+  return { status, body: Object.fromEntries(fields) };
+}
