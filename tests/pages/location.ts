@@ -1,0 +1,10 @@
+import type { Lines } from '../table/lines.ts';
+
+export const lines: Lines = {
+  'add-address': { at: 'my-address', taps: ['Edit address'] },
+  'delivery-address': { fixed: ['Home'] },
+  'locate-place-without-map': { at: 'food-delivery-home', taps: ['Home'] },
+  'location-detection': {},
+  'my-address': {},
+  'select-top-category': {},
+};

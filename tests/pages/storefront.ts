@@ -1,0 +1,6 @@
+import type { Lines } from '../table/lines.ts';
+
+export const lines: Lines = {
+  'food-delivery-home': {},
+  'food-delivery-search': {},
+};

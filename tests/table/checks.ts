@@ -1,0 +1,42 @@
+import { labels } from '../../server/data/labels.ts';
+import { askedAnyway, inArabic, type Mood, well } from './moods.ts';
+import type { Seen } from './visitor.ts';
+
+const english = labels(1);
+const arabic = new Map(labels(3).map(({ key, value }) => [key, value]));
+const keys = new Set(english.map(({ key }) => key.toLowerCase()).filter((key) => /^\S+\.\S+$/.test(key)));
+const same = new Set(english.filter(({ key, value }) => arabic.get(key) === value).map(({ value }) => value));
+const translated = new Set(english.map(({ value }) => value).filter((value) => !same.has(value)));
+
+const regret = /try again|couldn’t|can’t|went wrong/i;
+const technical = /\b(undefined|null|NaN)\b|\[object|Invalid Date|Error Code|Http failure|<\/?\w+[^<]*>|\{\d\}/;
+
+/** Whether the page has asked for something itself. */
+export const hasAsked = ({ calls }: Seen) => calls.some((call) => !askedAnyway.includes(call));
+
+/** By what is amiss: the places where it is. */
+export const checks = {
+  'uncaught error': ({ errors }) => errors.map((error) => error.split('\n')[0]),
+  'label key': ({ texts }) => texts.filter((text) => keys.has(text.toLowerCase())),
+  'technical text': ({ texts }) => texts.filter((text) => technical.test(text)),
+  'cut at the side': ({ cut }) => cut,
+  'endless wait': ({ waiting }) => waiting,
+  'no way on': ({ buttons }) => (buttons.length ? [] : ['nothing to tap']),
+  'failure without a word': (seen, { isFailing }) =>
+    isFailing && hasAsked(seen) && !seen.texts.some((text) => regret.test(text)) ? [seen.texts.join(' | ')] : [],
+  'false “nothing here”': (seen, { isFailing }) =>
+    isFailing && hasAsked(seen) ? seen.empty.filter((text) => !regret.test(text)) : [],
+  'nothing to see': (seen, mood) => (mood === well && hasAsked(seen) ? seen.empty : []),
+  'focus elsewhere': ({ focus, isModal }, mood) =>
+    mood === well && !(isModal ? focus : /^<h\d>/.test(focus)) ? [focus || 'nowhere'] : [],
+  'English text': ({ texts }, mood) => (mood === inArabic ? texts.filter((text) => translated.has(text)) : []),
+} satisfies Record<string, (seen: Seen, mood: Mood) => string[]>;
+
+/** What may be over in a moment. */
+export const mayPass: ReadonlySet<string> = new Set<keyof typeof checks>([
+  'endless wait',
+  'failure without a word',
+  'focus elsewhere',
+  'no way on',
+  'nothing to see',
+]);

@@ -1,0 +1,88 @@
+import type { Watched } from './watch.ts';
+
+/** What a customer meets on the screen, as plain facts. */
+export interface Screen {
+  path: string;
+  /** Texts and the names of pictures, fields and buttons, each once, with the messages that lie over the page. */
+  texts: string[];
+  /** Texts and controls that end beyond the screen or are cut off at its side. */
+  cut: string[];
+  /** What still says "wait". */
+  waiting: string[];
+  /** Sections that say that there is nothing. */
+  empty: string[];
+  buttons: string[];
+  isModal: boolean;
+  /** The focused element, when it lies in front. */
+  focus: string;
+}
+
+/** Reads what lies in front: the topmost modal or question, else the page. Runs in the browser. */
+export function readScreen(): Screen {
+  const shows = (element: Element) =>
+    element.checkVisibility({ contentVisibilityAuto: true, opacityProperty: true, visibilityProperty: true });
+  const all = (selector: string, within: ParentNode = document) =>
+    [...within.querySelectorAll<HTMLElement>(selector)].filter(shows);
+  const once = (texts: (string | null | undefined)[]) => [
+    ...new Set(texts.map((text) => text?.replace(/\s+/g, ' ').trim() ?? '').filter(Boolean)),
+  ];
+  const words = (element: Element) => element.textContent.replace(/\s+/g, ' ').trim().slice(0, 60);
+
+  const front = (globalThis as unknown as Watched).front();
+
+  const written: { text: string; box: DOMRect; parent: Element }[] = [];
+  const walker = document.createTreeWalker(front, NodeFilter.SHOW_TEXT);
+  const range = document.createRange();
+  while (walker.nextNode()) {
+    const { currentNode: node } = walker;
+    const parent = node.parentElement!;
+    if (!node.nodeValue?.trim() || !shows(parent)) continue;
+    range.selectNodeContents(node);
+    written.push({ text: node.nodeValue, box: range.getBoundingClientRect(), parent });
+  }
+
+  /** Whether a box leaves the screen or the part of it that its ancestors show. What scrolls sideways may. */
+  const isCut = (box: DOMRect, element: Element) => {
+    for (let at: Element | null = element; at && at !== document.body; at = at.parentElement) {
+      const { clipPath, overflowX, textOverflow } = getComputedStyle(at);
+      if (clipPath !== 'none' || textOverflow === 'ellipsis') return false;
+      if (['auto', 'scroll'].includes(overflowX) && at.scrollWidth > at.clientWidth && at.tagName !== 'MAIN')
+        return false;
+      if (overflowX === 'visible') continue;
+      const { left, right } = at.getBoundingClientRect();
+      if (box.right > right + 1 || box.left < left - 1) return true;
+    }
+    return box.right > innerWidth + 1 || box.left < -1;
+  };
+
+  const controls = all('button, a[href], input, textarea, [role=button], ion-button', front);
+  const named = all('[aria-label], [placeholder], [alt], [title]', front);
+  const { activeElement: focused } = document;
+  return {
+    path: location.pathname,
+    texts: once([
+      ...all('ion-toast').map((toast) => String((toast as HTMLIonToastElement).message)),
+      ...written.map(({ text }) => text),
+      ...named.flatMap((one) => ['aria-label', 'placeholder', 'alt', 'title'].map((name) => one.getAttribute(name))),
+    ]),
+    cut: once([
+      ...written.filter(({ box, parent }) => isCut(box, parent)).map(({ text }) => text),
+      ...controls
+        .filter((one) => isCut(one.getBoundingClientRect(), one.parentElement!))
+        .map((one) => one.getAttribute('aria-label') ?? (words(one) || one.outerHTML.slice(0, 80))),
+    ]),
+    waiting: once(
+      [...all('ion-skeleton-text, ion-spinner, [aria-busy=true]', front), ...all('ion-loading, .starting')].map(
+        (one) => `<${one.localName}> in <${one.parentElement?.localName}>`,
+      ),
+    ),
+    empty: once(all('.empty:not(.gate *)', front).map(words)),
+    buttons: once(
+      controls
+        .filter((one) => !(one as HTMLButtonElement).disabled)
+        .map((one) => one.getAttribute('aria-label') ?? (words(one) || one.localName)),
+    ),
+    isModal: !front.matches('.ion-page'),
+    focus: !focused || !front.contains(focused) ? '' : `<${focused.localName}> ${words(focused)}`,
+  };
+}
