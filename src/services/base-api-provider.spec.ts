@@ -3,7 +3,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { lastValueFrom } from 'rxjs';
 import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
-import { BaseApiProvider } from './base-api-provider.ts';
+import { BaseApiProvider, readReply, type HttpFailure } from './base-api-provider.ts';
 
 it.each([
   { status: 400, text: 'Not today.', ends: false },
@@ -28,4 +28,20 @@ it.each([
   Object.assign(values, { isLogin: true, loginToken: 'second' });
   expect(await fail()).toBe(text);
   expect(values.isLogin).toBe(true);
+});
+
+it.each([
+  [400, '{"errors":{"Error":["Not today."]}}', 'Not today.'],
+  [400, '"Not today."', 'Not today.'],
+  [400, 'Not today.', 'Not today.'],
+  [200, '<!doctype html><title>Sign in to the hotel.</title> Welcome.', 'server.is.busy'],
+  [404, 'Not Found', 'server.is.busy'],
+  [502, '502 Bad Gateway', 'server.is.busy'],
+  [503, '{"title":"Service Unavailable","status":503}', 'server.is.busy'],
+  [500, '', 'server.is.busy'],
+])('a reply with status %i and the body %s says "%s"', async (status, body, words) => {
+  const common = TestBed.inject(CommonUtility);
+  vi.spyOn(common, 'getLanguageResoureString').mockImplementation((key) => key);
+  const failure = await readReply(new Response(body, { status })).catch(({ error }: HttpFailure) => error);
+  expect(common.failureText(failure)).toBe(words);
 });

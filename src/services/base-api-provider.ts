@@ -99,12 +99,15 @@ export class BaseApiProvider {
   }
 }
 
+/** Pages, status lines and whatever else a machine on the way answers are for nobody to read. */
+const isSentence = /^[^<{].*[.!?…؟]\s*$/s;
+
 /** The body of a good reply. Rejects with an `HttpFailure`. */
 export async function readReply<Reply>(response: Response): Promise<Reply> {
   const text = await response.text();
   const body = parsed(text);
   if (response.ok && body !== undefined) return body as Reply;
-  throw { status: response.status, error: body ?? (text || null) } satisfies HttpFailure;
+  throw { status: response.status, error: body ?? (isSentence.test(text) ? text : null) } satisfies HttpFailure;
 }
 
 function parsed(text: string): unknown {

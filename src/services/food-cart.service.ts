@@ -1,7 +1,5 @@
 import { Service, inject } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
-import type { ApiReply } from '../records/envelope.ts';
-import type { AddToCartResult, ProductAttributeSelection } from '../records/food-order.ts';
+import type { ProductAttributeSelection } from '../records/food-order.ts';
 import type { ProductOverview } from '../records/storefront.ts';
 import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
@@ -48,23 +46,17 @@ export class FoodCartService {
       ClearCart,
       ShoppingCartItemId: product.shoppingCartItemId,
     } as const;
-    return firstValueFrom<AddToCartResult & ApiReply>(
-      this.orderService.foodDeliveryAddToCartProduct(request, customerId),
-    );
+    return this.common.ask(this.orderService.foodDeliveryAddToCartProduct(request, customerId));
   }
 
   /** One more unit. With `clearing` the cart's other products go first. */
   async add(product: CartProduct, clearing = false): Promise<Addition> {
     const { common } = this;
     try {
-      const { ClearCartErrorMessage, e, ErrorMessage, shoppingCart } = await this.change(product, 1, clearing);
-      if (ClearCartErrorMessage) return { isIn: false, question: ClearCartErrorMessage };
-      const line = shoppingCart?.[0];
-      const refusal = ErrorMessage || e || (line ? '' : common.failureText(undefined));
-      if (refusal || !line) {
-        common.showErrorToast(refusal);
-        return { isIn: false };
-      }
+      const { ClearCartErrorMessage: cartQuestion, shoppingCart } = await this.change(product, 1, clearing);
+      if (cartQuestion) return { isIn: false, question: cartQuestion };
+      const [line] = shoppingCart;
+      if (!line) throw undefined;
       product.shoppingCartItemId = line.shoppingCartItemId;
       product.CartQuantity = clearing ? 1 : product.CartQuantity + 1;
       this.announce();
@@ -73,7 +65,8 @@ export class FoodCartService {
     } catch (failure) {
       const question = questionIn(failure);
       if (question) return { isIn: false, question };
-      if (listed(failure, 'Product').length) common.showFailure(failure, { first: ['Product'] });
+      const isRefused = typeof failure === 'string' || listed(failure, 'Product').length > 0;
+      if (isRefused) common.showFailure(failure, { first: ['Product'] });
       else common.showWarningToast(common.failureText(failure));
       return { isIn: false };
     }
@@ -83,13 +76,10 @@ export class FoodCartService {
   async addWithAttributes(product: ProductOverview, selection: Selection): Promise<Addition> {
     const { common, orderService } = this;
     try {
-      const { e, g, h, r } = await firstValueFrom(
-        orderService.foodDeliveryAddToCartProductWithAttributes(product.Id, 1, [...selection]),
-      );
-      if (e || !r) {
-        common.showErrorToast(e || (h ? '' : common.failureText(undefined)));
-        return { isIn: false, question: (!e && h) || undefined };
-      }
+      const request = orderService.foodDeliveryAddToCartProductWithAttributes(product.Id, 1, [...selection]);
+      const { g, h, r } = await common.ask(request);
+      if (!r && h) return { isIn: false, question: h };
+      if (!r) throw undefined;
       common.showSuccessToast(r);
       const line = common.open(g);
       if (line) {
@@ -109,35 +99,27 @@ export class FoodCartService {
   /** One unit less of a product that keeps others in the cart. */
   async takeAway(product: CartProduct): Promise<void> {
     await this.attempt(async () => {
-      const { e, ErrorMessage, shoppingCart } = await this.change(product, -1);
-      const [line] = shoppingCart ?? [];
-      const refusal = ErrorMessage || e;
-      if (refusal) return refusal;
+      const [line] = (await this.change(product, -1)).shoppingCart;
       if (line?.ProductId === product.Id) product.shoppingCartItemId = line.shoppingCartItemId;
       product.CartQuantity -= 1;
       this.values.count = Math.max(0, this.values.count - 1);
       this.events.reloadedCartcount.next(true);
-      return undefined;
     });
   }
 
   /** The product's line leaves the cart. */
   async remove(product: CartProduct): Promise<void> {
     await this.attempt(async () => {
-      const { e } = await firstValueFrom(this.orderService.removeItemFromCart(product.shoppingCartItemId));
-      if (e) return e;
+      await this.common.ask(this.orderService.removeItemFromCart(product.shoppingCartItemId));
       product.CartQuantity = 0;
       this.common.showSuccessToast(this.common.getLanguageResoureString('app.ecommerce.removeitemfromcart'));
       this.announce();
       this.events.setReloadPageStatusEventData(true);
-      return undefined;
     });
   }
 
-  /** Shows the reason that the change gives or fails with. */
-  private async attempt(change: () => Promise<string | undefined>): Promise<void> {
-    const reason = await change().catch((failure: unknown) => this.common.failureText(failure));
-    if (reason) this.common.showWarningToast(reason);
+  private attempt(change: () => Promise<void>): Promise<void> {
+    return change().catch((failure: unknown) => this.common.showWarningToast(this.common.failureText(failure)));
   }
 
   /** Asks whether another vendor's products may leave the cart. */
@@ -159,11 +141,10 @@ export class FoodCartService {
   /** Empties the cart for a product. */
   async clear(product: ProductOverview): Promise<boolean> {
     try {
-      const { e, Status } = await firstValueFrom(this.orderService.clearCart());
-      const isCleared = !e && Status === ApiResultStatus.Success;
-      if (isCleared) product.CartQuantity = 0;
-      this.common.showErrorToast(e ?? '');
-      return isCleared;
+      const { Status } = await this.common.ask(this.orderService.clearCart());
+      if (Status !== ApiResultStatus.Success) throw undefined;
+      product.CartQuantity = 0;
+      return true;
     } catch (failure) {
       this.common.showFailure(failure);
       return false;

@@ -2,12 +2,11 @@ import { ApplicationRef, Service, inject, computed, signal } from '@angular/core
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
-import { firstValueFrom } from 'rxjs';
 import { deviceStore } from '../platform/device-store.ts';
 import { hideSplash, installedApp, onDevice, styleStatusBar } from '../platform/device.ts';
 import { registerForPush } from '../platform/push.ts';
 import { configurationDocument } from '../platform/remote-config.ts';
-import type { AppConfig, AppLoadInfo, CountryConfig, LocaleResource, ShopType } from '../records/shell.ts';
+import type { AppConfig, CountryConfig, ShopType } from '../records/shell.ts';
 import { AppLanguageValues } from '../utility/app-language-values.ts';
 import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
@@ -245,8 +244,8 @@ export class StartUp {
   /** Fetches, holds and stores the labels of the chosen language; false when none came. */
   async fetchLabels(): Promise<boolean> {
     const language = String(this.values.selectedLanguageId);
-    const reply = await this.labelling.ask(this.appApiService.fetchLocaleResources()).catch(() => undefined);
-    const labels = readable<LocaleResource[]>(() => this.common.open(reply?.r));
+    const request = this.common.ask(this.appApiService.fetchLocaleResources(), 'r');
+    const labels = await this.labelling.ask(request).catch(() => undefined);
     if (!labels?.length) return false;
     this.labels.labelNames = labels;
     this.common.keepPlain('languageLabels', JSON.stringify(labels));
@@ -298,8 +297,7 @@ export class StartUp {
 
   /** The operator's settings beside the configuration. What an earlier run stored holds until they arrive. */
   async getAppLoadInfo(pause = 5000): Promise<void> {
-    const reply = await firstValueFrom(this.appApiService.appLoadInfo()).catch(() => undefined);
-    const info = readable<AppLoadInfo>(() => this.common.open(reply?.a));
+    const info = await this.common.ask(this.appApiService.appLoadInfo(), 'a').catch(() => undefined);
     if (!info) return void setTimeout(() => this.getAppLoadInfo(pause * 2), pause);
     const { common, values } = this;
 
@@ -340,14 +338,5 @@ export class StartUp {
     }
     common.readLocalPreference();
     this.offerChoices();
-  }
-}
-
-/** A reply that does not decipher counts as none. */
-function readable<T>(read: () => T | undefined): T | undefined {
-  try {
-    return read();
-  } catch {
-    return undefined;
   }
 }

@@ -1,6 +1,6 @@
-import { Injectable, Injector, computed, inject, signal, type ResourceRef } from '@angular/core';
-import { rxResource, toObservable } from '@angular/core/rxjs-interop';
-import { filter, firstValueFrom, map } from 'rxjs';
+import { Injectable, Injector, computed, inject, signal, type ResourceRef, resource } from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
+import { filter, firstValueFrom, type Observable } from 'rxjs';
 import type { ReplyWith } from '../../records/envelope.ts';
 import type { CustomerAddress } from '../../records/location.ts';
 import { AppApiService } from '../../services/app-api.service.ts';
@@ -42,32 +42,33 @@ export class AddressForm {
   readonly Address2 = computed(() => this.located().Address2 ?? this.record()?.Address2);
   readonly addressInfoErrorField = signal<AddressFault[]>([]);
 
-  private readonly states = rxResource({
+  private readonly states = resource({
     params: () => {
       const record = this.record();
       return record?.StateProvinceEnabled ? Number(record.CountryId) || this.values.selectedCountryId : undefined;
     },
-    stream: ({ params }) => this.api.getStateByCountryId(params, true).pipe(map(pickEntries)),
+    loader: async ({ params }) => pickEntries(await this.common.ask(this.api.getStateByCountryId(params, true))),
   });
-  private readonly citiesList = rxResource({
+  private readonly citiesList = resource({
     params: () => {
       const record = this.record();
       return (record?.CitySelectListEnabled && Number(record.StateProvinceId)) || undefined;
     },
-    stream: ({ params }) =>
-      this.api.GetCitiesByStateId(params).pipe(map((reply) => pickEntries(this.read(reply) ?? []))),
+    loader: async ({ params }) => pickEntries(await this.read(this.api.GetCitiesByStateId(params))),
   });
-  private readonly zipPostalCodeList = rxResource({
+  private readonly zipPostalCodeList = resource({
     params: computed(() => postalCodeQuery(this.record()), {
       equal: (one, other) => one?.cityId === other?.cityId && one?.stateId === other?.stateId,
     }),
-    stream: ({ params }) =>
-      this.api.GetZipPostalCodesByStateOrCityId(params).pipe(map((reply) => codeEntries(this.read(reply) ?? []))),
+    loader: async ({ params }) => codeEntries(await this.read(this.api.GetZipPostalCodesByStateOrCityId(params))),
   });
 
-  private read<T>(reply: ReplyWith<T[]>): T[] | undefined {
-    if (reply.e) this.common.populateAlert('Error', reply.e);
-    return reply.e ? undefined : this.common.open(reply.r);
+  /** A refusal is told; a list that cannot be loaded is asked for again when the customer opens it. */
+  private read<T>(request: Observable<ReplyWith<T[]>>): Promise<T[]> {
+    return this.common.ask(request, 'r').catch((failure: unknown) => {
+      if (typeof failure === 'string') this.common.alertFailure(failure);
+      throw failure;
+    });
   }
 
   /** Begins with the server's empty form or with a saved address. */

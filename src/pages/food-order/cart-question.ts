@@ -1,15 +1,20 @@
 import { Service, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { firstValueFrom } from 'rxjs';
+import { tap, timeout } from 'rxjs';
+import type { ApiReply } from '../../records/envelope.ts';
 import { Popups } from '../../components/popups.ts';
 import { EventsService } from '../../services/events.service.ts';
 import { FoodCartService } from '../../services/food-cart.service.ts';
+import { DeliveryPlace } from '../../services/delivery-place.service.ts';
 import { OrderService } from '../../services/order.service.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { ApiResultStatus } from '../../utility/enums.ts';
 import { Stack } from '../../utility/stack.ts';
 import { refusedStep } from './refused-step.ts';
+
+/** Whoever waits longer for an answer won't get one. */
+export const patience = 45_000;
 
 /** What the customer can change to keep the cart. */
 export type Change = 'place' | 'shop type';
@@ -24,6 +29,7 @@ export class CartQuestion {
   private readonly foodCart = inject(FoodCartService);
   private readonly navigation = inject(NavController);
   private readonly orderService = inject(OrderService);
+  private readonly place = inject(DeliveryPlace);
   private readonly popups = inject(Popups);
   private readonly refuse = refusedStep();
   private readonly stack = inject(Stack);
@@ -46,11 +52,32 @@ export class CartQuestion {
     await this.navigation.navigateForward('/food-delivery-vendor-details', { state });
   }
 
+  /** Whether the vendor brings the order to the chosen place. If that is too far, the customer decides what gives way. */
+  async isInReach(): Promise<boolean> {
+    const place = this.place.address();
+    let isTooFar = false;
+    const request = this.orderService.VerifyAddress({
+      CustomerLatitude: place?.Latitude ?? 0,
+      CustomerLongitude: place?.Longitude ?? 0,
+      SelectedAddressId: place?.Id ?? 0,
+    });
+    const noted = tap(({ Status }: ApiReply) => (isTooFar = Status === ApiResultStatus.VendorFarAway));
+    try {
+      const { Status } = await this.common.ask(request.pipe(timeout(patience), noted));
+      if (Status === ApiResultStatus.Success) return true;
+      throw undefined;
+    } catch (failure) {
+      if (!isTooFar) throw failure;
+      await this.clearCartFromAddress(this.common.failureText(failure), 'place');
+      return false;
+    }
+  }
+
   /** True when the cart is empty; otherwise the customer has read why not. */
   async clearCartApi(isStuck = false): Promise<boolean> {
     try {
-      const { e, Status } = await firstValueFrom(this.orderService.clearCart());
-      if (e || Status !== ApiResultStatus.Success) throw e || undefined;
+      const { Status } = await this.common.ask(this.orderService.clearCart());
+      if (Status !== ApiResultStatus.Success) throw undefined;
       this.events.reloadedCartcount.next(true);
       return true;
     } catch (failure) {

@@ -1,7 +1,6 @@
 import { Component, inject, input } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { close, pricetag } from 'ionicons/icons';
-import { firstValueFrom } from 'rxjs';
 import { KIT } from '../../../components/kit.ts';
 import { Popups } from '../../../components/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
@@ -54,7 +53,7 @@ export class CouponCardComponent {
     const charges = checkout.shoppingCartModel()!.DeliveryCharges;
     const { Individual } = OrderType;
     try {
-      const reply = await firstValueFrom(
+      const reply = await common.ask(
         this.orderService.applyFoodDeliveryDiscountCoupon(Couponcode, amounts[0], amounts[1], charges, Individual, {
           cid: 0,
           h: 0,
@@ -63,11 +62,10 @@ export class CouponCardComponent {
       );
       const box = common.open(reply.r)?.DiscountBox;
       const totals = common.open(reply.l);
-      const refusal = reply.e || reply.ErrorMessage;
-      if (refusal || !box) return common.showErrorToast(refusal || common.failureText(undefined));
-      const [applied] = box.AppliedDiscountsWithCodes ?? [];
-      const [message] = box.Messages ?? [];
-      if (!applied) return common.showErrorToast(message || common.failureText(undefined));
+      if (!box) throw undefined;
+      const [applied] = box.AppliedDiscountsWithCodes;
+      const [message] = box.Messages;
+      if (!applied) throw message;
       if (box.IsApplied && totals) this.take(totals, applied);
       const { Failure, Success } = ModalPopupTypeEnum;
       void this.popups.showCouponResult(box.IsApplied ? Success : Failure, message);
@@ -89,12 +87,11 @@ export class CouponCardComponent {
       const { checkout, common } = this;
       const charges = checkout.shoppingCartModel()!.DeliveryCharges;
       try {
-        const { e, l, r } = await firstValueFrom(
-          this.orderService.RemoveAllFoodDeliveryDiscountCoupons(charges, OrderType.Individual, 1),
-        );
+        const request = this.orderService.RemoveAllFoodDeliveryDiscountCoupons(charges, OrderType.Individual, 1);
+        const { l, r } = await common.ask(request);
         const totals = r ? common.open(l) : undefined;
-        if (totals && !e) this.take(totals);
-        else common.showErrorToast(e || common.getLanguageResoureString('Discount.not.removed'));
+        if (!totals) throw common.getLanguageResoureString('Discount.not.removed');
+        this.take(totals);
       } catch (failure) {
         common.showFailure(failure);
       }

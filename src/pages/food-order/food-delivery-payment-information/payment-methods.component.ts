@@ -70,12 +70,8 @@ export class PaymentMethodsComponent {
     checkout.PaymentMethodSystemName.set(systemName);
     const usesPoints = !!checkout.paymentMethodModel()?.UseRewardPoints;
     try {
-      const { e, r, ResponseStatus } = await firstValueFrom(
-        this.orderService.SelectPaymentMethod(systemName, usesPoints),
-      );
-      const chosen = ResponseStatus && !e ? common.open(r) : undefined;
-      if (chosen) checkout.takeShortName(systemName, chosen.ShortName);
-      else common.showErrorToast(e || common.failureText(undefined));
+      const { ShortName } = await common.ask(this.orderService.SelectPaymentMethod(systemName, usesPoints), 'r');
+      checkout.takeShortName(systemName, ShortName);
     } catch (failure) {
       common.showFailure(failure);
     }
@@ -98,10 +94,9 @@ export class PaymentMethodsComponent {
     const { common, orderService } = this;
     try {
       this.memberNumber ??= await firstValueFrom(orderService.getMemNo()).catch(() => undefined);
-      const { e, Status } = await firstValueFrom(orderService.getEWalletPasswordSatus(this.memberNumber, password));
-      const isRight = Status === LoginResult.Successful && !e;
-      if (!isRight) common.showErrorToast(e || common.failureText(undefined));
-      return isRight;
+      const { Status } = await common.ask(orderService.getEWalletPasswordSatus(this.memberNumber, password));
+      if (Status !== LoginResult.Successful) throw undefined;
+      return true;
     } catch (failure) {
       common.showFailure(failure, { first: ['LoginError', 'server_error'] });
       return false;

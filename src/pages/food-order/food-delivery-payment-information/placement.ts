@@ -1,8 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { firstValueFrom, retry, timeout } from 'rxjs';
+import { retry, timeout } from 'rxjs';
 import type { PlacedOrders, ShoppingCartModel } from '../../../records/food-order.ts';
-import { DeliveryPlace } from '../../../services/delivery-place.service.ts';
 import { FoodCartService } from '../../../services/food-cart.service.ts';
 import { OrderService } from '../../../services/order.service.ts';
 import { PaymentWindowService } from '../../../services/payment-window.service.ts';
@@ -11,17 +10,14 @@ import * as AppConstant from '../../../utility/app-constant.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { ApiResultStatus } from '../../../utility/enums.ts';
 import { isAnswered } from '../../../utility/failures.ts';
 import { Stack } from '../../../utility/stack.ts';
-import { CartQuestion } from '../cart-question.ts';
+import { CartQuestion, patience } from '../cart-question.ts';
 import { refusedStep, stepBack } from '../refused-step.ts';
 import { CheckoutLoader } from './checkout-loader.ts';
 import { Checkout } from './checkout.ts';
 
 const onlineMethod = 'CC';
-/** Whoever waits longer for an answer won't get one. */
-const patience = 45_000;
 const noticeAfter = 500;
 
 /** Turns the checkout into an order: once, for the amounts that the customer sees. */
@@ -29,7 +25,6 @@ const noticeAfter = 500;
 export class Placement {
   private readonly checkout = inject(Checkout);
   private readonly common = inject(CommonUtility);
-  private readonly deliveryPlace = inject(DeliveryPlace);
   private readonly foodCart = inject(FoodCartService);
   private readonly loader = inject(CheckoutLoader);
   private readonly navigation = inject(NavController);
@@ -48,7 +43,7 @@ export class Placement {
   place(deliveryMethodText: string): void {
     void this.sending.run(async () => {
       if (!this.isComplete()) return;
-      const [isReady] = await Promise.all([this.verifyAddress(), this.takenOrder.begin()]);
+      const [isReady] = await Promise.all([this.isInReach(), this.takenOrder.begin()]);
       if (isReady) await this.confirmMyOrder(deliveryMethodText);
     });
   }
@@ -70,23 +65,13 @@ export class Placement {
     return !missing;
   }
 
-  /** Whether the vendor brings the order to the stored place. */
-  private async verifyAddress(): Promise<boolean> {
-    const place = this.deliveryPlace.address();
+  private async isInReach(): Promise<boolean> {
     try {
-      const request = this.orderService.VerifyAddress({
-        CustomerLatitude: place?.Latitude ?? 0,
-        CustomerLongitude: place?.Longitude ?? 0,
-        SelectedAddressId: place?.Id ?? 0,
-      });
-      const { e, Status } = await firstValueFrom(request.pipe(timeout(patience)));
-      if (Status === ApiResultStatus.Success && !e) return true;
-      if (Status === ApiResultStatus.VendorFarAway) await this.question.clearCartFromAddress(e ?? '', 'place');
-      else await this.refuse(e);
+      return await this.question.isInReach();
     } catch (failure) {
       await this.refuse(failure);
+      return false;
     }
-    return false;
   }
 
   private async confirmMyOrder(deliveryMethodText: string): Promise<void> {

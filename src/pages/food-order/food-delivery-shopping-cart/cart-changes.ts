@@ -1,6 +1,5 @@
 import { inject, type Signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { firstValueFrom } from 'rxjs';
 import { Popups } from '../../../components/popups.ts';
 import type { SelectListItem } from '../../../records/envelope.ts';
 import type { CartReply, ShoppingCartItem, ShoppingCartModel } from '../../../records/food-order.ts';
@@ -78,7 +77,7 @@ export abstract class CartChanges {
   async submitGiftCardCoupon(CouponCode: string): Promise<void> {
     if (!CouponCode) return;
     const body = { discountInfoModel: { CouponCode, CustomerId: this.values.customerId } };
-    const reply = await firstValueFrom(this.orderService.applyGiftCard(body)).catch(() => undefined);
-    if (reply) this.handelCartData(reply);
+    const reply = await this.common.ask(this.orderService.applyGiftCard(body)).catch(() => undefined);
+    if (reply?.shoppingCartModel.length) this.handelCartData(reply);
   }
 }

@@ -1,7 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { chevronForward, informationCircle } from 'ionicons/icons';
-import { firstValueFrom } from 'rxjs';
 import { KIT } from '../../../components/kit.ts';
 import { OrderLineComponent } from '../../../components/order-line/order-line.component.ts';
 import { SHARED } from '../../../components/shared.ts';
@@ -9,7 +8,7 @@ import type { CartReply, ShoppingCartModel } from '../../../records/food-order.t
 import type { ServedPlace } from '../../../records/location.ts';
 import { DeliveryPlace } from '../../../services/delivery-place.service.ts';
 import { Busy } from '../../../utility/busy.ts';
-import { ApiResultStatus, OrderType } from '../../../utility/enums.ts';
+import { OrderType } from '../../../utility/enums.ts';
 import { Newest } from '../../../utility/newest.ts';
 import { CartQuestion } from '../cart-question.ts';
 import { refusedStep } from '../refused-step.ts';
@@ -57,13 +56,16 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
   /** Coupons belong to the checkout. One that is left over from there would change what this page shows. */
   private async removeDiscountCoupon(): Promise<void> {
     const request = this.orderService.RemoveAllFoodDeliveryDiscountCoupons(0, OrderType.Individual, 0);
-    const reply = await firstValueFrom(request).catch(() => undefined);
-    if (reply && !reply.r) this.common.showErrorToast(this.common.getLanguageResoureString('Discount.not.removed'));
+    const isRemoved = await this.common.ask(request).then(
+      ({ r }) => !!r,
+      (failure: unknown) => typeof failure !== 'string', // a lost connection is no news
+    );
+    if (!isRemoved) this.common.showErrorToast(this.common.getLanguageResoureString('Discount.not.removed'));
   }
 
   protected async getMyCartList(): Promise<void> {
     try {
-      this.handelCartData(await this.newest.ask(this.orderService.getFoodDeliveryCartlist()));
+      this.handelCartData(await this.newest.ask(this.common.ask(this.orderService.getFoodDeliveryCartlist())));
       this.hasFailed.set(false);
     } catch (failure) {
       if (this.cart()) this.common.showFailure(failure);
@@ -74,8 +76,8 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
   }
 
   protected handelCartData({ shoppingCartModel }: CartReply): void {
-    const [cart] = shoppingCartModel ?? [];
-    if (!cart) return;
+    const [cart] = shoppingCartModel;
+    if (!cart) throw undefined;
     if (cart.ShowMinimumOrderNotAcceptMessage) this.common.showErrorToast(cart.MinimumOrderNotAcceptMessage);
     this.cart.set(cart);
   }
@@ -135,27 +137,20 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
   }
 
   private async selectAddress(place: ServedPlace, { OrderTotals }: ShoppingCartModel): Promise<boolean> {
-    const { orderService } = this;
-    const { Id, Latitude: CustomerLatitude, Longitude: CustomerLongitude } = place;
+    const { common, orderService } = this;
+    const { Id } = place;
     try {
       const total = OrderTotals.OrderTotal ?? undefined;
-      const chosen = await firstValueFrom(orderService.saveFoodDeliveryCheckoutAddress(Id, Id, true, total));
-      if (chosen.e) throw chosen.e;
+      const chosen = await common.ask(orderService.saveFoodDeliveryCheckoutAddress(Id, Id, true, total));
       if (!chosen.ResponseStatus) {
         await this.navigation.navigateForward('/sign-in');
         return false;
       }
-      const addresses = await firstValueFrom(orderService.getFooDeliveryBillingAddress(this.values.customerId));
-      if (!addresses.r) throw addresses.e || undefined;
-      const { e, Status } = await firstValueFrom(
-        orderService.VerifyAddress({ CustomerLatitude, CustomerLongitude, SelectedAddressId: Id }),
-      );
-      if (Status === ApiResultStatus.Success) return true;
-      if (Status !== ApiResultStatus.VendorFarAway) throw e || undefined;
-      await this.question.clearCartFromAddress(e ?? '', 'place');
+      await common.ask(orderService.getFooDeliveryBillingAddress(this.values.customerId), 'r');
+      return await this.question.isInReach();
     } catch (failure) {
       await this.refuse(failure);
+      return false;
     }
-    return false;
   }
 }
