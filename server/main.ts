@@ -20,9 +20,15 @@ import { Stage } from './testing.ts';
 
 const stage = new Stage();
 
+/** The application on a phone asks from an origin of its own. Whatever else it sends fails there. */
+const allowedHeaders = [
+  ...['Authorization', 'Authorization-Type', 'Content-Type', 'ngrok-skip-browser-warning'],
+  // with uploads
+  ...['CustomerId', 'fileName', 'FileUrl', 'Id', 'PictureId', 'tempParentOrderNo', 'videoThumbnail'],
+];
 const crossOrigin = {
   'Access-Control-Allow-Origin': '*',
-  'Access-Control-Allow-Headers': '*, Authorization',
+  'Access-Control-Allow-Headers': allowedHeaders.join(', '),
   'Access-Control-Allow-Methods': 'GET, POST, OPTIONS',
 };
 

@@ -366,9 +366,11 @@ test('a pharmacy gets its prescription before the order', async ({ demo, page })
   await demo.do('operator', 'configures', { keys: { maxSizeInBytes: '5242880' } });
   await checkOut(page, demo, { dishes: monitor, shopType: pharmacies });
   const required = front(page).getByText('Upload the document to place your order.');
-  const file = front(page).locator('input[type=file]');
-  const choose = (name: string, content: Buffer) =>
-    file.setInputFiles({ name, mimeType: 'application/pdf', buffer: content });
+  const choose = async (name: string, buffer: Buffer) => {
+    const chooser = page.waitForEvent('filechooser');
+    await button(page, 'Upload file').click();
+    await (await chooser).setFiles({ name, mimeType: 'application/pdf', buffer });
+  };
 
   await placeOrder(page).click();
   await expect(required).toBeVisible();
@@ -386,6 +388,10 @@ test('a pharmacy gets its prescription before the order', async ({ demo, page })
   await expect(required).toBeHidden();
   const uploads = await demo.requests('FoodDeliveryCheckout/UploadCheckoutDocumentWeb');
   expect(uploads.at(-1)?.request).toMatchObject({ s: { Extension: 'application/pdf' } });
+
+  await button(page, 'Back').click();
+  await button(page, 'Next').click();
+  await expect(front(page).getByText('document.pdf')).toBeVisible();
   await placeOrder(page).click();
   await expect(orderPage(page)).toBeVisible();
 });

@@ -3,6 +3,7 @@ import { build } from 'esbuild';
 import { readFile } from 'node:fs/promises';
 import type { ScriptedPhone } from '../src/platform/scripted-phone.ts';
 import type { DeviceServices } from './device/services.ts';
+import type { DocumentUploadReply } from '../src/records/food-order.ts';
 import { expect, test as base } from './fixtures.ts';
 
 declare const services: DeviceServices;
@@ -27,7 +28,7 @@ const test = base.extend<{ open: (device: Device) => Promise<Page> }, { script: 
     { scope: 'worker' },
   ],
   /** A page that holds the device services, signed in as Maren. */
-  open: async ({ demo, page, script }, use) => {
+  open: async ({ demo, page, script, server }, use) => {
     const token = await demo.do<string>('customer', 'signs in', { customerId: 1001 });
     await page.route('/device*', (route) =>
       route.fulfill({
@@ -36,10 +37,14 @@ const test = base.extend<{ open: (device: Device) => Promise<Page> }, { script: 
       }),
     );
     await page.route('/device.js', (route) => route.fulfill({ contentType: 'text/javascript', body: script }));
+    await page.context().grantPermissions(['local-network-access']);
     await use(async (device) => {
       await page.goto(device === 'browser' ? '/device' : `/device?phone=${device}`);
       await page.waitForFunction(() => 'services' in globalThis);
-      await page.evaluate((loginToken) => Object.assign(services.values, { loginToken, customerId: 1001 }), token);
+      // The application on a phone is at home there: the server is another origin for it.
+      const API_URL = `${device === 'browser' ? server : server.replace('localhost', '127.0.0.1')}/c1/api/`;
+      const values = { API_URL, customerId: 1001, loginToken: token };
+      await page.evaluate((all) => Object.assign(services.values, all), values);
       return page;
     });
   },
@@ -48,40 +53,64 @@ const test = base.extend<{ open: (device: Device) => Promise<Page> }, { script: 
 const scan = { name: 'scan.2024.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4\nTwo tablets a day') };
 const uploadAction = 'FoodDeliveryCheckout/UploadCheckoutDocument';
 
-async function choose(page: Page, file: typeof scan): Promise<void> {
-  await (await page.waitForEvent('filechooser')).setFiles(file);
+/** Lets the customer choose a file and takes it to the server, as the checkout does. Gives the path that it has there. */
+async function send(page: Page, device: Device, file: typeof scan): Promise<string | null | undefined> {
+  const chooser = page.waitForEvent('filechooser');
+  const done = page.evaluate(async (isPhone) => {
+    const { api, common, files } = services;
+    const chosen = await files.choose({ accept: ['jpg', 'pdf'], mostMegabytes: 3 });
+    if (!chosen) return undefined;
+    const reply = await files.deliver(async () => {
+      if (!isPhone) return common.ask(api.uploadPrescriptionImageFromBrowser(await files.record(chosen)));
+      const fields = { reqbody: common.StringEncryption('{}') };
+      return files.upload<DocumentUploadReply>('FoodDeliveryCheckout', 'UploadCheckoutDocument', { ...chosen, fields });
+    });
+    if (reply) common.showSuccessToast(reply.SuccessMessage || reply.ErrorMessage || '');
+    return reply?.d;
+  }, device !== 'browser');
+  if (device !== 'browser') await page.getByRole('button', { name: 'Choose from this device' }).click();
+  await (await chooser).setFiles(file);
+  return done;
 }
 
-/** Takes the picked file to the server, as the checkout does. */
-const sendPicked = (page: Page) =>
-  page.evaluate(async () => {
-    const { camera, common, files } = services;
-    const { nativePath: path } = await files.resolveFileAndGetSize(await camera.getPicture('gallery'), 4);
-    const fields = { reqbody: common.StringEncryption('{}') };
-    const file = { path, name: 'scan.2024.pdf', type: 'application/pdf', fields };
-    return files
-      .upload<{ d: string; ErrorMessage: string }>('FoodDeliveryCheckout', 'UploadCheckoutDocument', file)
-      .catch((failure: unknown) => ({ d: '', ErrorMessage: services.common.failureText(failure) }));
-  });
+const large = Buffer.alloc(3 * 1024 ** 2 + 1, scan.buffer);
+const larger = Buffer.alloc(3.5 * 1024 ** 2, scan.buffer);
 
 for (const device of ['browser', 'android'] as const) {
-  test(`${device}: a picked file reaches the server as it is, and a failure has its words`, async ({ demo, open }) => {
+  test(`${device}: a chosen file reaches the server as it is, and a refusal has its words`, async ({ demo, open }) => {
     const page = await open(device);
-    const [, { d }] = await Promise.all([choose(page, scan), sendPicked(page)]);
-    expect(await (await page.request.get(`/c1/${d}`)).body()).toEqual(scan.buffer);
-    expect(await demo.requests(uploadAction)).toMatchObject([
-      {
-        customerId: 1001,
-        request: { file: { name: 'scan.2024.pdf', type: 'application/pdf', size: scan.buffer.length }, reqbody: {} },
-      },
-    ]);
+    const toast = page.locator('ion-toast').last();
+    const path = await send(page, device, scan);
+    await expect(toast).toContainText('Your document is attached.');
+    expect(await (await page.request.get(`/c1/${path}`)).body()).toEqual(scan.buffer);
+    const [entry] = await demo.requests(device === 'browser' ? `${uploadAction}Web` : uploadAction);
+    const { length: size } = scan.buffer;
+    expect(entry.request).toMatchObject(
+      device === 'browser'
+        ? { s: { FileName: scan.name, Extension: 'application/pdf', Size: size } }
+        : { file: { name: scan.name, type: 'application/pdf', size }, reqbody: {} },
+    );
 
-    const page2 = { ...scan, buffer: Buffer.from('<script>alert(1)</script>') };
-    const [, refused] = await Promise.all([choose(page, page2), sendPicked(page)]);
-    expect(refused.ErrorMessage).toContain('We can’t use that kind of file.');
-    await demo.answers(uploadAction, { status: 500 });
-    const [, broken] = await Promise.all([choose(page, scan), sendPicked(page)]);
-    expect(broken.ErrorMessage).toBe('Something went wrong on our side. Please try again in a moment.');
+    const refused: [file: Partial<typeof scan>, words: string][] = [
+      [{ buffer: device === 'browser' ? large : larger }, 'Choose one of up to 3 MB.'],
+      [{ name: 'notes.txt', mimeType: 'text/plain' }, 'Choose one of these: JPG, PDF.'],
+      [
+        { buffer: Buffer.from('<script>alert(1)</script>') },
+        'We can’t use that kind of file. Choose one of these: jpg',
+      ],
+    ];
+    for (const [file, words] of refused) {
+      await send(page, device, { ...scan, ...file });
+      await expect(toast).toContainText(words);
+    }
+    await demo.answers('*', { status: 500 });
+    await send(page, device, scan);
+    await expect(toast).toContainText('Your file didn’t arrive.');
+    await toast.evaluate((shown: HTMLIonToastElement) => shown.dismiss());
+    await page.route('**/UploadCheckoutDocument*', (route) => route.abort());
+    await send(page, device, scan);
+    await expect(toast).toContainText('Your file didn’t arrive.');
+    await expect(page.locator('ion-loading')).toHaveCount(0);
   });
 }
 
@@ -100,31 +129,6 @@ test('attachments have the form that the server demands, whatever their names', 
     { status: 200, request: { image: { name: 'صورة 100%.jpg', type: 'image/jpeg' } } },
     { status: 200, request: { video: { name: 'vidéo.mp4', type: 'video' } } },
   ]);
-});
-
-test('a browser posts a chosen file as a record, and says when it is too large', async ({ open }) => {
-  const page = await open('browser');
-  await page.evaluate(() => document.body.insertAdjacentHTML('beforeend', '<input type="file">'));
-  const input = page.locator('input');
-  const read = () => input.evaluate((one: HTMLInputElement) => services.files.chosenFile(one, 3 * 1024 ** 2));
-
-  await input.setInputFiles({ ...scan, buffer: Buffer.alloc(3 * 1024 ** 2 + 1) });
-  expect(await read()).toBeUndefined();
-  await expect(page.locator('ion-toast')).toContainText('Choose one of up to 3 MB.');
-  expect(await input.inputValue()).toBe('');
-
-  await input.setInputFiles(scan);
-  const record = (await read())!;
-  const Base64 = `data:application/pdf;base64,${scan.buffer.toString('base64')}`;
-  expect(record).toEqual({ Base64, FileName: scan.name, Extension: 'application/pdf', Size: scan.buffer.length });
-  const reply = await page.evaluate(
-    (file) =>
-      new Promise<{ s?: string | null }>((resolve) =>
-        services.api.uploadPrescriptionImageFromBrowser(file).subscribe(resolve),
-      ),
-    record,
-  );
-  expect(reply).toMatchObject({ s: 'Success', SuccessMessage: 'Your document is attached.' });
 });
 
 for (const device of ['browser', 'android', 'ios'] as const) {

@@ -9,12 +9,13 @@ import type { Actions, Context } from './action.ts';
 
 const received = ['Your document is attached.', 'Tu documento está adjunto.', 'تم إرفاق مستندك.'] as const;
 
-/** A prescription, or whatever else a shop asks for with an order. */
+/** A prescription, or whatever else a shop asks for with an order. It stays with the cart. */
 function takeDocument(content: Buffer, { language, market, member }: Context): DocumentUploadReply {
   const most = Number(configurationDocument('LIVE', market).maxSizeInBytes);
   try {
     const { kind, type } = inspect(content, ['jpg', 'png', 'pdf', 'zip'], most);
     const d = market.papers.keep({ name: `document.${kind}`, type, content: () => content, senderId: member.id });
+    market.foodCarts.of(member.id).document = d;
     return { s: 'Success', d, SuccessMessage: say(received, language) };
   } catch (refusal) {
     if (!(refusal instanceof Refusal)) throw refusal;

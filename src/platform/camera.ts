@@ -32,7 +32,7 @@ export async function pickVideo(): Promise<string> {
 }
 
 async function fromChooser(accept: string, source?: 'camera'): Promise<string> {
-  return addressOf(await chooseFile(accept, source));
+  return addressOf({ uri: (await chooseFile(accept, source))?.path });
 }
 
 function addressOf(result: { uri?: string } | undefined): string {

@@ -2,11 +2,12 @@ import { onDevice } from './device.ts';
 
 type Bridge = { Capacitor?: { convertFileSrc?(path: string): string } };
 
-/** A file that the customer has chosen. `uri` is its address on the phone, or within the page ("blob:…"). */
+/** A file that the customer has chosen. `path` is its address on the phone, or within the page ("blob:…"). */
 export interface ChosenFile {
-  uri: string;
+  path: string;
   name: string;
-  mediaType: string;
+  /** Media type. */
+  type: string;
 }
 
 /** The content of a file on the phone or in the page. */
@@ -52,6 +53,6 @@ export function chooseFile(accept: string, source?: 'camera'): Promise<ChosenFil
   input.click();
   return chosen.then((file) => {
     input.remove();
-    return file && { uri: URL.createObjectURL(file), name: file.name, mediaType: file.type };
+    return file && { path: URL.createObjectURL(file), name: file.name, type: file.type };
   });
 }

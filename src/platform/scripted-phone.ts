@@ -14,7 +14,7 @@ const permitted = { location: 'granted', coarseLocation: 'granted', publicStorag
 async function chooseMedia(accept: string) {
   const file = await chooseFile(accept);
   if (!file) throw new Error('The customer has cancelled.');
-  return { uri: file.uri };
+  return { uri: file.path };
 }
 
 /** How the phone answers its plugins. Whatever is not here succeeds without a result. */

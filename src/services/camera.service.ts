@@ -17,10 +17,10 @@ export class CameraService {
     }
   }
 
-  /** The picture as it was taken. */
+  /** A picture in which a document can be read. As it was taken it would be above every limit. */
   async getPicture(source: string): Promise<string> {
     try {
-      return await picture(source, { quality: 100 });
+      return await picture(source, { quality: 85, targetWidth: 2400, targetHeight: 2400 });
     } catch (failure) {
       this.common.hideLoading();
       throw failure;

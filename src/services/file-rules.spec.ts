@@ -1,4 +1,4 @@
-import { documentType, fileName, headerText, isAboveLimit } from './file-rules.ts';
+import { documentType, fileName, headerText, isAboveLimit, isAccepted } from './file-rules.ts';
 
 const mega = 1024 ** 2;
 
@@ -11,6 +11,15 @@ it.each([
   [1.2 * 1024, 2000, true],
 ])('%d MB against a limit of %d: refused %s', (size, limit, isRefused) => {
   expect(isAboveLimit(size * mega, limit)).toBe(isRefused);
+});
+
+it.each([
+  ['IMG_7.JPEG', '', true],
+  ['document', 'application/pdf', true],
+  ['notes.txt', 'text/plain', false],
+  ['jpg', '', false],
+])('%j of type %j as a picture or PDF: %s', (name, type, isRight) => {
+  expect(isAccepted({ name, type }, ['jpg', 'pdf'])).toBe(isRight);
 });
 
 it.each([

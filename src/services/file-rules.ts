@@ -1,9 +1,22 @@
+import { mimeType } from '../utility/style-classes.ts';
+
 const kilo = 1024;
 
 /** Whether a file is above a limit in megabytes. Its size counts in whole megabytes, so that 15.4 pass a limit of 15. */
 export function isAboveLimit(bytes: number, megabytes: number): boolean {
   const size = bytes / kilo ** 2;
   return size >= kilo || (size >= 1 && Math.round(size) > megabytes);
+}
+
+const further: Record<string, string> = { mp4: 'video/mp4', zip: 'application/zip' };
+
+/** The media type of files with this ending. */
+export const typeOf = (ending: string) => mimeType(ending) ?? further[ending];
+
+/** Whether a file is of one of the kinds, given by their endings. Some phones tell only its name, others only its type. */
+export function isAccepted({ name, type }: { name: string; type: string }, kinds: readonly string[]): boolean {
+  const ending = /\.([^.]+)$/.exec(name)?.[1].toLowerCase().replace('jpeg', 'jpg');
+  return kinds.some((kind) => kind === ending || typeOf(kind) === type);
 }
 
 /** The type of a document for an order: the browser's, but ending as the file's name does. */

@@ -1,6 +1,7 @@
 import { Service, inject } from '@angular/core';
+import { onDevice } from '../platform/device.ts';
 import { download, downloadFolder, mayKeepFiles } from '../platform/downloads.ts';
-import { dataAddress, fileSize, readFile } from '../platform/files.ts';
+import { dataAddress, fileSize, readFile, type ChosenFile } from '../platform/files.ts';
 import { showFile } from '../platform/viewer.ts';
 import type { BrowserFileUpload } from '../records/envelope.ts';
 import type { ActionName, ControllerName } from '../utility/app-constant.ts';
@@ -8,32 +9,71 @@ import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { HttpMethod } from '../utility/enums.ts';
 import { BaseApiProvider, readReply, type HttpFailure } from './base-api-provider.ts';
-import { fileName, headerText, isAboveLimit } from './file-rules.ts';
+import { fileName, headerText, isAboveLimit, isAccepted } from './file-rules.ts';
+import { FileSource } from './file-source.ts';
+
+const mega = 1024 ** 2;
+
+/** Headers that the server allows from another origin, which a phone's web view is. */
+type UploadHeader = 'CustomerId' | 'fileName' | 'FileUrl' | 'Id' | 'PictureId' | 'tempParentOrderNo' | 'videoThumbnail';
 
 /** A file on its way to the server, with the name and the type that the server is told. */
-export interface Upload {
-  path: string;
-  name: string;
-  type: string;
+export interface Upload extends ChosenFile {
   /** The form field of the file. */
   key?: string;
   /** Further form fields. */
   fields?: Record<string, string>;
   /** Further headers, beside the login. */
-  headers?: Record<string, string | number>;
+  headers?: Partial<Record<UploadHeader, string | number>>;
 }
 
-/** Files of the device: their size, their way to the server, and the way of the server's files to the device. */
+/** What a customer is asked for. */
+export interface WantedFile {
+  /** The endings of the kinds that will do, such as "jpg" and "pdf". */
+  accept: readonly string[];
+  /** As the operator sets it; without it the server alone decides. */
+  mostMegabytes?: number;
+  /** Label of the question where the file comes from. */
+  title?: string;
+}
+
+/** Files of the customer: their choice, their way to the server, and the way of the server's files to the device. */
 @Service()
 export class FileService {
   private readonly baseApi = inject(BaseApiProvider);
   private readonly common = inject(CommonUtility);
+  private readonly source = inject(FileSource);
   private readonly values = inject(AppVariables);
+
+  /**
+   * Lets the customer choose a file: on a phone from camera, photos or documents, in a browser from its chooser. A file
+   * that won't do is refused in words. Call it at the customer's own tap: no browser opens its chooser otherwise.
+   */
+  async choose({ accept, mostMegabytes = Infinity, title }: WantedFile): Promise<ChosenFile | undefined> {
+    const { common } = this;
+    const file = await this.source.choose(accept, title);
+    if (!file) return undefined;
+    if (!isAccepted(file, accept)) {
+      const text = common.getLanguageResoureString('file.wrongkind');
+      common.showErrorToast(text.replace('{0}', accept.join(', ').toUpperCase()));
+      return undefined;
+    }
+    try {
+      const { nativePath: path } = await this.resolveFileAndGetSize(file.path, mostMegabytes);
+      return { ...file, path };
+    } catch (reason) {
+      common.showFailure(reason);
+      return undefined;
+    }
+  }
 
   /** Rejects with the text to show when the file is missing or too large. */
   async resolveFileAndGetSize(path: string, megabytes: number): Promise<{ nativePath: string }> {
-    const size = await fileSize(path).catch(() => Promise.reject('Not able to resolve native path.'));
-    if (isAboveLimit(size, megabytes)) return Promise.reject(`Maximum ${megabytes} MB can be uploaded`);
+    const text = (key: string) => this.common.getLanguageResoureString(key);
+    const size = await fileSize(path).catch(() => Promise.reject(text('file.unsent')));
+    const isTooLarge = onDevice() ? isAboveLimit(size, megabytes) : size > megabytes * mega;
+    if (isTooLarge)
+      throw text('shoppingcart.maximumuploadedfilesize.profile').replace('{0}', `${+megabytes.toFixed(1)}`);
     return { nativePath: path };
   }
 
@@ -69,25 +109,27 @@ export class FileService {
     return this.upload<Reply>('Tickets', 'PostUploadAttachment', { path, name, type });
   }
 
+  /** A chosen file as the web build posts it. */
+  async record({ name: FileName, path, type }: ChosenFile, Extension = type): Promise<BrowserFileUpload> {
+    const file = await readFile(path);
+    return { Base64: await dataAddress(file), FileName, Extension, Size: file.size };
+  }
+
   /**
-   * The file that a browser's file input holds, ready to be posted. Undefined without one, and after saying so when it is
-   * above the limit in bytes. The input is empty afterwards, so that the same file can be chosen again.
+   * Lets a file travel to the server, by whichever way, and says so. Undefined when it does not arrive: the customer has
+   * read why.
    */
-  async chosenFile(
-    input: HTMLInputElement,
-    mostBytes: number | undefined,
-    extension = ({ type }: File) => type,
-  ): Promise<BrowserFileUpload | undefined> {
-    const file = input.files?.[0];
-    input.value = '';
-    if (!file) return undefined;
-    if (mostBytes !== undefined && file.size > mostBytes) {
-      const text = this.common.getLanguageResoureString('shoppingcart.maximumuploadedfilesize.profile');
-      this.common.showErrorToast(text.replace('{0}', String(mostBytes / 1024 / 1024)));
+  async deliver<Reply>(send: () => Promise<Reply>): Promise<Reply | undefined> {
+    const { common } = this;
+    common.showLoading(common.getLanguageResoureString('ticket.response.uploading'));
+    try {
+      return await send();
+    } catch (failure) {
+      common.showFailure(failure, { otherwise: 'file.unsent' });
       return undefined;
+    } finally {
+      common.hideLoading();
     }
-    const Base64 = await dataAddress(file);
-    return Base64 ? { Base64, FileName: file.name, Extension: extension(file), Size: file.size } : undefined;
   }
 
   // ---- from the server

@@ -72,6 +72,6 @@ export function checkoutModel(
     OrderCancellationEnabled: rules.OrderCancellationEnabled,
     CancellationNote: rules.CancellationNote,
     ShortDescription: rules.ShortDescription,
-    CheckoutFileUrl: '',
+    CheckoutFileUrl: cart.document ?? '',
   };
 }

@@ -21,6 +21,8 @@ export interface FoodCart {
   /** System name. */
   paymentMethod?: string;
   coupon?: Coupon;
+  /** Path of the document that the shop asks for, below the site address. */
+  document?: string;
 }
 
 /** In the customer's currency. */
@@ -93,6 +95,7 @@ export class FoodCarts {
   remove(customerId: number, lineId: number): void {
     const cart = this.of(customerId);
     cart.lines = cart.lines.filter(({ id }) => id !== lineId);
+    if (!cart.lines.length) delete cart.document; // it was for that shop
   }
 
   clear(customerId: number): void {

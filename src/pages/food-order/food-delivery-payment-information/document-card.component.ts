@@ -5,26 +5,23 @@ import { firstValueFrom } from 'rxjs';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { onDevice } from '../../../platform/device.ts';
-import { chooseFile } from '../../../platform/files.ts';
+import type { ChosenFile } from '../../../platform/files.ts';
 import type { DocumentUploadReply } from '../../../records/food-order.ts';
 import { AppApiService } from '../../../services/app-api.service.ts';
-import { CameraService } from '../../../services/camera.service.ts';
 import { documentType, fileName } from '../../../services/file-rules.ts';
-import { FileService, type Upload } from '../../../services/file.service.ts';
+import { FileService } from '../../../services/file.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { Dialogs } from '../../../utility/dialogs.ts';
 import { Checkout } from './checkout.ts';
 
 addIcons({ documentAttachOutline });
 
-const accepted = 'application/pdf,image/png,image/jpeg,application/zip';
-const mostMegabytes = 4;
 /** The server of the phone's road needs a moment until the document can be found. */
 const settling = 2500;
+const accept = ['jpg', 'png', 'pdf', 'zip'];
 
-/** A document that the shop asks for, such as a prescription. */
+/** A document that the shop asks for, such as a prescription. The server keeps it with the cart. */
 @Component({
   selector: 'app-document-card',
   templateUrl: './document-card.component.html',
@@ -33,18 +30,19 @@ const settling = 2500;
 })
 export class DocumentCardComponent {
   private readonly appApiService = inject(AppApiService);
-  private readonly cameraService = inject(CameraService);
   private readonly common = inject(CommonUtility);
-  private readonly dialogs = inject(Dialogs);
-  private readonly fileService = inject(FileService);
+  private readonly files = inject(FileService);
   private readonly values = inject(AppVariables);
   protected readonly checkout = inject(Checkout);
 
-  protected readonly device = onDevice();
   protected readonly uploading = new Busy();
   protected readonly shopType = computed(() => this.checkout.shoppingCartModel()?.ShopType);
-  /** Of the document that goes with the order. */
-  protected readonly filename = signal('');
+  /** What was sent from here goes by the customer's own name for it. */
+  private readonly sent = signal({ address: '', name: '' });
+  protected readonly filename = computed(() => {
+    const address = this.checkout.CheckoutFileUrl();
+    return address === this.sent().address ? this.sent().name : fileName(address);
+  });
 
   constructor() {
     const card = inject<ElementRef<HTMLElement>>(ElementRef);
@@ -55,71 +53,33 @@ export class DocumentCardComponent {
     });
   }
 
-  protected async uploadReciptImage(): Promise<void> {
-    const text = (key: string) => this.common.getLanguageResoureString(key);
-    const choices = [
-      { text: text('Choose.camera'), data: 'camera' as const },
-      { text: text('choose.device'), data: 'device' as const },
-    ];
-    const source = await this.dialogs.choose(choices, {
-      header: text('choose.selectFile'),
-      cancel: text('Choose.cancel'),
+  /** Only a document that has arrived replaces the one before. */
+  protected upload(): Promise<void> {
+    return this.uploading.run(async () => {
+      const { checkout, common, files, values } = this;
+      const mostMegabytes = values.maxSizeInBytes && values.maxSizeInBytes / 1024 ** 2;
+      const file = await files.choose({ accept, mostMegabytes, title: 'choose.selectFile' });
+      const reply = file && (await files.deliver(() => this.send(file)));
+      if (!reply) return;
+      const { d, ErrorMessage, s, SuccessMessage } = reply;
+      if (s !== 'Success' || !d) return common.showErrorToast(ErrorMessage || common.failureText(undefined));
+      checkout.CheckoutFileUrl.set(d);
+      checkout.fileUploadRequiredError.set(0);
+      this.sent.set({ address: d, name: file.name });
+      common.showSuccessToast(SuccessMessage ?? '');
     });
-    const file = source && (await (source === 'camera' ? this.takePicture() : this.uploadDoc()));
-    if (file) await this.send(file.name, () => this.fileTransferReceiptUpload(file));
   }
 
-  private async takePicture(): Promise<Upload | undefined> {
-    const path = await this.cameraService.getPicture('camera').catch(() => undefined);
-    if (!path) return undefined;
-    try {
-      const { nativePath } = await this.fileService.resolveFileAndGetSize(path, mostMegabytes);
-      return { path: nativePath, name: fileName(nativePath), type: 'image/jpeg' };
-    } catch (reason) {
-      this.common.showFailure(reason);
-      return undefined;
+  private async send(file: ChosenFile): Promise<DocumentUploadReply> {
+    const { appApiService, checkout, common, files } = this;
+    if (!onDevice()) {
+      const record = await files.record(file, documentType(file));
+      return firstValueFrom(appApiService.uploadPrescriptionImageFromBrowser(record));
     }
-  }
-
-  private async uploadDoc(): Promise<Upload | undefined> {
-    const file = await chooseFile(accepted);
-    return file && { path: file.uri, name: file.name, type: file.mediaType };
-  }
-
-  private async fileTransferReceiptUpload(file: Upload): Promise<DocumentUploadReply> {
-    const reply = await this.fileService.upload<DocumentUploadReply>('FoodDeliveryCheckout', 'UploadCheckoutDocument', {
-      ...file,
-      fields: { reqbody: this.common.StringEncryption(JSON.stringify(this.checkout.shoppingCartModel())) },
-      headers: { Receipt: file.path, 'Content-Disposition': 'form-data' },
-    });
+    const fields = { reqbody: common.StringEncryption(JSON.stringify(checkout.shoppingCartModel())) };
+    const action = ['FoodDeliveryCheckout', 'UploadCheckoutDocument'] as const;
+    const reply = await files.upload<DocumentUploadReply>(...action, { ...file, fields });
     await new Promise((resolve) => setTimeout(resolve, settling));
     return reply;
-  }
-
-  protected async onFileChange(event: Event): Promise<void> {
-    const input = event.target as HTMLInputElement;
-    const file = await this.fileService.chosenFile(input, this.values.maxSizeInBytes, documentType);
-    if (!file) return;
-    await this.send(file.FileName, () => firstValueFrom(this.appApiService.uploadPrescriptionImageFromBrowser(file)));
-  }
-
-  /** Only a document that has arrived replaces the one before. */
-  private send(name: string, upload: () => Promise<DocumentUploadReply>): Promise<void> {
-    return this.uploading.run(async () => {
-      const { checkout, common } = this;
-      common.showLoading(common.getLanguageResoureString('ticket.response.uploading'));
-      try {
-        const { d, ErrorMessage, s, SuccessMessage } = await upload();
-        if (s !== 'Success' || !d) return common.showErrorToast(ErrorMessage || common.failureText(undefined));
-        checkout.CheckoutFileUrl.set(d);
-        checkout.fileUploadRequiredError.set(0);
-        this.filename.set(name);
-        common.showSuccessToast(SuccessMessage ?? '');
-      } catch (failure) {
-        common.showFailure(failure);
-      } finally {
-        common.hideLoading();
-      }
-    });
   }
 }
