@@ -1,5 +1,5 @@
 import shop from './life/shop.json' with { type: 'json' };
-import type { Coupon, NumberedOption, Photo } from './vendors.ts';
+import type { Coupon, NumberedOption, Photo, Vendor } from './vendors.ts';
 
 /** The general shop's starting data. Enumerations stand there as member names. */
 
@@ -42,9 +42,12 @@ export interface GoodsCategory extends Photo {
   home?: boolean;
 }
 
-export interface Seller extends Photo {
+interface Seller extends Photo {
   id: number;
   name: string;
+  shopType: number;
+  phone: string;
+  position: [number, number];
   /** HTML. */
   delivery: string;
   /** HTML. */
@@ -53,6 +56,24 @@ export interface Seller extends Photo {
 
 export const products = shop.products as unknown as Product[];
 export const categories: GoodsCategory[] = shop.categories;
-export const sellers: Seller[] = shop.sellers;
+export const sellers = shop.sellers as Seller[];
+
+/** The sellers as vendors: a product's card puts goods into the same cart as dinners, and they travel in the same way. */
+export const stores: Vendor[] = sellers.map(({ delivery: _delivery, returns, ...seller }) => ({
+  ...seller,
+  kitchen: '',
+  diet: 'Not_Applicable',
+  verified: true,
+  reach: 40,
+  delivery: ['HomeDelivery'],
+  hours: [['08:00', '21:00']],
+  preparation: null,
+  minimum: 0,
+  tax: 0,
+  offers: [],
+  photos: [],
+  description: returns,
+}));
+
 export const coupons = shop.coupons as Coupon[];
 export const { banners, delivery, makers, shippingMethods } = shop;

@@ -1,5 +1,5 @@
 import people from '../data/life/people.json' with { type: 'json' };
-import { banners, categories, makers, products } from '../data/shop.ts';
+import { banners, categories, makers, products, stores } from '../data/shop.ts';
 import shopTypes from '../data/vendors/shop-types.json' with { type: 'json' };
 import { home, menus, vendors, type Photo } from '../data/vendors.ts';
 import { picture, type Drawing, type PictureKind } from './pictures.ts';
@@ -11,7 +11,7 @@ const drawing = ({ picture, beside, ground }: { picture: string; beside?: string
 
 /** A shop shows its best things together: more than one dish alone would tell. */
 function shop(id: number): Drawing | undefined {
-  const vendor = vendors.find((one) => one.id === id);
+  const vendor = [...vendors, ...stores].find((one) => one.id === id);
   if (!vendor) return undefined;
   const things = new Set([vendor.picture, vendor.beside, ...vendor.photos.map(({ picture }) => picture)]);
   return {
@@ -27,7 +27,7 @@ const find = <T extends Photo>(list: (T & { id: number })[], id: number) => {
 
 function dish(id: string): Drawing | undefined {
   const menu = menus.get(Math.floor((Number(id) - 100_000) / 1000)) ?? menus.get(vendors.length);
-  return find(menu?.products ?? [], Number(id));
+  return find([...(menu?.products ?? []), ...products], Number(id));
 }
 
 /** What lies below "pictures/" of a site: by folder, how its pictures are drawn and what they show. */
@@ -53,7 +53,6 @@ const folders: Record<string, [PictureKind, (name: string) => Drawing | undefine
       return banner && { ...drawing(banner), title: banner.title, line: banner.line };
     },
   ],
-  goods: ['dish', (id) => find(products, Number(id))],
   'goods-category': ['category', (id) => find(categories, Number(id))],
   maker: ['brand', (id) => find(makers, Number(id))],
   'shop-type': [

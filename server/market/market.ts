@@ -33,7 +33,7 @@ export class Market {
   readonly lineIds = new LineIds();
   readonly foodCarts = new FoodCarts(this.lineIds);
   readonly catalogue = new Catalogue(this.foodCarts, this.favourites);
-  readonly goods = new Goods();
+  readonly goods = new Goods(this.catalogue);
   readonly places = new Places(this.customers, this.settings);
   readonly wallets = new Wallets(this.clock);
   readonly walletPasswords = new WalletPasswords(this.clock);

@@ -1,7 +1,7 @@
 import type { ProductAttributeSelection } from '../../../src/records/food-order.ts';
 import { Refusal } from '../../refusal.ts';
 import { choicesOf } from '../options.ts';
-import { optionsOf, type DishInfo } from '../vendor/catalogue.ts';
+import type { DishInfo } from '../vendor/catalogue.ts';
 import { checkUnits, type CartLine } from './food-carts.ts';
 import type { Market } from '../market.ts';
 
@@ -50,7 +50,7 @@ export function addToCart({ catalogue, foodCarts }: Market, customerId: number, 
   const line = clearing ? undefined : lines.find((one) => one.id === lineId && one.dish.id === dishId);
   const inCart = clearing ? 0 : foodCarts.linesOfDish(customerId, dishId).reduce((sum, one) => sum + one.quantity, 0);
   checkSale(dish, catalogue.left(dishId), inCart + quantity);
-  const choices = line?.choices ?? choicesOf(optionsOf(dish), selections);
+  const choices = line?.choices ?? choicesOf(dish.options, selections);
 
   const other = lines.find(({ dish: { vendor } }) => vendor.id !== dish.vendor.id)?.dish.vendor;
   if (clearing) foodCarts.clear(customerId);

@@ -3,7 +3,6 @@ import { DeliveryMethod, DiscountType } from '../../../src/utility/enums.ts';
 import type { Coupon } from '../../data/vendors.ts';
 import { html, say, type LanguageId, type Texts } from '../../texts.ts';
 import { cents, convert, written } from '../money.ts';
-import { optionsOf } from '../vendor/catalogue.ts';
 import { linePrice, unitPrice, type CartLine, type FoodCart } from './food-carts.ts';
 import type { OrderAmounts, OrderLine } from './food-orders.ts';
 import { minimumOrderNotice } from './minimum-order.ts';
@@ -23,8 +22,7 @@ export function deliveryMethod({ lines, deliveryMethod }: FoodCart): DeliveryMet
 /** A line as the order keeps it, in the customer's currency. */
 export function orderLine(line: CartLine, currency: number): OrderLine {
   const { choices, dish, quantity } = line;
-  const options = optionsOf(dish);
-  const nameOf = (id: number) => options.find((one) => one.id === id)?.name ?? '';
+  const nameOf = (id: number) => dish.options.find((one) => one.id === id)?.name ?? '';
   return {
     dishId: dish.id,
     name: dish.name,

@@ -1,5 +1,6 @@
 import { products, type Product } from '../../data/shop.ts';
 import { Refusal } from '../../refusal.ts';
+import type { Catalogue } from '../vendor/catalogue.ts';
 
 const unknownProduct = [
   'This product is no longer in the shop.',
@@ -12,7 +13,11 @@ const byId = new Map(products.map((product) => [product.id, product]));
 /** What the general shop sells, and how much of it is left. */
 export class Goods {
   readonly all: readonly Product[] = products;
-  private readonly stock = new Map(products.map(({ id, stock }) => [id, stock]));
+  private readonly catalogue: Catalogue;
+
+  constructor(catalogue: Catalogue) {
+    this.catalogue = catalogue;
+  }
 
   /** Refuses when there is no such product. */
   find(id: unknown): Product {
@@ -22,11 +27,11 @@ export class Goods {
   }
 
   left(productId: number): number {
-    return this.stock.get(productId) ?? 0;
+    return this.catalogue.left(productId);
   }
 
   /** Sold units leave the stock; those of a cancelled order come back as a negative number. */
   take(productId: number, units: number): void {
-    this.stock.set(productId, this.left(productId) - units);
+    this.catalogue.take(productId, units);
   }
 }

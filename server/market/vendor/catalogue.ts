@@ -1,37 +1,51 @@
 import type { ProductOverview } from '../../../src/records/storefront.ts';
 import { ProductSubType } from '../../../src/utility/enums.ts';
+import { categories, products, stores } from '../../data/shop.ts';
 import { home, menus, vendors, type Dish, type Menu, type NumberedOption, type Vendor } from '../../data/vendors.ts';
 import type { FoodCarts } from '../food-order/food-carts.ts';
 import { convert, money } from '../money.ts';
 import { attributes, type Viewer } from '../options.ts';
 import type { Favourites } from '../storefront/favourites.ts';
 
-/** A dish with its vendor and its place in the menu. */
-export interface DishInfo extends Dish {
+/** What a vendor sells: a dish of its menu, or goods of the general shop. */
+export interface DishInfo extends Omit<Dish, 'options'> {
   vendor: Vendor;
-  menu: Menu;
   /** The market's category that it belongs to. */
   kind: number;
+  options: NumberedOption[];
 }
 
-const dishes = new Map<number, DishInfo>(
-  vendors.flatMap((vendor) => {
-    const menu = menus.get(vendor.id)!;
-    const kinds = new Map(menu.categories.map(({ id, kind }) => [id, kind]));
-    return menu.products.map((dish) => [dish.id, { ...dish, vendor, menu, kind: dish.kind ?? kinds.get(dish.in)! }]);
-  }),
-);
-
 /** Ids of options and their values follow from the dish and their position. */
-export const optionsOf = (dish: DishInfo): NumberedOption[] =>
-  (dish.options ?? []).map((key, at) => {
-    const { values, ...option } = dish.menu.options[key];
-    const id = dish.id * 10 + at + 1;
+const optionsOf = ({ id: dishId, options = [] }: Dish, menu: Menu): NumberedOption[] =>
+  options.map((key, at) => {
+    const { values, ...option } = menu.options[key];
+    const id = dishId * 10 + at + 1;
     return { ...option, id, values: values.map((value, place) => ({ ...value, id: id * 100 + place + 1 })) };
   });
 
+const onMenus = vendors.flatMap((vendor) => {
+  const menu = menus.get(vendor.id)!;
+  const kinds = new Map(menu.categories.map(({ id, kind }) => [id, kind]));
+  return menu.products.map((dish): DishInfo => ({
+    ...dish,
+    vendor,
+    options: optionsOf(dish, menu),
+    kind: dish.kind ?? kinds.get(dish.in)!,
+  }));
+});
+const inStores = products.map(({ category, options = [], seller, short, ...product }): DishInfo => ({
+  ...product,
+  vendor: stores.find(({ id }) => id === seller)!,
+  in: category,
+  kind: category,
+  text: short,
+  options,
+}));
+const dishes = new Map([...onMenus, ...inStores].map((dish) => [dish.id, dish]));
+
 /** The vendors and their dishes, as a customer sees them. */
 export class Catalogue {
+  /** Those with a place on the home page; the sellers of the general shop have their own. */
   readonly vendors = vendors;
   readonly categories = home.categories;
   private readonly stock = new Map(
@@ -46,7 +60,7 @@ export class Catalogue {
   }
 
   vendor(id: number): Vendor | undefined {
-    return vendors.find((vendor) => vendor.id === id);
+    return [...vendors, ...stores].find((vendor) => vendor.id === id);
   }
 
   dish(id: number): DishInfo | undefined {
@@ -55,6 +69,12 @@ export class Catalogue {
 
   dishesOf(vendorId: number): DishInfo[] {
     return [...dishes.values()].filter(({ vendor }) => vendor.id === vendorId);
+  }
+
+  /** The sections of a vendor's menu, in their order. */
+  sections(vendorId: number): { id: number; name: string }[] {
+    const shelves = new Set(this.dishesOf(vendorId).map((dish) => dish.in));
+    return menus.get(vendorId)?.categories ?? categories.filter(({ id }) => shelves.has(id));
   }
 
   allDishes(): DishInfo[] {
@@ -103,7 +123,7 @@ export class Catalogue {
       DisableBuyButton: dish.buyable === false,
       IsOpen: !dish.vendor.closed,
       IsFavourite: this.favourites.has(customer?.id, 'dishes', dish.id),
-      ProductAttributes: attributes(dish.id, optionsOf(dish), { customer, site }),
+      ProductAttributes: attributes(dish.id, dish.options, { customer, site }),
       CartQuantity: lines.reduce((sum, { quantity }) => sum + quantity, 0),
       shoppingCartItemId: lines[0]?.id ?? 0,
       VendorId: dish.vendor.id,

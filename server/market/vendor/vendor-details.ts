@@ -2,7 +2,7 @@ import type { VendorDiscount, VendorProductMenuCategory, VendorViewDetails } fro
 import { VendorSubType } from '../../../src/utility/enums.ts';
 import { streetAddress } from '../../data/city.ts';
 import { shopTypes } from '../../data/shop-types.ts';
-import { home, menus, type Vendor } from '../../data/vendors.ts';
+import { home, type Vendor } from '../../data/vendors.ts';
 import { Refusal } from '../../refusal.ts';
 import type { Market } from '../market.ts';
 import { convert } from '../money.ts';
@@ -63,18 +63,19 @@ export function menuPage(
   rows: number,
   viewer: Viewer,
 ): VendorProductMenuCategory {
-  const { categories, products } = menus.get(vendor.id)!;
+  const { catalogue } = market;
+  const dishes = catalogue.dishesOf(vendor.id);
   const size = Math.min(Math.max(Math.trunc(rows) || 1, 1), rowsAtMost);
-  const shown = products.slice(page * size, (page + 1) * size);
+  const shown = dishes.slice(page * size, (page + 1) * size);
   return {
-    SecondaryCategories: categories.map(({ id, name }) => ({
+    SecondaryCategories: catalogue.sections(vendor.id).map(({ id, name }) => ({
       Id: id,
       Name: name,
-      AssociatedProductsCount: products.filter((dish) => dish.in === id).length,
+      AssociatedProductsCount: dishes.filter((dish) => dish.in === id).length,
     })),
     NumberOfRecords: size,
     productOverviewVM: shown.map((dish) => ({
-      ...market.catalogue.overview(market.catalogue.dish(dish.id)!, viewer),
+      ...catalogue.overview(dish, viewer),
       SecondaryCategoryId: dish.in,
     })),
   };
