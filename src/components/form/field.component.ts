@@ -74,7 +74,7 @@ export class FieldComponent {
     const typed = 'input:not([type=hidden]), textarea';
     const control = place.matches(typed)
       ? place
-      : (place.querySelector(typed) ?? place.querySelector('button') ?? place);
+      : (place.querySelector(typed) ?? place.querySelector('[role=radiogroup], button') ?? place);
     if (hasName) {
       control.id = this.id;
       // A button says what is chosen, too.

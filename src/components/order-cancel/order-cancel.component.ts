@@ -1,5 +1,5 @@
 import { Component, signal } from '@angular/core';
-import { form, maxLength, required, validate } from '@angular/forms/signals';
+import { form, maxLength, pattern, required } from '@angular/forms/signals';
 import { addIcons } from 'ionicons';
 import { closeOutline } from 'ionicons/icons';
 import { closer } from '../../utility/closer.ts';
@@ -24,9 +24,7 @@ export class OrderCancelComponent {
     this.addCommentMessage,
     (reason) => {
       required(reason, { message: 'orders.cancel.error.required' });
-      validate(reason, ({ value }) =>
-        value() && !value().trim() ? { kind: 'blank', message: 'news.comments.add.blank.notallowed' } : undefined,
-      );
+      pattern(reason, /\S/, { message: 'news.comments.add.blank.notallowed' });
       maxLength(reason, addCommentMessagekMaxLength);
     },
     { submission: { action: () => this.close({ cancelComent: this.addCommentMessage() }) } },

@@ -1,27 +1,27 @@
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
 import { DeliveryMethod } from '../../utility/enums.ts';
-import { OrderReviewForm } from './order-review-form.ts';
-
-const home = { Id: 7, VendorId: 1, DeliveryMethodId: DeliveryMethod.HomeDelivery };
-const takeAway = { ...home, DeliveryMethodId: DeliveryMethod.TakeAway };
-
-const missing = (form: OrderReviewForm) =>
-  Object.entries(form)
-    .filter(([, value]) => value === true)
-    .map(([name]) => name);
+import { orderReviewForm, toSend, unsaid, type Reviewed } from './order-review-form.ts';
 
 it('asks for everything that belongs to the order, and for nothing else', () => {
-  const form = new OrderReviewForm();
-  expect(form.validataReviewForm(home)).toBe(false);
-  expect(missing(form)).toHaveLength(6);
+  const order = signal<Reviewed>({ Id: 7, VendorId: 1, DeliveryMethodId: DeliveryMethod.HomeDelivery });
+  const form = TestBed.runInInjectionContext(() => orderReviewForm(order, () => Promise.resolve()));
+  const missing = () =>
+    new Set(
+      form()
+        .errorSummary()
+        .map(({ fieldTree }) => fieldTree().name().split('.').at(-1)),
+    );
+  expect(missing().size).toBe(6);
 
-  Object.assign(form.orderReviewModel, { productQuality: 4, price: 3, ReviewText: '  ' });
-  expect(form.validataReviewForm(takeAway)).toBe(false);
-  expect(missing(form)).toEqual(['orderReviewTextRequired']);
+  order.update((brought) => ({ ...brought, DeliveryMethodId: DeliveryMethod.TakeAway }));
+  const said = { ...unsaid, orderReviewModel: { productQuality: 4, price: 3, ReviewText: '  ' } };
+  form().value.set(said);
+  expect([...missing()]).toEqual(['ReviewText']);
 
-  form.orderReviewModel.ReviewText = 'Crisp';
-  expect(form.validataReviewForm(takeAway)).toBe(true);
-  expect(missing(form)).toEqual([]);
-  expect(Object.entries(form.toSend(takeAway))).toEqual([
+  form.orderReviewModel.ReviewText().value.set('Crisp');
+  expect(form().valid()).toBe(true);
+  expect(Object.entries(toSend(order(), form().value()))).toEqual([
     ['orderId', 7],
     ['DeliveryTimeFrameRating', 0],
     ['PriceRating', 3],

@@ -1,27 +1,21 @@
 import { Component, input } from '@angular/core';
-import { IonTextarea } from '@ionic/angular/ion-textarea';
+import type { FieldTree } from '@angular/forms/signals';
 import type { FoodDeliveryOrderDetail } from '../../records/orders.ts';
 import { DeliveryMethod } from '../../utility/enums.ts';
-import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
-import { StarRatingComponent } from '../star-rating/star-rating.component.ts';
-import type { OrderReviewForm } from './order-review-form.ts';
+import { SHARED } from '../shared.ts';
+import type { OrderReview } from './order-review-form.ts';
 
 /** The review of a delivered order and of its delivery: the forms, or what was said. */
 @Component({
   selector: 'app-order-review',
   templateUrl: './order-review.component.html',
   styleUrl: './order-review.component.css',
-  imports: [IonTextarea, LabelnamePipe, StarRatingComponent],
+  imports: [SHARED],
   host: { class: 'stack' },
 })
 export class OrderReviewComponent {
   readonly order = input.required<FoodDeliveryOrderDetail>();
-  readonly form = input.required<OrderReviewForm>();
+  readonly form = input.required<FieldTree<OrderReview>>();
 
   protected readonly HomeDelivery = DeliveryMethod.HomeDelivery;
-  protected readonly mostLetters = 250;
-
-  protected typed(event: Event): string {
-    return (event.target as HTMLIonTextareaElement).value ?? '';
-  }
 }

@@ -1,4 +1,5 @@
-import { Component, booleanAttribute, input, model } from '@angular/core';
+import { Component, ElementRef, booleanAttribute, inject, input, model } from '@angular/core';
+import type { FormValueControl } from '@angular/forms/signals';
 import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
 
 /** Five stars with their name: to be tapped, or to be read. */
@@ -8,13 +9,15 @@ import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
   styleUrl: './star-rating.component.css',
   imports: [LabelnamePipe],
 })
-export class StarRatingComponent {
+export class StarRatingComponent implements FormValueControl<number> {
   /** A label's key. */
   readonly label = input.required<string>();
   readonly value = model(0);
   readonly isFixed = input(false, { transform: booleanAttribute });
-  /** The label of what is missing, while it is. */
-  readonly error = input('');
-
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   protected readonly stars = [1, 2, 3, 4, 5];
+
+  focus(options?: FocusOptions): void {
+    this.host.querySelector('button')?.focus(options);
+  }
 }

@@ -1,29 +1,18 @@
-import {
-  Component,
-  DestroyRef,
-  ElementRef,
-  Injector,
-  afterNextRender,
-  computed,
-  effect,
-  inject,
-  signal,
-  untracked,
-  viewChild,
-} from '@angular/core';
+import { Component, DestroyRef, computed, effect, inject, signal, untracked, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
-import { arrowUndo, checkmarkDone, closeCircleOutline, home, thumbsUp } from 'ionicons/icons';
+import { checkmarkDone, closeCircleOutline, home, thumbsUp } from 'ionicons/icons';
 import { take, tap } from 'rxjs';
 import { DownloadBannerComponent } from '../../../components/download-banner/download-banner.component.ts';
 import { FileDownload } from '../../../components/download-banner/file-download.ts';
+import { FormDirective } from '../../../components/form/form.directive.ts';
 import { KIT } from '../../../components/kit.ts';
 import { OrderFactsComponent } from '../../../components/order-facts/order-facts.component.ts';
 import { OrderLineComponent } from '../../../components/order-line/order-line.component.ts';
 import { OrderMapComponent } from '../../../components/order-map/order-map.component.ts';
 import { OrderTracking, isUnderWay, liveOrder } from '../../../components/order-map/order-tracking.ts';
-import { OrderReviewForm } from '../../../components/order-review/order-review-form.ts';
+import { orderReviewForm, toSend, unsaid } from '../../../components/order-review/order-review-form.ts';
 import { OrderReviewComponent } from '../../../components/order-review/order-review.component.ts';
 import { OrderSummaryComponent } from '../../../components/order-summary/order-summary.component.ts';
 import { summaryRows } from '../../../components/order-summary/summary-rows.ts';
@@ -44,7 +33,7 @@ import { Stack } from '../../../utility/stack.ts';
 import { hasReached, isBrought, isOff, wayToCancel } from '../order-rules.ts';
 import { Countdown } from './countdown.ts';
 
-addIcons({ arrowUndo, checkmarkDone, closeCircleOutline, home, thumbsUp });
+addIcons({ checkmarkDone, closeCircleOutline, home, thumbsUp });
 
 const { Complete, InTransit, Pending, Placed, ReadyForDelivery } = OrderStatus;
 const pageName = 'order-details';
@@ -78,7 +67,6 @@ export class FoodDeliveryOrderDetailsPage {
   ];
   private readonly common = inject(CommonUtility);
   private readonly dialogs = inject(Dialogs);
-  private readonly injector = inject(Injector);
   private readonly loading = new Newest();
   private readonly navigation = inject(NavController);
   private readonly orders = inject(FoodDeliveryOrderService);
@@ -102,9 +90,8 @@ export class FoodDeliveryOrderDetailsPage {
   protected readonly tracking = new OrderTracking((answer) => this.follow(answer));
   protected readonly showMap = signal(false);
   protected readonly file = new FileDownload();
-  protected readonly review = new OrderReviewForm();
-  private readonly reviewCards = viewChild(OrderReviewComponent, { read: ElementRef<HTMLElement> });
-  protected readonly isReviewFormInProgress = new Busy();
+  protected readonly review = orderReviewForm(this.orderDetails, () => this.submitRating());
+  protected readonly reviewing = viewChild(FormDirective);
 
   protected readonly showCancelBtn = signal(false);
   protected readonly countdown = new Countdown(() => this.showCancelBtn.set(false));
@@ -119,6 +106,7 @@ export class FoodDeliveryOrderDetailsPage {
     effect(() => {
       const id = this.state()?.id;
       this.isDetailsLoaded.set(false);
+      if (id !== untracked(this.orderDetails)?.Id) this.review().reset(unsaid);
       untracked(() => (id ? void this.getOrderDetail(id) : this.navigateToListPage()));
     });
     this.page.onDestroy(() => this.ionViewWillLeave());
@@ -243,28 +231,13 @@ export class FoodDeliveryOrderDetailsPage {
 
   // ---- the review
 
-  /** The button stays in view while the cards may not. */
-  private showMissing(): void {
-    const show = () =>
-      this.reviewCards()
-        ?.nativeElement.querySelector('.error')
-        ?.scrollIntoView({ block: 'center', behavior: 'smooth' });
-    afterNextRender(show, { injector: this.injector });
-  }
-
-  protected async submitRating(order: FoodDeliveryOrderDetail): Promise<void> {
-    if (!this.review.validataReviewForm(order)) return this.showMissing();
-    await this.isReviewFormInProgress.run(async () => {
-      try {
-        const given = { AddOrderReview: this.review.toSend(order) };
-        const { r, Status } = await this.common.ask(this.reviews.postFoodDeliveryOrderReview(given));
-        if (!r || !Status) throw undefined;
-        this.common.showSuccessToast(this.common.getLanguageResoureString('Review.Successfully.Submitted'));
-        this.isDetailsLoaded.set(false);
-        await this.getOrderDetail(order.Id);
-      } catch (failure) {
-        this.common.showFailure(failure);
-      }
-    });
+  private async submitRating(): Promise<void> {
+    const order = this.orderDetails()!;
+    const given = { AddOrderReview: toSend(order, this.review().value()) };
+    const { r, Status } = await this.common.ask(this.reviews.postFoodDeliveryOrderReview(given));
+    if (!r || !Status) throw undefined;
+    this.common.showSuccessToast(this.common.getLanguageResoureString('Review.Successfully.Submitted'));
+    this.isDetailsLoaded.set(false);
+    await this.getOrderDetail(order.Id);
   }
 }
