@@ -46,7 +46,7 @@ const open = {
   'POST FoodDeliveryDetails/GetVendorReviewsDetails': 'a*{} l',
   'POST FoodDeliveryDetails/GetMenuCategoriesAndProductsSP': 'a*{} s*{} l pi rc',
   'POST FoodDeliveryDetails/GetVendorMenuProductById': 'a*{} s*{} l p*{}',
-  'POST Catalog/GetHomepageCategories': 'a cid l d',
+  'POST Catalog/GetHomepageCategories': 'a cid l d?',
   'POST Catalog/HomepageProductCategories': 'a cid l d',
   'POST Catalog/GetHomepageCategoriesWithProducts': 'a s l d',
   'POST Catalog/GetHomepageProducts': 's* d* a* b* l*',
@@ -56,7 +56,7 @@ const open = {
   'POST Catalog/HomePageManufacturers': '([])',
   'POST Catalog/ProductByManufacturer': 's*{} r*',
   'POST Catalog/ProductByVendors': 's*{} r*',
-  'POST Category/GetAllCategory': 's*{} l d*',
+  'POST Category/GetAllCategory': 's*{} l d*?',
   // general shop
   'GET Home/GetBannerAdvertisements': '',
   'POST Product/GetHomepageProducts': 's*',

@@ -1,18 +1,75 @@
-import type { BannerAdvertisement, Manufacturer } from '../../src/records/shop.ts';
+import type {
+  AddProductReview,
+  BannerAdvertisement,
+  ListedProducts,
+  Manufacturer,
+  ProductByMail,
+  ProductFilterModel,
+  ProductPaging,
+  ProductReviews,
+} from '../../src/records/shop.ts';
+import type { ProductCategory } from '../../src/records/storefront.ts';
 import { ApiResultStatus } from '../../src/utility/enums.ts';
 import { seal } from '../cipher.ts';
-import { banners, makers } from '../data/shop.ts';
+import { banners, categories, makers, products, type GoodsCategory, type Product } from '../data/shop.ts';
+import { productDetails } from '../market/shop/product-details.ts';
+import type { DishInfo } from '../market/vendor/catalogue.ts';
+import { say } from '../texts.ts';
 import type { Actions, Context } from './action.ts';
 
+const rowsOnPage = 10;
+
+const thanks = ['Thank you for your review.', 'Gracias por tu opinión.', 'شكرًا على تقييمك.'] as const;
+
+const done = { Status: ApiResultStatus.Success };
+
+const pictures = (kind: string, id: number, site: string) => {
+  const address = `${site}pictures/${kind}/${id}.webp`;
+  return { ImageUrl: address, FullSizeImageUrl: address };
+};
+
+/** Those of the general shop, which is none of the shop types. */
+export const shopCategories = (chosen: (category: GoodsCategory) => boolean, { site }: Context): ProductCategory[] =>
+  categories
+    .filter(chosen)
+    .map(({ id, name }) => ({ Id: id, Name: name, PictureModel: pictures('goods-category', id, site) }));
+
 const manufacturers = (_request: unknown, { site }: Context) => ({
-  Status: ApiResultStatus.Success,
+  ...done,
   r: seal(
-    makers.map(({ id, name }): Manufacturer => {
-      const address = `${site}pictures/maker/${id}.webp`;
-      return { Id: id, Name: name, PictureModel: { ImageUrl: address, FullSizeImageUrl: address } };
-    }),
+    makers.map(({ id, name }): Manufacturer => ({ Id: id, Name: name, PictureModel: pictures('maker', id, site) })),
   ),
 });
+
+const overviews = (chosen: readonly (Product | DishInfo)[], context: Context) => {
+  const { catalogue } = context.market;
+  return chosen.map(({ id }) => catalogue.overview(catalogue.dish(id)!, context));
+};
+
+const marked = (mark: 'featured' | 'bestSeller') => (_request: unknown, context: Context) => ({
+  ...done,
+  r: seal(
+    overviews(
+      products.filter((product) => product[mark]),
+      context,
+    ),
+  ),
+});
+
+/** One page of a maker's or a seller's products. */
+const productsOf =
+  (owner: 'maker' | 'seller') =>
+  ({ r, s: { PageNumber } }: { r: string; s: ProductPaging }, context: Context) => {
+    const start = PageNumber * rowsOnPage;
+    const page = products.filter((product) => product[owner] === Number(r)).slice(start, start + rowsOnPage);
+    return { r: seal({ Products: overviews(page, context) }) };
+  };
+
+const beside =
+  (list: 'related' | 'alsoBought') =>
+  ({ r }: { r: string }, { customer, market: { goods }, site }: Context) => ({
+    r: seal(goods.find(r)[list].map((id) => goods.listed(id, { customer, site }))),
+  });
 
 /** The general shop's shelves: its home page, listings and products. */
 export const shop: Actions = {
@@ -22,4 +79,55 @@ export const shop: Actions = {
 
   'POST Catalog/HomePageManufacturers': manufacturers,
   'POST Catalog/ManufacturerAll': manufacturers,
+  'POST Product/GetHomepageProducts': marked('featured'),
+  'POST Product/GetHomepageBestSellers': marked('bestSeller'),
+  'POST Catalog/ProductByManufacturer': productsOf('maker'),
+  'POST Catalog/ProductByVendors': productsOf('seller'),
+
+  'POST Product/GetProductsByCategories': (
+    { a: id, c: page, s: { PriceRangeFilter } }: { a: number; c: number; s: ProductFilterModel },
+    context,
+  ): ListedProducts => {
+    const { catalogue, discovery, goods } = context.market;
+    const category = catalogue.categories.find((one) => one.id === id);
+    const all = overviews(category ? discovery.bestKnown(category.shopType, id) : goods.inCategory(id), context);
+    const prices = all.map(({ ProductPrice }) => ProductPrice.PriceValue);
+    const [MinPrice, MaxPrice] = [Math.min(...prices), Math.max(...prices)];
+    const [from, to] = PriceRangeFilter.split('-').map(Number);
+    const start = (page - 1) * rowsOnPage;
+    return {
+      Products: all
+        .filter((_, at) => prices[at] >= from && prices[at] <= to)
+        .slice(start, start + rowsOnPage)
+        .map((product) => ({ ...product, MinPrice, MaxPrice })),
+      SubCategories: shopCategories(({ parent }) => parent === id, context),
+    };
+  },
+
+  'POST Product/ProductDetails': ({ r }: { r: string }, { customer, language, market, site }) => ({
+    r: seal(productDetails(market, market.goods.find(r), language, { customer, site })),
+  }),
+
+  'POST Product/RelatedProducts': beside('related'),
+  'POST Product/ProductsAlsoPurchased': beside('alsoBought'),
+
+  'POST Product/ProductReviews': ({ r }: { r: string }, { language, market: { goods, goodsReviews } }) => {
+    const product = goods.find(r);
+    return { r: seal<ProductReviews>({ ProductName: product.name, Items: goodsReviews.of(product, language) }) };
+  },
+
+  'POST Product/ProductReviewsAdd': (
+    { r, s: { AddProductReview: review } }: { r: string; s: { AddProductReview: AddProductReview } },
+    { language, market: { goods, goodsReviews }, member },
+  ) => {
+    goodsReviews.add(goods.find(r), member, review);
+    return { ...done, r: seal({ AddProductReview: { Result: say(thanks, language) } }) };
+  },
+
+  'GET Product/GetEmailAFriend': (_request, { member }) => ({ YourEmailAddress: member.email }),
+
+  'POST Product/ProductEmailAFriendSend': (
+    { s: mail }: { s: ProductByMail },
+    { language, market: { goods, recommendations }, member },
+  ) => ({ r: seal(recommendations.send(goods.find(mail.ProductId), member, mail, language)) }),
 };

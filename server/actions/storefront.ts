@@ -1,3 +1,4 @@
+import type { CategoryPage, FoundProduct } from '../../src/records/shop.ts';
 import type {
   AppLinkData,
   BookmarkRequest,
@@ -10,8 +11,9 @@ import { ApiResultStatus } from '../../src/utility/enums.ts';
 import { seal } from '../cipher.ts';
 import { home, type Category, type Home } from '../data/vendors.ts';
 import type { VendorSearch } from '../market/storefront/discovery.ts';
-import { BadRequest, Refusal } from '../refusal.ts';
+import { Refusal } from '../refusal.ts';
 import type { Actions, Context } from './action.ts';
+import { shopCategories } from './shop.ts';
 
 const dishesOnShelf = 10;
 
@@ -83,11 +85,33 @@ export const storefront: Actions = {
     ),
   }),
 
-  'POST Catalog/GetHomepageCategories': ({ d }: { d: number }, context) =>
-    counted(context.market.discovery.categories(Number(d), 'featured').map((one) => categoryRecord(one, context))),
+  'POST Catalog/GetHomepageCategories': ({ d }: { d?: number }, context) =>
+    counted(
+      d === undefined
+        ? shopCategories(({ home }) => !!home, context)
+        : context.market.discovery.categories(d, 'featured').map((one) => categoryRecord(one, context)),
+    ),
 
   'POST Catalog/HomepageProductCategories': ({ d }: { d: number }, context) =>
     counted(context.market.discovery.categories(Number(d), 'listed').map((one) => categoryRecord(one, context))),
+
+  'POST Category/GetAllCategory': (
+    { d, s: { PageNumber, PageSize } }: { d?: string; s: { PageNumber: number; PageSize: number } },
+    context,
+  ) => {
+    const all = d
+      ? context.market.catalogue.categories
+          .filter(({ parent, shopType }) => !parent && shopType === Number(d))
+          .map((one) => categoryRecord(one, context))
+      : shopCategories(({ parent }) => !parent, context);
+    const start = PageNumber * PageSize;
+    return {
+      r: seal<CategoryPage>({
+        CategoryModel: all.slice(start, start + PageSize),
+        CommonSettings: { ShowProductCategoriesWithProductsOnHomepage: false },
+      }),
+    };
+  },
 
   'POST Catalog/GetHomepageCategoriesWithProducts': ({ d }: { d: number }, context) => {
     const { catalogue, discovery } = context.market;
@@ -117,8 +141,8 @@ export const storefront: Actions = {
     { a, c, d, r }: { a: string; c: string; d?: string; r: string },
     context,
   ) => {
-    if (!d) throw new BadRequest('The general shop is not served yet.');
-    const { catalogue, discovery } = context.market;
+    const { catalogue, discovery, goods } = context.market;
+    if (!d) return { r: seal(goods.named(r).map(({ id, name }): FoundProduct => ({ Id: id, Name: name }))) };
     const found = discovery.named(r, Number(d), [Number(a), Number(c)]);
     return {
       h: seal<FoundVendor[]>(found.vendors.map(({ id, name }) => ({ Id: id, Name: name }))),

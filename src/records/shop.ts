@@ -1,5 +1,6 @@
 import type { ShoppingCartItem } from './food-order.ts';
-import type { PictureModel, ProductCategory, ProductOverview, ProductPrice } from './storefront.ts';
+import type { Parts } from './parts.ts';
+import type { PictureModel, ProductAttribute, ProductCategory, ProductOverview, ProductPrice } from './storefront.ts';
 
 export interface BannerAdvertisement {
   PictureUrl: string;
@@ -22,12 +23,63 @@ export interface ProductPaging {
   HasPreviousPage: boolean;
 }
 
+/** Everything about one product. HTML comes from the operator. */
 export interface ProductDetailsModel {
   Id: number;
   Name: string;
-  FullDescription: string | null;
+  /** The last part of the address that is shared. */
+  SeName: string;
+  /** Null: not to be shared. */
+  PageShareCode?: string | null;
+  AddToCart: { DisableWishlistButton: boolean; DisableBuyButton: boolean } | null;
+  PictureModels: PictureModel[];
   DefaultPictureModel: PictureModel | null;
-  ProductPrice: ProductPrice;
+  ProductPrice: Pick<ProductPrice, 'Price'> | null;
+  ProductReviewOverview: { AllowCustomerReviews: boolean; RatingSum: number | null; TotalReviews: number } | null;
+  Sku: string | null;
+  IsFreeShipping: boolean;
+  DeliveryDate: string | null;
+  StockAvailability: string | null;
+  ProductAttributes: ProductAttribute[];
+  ShortDescription: string | null;
+  /** HTML. */
+  FullDescription: string | null;
+  Warranty: string | null;
+  IsWarrantyEnabled: boolean;
+  /** Below the server's base address. */
+  DataSheetUrl: string | null;
+  IsDataSheetEnabled: boolean;
+  /** HTML. */
+  ShippingPolicy: string | null;
+  IsShippingPolicyEnabled: boolean;
+  /** HTML. */
+  ReturnPolicy: string | null;
+  IsReturnPolicyEnabled: boolean;
+  VendorModel: Seller | null;
+}
+
+export interface Seller {
+  Id: number;
+  Name: string | null;
+}
+
+/** A product beside another one: what else was bought, or goes with it. */
+export interface ListedProduct {
+  Id: number;
+  Name: string;
+  DefaultPictureModel: PictureModel | null;
+  ProductPrice: Pick<ProductPrice, 'Price'> | null;
+  /** 0: cannot be added. */
+  IsProductOut?: number | string | boolean;
+  productDetailsVM?: { ProductAttributes: ProductAttribute[] } | null;
+}
+
+export const listedParts: Parts<ListedProduct> = { 'productDetailsVM?': { ProductAttributes: [{ Values: [] }] } };
+
+/** What the search finds. */
+export interface FoundProduct {
+  Id: number;
+  Name: string;
 }
 
 /** The value that the customer has chosen of one attribute of a product. */
@@ -40,14 +92,26 @@ export interface GoodsChoice {
   ProductAttributeMappingId: number;
 }
 
+export interface ProductReview {
+  CustomerName: string;
+  /** The date as it is shown. */
+  WrittenOnStr: string;
+  /** Whole stars or halves. */
+  Rating: number;
+  ReviewText: string;
+  /** The page's own: a long text is shown whole. */
+  show?: boolean;
+}
+
 export interface ProductReviews {
   ProductName: string;
-  Items: { Title: string; ReviewText: string; Rating: number }[];
+  Items: ProductReview[];
 }
 
 export interface ProductByMail {
   FriendEmail: string;
-  PersonalMessage: string;
+  /** Null when none was ever typed. */
+  PersonalMessage: string | null;
   ProductId: number;
   ProductName: '';
   YourEmailAddress: string;

@@ -1,12 +1,15 @@
 import type { CatalogueService, Promotion, ServiceCategory, ServiceWishlistToggle } from '../records/booking.ts';
 import type { ReplyWith } from '../records/envelope.ts';
 import type { ShopType } from '../records/shell.ts';
-import type {
-  BannerAdvertisement,
-  Manufacturer,
-  ProductDetailsModel,
-  ProductPaging,
-  ProductReviews,
+import {
+  listedParts,
+  type BannerAdvertisement,
+  type FoundProduct,
+  type ListedProduct,
+  type Manufacturer,
+  type ProductDetailsModel,
+  type ProductPaging,
+  type ProductReviews,
 } from '../records/shop.ts';
 import {
   categoryParts,
@@ -47,8 +50,10 @@ export abstract class CatalogueApi extends CartApi {
     return this.get<ReplyWith<BannerAdvertisement[]>>('Home', 'GetBannerAdvertisements').holding({ r: [] });
   }
 
-  getHomePageCategory() {
-    return this.post<Counted<ProductCategory>>('Catalog', 'GetHomepageCategories', this.ofShopType()).holding({
+  /** The general shop is none of the shop types, and names none. */
+  getHomePageCategory({ inGeneralShop = false } = {}) {
+    const body = { ...this.ofShopType(), ...(inGeneralShop && { d: undefined }) };
+    return this.post<Counted<ProductCategory>>('Catalog', 'GetHomepageCategories', body).holding({
       r: [categoryParts],
     });
   }
@@ -137,20 +142,20 @@ export abstract class CatalogueApi extends CartApi {
 
   getProductbyId(productId: number) {
     return this.post<ReplyWith<ProductDetailsModel>>('Product', 'ProductDetails', this.ofProduct(productId)).holding({
-      r: { ProductPrice: {} },
+      r: { PictureModels: [], ProductAttributes: [{ Values: [] }] },
     });
   }
 
   getRelatedProducts(productId: number) {
-    return this.post<ReplyWith<ProductOverview[]>>('Product', 'RelatedProducts', this.ofProduct(productId)).holding({
-      r: [productParts],
+    return this.post<ReplyWith<ListedProduct[]>>('Product', 'RelatedProducts', this.ofProduct(productId)).holding({
+      r: [listedParts],
     });
   }
 
   getAlsoBoughtProducts(productId: number) {
     const body = this.ofProduct(productId);
-    return this.post<ReplyWith<ProductOverview[]>>('Product', 'ProductsAlsoPurchased', body).holding({
-      r: [productParts],
+    return this.post<ReplyWith<ListedProduct[]>>('Product', 'ProductsAlsoPurchased', body).holding({
+      r: [listedParts],
     });
   }
 
@@ -168,9 +173,9 @@ export abstract class CatalogueApi extends CartApi {
   // ---- search
 
   getCategoriesSearchResult(keyword: string) {
-    return this.post<ReplyWith<ProductOverview[]>>('Catalog', 'SearchCategoryProductsVendor', {
+    return this.post<ReplyWith<FoundProduct[]>>('Catalog', 'SearchCategoryProductsVendor', {
       r: this.text(keyword),
-    }).holding({ r: [productParts] });
+    }).holding({ r: [] });
   }
 
   getCategoriesVendorSearchResult(keyword: string) {

@@ -7,11 +7,15 @@ import { ApiService } from './api-service.ts';
 /** Categories and the products in them. */
 @Service()
 export class ProductApiService extends ApiService {
-  getAllProductCategories(paging: { PageIndex: number; PageNumber: number; PageSize: number }) {
+  /** The general shop is none of the shop types, and names none. */
+  getAllProductCategories(
+    paging: { PageIndex: number; PageNumber: number; PageSize: number },
+    { inGeneralShop = false } = {},
+  ) {
     return this.post<ReplyWith<CategoryPage>>('Category', 'GetAllCategory', {
       s: this.json(paging),
       l: this.languageId,
-      d: this.text(this.shopTypeId),
+      d: inGeneralShop ? undefined : this.text(this.shopTypeId),
     }).holding({ r: { CategoryModel: [categoryParts] } });
   }
 

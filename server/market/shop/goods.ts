@@ -1,6 +1,11 @@
-import { products, type Product } from '../../data/shop.ts';
+import type { ListedProduct } from '../../../src/records/shop.ts';
+import { categories, products, type Product } from '../../data/shop.ts';
 import { Refusal } from '../../refusal.ts';
+import { money } from '../money.ts';
+import { attributes, type Viewer } from '../options.ts';
+import type { Papers } from '../papers.ts';
 import type { Catalogue } from '../vendor/catalogue.ts';
+import { dataSheet } from './data-sheet.ts';
 
 const unknownProduct = [
   'This product is no longer in the shop.',
@@ -10,13 +15,20 @@ const unknownProduct = [
 
 const byId = new Map(products.map((product) => [product.id, product]));
 
+export const pictureOf = ({ id }: Product, site: string) => {
+  const address = `${site}pictures/dish/${id}.webp`;
+  return { ImageUrl: address, FullSizeImageUrl: address };
+};
+
 /** What the general shop sells, and how much of it is left. */
 export class Goods {
-  readonly all: readonly Product[] = products;
   private readonly catalogue: Catalogue;
+  private readonly papers: Papers;
+  private readonly sheets = new Map<number, string>();
 
-  constructor(catalogue: Catalogue) {
+  constructor(catalogue: Catalogue, papers: Papers) {
     this.catalogue = catalogue;
+    this.papers = papers;
   }
 
   /** Refuses when there is no such product. */
@@ -26,6 +38,17 @@ export class Goods {
     return product;
   }
 
+  /** The products of a category and of those below it. */
+  inCategory(categoryId: number): Product[] {
+    const ids = [categoryId, ...categories.filter(({ parent }) => parent === categoryId).map(({ id }) => id)];
+    return products.filter(({ category }) => ids.includes(category));
+  }
+
+  named(text: string): Product[] {
+    const wanted = text.trim().toLowerCase();
+    return products.filter(({ name }) => name.toLowerCase().includes(wanted));
+  }
+
   left(productId: number): number {
     return this.catalogue.left(productId);
   }
@@ -33,5 +56,28 @@ export class Goods {
   /** Sold units leave the stock; those of a cancelled order come back as a negative number. */
   take(productId: number, units: number): void {
     this.catalogue.take(productId, units);
+  }
+
+  /** The path of a product's data sheet; null where there is none. */
+  sheet(product: Product): string | null {
+    if (!product.dataSheet) return null;
+    const name = `${product.sku}.pdf`;
+    const keep = () => this.papers.keep({ name, type: 'application/pdf', content: () => dataSheet(product) });
+    const path = this.sheets.get(product.id) ?? keep();
+    this.sheets.set(product.id, path);
+    return path;
+  }
+
+  /** As it stands beside another product. */
+  listed(id: number, viewer: Viewer): ListedProduct {
+    const product = this.find(id);
+    return {
+      Id: product.id,
+      Name: product.name,
+      DefaultPictureModel: pictureOf(product, viewer.site),
+      ProductPrice: { Price: money(product.price, viewer.customer?.currency) },
+      IsProductOut: this.left(id) > 0 && product.buyable !== false ? 1 : 0,
+      productDetailsVM: { ProductAttributes: attributes(id, product.options ?? [], viewer) },
+    };
   }
 }

@@ -1,0 +1,26 @@
+import PDFDocument from 'pdfkit';
+import { buffer } from 'node:stream/consumers';
+import { company } from '../../data/company.ts';
+import { makers, type Product } from '../../data/shop.ts';
+import { Typesetter } from '../../hosted/typesetter.ts';
+
+const edge = 48;
+const right = 595 - edge;
+
+/** The facts of a product as PDF. */
+export function dataSheet({ facts, maker, name, short, sku }: Product): Promise<Buffer> {
+  const document = new PDFDocument({ size: 'A4', margin: 0, info: { Title: name, Author: company.name } });
+  const page = new Typesetter(document, false);
+  const { name: makerName } = makers.find(({ id }) => id === maker)!;
+  let y = 52;
+  y += page.write(name, y, edge, right, { size: 18, weight: 700 }) + 6;
+  y += page.write(short, y, edge, right, { colour: '#5e5a52' }) + 22;
+  for (const [title, value] of Object.entries({ Manufacturer: makerName, 'Item number': sku, ...facts })) {
+    document.moveTo(edge, y).lineTo(right, y).lineWidth(0.8).strokeColor('#e5e2dc').stroke();
+    y += 9;
+    page.write(title, y, edge, 220, { weight: 600 });
+    y += page.write(value, y, 230, right) + 6;
+  }
+  document.end();
+  return buffer(document);
+}

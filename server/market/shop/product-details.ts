@@ -1,0 +1,64 @@
+import type { ProductDetailsModel } from '../../../src/records/shop.ts';
+import { delivery, sellers, type Product } from '../../data/shop.ts';
+import { html, say, type LanguageId } from '../../texts.ts';
+import type { Market } from '../market.ts';
+import { money } from '../money.ts';
+import { attributes, type Viewer } from '../options.ts';
+import { pictureOf } from './goods.ts';
+
+const inStock = ['{0} in stock', '{0} disponibles', 'متوفر: {0}'] as const;
+const outOfStock = ['Out of stock', 'Agotado', 'نفدت الكمية'] as const;
+
+const addressName = (name: string) =>
+  name
+    .toLowerCase()
+    .replace(/[^a-z0-9]+/g, '-')
+    .replace(/^-|-$/g, '');
+
+const description = ({ facts, text }: Product) => {
+  const rows = Object.entries(facts).map(([name, value]) => `<li><b>${html(name)}:</b> ${html(value)}</li>`);
+  return `${text}<ul>${rows.join('')}</ul>`;
+};
+
+/** Everything about a product, as its page shows it. */
+export function productDetails(
+  market: Market,
+  product: Product,
+  language: LanguageId,
+  viewer: Viewer,
+): ProductDetailsModel {
+  const { goods, goodsReviews } = market;
+  const left = goods.left(product.id);
+  const seller = sellers.find(({ id }) => id === product.seller)!;
+  const picture = pictureOf(product, viewer.site);
+  return {
+    Id: product.id,
+    Name: product.name,
+    SeName: addressName(product.name),
+    PageShareCode: product.shareable === false ? null : '',
+    AddToCart: {
+      DisableWishlistButton: product.wishlist === false,
+      DisableBuyButton: product.buyable === false || left <= 0,
+    },
+    PictureModels: [picture],
+    DefaultPictureModel: picture,
+    ProductPrice: { Price: money(product.price, viewer.customer?.currency) },
+    ProductReviewOverview: { AllowCustomerReviews: product.reviewable !== false, ...goodsReviews.sum(product) },
+    Sku: product.sku,
+    IsFreeShipping: !!product.freeDelivery,
+    DeliveryDate: product.arrives,
+    StockAvailability: left > 0 ? say(inStock, language, left) : say(outOfStock, language),
+    ProductAttributes: attributes(product.id, product.options ?? [], viewer),
+    ShortDescription: product.short,
+    FullDescription: description(product),
+    Warranty: product.warranty ?? null,
+    IsWarrantyEnabled: !!product.warranty,
+    DataSheetUrl: goods.sheet(product),
+    IsDataSheetEnabled: !!product.dataSheet,
+    ShippingPolicy: product.delivery ? delivery[product.delivery] : seller.delivery,
+    IsShippingPolicyEnabled: true,
+    ReturnPolicy: seller.returns,
+    IsReturnPolicyEnabled: true,
+    VendorModel: { Id: seller.id, Name: seller.name },
+  };
+}

@@ -1,0 +1,57 @@
+import type { ProductByMail } from '../../../src/records/shop.ts';
+import type { Product } from '../../data/shop.ts';
+import { say, type LanguageId, type Texts } from '../../texts.ts';
+import type { Customer } from '../account/customers.ts';
+import type { Clock } from '../clock.ts';
+import type { Outbox } from '../outbox.ts';
+
+const hour = 3_600_000;
+const mostAnHour = 20;
+
+const mail = [
+  '{0} thought of you when seeing “{1}” at Korvalo. {2} (Answers go to {3}.)',
+  '{0} ha pensado en ti al ver “{1}” en Korvalo. {2} (Las respuestas van a {3}.)',
+  'فكّر بك {0} عند رؤية “{1}” في Korvalo. {2} (تصل الردود إلى {3}.)',
+] as const;
+const sent = ['Your friend has mail.', 'Tu amigo ya tiene un correo.', 'وصلت رسالة إلى صديقك.'] as const;
+const wrongAddress = ['Check the addresses.', 'Revisa las direcciones.', 'تحقق من العناوين.'] as const;
+const tooMany = [
+  'That’s enough mail for now. Try again in an hour.',
+  'Ya son muchos correos por ahora. Inténtalo de nuevo en una hora.',
+  'يكفي هذا القدر من الرسائل الآن. حاول مجددًا بعد ساعة.',
+] as const;
+
+/** Mails in which customers tell their friends of a product. */
+export class Recommendations {
+  private readonly clock: Clock;
+  private readonly outbox: Outbox;
+  private readonly times = new Map<number, number[]>();
+
+  constructor(clock: Clock, outbox: Outbox) {
+    this.clock = clock;
+    this.outbox = outbox;
+  }
+
+  /** What has become of it, in words. */
+  send(
+    product: Product,
+    { firstName, id }: Customer,
+    { FriendEmail, PersonalMessage, YourEmailAddress }: ProductByMail,
+    language: LanguageId,
+  ): { SuccessfullySent: boolean; Result: string } {
+    const answer = (texts: Texts) => ({ SuccessfullySent: texts === sent, Result: say(texts, language) });
+    const now = this.clock.now();
+    const lately = (this.times.get(id) ?? []).filter((time) => time > now - hour);
+    // A line break in an address would begin another header of the mail.
+    if (![FriendEmail, YourEmailAddress].every((address) => /^[^\s@]+@[^\s@]+$/.test(address))) {
+      return answer(wrongAddress);
+    }
+    if (lately.length >= mostAnHour) return answer(tooMany);
+    this.times.set(id, [...lately, now]);
+    this.outbox.send(
+      FriendEmail,
+      say(mail, language, firstName, product.name, PersonalMessage ?? '', YourEmailAddress),
+    );
+    return answer(sent);
+  }
+}
