@@ -6,10 +6,13 @@ import { foodCheckout } from './actions/food-checkout.ts';
 import { files } from './actions/files.ts';
 import { location } from './actions/location.ts';
 import { orders } from './actions/orders.ts';
+import { payouts } from './actions/payouts.ts';
 import { shell } from './actions/shell.ts';
 import { shop } from './actions/shop.ts';
 import { storefront } from './actions/storefront.ts';
+import { topUps } from './actions/top-ups.ts';
 import { vendor } from './actions/vendor.ts';
+import { wallet } from './actions/wallet.ts';
 import { contract, isPersonal, type ActionName } from './contract.ts';
 import { openRequest, readBody } from './envelope.ts';
 import type { Market } from './market/market.ts';
@@ -23,10 +26,13 @@ const actions: Actions = {
   ...foodCheckout,
   ...location,
   ...orders,
+  ...payouts,
   ...shell,
   ...shop,
   ...storefront,
+  ...topUps,
   ...vendor,
+  ...wallet,
 };
 
 export interface Answer {

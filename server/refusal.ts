@@ -15,6 +15,15 @@ export class Refusal extends Error {
   }
 }
 
+/** Does something whose refusals all go out with one status. */
+export function refusingAs<Result>(Status: number, action: () => Result): Result {
+  try {
+    return action();
+  } catch (refusal) {
+    throw refusal instanceof Refusal ? new Refusal(refusal.texts, refusal.values, { Status }) : refusal;
+  }
+}
+
 /** The same as HTTP 400 with the texts in a named list, for those actions whose callers read one. */
 export class ListedRefusal extends Refusal {
   readonly list: string;

@@ -13,7 +13,17 @@ export const isLanguage = (id: unknown): id is LanguageId => languages.some(({ I
 
 /** The text in a language. "{0}", "{1}" … take the values. */
 export function say(texts: Texts, language: LanguageId, ...values: (string | number)[]): string {
-  return values.reduce<string>((text, value, at) => text.replaceAll(`{${at}}`, String(value)), texts[language - 1]);
+  return values.reduce<string>(
+    (text, value, at) => text.replaceAll(`{${at}}`, () => String(value)),
+    texts[language - 1],
+  );
+}
+
+/** "Jan 31, 2027, 8:15 PM" */
+export function writtenTime(moment: number, language: LanguageId): string {
+  const { code } = languages[language - 1];
+  const form = { dateStyle: 'medium', timeStyle: 'short', hour12: true, numberingSystem: 'latn' } as const;
+  return new Date(moment).toLocaleString(code, form);
 }
 
 const escapes: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' };

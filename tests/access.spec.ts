@@ -1,3 +1,4 @@
+import { decipher } from '../server/cipher.ts';
 import { contract, type ActionName } from '../server/contract.ts';
 import { type Demo, expect, test } from './fixtures.ts';
 
@@ -26,6 +27,20 @@ async function checkoutDocument(demo: Demo): Promise<string> {
     .d;
 }
 
+/** A receipt of the owner's, and a form that lacks nothing else. */
+async function receipt(demo: Demo): Promise<string> {
+  const s = { Base64: `data:image/jpeg;base64,${Buffer.from([0xff, 0xd8, 0xff]).toString('base64')}` };
+  const { body } = await demo.ask('POST EWallet/AddMoneyBankTransferProofWeb', { s }, await demo.signIn(owner));
+  return (JSON.parse(decipher(body.r)) as { PictureId: string }).PictureId;
+}
+const bank = {
+  BankName: 'Harbour Savings Bank',
+  BranchName: 'Old Town',
+  ChequeDDNo: 'T-1',
+  ChequeDDDate: '01-02-2024',
+};
+const topUp = { Amount: '120', Remark: 'Weekend', Paymode: 'Payments.BankTransfer', ...bank };
+
 type Id = number | string;
 type Row = [own: Id | ((demo: Demo) => Promise<Id>), request: (id: Id) => Record<string, unknown>];
 
@@ -53,6 +68,9 @@ const rows: Partial<Record<ActionName, Row>> = {
   'GET FoodDeliveryOrder/CancelOrder': [40067, (orderId) => ({ orderId })],
   'GET FoodDeliveryOrder/GetPdfInvoice': [40046, (orderId) => ({ orderId })],
   'POST FoodDeliveryOrder/SubmitOrderReview': [40046, (orderId) => ({ s: { AddOrderReview: { ...review, orderId } } })],
+  'POST EWallet/EwalletEncashRequestCancle': [8101, (s) => ({ s })],
+  'POST EWallet/CancelAddMoneyRequest': [8001, (s) => ({ s })],
+  'POST EWallet/EWalletMemberAddMoney': [receipt, (pictureId) => ({ s: { ...topUp, pictureId } })],
 };
 
 const customerKeys = ['c', 'cid', 'customerId', 'CustomerId'];

@@ -1,6 +1,6 @@
 import { readFileSync, readdirSync } from 'node:fs';
 import type { LocaleResource } from '../../src/records/shell.ts';
-import { languages, type LanguageId } from '../texts.ts';
+import { languages, type LanguageId, type Texts } from '../texts.ts';
 
 const folder = new URL('./labels/', import.meta.url);
 
@@ -19,3 +19,6 @@ export function labelText(key: string, language: LanguageId): string {
   const column = languages.findIndex(({ Id }) => Id === language) + 1;
   return rows.find(([name]) => name.toLowerCase() === key.toLowerCase())?.[column] ?? key;
 }
+
+/** A label in all languages, for what the server says in the same words. */
+export const labelTexts = (key: string) => languages.map(({ Id }) => labelText(key, Id)) as unknown as Texts;

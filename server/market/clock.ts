@@ -3,9 +3,15 @@ const units = { m: 60_000, h: 3_600_000, d: 86_400_000 };
 /** The time on the city's clocks, without a zone: "2027-01-31T20:15:00". */
 export const localTime = (moment: number) => new Date(moment).toLocaleString('sv').replace(' ', 'T');
 
+interface Plan {
+  at: number;
+  act: () => void;
+}
+
 /** The market's time: the real one, moved on by tests. */
 export class Clock {
   private ahead = 0;
+  private readonly plans = new Set<Plan>();
 
   now(): number {
     return Date.now() + this.ahead;
@@ -13,6 +19,19 @@ export class Clock {
 
   moveOn(minutes: number): void {
     this.ahead += minutes * units.m;
+    const due = [...this.plans].filter(({ at }) => at <= this.now()).sort((one, other) => one.at - other.at);
+    due.forEach((plan) => this.carryOut(plan));
+  }
+
+  /** Does something when so much time has passed. */
+  later(minutes: number, act: () => void): void {
+    const plan = { at: this.now() + minutes * units.m, act };
+    this.plans.add(plan);
+    setTimeout(() => this.carryOut(plan), minutes * units.m).unref();
+  }
+
+  private carryOut(plan: Plan): void {
+    if (this.plans.delete(plan)) plan.act();
   }
 
   /** Reads the moments of the starting data: "-20m", "-5h", "-3d 18:40", "+2d". */

@@ -20,6 +20,10 @@ import { Favourites } from './storefront/favourites.ts';
 import { Catalogue } from './vendor/catalogue.ts';
 import { Reviews } from './vendor/reviews.ts';
 import { Cashbacks } from './wallet/cashback.ts';
+import { OneTimeKeys } from './wallet/one-time-keys.ts';
+import { Payouts } from './wallet/payouts.ts';
+import { RewardPoints } from './wallet/reward-points.ts';
+import { TopUps } from './wallet/top-ups.ts';
 import { WalletPasswords } from './wallet/wallet-passwords.ts';
 import { Wallets } from './wallet/wallets.ts';
 
@@ -39,8 +43,12 @@ export class Market {
   readonly goodsReviews = new GoodsReviews(this.clock);
   readonly recommendations = new Recommendations(this.clock, this.outbox);
   readonly places = new Places(this.customers, this.settings);
-  readonly wallets = new Wallets(this.clock);
-  readonly walletPasswords = new WalletPasswords(this.clock);
+  readonly wallets = new Wallets(this);
+  readonly walletPasswords = new WalletPasswords(this.clock, this.outbox, this.settings);
+  readonly walletKeys = new OneTimeKeys();
+  readonly topUps = new TopUps(this);
+  readonly payouts = new Payouts(this);
+  readonly rewardPoints = new RewardPoints(this.clock);
   readonly orderBook = new OrderBook(this.clock);
   readonly foodOrders = this.orderBook.add(new FoodOrders(this));
   readonly reviews = new Reviews(this.clock, this.customers, this.orderBook);

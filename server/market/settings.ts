@@ -17,8 +17,8 @@ export const startSettings = () => ({
   } as CustomerSettings,
   /** Addresses take city and postal code from lists; otherwise both are typed. */
   areCitiesListed: true,
-  /** What a wallet may pay of an order, in dollars. 0: no limit. */
-  wallet: { mostPerOrder: 0, smallestSubTotal: 0 },
+  /** Whether wallets ask for their passwords, and what one may pay of an order, in dollars. 0: no limit. */
+  wallet: { hasPasswords: true, mostPerOrder: 0, smallestSubTotal: 0 },
   /** What the home page offers. */
   storefront: {
     HomeDeliveryEnabled: true,

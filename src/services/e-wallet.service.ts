@@ -2,14 +2,18 @@ import { Service } from '@angular/core';
 import type { ApiReply, Encrypted, ReplyWith, TextReply } from '../records/envelope.ts';
 import type {
   AddEWalletMoneyModel,
+  AddMoneyReport,
   AddMoneyReportRequest,
+  CashbackEntry,
   EncashDetails,
+  EncashReportRequest,
   EncashRequest,
+  EncashRequestReport,
   FundTransferModel,
   NewWalletPassword,
+  WalletLogin,
   WalletMember,
   WalletPasswordChange,
-  WalletRequests,
   WalletStatement,
   WalletStatementRequest,
 } from '../records/wallet.ts';
@@ -17,7 +21,7 @@ import type { ActionName } from '../utility/app-constant.ts';
 import { ApiService } from './api-service.ts';
 
 /** A page of rows, with the number of all of them. */
-type Counted<T> = ReplyWith<T> & { c?: number };
+export type Counted<T> = ReplyWith<T> & { c?: number };
 
 /** The customer's wallet. */
 @Service()
@@ -32,7 +36,7 @@ export class EWalletService extends ApiService {
     return this.ask('EwalletSetPassword', this.json(password));
   }
 
-  eWalletLogin(login: { EnterPassword: string | null; Password: string }) {
+  eWalletLogin(login: WalletLogin) {
     return this.ask('EwalletPasswordStatus', this.json(login));
   }
 
@@ -54,7 +58,10 @@ export class EWalletService extends ApiService {
   }
 
   getcashbackWalletAccountStatement(filter: WalletStatementRequest) {
-    return this.ask<Counted<WalletStatement>>('FetchCashbackWalletAccountStatement', this.json(filter)).holding({
+    return this.ask<Counted<WalletStatement<CashbackEntry>>>(
+      'FetchCashbackWalletAccountStatement',
+      this.json(filter),
+    ).holding({
       r: { DataList: [] },
     });
   }
@@ -83,9 +90,10 @@ export class EWalletService extends ApiService {
     return this.ask('EwalletAmountRequestTransaction', this.json(request), this.language);
   }
 
-  eWalleViewRequestReport(filter: WalletStatementRequest) {
-    return this.ask<Counted<WalletRequests>>('EwalletEncashmentReportModel', this.json(filter), this.language).holding({
-      r: { dataTable: [], PaymodeList: [] },
+  eWalleViewRequestReport(filter: EncashReportRequest) {
+    const s = this.json(filter);
+    return this.ask<Counted<EncashRequestReport>>('EwalletEncashmentReportModel', s, this.language).holding({
+      r: { dataTable: [] },
     });
   }
 
@@ -97,7 +105,7 @@ export class EWalletService extends ApiService {
 
   getMemberEWalletAddMoney() {
     return this.get<ReplyWith<AddEWalletMoneyModel>>('EWallet', 'MemberAddMoney', this.asker).holding({
-      r: { PaymodeList: [] },
+      r: { PaymodeList: [], bankInfoList: [] },
     });
   }
 
@@ -106,7 +114,7 @@ export class EWalletService extends ApiService {
   }
 
   eWalletAddMoneyReport(filter: AddMoneyReportRequest) {
-    return this.post<Counted<WalletRequests>>('EWallet', 'EwalletAddMoneyReport', filter).holding({
+    return this.post<Counted<AddMoneyReport>>('EWallet', 'EwalletAddMoneyReport', filter).holding({
       r: { dataTable: [], PaymodeList: [] },
     });
   }

@@ -29,6 +29,12 @@ export class CalendarDay {
     return read.plus(0).toString() === read.toString() ? read : undefined;
   }
 
+  /** Reads "31/01/2027" or "31-01-2027". */
+  static parseDayFirst(text: string): CalendarDay | undefined {
+    const [, day, month, year] = /^(\d\d)[/-](\d\d)[/-](\d{4})$/.exec(text) ?? [];
+    return CalendarDay.parse(`${year}-${month}-${day}`);
+  }
+
   plus(days: number): CalendarDay {
     const moment = new Date(this.valueOf() + days * msPerDay);
     return new CalendarDay(moment.getUTCFullYear(), moment.getUTCMonth() + 1, moment.getUTCDate());
@@ -47,6 +53,11 @@ export class CalendarDay {
   toString(): string {
     const two = (part: number) => String(part).padStart(2, '0');
     return `${String(this.year).padStart(4, '0')}-${two(this.month)}-${two(this.day)}`;
+  }
+
+  /** "31/01/2027", or with another mark between the parts. */
+  dayFirst(mark = '/'): string {
+    return this.toString().split('-').reverse().join(mark);
   }
 
   /** Days compare and subtract through this. */

@@ -18,5 +18,14 @@ export function money(amount: number, like: string | null | undefined): string {
   return `${rounded < 0 ? '-' : ''}${symbolOf(like)}${blank}${Math.abs(rounded).toFixed(2)}`;
 }
 
+/**
+ * An amount as somebody has typed it: digits, with at most two behind a point. Undefined for anything else, and for more
+ * than can be counted in cents.
+ */
+export function typedAmount(text: string | null | undefined): number | undefined {
+  const typed = text?.trim() ?? '';
+  return /^(?=.*\d)\d{0,9}(\.\d{0,2})?$/.test(typed) ? Number(typed) : undefined;
+}
+
 /** "- $ 25.00": a written amount that a sum loses. */
 export const less = (text: string) => `-${blank}${text}`;

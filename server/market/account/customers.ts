@@ -26,6 +26,8 @@ export interface Customer {
   currency: number;
 }
 
+export const fullName = ({ firstName, lastName }: Customer) => `${firstName} ${lastName}`;
+
 interface Session {
   customer: Customer;
   pushId?: string;

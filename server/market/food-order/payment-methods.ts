@@ -44,7 +44,7 @@ export function paymentMethods(
       ShortName: method.short,
       Selected: method === chosen,
     })),
-    EwalletPasswordEnabled: walletPasswords.isSet(id),
+    EwalletPasswordEnabled: walletPasswords.isAsked(id),
     EwalletBalance: convert(wallets.free(id), currency),
     MaximumPayAmount: convert(settings.wallet.mostPerOrder, currency),
     MinimumOrderSubTotalAmount: convert(settings.wallet.smallestSubTotal, currency),

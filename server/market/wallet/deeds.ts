@@ -1,5 +1,12 @@
 import type { Deeds } from '../deed.ts';
 
+/** The operator's desk: requests for money, by their ids. */
 export const walletDeeds: Deeds = {
   'customer spends': ({ wallets }, { amount, customerId }) => wallets.pay(customerId, amount, 'Spent elsewhere'),
+  'operator confirms top-up': ({ topUps }, { id }) => topUps.confirm(topUps.byId(id)!),
+  'operator rejects top-up': ({ topUps }, { id, reason }) => topUps.reject(topUps.byId(id)!, reason),
+  'operator confirms payout': ({ payouts }, { id }) => payouts.confirm(payouts.byId(id)!),
+  /** `status`: "Cancelled", "Rejected" or "Un-confirm". */
+  'operator refuses payout': ({ payouts }, { id, status }) => payouts.decide(payouts.byId(id)!, status),
+  'operator changes wallets': ({ settings }, { keys }) => Object.assign(settings.wallet, keys),
 };

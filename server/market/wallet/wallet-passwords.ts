@@ -1,8 +1,12 @@
+import { randomInt } from 'node:crypto';
 import { LoginResult } from '../../../src/utility/enums.ts';
 import people from '../../data/life/people.json' with { type: 'json' };
 import { Refusal } from '../../refusal.ts';
-import { hash, matches } from '../account/customers.ts';
+import { say } from '../../texts.ts';
+import { hash, matches, type Customer } from '../account/customers.ts';
 import type { Clock } from '../clock.ts';
+import type { Outbox } from '../outbox.ts';
+import type { Settings } from '../settings.ts';
 
 interface Lock {
   password: string;
@@ -14,6 +18,8 @@ interface Lock {
 
 const mostTries = 5;
 const lockTime = 15 * 60_000;
+const fewestFirst = 4;
+const fewest = 6;
 
 const wrongPassword = [
   'That isn’t your wallet password. Try again.',
@@ -25,17 +31,44 @@ const locked = [
   'Demasiadas contraseñas incorrectas. Tu monedero se abrirá de nuevo en {0} minutos.',
   'محاولات خاطئة كثيرة. ستُفتح محفظتك من جديد بعد {0} دقيقة.',
 ] as const;
+const noPassword = [
+  'Your wallet has no password yet.',
+  'Tu monedero aún no tiene contraseña.',
+  'ليس لمحفظتك كلمة مرور بعد.',
+] as const;
+const hasPassword = [
+  'Your wallet has a password already.',
+  'Tu monedero ya tiene contraseña.',
+  'لمحفظتك كلمة مرور بالفعل.',
+] as const;
+const notNew = [
+  'Choose a new password of at least {0} characters, and type it the same way twice.',
+  'Elige una contraseña nueva de al menos {0} caracteres y escríbela igual dos veces.',
+  'اختر كلمة مرور جديدة من {0} خانات على الأقل، واكتبها مرتين بالطريقة نفسها.',
+] as const;
+const newPassword = [
+  'Your new wallet password is {0}.',
+  'La nueva contraseña de tu monedero es {0}.',
+  'كلمة المرور الجديدة لمحفظتك هي {0}.',
+] as const;
+
 /** The passwords of those wallets that have one, and who has typed them. */
 export class WalletPasswords {
   private readonly clock: Clock;
+  private readonly outbox: Outbox;
+  private readonly settings: Settings;
   private readonly locks: Map<number, Lock>;
+  /** Logins that have typed the right password and may move money to others. */
+  private readonly verified = new Set<string>();
 
-  constructor(clock: Clock) {
+  constructor(clock: Clock, outbox: Outbox, settings: Settings) {
     this.clock = clock;
+    this.outbox = outbox;
+    this.settings = settings;
     this.locks = new Map(
       people.people.flatMap((person) => {
         const { password = null } = 'wallet' in person ? (person.wallet as { password?: string | null }) : {};
-        return password ? [[person.id, { password: hash(password), wrongTries: 0, lockedUntil: 0 }]] : [];
+        return password ? [[person.id, newLock(password)]] : [];
       }),
     );
   }
@@ -44,10 +77,41 @@ export class WalletPasswords {
     return this.locks.has(customerId);
   }
 
-  /** Opens the wallet for the next order of a login. A few wrong passwords lock it for a while. */
+  /** The operator can do without wallet passwords; transfers need them all the same. */
+  isAsked(customerId: number): boolean {
+    return this.settings.wallet.hasPasswords && this.isSet(customerId);
+  }
+
+  // ---- typing it
+
+  /** Opens the wallet for the next order of a login. */
   open(customerId: number, login: string, typed: string): void {
+    if (this.isAsked(customerId)) this.check(customerId, typed).opener = login;
+  }
+
+  isOpen(customerId: number, login: string): boolean {
+    return !this.isAsked(customerId) || this.locks.get(customerId)?.opener === login;
+  }
+
+  close(customerId: number): void {
     const lock = this.locks.get(customerId);
-    if (!lock) return;
+    if (lock) lock.opener = undefined;
+  }
+
+  /** Lets a login see the wallet, and send money from it as long as it lasts. */
+  verify(customerId: number, login: string, typed: string): void {
+    this.check(customerId, typed);
+    this.verified.add(login);
+  }
+
+  isVerified(login: string): boolean {
+    return this.verified.has(login);
+  }
+
+  /** A few wrong passwords lock the wallet for a while. */
+  private check(customerId: number, typed: string): Lock {
+    const lock = this.locks.get(customerId);
+    if (!lock) throw new Refusal(noPassword, [], { Status: LoginResult.PasswordNotSet });
     const now = this.clock.now();
     if (lock.lockedUntil > now) {
       const minutes = Math.ceil((lock.lockedUntil - now) / 60_000);
@@ -59,16 +123,30 @@ export class WalletPasswords {
       throw new Refusal(wrongPassword, [], { Status: LoginResult.WrongPassword });
     }
     lock.wrongTries = 0;
-    lock.opener = login;
+    return lock;
   }
 
-  isOpen(customerId: number, login: string): boolean {
-    const lock = this.locks.get(customerId);
-    return !lock || lock.opener === login;
+  // ---- choosing it
+
+  set(customerId: number, password: string, again: string): void {
+    if (this.isSet(customerId)) throw new Refusal(hasPassword);
+    if (password !== again || password.length < fewestFirst) throw new Refusal(notNew, [fewestFirst]);
+    this.locks.set(customerId, newLock(password));
   }
 
-  close(customerId: number): void {
-    const lock = this.locks.get(customerId);
-    if (lock) lock.opener = undefined;
+  change(customerId: number, old: string, password: string, again: string): void {
+    const lock = this.check(customerId, old);
+    if (password === old || password !== again || password.length < fewest) throw new Refusal(notNew, [fewest]);
+    lock.password = hash(password);
+  }
+
+  /** Sends a new password to the account's own address. */
+  replace({ email, id, language }: Customer): void {
+    if (!this.isSet(id)) throw new Refusal(noPassword);
+    const password = String(randomInt(1_000_000)).padStart(fewest, '0');
+    this.locks.set(id, newLock(password));
+    this.outbox.send(email, say(newPassword, language, password));
   }
 }
+
+const newLock = (password: string): Lock => ({ password: hash(password), wrongTries: 0, lockedUntil: 0 });

@@ -1,17 +1,18 @@
 import people from '../../data/life/people.json' with { type: 'json' };
 import { Refusal } from '../../refusal.ts';
-import type { Clock } from '../clock.ts';
-import { cents } from '../money.ts';
+import { html, say } from '../../texts.ts';
+import { fullName, type Customer } from '../account/customers.ts';
+import type { Market } from '../market.ts';
+import { cents, convert, toDollars } from '../money.ts';
 
 interface Start {
-  ledger?: { at: string; by: string; amount: number; remark: string }[];
-  payouts?: { amount: number; status: string }[];
+  ledger: { at: string; by: string; amount: number; remark: string }[];
 }
 
 /** A movement in a wallet, in dollars: money that leaves is negative. */
-interface WalletEntry {
+export interface WalletEntry {
   at: number;
-  /** Who moved it: "Member" for the customer. */
+  /** Who moved it: "Member" for the customer, "member" for another one. */
   by: string;
   amount: number;
   /** HTML */
@@ -23,39 +24,53 @@ const tooLittle = [
   'No hay suficiente saldo en tu monedero.',
   'رصيد محفظتك لا يكفي لذلك.',
 ] as const;
-
-const start = (customerId: number): Start =>
-  (people.people.find(({ id }) => id === customerId) as { wallet?: Start } | undefined)?.wallet ?? {};
+const sent = ['To {0}: {1}', 'Para {0}: {1}', 'إلى {0}: {1}'] as const;
+const received = ['From {0}: {1}', 'De {0}: {1}', 'من {0}: {1}'] as const;
 
 /** The customers' money with the market, in dollars. It moves by entries alone: a balance is their sum. */
 export class Wallets {
-  private readonly clock: Clock;
+  private readonly market: Market;
   /** By customer, newest first. */
   private readonly ledgers: Map<number, WalletEntry[]>;
 
-  constructor(clock: Clock) {
-    this.clock = clock;
+  constructor(market: Market) {
+    this.market = market;
     this.ledgers = new Map(
-      people.people.map(({ id }) => [
-        id,
-        (start(id).ledger ?? []).map(({ amount, at, by, remark }) => ({ at: clock.at(at), by, amount, remark })),
-      ]),
+      people.people.map((person) => {
+        const { ledger } = (person as { wallet?: Start }).wallet ?? { ledger: [] };
+        const entries = ledger.map(({ amount, at, by, remark }) => ({ at: market.clock.at(at), by, amount, remark }));
+        return [person.id, entries];
+      }),
     );
   }
 
+  entries(customerId: number): readonly WalletEntry[] {
+    return this.ledgers.get(customerId) ?? [];
+  }
+
   balance(customerId: number): number {
-    return cents((this.ledgers.get(customerId) ?? []).reduce((sum, { amount }) => sum + amount, 0));
+    return cents(this.entries(customerId).reduce((sum, { amount }) => sum + amount, 0));
   }
 
   /** What transfers, payouts and orders may take: not what waits to be paid out. */
   free(customerId: number): number {
-    const waiting = (start(customerId).payouts ?? []).filter(({ status }) => status === 'Pending');
-    return Math.max(0, cents(this.balance(customerId) - waiting.reduce((sum, { amount }) => sum + amount, 0)));
+    return Math.max(0, cents(this.balance(customerId) - this.market.payouts.waiting(customerId)));
+  }
+
+  /** An amount in the customer's currency, in dollars. All that is there stays all, whichever way the cents fall. */
+  inDollars({ currency, id }: Customer, amount: number): number {
+    const free = this.free(id);
+    return amount === convert(free, currency) ? free : toDollars(amount, currency);
   }
 
   /** The market gives money, for example back. */
   credit(customerId: number, amount: number, remark: string): void {
     this.enter(customerId, { by: 'Korvalo', amount, remark });
+  }
+
+  /** The customer puts money in. */
+  deposit(customerId: number, amount: number, remark: string): void {
+    this.enter(customerId, { by: 'Member', amount, remark });
   }
 
   /** The customer spends money. */
@@ -64,9 +79,16 @@ export class Wallets {
     this.enter(customerId, { by: 'Member', amount: -amount, remark });
   }
 
+  /** Both wallets show it. The note is a plain text. */
+  transfer(sender: Customer, receiver: Customer, amount: number, note: string): void {
+    this.pay(sender.id, amount, say(sent, sender.language, html(fullName(receiver)), html(note)));
+    const remark = say(received, receiver.language, html(fullName(sender)), html(note));
+    this.enter(receiver.id, { by: 'member', amount, remark });
+  }
+
   private enter(customerId: number, entry: Omit<WalletEntry, 'at'>): void {
     const amount = cents(entry.amount);
-    const ledger = this.ledgers.get(customerId) ?? [];
-    if (amount) this.ledgers.set(customerId, [{ ...entry, amount, at: this.clock.now() }, ...ledger]);
+    if (!amount) return;
+    this.ledgers.set(customerId, [{ ...entry, amount, at: this.market.clock.now() }, ...this.entries(customerId)]);
   }
 }

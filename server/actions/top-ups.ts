@@ -1,0 +1,84 @@
+import type { BrowserFileUpload, SelectListItem } from '../../src/records/envelope.ts';
+import type { AddEWalletMoneyModel, AddMoneyReportEntry, AddMoneyReportRequest } from '../../src/records/wallet.ts';
+import { ApiResultStatus } from '../../src/utility/enums.ts';
+import { seal } from '../cipher.ts';
+import { localTime } from '../market/clock.ts';
+import { convert, money } from '../market/money.ts';
+import { contentOf } from '../market/uploads.ts';
+import { banks, payModes, topUpMinimum } from '../market/wallet/top-ups.ts';
+import type { SentFile } from '../multipart.ts';
+import { html, say, writtenTime, type LanguageId } from '../texts.ts';
+import type { Actions, Context } from './action.ts';
+import { cancelButton, report } from './wallet-reports.ts';
+
+const statuses = { pending: 'Pending', confirmed: 'Confirmed', rejected: 'Rejected' } as const;
+
+const payModeList = (language: LanguageId): SelectListItem[] =>
+  Object.entries(payModes).map(([Value, texts]) => ({ Text: say(texts, language), Value }));
+
+const takeProof = (content: Buffer, { market, member }: Context) => ({
+  Status: ApiResultStatus.Success,
+  r: seal({ PictureId: market.topUps.keepProof(member.id, content) }),
+});
+
+/** Money that customers pay into their wallets by transfer, in cash or with a cheque. */
+export const topUps: Actions = {
+  'GET EWallet/MemberAddMoney': (_request, { language, market, member }) => {
+    const since = localTime(market.clock.at('-300d 09:00'));
+    return {
+      Status: ApiResultStatus.Success,
+      r: seal<AddEWalletMoneyModel>({
+        AccountBalance: money(market.wallets.balance(member.id), member.currency),
+        MinimumAddMoneyAmount: convert(topUpMinimum, member.currency),
+        PaymodeList: payModeList(language),
+        bankInfoList: banks.map(({ bank, branch, id }) => {
+          return { Id: id, BankName: bank, BranchName: branch, CreatedOnUtc: since, LastUpdatedOnUtc: since };
+        }),
+        BankName: '',
+        BranchName: '',
+        ChequeDDNo: '',
+        ChequeDDDate: '',
+        pictureId: 0,
+        OneTimeKey: market.walletKeys.next(),
+      }),
+    };
+  },
+
+  'POST EWallet/EWalletMemberAddMoney': ({ s }: { s: AddEWalletMoneyModel }, { market, member }) => {
+    market.walletKeys.use(member.id, s.OneTimeKey, () => market.topUps.ask(member, s));
+    return { Status: ApiResultStatus.Success };
+  },
+
+  'POST EWallet/AddMoneyBankTransferProof': ({ file }: { file: SentFile }, context) => takeProof(file.content, context),
+
+  'POST EWallet/AddMoneyBankTransferProofWeb': ({ s }: { s: BrowserFileUpload }, context) =>
+    takeProof(contentOf(s), context),
+
+  'POST EWallet/EwalletAddMoneyReport': (request: AddMoneyReportRequest, context) => {
+    const { language, market, member, site } = context;
+    const { Paymode, Status } = request;
+    const wanted = Object.keys(statuses)[Status];
+    const found = market.topUps
+      .of(member.id)
+      .filter(({ mode, status }) => (!Paymode || mode === Paymode) && (!wanted || status === wanted));
+    const row = ({ amount, at, id, mode, proof, remark, status }: (typeof found)[number]): AddMoneyReportEntry => ({
+      ID: id,
+      RequestDatetime: writtenTime(at, language),
+      Status: statuses[status],
+      RequestAmount: money(amount, member.currency),
+      Paymode: say(payModes[mode], language),
+      Action: cancelButton(status === 'pending', language),
+      PictureThumbnailUrl: proof ? site + proof : '',
+      Remarks: html(remark),
+    });
+    return report(context, found, request, (page) => ({
+      PaymodeList: payModeList(language),
+      dataTable: page.map(row),
+    }));
+  },
+
+  'POST EWallet/CancelAddMoneyRequest': ({ s }: { s: string }, { market, member }) => {
+    market.topUps.cancel(member, s);
+    return { Status: ApiResultStatus.Success };
+  },
+};

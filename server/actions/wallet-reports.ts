@@ -1,0 +1,49 @@
+import type { WalletBalances, WalletPage, WalletStatementRequest } from '../../src/records/wallet.ts';
+import { CalendarDay } from '../../src/utility/calendar-day.ts';
+import { ApiResultStatus } from '../../src/utility/enums.ts';
+import { seal } from '../cipher.ts';
+import { labelText } from '../data/labels.ts';
+import { money } from '../market/money.ts';
+import type { LanguageId } from '../texts.ts';
+import type { Context } from './action.ts';
+
+/**
+ * One page of something that the wallet's password protects. A customer who has none yet gets an empty `r`: the page then
+ * asks for one.
+ */
+export function report<Entry>(
+  { market, member }: Context,
+  entries: readonly Entry[],
+  { Length, StartIndex }: WalletPage,
+  write: (page: Entry[]) => object,
+) {
+  const { payouts, settings, walletPasswords, wallets } = market;
+  const { currency, id } = member;
+  if (settings.wallet.hasPasswords && !walletPasswords.isSet(id)) return { Status: ApiResultStatus.Fail, r: '' };
+  const [page, size] = [Number(StartIndex) || 0, Number(Length) || 10];
+  const balances: WalletBalances = {
+    PasswordEnabled: settings.wallet.hasPasswords,
+    AccountBalance: money(wallets.balance(id), currency),
+    ActualBalance: money(wallets.free(id), currency),
+    PendingEncash: money(payouts.waiting(id), currency),
+  };
+  const shown = entries.slice(page * size, (page + 1) * size);
+  return { Status: ApiResultStatus.Success, c: entries.length, r: seal({ ...balances, ...write(shown) }) };
+}
+
+/** What happened within the days of a filter, both included. */
+export function within<Entry extends { at: number }>(
+  entries: readonly Entry[],
+  { AppFilterFromDate: from, AppFilterToDate: to }: Partial<WalletStatementRequest>,
+): Entry[] {
+  const first = CalendarDay.parseDayFirst(from ?? '')?.valueOf() ?? -Infinity;
+  const last = CalendarDay.parseDayFirst(to ?? '')?.valueOf() ?? Infinity;
+  return entries.filter(({ at }) => {
+    const day = CalendarDay.of(new Date(at)).valueOf();
+    return day >= first && day <= last;
+  });
+}
+
+/** The name of the button that cancels a request; "-" for none. */
+export const cancelButton = (isOpen: boolean, language: LanguageId) =>
+  isOpen ? labelText('admin.common.cancel', language) : '-';

@@ -1,0 +1,167 @@
+import type {
+  CashbackEntry,
+  FundTransferModel,
+  NewWalletPassword,
+  RewardPoints,
+  WalletLogin,
+  WalletMember,
+  WalletPasswordChange,
+  WalletStatementEntry,
+  WalletStatementRequest,
+} from '../../src/records/wallet.ts';
+import { ApiResultStatus, LoginResult } from '../../src/utility/enums.ts';
+import { typedAmount } from '../../src/utility/money.ts';
+import { seal } from '../cipher.ts';
+import { labelTexts } from '../data/labels.ts';
+import { fullName } from '../market/account/customers.ts';
+import { localTime } from '../market/clock.ts';
+import { convert, money, written } from '../market/money.ts';
+import { minimumPoints, worth } from '../market/wallet/reward-points.ts';
+import { Refusal, refusingAs, sentText } from '../refusal.ts';
+import { html, say, writtenTime } from '../texts.ts';
+import type { Actions } from './action.ts';
+import { report, within } from './wallet-reports.ts';
+
+const notVerified = [
+  'Open your wallet with its password first.',
+  'Abre primero tu monedero con su contraseña.',
+  'افتح محفظتك أولًا بكلمة مرورها.',
+] as const;
+const unknownMember = [
+  'Choose somebody else who is a member here.',
+  'Elige a otra persona que sea miembro.',
+  'اختر شخصًا آخر من الأعضاء.',
+] as const;
+const passwordSent = [
+  'We’ve sent a new wallet password to your e-mail address.',
+  'Hemos enviado una contraseña nueva a tu correo.',
+  'أرسلنا كلمة مرور جديدة للمحفظة إلى بريدك الإلكتروني.',
+] as const;
+
+/** 0 what came in, 1 what went out, anything else both. */
+const ofType = (type: number) => (entry: { amount: number }) =>
+  type === 0 ? entry.amount > 0 : type === 1 ? entry.amount <= 0 : true;
+
+export const wallet: Actions = {
+  // ---- password
+
+  /** An empty password only asks whether there is one. */
+  'POST EWallet/EwalletPasswordStatus': ({ s }: { s: WalletLogin }, { market, member, token }) => {
+    const typed = sentText(s.Password ?? s.EnterPassword ?? s.txtPassword);
+    if (typed) {
+      market.walletPasswords.verify(member.id, token, typed);
+      return { Status: LoginResult.Successful };
+    }
+    const isSet = market.walletPasswords.isSet(member.id);
+    return { Status: isSet ? LoginResult.WrongPassword : LoginResult.PasswordNotSet };
+  },
+
+  'POST EWallet/EwalletSetPassword': ({ s }: { s: NewWalletPassword }, { market, member }) => {
+    market.walletPasswords.set(member.id, sentText(s.NewPassword), sentText(s.ConfirmPassword));
+    return { Status: ApiResultStatus.Success };
+  },
+
+  'POST EWallet/EWalletChangePassword': ({ s }: { s: WalletPasswordChange }, { market, member }) => {
+    const [old, next, again] = [s.txtOldPassword, s.txtNewPassword, s.txtConfirmPassword].map(sentText);
+    refusingAs(ApiResultStatus.Fail, () => market.walletPasswords.change(member.id, old, next, again));
+    return { Status: ApiResultStatus.Success };
+  },
+
+  'POST EWallet/EWalletForgotPassword': (_request, { language, market, member }) => {
+    market.walletPasswords.replace(member);
+    return { Status: ApiResultStatus.Success, r: say(passwordSent, language) };
+  },
+
+  // ---- statements
+
+  'POST EWallet/FetchAccountStatement': ({ s }: { s: WalletStatementRequest }, context) => {
+    const { currency, language } = { ...context.member, language: context.language };
+    const entries = within(context.market.wallets.entries(context.member.id), s).filter(ofType(s.AppFilterStatus));
+    const row = ({ amount, at, by, remark }: (typeof entries)[number]): WalletStatementEntry => ({
+      CreatedOnUtc: writtenTime(at, language),
+      TransactionBy: by,
+      IsDebit: amount < 0,
+      Amount: money(Math.abs(amount), currency),
+      Remarks: remark,
+    });
+    return report(context, entries, s, (page) => ({ DataList: page.map(row) }));
+  },
+
+  'POST EWallet/FetchCashbackWalletAccountStatement': ({ s }: { s: WalletStatementRequest }, context) => {
+    const { language, market, member } = context;
+    const entries = within(market.cashback.entries(member.id), s).filter(ofType(s.AppFilterStatus));
+    const row = ({ amount, at, expires, remark, usedIn }: (typeof entries)[number]): CashbackEntry => ({
+      CreatedOnUtc: writtenTime(at, language),
+      TransactionBy: 'Member',
+      IsDebit: amount <= 0,
+      Amount: convert(Math.abs(amount), member.currency).toFixed(2),
+      Remarks: html(remark),
+      IsUsed: !!usedIn,
+      IsExpired: !!expires && expires <= market.clock.now(),
+      ExpiryDateUtc: expires ? localTime(expires).replace('T', ' ') : '',
+      UsedInCustomOrderNumber: usedIn ? `#${usedIn}` : '',
+    });
+    const AccountBalance = money(market.cashback.state(member.id).collected, member.currency);
+    return report(context, entries, s, (page) => ({ AccountBalance, DataList: page.map(row) }));
+  },
+
+  /** Ten movements a page, counted from 1. */
+  'POST Order/CustomerRewardPoints': ({ c }: { c: string }, { market, member }) => {
+    const { currency, id } = member;
+    const [page, size] = [Math.max(1, Number(c) || 1), 10];
+    const balance = market.rewardPoints.balance(id);
+    const shown = market.rewardPoints.entries(id).slice((page - 1) * size, page * size);
+    return {
+      Status: ApiResultStatus.Success,
+      r: seal<RewardPoints>({
+        RewardPoints: shown.map(({ at, balance: PointsBalance, message: Message, points: Points }) => {
+          return { CreatedOn: localTime(at), Points, PointsBalance, Message };
+        }),
+        RewardPointsBalance: balance,
+        RewardPointsAmount: money(worth(balance), currency),
+        MinimumRewardPointsBalance: minimumPoints,
+        MinimumRewardPointsAmount: money(worth(minimumPoints), currency),
+      }),
+    };
+  },
+
+  // ---- transfer to another member
+
+  'GET Common/SearchDownlineMemAutoComplete': ({ term }: { term: string }, { market, member }) => {
+    const wanted = term.trim().toLowerCase();
+    const found = market.customers.all.filter(
+      (one) => one !== member && one.status === 'active' && fullName(one).toLowerCase().includes(wanted),
+    );
+    return { r: seal<WalletMember[]>(found.map((one) => ({ Name: fullName(one), MJD_MemNo: one.memberNumber }))) };
+  },
+
+  'GET EWallet/GetFundTransfer': (_request, { market, member }) => {
+    const { currency, id } = member;
+    if (!market.walletPasswords.isSet(id)) return { Status: ApiResultStatus.Fail, r: '' };
+    const free = market.wallets.free(id);
+    return {
+      Status: ApiResultStatus.Success,
+      r: seal<FundTransferModel>({
+        lblBalanceAmount: convert(free, currency),
+        lblbal: money(free, currency),
+        OneTimeKey: market.walletKeys.next(),
+      }),
+    };
+  },
+
+  /** The amount comes back with a blank before it: the page joins it to its own words. */
+  'POST EWallet/FundTransfer': ({ s }: { s: FundTransferModel }, { market, member, token }) => {
+    const { customers, walletKeys, walletPasswords, wallets } = market;
+    if (!walletPasswords.isVerified(token)) throw new Refusal(notVerified);
+    const amount = typedAmount(sentText(s.txtamt));
+    if (!amount) throw new Refusal(labelTexts('Admin.Ewallet.EnterAmountToTransfer'));
+    const remark = sentText(s.txtremark).trim().slice(0, 100);
+    if (!remark) throw new Refusal(labelTexts('Admin.Ewallet.EnterRemark'));
+    const receiver = customers.all.find(({ memberNumber }) => memberNumber === s.txtspon);
+    if (receiver?.status !== 'active' || receiver === member) throw new Refusal(unknownMember);
+    walletKeys.use(member.id, s.OneTimeKey, () =>
+      wallets.transfer(member, receiver, wallets.inDollars(member, amount), remark),
+    );
+    return { Status: ApiResultStatus.Success, r: ` ${written(amount, member.currency)}` };
+  },
+};

@@ -1,0 +1,124 @@
+import { typedAmount } from '../../../src/utility/money.ts';
+import { ApiResultStatus } from '../../../src/utility/enums.ts';
+import { labelTexts } from '../../data/labels.ts';
+import people from '../../data/life/people.json' with { type: 'json' };
+import { Refusal } from '../../refusal.ts';
+import { say } from '../../texts.ts';
+import type { Customer } from '../account/customers.ts';
+import type { Market } from '../market.ts';
+import { cents, convert, written } from '../money.ts';
+import { Requests } from './requests.ts';
+
+export const { payoutMinimum } = people.settings;
+
+export interface Payout {
+  id: number;
+  customerId: number;
+  at: number;
+  /** In dollars. */
+  amount: number;
+  status: 'Pending' | 'Confirm' | 'Un-confirm' | 'Cancelled' | 'Rejected';
+  remark: string;
+  decided?: number;
+  /** It was the customer who cancelled it. */
+  isWithdrawn?: boolean;
+}
+
+type Start = Omit<Payout, 'at' | 'customerId' | 'remark' | 'decided'> & {
+  at: string;
+  remark?: string;
+  decided?: string;
+};
+
+/** The operator decides after so many minutes. */
+const patience = 3;
+const mostLetters = 100;
+
+const tooSmall = ['The smallest withdrawal is {0}.', 'El retiro mínimo es de {0}.', 'أقل مبلغ للسحب هو {0}.'] as const;
+const tooMuch = [
+  'Your wallet doesn’t hold that much. You can withdraw up to {0}.',
+  'Tu monedero no tiene tanto. Puedes retirar hasta {0}.',
+  'رصيد محفظتك لا يكفي. يمكنك سحب {0} كحد أقصى.',
+] as const;
+const tooLate = [
+  'This withdrawal can’t be cancelled any more.',
+  'Este retiro ya no se puede cancelar.',
+  'لم يعد من الممكن إلغاء هذا السحب.',
+] as const;
+const paidOut = ['Paid out to your bank account', 'Abonado en tu cuenta bancaria', 'دُفع إلى حسابك البنكي'] as const;
+
+/** Money that customers want back. It is held until the operator has paid it out. */
+export class Payouts extends Requests<Payout> {
+  private readonly market: Market;
+
+  constructor(market: Market) {
+    super(
+      people.people.flatMap((person) => {
+        const { payouts = [] } = (person as { wallet?: { payouts?: Start[] } }).wallet ?? {};
+        return payouts.map(({ at, decided, remark = '', ...rest }) => {
+          const times = { at: market.clock.at(at), decided: decided ? market.clock.at(decided) : undefined };
+          return { ...rest, ...times, customerId: person.id, remark };
+        });
+      }),
+    );
+    this.market = market;
+  }
+
+  /** The dollars that are on their way out. */
+  waiting(customerId: number): number {
+    const waiting = this.of(customerId).filter(({ status }) => status === 'Pending');
+    return cents(waiting.reduce((sum, { amount }) => sum + amount, 0));
+  }
+
+  ask(customer: Customer, typed: string, note: string): void {
+    const { clock, wallets } = this.market;
+    const { currency, id: customerId } = customer;
+    const asked = typedAmount(typed);
+    if (!asked) throw new Refusal(labelTexts('Admin.Ewallet.EnterAmount'));
+    const least = convert(payoutMinimum, currency);
+    if (asked < least) {
+      throw new Refusal(tooSmall, [written(least, currency)], {
+        Status: ApiResultStatus.EwallletAmountShouldGreaterError,
+      });
+    }
+    const remark = note.trim().slice(0, mostLetters);
+    if (!remark) throw new Refusal(labelTexts('Admin.Ewallet.EnterRemark'));
+    const amount = wallets.inDollars(customer, asked);
+    const free = wallets.free(customerId);
+    if (amount > free) throw new Refusal(tooMuch, [written(convert(free, currency), currency)]);
+    const payout = this.add({ customerId, at: clock.now(), amount, status: 'Pending', remark });
+    clock.later(patience, () => this.confirm(payout));
+  }
+
+  /** Gives back what was held. Says who was first when the operator has decided meanwhile. */
+  cancel(customer: Customer, id: unknown): 'done' | 'confirmed before' | 'cancelled before' {
+    const payout = this.find(customer, id);
+    switch (payout.status) {
+      case 'Pending':
+        this.decide(payout, 'Cancelled');
+        payout.isWithdrawn = true;
+        return 'done';
+      case 'Confirm':
+        return 'confirmed before';
+      case 'Cancelled':
+        return payout.isWithdrawn ? 'done' : 'cancelled before'; // its answer may have got lost
+      default:
+        throw new Refusal(tooLate);
+    }
+  }
+
+  // ---- what the operator does
+
+  confirm(payout: Payout): void {
+    if (!this.decide(payout, 'Confirm')) return;
+    const { id, language } = this.market.customers.byId(payout.customerId)!;
+    this.market.wallets.pay(id, payout.amount, say(paidOut, language));
+  }
+
+  /** False when that has happened already. */
+  decide(payout: Payout, status: Payout['status']): boolean {
+    if (payout.status !== 'Pending') return false;
+    Object.assign(payout, { status, decided: this.market.clock.now() });
+    return true;
+  }
+}

@@ -1,0 +1,44 @@
+import { Refusal } from '../../refusal.ts';
+import type { Customer } from '../account/customers.ts';
+
+interface WalletRequest {
+  id: number;
+  customerId: number;
+}
+
+const unknownRequest = [
+  'We couldn’t find that request.',
+  'No encontramos esa solicitud.',
+  'لم نجد هذا الطلب.',
+] as const;
+
+/** What customers have asked the operator for, newest first. */
+export class Requests<Request extends WalletRequest> {
+  private readonly all: Request[];
+
+  constructor(start: Request[]) {
+    this.all = start;
+  }
+
+  add(request: Omit<Request, 'id'>): Request {
+    const id = Math.max(...this.all.map((one) => one.id)) + 1;
+    const added = { ...request, id } as Request;
+    this.all.unshift(added);
+    return added;
+  }
+
+  of(customerId: number): Request[] {
+    return this.all.filter((request) => request.customerId === customerId);
+  }
+
+  /** Somebody else's request is as unknown as one that never was. */
+  find({ id: customerId }: Pick<Customer, 'id'>, id: unknown): Request {
+    const request = this.byId(Number(id));
+    if (request?.customerId !== customerId) throw new Refusal(unknownRequest);
+    return request;
+  }
+
+  byId(id: number): Request | undefined {
+    return this.all.find((request) => request.id === id);
+  }
+}

@@ -1,0 +1,167 @@
+import type { AddEWalletMoneyModel } from '../../../src/records/wallet.ts';
+import { CalendarDay } from '../../../src/utility/calendar-day.ts';
+import { typedAmount } from '../../../src/utility/money.ts';
+import { labelTexts } from '../../data/labels.ts';
+import people from '../../data/life/people.json' with { type: 'json' };
+import { Refusal, sentText } from '../../refusal.ts';
+import { say, type Texts } from '../../texts.ts';
+import type { Customer } from '../account/customers.ts';
+import type { Market } from '../market.ts';
+import { convert, toDollars, written } from '../money.ts';
+import { inspect } from '../uploads.ts';
+import { Requests } from './requests.ts';
+
+const { banks, topUpMinimum } = people.settings;
+export { banks, topUpMinimum };
+
+export interface TopUp {
+  id: number;
+  customerId: number;
+  at: number;
+  /** In dollars. */
+  amount: number;
+  /** System name of a way to pay. */
+  mode: string;
+  status: 'pending' | 'confirmed' | 'rejected';
+  /** What the customer has noted, or why it was refused. */
+  remark: string;
+  /** Path of the receipt below the site address. */
+  proof?: string;
+  /** Where the money comes from: the bank, and the number and the day of the transfer or the cheque. */
+  source?: { bank: string; branch: string; number: string; day: string };
+}
+
+type Start = Omit<TopUp, 'at' | 'customerId' | 'remark'> & { at: string; remark?: string };
+
+const [transfer, cheque] = ['Payments.BankTransfer', 'Payments.CheckMoneyOrder'];
+/** The ways to pay in, by their system names. */
+export const payModes: Record<string, Texts> = {
+  [transfer]: ['Bank transfer', 'Transferencia bancaria', 'تحويل بنكي'],
+  'Payments.CashOnDelivery': ['Cash at your door', 'Efectivo en tu puerta', 'نقدًا عند بابك'],
+  'Payments.CashDeposit': ['Cash deposit', 'Depósito en efectivo', 'إيداع نقدي'],
+  [cheque]: ['Cheque', 'Cheque', 'شيك'],
+};
+
+const proofBytes = 4.5 * 1024 * 1024;
+const digitsOfCheque = 7;
+const mostLetters = 100;
+/** The operator decides after so many minutes, and takes only so many dollars at a time. */
+const patience = 3;
+const mostAtOnce = 10_000;
+
+const label = (key: string, ...values: string[]) => new Refusal(labelTexts(key), values);
+const tooSmall = ['The smallest top-up is {0}.', 'La recarga mínima es de {0}.', 'أقل مبلغ للشحن هو {0}.'] as const;
+const tooLate = [
+  'This top-up can’t be cancelled any more.',
+  'Esta recarga ya no se puede cancelar.',
+  'لم يعد من الممكن إلغاء هذا الشحن.',
+] as const;
+const cancelled = ['Cancelled by you', 'Cancelada por ti', 'ألغيته بنفسك'] as const;
+const tooMuch = [
+  'More than we can take at once',
+  'Más de lo que podemos aceptar de una vez',
+  'أكثر مما يمكننا قبوله دفعة واحدة',
+] as const;
+const paidIn = ['Top-up: {0}', 'Recarga: {0}', 'شحن الرصيد: {0}'] as const;
+
+const proofOf = (thing: string | undefined) => thing && `pictures/thing/${thing}.webp`;
+
+/** Money that customers have paid in elsewhere. It enters the wallet when the operator confirms it. */
+export class TopUps extends Requests<TopUp> {
+  private readonly market: Market;
+  private readonly proofs = new Map<number, { path: string; senderId: number }>();
+
+  constructor(market: Market) {
+    super(
+      people.people.flatMap((person) => {
+        const { topUps = [] } = (person as { wallet?: { topUps?: Start[] } }).wallet ?? {};
+        return topUps.map(({ at, proof, remark = '', ...rest }) => {
+          return { ...rest, customerId: person.id, at: market.clock.at(at), remark, proof: proofOf(proof) };
+        });
+      }),
+    );
+    this.market = market;
+  }
+
+  /** Takes a receipt, and gives the number under which a request names it. */
+  keepProof(senderId: number, content: Buffer): number {
+    const { kind, type } = inspect(content, ['jpg', 'png', 'pdf', 'docx'], proofBytes);
+    const path = this.market.papers.keep({ name: `receipt.${kind}`, type, content: () => content, senderId });
+    const id = this.proofs.size + 1;
+    this.proofs.set(id, { path, senderId });
+    return id;
+  }
+
+  ask(customer: Customer, form: Partial<AddEWalletMoneyModel>): void {
+    const { currency, id: customerId } = customer;
+    const amount = typedAmount(sentText(form.Amount));
+    if (!amount) throw label('admin.traderewallet.fields.amount.greaterthanzero');
+    const least = convert(topUpMinimum, currency);
+    if (amount < least) throw new Refusal(tooSmall, [written(least, currency)]);
+    const remark = sentText(form.Remark).trim().slice(0, mostLetters);
+    if (!remark) throw label('Admin.TraderEwallet.Fields.Remark.Required');
+    const mode = sentText(form.Paymode);
+    if (!(mode in payModes)) throw label('Member.AddMoney.paymoderequired');
+    const topUp = this.add({
+      customerId,
+      at: this.market.clock.now(),
+      amount: toDollars(amount, currency),
+      mode,
+      status: 'pending',
+      remark,
+      source: mode === transfer || mode === cheque ? source(mode, form, this.market.clock.now()) : undefined,
+      proof: mode === transfer ? this.proof(customerId, form.pictureId) : undefined,
+    });
+    this.market.clock.later(patience, () => this.decide(topUp));
+  }
+
+  private proof(customerId: number, id: number | undefined): string {
+    const proof = this.proofs.get(Number(id));
+    if (proof?.senderId !== customerId) throw label('admin.error.reciept.required');
+    return proof.path;
+  }
+
+  cancel(customer: Customer, id: unknown): void {
+    const topUp = this.find(customer, id);
+    if (topUp.status !== 'pending') throw new Refusal(tooLate);
+    this.reject(topUp, say(cancelled, customer.language));
+  }
+
+  // ---- what the operator does
+
+  private decide(topUp: TopUp): void {
+    const { language } = this.market.customers.byId(topUp.customerId)!;
+    if (topUp.amount > mostAtOnce) this.reject(topUp, say(tooMuch, language));
+    else this.confirm(topUp);
+  }
+
+  confirm(topUp: TopUp): void {
+    if (topUp.status !== 'pending') return;
+    topUp.status = 'confirmed';
+    const { language } = this.market.customers.byId(topUp.customerId)!;
+    const remark = say(paidIn, language, say(payModes[topUp.mode], language));
+    this.market.wallets.deposit(topUp.customerId, topUp.amount, remark);
+  }
+
+  reject(topUp: TopUp, reason: string): void {
+    if (topUp.status === 'pending') Object.assign(topUp, { status: 'rejected', remark: reason });
+  }
+}
+
+function source(mode: string, form: Partial<AddEWalletMoneyModel>, now: number): TopUp['source'] {
+  const [bank, branch, number] = [form.BankName, form.BranchName, form.ChequeDDNo].map((text) => sentText(text).trim());
+  const day = CalendarDay.parseDayFirst(sentText(form.ChequeDDDate));
+  if (mode === transfer) {
+    const isKnown = banks.some((one) => one.bank === bank && one.branch === branch);
+    if (!isKnown) throw label('Admin.TraderEwallet.Fields.tranfertobank.required');
+    if (!number) throw label('Admin.TraderEwallet.Fields.transactionid.required');
+    if (!day || day > CalendarDay.of(new Date(now))) throw label('Admin.TraderEwallet.Fields.transactiondate.required');
+  } else {
+    if (!bank) throw label('app.register.validation.bankname.required');
+    if (!branch || /^\d+$/.test(branch)) throw label('app.register.validation.branchname.required');
+    if (!/^\d+$/.test(number)) throw label('app.register.validation.chequealphanumeric');
+    if (number.length < digitsOfCheque) throw label('app.register.chequeLenghtErrorMessage');
+    if (!day) throw label('Admin.Validation.EnterValidChequeDate');
+  }
+  return { bank, branch, number, day: `${day}` };
+}

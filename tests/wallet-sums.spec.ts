@@ -1,0 +1,113 @@
+import { expect, test } from '@playwright/test';
+import { setImmediate as nextTurn } from 'node:timers/promises';
+import { decipher } from '../server/cipher.ts';
+import type { Context } from '../server/actions/action.ts';
+import { payouts } from '../server/actions/payouts.ts';
+import { topUps } from '../server/actions/top-ups.ts';
+import { wallet } from '../server/actions/wallet.ts';
+import { Market } from '../server/market/market.ts';
+import { operate } from '../server/market/operator.ts';
+import { Refusal } from '../server/refusal.ts';
+import type { FundTransferModel } from '../src/records/wallet.ts';
+
+type Answer = { Status: number; r?: string };
+
+const people = { 1001: '2468', 1006: '8642', 1007: '1122', 1008: '1357', 1011: '4040' };
+const ids = Object.keys(people).map(Number);
+/** Some of these are no amounts, others more than anybody has. */
+const amounts = ['0', '-5', '1e3', '1,5', '0.001', '', '0.01', '7', '19.99', '60', '150', '100', '333.33', '9999999'];
+
+/** The same numbers in every run. */
+function dice(seed: number) {
+  return <Face>(faces: readonly Face[]): Face => {
+    seed = (seed * 48_271) % 2_147_483_647;
+    return faces[seed % faces.length];
+  };
+}
+
+class Customers {
+  readonly market = new Market();
+  private readonly actions = { ...payouts, ...topUps, ...wallet };
+
+  async ask(customerId: number, action: keyof Customers['actions'], request: object = {}): Promise<Answer> {
+    await nextTurn(); // others come in between
+    const member = this.market.customers.byId(customerId)!;
+    const context = { market: this.market, member, customer: member, language: 1, site: '', token: `${customerId}` };
+    try {
+      return (this.actions[action] as (given: object, asked: Context) => Answer)(request, context as never);
+    } catch (refusal) {
+      if (!(refusal instanceof Refusal)) throw refusal;
+      return { Status: 0 };
+    }
+  }
+
+  /** In cents, which have to add up exactly. */
+  sum(): number {
+    const { customers, wallets } = this.market;
+    return customers.all.reduce((sum, { id }) => sum + Math.round(wallets.balance(id) * 100), 0);
+  }
+
+  /** Sent twice at once, as by an impatient finger. */
+  async transfer(from: number, to: number, txtamt: string): Promise<number> {
+    const { r } = await this.ask(from, 'GET EWallet/GetFundTransfer');
+    const form = JSON.parse(decipher(r!)) as FundTransferModel;
+    const s = { ...form, txtamt, txtremark: 'For you', txtspon: this.market.customers.byId(to)!.memberNumber };
+    const answers = [1, 2].map(() => this.ask(from, 'POST EWallet/FundTransfer', { s }));
+    return (await Promise.all(answers)).filter(({ Status }) => Status === 1).length;
+  }
+}
+
+test('money neither appears nor vanishes, whoever sends what at the same time', async () => {
+  const customers = new Customers();
+  const { market } = customers;
+  for (const [id, Password] of Object.entries(people)) {
+    await customers.ask(Number(id), 'POST EWallet/EwalletPasswordStatus', { s: { Password } });
+  }
+  market.customers.byId(1007)!.currency = 2;
+  const before = customers.sum();
+  const roll = dice(2027);
+  let [paidIn, paidOut, sent] = [0, 0, 0];
+  const decideTopUp = () => {
+    const waiting = ids.flatMap((id) => market.topUps.of(id)).filter(({ status }) => status === 'pending');
+    if (!waiting.length) return;
+    const { amount, id } = roll(waiting);
+    operate(market, { as: 'operator', what: 'confirms top-up', id });
+    operate(market, { as: 'operator', what: 'confirms top-up', id });
+    paidIn += Math.round(amount * 100);
+  };
+  const decidePayout = () => {
+    const waiting = ids.flatMap((id) => market.payouts.of(id)).filter(({ status }) => status === 'Pending');
+    if (!waiting.length) return;
+    const { amount, id } = roll(waiting);
+    operate(market, { as: 'operator', what: 'confirms payout', id });
+    paidOut += Math.round(amount * 100);
+  };
+  const deeds: ((id: number, amount: string) => unknown)[] = [
+    async (id, amount) => {
+      const times = await customers.transfer(id, roll(ids), amount);
+      expect(times).toBeLessThan(2);
+      sent += times;
+    },
+    (id, Amount) => {
+      const s = { Amount, Remark: 'Cash', Paymode: 'Payments.CashDeposit', OneTimeKey: roll(['a', 'b', 'c', 'd']) };
+      return customers.ask(id, 'POST EWallet/EWalletMemberAddMoney', { s });
+    },
+    (id, txtuname) =>
+      customers.ask(id, 'POST EWallet/EwalletAmountRequestTransaction', { s: { txtuname, txtha: 'Rent' } }),
+    (id) => customers.ask(id, 'POST EWallet/EwalletEncashRequestCancle', { s: market.payouts.of(id)[0]?.id }),
+    (id) => customers.ask(id, 'POST EWallet/CancelAddMoneyRequest', { s: market.topUps.of(id)[0]?.id }),
+    decideTopUp,
+    decidePayout,
+  ];
+  await Promise.all(Array.from({ length: 600 }, () => roll(deeds)(roll(ids), roll(amounts))));
+
+  expect(Math.min(paidIn, paidOut, sent)).toBeGreaterThan(0);
+  expect(customers.sum()).toBe(before + paidIn - paidOut);
+  for (const id of ids) {
+    const waiting = market.payouts.of(id).filter(({ status }) => status === 'Pending');
+    const held = waiting.reduce((sum, { amount }) => sum + amount, 0);
+    expect(market.wallets.balance(id), `${id} still has what waits to be paid out`).toBeGreaterThanOrEqual(
+      held - 0.001,
+    );
+  }
+});
