@@ -9,6 +9,7 @@ import type {
   WalletStatementEntry,
   WalletStatementRequest,
 } from '../../src/records/wallet.ts';
+import { CalendarDay } from '../../src/utility/calendar-day.ts';
 import { ApiResultStatus, LoginResult } from '../../src/utility/enums.ts';
 import { typedAmount } from '../../src/utility/money.ts';
 import { seal } from '../cipher.ts';
@@ -37,6 +38,10 @@ const passwordSent = [
   'Hemos enviado una contraseña nueva a tu correo.',
   'أرسلنا كلمة مرور جديدة للمحفظة إلى بريدك الإلكتروني.',
 ] as const;
+
+/** "31/01/2027 18:22" */
+const writtenDay = (moment: number) =>
+  `${CalendarDay.of(new Date(moment)).dayFirst()} ${localTime(moment).slice('2027-01-31T'.length, -':00'.length)}`;
 
 /** 0 what came in, 1 what went out, anything else both. */
 const ofType = (type: number) => (entry: { amount: number }) =>
@@ -98,7 +103,7 @@ export const wallet: Actions = {
       Remarks: html(remark),
       IsUsed: !!usedIn,
       IsExpired: !!expires && expires <= market.clock.now(),
-      ExpiryDateUtc: expires ? localTime(expires).replace('T', ' ') : '',
+      ExpiryDateUtc: expires ? writtenDay(expires) : '',
       UsedInCustomOrderNumber: usedIn ? `#${usedIn}` : '',
     });
     const AccountBalance = money(market.cashback.state(member.id).collected, member.currency);

@@ -22,8 +22,8 @@ addIcons({ calendarOutline });
 })
 export class DayFieldComponent implements FormValueControl<CalendarDay | null> {
   readonly value = model<CalendarDay | null>(null);
-  readonly first = input.required<CalendarDay>();
-  readonly last = input.required<CalendarDay>();
+  readonly first = input(new CalendarDay(2000, 1, 1));
+  readonly last = input(new CalendarDay(2050, 12, 31));
   readonly disabled = input(false);
 
   private readonly button = viewChild.required<ElementRef<HTMLButtonElement>>('button');

@@ -9,7 +9,7 @@ import { FormDirective } from './form.directive.ts';
   selector: 'app-send',
   template: `
     <ion-button expand="block" type="submit" [form]="form().element" [disabled]="disabled()">
-      @if (form().isSending()) {
+      @if (form().isSending() || isBusy()) {
         <app-button-spinner />
       } @else {
         {{ label() | labelname }}
@@ -22,6 +22,8 @@ export class SendComponent {
   /** A label's key. */
   readonly label = input.required<string>();
   readonly of = input<FormDirective>();
+  /** What the form has sent is still on its way. */
+  readonly isBusy = input(false);
   readonly disabled = input(false, { transform: booleanAttribute });
 
   private readonly around = inject(FormDirective, { optional: true });

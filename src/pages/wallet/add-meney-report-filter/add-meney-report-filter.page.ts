@@ -1,0 +1,47 @@
+import { Component, inject, linkedSignal } from '@angular/core';
+import { form } from '@angular/forms/signals';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import type { SelectListItem } from '../../../records/envelope.ts';
+import { AppLanguageValues } from '../../../utility/app-language-values.ts';
+import { FilterFootComponent } from '../filter-foot.component.ts';
+import { WalletFilter, type FilterEnd } from '../wallet-filter.ts';
+
+export interface AddMoneyFilterModel extends FilterEnd {
+  /** The ways to pay to choose from. */
+  paymodeList: readonly SelectListItem[];
+  selectedPaymodeValue: string;
+  /** 3 all, 0 pending, 1 confirmed, 2 rejected. */
+  selecteReportStatus: number;
+}
+
+/** Which top-ups show: how they were paid, and how they stand. */
+@Component({
+  selector: 'app-add-meney-report-filter',
+  templateUrl: './add-meney-report-filter.page.html',
+  imports: [KIT, SHARED, FilterFootComponent],
+})
+export class AddMeneyReportFilterPage extends WalletFilter<AddMoneyFilterModel> {
+  private readonly labels = inject(AppLanguageValues);
+  protected readonly statuses = Object.entries({
+    3: 'app.reports.header.all',
+    0: 'app.reports.header.pending',
+    1: 'app.reports.header.confirm',
+    2: 'app.reports.header.reject',
+  }).map(([Value, key]) => ({ Value, Text: this.labels.find(key) ?? key }));
+
+  private readonly chosen = linkedSignal(() => {
+    const { selectedPaymodeValue: paymode = '', selecteReportStatus: status = 3 } = this.filterModel();
+    return { paymode, status: String(status) };
+  });
+  protected readonly form = form(this.chosen, { submission: { action: () => this.apply() } });
+
+  constructor() {
+    super('/add-money-report');
+  }
+
+  protected choices() {
+    const { paymode, status } = this.chosen();
+    return { selectedPaymodeValue: paymode, selecteReportStatus: Number(status) };
+  }
+}

@@ -1,0 +1,86 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, inject, input, output, signal } from '@angular/core';
+import { form, minLength, required, validate } from '@angular/forms/signals';
+import { addIcons } from 'ionicons';
+import { keyOutline } from 'ionicons/icons';
+import { firstValueFrom } from 'rxjs';
+import { KIT } from '../../components/kit.ts';
+import { Popups } from '../../components/popups.ts';
+import { SHARED } from '../../components/shared.ts';
+import type { NewWalletPassword } from '../../records/wallet.ts';
+import { AppApiService } from '../../services/app-api.service.ts';
+import { Busy } from '../../utility/busy.ts';
+import { CommonUtility } from '../../utility/common-utility.ts';
+import { ModalPopupTypeEnum } from '../../utility/enums.ts';
+
+addIcons({ keyOutline });
+
+/** What the card is there for. */
+export const cards = { enterPassword: 0, setPassword: 1 } as const;
+const fewestCharacters = 4;
+/** What the server answers when a new password is on its way. */
+const sent = [1, 2, 3];
+
+/** Stands before the wallet: asks for its password, or for a first one. It sends neither. */
+@Component({
+  selector: 'authantication-for-wallet',
+  templateUrl: './authantication-for-wallet.component.html',
+  imports: [KIT, SHARED, NgTemplateOutlet],
+})
+export class AuthanticationForWalletComponent {
+  readonly PopupUseFor = input<number>();
+  readonly Title = input('');
+  /** Only "EWallet" has a new password sent to those who have forgotten theirs. */
+  readonly PageType = input('');
+  readonly modelType = input(0);
+  /** The page is at it. */
+  readonly isBusy = input(false);
+  readonly onLogin = output<string>();
+  readonly onSetPass = output<NewWalletPassword>();
+
+  private readonly appApiService = inject(AppApiService);
+  private readonly common = inject(CommonUtility);
+  private readonly popups = inject(Popups);
+  protected readonly cards = cards;
+
+  protected readonly enterPassword = form(
+    signal({ eWalletPasswordValue: '' }),
+    ({ eWalletPasswordValue }) => required(eWalletPasswordValue, { message: 'Admin.Ewallet.EnterValidPassword' }),
+    { submission: { action: async (typed) => this.onLogin.emit(typed().value().eWalletPasswordValue) } },
+  );
+
+  protected readonly setPassword = form(
+    signal<NewWalletPassword>({ NewPassword: '', ConfirmPassword: '' }),
+    ({ ConfirmPassword, NewPassword }) => {
+      required(NewPassword, { message: 'Admin.Validation.NewPasswordRequired' });
+      minLength(NewPassword, fewestCharacters, { message: 'Admin.Password.MustBeFourCharacter' });
+      required(ConfirmPassword, { message: 'Admin.Validation.ConfirmPasswordRequired' });
+      validate(ConfirmPassword, ({ value, valueOf }) =>
+        value() === valueOf(NewPassword)
+          ? undefined
+          : { kind: 'different', message: 'Admin.Password.NewAndConfirmPasswordMatch' },
+      );
+    },
+    { submission: { action: async (typed) => this.onSetPass.emit(typed().value()) } },
+  );
+
+  private readonly forgetting = new Busy();
+  protected readonly isApiCallInProgress = this.forgetting.on;
+
+  protected async ePinForgetPassword(): Promise<void> {
+    if (this.PageType() !== 'EWallet') return;
+    await this.forgetting.run(async () => {
+      try {
+        const { e, r, Status = 0 } = await firstValueFrom(this.appApiService.ewalletFrogetPassword());
+        if (r) void this.showMessage(sent.includes(Status), r);
+        else this.common.populateAlert('', e || this.common.failureText(undefined));
+      } catch (failure) {
+        this.common.showFailure(failure);
+      }
+    });
+  }
+
+  private showMessage(isGood: boolean, text: string): Promise<void> {
+    return this.popups.showResult(isGood ? ModalPopupTypeEnum.Success : ModalPopupTypeEnum.Failure, text);
+  }
+}

@@ -1,0 +1,25 @@
+import { Component, computed } from '@angular/core';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import type { CashbackEntry, WalletPage } from '../../../records/wallet.ts';
+import { symbolOf } from '../../../utility/money.ts';
+import { LedgerGhostComponent } from '../ledger-ghost.component.ts';
+import { Statement } from '../statement.ts';
+import { WalletBalanceComponent } from '../wallet-balance.component.ts';
+import { WalletGateComponent } from '../wallet-gate.component.ts';
+import { cashbackLines } from './cashback-lines.ts';
+
+/** The cashback that there is, and what has become of each credit. */
+@Component({
+  selector: 'app-cashbackwallet-account-statement',
+  templateUrl: './cashbackwallet-account-statement.page.html',
+  imports: [KIT, SHARED, LedgerGhostComponent, WalletBalanceComponent, WalletGateComponent],
+})
+export class CashbackwalletAccountStatementPage extends Statement<CashbackEntry> {
+  protected readonly currencySymbol = computed(() => symbolOf(this.accountBalance()));
+  protected readonly lines = cashbackLines;
+
+  protected request(page: WalletPage) {
+    return this.eWallet.getcashbackWalletAccountStatement(this.statementRequest(page));
+  }
+}

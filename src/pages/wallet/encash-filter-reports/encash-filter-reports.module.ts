@@ -1,0 +1,6 @@
+import { NgModule } from '@angular/core';
+import { childRoutes } from '../../../utility/child-routes.ts';
+import { EncashFilterReportsPage } from './encash-filter-reports.page.ts';
+
+@NgModule({ providers: [childRoutes([{ path: '', component: EncashFilterReportsPage }])] })
+export default class EncashFilterReportsPageModule {}

@@ -1,0 +1,34 @@
+import { Component, linkedSignal } from '@angular/core';
+import { form } from '@angular/forms/signals';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import { checkDays, readDays, writeDays } from '../day-range.ts';
+import { FilterFootComponent } from '../filter-foot.component.ts';
+import { WalletFilter, type FilterEnd } from '../wallet-filter.ts';
+
+export interface EncashFilterModel extends FilterEnd {
+  /** "31-01-2027", or empty. */
+  fromDate: string;
+  toDate: string;
+}
+
+/** Of which days the withdrawals show. */
+@Component({
+  selector: 'app-encash-filter-reports',
+  templateUrl: './encash-filter-reports.page.html',
+  imports: [KIT, SHARED, FilterFootComponent],
+})
+export class EncashFilterReportsPage extends WalletFilter<EncashFilterModel> {
+  private readonly days = linkedSignal(() => readDays(this.filterModel()));
+  protected readonly form = form(this.days, (path) => checkDays(path, { isNeeded: true }), {
+    submission: { action: () => this.apply() },
+  });
+
+  constructor() {
+    super('/encash-report');
+  }
+
+  protected choices() {
+    return writeDays(this.days(), '-');
+  }
+}

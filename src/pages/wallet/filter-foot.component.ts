@@ -1,0 +1,31 @@
+import { Component, input, output } from '@angular/core';
+import type { FormDirective } from '../../components/form/form.directive.ts';
+import { KIT } from '../../components/kit.ts';
+import { SHARED } from '../../components/shared.ts';
+
+/** The buttons of a filter: use it, or do without. */
+@Component({
+  selector: 'app-filter-foot',
+  template: `
+    <ion-footer>
+      <ion-toolbar class="pay">
+        <div class="halves">
+          <app-send label="admin.commom.applysim" [of]="of()" />
+          <ion-button expand="block" class="quiet" (click)="cleared.emit()">
+            {{ 'app.filter.clear' | labelname }}
+          </ion-button>
+        </div>
+      </ion-toolbar>
+    </ion-footer>
+  `,
+  styles: `
+    ion-button {
+      min-width: 0;
+    }
+  `,
+  imports: [KIT, SHARED],
+})
+export class FilterFootComponent {
+  readonly of = input.required<FormDirective>();
+  readonly cleared = output<void>();
+}

@@ -1,0 +1,55 @@
+import { Directive, inject } from '@angular/core';
+import type { WalletPage, WalletStatement, WalletStatementRequest } from '../../records/wallet.ts';
+import { Dialogs } from '../../utility/dialogs.ts';
+import { slideIn, slideOut } from '../../utility/modal-animation.ts';
+import type { StatementFilterModel } from './wallet-account-statement-filter/wallet-account-statement-filter.page.ts';
+import { WalletList } from './wallet-list.ts';
+
+const noFilter: StatementFilterModel = {
+  fromDate: '',
+  toDate: '',
+  statusType: 3,
+  isFilterApply: false,
+  isFilterClear: false,
+};
+
+/** The movements in a wallet, newest first. */
+@Directive()
+export abstract class Statement<Entry> extends WalletList<Entry, WalletStatement<Entry>> {
+  private readonly dialogs = inject(Dialogs);
+  protected eWalletReportFilterModel = noFilter;
+
+  protected statementRequest({ Length, StartIndex }: WalletPage): WalletStatementRequest {
+    const { fromDate, statusType, toDate } = this.eWalletReportFilterModel;
+    return {
+      StartIndex,
+      Length,
+      AppFilterStatus: statusType,
+      AppFilterFromDate: fromDate,
+      AppFilterToDate: toDate,
+      CustomerId: this.values.customerId,
+    };
+  }
+
+  protected entries({ DataList }: WalletStatement<Entry>): readonly Entry[] {
+    return DataList;
+  }
+
+  protected async filter(): Promise<void> {
+    const { WalletAccountStatementFilterPage } =
+      await import('./wallet-account-statement-filter/wallet-account-statement-filter.page.ts');
+    const filterModel = { ...this.eWalletReportFilterModel };
+    const animations = { enterAnimation: slideIn, leaveAnimation: slideOut };
+    const chosen = await this.dialogs.open<StatementFilterModel>(
+      WalletAccountStatementFilterPage,
+      { filterModel },
+      animations,
+    );
+    if (chosen) this.resetReport(chosen.isFilterApply ? chosen : noFilter);
+  }
+
+  private resetReport(filter: StatementFilterModel): void {
+    this.eWalletReportFilterModel = filter;
+    void this.askAgain();
+  }
+}

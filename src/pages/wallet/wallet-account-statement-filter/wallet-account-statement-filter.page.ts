@@ -1,0 +1,48 @@
+import { Component, inject, linkedSignal } from '@angular/core';
+import { form } from '@angular/forms/signals';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import { AppLanguageValues } from '../../../utility/app-language-values.ts';
+import { checkDays, readDays, writeDays } from '../day-range.ts';
+import { FilterFootComponent } from '../filter-foot.component.ts';
+import { WalletFilter, type FilterEnd } from '../wallet-filter.ts';
+
+export interface StatementFilterModel extends FilterEnd {
+  /** "31/01/2027", or empty. */
+  fromDate: string;
+  toDate: string;
+  /** 3 all, 0 what came in, 1 what went out. */
+  statusType: number;
+}
+
+/** Which movements of a wallet show: of which days, and in which direction. */
+@Component({
+  selector: 'app-wallet-account-statement-filter',
+  templateUrl: './wallet-account-statement-filter.page.html',
+  imports: [KIT, SHARED, FilterFootComponent],
+})
+export class WalletAccountStatementFilterPage extends WalletFilter<StatementFilterModel> {
+  private readonly labels = inject(AppLanguageValues);
+  protected readonly types = Object.entries({
+    3: 'admin.common.all',
+    0: 'accountstatement.filter.option',
+    1: 'accountstatement.filter.debited',
+  }).map(([Value, key]) => ({ Value, Text: this.labels.find(key) ?? key }));
+
+  private readonly chosen = linkedSignal(() => {
+    const { statusType = 3, ...days } = this.filterModel();
+    return { ...readDays(days), transaction: String(statusType) };
+  });
+  protected readonly form = form(this.chosen, (path) => checkDays(path), {
+    submission: { action: () => this.apply() },
+  });
+
+  constructor() {
+    super('/wallet-account-statement');
+  }
+
+  protected choices() {
+    const { transaction, ...days } = this.chosen();
+    return { ...writeDays(days, '/'), statusType: Number(transaction) };
+  }
+}

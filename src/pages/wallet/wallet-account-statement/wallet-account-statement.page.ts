@@ -1,0 +1,25 @@
+import { Component, computed } from '@angular/core';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import type { WalletPage, WalletStatementEntry } from '../../../records/wallet.ts';
+import { LedgerGhostComponent } from '../ledger-ghost.component.ts';
+import { Statement } from '../statement.ts';
+import { WalletBalanceComponent } from '../wallet-balance.component.ts';
+import { WalletGateComponent } from '../wallet-gate.component.ts';
+
+/** What is in the wallet, and what came in and went out. */
+@Component({
+  selector: 'app-wallet-account-statement',
+  templateUrl: './wallet-account-statement.page.html',
+  imports: [KIT, SHARED, LedgerGhostComponent, WalletBalanceComponent, WalletGateComponent],
+})
+export class WalletAccountStatementPage extends Statement<WalletStatementEntry> {
+  protected readonly figures = computed(() => [
+    { label: 'creditnote.label.actual', amount: this.actualBalance() },
+    { label: 'creditnote.label.pending', amount: this.pendingEncash() },
+  ]);
+
+  protected request(page: WalletPage) {
+    return this.eWallet.eWalleAccountStatementReport(this.statementRequest(page));
+  }
+}

@@ -1,0 +1,33 @@
+import { Component, input } from '@angular/core';
+import { KIT } from '../../components/kit.ts';
+import { SHARED } from '../../components/shared.ts';
+
+/** What is in the wallet. Further figures stand inside. */
+@Component({
+  selector: 'app-wallet-balance',
+  template: `
+    <div>
+      <p>{{ 'app.common.balance' | labelname }}</p>
+      @if (amount(); as amount) {
+        <h2 class="price">{{ amount }}</h2>
+      } @else {
+        <ion-skeleton-text animated="true" />
+      }
+    </div>
+    <img src="../assets/img/stand-wallet.png" width="440" height="360" alt="" />
+    <ng-content />
+  `,
+  styles: `
+    ion-skeleton-text {
+      width: 150px;
+      height: 28px;
+      margin-block: 6px;
+    }
+  `,
+  imports: [KIT, SHARED],
+  host: { class: 'balance' },
+})
+export class WalletBalanceComponent {
+  /** Undefined while it is on its way. */
+  readonly amount = input<string>();
+}

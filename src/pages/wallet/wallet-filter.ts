@@ -1,0 +1,40 @@
+import { Directive, inject, input } from '@angular/core';
+import { IonModalToken } from '@ionic/angular/ion-modal-token';
+import { NavController } from '@ionic/angular/nav-controller';
+
+/** How a filter was left. */
+export interface FilterEnd {
+  isFilterApply: boolean;
+  isFilterClear: boolean;
+}
+
+/** What a list shows, to choose in a modal. By its own address it gives way to its list. */
+@Directive()
+export abstract class WalletFilter<Model extends FilterEnd> {
+  /** The list's record. What is chosen here stays in it, also when the list takes no notice. */
+  readonly filterModel = input({} as Model);
+  private readonly modal = inject(IonModalToken, { optional: true });
+
+  constructor(listPath: string) {
+    if (!this.modal) void inject(NavController).navigateRoot(listPath, { replaceUrl: true });
+  }
+
+  protected abstract choices(): Partial<Model>;
+
+  protected async apply(): Promise<void> {
+    await this.end({ isFilterApply: true, isFilterClear: false });
+  }
+
+  protected clearFilter(): void {
+    void this.end({ isFilterApply: false, isFilterClear: true });
+  }
+
+  protected close(): void {
+    Object.assign(this.filterModel(), this.choices());
+    void this.modal?.dismiss();
+  }
+
+  private async end(how: FilterEnd): Promise<void> {
+    await this.modal?.dismiss(Object.assign(this.filterModel(), this.choices(), how));
+  }
+}

@@ -1,0 +1,53 @@
+import { Directive, computed, signal, type OnInit } from '@angular/core';
+import type { Observable } from 'rxjs';
+import type { WalletBalances } from '../../records/wallet.ts';
+import type { Counted } from '../../services/e-wallet.service.ts';
+import { ApiResultStatus } from '../../utility/enums.ts';
+import { PagedList } from '../../utility/paged-list.ts';
+import { WalletGate } from './wallet-gate.ts';
+
+/** A list behind the wallet's password. */
+@Directive()
+export abstract class WalletList<Entry, Report extends WalletBalances> extends WalletGate implements OnInit {
+  private readonly report = signal<Report | undefined>(undefined);
+  readonly accountBalance = computed(() => this.report()?.AccountBalance);
+  readonly actualBalance = computed(() => this.report()?.ActualBalance);
+  readonly pendingEncash = computed(() => this.report()?.PendingEncash);
+
+  readonly allRecordList = new PagedList<Entry, Counted<Report>>(
+    ({ page }) => this.common.ask(this.request({ StartIndex: page, Length: this.values.recordPerPageCount })),
+    {
+      read: (reply) => this.read(reply),
+      pageSize: this.values.recordPerPageCount,
+      failed: (failure) => this.common.showFailure(failure),
+    },
+  );
+
+  protected abstract request(page: { StartIndex: number; Length: number }): Observable<Counted<Report>>;
+  protected abstract entries(report: Report): readonly Entry[];
+
+  ngOnInit(): void {
+    void this.allRecordList.restart();
+  }
+
+  protected askAgain(): Promise<void> {
+    return this.allRecordList.restart({ clear: true });
+  }
+
+  /** The entries, unless the reply says that a password comes first. */
+  private read({ r, Status }: Counted<Report>): readonly Entry[] {
+    const report = this.common.open(r);
+    if (!report && Status !== ApiResultStatus.Fail) throw undefined;
+    if (!report) {
+      this.setEWalletPassword();
+      return [];
+    }
+    if (report.PasswordEnabled && !this.checkEWalletPasswordVerified()) {
+      this.enterEWalletPassword();
+      return [];
+    }
+    this.open();
+    this.report.set(report);
+    return this.entries(report);
+  }
+}
