@@ -1,6 +1,7 @@
 import type { AppMenuItem } from '../../../src/records/shell.ts';
 import { account } from './account.ts';
 import { customers, entry, everybody, guests } from './entry.ts';
+import { wallet } from './wallet.ts';
 
 /** The member menu. What stands below an entry has a file of its own. */
 export const appMenu: AppMenuItem[] = [
@@ -13,6 +14,7 @@ export const appMenu: AppMenuItem[] = [
     iconName: 'receipt-outline',
   }),
   account,
+  wallet,
   entry(everybody, { key: 'appmenu.whatsapp.support', url: 'support', iconName: 'chatbubbles-outline' }),
   entry(everybody, { key: 'appmenu.share', url: 'share-app', iconName: 'share-social-outline' }),
   entry(customers, { key: 'appmenu.signout', url: 'sign-out', iconName: 'log-out-outline' }),

@@ -1,0 +1,14 @@
+import type { Demo } from '../fixtures.ts';
+import type { Line, Lines } from '../table/lines.ts';
+
+/** Without passwords the pages open at once. */
+const open: Line = { given: (demo: Demo) => demo.do('operator', 'changes wallets', { keys: { hasPasswords: false } }) };
+
+export const lines: Lines = {
+  'add-meney-report-filter': { leadsTo: 'add-money-report' },
+  'authantication-for-wallet': { at: 'wallet-account-statement' },
+  'cashbackwallet-account-statement': open,
+  'encash-filter-reports': { leadsTo: 'encash-report' },
+  'wallet-account-statement': open,
+  'wallet-account-statement-filter': { ...open, leadsTo: 'wallet-account-statement' },
+};
