@@ -55,7 +55,8 @@ export class CheckoutLoader {
   /** Shows the order as it is now. Another device may have changed the cart, and how the customer gets it. */
   async follow({ DeliveryMethods, VendorId: vendorId }: ShoppingCartModel): Promise<void> {
     const method = DeliveryMethods.find(({ Selected }) => Selected);
-    if (method) await this.load({ deliveryMethodId: method.Value, deliveryMethodText: method.Text, vendorId });
+    if (!method) return this.refresh();
+    await this.load({ deliveryMethodId: method.Value, deliveryMethodText: method.Text, vendorId });
   }
 
   /** The same order afresh: a new day has begun, or amounts come in another currency. */
