@@ -13,7 +13,6 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
-import { ContentRoleDirective } from '../../../components/content-role.directive.ts';
 import { IconComponent } from '../../../components/icon/icon.component.ts';
 import { LabelnamePipe } from '../../../components/pipes/labelname.pipe.ts';
 import { TitleCasePipe } from '../../../components/pipes/title-case.pipe.ts';
@@ -38,15 +37,7 @@ import { chosenPlace, storedPlace, type PlaceLine } from './place-line.ts';
   selector: 'app-food-delivery-home',
   templateUrl: './food-delivery-home.page.html',
   styleUrl: './food-delivery-home.page.css',
-  imports: [
-    ContentRoleDirective,
-    IconComponent,
-    HomeSectionsComponent,
-    IonContent,
-    LabelnamePipe,
-    NearByVendorsComponent,
-    TitleCasePipe,
-  ],
+  imports: [IconComponent, HomeSectionsComponent, IonContent, LabelnamePipe, NearByVendorsComponent, TitleCasePipe],
   providers: [HomeSections, NearByVendors],
 })
 export class FoodDeliveryHomePage implements OnInit {
