@@ -115,6 +115,8 @@ export class AddressForm {
     if (list.status() === 'error') list.reload();
     const isLoading = toObservable(list.isLoading, { injector: this.injector });
     await firstValueFrom(isLoading.pipe(filter((still) => !still)));
+    const error = list.error();
+    if (error) throw error.cause;
     return list.hasValue() ? list.value() : [];
   }
 
