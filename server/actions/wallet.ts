@@ -161,7 +161,6 @@ export const wallet: Actions = {
     const amount = typedAmount(sentText(s.txtamt));
     if (!amount) throw new Refusal(labelTexts('Admin.Ewallet.EnterAmountToTransfer'));
     const remark = sentText(s.txtremark).trim().slice(0, 100);
-    if (!remark) throw new Refusal(labelTexts('Admin.Ewallet.EnterRemark'));
     const receiver = customers.all.find(({ memberNumber }) => memberNumber === s.txtspon);
     if (receiver?.status !== 'active' || receiver === member) throw new Refusal(unknownMember);
     walletKeys.use(member.id, s.OneTimeKey, () =>

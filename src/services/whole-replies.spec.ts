@@ -5,6 +5,7 @@ import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { open } from '../utility/replies.ts';
 import { AppApiService } from './app-api.service.ts';
+import { EWalletService } from './e-wallet.service.ts';
 import { FoodDeliveryOrderService } from './food-delivery-order.service.ts';
 import { OrderService } from './order.service.ts';
 import { ServiceBookingService } from './service-booking.service.ts';
@@ -15,6 +16,8 @@ const send = globalThis.fetch;
 const customerId = 1008;
 const [vendorId, dish] = [1, 101001];
 const near = { Latitude: 12.5, Longitude: 77.5, startIndex: 0, RecordCount: 10, DeliveryMethodId: 0 } as never;
+const entries = { StartIndex: 0, Length: 10 } as never;
+const topUps = { StartIndex: 0, Length: 10, Paymode: '', Status: 3, CustomerId: customerId, languageId: 1 };
 
 afterEach(() => vi.unstubAllGlobals());
 
@@ -24,6 +27,7 @@ function requests(orderId: number): Record<string, () => Observable<unknown>> {
   const orders = TestBed.inject(OrderService);
   const foodOrders = TestBed.inject(FoodDeliveryOrderService);
   const vendors = TestBed.inject(VendorService);
+  const wallet = TestBed.inject(EWalletService);
   return {
     settings: () => account.appLoadInfo(),
     apps: () => account.getGetAppLinkData(),
@@ -51,6 +55,12 @@ function requests(orderId: number): Record<string, () => Observable<unknown>> {
     vendor: () => vendors.getFoodDeliveryVendorDetails(vendorId),
     photos: () => vendors.getFoodDeliveryVendorPhotos(vendorId),
     reviews: () => vendors.getFoodDeliveryVendorDetailsReviews(vendorId),
+    statement: () => wallet.eWalleAccountStatementReport(entries),
+    cashback: () => wallet.getcashbackWalletAccountStatement(entries),
+    'top-up': () => wallet.getMemberEWalletAddMoney(),
+    'top-ups': () => wallet.eWalletAddMoneyReport(topUps),
+    withdrawals: () => wallet.eWalleViewRequestReport(entries),
+    points: () => account.getRewardPoints({ PageNumber: 1 }),
     menu: () => vendors.getFoodDeliveryVendorMenuCategoriesAndProductsOptimized(vendorId, 0, 50),
   };
 }

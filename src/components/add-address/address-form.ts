@@ -20,7 +20,6 @@ import {
   type AddressFault,
   type PickEntry,
 } from './address-rules.ts';
-import { isRefusal } from '../../utility/failures.ts';
 
 type Located = Pick<CustomerAddress, 'Address2' | 'Latitude' | 'Longitude'>;
 
@@ -67,7 +66,7 @@ export class AddressForm {
   /** A refusal is told; a list that cannot be loaded is asked for again when the customer opens it. */
   private read<T>(request: Observable<ReplyWith<T[]>>): Promise<T[]> {
     return this.common.ask(request, 'r').catch((failure: unknown) => {
-      if (isRefusal(failure)) this.common.alertFailure(failure);
+      if (typeof failure === 'string') this.common.alertFailure(failure);
       throw failure;
     });
   }
@@ -115,8 +114,6 @@ export class AddressForm {
     if (list.status() === 'error') list.reload();
     const isLoading = toObservable(list.isLoading, { injector: this.injector });
     await firstValueFrom(isLoading.pipe(filter((still) => !still)));
-    const error = list.error();
-    if (error) throw error.cause;
     return list.hasValue() ? list.value() : [];
   }
 

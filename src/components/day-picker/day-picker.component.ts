@@ -11,7 +11,6 @@ import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
 @Component({
   selector: 'app-day-picker',
   template: `
-    <h1 class="unseen">{{ 'ServiceBooking.Title.LableName.SelectDate' | labelname }}</h1>
     <ion-datetime
       #calendar
       presentation="date"

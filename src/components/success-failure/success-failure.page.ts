@@ -48,9 +48,4 @@ export class SuccessFailurePage {
         return undefined;
     }
   });
-
-  /** Opened by its address it has nothing to say. */
-  ionViewDidEnter(): void {
-    if (!this.picture()) void this.close({ dismissed: true });
-  }
 }

@@ -35,7 +35,7 @@ export function vendorList<Page extends PartnerList>(
       }));
     },
     pageSize: recordPerPageCount,
-    failed: (failure) => common.showRefusal(failure),
+    failed: (failure) => common.showFailure(failure),
     isListed,
     meanwhile,
   });

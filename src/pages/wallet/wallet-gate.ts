@@ -91,12 +91,14 @@ export abstract class WalletGate {
     });
   }
 
-  /** Says how something ended. Then the page begins anew. */
-  protected async showMessage(
-    kind: typeof ModalPopupTypeEnum.Success | typeof ModalPopupTypeEnum.Failure,
-    text: string,
-  ): Promise<void> {
-    await this.popups.showResult(kind, text);
-    await this.askAgain();
+  /** Begins anew after something has changed. */
+  protected startOver(): unknown {
+    return this.askAgain();
+  }
+
+  /** Says how something ended, and starts over. */
+  protected async showMessage(...message: Parameters<Popups['showResult']>): Promise<void> {
+    await this.popups.showResult(...message);
+    await this.startOver();
   }
 }

@@ -10,10 +10,8 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
   selector: 'app-appmenu',
   template: `
     <ion-content>
-      <main>
-        <h1 class="unseen">{{ 'FoodDelivery.tabs.Account' | labelname }}</h1>
-        <app-member-menu />
-      </main>
+      <h1 class="unseen">{{ 'FoodDelivery.tabs.Account' | labelname }}</h1>
+      <app-member-menu />
     </ion-content>
   `,
   imports: [KIT, LabelnamePipe, MemberMenuComponent],

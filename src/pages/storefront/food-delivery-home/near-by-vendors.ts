@@ -1,7 +1,9 @@
 import { Injectable, computed, effect, inject, signal, untracked } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavController } from '@ionic/angular/nav-controller';
 import { tap } from 'rxjs';
 import type { NearByVendorSetting, Partner } from '../../../records/storefront.ts';
+import { DeliveryPlace } from '../../../services/delivery-place.service.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { ServiceBookingService } from '../../../services/service-booking.service.ts';
 import { AppVariables, type SortType } from '../../../utility/app-variables.ts';
@@ -10,8 +12,7 @@ import { Dialogs } from '../../../utility/dialogs.ts';
 import type { DeliveryMethod } from '../../../utility/enums.ts';
 import { live } from '../../../utility/record.ts';
 import { vendorList } from '../vendor-list.ts';
-import { searchHere } from '../vendor-search.ts';
-import { Ways } from '../ways.ts';
+import { vendorSearch } from '../vendor-search.ts';
 import { Chip, chipsFor, isFiltering, withChip } from './filter-chips.ts';
 import { LastVisit, atFirstSight } from './last-visit.ts';
 import { inOrder } from './vendor-order.ts';
@@ -25,10 +26,10 @@ export class NearByVendors {
   private readonly dialogs = inject(Dialogs);
   private readonly events = inject(EventsService);
   private readonly last = inject(LastVisit).part<LastPage>('vendors');
-  private readonly searchHere = searchHere();
+  private readonly navigation = inject(NavController);
+  private readonly place = inject(DeliveryPlace);
   private readonly serviceBookingService = inject(ServiceBookingService);
   private readonly values = inject(AppVariables);
-  private readonly ways = inject(Ways);
 
   readonly nearByVendorList = vendorList((startIndex) => this.search(startIndex), {
     found: (page) => this.readSettings(page),
@@ -83,13 +84,24 @@ export class NearByVendors {
   }
 
   private search(startIndex: number) {
-    const { IsFavroites, IsPreviousOrder, IsPureVeg, IsRating } = this.values.filterModel;
-    const request = this.searchHere(startIndex, {
+    const { values } = this;
+    const { IsFavroites, IsPreviousOrder, IsPureVeg, IsRating } = values.filterModel;
+    const address = this.place.address();
+    const place = address ??
+      this.place.location() ?? {
+        Latitude: values.defaultLatitude,
+        Longitude: values.defaultLongitude,
+      };
+    const request = vendorSearch(place, {
       DeliveryMethodId: this.deliveryMethodId,
       IsFavourite: IsFavroites,
       IsPreviousOrder,
       IsPureVeg,
       IsRating,
+      startIndex,
+      RecordCount: values.recordPerPageCount,
+      CustomerId: values.customerId,
+      AddressId: address?.Id ?? 0,
     });
     return this.serviceBookingService
       .getFoodDeliveryNearByVendor(request)
@@ -176,10 +188,13 @@ export class NearByVendors {
   // ---- ways out
 
   getVendorDetails({ Id, VendorClosedMessage }: Partner): void {
-    if (!VendorClosedMessage) this.ways.vendor(Id);
+    if (VendorClosedMessage) return;
+    const state = { Id: JSON.stringify(Id), fromFavouritePage: true };
+    void this.navigation.navigateForward('/food-delivery-vendor-details', { state });
   }
 
   VendorList(): void {
-    this.ways.open('food-delivery-near-by-vendor', { showBack: true, searchFrom: 'home', fromAllList: true });
+    const state = { showBack: true, searchFrom: 'home', fromAllList: true };
+    void this.navigation.navigateForward('food-delivery-near-by-vendor', { state });
   }
 }

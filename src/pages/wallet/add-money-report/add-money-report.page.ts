@@ -1,0 +1,97 @@
+import { Component, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { filter } from 'rxjs';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import { showFile } from '../../../platform/viewer.ts';
+import type { AddMoneyReport, AddMoneyReportEntry, WalletPage } from '../../../records/wallet.ts';
+import { EventsService } from '../../../services/events.service.ts';
+import { slideIn, slideOut } from '../../../utility/modal-animation.ts';
+import type { AddMoneyFilterModel } from '../add-meney-report-filter/add-meney-report-filter.page.ts';
+import { LedgerGhostComponent } from '../ledger-ghost.component.ts';
+import { WalletGateComponent } from '../wallet-gate.component.ts';
+import { WalletRequests, standing } from '../wallet-requests.ts';
+
+const noFilter: AddMoneyFilterModel = {
+  paymodeList: [],
+  selectedPaymodeValue: '',
+  selecteReportStatus: 3,
+  isFilterApply: false,
+  isFilterClear: false,
+};
+
+/** What the customer has paid in elsewhere, and whether it has arrived. */
+@Component({
+  selector: 'app-add-money-report',
+  templateUrl: './add-money-report.page.html',
+  imports: [KIT, SHARED, LedgerGhostComponent, WalletGateComponent],
+})
+export class AddMoneyReportPage extends WalletRequests<AddMoneyReportEntry, AddMoneyReport> {
+  protected readonly question = {
+    header: 'admin.common.confirm',
+    message: 'addmoneyreport.message.cancelrequest',
+  };
+  protected readonly standing = standing;
+  protected eWalletAddReportFilterModel = { ...noFilter };
+  /** Null until the list has begun anew for the first time: the server takes both for all. */
+  private paymode: string | null = null;
+
+  constructor() {
+    super();
+    inject(EventsService)
+      .getAddMoneyRequestData()
+      .pipe(filter(Boolean), takeUntilDestroyed())
+      .subscribe(() => this.startOver());
+  }
+
+  protected request({ Length, StartIndex }: WalletPage) {
+    const { customerId: CustomerId, selectedLanguageId: languageId } = this.values;
+    const Status = this.eWalletAddReportFilterModel.selecteReportStatus;
+    return this.eWallet.eWalletAddMoneyReport({
+      StartIndex,
+      Length,
+      Paymode: this.paymode,
+      Status,
+      CustomerId,
+      languageId,
+    });
+  }
+
+  protected entries({ dataTable, PaymodeList }: AddMoneyReport): readonly AddMoneyReportEntry[] {
+    this.eWalletAddReportFilterModel.paymodeList = PaymodeList;
+    return dataTable;
+  }
+
+  protected override startOver(): void {
+    this.resetReport(noFilter);
+  }
+
+  private resetReport(chosen: AddMoneyFilterModel): void {
+    const { paymodeList } = this.eWalletAddReportFilterModel;
+    this.eWalletAddReportFilterModel = { ...chosen, paymodeList };
+    this.paymode = chosen.selectedPaymodeValue;
+    void this.askAgain();
+  }
+
+  protected async cancel(id: number): Promise<string> {
+    const { Status } = await this.common.ask(this.eWallet.rejectAddMoneyRequest(id));
+    if (Status !== 1) throw undefined;
+    return 'Admin.Ewallet.RejectApproveMoneyRequest';
+  }
+
+  protected async openFilter(): Promise<void> {
+    const { AddMeneyReportFilterPage } = await import('../add-meney-report-filter/add-meney-report-filter.page.ts');
+    const filterModel = this.eWalletAddReportFilterModel;
+    const look = { enterAnimation: slideIn, leaveAnimation: slideOut };
+    const chosen = await this.dialogs.open<AddMoneyFilterModel>(AddMeneyReportFilterPage, { filterModel }, look);
+    if (chosen) this.resetReport(chosen.isFilterApply ? chosen : noFilter);
+  }
+
+  protected redirectToAddMoney(): void {
+    this.openForm('/add-money');
+  }
+
+  protected viewPaymentProof(address: string): void {
+    void showFile(address);
+  }
+}

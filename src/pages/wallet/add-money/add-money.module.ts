@@ -1,0 +1,6 @@
+import { NgModule } from '@angular/core';
+import { childRoutes } from '../../../utility/child-routes.ts';
+import { AddMoneyPage } from './add-money.page.ts';
+
+@NgModule({ providers: [childRoutes([{ path: '', component: AddMoneyPage }])] })
+export default class AddMoneyPageModule {}

@@ -1,0 +1,118 @@
+import { Component, DestroyRef, computed, inject, signal, viewChild, type OnInit } from '@angular/core';
+import { form } from '@angular/forms/signals';
+import { addIcons } from 'ionicons';
+import { businessOutline, calendarOutline, cashOutline, documentTextOutline, walletOutline } from 'ionicons/icons';
+import { FormDirective } from '../../../components/form/form.directive.ts';
+import { KIT } from '../../../components/kit.ts';
+import { Popups } from '../../../components/popups.ts';
+import { SHARED } from '../../../components/shared.ts';
+import type { AddEWalletMoneyModel } from '../../../records/wallet.ts';
+import { EWalletService } from '../../../services/e-wallet.service.ts';
+import { EventsService } from '../../../services/events.service.ts';
+import { PaymentMethods } from '../../../utility/app-constant.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { CalendarDay } from '../../../utility/calendar-day.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { ModalPopupTypeEnum } from '../../../utility/enums.ts';
+import { Stack } from '../../../utility/stack.ts';
+import { WalletSumComponent } from '../wallet-sum.component.ts';
+import { PaymentProofComponent } from './payment-proof.component.ts';
+import { checkTopUp, filledIn, noTopUp } from './top-up-rules.ts';
+
+addIcons({ businessOutline, calendarOutline, cashOutline, documentTextOutline, walletOutline });
+
+const { BankTransfer, CashDeposit, ChequeOrder, COD } = PaymentMethods;
+/** The ways to pay that the page knows: an icon, and a label where the server's own text does not show. */
+const ways: Partial<Record<string, { icon: string; label?: string }>> = {
+  [BankTransfer]: { icon: 'business-outline', label: 'admin.payoutbanktransfer' },
+  [COD]: { icon: 'cash-outline' },
+  [CashDeposit]: { icon: 'wallet-outline', label: 'Admin.label.cashdeposit' },
+  [ChequeOrder]: { icon: 'document-text-outline', label: 'addmoney.lebel.chequemoney' },
+};
+
+/** Asks the operator to credit money that was paid in elsewhere. */
+@Component({
+  selector: 'app-add-money',
+  templateUrl: './add-money.page.html',
+  imports: [KIT, SHARED, PaymentProofComponent, WalletSumComponent],
+})
+export class AddMoneyPage implements OnInit {
+  private readonly common = inject(CommonUtility);
+  private readonly events = inject(EventsService);
+  private readonly eWallet = inject(EWalletService);
+  private readonly page = inject(DestroyRef);
+  private readonly popups = inject(Popups);
+  private readonly stack = inject(Stack);
+  private readonly values = inject(AppVariables);
+
+  protected readonly PaymentMethods = PaymentMethods;
+  protected readonly isDataLoaded = signal(false);
+  protected readonly failure = signal<unknown>(undefined);
+  protected readonly addEWalletMoneyModel = signal<AddEWalletMoneyModel | undefined>(undefined);
+  protected readonly ways = computed(() =>
+    (this.addEWalletMoneyModel()?.PaymodeList ?? []).flatMap(({ Text, Value }) => {
+      const way = ways[Value];
+      return way ? [{ Value, icon: way.icon, text: way.label ?? Text }] : [];
+    }),
+  );
+  protected readonly banks = computed(() =>
+    (this.addEWalletMoneyModel()?.bankInfoList ?? []).map(({ BankName, Id }) => ({ Text: BankName, Value: `${Id}` })),
+  );
+
+  private readonly typed = signal(noTopUp);
+  protected readonly form = form(
+    this.typed,
+    (path) => {
+      const least = () => Number(this.addEWalletMoneyModel()?.MinimumAddMoneyAmount) || 0;
+      checkTopUp(path, least, (key) => this.common.getLanguageResoureString(key));
+    },
+    { submission: { action: () => this.addMoneyEWalletRequest() } },
+  );
+  protected readonly sender = viewChild(FormDirective);
+
+  ngOnInit(): void {
+    this.values.isDataLoadedOnPage = true;
+    void this.getEwalletAddMoneyData();
+  }
+
+  protected async getEwalletAddMoneyData(): Promise<void> {
+    try {
+      this.addEWalletMoneyModel.set(await this.common.ask(this.eWallet.getMemberEWalletAddMoney(), 'r'));
+    } catch (failure) {
+      this.failure.set(failure);
+      this.common.showFailure(failure);
+    } finally {
+      this.isDataLoaded.set(true);
+    }
+  }
+
+  /** The field takes a typed date, too. */
+  protected async chooseTransactionDate(): Promise<void> {
+    const field = this.form.transactionDate();
+    const today = CalendarDay.today();
+    const chosen = CalendarDay.parseDayFirst(field.value()) ?? today;
+    const day = await this.popups.chooseDay(chosen, today.plus(-3660), today);
+    if (day) field.value.set(day.dayFirst());
+  }
+
+  private async addMoneyEWalletRequest(): Promise<void> {
+    const request = filledIn(this.addEWalletMoneyModel()!, this.typed(), this.values.customerId);
+    try {
+      await this.common.ask(this.eWallet.eWalletAddMoneyRequest(request));
+    } catch (reason) {
+      // What was refused in words is read in peace, and the form is there for the next try.
+      if (typeof reason !== 'string') throw reason;
+      await this.popups.showResult(ModalPopupTypeEnum.Failure, this.common.failureText(reason));
+      return;
+    }
+    this.typed.set(noTopUp);
+    void this.nevigateToAddMoneyReport();
+  }
+
+  private async nevigateToAddMoneyReport(): Promise<void> {
+    const text = this.common.getLanguageResoureString('admin.ewallet.addmoneyrquestsentsuccessfully');
+    await this.popups.showResult(ModalPopupTypeEnum.Success, text);
+    this.events.publishAddmoneyRequestData(true);
+    if (!this.page.destroyed) await this.stack.goBack();
+  }
+}

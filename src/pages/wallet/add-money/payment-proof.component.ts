@@ -1,0 +1,79 @@
+import { Component, inject, input, model } from '@angular/core';
+import type { FormValueControl } from '@angular/forms/signals';
+import { addIcons } from 'ionicons';
+import { documentAttachOutline, swapHorizontal } from 'ionicons/icons';
+import { from } from 'rxjs';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import { onDevice } from '../../../platform/device.ts';
+import type { ChosenFile } from '../../../platform/files.ts';
+import type { ReplyWith } from '../../../records/envelope.ts';
+import type { AddEWalletMoneyModel } from '../../../records/wallet.ts';
+import { AppApiService } from '../../../services/app-api.service.ts';
+import { FileService } from '../../../services/file.service.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { Busy } from '../../../utility/busy.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import type { Proof } from './top-up-rules.ts';
+
+addIcons({ documentAttachOutline, swapHorizontal });
+
+type ProofReply = ReplyWith<{ PictureId: number }>;
+
+const mega = 1024 ** 2;
+const usualMegabytes = 4;
+
+/** The receipt of a bank transfer. Only one that has arrived counts. */
+@Component({
+  selector: 'app-payment-proof',
+  template: `
+    <button type="button" class="attach" (click)="uploadReciptImage()">
+      <ion-icon name="document-attach-outline" aria-hidden="true" />
+      <span>
+        <bdi>{{ value()?.filename || ('common.fileuploader.upload' | labelname) }}</bdi>
+      </span>
+      @if (value()?.filename) {
+        <ion-icon name="swap-horizontal" aria-hidden="true" />
+      }
+    </button>
+    <p>
+      <small>{{ 'Admin.Note.Note' | labelname }} {{ 'Member.AddMoney.FileuploadNote' | labelname }}</small>
+    </p>
+  `,
+  imports: [KIT, SHARED],
+})
+export class PaymentProofComponent implements FormValueControl<Proof | null> {
+  readonly value = model<Proof | null>(null);
+  /** The form that the receipt belongs to; a phone sends it along. */
+  readonly request = input<AddEWalletMoneyModel>();
+
+  private readonly appApiService = inject(AppApiService);
+  private readonly common = inject(CommonUtility);
+  private readonly files = inject(FileService);
+  private readonly values = inject(AppVariables);
+  private readonly uploading = new Busy();
+
+  protected uploadReciptImage(): Promise<void> {
+    return this.uploading.run(async () => {
+      const { common, files } = this;
+      const limit = this.values.maxSizeAddMoneyBankReceipt;
+      const mostMegabytes = onDevice() || !limit ? usualMegabytes : limit / mega;
+      const accept = onDevice() ? ['jpg'] : ['jpg', 'png', 'pdf', 'docx'];
+      const file = await files.choose({ accept, mostMegabytes, title: 'Select.Receipt.Image' });
+      const proof = file && (await files.deliver(() => this.send(file)));
+      if (!proof) return;
+      this.value.set({ ...proof, filename: file.name });
+      common.showSuccessToast(common.getLanguageResoureString('Receipt.uploaded.successfully'));
+    });
+  }
+
+  private async send(file: ChosenFile): Promise<{ PictureId: number }> {
+    const { appApiService, common, files } = this;
+    if (!onDevice()) {
+      return common.ask(appApiService.uploadBankReceiptImageFromBrowser(await files.record(file)), 'r');
+    }
+    const fields = { reqbody: common.StringEncryption(JSON.stringify(this.request())) };
+    const reply = files.upload<ProofReply>('EWallet', 'AddMoneyBankTransferProof', { ...file, fields });
+    return common.ask(from(reply), 'r');
+  }
+}

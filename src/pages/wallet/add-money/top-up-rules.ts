@@ -1,0 +1,141 @@
+import {
+  maxLength,
+  required,
+  validate,
+  type PathKind,
+  type SchemaPath,
+  type SchemaPathRules,
+  type SchemaPathTree,
+} from '@angular/forms/signals';
+import type { AddEWalletMoneyModel } from '../../../records/wallet.ts';
+import { PaymentMethods } from '../../../utility/app-constant.ts';
+import type { CalendarDay } from '../../../utility/calendar-day.ts';
+import { typedAmount } from '../../../utility/money.ts';
+
+/** A receipt that the server has taken. */
+export interface Proof {
+  PictureId: number;
+  filename: string;
+}
+
+/** What a customer says of money that they have paid in elsewhere. */
+export interface TopUp {
+  addmoneyAmount: string;
+  addMoneyRemark: string;
+  /** System name of a way to pay; empty while none is chosen. */
+  paymethods: string;
+  // a bank transfer
+  bankId: string;
+  transactionId: string;
+  /** "31/01/2027", as typed or chosen. */
+  transactionDate: string;
+  proof: Proof | null;
+  // a cheque
+  bankName: string;
+  branchName: string;
+  chequeNo: string;
+  chequeDate: CalendarDay | null;
+}
+
+export const noTopUp: TopUp = {
+  addmoneyAmount: '',
+  addMoneyRemark: '',
+  paymethods: '',
+  bankId: '',
+  transactionId: '',
+  transactionDate: '',
+  proof: null,
+  bankName: '',
+  branchName: '',
+  chequeNo: '',
+  chequeDate: null,
+};
+
+const { BankTransfer, ChequeOrder } = PaymentMethods;
+const remarkMaxLength = 100;
+const fewestDigits = 7;
+const isNumeric = (text: string) => /^\d+$/.test(text);
+
+/** Everything that is missing shows at once; each way to pay asks for its own. */
+export function checkTopUp(path: SchemaPathTree<TopUp>, least: () => number, label: (key: string) => string): void {
+  validate(path.addmoneyAmount, ({ value }) => {
+    const amount = typedAmount(value());
+    if (!amount) return { kind: 'amount', message: 'admin.traderewallet.fields.amount.greaterthanzero' };
+    const message = `${label('admin.traderewallet.fields.amount.lessthan')} ${least()}`;
+    return amount < least() ? { kind: 'least', message } : undefined;
+  });
+  required(path.addMoneyRemark, { message: 'Admin.TraderEwallet.Fields.Remark.Required' });
+  validate(path.addMoneyRemark, ({ value }) =>
+    value().trim() ? undefined : { kind: 'blank', message: 'Admin.TraderEwallet.Fields.Remark.Required' },
+  );
+  maxLength(path.addMoneyRemark, remarkMaxLength);
+  required(path.paymethods, { message: 'Member.AddMoney.paymoderequired' });
+  checkTransfer(path);
+  checkCheque(path);
+}
+
+function checkTransfer(path: SchemaPathTree<TopUp>): void {
+  const needs = <Value>(field: SchemaPath<Value, SchemaPathRules.Supported, PathKind.Child>, message: string) =>
+    required(field, { message, when: ({ valueOf }) => valueOf(path.paymethods) === BankTransfer });
+  needs(path.bankId, 'Admin.TraderEwallet.Fields.tranfertobank.required');
+  needs(path.transactionId, 'Admin.TraderEwallet.Fields.transactionid.required');
+  needs(path.transactionDate, 'Admin.TraderEwallet.Fields.transactiondate.required');
+  needs(path.proof, 'admin.error.reciept.required');
+}
+
+function checkCheque(path: SchemaPathTree<TopUp>): void {
+  const isCheque = {
+    when: ({ valueOf }: { valueOf: (of: typeof path.paymethods) => string }) =>
+      valueOf(path.paymethods) === ChequeOrder,
+  };
+  required(path.bankName, { message: 'app.register.validation.bankname.required', ...isCheque });
+  required(path.branchName, { message: 'app.register.validation.branchname.required', ...isCheque });
+  validate(path.branchName, (field) =>
+    isCheque.when(field) && isNumeric(field.value())
+      ? { kind: 'numeric', message: 'app.register.validation.alphanumeric' }
+      : undefined,
+  );
+  required(path.chequeNo, { message: 'app.register.validation.chequenumber.required', ...isCheque });
+  validate(path.chequeNo, (field) => {
+    const number = field.value();
+    if (!isCheque.when(field) || !number) return undefined;
+    if (!isNumeric(number)) return { kind: 'letters', message: 'app.register.validation.chequealphanumeric' };
+    return number.length < fewestDigits
+      ? { kind: 'short', message: 'app.register.chequeLenghtErrorMessage' }
+      : undefined;
+  });
+  required(path.chequeDate, { message: 'Admin.Validation.EnterValidChequeDate', ...isCheque });
+}
+
+/** The server's form, filled in. What belongs to another way to pay stays as it came. */
+export function filledIn(model: AddEWalletMoneyModel, topUp: TopUp, cid: number): AddEWalletMoneyModel {
+  const { addmoneyAmount: Amount, addMoneyRemark: Remark, paymethods: Paymode } = topUp;
+  return {
+    ...model,
+    ...source(model, topUp),
+    pictureId: topUp.proof?.PictureId ?? model.pictureId,
+    Amount,
+    Remark,
+    Paymode,
+    cid,
+  };
+}
+
+function source({ bankInfoList }: AddEWalletMoneyModel, topUp: TopUp): Partial<AddEWalletMoneyModel> {
+  if (topUp.paymethods === BankTransfer) {
+    const bank = bankInfoList.find(({ Id }) => String(Id) === topUp.bankId);
+    return {
+      BankName: bank?.BankName,
+      BranchName: bank?.BranchName,
+      ChequeDDNo: topUp.transactionId,
+      ChequeDDDate: topUp.transactionDate.replaceAll('/', '-'),
+    };
+  }
+  if (topUp.paymethods !== ChequeOrder) return {};
+  return {
+    BankName: topUp.bankName,
+    BranchName: topUp.branchName,
+    ChequeDDNo: topUp.chequeNo,
+    ChequeDDDate: topUp.chequeDate?.dayFirst('-'),
+  };
+}

@@ -1,0 +1,6 @@
+import { NgModule } from '@angular/core';
+import { childRoutes } from '../../../utility/child-routes.ts';
+import { EncashRequestPage } from './encash-request.page.ts';
+
+@NgModule({ providers: [childRoutes([{ path: '', component: EncashRequestPage }])] })
+export default class EncashRequestPageModule {}

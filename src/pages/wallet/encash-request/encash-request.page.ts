@@ -1,0 +1,100 @@
+import { Component, DestroyRef, inject, signal, viewChild, type OnInit } from '@angular/core';
+import { form } from '@angular/forms/signals';
+import { ActivatedRoute } from '@angular/router';
+import { firstValueFrom } from 'rxjs';
+import { FormDirective } from '../../../components/form/form.directive.ts';
+import { KIT } from '../../../components/kit.ts';
+import { Popups } from '../../../components/popups.ts';
+import { SHARED } from '../../../components/shared.ts';
+import type { EncashDetails } from '../../../records/wallet.ts';
+import { EWalletService } from '../../../services/e-wallet.service.ts';
+import { EventsService } from '../../../services/events.service.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { ApiResultStatus, ModalPopupTypeEnum } from '../../../utility/enums.ts';
+import { Stack } from '../../../utility/stack.ts';
+import { WalletSumComponent } from '../wallet-sum.component.ts';
+import { balanceOf, checkPayout, tooPoor, type PayoutWish } from './payout-rules.ts';
+
+const nothing: PayoutWish = { encashAmt: '', remark: '' };
+
+/** Has a part of the balance paid out. */
+@Component({
+  selector: 'app-encash-request',
+  templateUrl: './encash-request.page.html',
+  imports: [KIT, SHARED, WalletSumComponent],
+})
+export class EncashRequestPage implements OnInit {
+  private readonly common = inject(CommonUtility);
+  private readonly events = inject(EventsService);
+  private readonly eWallet = inject(EWalletService);
+  private readonly page = inject(DestroyRef);
+  private readonly popups = inject(Popups);
+  private readonly stack = inject(Stack);
+
+  protected readonly showBackButton = !!inject(ActivatedRoute).snapshot.queryParams['showBack'];
+  protected readonly isDataLoaded = signal(false);
+  protected readonly details = signal<EncashDetails | undefined>(undefined);
+  protected readonly failure = signal<unknown>(undefined);
+  protected readonly sender = viewChild(FormDirective);
+
+  private readonly typed = signal(nothing);
+  protected readonly form = form(
+    this.typed,
+    (path) => {
+      checkPayout(
+        path,
+        () => {
+          const { lblactbal, MinimumAddMoneyAmount } = this.details()!;
+          return { balance: balanceOf(lblactbal), least: Number(MinimumAddMoneyAmount) };
+        },
+        (key) => this.common.getLanguageResoureString(key),
+      );
+    },
+    { submission: { action: () => this.encash(), onInvalid: () => this.warn() } },
+  );
+
+  constructor() {
+    inject(AppVariables).isDataLoadedOnPage = true;
+  }
+
+  ngOnInit(): void {
+    void this.load();
+  }
+
+  protected async load(): Promise<void> {
+    try {
+      this.details.set(await this.common.ask(this.eWallet.getEWalletEncashTransaction(), 'r'));
+    } catch (failure) {
+      this.failure.set(failure);
+      this.common.showFailure(failure);
+    } finally {
+      this.isDataLoaded.set(true);
+    }
+  }
+
+  private warn(): void {
+    const isTooPoor = this.form.encashAmt().errors()[0]?.message === tooPoor;
+    if (isTooPoor) this.common.showWarningToast(this.common.getLanguageResoureString(tooPoor));
+  }
+
+  private async encash(): Promise<void> {
+    const { encashAmt: txtuname, remark: txtha } = this.typed();
+    const { e, Status = -1 } = await firstValueFrom(this.eWallet.eWalletEncashAmountRequest({ txtha, txtuname }));
+    if (Status < 0) throw e;
+    const isRefused =
+      !!e || Status === ApiResultStatus.Fail || Status === ApiResultStatus.EwallletAmountShouldGreaterError;
+    void this.leave(isRefused, e);
+  }
+
+  /** The list of withdrawals begins anew, whatever came of this one. */
+  private async leave(isRefused: boolean, reason: string | null | undefined): Promise<void> {
+    if (isRefused) await this.popups.showResult(ModalPopupTypeEnum.Failure, this.common.failureText(reason));
+    else {
+      const text = this.common.getLanguageResoureString('Admin.Ewallet.RequestSentSuccessfully');
+      await this.popups.showResult(ModalPopupTypeEnum.Success, text);
+    }
+    this.events.publishEnCashRequestData(true);
+    if (!this.page.destroyed) await this.stack.goBack();
+  }
+}

@@ -1,0 +1,42 @@
+import { maxLength, required, validate, type SchemaPathTree } from '@angular/forms/signals';
+import { typedAmount } from '../../../utility/money.ts';
+
+export interface PayoutWish {
+  encashAmt: string;
+  remark: string;
+}
+
+interface Limits {
+  /** NaN where the server's text holds none. */
+  balance: number;
+  least: number;
+}
+
+/** Label for a balance that is not worth a withdrawal. */
+export const tooPoor = 'Admin.Ewallet.insufficientbalance';
+const remarkMaxLength = 100;
+
+/** The amount in "$ 1500.00". */
+export const balanceOf = (text: string) => Number(text.split(/\s/)[1] ?? NaN);
+
+/** The server compares the amount with the balance; here the balance has to be worth a withdrawal at all. */
+export function checkPayout(
+  path: SchemaPathTree<PayoutWish>,
+  limits: () => Limits,
+  label: (key: string) => string,
+): void {
+  validate(path.encashAmt, ({ value }) => {
+    const { balance, least } = limits();
+    const amount = typedAmount(value());
+    if (balance < least) return { kind: 'balance', message: tooPoor };
+    if (amount === undefined) return { kind: 'amount', message: 'Admin.Ewallet.EnterAmount' };
+    const message = `${label('Admin.Ewallet.EnterAmountGreaterThanEncashAmount')} ${least}`;
+    return amount < least ? { kind: 'least', message } : undefined;
+  });
+  required(path.encashAmt, { message: 'Admin.Ewallet.EnterAmount' });
+  required(path.remark, { message: 'Admin.Ewallet.EnterRemark' });
+  validate(path.remark, ({ value }) =>
+    value().trim() ? undefined : { kind: 'blank', message: 'Admin.Ewallet.EnterRemark' },
+  );
+  maxLength(path.remark, remarkMaxLength);
+}

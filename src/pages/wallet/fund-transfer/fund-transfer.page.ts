@@ -1,0 +1,94 @@
+import { Component, signal, viewChild } from '@angular/core';
+import { form } from '@angular/forms/signals';
+import { firstValueFrom } from 'rxjs';
+import { FormDirective } from '../../../components/form/form.directive.ts';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import type { FundTransferModel, WalletMember } from '../../../records/wallet.ts';
+import { ApiResultStatus, ModalPopupTypeEnum } from '../../../utility/enums.ts';
+import { Newest } from '../../../utility/newest.ts';
+import { WalletForm } from '../wallet-form.ts';
+import { WalletGateComponent } from '../wallet-gate.component.ts';
+import { WalletSumComponent } from '../wallet-sum.component.ts';
+import { checkTransfer, type Transfer } from './transfer-rules.ts';
+
+const nothing: Transfer = { MemName: '', selectedMemberId: '', transferAmt: '', remark: '' };
+/** So many letters say too little about a name. */
+const tooFewLetters = 3;
+
+/** Sends money from the customer's wallet to another member's. */
+@Component({
+  selector: 'app-fund-transfer',
+  templateUrl: './fund-transfer.page.html',
+  imports: [KIT, SHARED, WalletGateComponent, WalletSumComponent],
+})
+export class FundTransferPage extends WalletForm {
+  protected readonly eWalletFundTransferModel = signal<FundTransferModel | undefined>(undefined);
+  private readonly typed = signal(nothing);
+  protected readonly form = form(
+    this.typed,
+    (path) => checkTransfer(path, () => this.eWalletFundTransferModel()?.lblBalanceAmount ?? 0),
+    { submission: { action: () => this.fundTransfer() } },
+  );
+
+  /** The form on the page, which a button at the foot sends. */
+  protected readonly sender = viewChild(FormDirective);
+
+  private readonly search = new Newest();
+  protected readonly memberNames = signal<readonly WalletMember[]>([]);
+  protected readonly showList = signal(false);
+
+  protected load(): Promise<void> {
+    return this.getFundTransfer();
+  }
+
+  /** This page wants the password also where the others do without. */
+  private async getFundTransfer(): Promise<void> {
+    const { r, Status } = await this.common.ask(this.eWallet.getEWalletFundTransfer());
+    const model = this.common.open(r);
+    if (!model && Status !== ApiResultStatus.Fail) throw undefined;
+    if (!model) this.setEWalletPassword();
+    else if (this.openIfVerified()) this.eWalletFundTransferModel.set(model);
+  }
+
+  // ---- who gets it
+
+  /** Whoever was chosen before is not the one whose name is typed now. */
+  protected async updateSearch({ inputType, target }: Event & { inputType?: string }): Promise<void> {
+    const term = (target as HTMLInputElement).value;
+    this.typed.update((transfer) => ({ ...transfer, MemName: term, selectedMemberId: '' }));
+    this.search.drop();
+    if (term.length <= tooFewLetters || inputType?.startsWith('delete')) return this.showList.set(false);
+    this.memberNames.set([]);
+    try {
+      const request = this.eWallet.getAutoSearchDownlineMem(term);
+      this.memberNames.set(await this.search.ask(this.common.ask(request, 'r')));
+      if (this.memberNames().length) this.showList.set(true);
+    } catch (failure) {
+      this.common.showFailure(failure);
+    }
+  }
+
+  protected chooseItem({ MJD_MemNo, Name }: WalletMember): void {
+    this.search.drop();
+    this.typed.update((transfer) => ({ ...transfer, MemName: Name, selectedMemberId: MJD_MemNo }));
+    this.showList.set(false);
+  }
+
+  // ---- sending it
+
+  /** The server's form goes back whole. */
+  private async fundTransfer(): Promise<void> {
+    const { MemName: txtMemberName, remark, selectedMemberId, transferAmt } = this.typed();
+    const model = this.eWalletFundTransferModel()!;
+    const filled = { ...model, txtremark: remark, txtamt: transferAmt, txtMemberName, txtspon: selectedMemberId };
+    const { e, r, Status = 0 } = await firstValueFrom(this.eWallet.eWalletTransferAmountRequest(filled));
+    this.typed.set(nothing);
+    const { Failure, Success } = ModalPopupTypeEnum;
+    const [kind, text] =
+      Status > 0 && !e
+        ? ([Success, this.common.getLanguageResoureString('Admin.Ewallet.AmountTransfered') + (r ?? '')] as const)
+        : ([Failure, this.common.failureText(e)] as const);
+    void this.showMessage(kind, text, { backdropDismiss: false });
+  }
+}

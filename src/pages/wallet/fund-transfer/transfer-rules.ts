@@ -1,0 +1,28 @@
+import { maxLength, required, validate, type SchemaPathTree } from '@angular/forms/signals';
+import { typedAmount } from '../../../utility/money.ts';
+
+export interface Transfer {
+  MemName: string;
+  /** The number of the member who was chosen for that name. */
+  selectedMemberId: string;
+  transferAmt: string;
+  remark: string;
+}
+
+const remarkMaxLength = 100;
+
+/** Somebody chosen, an amount that is there, and a note. */
+export function checkTransfer(path: SchemaPathTree<Transfer>, balance: () => number): void {
+  required(path.MemName, { message: 'Admin.Ewallet.EnterId' });
+  validate(path.MemName, ({ valueOf }) =>
+    valueOf(path.selectedMemberId) ? undefined : { kind: 'unknown', message: 'Admin.Ewallet.EnterId' },
+  );
+  required(path.transferAmt, { message: 'Admin.Ewallet.EnterAmountToTransfer' });
+  validate(path.transferAmt, ({ value }) => {
+    const amount = typedAmount(value());
+    if (!amount) return { kind: 'amount', message: 'Admin.Ewallet.EnterAmountToTransfer' };
+    return amount > balance() ? { kind: 'balance', message: 'Admin.Ewallet.InsufficientBalanceToTransfer' } : undefined;
+  });
+  required(path.remark, { message: 'Admin.Ewallet.EnterRemark' });
+  maxLength(path.remark, remarkMaxLength);
+}

@@ -1,0 +1,6 @@
+import { NgModule } from '@angular/core';
+import { childRoutes } from '../../../utility/child-routes.ts';
+import { RewardPointsPage } from './reward-points.page.ts';
+
+@NgModule({ providers: [childRoutes([{ path: '', component: RewardPointsPage }])] })
+export default class RewardPointsPageModule {}

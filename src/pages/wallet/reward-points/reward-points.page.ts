@@ -1,0 +1,54 @@
+import { Component, inject, signal, type OnInit } from '@angular/core';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import type { RewardPoints } from '../../../records/wallet.ts';
+import { AppApiService } from '../../../services/app-api.service.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { PagedList } from '../../../utility/paged-list.ts';
+import { LedgerGhostComponent } from '../ledger-ghost.component.ts';
+
+/** The points that the customer has collected, and what they are worth. */
+@Component({
+  selector: 'app-reward-points',
+  templateUrl: './reward-points.page.html',
+  imports: [KIT, SHARED, LedgerGhostComponent],
+})
+export class RewardPointsPage implements OnInit {
+  private readonly appApiService = inject(AppApiService);
+  private readonly common = inject(CommonUtility);
+  private readonly values = inject(AppVariables);
+
+  protected readonly currentbBalanceNote = signal('');
+  protected readonly minimumBalanceNOte = signal('');
+  protected readonly rewardPointsList = new PagedList(({ page }) => this.getrewardPointsList(page + 1), {
+    read: (history) => {
+      this.writeNotes(history);
+      return history.RewardPoints;
+    },
+    pageSize: this.values.recordPerPageCount,
+    failed: (failure) => this.common.showFailure(failure),
+  });
+
+  ngOnInit(): void {
+    this.values.isDataLoadedOnPage = true;
+    void this.rewardPointsList.restart();
+  }
+
+  private getrewardPointsList(PageNumber: number): Promise<RewardPoints> {
+    return this.common.ask(this.appApiService.getRewardPoints({ PageNumber }), 'r');
+  }
+
+  private writeNotes(history: RewardPoints): void {
+    const { MinimumRewardPointsAmount, MinimumRewardPointsBalance, RewardPointsAmount, RewardPointsBalance } = history;
+    const note = (key: string, ...values: unknown[]) => {
+      if (values.some((value) => this.common.isEmptyOrNull(value))) return undefined;
+      const text = this.common.getLanguageResoureString(key);
+      return values.reduce<string>((filled, value, at) => filled.replace(`{${at}}`, () => String(value)), text);
+    };
+    const current = note('rewardpoints.currentbalance', RewardPointsBalance, RewardPointsAmount);
+    const least = note('rewardpoints.minimumbalance', MinimumRewardPointsBalance, MinimumRewardPointsAmount);
+    this.currentbBalanceNote.update((old) => current ?? old);
+    this.minimumBalanceNOte.update((old) => least ?? old);
+  }
+}

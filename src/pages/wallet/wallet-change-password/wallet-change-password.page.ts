@@ -1,0 +1,60 @@
+import { Component, inject, signal } from '@angular/core';
+import { form, minLength, required, validate } from '@angular/forms/signals';
+import { firstValueFrom } from 'rxjs';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import { ThemeService } from '../../../services/theme.service.ts';
+import { LoginResult } from '../../../utility/enums.ts';
+import { WalletForm } from '../wallet-form.ts';
+import { WalletGateComponent } from '../wallet-gate.component.ts';
+
+const nothing = { oldPassword: '', newPassword: '', confirmPassword: '' };
+const fewestCharacters = 6;
+
+/** Replaces the wallet's password. */
+@Component({
+  selector: 'app-wallet-change-password',
+  templateUrl: './wallet-change-password.page.html',
+  imports: [KIT, SHARED, WalletGateComponent],
+})
+export class WalletChangePasswordPage extends WalletForm {
+  protected readonly picture = inject(ThemeService).GetImage('change-password');
+
+  private readonly typed = signal(nothing);
+  protected readonly form = form(
+    this.typed,
+    ({ confirmPassword, newPassword, oldPassword }) => {
+      const same = { kind: 'same', message: 'Admin.Password.NewAndOLdPasswordDifferent' };
+      const different = { kind: 'different', message: 'Admin.Password.NewAndConfirmPasswordMatch' };
+      required(oldPassword, { message: 'Admin.Validation.OldPasswordRequired' });
+      required(newPassword, { message: 'Admin.Password.MaximumSixCharacter' });
+      minLength(newPassword, fewestCharacters, { message: 'Admin.Password.MaximumSixCharacter' });
+      validate(newPassword, ({ value, valueOf }) => (value() === valueOf(oldPassword) ? same : undefined));
+      validate(confirmPassword, ({ value, valueOf }) => (value() === valueOf(newPassword) ? undefined : different));
+      required(confirmPassword, { message: 'Admin.Ewallet.ReEnterPassword' });
+    },
+    { submission: { action: () => this.changeEWalletPassword() } },
+  );
+
+  protected load(): Promise<void> {
+    return this.getChangePassword();
+  }
+
+  /** With no password typed, the server only says whether there is one. */
+  private async getChangePassword(): Promise<void> {
+    const { Status } = await this.common.ask(this.eWallet.getEWalletPassword(''));
+    if (Status === LoginResult.PasswordNotSet) this.setEWalletPassword();
+    else if (Status === LoginResult.WrongPassword) this.openIfVerified();
+    else throw undefined;
+  }
+
+  /** An answer, whichever, empties the fields. */
+  private async changeEWalletPassword(): Promise<void> {
+    const { confirmPassword: txtConfirmPassword, newPassword, oldPassword } = this.typed();
+    const change = { txtNewPassword: newPassword, txtOldPassword: oldPassword, txtConfirmPassword, IsOtpVerify: false };
+    const { e, Status = 0 } = await firstValueFrom(this.eWallet.eWalletChangePassword(change));
+    this.typed.set(nothing);
+    if (e || Status <= 0) this.common.showFailure(e);
+    else this.common.showSuccessToast(this.common.getLanguageResoureString('Admin.Password.ChangeSuccessfully'));
+  }
+}

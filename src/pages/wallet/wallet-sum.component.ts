@@ -1,0 +1,25 @@
+import { Component, input } from '@angular/core';
+import { SHARED } from '../../components/shared.ts';
+
+/** The balance beside a form, in one line. */
+@Component({
+  selector: 'app-wallet-sum',
+  template: `
+    <section class="panel row">
+      <img src="../assets/img/wallet.png" width="44" height="44" alt="" />
+      <h2>{{ 'Admin.TraderEwallet.Fields.AccountBalance' | labelname }}</h2>
+      <span class="end"
+        ><span class="price">{{ amount() }}</span></span
+      >
+    </section>
+  `,
+  styles: `
+    h2 {
+      margin: 0;
+    }
+  `,
+  imports: [SHARED],
+})
+export class WalletSumComponent {
+  readonly amount = input<string>();
+}

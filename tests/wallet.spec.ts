@@ -1,0 +1,311 @@
+import type { Page } from '@playwright/test';
+import { labelText } from '../server/data/labels.ts';
+import type {
+  AddEWalletMoneyModel,
+  AddMoneyReportRequest,
+  FundTransferModel,
+  WalletStatement,
+  WalletStatementRequest,
+} from '../src/records/wallet.ts';
+import { decipher, seal } from '../server/cipher.ts';
+import { type Demo, expect, front, modal, returnAs, test } from './fixtures.ts';
+
+const [maren, tomas, kitchen] = [1001, 1002, 1007];
+const label = (key: string) => labelText(key, 1);
+const button = (page: Page, name: string) => front(page).getByRole('button', { name, exact: true });
+const field = (page: Page, name: string) => front(page).getByRole('textbox', { name: new RegExp(`^${label(name)}`) });
+const says = (page: Page, key: string) => front(page).locator('.error', { hasText: label(key) });
+const toast = (page: Page) => page.locator('ion-toast').last();
+const rows = (page: Page) => front(page).locator('.ledger:not([aria-busy]) > li');
+const closePopup = (page: Page) => modal(page).getByRole('button', { name: 'Close' }).click();
+
+async function enter(page: Page, password: string, tap: 'click' | 'dblclick' = 'click'): Promise<void> {
+  await field(page, 'Admin.Customers.Customers.List.EnterPassword').fill(password);
+  await button(page, label('Account.Login.Button'))[tap]();
+}
+
+/** What has arrived for an action of the wallet, deciphered. */
+const sent = async <Request>(demo: Demo, action: string) =>
+  (await demo.requests(`EWallet/${action}`)).map(({ request }) => request as Request);
+
+/** Goes on by the address, in the same run of the application. */
+const goTo = (page: Page, path: string) =>
+  page.evaluate((address) => {
+    history.pushState({}, '', address);
+    dispatchEvent(new PopStateEvent('popstate', { state: {} }));
+  }, path);
+
+test('a wallet gets its first password, and opens for it until the login ends', async ({ demo, page }) => {
+  await returnAs(page, demo, tomas, '/wallet-account-statement');
+  const save = button(page, label('Admin.Customers.Customers.Button.Set'));
+  await save.click();
+  await expect(says(page, 'Admin.Validation.NewPasswordRequired')).toBeVisible();
+  await expect(says(page, 'Admin.Validation.ConfirmPasswordRequired')).toBeVisible();
+  const [first, second] = ['New', 'Confirm'].map((one) => field(page, `Admin.Customers.Customers.List.${one}Password`));
+  await first.fill('abc');
+  await expect(says(page, 'Admin.Password.MustBeFourCharacter')).toBeVisible();
+  await first.fill('1234');
+  await second.fill('1234');
+  await save.dblclick();
+  await expect(modal(page)).toContainText(label('Admin.Password.SetSuccessfully'));
+  await closePopup(page);
+  await enter(page, '4321');
+  await expect(toast(page)).toContainText('That isn’t your wallet password.');
+  await expect(rows(page)).toHaveCount(0);
+  await enter(page, '1234', 'dblclick');
+  await expect(rows(page)).toHaveCount(10);
+  expect(await sent(demo, 'EwalletSetPassword')).toHaveLength(1);
+  expect(await sent(demo, 'EwalletPasswordStatus')).toMatchObject([
+    { s: { EnterPassword: '4321' } },
+    { s: { EnterPassword: '1234', Password: '1234' } },
+  ]);
+
+  await goTo(page, '/fund-transfer');
+  await expect(field(page, 'Account.Login.Fields.EnterAmount')).toBeVisible();
+  const kept = await page.evaluate(() => Object.values(localStorage) as string[]);
+  expect(kept.filter((text) => text.length % 4 === 0 && !text.startsWith('[')).map(decipher)).not.toContain('1234');
+  await demo.answers('EWallet/FetchCashbackWalletAccountStatement', { status: 401 });
+  await goTo(page, '/cashbackwallet-account-statement');
+  await page.waitForURL('/sign-in');
+  await returnAs(page, demo, maren, '/wallet-account-statement');
+  await expect(field(page, 'Admin.Customers.Customers.List.EnterPassword')).toBeVisible();
+});
+
+test('a long statement survives a break, and what others have written there', async ({ demo, page }) => {
+  await demo.do('operator', 'changes wallets', { keys: { hasPasswords: false } });
+  const broken = { errors: { server_error: ['The ledger is being bound.'] } };
+  await demo.answers('EWallet/FetchAccountStatement', { delay: 1 });
+  await demo.answers('EWallet/FetchAccountStatement', { status: 500, body: broken });
+  await returnAs(page, demo, maren, '/wallet-account-statement');
+  await expect(toast(page)).toContainText('The ledger is being bound.');
+  await expect(rows(page)).toHaveCount(10);
+  const scroll = () => front(page).locator('main').press('End');
+  await scroll();
+  await expect(rows(page)).toHaveCount(20);
+  await scroll();
+  await expect(rows(page)).toHaveCount(23);
+  const pages = await sent<{ s: WalletStatementRequest }>(demo, 'FetchAccountStatement');
+  expect(pages.map(({ s }) => s.StartIndex)).toEqual([0, 1, 1, 2]);
+  expect(new Set(await rows(page).allTextContents()).size).toBe(23);
+
+  await expect(rows(page).filter({ hasText: 'From Bram' })).toContainText(label('creditnote.label.admin'));
+  await expect(rows(page).locator('b', { hasText: 'Thank you for inviting a friend!' })).toBeVisible();
+  expect(await page.evaluate(() => document.body.dataset['unsafe'])).toBeUndefined();
+});
+
+test('the whole balance goes to the member who was chosen, once', async ({ demo, page }) => {
+  await demo.do('operator', 'changes wallets', { keys: { hasPasswords: false } });
+  await returnAs(page, demo, maren, '/fund-transfer');
+  await enter(page, '2468');
+  const [name, amount, remark] = [
+    field(page, 'admin.customerreport.memid'),
+    field(page, 'Account.Login.Fields.EnterAmount'),
+    field(page, 'Account.Login.Fields.EnterRemark'),
+  ];
+  const send = button(page, label('common.send'));
+  await name.pressSequentially('R&D ');
+  await button(page, 'R&D Kitchen').click();
+  await name.press('End');
+  await name.press('x');
+  await amount.fill('12x');
+  await remark.fill('For $& <b>dumplings</b>');
+  await send.click();
+  await expect(says(page, 'Admin.Ewallet.EnterId')).toBeVisible();
+  await expect(says(page, 'Admin.Ewallet.EnterAmountToTransfer')).toBeVisible();
+  await name.fill('R&D K');
+  await button(page, 'R&D Kitchen').click();
+  await amount.fill('195.20');
+  await expect(says(page, 'Admin.Ewallet.InsufficientBalanceToTransfer')).toBeVisible();
+  await amount.fill('195.19');
+  await send.dblclick();
+  await expect(modal(page)).toContainText(`${label('Admin.Ewallet.AmountTransfered')} $\u00a0195.19`);
+  await closePopup(page);
+  await expect(front(page).locator('app-wallet-sum')).toContainText('$\u00a00.00');
+
+  const searches = await demo.requests('Common/SearchDownlineMemAutoComplete');
+  expect(searches[0].request).toEqual({ term: 'R&D ' });
+  const transfers = await sent<{ s: FundTransferModel }>(demo, 'FundTransfer');
+  expect(transfers).toEqual([
+    {
+      s: {
+        lblBalanceAmount: 195.19,
+        lblbal: '$\u00a0195.19',
+        OneTimeKey: expect.any(String) as unknown,
+        txtamt: '195.19',
+        txtremark: 'For $& <b>dumplings</b>',
+        txtMemberName: 'R&D Kitchen',
+        txtspon: 'KV17049',
+      },
+    },
+  ]);
+  const request = { s: { StartIndex: 0, Length: 1, AppFilterStatus: 3 }, cid: kitchen };
+  const { body } = await demo.ask('POST EWallet/FetchAccountStatement', request, await demo.signIn(kitchen));
+  const { DataList } = JSON.parse(decipher(body.r)) as WalletStatement;
+  const Remarks = 'From Maren Oduya: For $&amp; &lt;b&gt;dumplings&lt;/b&gt;';
+  expect(DataList).toMatchObject([{ Remarks, IsDebit: false, Amount: '$\u00a0195.19' }]);
+});
+
+const png = Buffer.from('89504e470d0a1a0a', 'hex');
+
+test('a bank transfer tops the wallet up, with a receipt that can be read again', async ({ demo, page }) => {
+  await demo.do('operator', 'configures', { keys: { maxSizeAddMoneyBankReceipt: '2097152' } });
+  await demo.do('operator', 'changes wallets', { keys: { hasPasswords: false } });
+  await returnAs(page, demo, maren, '/add-money-report');
+  await button(page, label('Account.Ewallet.AddMoney')).click();
+  const send = button(page, label('Admin.TraderEwallet.AddMoney'));
+  await send.click();
+  await expect(says(page, 'admin.traderewallet.fields.amount.greaterthanzero')).toBeVisible();
+  await expect(says(page, 'Admin.TraderEwallet.Fields.Remark.Required')).toBeVisible();
+  await expect(says(page, 'Member.AddMoney.paymoderequired')).toBeVisible();
+  await field(page, 'Admin.TraderEwallet.Fields.Amount').fill('50');
+  await expect(front(page).getByText(`${label('admin.traderewallet.fields.amount.lessthan')} 100`)).toBeVisible();
+  await field(page, 'Admin.TraderEwallet.Fields.Amount').fill('120.50');
+  await field(page, 'Admin.TraderEwallet.Fields.Remark').fill('Weekend');
+
+  await front(page)
+    .getByRole('radio', { name: label('admin.payoutbanktransfer') })
+    .click();
+  const upload = async (name: string, buffer: Buffer) => {
+    const chooser = page.waitForEvent('filechooser');
+    await front(page).locator('.attach').click();
+    await (await chooser).setFiles({ name, mimeType: 'image/png', buffer });
+  };
+  await upload('huge.png', Buffer.alloc(2097153, png));
+  await expect(toast(page)).toContainText('up to 2 MB');
+  await upload('a.png', png);
+  await expect(toast(page)).toContainText(label('Receipt.uploaded.successfully'));
+  await demo.answers('EWallet/AddMoneyBankTransferProofWeb', { body: { Status: 0, e: 'No more paper.' } });
+  await upload('b.png', png);
+  await expect(toast(page)).toContainText('No more paper.');
+  await expect(front(page).locator('.attach')).toHaveText('a.png');
+  const [proof] = await sent(demo, 'AddMoneyBankTransferProofWeb');
+  const Base64 = `data:image/png;base64,${png.toString('base64')}`;
+  expect(proof).toEqual({ s: { Base64, FileName: 'a.png', Extension: 'image/png', Size: png.length } });
+
+  await front(page)
+    .getByRole('button', { name: label('Admin.TraderEwallet.Fields.tranfertobank') })
+    .click();
+  await page.getByRole('button', { name: 'Union of Artisans Bank' }).click();
+  await field(page, 'Admin.TraderEwallet.Fields.transactionid').fill('T-1');
+  await field(page, 'Admin.TraderEwallet.Fields.transactiondate').fill('01/02/2024');
+  await send.dblclick();
+  await expect(modal(page)).toContainText(label('admin.ewallet.addmoneyrquestsentsuccessfully'));
+  const requests = await sent<{ s: AddEWalletMoneyModel }>(demo, 'EWalletMemberAddMoney');
+  expect(requests).toHaveLength(1);
+  expect(requests[0].s).toMatchObject({
+    AccountBalance: '$\u00a0255.19',
+    Paymode: 'Payments.BankTransfer',
+    BankName: 'Union of Artisans Bank',
+    BranchName: 'Station Square',
+    ChequeDDNo: 'T-1',
+    ChequeDDDate: '01-02-2024',
+    pictureId: 1,
+  });
+  await closePopup(page);
+
+  const topUp = rows(page).first();
+  await expect(topUp).toContainText('$\u00a0120.50');
+  await expect(topUp).toContainText(label('wallet.status.pending'));
+  const lists = await sent<AddMoneyReportRequest>(demo, 'EwalletAddMoneyReport');
+  expect(lists.filter(({ StartIndex }) => !StartIndex).map(({ Paymode }) => Paymode)).toEqual([null, '']);
+  const [receipt] = await Promise.all([
+    page.waitForEvent('popup'),
+    topUp.getByText(label('admin.common.view')).click(),
+  ]);
+  expect(await (await page.request.get(receipt.url())).body()).toEqual(png);
+  await demo.clock(5);
+  await goTo(page, '/wallet-account-statement');
+  await expect(front(page).locator('app-wallet-balance h2')).toHaveText('$\u00a0375.69');
+});
+
+test('a cancelled top-up loses its button, and a late answer adds nothing to the new list', async ({ demo, page }) => {
+  await demo.do('operator', 'changes wallets', { keys: { hasPasswords: false } });
+  await returnAs(page, demo, maren, '/add-money-report');
+  const topUp = rows(page).first();
+  const cancel = topUp.locator('ion-button');
+  const confirm = async () => {
+    await cancel.click();
+    await page
+      .locator('ion-alert')
+      .getByRole('button', { name: label('common.ok') })
+      .click();
+  };
+  await demo.answers('EWallet/CancelAddMoneyRequest', { delay: 1000, body: { Status: 0, e: 'Not just now.' } });
+  await confirm();
+  await expect(cancel.locator('ion-spinner')).toBeVisible();
+  await cancel.click();
+  await expect(page.locator('ion-alert')).toHaveCount(0);
+  await expect(toast(page)).toContainText('Not just now.');
+
+  await demo.answers('EWallet/EwalletAddMoneyReport', { delay: 3000 });
+  await front(page).locator('main button').last().press('End');
+  await expect.poll(() => sent(demo, 'EwalletAddMoneyReport')).toHaveLength(2);
+  await confirm();
+  await expect(modal(page)).toContainText(label('Admin.Ewallet.RejectApproveMoneyRequest'));
+  await closePopup(page);
+  await expect(topUp).toContainText(label('wallet.status.rejected'));
+  await expect(cancel).toHaveCount(0);
+  await page.waitForTimeout(3000);
+  const shown = await rows(page).allTextContents();
+  expect(new Set(shown).size).toBe(shown.length);
+  expect(await sent(demo, 'CancelAddMoneyRequest')).toHaveLength(2);
+});
+
+test('a withdrawal holds its money until the operator has paid it out', async ({ demo, page }) => {
+  await demo.do('operator', 'changes wallets', { keys: { hasPasswords: false } });
+  await returnAs(page, demo, maren, '/encash-report');
+  const ask = async (amount: string) => {
+    await button(page, label('Account.EwalletAmountRequestTransaction')).click();
+    await field(page, 'Account.Login.Fields.EnterAmount').fill(amount);
+    await field(page, 'Account.Login.Fields.EnterRemark').fill('New shoes');
+    await button(page, label('Admin.TraderEwallet.AddMoney')).dblclick();
+  };
+  await ask('195.20');
+  await expect(modal(page)).toContainText('You can withdraw up to $\u00a0195.19.');
+  await closePopup(page);
+  await ask('100');
+  await expect(modal(page)).toContainText(label('Admin.Ewallet.RequestSentSuccessfully'));
+  await closePopup(page);
+  const payout = rows(page).first();
+  await expect(payout).toContainText('$\u00a0100.00');
+  await goTo(page, '/wallet-account-statement');
+  await expect(front(page).locator('app-wallet-balance')).toContainText('$\u00a095.19');
+  await page.goBack();
+  await expect(payout).toContainText(label('wallet.status.pending'));
+
+  await demo.clock(5);
+  await payout.locator('ion-button').click();
+  await page
+    .locator('ion-alert')
+    .getByRole('button', { name: label('common.ok') })
+    .click();
+  await expect(modal(page)).toContainText(label('Admin.Ewallet.RequestConfirmedByAdmin'));
+  await closePopup(page);
+  await expect(payout).toContainText(label('wallet.status.confirmed'));
+  await goTo(page, '/wallet-account-statement');
+  await expect(rows(page).first()).toContainText('-$\u00a0100.00');
+});
+
+test('points show what they are worth, whatever its currency is called', async ({ demo, page }) => {
+  const points = (length: number) =>
+    Array.from({ length }, (_, at) => ({
+      CreatedOn: '2027-01-01T12:00:00',
+      Points: at,
+      PointsBalance: 9,
+      Message: '',
+    }));
+  const notes = { RewardPointsBalance: 9, RewardPointsAmount: '$&5' };
+  for (const length of [10, 10, 5]) {
+    const history = { RewardPoints: points(length), ...notes };
+    await demo.answers('Order/CustomerRewardPoints', { body: { Status: 1, r: seal(history) } });
+  }
+  await returnAs(page, demo, maren, '/reward-points');
+  await expect(rows(page)).toHaveCount(10);
+  await front(page).locator('main').press('End');
+  await expect(rows(page)).toHaveCount(20);
+  await front(page).locator('main').press('End');
+  await expect(rows(page)).toHaveCount(25);
+  await expect(front(page).getByRole('heading', { name: 'You have 9 points, worth $&5', exact: true })).toBeVisible();
+  const asked = await demo.requests('Order/CustomerRewardPoints');
+  expect(asked.map(({ request }) => request)).toEqual([{ c: '1' }, { c: '2' }, { c: '3' }]);
+});
