@@ -32,7 +32,9 @@ let count = 0;
         <p class="error" role="alert" [id]="id + '-error'">{{ text | labelname }}</p>
       }
       @if (counts()) {
-        <small dir="ltr">{{ left() }} / {{ state()?.maxLength?.() }}</small>
+        <small>
+          <bdi dir="ltr">{{ left() }} / {{ state()?.maxLength?.() }}</bdi>
+        </small>
       }
     </div>
   `,
