@@ -60,11 +60,10 @@ test('a search finds vendors, brands, categories and dishes, and leads on to the
 
 test('a phone finds what is spoken, once its owner has chosen a kind of shop', async ({ demo, page }) => {
   await page.goto('/food-delivery-search?phone=android');
-  const speak = front(page).getByRole('button', { name: 'Search by voice' });
-  await speak.waitFor();
+  await front(page).getByRole('button', { name: 'Restaurants' }).click();
+  await page.getByRole('tab', { name: 'Search' }).click();
   await page.evaluate(() => (phone.answers['SpeechRecognition.start'] = () => ({ matches: ['Ramen', 'Rum'] })));
-  await speak.click();
-  await modal(page).getByRole('button', { name: 'Restaurants' }).click();
+  await front(page).getByRole('button', { name: 'Search by voice' }).click();
   await expect(front(page).locator('.results')).toContainText('Ramen');
   await expect(front(page).getByPlaceholder('What are you looking for?')).toHaveValue('Ramen');
   expect(await demo.requests(action)).toHaveLength(1);

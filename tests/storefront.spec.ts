@@ -90,6 +90,40 @@ test('a bookmark stays only when the server takes it', async ({ demo, page }) =>
   }
   await mark.click();
   await expect(mark).toHaveAttribute('aria-pressed', 'true');
-  await page.goto('/food-delivery-home');
-  await expect(mark).toHaveAttribute('aria-pressed', 'true');
+
+  const name = await vendors(page).first().locator('h3').innerText();
+  await front(page).getByRole('button', { name: 'Menu' }).click();
+  await page.getByRole('button', { name: 'My account' }).click();
+  await page.getByRole('button', { name: 'Favourite places' }).click();
+  const card = front(page).locator('.shop', { hasText: name });
+  await expect(card).toContainText('Restaurant');
+  await card.getByRole('button', { name: 'Bookmark' }).click();
+  await expect(card).toHaveCount(0);
+  await page.goBack();
+  await expect(mark).toHaveAttribute('aria-pressed', 'false');
+});
+
+test('the shelves of the home page lead on to all there is, and down to its vendors', async ({ demo, page }) => {
+  await enter(page, 'maren.oduya@example.com');
+  const seeAll = (shelf: string) =>
+    front(page).locator('app-shelf-head', { hasText: shelf }).getByRole('button', { name: 'See all' }).click();
+  const tile = (name: string) => front(page).getByRole('button', { name, exact: true });
+  const lastSearch = async () => ((await demo.requests(search.action)).at(-1)!.request as { a: object }).a;
+
+  await seeAll('Categories');
+  await expect(front(page).getByRole('heading', { name: 'All categories' })).toBeVisible();
+  await tile('Pizza').click();
+  await expect(front(page).locator('.shop:has(.opens)').first()).toBeVisible();
+  expect(await lastSearch()).toMatchObject({ CategoryId: 1, SecondaryCategoryId: null, startIndex: 0, ViewAll: true });
+  await tile('Neapolitan Pizza').click();
+  await expect.poll(lastSearch).toMatchObject({ CategoryId: null, SecondaryCategoryId: 2, startIndex: 0 });
+  await expect(tile('Neapolitan Pizza')).toHaveCount(0);
+  await page.goBack();
+  await page.goBack();
+
+  await seeAll('Brands');
+  await front(page).locator('.kinds button').first().click();
+  await expect
+    .poll(lastSearch)
+    .toMatchObject({ CategoryId: null, SecondaryCategoryId: null, BrandId: expect.any(Number) });
 });

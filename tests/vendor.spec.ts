@@ -105,7 +105,7 @@ test('a cart below the minimum waits; a full one goes to the checkout once, with
 
 test('a cart that can’t be delivered: another address, or none of it', async ({ demo, page }) => {
   const next = () => front(page).getByRole('button', { name: 'Next' });
-  const openCart = () => front(page).getByRole('button', { name: 'Cart', exact: true }).click();
+  const openCart = () => front(page).getByRole('button', { name: /^Cart/ }).click();
   await demo.do('customer', 'fills cart', { customerId: 1008, dishes: { 111041: 1 } });
   await enter(page, bram, 'Studio');
   await openCart();

@@ -6,6 +6,7 @@ import type {
   HomepageBanner,
   HomepageBrand,
   ProductCategory,
+  ProductPage,
 } from '../../src/records/storefront.ts';
 import { ApiResultStatus } from '../../src/utility/enums.ts';
 import { seal } from '../cipher.ts';
@@ -50,6 +51,23 @@ export const storefront: Actions = {
     { a }: { a: VendorSearch },
     { customer, market, site },
   ) => ({ r: seal(market.discovery.preferred(a, { customer, site })) }),
+
+  'POST FoodDeliveryHome/GetFoodDeliveryPreferredProducts': ({ a }: { a: VendorSearch }, context) => {
+    const { catalogue, discovery } = context.market;
+    const dishes = discovery.favouriteDishes(context.customer?.id);
+    return {
+      r: seal<ProductPage>({
+        NumberOfRecords: dishes.length,
+        productOverviewVM: dishes
+          .slice(a.startIndex, a.startIndex + a.RecordCount)
+          .map((dish) => catalogue.overview(dish, context)),
+      }),
+    };
+  },
+
+  'POST FoodDeliveryHome/GetSubCategoriesById': ({ r }: { r: number }, context) => ({
+    r: seal(context.market.discovery.subCategories(r).map((one) => categoryRecord(one, context))),
+  }),
 
   'POST FoodDeliveryHome/AddDeleteVendorBookmark': (
     { r }: { r: BookmarkRequest & { VendorId: number } },
@@ -99,17 +117,14 @@ export const storefront: Actions = {
     { d, s: { PageNumber, PageSize } }: { d?: string; s: { PageNumber: number; PageSize: number } },
     context,
   ) => {
+    const { discovery, settings } = context.market;
     const all = d
-      ? context.market.catalogue.categories
-          .filter(({ parent, shopType }) => !parent && shopType === Number(d))
-          .map((one) => categoryRecord(one, context))
+      ? discovery.mainCategories(Number(d)).map((one) => categoryRecord(one, context))
       : shopCategories(({ parent }) => !parent, context);
-    const start = PageNumber * PageSize;
+    const CategoryModel = all.slice(PageNumber * PageSize, (PageNumber + 1) * PageSize);
+    const { ShowProductCategoriesWithProductsOnHomepage } = settings.storefront;
     return {
-      r: seal<CategoryPage>({
-        CategoryModel: all.slice(start, start + PageSize),
-        CommonSettings: { ShowProductCategoriesWithProductsOnHomepage: false },
-      }),
+      r: seal<CategoryPage>({ CategoryModel, CommonSettings: { ShowProductCategoriesWithProductsOnHomepage } }),
     };
   },
 

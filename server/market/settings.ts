@@ -24,6 +24,8 @@ export const startSettings = () => ({
     HomeDeliveryEnabled: true,
     PickupInStoreEnabled: true,
     ShowDeliveryMethodsOnHomepage: true,
+    /** Categories lead to products, not to vendors. */
+    ShowProductCategoriesWithProductsOnHomepage: false,
     /** Shop types whose home page shows no vendors. */
     withoutVendors: [] as number[],
   },

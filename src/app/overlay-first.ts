@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { Router, type CanActivateChildFn } from '@angular/router';
-import { closeTop, isCovered } from '../utility/overlays.ts';
+import { closeTop } from '../utility/overlays.ts';
 
 /**
  * The last step back from a page without an address of its own. It lands one page too far, because such a page shares
@@ -13,8 +13,9 @@ export const overlayFirst: CanActivateChildFn = async (_route, { url }) => {
   const navigation = inject(Router).currentNavigation();
   if (navigation?.trigger !== 'popstate') return true;
   if (step && (step.takenBackBy ??= navigation.id) === navigation.id) return step.endsPage;
-  const endsPage = !isCovered();
-  await closeTop();
+  const closing = closeTop();
+  await closing;
+  const endsPage = !closing;
   if (navigation.previousNavigation?.extras.skipLocationChange) {
     step = { endsPage };
     return false;

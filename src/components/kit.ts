@@ -34,9 +34,11 @@ import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToggle } from '@ionic/angular/ion-toggle';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { ContentRoleDirective } from './content-role.directive.ts';
 
 /** The interface kit for templates. Each part comes from its own entry, and the compiler keeps only what a template uses. */
 export const KIT = [
+  ContentRoleDirective,
   IonApp,
   IonButton,
   IonButtons,

@@ -3,17 +3,12 @@ import type { ModalOptions } from '@ionic/core/components';
 import type { ChosenTimeSlot, DayOfWeekSlot, OfferedCoupon, OrderTotals } from '../records/food-order.ts';
 import type { CustomerAddress, UserLocation } from '../records/location.ts';
 import type { ProductOverview } from '../records/storefront.ts';
-import { AppLanguageValues } from '../utility/app-language-values.ts';
 import { AppVariables } from '../utility/app-variables.ts';
 import { Busy } from '../utility/busy.ts';
 import type { CalendarDay } from '../utility/calendar-day.ts';
 import { Dialogs } from '../utility/dialogs.ts';
 import type { ModalPopupTypeEnum } from '../utility/enums.ts';
-import type { PickItem } from './search-select/search-select.component.ts';
 import type { AttributeResult } from './food-delivery-product-attribute/food-delivery-product-attribute.component.ts';
-
-/** So many entries are seen at once. */
-const fewEntries = 7;
 
 type Outcome = typeof ModalPopupTypeEnum.Success | typeof ModalPopupTypeEnum.Failure;
 
@@ -36,7 +31,6 @@ interface AddressOpening {
 @Service()
 export class Popups {
   private readonly dialogs = inject(Dialogs);
-  private readonly labels = inject(AppLanguageValues);
   private readonly product = new Busy();
   private readonly values = inject(AppVariables);
 
@@ -126,17 +120,6 @@ export class Popups {
     const { VerifyEwalletPasswordPage } = await import('./verify-ewallet-password/verify-ewallet-password.page.ts');
     const answer = await this.dialogs.open<false | { password: string }>(VerifyEwalletPasswordPage, {}, walletSheet);
     return (answer && answer.password) || undefined;
-  }
-
-  /** The tapped entry of a list, which has a search box when it is long. `titleKey`: what is chosen. */
-  async pick<Item extends PickItem>(list: readonly Item[], titleKey: string): Promise<Item | undefined> {
-    const title = this.labels.find(titleKey) ?? titleKey;
-    if (list.length <= fewEntries) {
-      const choices = list.map((data) => ({ text: data.name, data }));
-      return this.dialogs.choose(choices, { header: title, cancel: this.labels.find('Common.Cancel') });
-    }
-    const { SearchSelectComponent } = await import('./search-select/search-select.component.ts');
-    return (await this.dialogs.open<{ item: Item }>(SearchSelectComponent, { list, title }))?.item;
   }
 
   /** The confirmed day; undefined when the customer leaves it as it is. */

@@ -102,11 +102,11 @@ export const categoryParts: Parts<ProductCategory> = { Products: [productParts] 
 
 /** A search for vendors of food or providers of services. */
 export interface FetchServiceProviderOptionModel {
-  DeliveryMethodId: DeliveryMethod | 0;
-  IsPureVeg: boolean;
-  IsRating: boolean;
-  IsFavourite: boolean;
-  IsPreviousOrder: boolean;
+  DeliveryMethodId?: DeliveryMethod | 0;
+  IsPureVeg?: boolean;
+  IsRating?: boolean;
+  IsFavourite?: boolean;
+  IsPreviousOrder?: boolean;
   IsPopular: boolean;
   IsNearBy: boolean;
   CityName: string;

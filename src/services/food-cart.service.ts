@@ -5,7 +5,7 @@ import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { Dialogs } from '../utility/dialogs.ts';
 import { ApiResultStatus } from '../utility/enums.ts';
-import { listed, sentences } from '../utility/failures.ts';
+import { isRefusal, listed, sentences } from '../utility/failures.ts';
 import { CartCount } from './cart-count.service.ts';
 import { EventsService } from './events.service.ts';
 import { OrderService } from './order.service.ts';
@@ -65,7 +65,7 @@ export class FoodCartService {
     } catch (failure) {
       const question = questionIn(failure);
       if (question) return { isIn: false, question };
-      const isRefused = typeof failure === 'string' || listed(failure, 'Product').length > 0;
+      const isRefused = isRefusal(failure) || listed(failure, 'Product').length > 0;
       if (isRefused) common.showFailure(failure, { first: ['Product'] });
       else common.showWarningToast(common.failureText(failure));
       return { isIn: false };

@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
 import { CommonUtility } from '../utility/common-utility.ts';
+import { isRefusal } from '../utility/failures.ts';
 import { PagedList } from '../utility/paged-list.ts';
 import { AppApiService } from './app-api.service.ts';
 import { DeliveryPlace } from './delivery-place.service.ts';
@@ -14,6 +15,6 @@ export function savedAddresses() {
       place.follow(Addresses);
       return Addresses;
     },
-    failed: (failure) => common.alertFailure(failure),
+    failed: (failure) => isRefusal(failure) && common.alertFailure(failure),
   });
 }

@@ -12,7 +12,7 @@ import { decipher, encipher } from './cipher.ts';
 import { changeDateFormat, toIsoString } from './date-texts.ts';
 import { Dialogs } from './dialogs.ts';
 import type { AppTheme, LanguageGroup, OrderStatus, ShopTypeEnum } from './enums.ts';
-import { failureTexts, isAnswered, sentences } from './failures.ts';
+import { failureTexts, isAnswered, isRefusal, sentences } from './failures.ts';
 import { initialScreen } from './initial-screen.ts';
 import { LocalPreference } from './local-preference.ts';
 import { slideIn, slideOut } from './modal-animation.ts';
@@ -164,14 +164,14 @@ export class CommonUtility extends LocalPreference {
 
   /** The same, but a refusal stands in an alert until it is read. */
   alertFailure(failure: unknown, words?: FailureWords): void {
-    const reason = typeof failure === 'string' && this.failureText(failure);
+    const reason = isRefusal(failure) && this.failureText(failure);
     if (reason) this.populateAlert('Error', reason);
     else this.showFailure(failure, words);
   }
 
   /** For what a page can do without: a refusal is worth a word, a lost connection is no news. */
   showRefusal(failure: unknown): void {
-    if (typeof failure === 'string') this.showFailure(failure);
+    if (isRefusal(failure)) this.showFailure(failure);
   }
 
   /** Nothing shows for an empty text. */

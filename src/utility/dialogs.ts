@@ -16,7 +16,6 @@ export class Dialogs {
     const modals = await this.overlays.get((all) => all.ModalController);
     if (this.overlays.isShut) return undefined; // whoever asked for it is gone
     const modal = await modals.create({ ...options, component, componentProps });
-    this.clearToast(options.breakpoints ? 'custom-toast' : 'success'); // a sheet stands where toasts do
     await modal.present();
     return (await modal.onDidDismiss<Result>()).data ?? undefined;
   }
@@ -37,13 +36,7 @@ export class Dialogs {
     const buttons: ActionSheetOptions['buttons'] = [...choices];
     if (cancel) buttons.push({ text: cancel, role: 'cancel' });
     const sheet = await (await this.overlays.get((all) => all.ActionSheetController)).create({ ...rest, buttons });
-    this.clearToast('custom-toast');
     await sheet.present();
     return (await sheet.onDidDismiss<Choice>()).data;
-  }
-
-  /** A toast stays for seconds, and would lie over the buttons of what opens now. */
-  private clearToast(kind: string): void {
-    void document.querySelector<HTMLIonToastElement>(`ion-toast.${kind}`)?.dismiss();
   }
 }

@@ -15,6 +15,9 @@ export function markAsAnswered<T>(failure: T): T {
  */
 export const isAnswered = (failure: unknown) => failure instanceof EmptyError || answered.has(failure);
 
+/** True when the server has said no, and why: asking once more would not help. */
+export const isRefusal = (failure: unknown): failure is string => typeof failure === 'string';
+
 /** A page that some server on the way has sent. */
 const isMarkup = (text: string) => text.trimStart().startsWith('<');
 

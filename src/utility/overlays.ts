@@ -15,6 +15,10 @@ export class Overlays {
   /** Everything has been closed, and the customer has not asked for anything since. */
   isShut = false;
 
+  constructor() {
+    document.addEventListener('click', ({ target }) => (this.isShut &&= target instanceof HTMLInputElement), true);
+  }
+
   load() {
     this.loaded ??= import('./overlay-controllers.ts').then((controllers) => ({
       controllers,
@@ -33,12 +37,6 @@ export class Overlays {
   closeAll(): void {
     for (const overlay of document.querySelectorAll<Overlay>(`${kinds}, ion-loading`)) void close(overlay);
     this.isShut = true;
-    const open = ({ target }: Event) => {
-      if ((target as Element).matches('input')) return;
-      this.isShut = false;
-      document.removeEventListener('click', open, true);
-    };
-    document.addEventListener('click', open, true);
   }
 }
 
@@ -60,7 +58,6 @@ const openMenu = () => document.querySelector<HTMLIonMenuElement>('ion-menu.show
 /** Something lies over the page. */
 export const isCovered = () => !!(topOverlay() ?? openMenu());
 
-/** Closes what lies on top, the side menu last. */
-export async function closeTop(): Promise<void> {
-  await (topOverlay()?.dismiss(undefined, 'backdrop') ?? openMenu()?.close());
-}
+/** Closes what lies on top, the side menu last; undefined when there is nothing to close. */
+export const closeTop = (): Promise<boolean> | undefined =>
+  topOverlay()?.dismiss(undefined, 'backdrop') ?? openMenu()?.close();

@@ -9,9 +9,22 @@ export class Toasts {
   private readonly toasts = inject(ToastController);
   private last?: Promise<HTMLIonToastElement>;
 
+  constructor() {
+    for (const event of ['ionModalWillPresent', 'ionActionSheetWillPresent']) {
+      document.addEventListener(event, ({ target }) => void this.giveWay(target as HTMLElement));
+    }
+  }
+
   show(message: string, kind: string, icon: string): void {
     void this.last?.then((last) => last.dismiss());
     this.last = this.present(message, kind, icon);
+  }
+
+  /** It stays for seconds: it would lie over the buttons of a sheet, and good news over those of any modal. */
+  private async giveWay(opening: HTMLElement): Promise<void> {
+    const toast = await this.last;
+    const isInTheWay = opening.matches('ion-action-sheet, .modal-sheet') || toast?.classList.contains('success');
+    if (isInTheWay) await toast?.dismiss();
   }
 
   private async present(message: string, kind: string, icon: string): Promise<HTMLIonToastElement> {

@@ -24,6 +24,6 @@ export const lines: Lines = {
   'food-delivery-shopping-cart': withCart,
   'food-delivery-vendor-details': { state: { Id: '1' } },
   'food-delivery-vendor-details-reviews': { state: { vendorID: '1' } },
-  'success-failure': {},
+  'success-failure': { leadsTo: 'no-access;before=visit' },
   'verify-ewallet-password': { ...checkout, taps: ['Use wallet'] },
 };

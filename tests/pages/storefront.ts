@@ -1,6 +1,11 @@
 import type { Lines } from '../table/lines.ts';
 
 export const lines: Lines = {
+  'food-delivery-brand-list': {},
+  'food-delivery-category-list': { state: { showBack: true } },
+  'food-delivery-favourite-items': {},
   'food-delivery-home': {},
+  'food-delivery-near-by-vendor': { state: { searchFrom: 'homeCategory', categoryId: '1' } },
+  'food-delivery-preferred-vendor': {},
   'food-delivery-search': {},
 };

@@ -28,7 +28,7 @@ export const checks = {
     isFailing && hasAsked(seen) ? seen.empty.filter((text) => !regret.test(text)) : [],
   'nothing to see': (seen, mood) => (mood === well && hasAsked(seen) ? seen.empty : []),
   'focus elsewhere': ({ focus, isModal }, mood) =>
-    mood === well && !(isModal ? focus : /^<h\d>/.test(focus)) ? [focus || 'nowhere'] : [],
+    mood === well && !(isModal ? focus : /^<(h\d|input)>/.test(focus)) ? [focus || 'nowhere'] : [],
   'English text': ({ texts }, mood) => (mood === inArabic ? texts.filter((text) => translated.has(text)) : []),
 } satisfies Record<string, (seen: Seen, mood: Mood) => string[]>;
 

@@ -5,5 +5,15 @@ export const account = entry(customers, {
   iconName: 'person-outline',
   subCategory: [
     entry(customers, { key: 'appmenu.myaccount.addresses', url: '/my-address', iconName: 'location-outline' }),
+    entry(customers, {
+      key: 'appmenu.myaccount.favouritevendors',
+      url: '/food-delivery-preferred-vendor',
+      iconName: 'bookmark-outline',
+    }),
+    entry(customers, {
+      key: 'appmenu.ecommerce.favouriteitems',
+      url: '/food-delivery-favourite-items',
+      iconName: 'heart-outline',
+    }),
   ],
 });

@@ -160,6 +160,23 @@ export class Discovery {
     };
   }
 
+  /** The dishes with the customer's heart, the newest first. */
+  favouriteDishes(customerId: number | undefined): DishInfo[] {
+    return this.favourites
+      .list(customerId, 'dishes')
+      .flatMap((id) => this.catalogue.dish(id) ?? [])
+      .filter(({ published }) => published !== false)
+      .reverse();
+  }
+
+  mainCategories(shopType: number): Category[] {
+    return this.catalogue.categories.filter((category) => category.shopType === shopType && !category.parent);
+  }
+
+  subCategories(parent: number): Category[] {
+    return this.catalogue.categories.filter((category) => category.parent === parent);
+  }
+
   categories(shopType: number, mark: 'featured' | 'listed' | 'shelf'): Category[] {
     return this.catalogue.categories.filter((category) => category.shopType === shopType && category[mark]);
   }

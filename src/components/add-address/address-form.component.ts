@@ -5,6 +5,7 @@ import { positionOfAddress, type PlaceEntry } from '../../platform/place-search.
 import type { PlaceFinder } from '../../services/place-finder.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { Dialogs } from '../../utility/dialogs.ts';
+import { isRefusal } from '../../utility/failures.ts';
 import { KIT } from '../kit.ts';
 import { PlaceResultsComponent } from '../place-results/place-results.component.ts';
 import { SHARED } from '../shared.ts';
@@ -61,12 +62,16 @@ export class AddressFormComponent {
   protected async pick({ list, title }: PickedField): Promise<void> {
     const { form } = this;
     if (list === 'Country' && form.customerAddress()?.CountryId) return; // we deliver in one country at a time
-    const { SearchSelectComponent } = await import('../search-select/search-select.component.ts');
-    const answer = await this.dialogs.open<{ item: PickEntry }>(SearchSelectComponent, {
-      list: await form.entries(list),
-      title: this.common.getLanguageResoureString(title),
-    });
-    if (answer) form.pick(list, answer.item);
+    try {
+      const { SearchSelectComponent } = await import('../search-select/search-select.component.ts');
+      const answer = await this.dialogs.open<{ item: PickEntry }>(SearchSelectComponent, {
+        list: await form.entries(list),
+        title: this.common.getLanguageResoureString(title),
+      });
+      if (answer) form.pick(list, answer.item);
+    } catch (failure) {
+      if (!isRefusal(failure)) this.common.showFailure(failure); // the form itself tells of refusals
+    }
   }
 
   /** What to say about a field: the first of its faults that holds. */

@@ -20,6 +20,7 @@ import {
   type AddressFault,
   type PickEntry,
 } from './address-rules.ts';
+import { isRefusal } from '../../utility/failures.ts';
 
 type Located = Pick<CustomerAddress, 'Address2' | 'Latitude' | 'Longitude'>;
 
@@ -66,7 +67,7 @@ export class AddressForm {
   /** A refusal is told; a list that cannot be loaded is asked for again when the customer opens it. */
   private read<T>(request: Observable<ReplyWith<T[]>>): Promise<T[]> {
     return this.common.ask(request, 'r').catch((failure: unknown) => {
-      if (typeof failure === 'string') this.common.alertFailure(failure);
+      if (isRefusal(failure)) this.common.alertFailure(failure);
       throw failure;
     });
   }
@@ -114,6 +115,8 @@ export class AddressForm {
     if (list.status() === 'error') list.reload();
     const isLoading = toObservable(list.isLoading, { injector: this.injector });
     await firstValueFrom(isLoading.pipe(filter((still) => !still)));
+    const error = list.error();
+    if (error) throw error.cause;
     return list.hasValue() ? list.value() : [];
   }
 

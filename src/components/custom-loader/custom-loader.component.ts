@@ -1,10 +1,11 @@
 import { Component, input } from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
 import { onDevice } from '../../platform/device.ts';
 
 @Component({
   selector: 'app-custom-loader',
-  template: '<ion-spinner name="crescent" />',
+  template: `<ion-spinner name="crescent" [attr.aria-label]="'Common.Loading' | labelname" />`,
   styles: `
     :host {
       display: grid;
@@ -19,7 +20,7 @@ import { onDevice } from '../../platform/device.ts';
       margin: 0;
     }
   `,
-  imports: [IonSpinner],
+  imports: [IonSpinner, LabelnamePipe],
   host: { '[class.browser]': '!device', '[class.flush]': 'removeTopMargin()' },
 })
 export class CustomLoaderComponent {

@@ -11,6 +11,7 @@ import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
 @Component({
   selector: 'app-day-picker',
   template: `
+    <h1 class="unseen">{{ 'ServiceBooking.Title.LableName.SelectDate' | labelname }}</h1>
     <ion-datetime
       #calendar
       presentation="date"

@@ -18,6 +18,7 @@ import { Popups } from '../popups.ts';
 import { cardProduct } from '../product-list-item/card-product.ts';
 import { SHARED } from '../shared.ts';
 import { choose, chosenValues, preselected, priceOf, shownAttributes, type Selection } from './selection.ts';
+import { isRefusal } from '../../utility/failures.ts';
 
 addIcons({ cartOutline, heart, heartOutline });
 
@@ -80,7 +81,7 @@ export class FoodDeliveryProductAttributeComponent implements OnInit {
       this.loaded.set(cardProduct(found));
     } catch (failure) {
       this.common.showFailure(failure);
-      if (typeof failure === 'string')
+      if (isRefusal(failure))
         await this.overlay.dismiss(); // refused for good
       else this.hasFailed.set(true);
     }

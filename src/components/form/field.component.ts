@@ -4,11 +4,11 @@ import {
   afterRenderEffect,
   booleanAttribute,
   computed,
+  contentChild,
   inject,
   input,
-  signal,
 } from '@angular/core';
-import type { FormField } from '@angular/forms/signals';
+import { FORM_FIELD } from '@angular/forms/signals';
 import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
 import { FormPress } from './form-press.ts';
 
@@ -45,22 +45,16 @@ let count = 0;
 export class FieldComponent {
   /** A label's key. */
   readonly name = input('');
-  /** What is wrong with a control that belongs to no form: a text or a label's key. */
-  readonly error = input('');
-
   /** Shows how many letters are left of those that the text may have. */
   readonly counts = input(false, { transform: booleanAttribute });
 
   private readonly form = inject(FormPress, { optional: true });
-  readonly control = signal<FormField<unknown> | undefined>(undefined);
+  private readonly control = contentChild(FORM_FIELD);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   protected readonly id = `field-${++count}`;
   protected readonly state = computed(() => this.control()?.state());
-  protected readonly wrong = computed(
-    () => this.error() || (this.form?.isPressed() && this.state()?.errors()[0]?.message) || '',
-  );
-
+  protected readonly wrong = computed(() => (this.form?.isPressed() && this.state()?.errors()[0]?.message) || '');
   protected readonly left = computed(() => {
     const { maxLength, value } = this.state() ?? {};
     return (maxLength?.() ?? 0) - String(value?.() ?? '').length;

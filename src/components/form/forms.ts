@@ -1,5 +1,4 @@
 import { FormField } from '@angular/forms/signals';
-import { ControlDirective } from './control.directive.ts';
 import { DayFieldComponent } from './day-field.component.ts';
 import { FieldComponent } from './field.component.ts';
 import { FormDirective } from './form.directive.ts';
@@ -10,7 +9,6 @@ import { StarRatingComponent } from '../star-rating/star-rating.component.ts';
 
 /** What templates with a form use. */
 export const FORMS = [
-  ControlDirective,
   DayFieldComponent,
   FieldComponent,
   FormDirective,

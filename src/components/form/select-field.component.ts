@@ -4,12 +4,16 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { chevronDown } from 'ionicons/icons';
 import type { SelectListItem } from '../../records/envelope.ts';
-import { Popups } from '../popups.ts';
+import { AppLanguageValues } from '../../utility/app-language-values.ts';
+import { Dialogs } from '../../utility/dialogs.ts';
 import { FieldComponent } from './field.component.ts';
 
 addIcons({ chevronDown });
 
-/** One entry of a list, which opens on a tap. */
+/** So many entries are seen at once. */
+const fewEntries = 7;
+
+/** One entry of a list, which opens on a tap; a long one with a search box. */
 @Component({
   selector: 'app-select-field',
   template: `
@@ -28,13 +32,26 @@ export class SelectFieldComponent implements FormValueControl<string> {
 
   private readonly button = viewChild.required<ElementRef<HTMLButtonElement>>('button');
   private readonly field = inject(FieldComponent, { optional: true });
-  private readonly popups = inject(Popups);
+  private readonly dialogs = inject(Dialogs);
+  private readonly labels = inject(AppLanguageValues);
   protected readonly chosen = computed(() => this.options().find(({ Value }) => Value === this.value()));
 
   protected async choose(): Promise<void> {
-    const choices = this.options().map((data) => ({ name: data.Text, data }));
-    const choice = await this.popups.pick(choices, this.field?.name() ?? '');
-    if (choice) this.value.set(choice.data.Value);
+    const title = this.labels.find(this.field?.name() ?? '');
+    const value = await (this.options().length > fewEntries ? this.search(title) : this.tap(title));
+    if (value !== undefined) this.value.set(value);
+  }
+
+  private tap(header?: string): Promise<string | undefined> {
+    const choices = this.options().map(({ Text: text, Value: data }) => ({ text, data }));
+    return this.dialogs.choose(choices, { header, cancel: this.labels.find('Common.Cancel') });
+  }
+
+  private async search(title?: string): Promise<string | undefined> {
+    const { SearchSelectComponent } = await import('../search-select/search-select.component.ts');
+    const list = this.options().map(({ Text: name, Value }) => ({ name, Value }));
+    const answer = await this.dialogs.open<{ item: (typeof list)[0] }>(SearchSelectComponent, { list, title });
+    return answer?.item.Value;
   }
 
   focus(options?: FocusOptions): void {

@@ -1,4 +1,13 @@
-import { Component, computed, input, signal, viewChild, type ElementRef, type OnDestroy } from '@angular/core';
+import {
+  Component,
+  afterNextRender,
+  computed,
+  input,
+  signal,
+  viewChild,
+  type ElementRef,
+  type OnDestroy,
+} from '@angular/core';
 
 /** Long enough to read a slide. */
 const rest = 5000;
@@ -30,6 +39,13 @@ export class SlidesComponent implements OnDestroy {
   protected readonly slides = computed(() => Array.from({ length: this.count() }, (_, at) => at));
   private readonly shelf = viewChild.required<ElementRef<HTMLElement>>('shelf');
   private readonly timer = setInterval(() => this.plays() && this.passOn(), rest);
+
+  constructor() {
+    afterNextRender(() => {
+      const { nativeElement: shelf } = this.shelf();
+      if (!shelf.querySelector('button')) shelf.tabIndex = 0; // the keyboard would pass it by
+    });
+  }
 
   ngOnDestroy(): void {
     clearInterval(this.timer);

@@ -48,4 +48,9 @@ export class SuccessFailurePage {
         return undefined;
     }
   });
+
+  /** Opened by its address it has nothing to say. */
+  ionViewDidEnter(): void {
+    if (!this.picture()) void this.close({ dismissed: true });
+  }
 }

@@ -35,7 +35,7 @@ export function vendorList<Page extends PartnerList>(
       }));
     },
     pageSize: recordPerPageCount,
-    failed: (failure) => common.showFailure(failure),
+    failed: (failure) => common.showRefusal(failure),
     isListed,
     meanwhile,
   });

@@ -1,38 +1,40 @@
+import { inject } from '@angular/core';
 import type { FetchServiceProviderOptionModel } from '../../records/storefront.ts';
+import { DeliveryPlace } from '../../services/delivery-place.service.ts';
+import { AppVariables } from '../../utility/app-variables.ts';
 import { BookingType, LookingForType } from '../../utility/enums.ts';
 
-export interface SearchPlace {
-  Latitude: number | string;
-  Longitude: number | string;
-}
+type Search = FetchServiceProviderOptionModel;
 
-/** A search for food vendors around a place. What it leaves open counts for bookings only. */
-export function vendorSearch(
-  place: SearchPlace,
-  wishes: Partial<FetchServiceProviderOptionModel> = {},
-): FetchServiceProviderOptionModel {
-  return {
-    DeliveryMethodId: 0,
-    IsPureVeg: false,
-    IsRating: false,
-    IsFavourite: false,
-    IsPreviousOrder: false,
-    IsPopular: false,
-    IsNearBy: true,
-    CityName: '',
-    Latitude: Number(place.Latitude),
-    Longitude: Number(place.Longitude),
-    SortingOptions: 0,
-    Weekdays: [1, 1],
-    BookingType: BookingType.Single,
-    ServiceType: 0,
-    LookingFor: LookingForType.OutCall,
-    startIndex: 0,
-    RecordCount: 10,
-    PageNo: 0,
-    Filter: { ServiceType: 0, Gender: 0, ServiceId: 19, FromPrice: 0, ToPrice: 0, CustomerRatings: [], Distance: 0 },
-    CustomerId: 0,
-    AddressId: 0,
-    ...wishes,
+/**
+ * Searches around the place that the customer is served at, or around the city's centre. `startIndex` is the number of
+ * entries that are there already. What the wishes leave open counts for bookings only.
+ */
+export function searchHere(): (startIndex: number, wishes: Partial<Search>) => Search {
+  const place = inject(DeliveryPlace);
+  const values = inject(AppVariables);
+  return (startIndex, wishes) => {
+    const address = place.address();
+    const { Latitude, Longitude } = address ??
+      place.location() ?? { Latitude: values.defaultLatitude, Longitude: values.defaultLongitude };
+    return {
+      IsPopular: false,
+      IsNearBy: true,
+      CityName: '',
+      Latitude,
+      Longitude,
+      SortingOptions: 0,
+      Weekdays: [1, 1],
+      BookingType: BookingType.Single,
+      ServiceType: 0,
+      LookingFor: LookingForType.OutCall,
+      startIndex,
+      RecordCount: values.recordPerPageCount,
+      PageNo: 0,
+      Filter: { ServiceType: 0, Gender: 0, ServiceId: 19, FromPrice: 0, ToPrice: 0, CustomerRatings: [], Distance: 0 },
+      CustomerId: values.customerId,
+      AddressId: address?.Id ?? 0,
+      ...wishes,
+    };
   };
 }

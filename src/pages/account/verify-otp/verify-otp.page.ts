@@ -10,6 +10,7 @@ import { closer } from '../../../utility/closer.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { UserRegistrationType } from '../../../utility/enums.ts';
+import { isRefusal } from '../../../utility/failures.ts';
 import { Newest } from '../../../utility/newest.ts';
 
 addIcons({ timerOutline });
@@ -120,7 +121,7 @@ export class VerifyOtpPage implements OnInit, OnDestroy {
       common.showSuccessToast(common.getLanguageResoureString('verifyOTP.otp.resend.Success'));
       this.startCountdown();
     } catch (failure) {
-      if (typeof failure === 'string') void this.close(false); // refused for good
+      if (isRefusal(failure)) void this.close(false); // refused for good
       common.showFailure(failure);
     } finally {
       this.isResending.set(false);

@@ -5,6 +5,7 @@ import { OrderService } from '../../../services/order.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { OrderType } from '../../../utility/enums.ts';
+import { isRefusal } from '../../../utility/failures.ts';
 import { Stack } from '../../../utility/stack.ts';
 import { Today } from '../../../utility/today.ts';
 import { CartQuestion } from '../cart-question.ts';
@@ -48,14 +49,15 @@ export class CheckoutLoader {
       await this.take(await common.ask(request.pipe(takeUntilDestroyed(this.destroyRef))));
     } catch (failure) {
       // What the server refuses to show can't be ordered from this page either.
-      await this.refuse(failure, !this.isDataLoaded() || typeof failure === 'string');
+      await this.refuse(failure, !this.isDataLoaded() || isRefusal(failure));
     }
   }
 
   /** Shows the order as it is now. Another device may have changed the cart, and how the customer gets it. */
   async follow({ DeliveryMethods, VendorId: vendorId }: ShoppingCartModel): Promise<void> {
     const method = DeliveryMethods.find(({ Selected }) => Selected);
-    if (method) await this.load({ deliveryMethodId: method.Value, deliveryMethodText: method.Text, vendorId });
+    if (!method) return this.refresh();
+    await this.load({ deliveryMethodId: method.Value, deliveryMethodText: method.Text, vendorId });
   }
 
   /** The same order afresh: a new day has begun, or amounts come in another currency. */

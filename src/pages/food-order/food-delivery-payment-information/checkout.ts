@@ -81,7 +81,8 @@ export class Checkout {
   readonly canUseWallet = computed(() => !!this.payment()?.walletOffer && !this.missingForWallet());
 
   /** "$ 380.00", in the currency of the server's own amounts. */
-  readonly price = (amount: number | undefined) => money(amount ?? 0, this.orderTotal()?.SubTotal);
+  readonly price = (amount: number | undefined) =>
+    money(amount ?? 0, this.orderTotal()?.SubTotal || this.values.currencySymbol);
 
   // ---- changes
 

@@ -9,6 +9,7 @@ import type { ServedPlace } from '../../../records/location.ts';
 import { DeliveryPlace } from '../../../services/delivery-place.service.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { OrderType } from '../../../utility/enums.ts';
+import { isRefusal } from '../../../utility/failures.ts';
 import { Newest } from '../../../utility/newest.ts';
 import { CartQuestion } from '../cart-question.ts';
 import { refusedStep } from '../refused-step.ts';
@@ -58,7 +59,7 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
     const request = this.orderService.RemoveAllFoodDeliveryDiscountCoupons(0, OrderType.Individual, 0);
     const isRemoved = await this.common.ask(request).then(
       ({ r }) => !!r,
-      (failure: unknown) => typeof failure !== 'string', // a lost connection is no news
+      (failure: unknown) => !isRefusal(failure), // a lost connection is no news
     );
     if (!isRemoved) this.common.showErrorToast(this.common.getLanguageResoureString('Discount.not.removed'));
   }

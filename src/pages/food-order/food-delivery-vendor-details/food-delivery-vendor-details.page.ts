@@ -88,7 +88,7 @@ export class FoodDeliveryVendorDetailsPage implements OnDestroy {
         this.vendorService.getFoodDeliveryVendorMenuCategoriesAndProductsOptimized(this.vendorId()!, page, rowCount),
         'l',
       ),
-    (failure) => this.common.showFailure(failure),
+    (failure) => this.common.showRefusal(failure),
   );
   private readonly menuList = viewChild.required(VendorMenuComponent);
 

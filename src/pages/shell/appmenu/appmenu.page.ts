@@ -10,8 +10,10 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
   selector: 'app-appmenu',
   template: `
     <ion-content>
-      <h1 class="unseen">{{ 'FoodDelivery.tabs.Account' | labelname }}</h1>
-      <app-member-menu />
+      <main>
+        <h1 class="unseen">{{ 'FoodDelivery.tabs.Account' | labelname }}</h1>
+        <app-member-menu />
+      </main>
     </ion-content>
   `,
   imports: [KIT, LabelnamePipe, MemberMenuComponent],

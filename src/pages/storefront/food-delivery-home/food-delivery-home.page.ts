@@ -26,6 +26,7 @@ import { MemberMenu } from '../../../services/member-menu.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Drawer } from '../../../utility/drawer.ts';
+import { Ways } from '../ways.ts';
 import { HomeSections } from './home-sections.ts';
 import { HomeSectionsComponent } from './home-sections.component.ts';
 import { NearByVendors } from './near-by-vendors.ts';
@@ -55,6 +56,7 @@ export class FoodDeliveryHomePage implements OnInit {
   private readonly sections = inject(HomeSections);
   private readonly vendors = inject(NearByVendors);
   protected readonly values = inject(AppVariables);
+  private readonly ways = inject(Ways);
 
   protected readonly device = onDevice();
   protected readonly canOrder = computed(() => this.common.placeOrderFromWebEnabled());
@@ -89,10 +91,7 @@ export class FoodDeliveryHomePage implements OnInit {
   }
 
   ngOnInit(): void {
-    if (!this.common.stored('selectedTopCategory')) {
-      void this.navigation.navigateRoot('/select-top-category', { state: { backButton: false } });
-      return;
-    }
+    if (this.ways.lackShopType()) return;
     this.takeShopType();
     this.getLanguageResource();
     void this.memberMenu.getMemberMenu();

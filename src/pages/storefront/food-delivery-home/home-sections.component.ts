@@ -73,7 +73,7 @@ export class HomeSectionsComponent {
       ...tilesOf(
         this.sections.categories,
         ({ PictureModel }) => PictureModel?.ImageUrl,
-        (category) => this.sections.getCategoryItem(category.Id, category),
+        (category) => this.sections.ways.categoryVendors(category),
       ),
       seeAll: () => this.sections.categoryList(),
     },
@@ -83,7 +83,7 @@ export class HomeSectionsComponent {
       ...tilesOf(
         this.sections.HomepageProductCategoryList,
         ({ PictureModel }) => PictureModel?.ImageUrl,
-        (category) => this.sections.getHomepageProductCategoryListItem(category),
+        (category) => this.sections.ways.categoryProducts(category),
       ),
       seeAll: () => this.sections.getHomepageProductCategoryList(),
     },
@@ -92,7 +92,7 @@ export class HomeSectionsComponent {
       ...tilesOf(
         this.sections.brands,
         ({ PictureUrl }) => PictureUrl,
-        (brand) => this.sections.getBrandsItem(brand.Id, brand),
+        (brand) => this.sections.ways.brandVendors(brand),
       ),
       seeAll: () => this.sections.brandList(),
     },

@@ -1,12 +1,11 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { NavController } from '@ionic/angular/nav-controller';
 import type { Observable } from 'rxjs';
 import { Popups } from '../../../components/popups.ts';
 import { onAndroid, onDevice } from '../../../platform/device.ts';
 import { openApplication, openOutside } from '../../../platform/links.ts';
 import type { ReplyWith } from '../../../records/envelope.ts';
-import type { AppLinkData, HomepageBanner, HomepageBrand, ProductCategory } from '../../../records/storefront.ts';
+import type { AppLinkData, HomepageBanner } from '../../../records/storefront.ts';
 import { AppApiService } from '../../../services/app-api.service.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { OrderService } from '../../../services/order.service.ts';
@@ -14,7 +13,7 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Newest } from '../../../utility/newest.ts';
 import { nextPicture } from '../../../utility/next-picture.ts';
-import { categoryProducts } from '../category-products.ts';
+import { Ways } from '../ways.ts';
 import { LastVisit, atFirstSight, type LastPart } from './last-visit.ts';
 
 const productsOnHomePage = 10;
@@ -76,10 +75,10 @@ export class HomeSections {
   private readonly common = inject(CommonUtility);
   private readonly events = inject(EventsService);
   private readonly lastVisit = inject(LastVisit);
-  private readonly navigation = inject(NavController);
   private readonly orderService = inject(OrderService);
   private readonly popups = inject(Popups);
   private readonly values = inject(AppVariables);
+  readonly ways = inject(Ways);
 
   readonly banners = new Section<HomepageBanner>(this.common, () => this.orderService.getHomePageBanner(), {
     shown: (banners) => banners.map((one) => ({ ...one, BannerUrl: this.values.BaseURL + one.BannerUrl })),
@@ -172,7 +171,7 @@ export class HomeSections {
       case 1:
         return void openOutside(ExternalUrl);
       case 2:
-        return this.open('/food-delivery-vendor-details', { Id: JSON.stringify(VendorId), fromFavouritePage: true });
+        return this.ways.vendor(VendorId);
     }
   }
 
@@ -184,36 +183,18 @@ export class HomeSections {
   }
 
   categoryList(): void {
-    this.open('food-delivery-category-list', { showBack: true, productListing: false });
-  }
-
-  getCategoryItem(Id: number, { Name }: ProductCategory): void {
-    const state = { showBack: true, searchFrom: 'homeCategory', categoryId: JSON.stringify(Id), categoryName: Name };
-    this.open('food-delivery-near-by-vendor', state);
+    this.ways.open('food-delivery-category-list', { showBack: true, productListing: false });
   }
 
   getHomepageProductCategoryList(): void {
-    this.open('food-delivery-category-list', { showBack: true, productListing: true });
-  }
-
-  getHomepageProductCategoryListItem(category: ProductCategory): void {
-    this.open('/product-listing', categoryProducts(category));
+    this.ways.open('food-delivery-category-list', { showBack: true, productListing: true });
   }
 
   brandList(): void {
-    this.open('food-delivery-brand-list', { showBack: true });
-  }
-
-  getBrandsItem(Id: number, { Name }: HomepageBrand): void {
-    const state = { showBack: true, searchFrom: 'homeBrands', brandId: JSON.stringify(Id), brandName: Name };
-    this.open('food-delivery-near-by-vendor', state);
+    this.ways.open('food-delivery-brand-list', { showBack: true });
   }
 
   homePageProduct(): void {
-    this.open('product-listing', { showBack: true, FromHomePage: true });
-  }
-
-  private open(path: string, state: object): void {
-    void this.navigation.navigateForward(path, { state });
+    this.ways.open('product-listing', { showBack: true, FromHomePage: true });
   }
 }

@@ -1,11 +1,10 @@
 import { Component, computed, inject } from '@angular/core';
-import { FoodDeliveryVendorComponent } from '../../../components/food-delivery-vendor/food-delivery-vendor.component.ts';
 import { IconComponent } from '../../../components/icon/icon.component.ts';
-import { ListEndComponent } from '../../../components/list-end/list-end.component.ts';
 import { LabelnamePipe } from '../../../components/pipes/labelname.pipe.ts';
 import { TitleCasePipe } from '../../../components/pipes/title-case.pipe.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { DeliveryMethod } from '../../../utility/enums.ts';
+import { VendorCardsComponent } from '../vendor-cards.component.ts';
 import { Chip } from './filter-chips.ts';
 import { NearByVendors } from './near-by-vendors.ts';
 import { ShelfHeadComponent } from './shelf-head.component.ts';
@@ -14,14 +13,7 @@ import { ShelfHeadComponent } from './shelf-head.component.ts';
   selector: 'app-near-by-vendors',
   templateUrl: './near-by-vendors.component.html',
   styleUrl: './near-by-vendors.component.css',
-  imports: [
-    FoodDeliveryVendorComponent,
-    IconComponent,
-    LabelnamePipe,
-    ListEndComponent,
-    ShelfHeadComponent,
-    TitleCasePipe,
-  ],
+  imports: [IconComponent, LabelnamePipe, ShelfHeadComponent, TitleCasePipe, VendorCardsComponent],
 })
 export class NearByVendorsComponent {
   protected readonly vendors = inject(NearByVendors);

@@ -1,9 +1,7 @@
 import { Injectable, computed, effect, inject, signal, untracked } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { NavController } from '@ionic/angular/nav-controller';
 import { tap } from 'rxjs';
 import type { NearByVendorSetting, Partner } from '../../../records/storefront.ts';
-import { DeliveryPlace } from '../../../services/delivery-place.service.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { ServiceBookingService } from '../../../services/service-booking.service.ts';
 import { AppVariables, type SortType } from '../../../utility/app-variables.ts';
@@ -12,7 +10,8 @@ import { Dialogs } from '../../../utility/dialogs.ts';
 import type { DeliveryMethod } from '../../../utility/enums.ts';
 import { live } from '../../../utility/record.ts';
 import { vendorList } from '../vendor-list.ts';
-import { vendorSearch } from '../vendor-search.ts';
+import { searchHere } from '../vendor-search.ts';
+import { Ways } from '../ways.ts';
 import { Chip, chipsFor, isFiltering, withChip } from './filter-chips.ts';
 import { LastVisit, atFirstSight } from './last-visit.ts';
 import { inOrder } from './vendor-order.ts';
@@ -26,10 +25,10 @@ export class NearByVendors {
   private readonly dialogs = inject(Dialogs);
   private readonly events = inject(EventsService);
   private readonly last = inject(LastVisit).part<LastPage>('vendors');
-  private readonly navigation = inject(NavController);
-  private readonly place = inject(DeliveryPlace);
+  private readonly searchHere = searchHere();
   private readonly serviceBookingService = inject(ServiceBookingService);
   private readonly values = inject(AppVariables);
+  private readonly ways = inject(Ways);
 
   readonly nearByVendorList = vendorList((startIndex) => this.search(startIndex), {
     found: (page) => this.readSettings(page),
@@ -84,24 +83,13 @@ export class NearByVendors {
   }
 
   private search(startIndex: number) {
-    const { values } = this;
-    const { IsFavroites, IsPreviousOrder, IsPureVeg, IsRating } = values.filterModel;
-    const address = this.place.address();
-    const place = address ??
-      this.place.location() ?? {
-        Latitude: values.defaultLatitude,
-        Longitude: values.defaultLongitude,
-      };
-    const request = vendorSearch(place, {
+    const { IsFavroites, IsPreviousOrder, IsPureVeg, IsRating } = this.values.filterModel;
+    const request = this.searchHere(startIndex, {
       DeliveryMethodId: this.deliveryMethodId,
       IsFavourite: IsFavroites,
       IsPreviousOrder,
       IsPureVeg,
       IsRating,
-      startIndex,
-      RecordCount: values.recordPerPageCount,
-      CustomerId: values.customerId,
-      AddressId: address?.Id ?? 0,
     });
     return this.serviceBookingService
       .getFoodDeliveryNearByVendor(request)
@@ -188,13 +176,10 @@ export class NearByVendors {
   // ---- ways out
 
   getVendorDetails({ Id, VendorClosedMessage }: Partner): void {
-    if (VendorClosedMessage) return;
-    const state = { Id: JSON.stringify(Id), fromFavouritePage: true };
-    void this.navigation.navigateForward('/food-delivery-vendor-details', { state });
+    if (!VendorClosedMessage) this.ways.vendor(Id);
   }
 
   VendorList(): void {
-    const state = { showBack: true, searchFrom: 'home', fromAllList: true };
-    void this.navigation.navigateForward('food-delivery-near-by-vendor', { state });
+    this.ways.open('food-delivery-near-by-vendor', { showBack: true, searchFrom: 'home', fromAllList: true });
   }
 }

@@ -1,5 +1,4 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { search, timeOutline } from 'ionicons/icons';
 import { KIT } from '../../../components/kit.ts';
@@ -7,7 +6,7 @@ import { Popups } from '../../../components/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { onDevice } from '../../../platform/device.ts';
 import { canListen, listen } from '../../../platform/speech.ts';
-import type { HomepageBrand, ProductCategory, ProductOverview } from '../../../records/storefront.ts';
+import type { ProductOverview } from '../../../records/storefront.ts';
 import { OrderService } from '../../../services/order.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
@@ -15,7 +14,7 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { ShopTypeEnum } from '../../../utility/enums.ts';
 import { PagedList } from '../../../utility/paged-list.ts';
 import { shopTypeNames } from '../../../utility/shop-type-names.ts';
-import { categoryProducts } from '../category-products.ts';
+import { Ways } from '../ways.ts';
 import { withSearch } from './recent-searches.ts';
 
 addIcons({ search, timeOutline });
@@ -31,10 +30,10 @@ const shortestText = 2;
 })
 export class FoodDeliverySearchPage {
   private readonly common = inject(CommonUtility);
-  private readonly navigation = inject(NavController);
   private readonly orderService = inject(OrderService);
   private readonly popups = inject(Popups);
   private readonly values = inject(AppVariables);
+  protected readonly ways = inject(Ways);
 
   protected readonly device = onDevice();
   protected readonly canListen = canListen();
@@ -66,6 +65,7 @@ export class FoodDeliverySearchPage {
   );
 
   ionViewWillEnter(): void {
+    this.ways.lackShopType();
     this.searchInput.set('');
   }
 
@@ -114,9 +114,7 @@ export class FoodDeliverySearchPage {
     this.isSearchProduct.set(false);
   }
 
-  /** Vendors and dishes are found within a kind of shop, which whoever came here directly has yet to choose. */
   private async find(text: string): Promise<void> {
-    if (!this.values.shopType.Id && !(await this.popups.chooseShopType())) return this.isSearchProduct.set(false);
     this.sought.set(text);
     await this.found.restart();
     this.isSearchProduct.set(false);
@@ -130,23 +128,10 @@ export class FoodDeliverySearchPage {
   // ---- where a result leads
 
   protected vendorDetails(Id: number): void {
-    this.open('food-delivery-vendor-details', { searchFrom: 'vendor', vendorId: JSON.stringify(Id) });
-  }
-
-  protected brandDetails({ Id, Name }: HomepageBrand): void {
-    const state = { searchFrom: 'homeBrands', brandId: JSON.stringify(Id), brandName: Name };
-    this.open('food-delivery-near-by-vendor', state);
-  }
-
-  protected getHomepageProductCategoryListItem(category: ProductCategory): void {
-    this.open('/product-listing', categoryProducts(category));
+    this.ways.open('food-delivery-vendor-details', { searchFrom: 'vendor', vendorId: JSON.stringify(Id) });
   }
 
   protected productDetails(product: ProductOverview): void {
     void this.popups.showProduct(product, product.VendorClosedMessage);
-  }
-
-  private open(path: string, state: object): void {
-    void this.navigation.navigateForward(path, { state });
   }
 }

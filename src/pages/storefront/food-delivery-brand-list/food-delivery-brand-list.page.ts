@@ -1,0 +1,35 @@
+import { Component, inject } from '@angular/core';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import type { HomepageBrand } from '../../../records/storefront.ts';
+import { OrderService } from '../../../services/order.service.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { PagedList } from '../../../utility/paged-list.ts';
+import { KindsComponent } from '../kinds.component.ts';
+import { Ways } from '../ways.ts';
+
+/** All brands of the chosen kind of shop. */
+@Component({
+  selector: 'app-food-delivery-brand-list',
+  template: `
+    <app-app-header titleText="title.fooddelivery.brands" [toShowTitle]="true" [backButton]="true" />
+    <ion-content>
+      <main class="page">
+        <app-kinds [list]="brands" [picture]="picture" (chosen)="ways.brandVendors($event)" />
+      </main>
+    </ion-content>
+  `,
+  imports: [KindsComponent, KIT, SHARED],
+})
+export class FoodDeliveryBrandListPage {
+  private readonly common = inject(CommonUtility);
+  private readonly orderService = inject(OrderService);
+  protected readonly ways = inject(Ways);
+
+  protected readonly brands = new PagedList(() => this.common.ask(this.orderService.getHomePageBrands(false), 'r'));
+  protected readonly picture = ({ PictureUrl }: HomepageBrand) => PictureUrl;
+
+  ionViewWillEnter(): void {
+    if (!this.ways.lackShopType()) void this.brands.restart();
+  }
+}

@@ -1,0 +1,72 @@
+import { Component, inject, signal } from '@angular/core';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import { onDevice } from '../../../platform/device.ts';
+import type { ProductCategory } from '../../../records/storefront.ts';
+import { CartCount } from '../../../services/cart-count.service.ts';
+import { ProductApiService } from '../../../services/product-api.service.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { navigationState } from '../../../utility/navigation-state.ts';
+import { PagedList } from '../../../utility/paged-list.ts';
+import { KindsComponent } from '../kinds.component.ts';
+import { Ways } from '../ways.ts';
+
+/** All categories of the chosen kind of shop. They lead to vendors or, where the opener or the operator wants it, to products. */
+@Component({
+  selector: 'app-food-delivery-category-list',
+  template: `
+    <app-app-header
+      titleText="title.fooddelivery.foodCategory.something.else"
+      [toShowTitle]="true"
+      [backButton]="!!state()?.showBack"
+    />
+    <ion-content>
+      <main class="page">
+        <app-kinds [list]="categories" [picture]="picture" (chosen)="getCategoryItem($event)" />
+      </main>
+      @if (!device) {
+        <app-footer />
+      }
+    </ion-content>
+  `,
+  imports: [KindsComponent, KIT, SHARED],
+})
+export class FoodDeliveryCategoryListPage {
+  private readonly cartCount = inject(CartCount);
+  private readonly common = inject(CommonUtility);
+  private readonly productApiService = inject(ProductApiService);
+  private readonly values = inject(AppVariables);
+  private readonly ways = inject(Ways);
+
+  protected readonly device = onDevice();
+  protected readonly state = navigationState<{ showBack?: boolean; productListing?: boolean }>();
+  private readonly ShowProductCategoriesWithProductsOnHomepage = signal(false);
+  protected readonly categories = new PagedList(({ page }) => this.getAllCategories(page), {
+    read: ({ CategoryModel, CommonSettings }) => {
+      this.ShowProductCategoriesWithProductsOnHomepage.set(
+        !!CommonSettings?.ShowProductCategoriesWithProductsOnHomepage,
+      );
+      return CategoryModel;
+    },
+    pageSize: this.values.recordPerPageCount,
+  });
+  protected readonly picture = ({ PictureModel }: ProductCategory) => PictureModel?.ImageUrl;
+
+  ionViewWillEnter(): void {
+    if (this.ways.lackShopType()) return;
+    if (this.values.isLogin) this.cartCount.refresh();
+    void this.categories.restart();
+  }
+
+  private getAllCategories(PageNumber: number) {
+    const paging = { PageIndex: 0, PageNumber, PageSize: this.values.recordPerPageCount };
+    return this.common.ask(this.productApiService.getAllProductCategories(paging), 'r');
+  }
+
+  protected getCategoryItem(category: ProductCategory): void {
+    const leadsToProducts = this.state()?.productListing || this.ShowProductCategoriesWithProductsOnHomepage();
+    if (leadsToProducts) this.ways.categoryProducts(category, this.categories.items());
+    else this.ways.categoryVendors(category);
+  }
+}

@@ -1,0 +1,56 @@
+import { Component, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { KIT } from '../../../components/kit.ts';
+import { ProductListItemComponent } from '../../../components/product-list-item/product-list-item.component.ts';
+import { SHARED } from '../../../components/shared.ts';
+import { EventsService } from '../../../services/events.service.ts';
+import { ServiceBookingService } from '../../../services/service-booking.service.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { DisplayLayout, ProductLayout } from '../../../utility/enums.ts';
+import { PagedList } from '../../../utility/paged-list.ts';
+import { searchHere } from '../vendor-search.ts';
+
+/** The dishes that the customer has given a heart. */
+@Component({
+  selector: 'app-food-delivery-favourite-items',
+  templateUrl: './food-delivery-favourite-items.page.html',
+  styles: `
+    .goods {
+      row-gap: var(--s5);
+    }
+  `,
+  imports: [KIT, ProductListItemComponent, SHARED],
+})
+export class FoodDeliveryFavouriteItemsPage {
+  private readonly common = inject(CommonUtility);
+  private readonly search = searchHere();
+  private readonly serviceBookingService = inject(ServiceBookingService);
+
+  protected readonly productLayout = ProductLayout.Grid;
+  protected readonly displayLayout = DisplayLayout.Horizontal;
+  protected readonly products = new PagedList(({ offset }) => this.getNearFavouriteByProducts(offset), {
+    read: ({ productOverviewVM }) => productOverviewVM,
+    pageSize: inject(AppVariables).recordPerPageCount,
+  });
+
+  constructor() {
+    const events = inject(EventsService);
+    void this.products.next();
+    events
+      .removerFromfavouriteObservable()
+      .pipe(takeUntilDestroyed())
+      .subscribe((removed) => {
+        if ('ProductId' in removed) this.products.update((all) => all.filter(({ Id }) => Id !== removed.ProductId));
+      });
+    // The cart has changed elsewhere, and with it what the cards say.
+    events.reloadedhomepageProduct
+      .pipe(takeUntilDestroyed())
+      .subscribe((isChanged) => isChanged && this.products.refresh());
+  }
+
+  private getNearFavouriteByProducts(startIndex: number) {
+    const search = this.search(startIndex, { IsFavourite: true });
+    return this.common.ask(this.serviceBookingService.getFoodDeliveryNearByFavouriteProduct(search), 'r');
+  }
+}

@@ -1,0 +1,6 @@
+import { NgModule } from '@angular/core';
+import { childRoutes } from '../../../utility/child-routes.ts';
+import { FoodDeliveryNearByVendorPage } from './food-delivery-near-by-vendor.page.ts';
+
+@NgModule({ providers: [childRoutes([{ path: '', component: FoodDeliveryNearByVendorPage }])] })
+export default class FoodDeliveryNearByVendorPageModule {}

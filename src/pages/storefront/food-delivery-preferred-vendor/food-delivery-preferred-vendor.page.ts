@@ -1,0 +1,53 @@
+import { Component, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import { EventsService } from '../../../services/events.service.ts';
+import { ServiceBookingService } from '../../../services/service-booking.service.ts';
+import { VendorCardsComponent } from '../vendor-cards.component.ts';
+import { vendorList } from '../vendor-list.ts';
+import { searchHere } from '../vendor-search.ts';
+import { Ways } from '../ways.ts';
+
+/** The vendors that the customer has bookmarked. */
+@Component({
+  selector: 'app-food-delivery-preferred-vendor',
+  template: `
+    <app-app-header
+      titleText="title.foodDeliveryFavouriteRestaurant"
+      [toShowTitle]="true"
+      [backButton]="true"
+      [toShowCartButton]="true"
+    />
+    <ion-content>
+      <main class="page">
+        <app-vendor-cards
+          [list]="vendors"
+          [showDistance]="false"
+          hint="none.favouritevendors"
+          (chosen)="ways.vendor($event.Id)"
+        />
+      </main>
+    </ion-content>
+  `,
+  imports: [KIT, SHARED, VendorCardsComponent],
+})
+export class FoodDeliveryPreferredVendorPage {
+  private readonly search = searchHere();
+  private readonly serviceBookingService = inject(ServiceBookingService);
+  protected readonly ways = inject(Ways);
+
+  protected readonly vendors = vendorList((startIndex) =>
+    this.serviceBookingService.getFoodDeliveryNearByFavouriteVendor(this.search(startIndex, { IsFavourite: true })),
+  );
+
+  constructor() {
+    void this.vendors.next();
+    inject(EventsService)
+      .removerFromfavouriteObservable()
+      .pipe(takeUntilDestroyed())
+      .subscribe((removed) => {
+        if ('VendorId' in removed) this.vendors.update((all) => all.filter(({ Id }) => Id !== removed.VendorId));
+      });
+  }
+}

@@ -1,0 +1,38 @@
+import { Component, input, output } from '@angular/core';
+import { SHARED } from '../../components/shared.ts';
+import type { PagedList } from '../../utility/paged-list.ts';
+
+interface Kind {
+  Id: number;
+  Name: string;
+}
+
+/** All categories or all brands, as many side by side as fit. */
+@Component({
+  selector: 'app-kinds',
+  template: `
+    <look-front />
+    <div class="kinds">
+      @for (kind of list().items(); track kind.Id) {
+        <button class="tile pressable" (click)="chosen.emit(kind)">
+          <img [src]="picture()(kind)" width="96" height="96" alt="" loading="lazy" />
+          {{ kind.Name | titlecase }}
+        </button>
+      }
+      <app-list-end [list]="list()">
+        <ng-template>
+          <div class="tile">
+            <div class="ghost picture"></div>
+            <div class="ghost"></div>
+          </div>
+        </ng-template>
+      </app-list-end>
+    </div>
+  `,
+  imports: [SHARED],
+})
+export class KindsComponent<T extends Kind> {
+  readonly list = input.required<PagedList<T, unknown>>();
+  readonly picture = input.required<(kind: T) => string | undefined>();
+  readonly chosen = output<T>();
+}
