@@ -3,6 +3,7 @@ import { decipher } from '../server/cipher.ts';
 import { enter, expect, front, modal, returnAs, test } from './fixtures.ts';
 
 const noConnection = 'No Internet Access';
+const checkConnection = 'Please check your Internet connection and try again.';
 
 test('a first start in one country fetches each thing once and stores it under the configured prefix', async ({
   demo,
@@ -150,7 +151,12 @@ test('a lost connection is waited out, then said over what stands, and nothing t
   await page.waitForFunction(
     () => performance.getEntriesByName(`${location.origin}/assets/servicedown.gif`).length > 0,
   );
-  await front(page).getByRole('button', { name: 'Edit' }).first().click();
+  const edit = front(page).getByRole('button', { name: 'Edit' }).first();
+  await context.setOffline(true);
+  await edit.click(); // the form has not been loaded yet
+  await expect(page.locator('ion-toast')).toContainText(checkConnection);
+  await context.setOffline(false);
+  await edit.click();
   const message = page.getByRole('dialog', { name: noConnection });
   const field = page.locator('ion-modal').first().getByRole('textbox').first();
   await field.fill('Half');
@@ -162,27 +168,41 @@ test('a lost connection is waited out, then said over what stands, and nothing t
   await expect(message).toBeVisible();
   await page.goBack();
   await modal(page).getByRole('button', { name: 'Retry' }).click();
-  await expect(page.locator('ion-toast')).toContainText('Please check your Internet connection and try again.');
+  await expect(page.locator('ion-toast')).toContainText(checkConnection);
   await context.setOffline(false);
   await expect(message).toHaveCount(0);
   await expect(field).toBeFocused();
   await expect(field).toHaveValue('Half typed');
 });
 
-test('a phone that starts without a connection waits for Retry', async ({ page }) => {
+test('a phone that starts without a connection waits for Retry; its back button does not leave the message', async ({
+  page,
+}) => {
+  type Phone = { phone: { network(connected: boolean): void } };
+  const connect = (connected: boolean) =>
+    page.evaluate((on) => (globalThis as unknown as Phone).phone.network(on), connected);
+  const goBack = () => page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
   await page.addInitScript(() => {
     const wait = setInterval(() => {
       if (!('phone' in globalThis)) return;
       clearInterval(wait);
-      (globalThis as unknown as { phone: { network(connected: boolean): void } }).phone.network(false);
+      (globalThis as unknown as Phone).phone.network(false);
     });
   });
   await page.goto('/?phone=android');
   await expect(front(page).getByText(noConnection)).toBeVisible();
-  await page.evaluate(() => (globalThis as unknown as { phone: { network(on: boolean): void } }).phone.network(true));
+  await connect(true);
   await front(page).getByRole('button', { name: 'Retry' }).click();
   await expect(front(page).getByRole('button', { name: 'Continue' })).toBeVisible();
-  await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+
+  await page.waitForLoadState('networkidle');
+  await connect(false);
+  await expect(modal(page).getByText(noConnection)).toBeVisible();
+  await goBack();
+  await connect(true);
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+  await goBack();
   await expect(page.getByRole('alertdialog')).toContainText('Do you want to close the app?');
 });
 

@@ -12,7 +12,7 @@ export async function afterStart(application: EnvironmentInjector): Promise<void
   // Menus and toasts hang outside the page that opens them: their look stays for good.
   createComponent(ControlsLook, { environmentInjector: application });
   keepFloor(application);
-  const [{ watchConnection }] = await Promise.all([
+  const [{ explainMissingParts, watchConnection }] = await Promise.all([
     import('./lost-connection.ts'),
     // What shows when nothing can be loaded any more.
     import('../pages/shell/service-down/service-down.module.ts'),
@@ -22,6 +22,7 @@ export async function afterStart(application: EnvironmentInjector): Promise<void
     import('../pages/food-order/food-delivery-vendor-details/food-delivery-vendor-details.module.ts'),
   ]);
   watchConnection(application);
+  explainMissingParts(application);
   if (!isDevMode() && navigator.serviceWorker) startWorker(application);
   for (const picture of ['no-connection.png', 'servicedown.gif']) new Image().src = `assets/${picture}`;
 }

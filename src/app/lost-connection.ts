@@ -3,8 +3,11 @@ import { concat, concatMap, map, switchMap, timer } from 'rxjs';
 import { ConnectionLostPage } from '../pages/shell/connection-lost/connection-lost.page.ts';
 import { NetworkService } from '../services/network.service.ts';
 import { AppVariables } from '../utility/app-variables.ts';
+import { CommonUtility } from '../utility/common-utility.ts';
 import { Overlays } from '../utility/overlays.ts';
 
+/** In the words of every browser. */
+const missingPart = /module/i;
 /** How long a loss is waited out: a lift, or the change from one network to the other. */
 const patience = 2000;
 
@@ -27,6 +30,14 @@ export function watchConnection(application: EnvironmentInjector): void {
       concatMap(follow),
     )
     .subscribe();
+}
+
+/** What has not been loaded yet can't open just then. Whoever has tapped for it hears why. */
+export function explainMissingParts(application: EnvironmentInjector): void {
+  addEventListener('unhandledrejection', ({ reason }) => {
+    if (!(reason instanceof TypeError && missingPart.test(reason.message))) return;
+    application.get(CommonUtility).showInformativeToast(application.get(AppVariables).NoInternetMsg);
+  });
 }
 
 async function show(application: EnvironmentInjector): Promise<HTMLIonModalElement> {

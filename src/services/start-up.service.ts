@@ -63,6 +63,7 @@ export class StartUp {
 
   begin(address: string): void {
     history.replaceState(null, ''); // what an earlier run has left here
+    addEventListener('online', () => this.router.navigated || location.reload()); // the first page had not come
     const path = address.split(/[?;]/)[0];
     if (path !== '/' && !gates.includes(path)) this.wantedAddress = address;
     this.values.PROD_BUILD = deviceStore.read('prodbuild') === 'true';

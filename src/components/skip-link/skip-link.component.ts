@@ -1,4 +1,4 @@
-import { Component } from '@angular/core';
+import { Component, ViewEncapsulation } from '@angular/core';
 import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
 
 /**
@@ -9,16 +9,21 @@ import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
   selector: 'app-skip-link',
   template: `<button class="pill dark" (click)="skip()">{{ 'name.skip' | labelname }}</button>`,
   styles: `
-    button {
+    app-skip-link button {
       position: fixed;
       z-index: 1000;
       inset-block-start: 8px;
       inset-inline-start: 8px;
     }
-    button:not(:focus) {
+    app-skip-link button:not(:focus) {
       clip-path: inset(50%);
     }
+    [skip-to]:focus {
+      outline: 0;
+      scroll-margin-top: 140px; /* clear of the bar above */
+    }
   `,
+  encapsulation: ViewEncapsulation.None,
   imports: [LabelnamePipe],
 })
 export class SkipLinkComponent {
