@@ -4,7 +4,7 @@ import type {
   ListedProducts,
   Manufacturer,
   ProductByMail,
-  ProductFilterModel,
+  PriceFilter,
   ProductPaging,
   ProductReviews,
 } from '../../src/records/shop.ts';
@@ -85,7 +85,7 @@ export const shop: Actions = {
   'POST Catalog/ProductByVendors': productsOf('seller'),
 
   'POST Product/GetProductsByCategories': (
-    { a: id, c: page, s: { PriceRangeFilter } }: { a: number; c: number; s: ProductFilterModel },
+    { a: id, c: page, s: { PriceRangeFilter } }: { a: number; c: number; s: PriceFilter },
     context,
   ): ListedProducts => {
     const { catalogue, discovery, goods } = context.market;

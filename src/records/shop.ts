@@ -117,6 +117,12 @@ export interface ProductByMail {
   YourEmailAddress: string;
 }
 
+/** What the application keeps of a product in the wishlist. */
+export interface WishlistEntry {
+  ProductId?: number | string;
+  productId?: number | string;
+}
+
 export interface Wishlist {
   Items: ShoppingCartItem[];
 }
@@ -140,9 +146,23 @@ export interface CategoryPage {
   CategoryModel: ProductCategory[];
 }
 
-export interface ProductFilterModel {
+export interface PriceFilter {
   /** As "100-500". */
   PriceRangeFilter: string;
+}
+
+/** How a listing is narrowed. The filter works on the listing's own record. */
+export interface ProductFilterModel {
+  /** The category as a record at first, later its id; empty when there is none. */
+  category: ProductCategory | number | string | Record<string, never>;
+  subCategory: string;
+  priceRange: { lower: number; upper: number };
+  minPrice: number;
+  maxPrice: number;
+  /** Of the category that was tapped last. */
+  Name?: string;
+  isFilterApply: boolean;
+  isFilterClear: boolean;
 }
 
 export interface ListedProducts {

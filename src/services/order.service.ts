@@ -13,6 +13,7 @@ import {
 import { checkoutAddressParts, type CheckoutAddresses } from '../records/location.ts';
 import type { AddOrderReview, CustomerReturnRequest } from '../records/orders.ts';
 import type { GoodsChoice, ProductByMail } from '../records/shop.ts';
+import { isEntryOf } from '../utility/wishlist-entry.ts';
 import { FoodOrderApi, type Refusable, type Totals } from './food-order-api.ts';
 
 /** Cart and checkout of the general shop and what follows an order, on top of the food orders and all before them. */
@@ -73,8 +74,7 @@ export class OrderService extends FoodOrderApi {
 
   /** Also notes the answer on the item. */
   isProductInWishlist(item: { isProductInWishlist?: boolean }, productId: number): boolean {
-    const entries = (this.values.usersWishList ??= []) as { ProductId?: number; productId?: number }[];
-    const isIn = entries.some((entry) => entry.ProductId === productId || entry.productId === productId);
+    const isIn = !!this.values.usersWishList?.some((entry) => isEntryOf(entry, productId));
     return (item.isProductInWishlist = isIn);
   }
 

@@ -1,6 +1,6 @@
 import { Service } from '@angular/core';
 import type { ReplyWith } from '../records/envelope.ts';
-import type { CategoryPage, ListedProducts, ProductFilterModel } from '../records/shop.ts';
+import type { CategoryPage, ListedProducts, PriceFilter } from '../records/shop.ts';
 import { categoryParts } from '../records/storefront.ts';
 import { ApiService } from './api-service.ts';
 
@@ -19,7 +19,7 @@ export class ProductApiService extends ApiService {
     }).holding({ r: { CategoryModel: [categoryParts] } });
   }
 
-  getProductByCategories(categoryId: number, page: number, filter: ProductFilterModel) {
+  getProductByCategories(categoryId: number, page: number, filter: PriceFilter) {
     return this.post<ListedProducts>('Product', 'GetProductsByCategories', {
       o: this.text(this.values.customerId),
       s: this.json(filter),

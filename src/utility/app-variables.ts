@@ -3,6 +3,7 @@ import { environment } from '../environments/environment.ts';
 import type { AppMenuItem, CountryConfig, Currency, Language, MenuEntry, ShopType } from '../records/shell.ts';
 import type { DiallingCountry } from '../records/account.ts';
 import type { UserLocation } from '../records/location.ts';
+import type { WishlistEntry } from '../records/shop.ts';
 import { ApiEnvironment, CustomerRole } from './enums.ts';
 import { record } from './record.ts';
 
@@ -67,7 +68,7 @@ const fields = () => ({
   count: 0,
   serviceCartCount: 0,
   wishlistCount: 0,
-  usersWishList: [] as Late<unknown[]>,
+  usersWishList: [] as Late<WishlistEntry[]>,
   notifyCount: 0,
   isServiceBookingCartAdded: false,
   isDataLoadedOnPage: false,

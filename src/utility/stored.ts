@@ -1,5 +1,6 @@
 import type { DiallingCountry } from '../records/account.ts';
 import type { CustomerAddress, UserLocation } from '../records/location.ts';
+import type { WishlistEntry } from '../records/shop.ts';
 import type { AppMenuItem, CountryConfig, Currency, Language, ShopType } from '../records/shell.ts';
 import type { SortType } from './app-variables.ts';
 
@@ -28,7 +29,7 @@ export interface Stored {
   currentSelectedAddress: CustomerAddress | UserLocation;
   currentSelectedLocation: UserLocation;
   addressList: CustomerAddress[];
-  usersWishList: unknown[];
+  usersWishList: WishlistEntry[];
   recentSearchLocation: UserLocation[];
   recentSearch: string[];
   foodDeliveryRecentSearch: string[];

@@ -4,7 +4,10 @@ import { TabsPage } from './tabs.page.ts';
 
 const home = () => import('../../pages/storefront/food-delivery-home/food-delivery-home.module.ts');
 
-/** The pages below /app/tabs. Most of them also have an address of their own, where a browser shows them. */
+/**
+ * The pages below /app/tabs, and at /app the general shop. Most of them also have an address of their own, where a
+ * browser shows them.
+ */
 @NgModule({
   providers: [
     childRoutes([
@@ -26,6 +29,7 @@ const home = () => import('../../pages/storefront/food-delivery-home/food-delive
           },
         ],
       },
+      { path: '', pathMatch: 'full', loadChildren: () => import('../../pages/shop/home/home.module.ts') },
     ]),
   ],
 })

@@ -39,6 +39,7 @@ export class Ways {
       isManufacturer: false,
       isVendor: false,
       isCategories: true,
+      opensOptions: true,
     });
   }
 

@@ -6,7 +6,7 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { HomeSections, type Section } from './home-sections.ts';
 import { NearByVendors } from './near-by-vendors.ts';
 import { ProductShelvesComponent } from './product-shelves.component.ts';
-import { ShelfHeadComponent } from './shelf-head.component.ts';
+import { ShelfHeadComponent } from '../../../components/shelf-head/shelf-head.component.ts';
 import { ShelfPlaceholderComponent } from './shelf-placeholder.component.ts';
 
 interface Tile {

@@ -195,6 +195,6 @@ export class HomeSections {
   }
 
   homePageProduct(): void {
-    this.ways.open('product-listing', { showBack: true, FromHomePage: true });
+    this.ways.open('product-listing', { showBack: true, FromHomePage: true, opensOptions: true });
   }
 }

@@ -7,7 +7,7 @@ import { DeliveryMethod } from '../../../utility/enums.ts';
 import { VendorCardsComponent } from '../vendor-cards.component.ts';
 import { Chip } from './filter-chips.ts';
 import { NearByVendors } from './near-by-vendors.ts';
-import { ShelfHeadComponent } from './shelf-head.component.ts';
+import { ShelfHeadComponent } from '../../../components/shelf-head/shelf-head.component.ts';
 
 @Component({
   selector: 'app-near-by-vendors',

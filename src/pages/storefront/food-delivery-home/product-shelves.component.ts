@@ -4,7 +4,7 @@ import { ProductListItemComponent } from '../../../components/product-list-item/
 import { AppLanguageValues } from '../../../utility/app-language-values.ts';
 import { DisplayLayout, ProductLayout } from '../../../utility/enums.ts';
 import { HomeSections } from './home-sections.ts';
-import { ShelfHeadComponent } from './shelf-head.component.ts';
+import { ShelfHeadComponent } from '../../../components/shelf-head/shelf-head.component.ts';
 
 /** The rows of products: some of each category, then those that the shop type is proud of. */
 @Component({

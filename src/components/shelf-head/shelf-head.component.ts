@@ -1,6 +1,6 @@
 import { Component, effect, input, output, signal } from '@angular/core';
-import { IconComponent } from '../../../components/icon/icon.component.ts';
-import { LabelnamePipe } from '../../../components/pipes/labelname.pipe.ts';
+import { IconComponent } from '../icon/icon.component.ts';
+import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
 
 /** The heading of a row that scrolls sideways. With a mouse it has arrows while there is more than the screen shows. */
 @Component({

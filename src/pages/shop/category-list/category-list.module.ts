@@ -1,0 +1,6 @@
+import { NgModule } from '@angular/core';
+import { childRoutes } from '../../../utility/child-routes.ts';
+import { CategoryListPage } from './category-list.page.ts';
+
+@NgModule({ providers: [childRoutes([{ path: '', component: CategoryListPage }])] })
+export default class CategoryListPageModule {}

@@ -1,0 +1,41 @@
+import { Component, inject } from '@angular/core';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import type { ProductCategory } from '../../../records/storefront.ts';
+import { ProductApiService } from '../../../services/product-api.service.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { PagedList } from '../../../utility/paged-list.ts';
+import { KindsComponent } from '../kinds.component.ts';
+import { ShopPages } from '../shop-pages.ts';
+
+/** The categories of the general shop. */
+@Component({
+  selector: 'app-category-list',
+  templateUrl: './category-list.page.html',
+  imports: [KIT, KindsComponent, SHARED],
+})
+export class CategoryListPage {
+  private readonly common = inject(CommonUtility);
+  private readonly pages = inject(ShopPages);
+  private readonly productApi = inject(ProductApiService);
+  protected readonly values = inject(AppVariables);
+
+  protected readonly categories = new PagedList(({ page }) => this.getCategories(page), {
+    pageSize: this.values.recordPerPageCount,
+    read: ({ CategoryModel }) => CategoryModel,
+  });
+
+  constructor() {
+    void this.categories.restart();
+  }
+
+  private getCategories(page: number) {
+    const paging = { PageIndex: 0, PageNumber: page, PageSize: this.values.recordPerPageCount };
+    return this.common.ask(this.productApi.getAllProductCategories(paging, { inGeneralShop: true }), 'r');
+  }
+
+  protected open(category: ProductCategory): void {
+    this.pages.openCategory(category, this.categories.items());
+  }
+}

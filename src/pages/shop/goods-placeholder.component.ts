@@ -1,0 +1,33 @@
+import { Component } from '@angular/core';
+
+/** The place of a product's card while it loads. */
+@Component({
+  selector: 'app-goods-placeholder',
+  template: `
+    <div class="dish">
+      <div>
+        <div class="ghost name"></div>
+        <div class="ghost price"></div>
+      </div>
+      <div>
+        <div class="stage"><div class="ghost picture"></div></div>
+      </div>
+    </div>
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+    .picture {
+      aspect-ratio: 1;
+    }
+    .name {
+      width: 80%;
+      margin-block: 12px 8px;
+    }
+    .price {
+      width: 40%;
+    }
+  `,
+})
+export class GoodsPlaceholderComponent {}

@@ -1,0 +1,53 @@
+import { Component, computed, input } from '@angular/core';
+import { LabelnamePipe } from '../../components/pipes/labelname.pipe.ts';
+import { TruncatePipe } from '../../components/pipes/truncate.pipe.ts';
+import type { ProductReview } from '../../records/shop.ts';
+
+const smileys = [1, 2, 3, 4, 5];
+
+/** What a customer says of a product. A long text is cut until it is asked for; the record keeps that. */
+@Component({
+  selector: 'app-goods-review',
+  template: `
+    @let one = review();
+    <article class="review">
+      @if (smiley(); as address) {
+        <img [src]="address" width="44" height="44" alt="" />
+      } @else {
+        <span></span>
+      }
+      <h3>
+        <bdi>{{ one.CustomerName }}</bdi>
+      </h3>
+      <small>
+        <bdi>{{ one.WrittenOnStr }}</bdi>
+      </small>
+      <span class="score" role="img" [attr.aria-label]="one.Rating + ' / 5'" [style.--score]="stars()"></span>
+      <p dir="auto">
+        @if (one.ReviewText.length > limit) {
+          {{ one.show ? one.ReviewText : (one.ReviewText | truncate: limit) }}
+          <button class="link" [attr.aria-expanded]="!!one.show" (click)="one.show = !one.show">
+            {{ (one.show ? 'app.productdetails.readless' : 'app.productdetails.showmore') | labelname }}
+          </button>
+        } @else {
+          {{ one.ReviewText }}
+        }
+      </p>
+    </article>
+  `,
+  imports: [LabelnamePipe, TruncatePipe],
+})
+export class GoodsReviewComponent {
+  readonly review = input.required<ProductReview>();
+
+  protected readonly limit = 30;
+  protected readonly smiley = computed(() => {
+    const { Rating } = this.review();
+    return smileys.includes(Rating) ? `assets/icons/rating-smiley/smiley-rating-${Rating}.png` : undefined;
+  });
+  /** Whole ones, and a half where that is what was given. */
+  protected readonly stars = computed(() => {
+    const { Rating } = this.review();
+    return Number.isInteger(Rating * 2) ? Rating : Math.floor(Rating);
+  });
+}

@@ -1,0 +1,43 @@
+import { Component, input } from '@angular/core';
+import { ProductListItemComponent } from '../../components/product-list-item/product-list-item.component.ts';
+import { ShelfHeadComponent } from '../../components/shelf-head/shelf-head.component.ts';
+import type { ProductOverview } from '../../records/storefront.ts';
+import { DisplayLayout, ProductLayout } from '../../utility/enums.ts';
+import type { PagedList } from '../../utility/paged-list.ts';
+import { GoodsPlaceholderComponent } from './goods-placeholder.component.ts';
+
+/** A row of products under its heading. */
+@Component({
+  selector: 'app-goods-shelf',
+  template: `
+    <app-shelf-head [shelf]="shelf" [leadsOn]="false"><ng-content /></app-shelf-head>
+    <div #shelf class="shelf goods">
+      @for (product of list().items(); track product.Id) {
+        <app-product-list-item
+          [productItem]="product"
+          [productLayout]="productLayout"
+          [displayLayout]="displayLayout"
+          [opensProductDetails]="true"
+        />
+      }
+      @if (list().isFirstLoad()) {
+        @for (place of [1, 2, 3, 4, 5]; track place) {
+          <app-goods-placeholder />
+        }
+      }
+    </div>
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+  `,
+  imports: [GoodsPlaceholderComponent, ProductListItemComponent, ShelfHeadComponent],
+  host: { class: 'section' },
+})
+export class GoodsShelfComponent {
+  readonly list = input.required<PagedList<ProductOverview>>();
+
+  protected readonly productLayout = ProductLayout.List;
+  protected readonly displayLayout = DisplayLayout.Vertical;
+}

@@ -1,0 +1,28 @@
+import { Component, inject } from '@angular/core';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import { OrderService } from '../../../services/order.service.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { PagedList } from '../../../utility/paged-list.ts';
+import { KindsComponent } from '../kinds.component.ts';
+import { ShopPages } from '../shop-pages.ts';
+
+/** Everybody whose products the general shop sells. */
+@Component({
+  selector: 'app-manufactures-list',
+  templateUrl: './manufactures-list.page.html',
+  imports: [KIT, KindsComponent, SHARED],
+})
+export class ManufacturesListPage {
+  private readonly common = inject(CommonUtility);
+  private readonly orderService = inject(OrderService);
+  protected readonly pages = inject(ShopPages);
+
+  protected readonly manufacturersList = new PagedList(() =>
+    this.common.ask(this.orderService.getAllManufactures(), 'r'),
+  );
+
+  constructor() {
+    void this.manufacturersList.restart();
+  }
+}

@@ -1,0 +1,39 @@
+import { Injectable, inject } from '@angular/core';
+import { download, downloadFolder, mayKeepFiles } from '../../../platform/downloads.ts';
+import { webAddress } from '../../../platform/links.ts';
+import { fileName } from '../../../services/file-rules.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { Busy } from '../../../utility/busy.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+
+/** Puts a product's data sheet among the customer's files. */
+@Injectable()
+export class DataSheet {
+  private readonly common = inject(CommonUtility);
+  private readonly fetching = new Busy();
+  private readonly values = inject(AppVariables);
+
+  /** What the customer finds it under. */
+  readonly nameOf = fileName;
+
+  getPermission(path: string): void {
+    void this.fetching.run(async () => {
+      const address = webAddress(this.values.BaseURL + path);
+      if (!address) this.common.showFailure(undefined);
+      else if (await mayKeepFiles().catch(() => false)) await this.downloadFile(address);
+    });
+  }
+
+  private async downloadFile(address: string): Promise<void> {
+    const { common } = this;
+    common.showLoading('Downloading');
+    try {
+      await download(address, await downloadFolder(), fileName(address));
+      common.populateAlert('', common.getLanguageResoureString('app.common.download.message'));
+    } catch (failure) {
+      common.showFailure(failure);
+    } finally {
+      common.hideLoading();
+    }
+  }
+}

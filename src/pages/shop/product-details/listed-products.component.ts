@@ -1,0 +1,45 @@
+import { Component, inject, input, output, signal } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { add } from 'ionicons/icons';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import { ShelfHeadComponent } from '../../../components/shelf-head/shelf-head.component.ts';
+import type { ListedProduct } from '../../../records/shop.ts';
+import { GoodsCartService } from '../../../services/goods-cart.service.ts';
+import { ShopPages } from '../shop-pages.ts';
+
+addIcons({ add });
+
+/** Products beside another one. Those without options go straight into the cart. */
+@Component({
+  selector: 'app-listed-products',
+  templateUrl: './listed-products.component.html',
+  styles: `
+    :host {
+      display: block;
+    }
+  `,
+  imports: [KIT, SHARED, ShelfHeadComponent],
+  host: { class: 'section' },
+})
+export class ListedProductsComponent {
+  readonly products = input.required<readonly ListedProduct[]>();
+  readonly productDetails = output<ListedProduct>();
+
+  private readonly cart = inject(GoodsCartService);
+  private readonly pages = inject(ShopPages);
+  /** Ids of those on their way into the cart. */
+  protected readonly adding = signal<readonly number[]>([]);
+
+  protected canAdd({ IsProductOut }: ListedProduct): boolean {
+    return IsProductOut === undefined || !!Number(IsProductOut);
+  }
+
+  protected async addtocart({ Id, productDetailsVM }: ListedProduct): Promise<void> {
+    if (productDetailsVM?.ProductAttributes.length || this.adding().includes(Id)) return;
+    this.adding.update((ids) => [...ids, Id]);
+    const isIn = await this.cart.add(Id);
+    this.adding.update((ids) => ids.filter((id) => id !== Id));
+    if (isIn) this.pages.openCart();
+  }
+}

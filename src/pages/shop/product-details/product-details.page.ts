@@ -1,0 +1,174 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, computed, inject, linkedSignal, resource } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { addIcons } from 'ionicons';
+import {
+  arrowBack,
+  cartOutline,
+  checkmarkCircle,
+  chevronDown,
+  chevronForward,
+  downloadOutline,
+  heart,
+  heartOutline,
+  shareSocialOutline,
+  storefrontOutline,
+} from 'ionicons/icons';
+import { filter } from 'rxjs';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import type { GoodsChoice, ListedProduct } from '../../../records/shop.ts';
+import { EventsService } from '../../../services/events.service.ts';
+import { GoodsCartService } from '../../../services/goods-cart.service.ts';
+import { OrderService } from '../../../services/order.service.ts';
+import { WishlistService } from '../../../services/wishlist.service.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { Busy } from '../../../utility/busy.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { listed } from '../../../utility/failures.ts';
+import { navigationState } from '../../../utility/navigation-state.ts';
+import { GoodsReviewComponent } from '../goods-review.component.ts';
+import { ShopPages } from '../shop-pages.ts';
+import { DataSheet } from './data-sheet.ts';
+import { ListedProductsComponent } from './listed-products.component.ts';
+import { averageStars, chapters, facts } from './product-rules.ts';
+import { ProductSharing } from './product-sharing.ts';
+import { VariantsComponent } from './variants.component.ts';
+
+addIcons({
+  arrowBack,
+  cartOutline,
+  checkmarkCircle,
+  chevronDown,
+  chevronForward,
+  downloadOutline,
+  heart,
+  heartOutline,
+  shareSocialOutline,
+  storefrontOutline,
+});
+
+const reviewsOnPage = 5;
+const withoutWishlist = ['Shopping cart is disabled', 'Wishlist is disabled'];
+
+/** One product of the general shop. The products beside it open in its place. */
+@Component({
+  selector: 'app-product-details',
+  templateUrl: './product-details.page.html',
+  styleUrl: './product-details.page.css',
+  imports: [GoodsReviewComponent, KIT, ListedProductsComponent, NgTemplateOutlet, SHARED, VariantsComponent],
+  providers: [DataSheet, ProductSharing],
+})
+export class ProductDetailsPage {
+  private readonly cart = inject(GoodsCartService);
+  private readonly common = inject(CommonUtility);
+  protected readonly dataSheet = inject(DataSheet);
+  private readonly orderService = inject(OrderService);
+  protected readonly pages = inject(ShopPages);
+  protected readonly sharing = inject(ProductSharing);
+  protected readonly values = inject(AppVariables);
+  private readonly wishlist = inject(WishlistService);
+
+  private readonly state = navigationState<{ productId?: string }>();
+  protected readonly productId = linkedSignal(() => Number(JSON.parse(this.state()?.productId ?? '0')) || undefined);
+
+  // What belongs to another product goes, and so does a late reply for it.
+
+  protected readonly details = resource({
+    params: () => this.productId(),
+    loader: ({ params }) => this.common.ask(this.orderService.getProductbyId(params), 'r'),
+  });
+  private readonly alsoBought = resource({
+    params: () => this.productId(),
+    loader: ({ params }) => this.common.ask(this.orderService.getAlsoBoughtProducts(params), 'r'),
+  });
+  private readonly related = resource({
+    params: () => this.productId(),
+    loader: ({ params }) => this.common.ask(this.orderService.getRelatedProducts(params), 'r'),
+  });
+  private readonly reviews = resource({
+    params: () => this.productId(),
+    loader: ({ params }) => this.common.ask(this.orderService.getReviewbyId(params), 'r'),
+  });
+
+  protected readonly product = computed(() => (this.details.hasValue() ? this.details.value() : undefined));
+  protected readonly picture = computed(() => {
+    const { DefaultPictureModel, PictureModels } = this.product()!;
+    return (PictureModels[0] ?? DefaultPictureModel)?.ImageUrl;
+  });
+  protected readonly stars = computed(() => averageStars(this.product()!));
+  protected readonly facts = computed(() => facts(this.product()!));
+  protected readonly chapters = computed(() => chapters(this.product()!));
+  protected readonly choices = linkedSignal<unknown, readonly GoodsChoice[]>({
+    source: this.productId,
+    computation: () => [],
+  });
+
+  protected readonly reviewList = computed(() => (this.reviews.hasValue() ? this.reviews.value().Items : []));
+  protected readonly firstReviews = computed(() => this.reviewList().slice(0, reviewsOnPage));
+  protected readonly lists = computed(() =>
+    [
+      { title: 'products.alsopurchased', products: this.alsoBought },
+      { title: 'admin.catalog.products.relatedproducts', products: this.related },
+    ].flatMap(({ products, title }) => (products.hasValue() ? [{ title, products: products.value() }] : [])),
+  );
+  /** Everything has come, or is known not to. */
+  protected readonly isComplete = computed(
+    () => !!this.product() && !this.alsoBought.isLoading() && !this.related.isLoading(),
+  );
+
+  protected readonly isInWishlist = computed(() => this.wishlist.has(this.productId()!));
+  private readonly wishing = new Busy();
+  protected readonly adding = new Busy();
+
+  constructor() {
+    if (!this.productId()) this.common.redirectToInitialScreen();
+    inject(EventsService)
+      .getReviewEventObservable()
+      .pipe(filter(Boolean), takeUntilDestroyed())
+      .subscribe(() => this.reviews.reload());
+  }
+
+  protected addtocart(): void {
+    void this.adding.run(async () => {
+      if (await this.cart.add(this.productId()!, this.choices())) this.pages.openCart();
+    });
+  }
+
+  protected changeWishlist(): void {
+    const id = this.productId()!;
+    void this.wishing.run(async () => {
+      try {
+        await (this.isInWishlist() ? this.wishlist.remove(id) : this.wishlist.add(id));
+      } catch (failure) {
+        const [reason, ...more] = listed(failure, 'Product');
+        if (withoutWishlist.includes(reason) && !more.length) this.pages.open('/sign-in');
+        else this.common.showFailure(failure);
+      }
+    });
+  }
+
+  /** The first screen, not the page before: a product opens from everywhere. */
+  protected goBack(): void {
+    this.common.redirectToInitialScreen();
+  }
+
+  protected productDetails({ Id }: ListedProduct): void {
+    this.productId.set(Id);
+  }
+
+  protected submitReview(): void {
+    this.pages.open('add-rating-review', { productItemId: this.productId() });
+  }
+
+  protected reviewPage(): void {
+    this.pages.open('review-list', {
+      reviewList: JSON.stringify(this.reviewList()),
+      productName: JSON.stringify(this.product()!.Name),
+    });
+  }
+
+  protected goToEmailAFriend(): void {
+    this.pages.open('email-to-friend', { productItemId: this.productId() });
+  }
+}

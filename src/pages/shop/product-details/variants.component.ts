@@ -1,0 +1,28 @@
+import { Component, input, model } from '@angular/core';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import type { GoodsChoice } from '../../../records/shop.ts';
+import type { ProductAttribute } from '../../../records/storefront.ts';
+import { AttributeControlType } from '../../../utility/enums.ts';
+import { chosenValue, withChoice } from './product-rules.ts';
+
+/** What a product can be had in. Nothing is chosen from the start, and the server judges what is missing. */
+@Component({
+  selector: 'app-variants',
+  templateUrl: './variants.component.html',
+  imports: [KIT, SHARED],
+})
+export class VariantsComponent {
+  readonly attributes = input.required<readonly ProductAttribute[]>();
+  readonly choices = model.required<readonly GoodsChoice[]>();
+
+  protected readonly Type = AttributeControlType;
+
+  protected chosen(attribute: ProductAttribute) {
+    return chosenValue(this.choices(), attribute);
+  }
+
+  protected selectProductAttribute(attribute: ProductAttribute, valueId: number): void {
+    this.choices.update((choices) => withChoice(choices, attribute, valueId));
+  }
+}

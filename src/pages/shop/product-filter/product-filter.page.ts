@@ -1,0 +1,76 @@
+import { Component, inject, input, signal, type OnInit } from '@angular/core';
+import type { RangeValue } from '@ionic/core/components';
+import { addIcons } from 'ionicons';
+import { checkmark } from 'ionicons/icons';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import type { ProductFilterModel } from '../../../records/shop.ts';
+import type { ProductCategory } from '../../../records/storefront.ts';
+import { ProductApiService } from '../../../services/product-api.service.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { closer } from '../../../utility/closer.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { PagedList } from '../../../utility/paged-list.ts';
+
+addIcons({ checkmark });
+
+/** Narrows a listing to one category and a range of prices. Opened by its address it has no listing, and gives way. */
+@Component({
+  selector: 'app-product-filter',
+  templateUrl: './product-filter.page.html',
+  imports: [KIT, SHARED],
+})
+export class ProductFilterPage implements OnInit {
+  /** The listing's own record: it keeps what was chosen for the next time. */
+  readonly FilterModel = input<ProductFilterModel>();
+
+  private readonly common = inject(CommonUtility);
+  private readonly productApi = inject(ProductApiService);
+  protected readonly close = closer<ProductFilterModel>();
+  protected readonly currency = inject(AppVariables).selectedCurrency;
+
+  protected readonly priceRange = signal({ lower: 1, upper: 1 });
+  /** The id of the chosen category. */
+  protected readonly category = signal<number | undefined>(undefined);
+  private Name?: string;
+
+  protected readonly Categories = new PagedList(() => this.getCategories(), {
+    read: ({ CategoryModel }) => CategoryModel,
+  });
+
+  ngOnInit(): void {
+    const filter = this.FilterModel();
+    if (!filter) return this.common.redirectToInitialScreen();
+    filter.maxPrice = Number(filter.maxPrice) || 0;
+    this.priceRange.set({ lower: 1, upper: Math.round(filter.maxPrice) + 1 });
+    const { category } = filter;
+    this.category.set(Number(typeof category === 'object' ? category.Id : category));
+    void this.Categories.restart();
+  }
+
+  private getCategories() {
+    const paging = { PageIndex: 0, PageNumber: 0, PageSize: 100 };
+    return this.common.ask(this.productApi.getAllProductCategories(paging, { inGeneralShop: true }), 'r');
+  }
+
+  protected take(value: RangeValue): void {
+    if (typeof value === 'object') this.priceRange.set(value);
+  }
+
+  protected choose({ Id, Name }: ProductCategory): void {
+    this.category.set(Id);
+    this.Name = Name;
+  }
+
+  protected apply(): void {
+    const { Name } = this;
+    const chosen = this.Categories.items().find(({ Id }) => Id === this.category());
+    const filter = this.FilterModel()!;
+    if (chosen) filter.category = chosen.Id;
+    void this.close(Object.assign(filter, { priceRange: this.priceRange(), Name, isFilterApply: true }));
+  }
+
+  protected clear(): void {
+    void this.close(Object.assign(this.FilterModel()!, { isFilterClear: true, isFilterApply: false }));
+  }
+}

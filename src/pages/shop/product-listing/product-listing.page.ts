@@ -1,0 +1,143 @@
+import { Component, computed, effect, inject, linkedSignal, signal, untracked } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { filter } from 'rxjs';
+import { KIT } from '../../../components/kit.ts';
+import { ProductListItemComponent } from '../../../components/product-list-item/product-list-item.component.ts';
+import { SHARED } from '../../../components/shared.ts';
+import type { ListedProducts, ProductFilterModel } from '../../../records/shop.ts';
+import type { ProductCategory, ProductOverview } from '../../../records/storefront.ts';
+import { EventsService } from '../../../services/events.service.ts';
+import { OrderService } from '../../../services/order.service.ts';
+import { ProductApiService } from '../../../services/product-api.service.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { Dialogs } from '../../../utility/dialogs.ts';
+import { DisplayLayout, ProductLayout } from '../../../utility/enums.ts';
+import { navigationState } from '../../../utility/navigation-state.ts';
+import { PagedList } from '../../../utility/paged-list.ts';
+import { GoodsPlaceholderComponent } from '../goods-placeholder.component.ts';
+import { everyPrice, listingSource, noFilter, pagingOf, type Batch, type ListingState } from './listing-source.ts';
+
+/** The products of a category, a seller or a manufacturer, or those that the home page is proud of. */
+@Component({
+  selector: 'app-product-listing',
+  templateUrl: './product-listing.page.html',
+  imports: [GoodsPlaceholderComponent, KIT, ProductListItemComponent, SHARED],
+})
+export class ProductListingPage {
+  private readonly common = inject(CommonUtility);
+  private readonly dialogs = inject(Dialogs);
+  private readonly orderService = inject(OrderService);
+  private readonly productApi = inject(ProductApiService);
+  protected readonly values = inject(AppVariables);
+
+  protected readonly productLayout = ProductLayout.List;
+  protected readonly displayLayout = DisplayLayout.Vertical;
+  protected readonly canOrder = this.common.placeOrderFromWebEnabled();
+  /** The filter is not offered yet. */
+  protected readonly toShowFilterButton = false;
+
+  protected readonly state = navigationState<ListingState>();
+  private readonly pageSize = Number(this.values.PagingRecordCount) || this.values.recordPerPageCount;
+  private readonly source = computed(() => listingSource(this.state()));
+  private readonly openedWith = computed(() => {
+    const source = this.source();
+    return source?.mode === 'category' ? source.of : undefined;
+  });
+  /** The category in the list: its sub-categories and the filter lead to others. */
+  private readonly category = linkedSignal(() => this.openedWith());
+  protected readonly title = computed(() => {
+    const source = this.source();
+    return this.category()?.Name ?? (source && 'of' in source ? source.of.Name : undefined);
+  });
+
+  protected readonly subCategories = signal<readonly ProductCategory[]>([]);
+  protected readonly products = new PagedList<ProductOverview, Batch>(({ page }) => this.fetch(page), {
+    pageSize: this.pageSize,
+    read: (batch, { page }) => {
+      if ('SubCategories' in batch) this.takeFacts(batch, page);
+      return batch.Products;
+    },
+  });
+
+  /** What the filter has made of itself. */
+  private filter = noFilter();
+  private priceRange = everyPrice;
+
+  constructor() {
+    if (!this.source()) this.common.redirectToInitialScreen();
+    effect(() => {
+      if (!this.source()) return;
+      untracked(() => {
+        this.filter = noFilter();
+        this.list(this.openedWith(), everyPrice);
+      });
+    });
+    const events = inject(EventsService);
+    events.refreshProduct.pipe(takeUntilDestroyed()).subscribe(({ Id }) => this.keepInCart(Id));
+    events.reloadedhomepageProduct
+      .pipe(filter(Boolean), takeUntilDestroyed())
+      .subscribe(() => void this.products.refresh());
+  }
+
+  ionViewWillEnter(): void {
+    if (!this.values.count) this.keepInCart();
+  }
+
+  private takeFacts({ Products: [first], SubCategories }: ListedProducts, page: number): void {
+    if (!page) this.subCategories.set(SubCategories);
+    if (first) Object.assign(this.filter, { minPrice: first.MinPrice, maxPrice: first.MaxPrice });
+  }
+
+  /** All other products have left the cart. */
+  private keepInCart(id?: number): void {
+    for (const product of this.products.items()) {
+      if (product.Id === id) this.values.count = 1;
+      else product.CartQuantity = 0;
+    }
+  }
+
+  protected list(category: ProductCategory | undefined, priceRange = this.priceRange): void {
+    this.category.set(category);
+    this.priceRange = priceRange;
+    this.subCategories.set([]);
+    void this.products.restart({ clear: true });
+  }
+
+  protected async openFilter(): Promise<void> {
+    const { common, filter } = this;
+    const wasApplied = filter.isFilterApply;
+    if (!wasApplied) filter.category = this.openedWith() ?? {};
+    const { ProductFilterPage } = await import('../product-filter/product-filter.page.ts');
+    const answer = await this.dialogs.open<ProductFilterModel>(
+      ProductFilterPage,
+      { FilterModel: filter },
+      { enterAnimation: common.enterAnimatiFilterModal(), leaveAnimation: common.leaveanimationFilterModal() },
+    );
+    if (answer?.isFilterApply) {
+      const { category, Name, priceRange } = answer;
+      const Id = Number(typeof category === 'object' ? category.Id : category);
+      const shown = this.category();
+      this.list(shown && { ...shown, Id, Name: Name ?? shown.Name }, `${priceRange.lower}-${priceRange.upper}`);
+    } else if (answer && wasApplied) {
+      this.list(this.openedWith(), everyPrice);
+    }
+  }
+
+  private async fetch(page: number): Promise<Batch> {
+    const { common, orderService } = this;
+    const source = this.source()!;
+    switch (source.mode) {
+      case 'featured':
+        return { Products: await common.ask(orderService.getHomepageProductlist(page, this.pageSize), 'r') };
+      case 'category': {
+        const prices = { PriceRangeFilter: this.priceRange };
+        return common.ask(this.productApi.getProductByCategories(this.category()!.Id, page + 1, prices));
+      }
+      case 'vendor':
+        return common.ask(orderService.getProductsByVendorId(pagingOf(page), source.of.Id), 'r');
+      case 'manufacturer':
+        return common.ask(orderService.getProductsByManufacturerId(pagingOf(page), source.of.Id), 'r');
+    }
+  }
+}

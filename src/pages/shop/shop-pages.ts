@@ -1,0 +1,42 @@
+import { Service, inject } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import type { Manufacturer, Seller } from '../../records/shop.ts';
+import type { ProductCategory } from '../../records/storefront.ts';
+
+/** The ways between the general shop's pages. Ids and records travel as JSON. */
+@Service()
+export class ShopPages {
+  private readonly navigation = inject(NavController);
+
+  openProduct(id: number): void {
+    this.open('product-details', { productId: JSON.stringify(id) });
+  }
+
+  openCategory(category: ProductCategory, categories: readonly ProductCategory[]): void {
+    this.openListing({
+      categories: JSON.stringify(categories),
+      selectedCategory: JSON.stringify(category),
+      isCategories: true,
+    });
+  }
+
+  openManufacturer(manufacturer: Manufacturer): void {
+    this.openListing({ manufacturer: JSON.stringify(manufacturer), isManufacturer: true });
+  }
+
+  openSeller(seller: Seller): void {
+    this.openListing({ vendor: JSON.stringify(seller), isVendor: true });
+  }
+
+  private openListing(what: object): void {
+    this.open('product-listing', { isCategories: false, isManufacturer: false, isVendor: false, ...what });
+  }
+
+  openCart(): void {
+    this.open('shopping-cart', { showBack: true });
+  }
+
+  open(path: string, state?: object): void {
+    void this.navigation.navigateForward(path, { state });
+  }
+}
