@@ -1,6 +1,7 @@
 import type { AppMenuItem } from '../../../src/records/shell.ts';
 import { account } from './account.ts';
 import { customers, entry, everybody, guests } from './entry.ts';
+import { shop } from './shop.ts';
 import { wallet } from './wallet.ts';
 
 /** The member menu. What stands below an entry has a file of its own. */
@@ -13,6 +14,7 @@ export const appMenu: AppMenuItem[] = [
     isTab: true,
     iconName: 'receipt-outline',
   }),
+  shop,
   account,
   wallet,
   entry(everybody, { key: 'appmenu.whatsapp.support', url: 'support', iconName: 'chatbubbles-outline' }),

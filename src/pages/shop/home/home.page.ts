@@ -49,6 +49,15 @@ export class HomePage {
     const addresses = this.bannerList.items().map(({ PictureUrl }) => PictureUrl || defaultBanner);
     return addresses.length ? addresses : [defaultBanner];
   });
+  private readonly rows = [
+    this.bannerList,
+    this.categories,
+    this.featuredProducts,
+    this.allManufacturerList,
+    this.bestSellerProcucts,
+  ];
+  /** Nothing at all has come. */
+  protected readonly hasFailed = computed(() => this.rows.every((row) => row.hasFailed() && !row.items().length));
   private entry = 0;
 
   constructor() {
@@ -63,7 +72,7 @@ export class HomePage {
   }
 
   /** The rows come one after the other, from top to bottom; those of an earlier entry give way. */
-  private async getLanguageResource(): Promise<void> {
+  protected async getLanguageResource(): Promise<void> {
     const { common, values } = this;
     const entry = ++this.entry;
     values.noRecordText = common.getLanguageResoureString('app.common.norecord');

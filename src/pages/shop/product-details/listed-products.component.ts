@@ -10,7 +10,7 @@ import { ShopPages } from '../shop-pages.ts';
 
 addIcons({ add });
 
-/** Products beside another one. Those without options go straight into the cart. */
+/** Products beside another one. Those without options go straight into the cart, the others open. */
 @Component({
   selector: 'app-listed-products',
   templateUrl: './listed-products.component.html',
@@ -35,8 +35,10 @@ export class ListedProductsComponent {
     return IsProductOut === undefined || !!Number(IsProductOut);
   }
 
-  protected async addtocart({ Id, productDetailsVM }: ListedProduct): Promise<void> {
-    if (productDetailsVM?.ProductAttributes.length || this.adding().includes(Id)) return;
+  protected async addtocart(product: ListedProduct): Promise<void> {
+    const { Id, productDetailsVM } = product;
+    if (productDetailsVM?.ProductAttributes.length) return this.productDetails.emit(product);
+    if (this.adding().includes(Id)) return;
     this.adding.update((ids) => [...ids, Id]);
     const isIn = await this.cart.add(Id);
     this.adding.update((ids) => ids.filter((id) => id !== Id));

@@ -1,6 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, computed, inject, linkedSignal, resource } from '@angular/core';
+import { Component, computed, inject, linkedSignal, resource, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { IonContent } from '@ionic/angular/ion-content';
 import { addIcons } from 'ionicons';
 import {
   arrowBack,
@@ -118,6 +119,7 @@ export class ProductDetailsPage {
   );
 
   protected readonly isInWishlist = computed(() => this.wishlist.has(this.productId()!));
+  private readonly content = viewChild.required(IonContent);
   private readonly wishing = new Busy();
   protected readonly adding = new Busy();
 
@@ -155,6 +157,7 @@ export class ProductDetailsPage {
 
   protected productDetails({ Id }: ListedProduct): void {
     this.productId.set(Id);
+    void this.content().scrollToTop();
   }
 
   protected submitReview(): void {

@@ -1,4 +1,5 @@
 import { Component, inject, input, signal, type OnInit } from '@angular/core';
+import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import type { RangeValue } from '@ionic/core/components';
 import { addIcons } from 'ionicons';
 import { checkmark } from 'ionicons/icons';
@@ -18,6 +19,11 @@ addIcons({ checkmark });
 @Component({
   selector: 'app-product-filter',
   templateUrl: './product-filter.page.html',
+  styles: `
+    .actions ion-button {
+      min-width: 0;
+    }
+  `,
   imports: [KIT, SHARED],
 })
 export class ProductFilterPage implements OnInit {
@@ -38,9 +44,13 @@ export class ProductFilterPage implements OnInit {
     read: ({ CategoryModel }) => CategoryModel,
   });
 
+  constructor() {
+    if (!inject(IonModalToken, { optional: true })) this.common.redirectToInitialScreen();
+  }
+
   ngOnInit(): void {
     const filter = this.FilterModel();
-    if (!filter) return this.common.redirectToInitialScreen();
+    if (!filter) return;
     filter.maxPrice = Number(filter.maxPrice) || 0;
     this.priceRange.set({ lower: 1, upper: Math.round(filter.maxPrice) + 1 });
     const { category } = filter;

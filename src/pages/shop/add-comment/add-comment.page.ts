@@ -1,0 +1,35 @@
+import { Component, input, signal } from '@angular/core';
+import { form, maxLength, pattern, required } from '@angular/forms/signals';
+import { addIcons } from 'ionicons';
+import { closeOutline } from 'ionicons/icons';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import { closer } from '../../../utility/closer.ts';
+
+addIcons({ closeOutline });
+
+const addCommentMessagekMaxLength = 300;
+
+/** A comment on a piece of news. The server takes none yet: what is written goes with the modal. */
+@Component({
+  selector: 'app-add-comment',
+  templateUrl: './add-comment.page.html',
+  styleUrl: './add-comment.page.css',
+  imports: [KIT, SHARED],
+})
+export class AddCommentPage {
+  readonly newsId = input<number>();
+
+  protected readonly dismiss = closer<{ dismissed: true }>();
+  protected readonly form = form(
+    signal({ addCommentTitle: '', addCommentMessage: '' }),
+    ({ addCommentMessage, addCommentTitle }) => {
+      required(addCommentTitle, { message: 'news.comments.commenttitle.required' });
+      required(addCommentMessage, { message: 'news.comments.commenttext.required' });
+      pattern(addCommentTitle, /\S/, { message: 'news.comments.add.blank.notallowed' });
+      pattern(addCommentMessage, /\S/, { message: 'news.comments.add.blank.notallowed' });
+      maxLength(addCommentMessage, addCommentMessagekMaxLength);
+    },
+    { submission: { action: () => new Promise<void>(() => undefined) } },
+  );
+}

@@ -1,0 +1,84 @@
+import { Component, effect, inject, signal, untracked } from '@angular/core';
+import { form, maxLength, pattern, required, validate, type SchemaPath } from '@angular/forms/signals';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import { OrderService } from '../../../services/order.service.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { navigationState } from '../../../utility/navigation-state.ts';
+import { Newest } from '../../../utility/newest.ts';
+import { validateEmailAddress } from '../../../utility/typed-texts.ts';
+
+const longestAddress = 100;
+const unsaid = { friendEmail: '', yourEmail: '', message: '' };
+
+function address(path: SchemaPath<string>, missing: string): void {
+  required(path, { message: missing });
+  maxLength(path, longestAddress);
+  validate(path, ({ value }) =>
+    value() && !validateEmailAddress(value()) ? { kind: 'address', message: 'admin.common.wrongemail' } : undefined,
+  );
+}
+
+/** Tells a friend of a product. The server writes the mail. */
+@Component({
+  selector: 'app-email-to-friend',
+  templateUrl: './email-to-friend.page.html',
+  imports: [KIT, SHARED],
+})
+export class EmailToFriendPage {
+  private readonly common = inject(CommonUtility);
+  private readonly loading = new Newest();
+  private readonly orderService = inject(OrderService);
+
+  private readonly state = navigationState<{ productItemId?: number }>();
+  protected readonly isEmailDataLoaded = signal(false);
+
+  protected readonly emailForm = form(
+    signal(unsaid),
+    (mail) => {
+      address(mail.friendEmail, 'Admin.Address.Fields.Email.Required');
+      address(mail.yourEmail, 'products.emailafriend.youremailaddress.required');
+      pattern(mail.message, /^[a-zA-Z ]*$/, { message: 'Please use letters and spaces only.' });
+    },
+    { submission: { action: () => this.send() } },
+  );
+
+  constructor() {
+    if (!this.state()?.productItemId) this.common.redirectToInitialScreen();
+    effect(() => {
+      const id = this.state()?.productItemId;
+      if (id) untracked(() => void this.begin(id));
+    });
+  }
+
+  /** An empty form with the customer's own address. */
+  private async begin(productItemId: number): Promise<void> {
+    this.isEmailDataLoaded.set(false);
+    this.emailForm().reset(unsaid);
+    try {
+      const request = this.common.ask(this.orderService.getProductByIdForEmail(productItemId));
+      const { YourEmailAddress } = await this.loading.ask(request);
+      this.emailForm.yourEmail().value.set(YourEmailAddress);
+    } catch (failure) {
+      this.common.showFailure(failure);
+    }
+    this.isEmailDataLoaded.set(true);
+  }
+
+  private async send(): Promise<void> {
+    const { common, emailForm } = this;
+    const { friendEmail, message, yourEmail } = emailForm().value();
+    const ProductId = this.state()!.productItemId!;
+    const mail = {
+      FriendEmail: friendEmail,
+      PersonalMessage: emailForm.message().dirty() ? message : null,
+      ProductId,
+      ProductName: '',
+      YourEmailAddress: yourEmail,
+    } as const;
+    const { Result, SuccessfullySent } = await common.ask(this.orderService.sendProductDetailByEmail(mail), 'r');
+    if (!SuccessfullySent) throw Result;
+    common.showSuccessToast(Result);
+    await this.begin(ProductId);
+  }
+}

@@ -1,0 +1,6 @@
+import { NgModule } from '@angular/core';
+import { childRoutes } from '../../../utility/child-routes.ts';
+import { MainSearchPagePage } from './main-search-page.page.ts';
+
+@NgModule({ providers: [childRoutes([{ path: '', component: MainSearchPagePage }])] })
+export default class MainSearchPagePageModule {}

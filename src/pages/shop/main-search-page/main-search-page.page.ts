@@ -1,0 +1,42 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { search } from 'ionicons/icons';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import { CartCount } from '../../../services/cart-count.service.ts';
+import { OrderService } from '../../../services/order.service.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { PagedList } from '../../../utility/paged-list.ts';
+import { ShopPages } from '../shop-pages.ts';
+
+addIcons({ search });
+
+const shortestText = 2;
+
+/** Finds products of the general shop while the customer types. */
+@Component({
+  selector: 'app-main-search-page',
+  templateUrl: './main-search-page.page.html',
+  imports: [KIT, SHARED],
+})
+export class MainSearchPagePage {
+  private readonly common = inject(CommonUtility);
+  private readonly orderService = inject(OrderService);
+  protected readonly pages = inject(ShopPages);
+
+  protected readonly searchKeyword = signal('');
+  protected readonly isSearching = computed(() => this.searchKeyword().trim().length >= shortestText);
+  protected readonly productListSearch = new PagedList(() => {
+    const request = this.orderService.getCategoriesSearchResult(this.searchKeyword().toLowerCase());
+    return this.common.ask(request, 'r');
+  });
+
+  constructor() {
+    inject(CartCount).refresh();
+  }
+
+  protected getSearchResult(text: string): void {
+    this.searchKeyword.set(text);
+    if (this.isSearching()) void this.productListSearch.restart({ clear: true });
+  }
+}

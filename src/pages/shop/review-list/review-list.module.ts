@@ -1,0 +1,6 @@
+import { NgModule } from '@angular/core';
+import { childRoutes } from '../../../utility/child-routes.ts';
+import { ReviewListPage } from './review-list.page.ts';
+
+@NgModule({ providers: [childRoutes([{ path: '', component: ReviewListPage }])] })
+export default class ReviewListPageModule {}

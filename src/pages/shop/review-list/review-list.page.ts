@@ -1,0 +1,23 @@
+import { Component, computed, inject } from '@angular/core';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import type { ProductReview } from '../../../records/shop.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { navigationState } from '../../../utility/navigation-state.ts';
+import { GoodsReviewComponent } from '../goods-review.component.ts';
+
+/** Every review of a product, as its page has loaded them. */
+@Component({
+  selector: 'app-review-list',
+  templateUrl: './review-list.page.html',
+  imports: [GoodsReviewComponent, KIT, SHARED],
+})
+export class ReviewListPage {
+  private readonly state = navigationState<{ reviewList?: string; productName?: string }>();
+  protected readonly reviewList = computed(() => JSON.parse(this.state()?.reviewList ?? '[]') as ProductReview[]);
+  protected readonly productName = computed(() => JSON.parse(this.state()?.productName ?? '""') as string);
+
+  constructor() {
+    if (!this.state()?.reviewList) inject(CommonUtility).redirectToInitialScreen();
+  }
+}
