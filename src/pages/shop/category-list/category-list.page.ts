@@ -6,7 +6,7 @@ import { ProductApiService } from '../../../services/product-api.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { PagedList } from '../../../utility/paged-list.ts';
-import { KindsComponent } from '../kinds.component.ts';
+import { KindsComponent } from '../../../components/kinds/kinds.component.ts';
 import { ShopPages } from '../shop-pages.ts';
 
 /** The categories of the general shop. */
@@ -25,6 +25,7 @@ export class CategoryListPage {
     pageSize: this.values.recordPerPageCount,
     read: ({ CategoryModel }) => CategoryModel,
   });
+  protected readonly picture = ({ PictureModel }: ProductCategory) => PictureModel?.ImageUrl;
 
   constructor() {
     void this.categories.restart();

@@ -5,7 +5,6 @@ import { search } from 'ionicons/icons';
 import type { Observable } from 'rxjs';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
-import { ShelfHeadComponent } from '../../../components/shelf-head/shelf-head.component.ts';
 import { SlidesComponent } from '../../../components/slides/slides.component.ts';
 import type { ReplyWith } from '../../../records/envelope.ts';
 import type { ProductCategory } from '../../../records/storefront.ts';
@@ -16,9 +15,9 @@ import { WishlistService } from '../../../services/wishlist.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { PagedList } from '../../../utility/paged-list.ts';
-import { GoodsShelfComponent } from '../goods-shelf.component.ts';
-import { KindsComponent } from '../kinds.component.ts';
+import { GoodsShelfComponent } from './goods-shelf.component.ts';
 import { ShopPages } from '../shop-pages.ts';
+import { KindShelfComponent } from './kind-shelf.component.ts';
 
 addIcons({ search });
 
@@ -28,7 +27,7 @@ const defaultBanner = 'assets/default-banner1.png';
 @Component({
   selector: 'app-home',
   templateUrl: './home.page.html',
-  imports: [GoodsShelfComponent, KIT, KindsComponent, SHARED, ShelfHeadComponent, SlidesComponent],
+  imports: [GoodsShelfComponent, KIT, KindShelfComponent, SHARED, SlidesComponent],
 })
 export class HomePage {
   private readonly cartCount = inject(CartCount);
@@ -37,8 +36,6 @@ export class HomePage {
   protected readonly pages = inject(ShopPages);
   private readonly values = inject(AppVariables);
   private readonly wishlist = inject(WishlistService);
-
-  protected readonly longestName = 15;
 
   protected readonly bannerList = this.row(() => this.orderService.getHomePageBannerAd());
   protected readonly categories = this.row(() => this.orderService.getHomePageCategory({ inGeneralShop: true }));

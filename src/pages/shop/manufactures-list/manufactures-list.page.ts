@@ -1,10 +1,11 @@
 import { Component, inject } from '@angular/core';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
+import type { Manufacturer } from '../../../records/shop.ts';
 import { OrderService } from '../../../services/order.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { PagedList } from '../../../utility/paged-list.ts';
-import { KindsComponent } from '../kinds.component.ts';
+import { KindsComponent } from '../../../components/kinds/kinds.component.ts';
 import { ShopPages } from '../shop-pages.ts';
 
 /** Everybody whose products the general shop sells. */
@@ -21,6 +22,7 @@ export class ManufacturesListPage {
   protected readonly manufacturersList = new PagedList(() =>
     this.common.ask(this.orderService.getAllManufactures(), 'r'),
   );
+  protected readonly picture = ({ PictureModel }: Manufacturer) => PictureModel?.ImageUrl;
 
   constructor() {
     void this.manufacturersList.restart();

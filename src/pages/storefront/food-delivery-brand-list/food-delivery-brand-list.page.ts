@@ -5,7 +5,7 @@ import type { HomepageBrand } from '../../../records/storefront.ts';
 import { OrderService } from '../../../services/order.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { PagedList } from '../../../utility/paged-list.ts';
-import { KindsComponent } from '../kinds.component.ts';
+import { KindsComponent } from '../../../components/kinds/kinds.component.ts';
 import { Ways } from '../ways.ts';
 
 /** All brands of the chosen kind of shop. */

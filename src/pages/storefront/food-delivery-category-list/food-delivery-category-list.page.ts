@@ -9,7 +9,7 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
 import { PagedList } from '../../../utility/paged-list.ts';
-import { KindsComponent } from '../kinds.component.ts';
+import { KindsComponent } from '../../../components/kinds/kinds.component.ts';
 import { Ways } from '../ways.ts';
 
 /** All categories of the chosen kind of shop. They lead to vendors or, where the opener or the operator wants it, to products. */

@@ -1,5 +1,5 @@
 import { Component, input, output } from '@angular/core';
-import { SHARED } from '../../components/shared.ts';
+import { SHARED } from '../shared.ts';
 import type { PagedList } from '../../utility/paged-list.ts';
 
 interface Kind {

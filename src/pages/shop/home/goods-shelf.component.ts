@@ -1,10 +1,10 @@
 import { Component, input } from '@angular/core';
-import { ProductListItemComponent } from '../../components/product-list-item/product-list-item.component.ts';
-import { ShelfHeadComponent } from '../../components/shelf-head/shelf-head.component.ts';
-import type { ProductOverview } from '../../records/storefront.ts';
-import { DisplayLayout, ProductLayout } from '../../utility/enums.ts';
-import type { PagedList } from '../../utility/paged-list.ts';
-import { GoodsPlaceholderComponent } from './goods-placeholder.component.ts';
+import { ProductListItemComponent } from '../../../components/product-list-item/product-list-item.component.ts';
+import { ShelfHeadComponent } from '../../../components/shelf-head/shelf-head.component.ts';
+import type { ProductOverview } from '../../../records/storefront.ts';
+import { DisplayLayout, ProductLayout } from '../../../utility/enums.ts';
+import type { PagedList } from '../../../utility/paged-list.ts';
+import { GoodsPlaceholderComponent } from '../goods-placeholder.component.ts';
 
 /** A row of products under its heading. */
 @Component({

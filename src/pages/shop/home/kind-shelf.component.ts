@@ -1,0 +1,56 @@
+import { Component, input, output } from '@angular/core';
+import { SHARED } from '../../../components/shared.ts';
+import { ShelfHeadComponent } from '../../../components/shelf-head/shelf-head.component.ts';
+import type { PictureModel } from '../../../records/storefront.ts';
+import type { PagedList } from '../../../utility/paged-list.ts';
+
+interface Kind {
+  Id: number;
+  Name: string;
+  PictureModel: PictureModel | null;
+}
+
+/** A row of categories or manufacturers under its heading, which leads to all of them. */
+@Component({
+  selector: 'app-kind-shelf',
+  template: `
+    <app-shelf-head [shelf]="shelf" (seeAll)="seeAll.emit()"><ng-content /></app-shelf-head>
+    <div #shelf class="shelf kinds">
+      @for (kind of list().items(); track kind.Id) {
+        <button class="tile pressable" (click)="choose.emit(kind)">
+          <img [src]="kind.PictureModel?.[picture()]" width="96" height="96" alt="" loading="lazy" />
+          <bdi>{{ kind.Name | truncate: longestName }}</bdi>
+        </button>
+      } @empty {
+        @for (place of [1, 2, 3, 4, 5]; track place) {
+          <div class="tile">
+            <div class="ghost picture"></div>
+            <div class="ghost"></div>
+          </div>
+        }
+      }
+    </div>
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+    .ghost:not(.picture) {
+      width: 70%;
+      margin: 6px auto 0;
+    }
+    .picture {
+      aspect-ratio: 1;
+    }
+  `,
+  imports: [SHARED, ShelfHeadComponent],
+  host: { class: 'section' },
+})
+export class KindShelfComponent<T extends Kind> {
+  readonly list = input.required<PagedList<T>>();
+  readonly picture = input<keyof PictureModel>('ImageUrl');
+  readonly choose = output<T>();
+  readonly seeAll = output();
+
+  protected readonly longestName = 15;
+}
