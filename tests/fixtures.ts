@@ -7,7 +7,7 @@ import { decipher, encipher, seal } from '../server/cipher.ts';
 import { contract, type ActionName } from '../server/contract.ts';
 import type { Message } from '../server/market/outbox.ts';
 import type { Prepared } from '../server/testing.ts';
-import * as AppConstant from '../src/utility/app-constant.ts';
+import { localstorageKeys } from '../src/utility/app-constant.ts';
 
 type Body = Record<string, string>;
 
@@ -123,7 +123,7 @@ export async function returnAs(
   path: string,
   kept: Record<string, string> = {},
 ): Promise<void> {
-  const { customerId: id, isLogin, loginToken } = AppConstant.localstorageKeys;
+  const { customerId: id, isLogin, loginToken } = localstorageKeys;
   const token = await demo.do<string>('customer', 'signs in', { customerId });
   const login = Object.entries({ [id]: String(customerId), [isLogin]: 'true', [loginToken]: token, ...kept });
   await page.addInitScript(

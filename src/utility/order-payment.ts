@@ -4,7 +4,7 @@ import type {
   PaymentMethodModel,
   PaymentMethodOption,
 } from '../records/food-order.ts';
-import * as AppConstant from './app-constant.ts';
+import { PaymentMethods } from './app-constant.ts';
 import { DiscountType } from './enums.ts';
 import { cents } from './money.ts';
 
@@ -78,8 +78,7 @@ export function missingForWallet(totals: OrderTotals, { MinimumOrderSubTotalAmou
   return minimum > 0 ? Math.max(0, cents(minimum - discountedSubTotal(totals))) : 0;
 }
 
-export const isWallet = ({ PaymentMethodSystemName: name }: PaymentMethodOption) =>
-  name === AppConstant.PaymentMethods.EWallet;
+export const isWallet = ({ PaymentMethodSystemName: name }: PaymentMethodOption) => name === PaymentMethods.EWallet;
 
 /**
  * The method that goes with the amounts, and those to choose from. The wallet stands alone once it pays everything;

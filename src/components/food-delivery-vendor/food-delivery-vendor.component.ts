@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import type { Partner } from '../../records/storefront.ts';
 import { FavouritesService } from '../../services/favourites.service.ts';
-import * as AppConstant from '../../utility/app-constant.ts';
+import { defaultProfilePic } from '../../utility/app-constant.ts';
 import { Busy } from '../../utility/busy.ts';
 import { VendorSubType } from '../../utility/enums.ts';
 import { live } from '../../utility/record.ts';
@@ -36,7 +36,7 @@ export class FoodDeliveryVendorComponent {
   protected readonly shopType = computed(() => shopTypeNames[this.vendorItems().ShopTypeId]);
   protected readonly picture = computed(() => {
     const { ProfilePictureUrl: address } = this.vendorItems();
-    return address?.includes('default-image.png') ? AppConstant.defaultProfilePic : address;
+    return address?.includes('default-image.png') ? defaultProfilePic : address;
   });
   protected readonly turn = turn;
   protected readonly round = (offers: number) => `${roundTime(offers)}ms`;

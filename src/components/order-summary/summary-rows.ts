@@ -1,6 +1,6 @@
 import type { TaxSummary } from '../../records/food-order.ts';
 import type { FoodDeliveryOrderDetail } from '../../records/orders.ts';
-import * as AppConstant from '../../utility/app-constant.ts';
+import { PaymentMethods } from '../../utility/app-constant.ts';
 import { OrderStatus } from '../../utility/enums.ts';
 import { less } from '../../utility/money.ts';
 
@@ -42,7 +42,7 @@ export function summaryRows(order: FoodDeliveryOrderDetail): SummaryRow[] {
   const charges = (text: string) => ({ title: 'charges.breakup', entries: breakUpList(text) });
   const taxes = { title: 'admin.orders.fields.edit.taxrates', entries: order.Taxes ?? [], hasRates: true };
   const isPaidByHand =
-    order.orderStatusId === OrderStatus.Complete && PaymentMethodSystemName !== AppConstant.PaymentMethods.EWallet;
+    order.orderStatusId === OrderStatus.Complete && PaymentMethodSystemName !== PaymentMethods.EWallet;
   const rows: (SummaryRow | false)[] = [
     { label: 'Order.SubTotal', amount: order.OrderSubtotal },
     saving(order.OrderSubTotalDiscount),

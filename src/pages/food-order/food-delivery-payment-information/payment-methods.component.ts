@@ -7,7 +7,7 @@ import { Popups } from '../../../components/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { PaymentMethodOption } from '../../../records/food-order.ts';
 import { OrderService } from '../../../services/order.service.ts';
-import * as AppConstant from '../../../utility/app-constant.ts';
+import { PaymentMethods } from '../../../utility/app-constant.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { LoginResult } from '../../../utility/enums.ts';
@@ -57,7 +57,7 @@ export class PaymentMethodsComponent {
   }
 
   protected icon({ PaymentMethodSystemName: name }: PaymentMethodOption): string {
-    const { COD, EWallet } = AppConstant.PaymentMethods;
+    const { COD, EWallet } = PaymentMethods;
     return name === COD ? 'cash-outline' : name === EWallet ? 'wallet-outline' : 'globe-outline';
   }
 

@@ -6,7 +6,7 @@ import { FoodCartService } from '../../../services/food-cart.service.ts';
 import { OrderService } from '../../../services/order.service.ts';
 import { PaymentWindowService } from '../../../services/payment-window.service.ts';
 import { TakenOrder } from '../../../services/taken-order.ts';
-import * as AppConstant from '../../../utility/app-constant.ts';
+import { PaymentMethods } from '../../../utility/app-constant.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
@@ -53,7 +53,7 @@ export class Placement {
     const { checkout, common } = this;
     const { ShopType: shopType } = checkout.shoppingCartModel()!;
     const needsDocument = shopType.CheckoutFileUploadEnabled && shopType.CheckoutFileUploadRequired;
-    const isWalletChosen = checkout.PaymentMethodSystemName() === AppConstant.PaymentMethods.EWallet;
+    const isWalletChosen = checkout.PaymentMethodSystemName() === PaymentMethods.EWallet;
     const isMissing = needsDocument && !checkout.CheckoutFileUrl();
     checkout.fileUploadRequiredError.update((times) => (isMissing ? times + 1 : 0));
     if (isMissing) return false;

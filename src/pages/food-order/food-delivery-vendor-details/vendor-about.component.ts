@@ -26,7 +26,7 @@ import type { VendorViewDetails } from '../../../records/vendor.ts';
 import { DeliveryPlace } from '../../../services/delivery-place.service.ts';
 import { FavouritesService } from '../../../services/favourites.service.ts';
 import { VendorService } from '../../../services/vendor.service.ts';
-import * as AppConstant from '../../../utility/app-constant.ts';
+import { defaultProfilePic } from '../../../utility/app-constant.ts';
 import { AppLanguageValues } from '../../../utility/app-language-values.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
@@ -93,7 +93,7 @@ export class VendorAboutComponent {
   protected readonly vendorPhotoList = computed(() => this.photos.value() || []);
   protected readonly profilePicture = computed(() => {
     const address = this.vendorDetails()?.ProfilePictureUrl;
-    return !address || address.includes('default-image.png') ? AppConstant.defaultProfilePic : address;
+    return !address || address.includes('default-image.png') ? defaultProfilePic : address;
   });
 
   private readonly ratedVendor = computed(() => this.vendorDetails()?.PartnerId);
