@@ -1,5 +1,4 @@
-import { environment } from '../environments/environment.ts';
-import { onDevice } from '../platform/device.ts';
+import { Service } from '@angular/core';
 import type {
   CustomerInfo,
   LoginRequest,
@@ -15,69 +14,11 @@ import type {
 } from '../records/account.ts';
 import type { BrowserFileUpload, ReplyWith, SelectListItem, TextReply } from '../records/envelope.ts';
 import { addressParts, type CustomerAddress, type ZipPostalCode } from '../records/location.ts';
-import type { AppLoadInfo, CustomerNotification, Language, LocaleResource } from '../records/shell.ts';
-import type { AppLinkData } from '../records/storefront.ts';
-import { CartApi } from './cart-api.ts';
+import { ShellApi } from './shell-api.ts';
 
-/** Start-up, account, addresses and notifications. */
-export abstract class AccountApi extends CartApi {
-  // ---- start-up, language and currency
-
-  appLoadInfo() {
-    return this.get<ReplyWith<AppLoadInfo, 'a'>>('Common', 'GetAppLoadInformation').holding({
-      a: { LanguageList: [], ShopTypeList: [], CurrencyList: [] },
-    });
-  }
-
-  fetchLocaleResources() {
-    return this.get<ReplyWith<LocaleResource[]>>('Common', 'FetchLocaleResources', {
-      l: this.languageId,
-    }).holding({ r: [] });
-  }
-
-  setLanguage(languageId: number) {
-    return this.post<ReplyWith<Language> & TextReply<'h'>>('Common', 'SetLanguage', {
-      r: this.json(languageId),
-      cid: this.getCustomerId(),
-    });
-  }
-
-  updateCurencyApi(currencyId: unknown) {
-    return this.post('Common', 'SetCurrency', {
-      r: this.text(currencyId),
-      l: this.json(this.languageId),
-    });
-  }
-
-  getGetAppLinkData() {
-    return this.get<ReplyWith<AppLinkData[]>>('Common', 'GetAppLinkData').holding({ r: [] });
-  }
-
-  getCustomerInfo() {
-    return this.get<ReplyWith<{ Username: string; FullName: string }>>('Customer', 'GetCustomerMenuInfo');
-  }
-
-  // ---- notifications
-
-  getNotificationCount() {
-    return this.get<ReplyWith<{ notificationCount: number }>>('Notifications', 'NotificationCount');
-  }
-
-  getNotifications({ PageNumber, PageSize }: { PageNumber: number; PageSize: number }) {
-    return this.get<ReplyWith<CustomerNotification[]>>('Notifications', 'GetAllNotificationByCustomerId', {
-      CustomerId: this.getCustomerId(),
-      pageIndex: PageNumber,
-      pageSize: PageSize,
-    }).holding({ r: [] });
-  }
-
-  DeleteNotification(notificationId: number) {
-    return this.get<TextReply<'SuccessMessage'>>('Notifications', 'DeleteNotification', {
-      notificationId,
-      languageId: this.languageId,
-    });
-  }
-
+/** The customer's account and addresses, on top of what the shell asks for. */
+@Service()
+export class AccountApi extends ShellApi {
   // ---- sign-in, sign-up and passwords
 
   getLoginData() {
@@ -143,13 +84,6 @@ export abstract class AccountApi extends CartApi {
     return this.post<TextReply<'r' | 'l'>>('customer', 'PostChangePassword', {
       s: this.json(change),
       cid: this.values.customerId,
-    });
-  }
-
-  logOutuser() {
-    return this.post('Customer', 'Logout', {
-      a: onDevice() ? this.common.storedText('OneSignalPushPlayerId') : environment.webPushId,
-      cid: this.getCustomerId(),
     });
   }
 

@@ -1,13 +1,13 @@
 import { Service, inject } from '@angular/core';
 import { AppVariables } from '../utility/app-variables.ts';
 import { Newest } from '../utility/newest.ts';
-import { OrderService } from './order.service.ts';
+import { CatalogueApi } from './catalogue-api.ts';
 
 /** The number on the cart buttons. */
 @Service()
 export class CartCount {
   private readonly counting = new Newest();
-  private readonly orderService = inject(OrderService);
+  private readonly catalogue = inject(CatalogueApi);
   private readonly values = inject(AppVariables);
   private isDue = false;
 
@@ -17,7 +17,7 @@ export class CartCount {
     this.isDue = true;
     queueMicrotask(() => {
       this.isDue = false;
-      this.counting.ask(this.orderService.getCartListCount()).then(
+      this.counting.ask(this.catalogue.getCartListCount()).then(
         (count) => (this.values.count = count),
         () => undefined, // the last number stays
       );

@@ -1,3 +1,4 @@
+import { Service } from '@angular/core';
 import type { CatalogueService, Promotion, ServiceCategory, ServiceWishlistToggle } from '../records/booking.ts';
 import type { ReplyWith } from '../records/envelope.ts';
 import type { ShopType } from '../records/shell.ts';
@@ -32,7 +33,12 @@ type Found = ReplyWith<HomepageBrand[]> &
   ReplyWith<ProductCategory[], 'g'>;
 
 /** Home pages, catalogue, search and favourites. */
-export abstract class CatalogueApi extends CartApi {
+@Service()
+export class CatalogueApi extends CartApi {
+  override getCustomerId(): number {
+    return this.values.customerId;
+  }
+
   // ---- home pages
 
   getHomePageBanner() {

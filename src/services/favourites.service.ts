@@ -6,7 +6,7 @@ import type { BookmarkRequest, ProductOverview } from '../records/storefront.ts'
 import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { EventsService } from './events.service.ts';
-import { OrderService } from './order.service.ts';
+import { CatalogueApi } from './catalogue-api.ts';
 
 interface Markable {
   IsFavourite: boolean;
@@ -18,7 +18,7 @@ export class FavouritesService {
   private readonly common = inject(CommonUtility);
   private readonly events = inject(EventsService);
   private readonly navigation = inject(NavController);
-  private readonly orderService = inject(OrderService);
+  private readonly catalogue = inject(CatalogueApi);
   private readonly values = inject(AppVariables);
   private readonly running = new Set<number>();
 
@@ -27,14 +27,14 @@ export class FavouritesService {
     if (!this.values.isLogin) return this.signIn({});
     if (this.running.has(ProductId)) return;
     this.running.add(ProductId);
-    await this.flip(product, { ProductId }, (request) => this.orderService.foodDeliveryProductAddFavourite(request));
+    await this.flip(product, { ProductId }, (request) => this.catalogue.foodDeliveryProductAddFavourite(request));
     this.running.delete(ProductId);
   }
 
   /** Flips the bookmark of a vendor; false when it stays. `pageName` goes to the sign-in page with a guest. */
   async toggleVendor(vendor: Markable, VendorId: number, pageName: string): Promise<boolean> {
     if (this.values.isLogin) {
-      return this.flip(vendor, { VendorId }, (request) => this.orderService.foodDeliveryVendorAddBookmark(request));
+      return this.flip(vendor, { VendorId }, (request) => this.catalogue.foodDeliveryVendorAddBookmark(request));
     }
     this.signIn({ pageName });
     return false;

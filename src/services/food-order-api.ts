@@ -36,10 +36,6 @@ export type Totals = ReplyWith<OrderTotals, 'l'>;
 
 /** The food cart and its checkout. */
 export abstract class FoodOrderApi extends SubscriptionApi {
-  override getCustomerId(): number {
-    return this.values.customerId;
-  }
-
   // ---- food cart
 
   GetVendorMenuProductById(vendorId: number, productId: number) {

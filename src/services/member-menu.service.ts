@@ -6,13 +6,13 @@ import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { nextPicture } from '../utility/next-picture.ts';
 import { Overlays } from '../utility/overlays.ts';
-import { AppApiService } from './app-api.service.ts';
+import { ShellApi } from './shell-api.ts';
 import { buildMenu } from './menu-rules.ts';
 
 /** The member menu that the menu page and the side drawer show, and the sign-out. */
 @Service()
 export class MemberMenu {
-  private readonly appApiService = inject(AppApiService);
+  private readonly shellApi = inject(ShellApi);
   private readonly common = inject(CommonUtility);
   private readonly navigation = inject(NavController);
   private readonly overlays = inject(Overlays);
@@ -46,7 +46,7 @@ export class MemberMenu {
   /** The server hears of it first, with the old login; nobody waits for its answer. */
   async logOutUser(): Promise<void> {
     if (this.values.isLogin) {
-      this.appApiService.logOutuser().subscribe({ error: (failure: unknown) => this.common.showFailure(failure) });
+      this.shellApi.logOutuser().subscribe({ error: (failure: unknown) => this.common.showFailure(failure) });
     }
     this.common.clearLoginData();
     this.overlays.closeAll();

@@ -14,56 +14,14 @@ import type {
 } from '../records/booking.ts';
 import type { ReplyWith, TextReply } from '../records/envelope.ts';
 import { addressParts, type CustomerAddress } from '../records/location.ts';
-import {
-  vendorsParts,
-  productParts,
-  categoryParts,
-  type FetchServiceProviderOptionModel,
-  type NearByVendorSetting,
-  type PartnerList,
-  type ProductCategory,
-  type ProductPage,
-} from '../records/storefront.ts';
+import { vendorsParts, type FetchServiceProviderOptionModel, type PartnerList } from '../records/storefront.ts';
 import { vendorParts, type ProviderReview, type ProviderViewDetails } from '../records/vendor.ts';
 import type { ActionName } from '../utility/app-constant.ts';
-import { ApiService } from './api-service.ts';
+import { VendorSearchApi } from './vendor-search-api.ts';
 
-/** Searches for vendors of food and providers of services, and the bookings of services. */
+/** Providers of services and the bookings of services, on top of the search for vendors of food. */
 @Service()
-export class ServiceBookingService extends ApiService {
-  // ---- vendors of food
-
-  /** `b` tells whether the home page shows the section. */
-  getFoodDeliveryNearByVendor(search: FetchServiceProviderOptionModel) {
-    type Reply = ReplyWith<NearByVendorSetting> & { b?: boolean };
-    return this.post<Reply>('FoodDeliveryHome', 'GetFoodDeliveryNearByVendor', {
-      ...this.search(search),
-      l: this.languageId,
-      d: this.shopTypeId,
-    }).holding({ r: vendorsParts });
-  }
-
-  getFoodDeliveryNearByFavouriteVendor(search: FetchServiceProviderOptionModel) {
-    const body = this.search(search);
-    return this.post<ReplyWith<PartnerList>>('FoodDeliveryHome', 'GetFoodDeliveryPreferredVendors', body).holding({
-      r: vendorsParts,
-    });
-  }
-
-  getFoodDeliveryNearByFavouriteProduct(search: FetchServiceProviderOptionModel) {
-    return this.post<ReplyWith<ProductPage>>(
-      'FoodDeliveryHome',
-      'GetFoodDeliveryPreferredProducts',
-      this.search(search),
-    ).holding({ r: { productOverviewVM: [productParts] } });
-  }
-
-  getFoodDeliverySubCategory(categoryId: number) {
-    return this.post<ReplyWith<ProductCategory[]>>('FoodDeliveryHome', 'GetSubCategoriesById', {
-      r: this.json(categoryId),
-    }).holding({ r: [categoryParts] });
-  }
-
+export class ServiceBookingService extends VendorSearchApi {
   // ---- providers of services
 
   fetchServiceProviders(search: FetchServiceProviderOptionModel) {
@@ -77,10 +35,6 @@ export class ServiceBookingService extends ApiService {
     return this.post<ReplyWith<PartnerList>>('ServiceBookingHome', 'GetServiceBookingNearByVendor', body).holding({
       r: vendorsParts,
     });
-  }
-
-  private search(search: FetchServiceProviderOptionModel) {
-    return { a: this.json(search), cid: this.getCustomerId() };
   }
 
   fetchVendorDetails(providerId: number) {

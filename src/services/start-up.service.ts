@@ -12,7 +12,7 @@ import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { AppTheme } from '../utility/enums.ts';
 import { Newest } from '../utility/newest.ts';
-import { AppApiService } from './app-api.service.ts';
+import { ShellApi } from './shell-api.ts';
 import { copyFirstSettings, copySettings, readDocument, wantsClearedStorage } from './configuration.ts';
 import { DeliveryPlace } from './delivery-place.service.ts';
 import { forgetConfiguration, keepConfiguration, lastConfiguration } from './last-configuration.ts';
@@ -28,7 +28,7 @@ const gates = ['/connection-lost', '/service-down', '/select-country'];
 @Service()
 export class StartUp {
   private readonly application = inject(ApplicationRef);
-  private readonly appApiService = inject(AppApiService);
+  private readonly shellApi = inject(ShellApi);
   private readonly common = inject(CommonUtility);
   private readonly labels = inject(AppLanguageValues);
   private readonly memberMenu = inject(MemberMenu);
@@ -165,7 +165,7 @@ export class StartUp {
     this.chooseCountry(country);
     await this.setConfiguration(document, country);
     if (country.DefaultLanguageId) {
-      this.appApiService.setLanguage(country.DefaultLanguageId).subscribe({ error: () => undefined });
+      this.shellApi.setLanguage(country.DefaultLanguageId).subscribe({ error: () => undefined });
     }
   }
 
@@ -245,7 +245,7 @@ export class StartUp {
   /** Fetches, holds and stores the labels of the chosen language; false when none came. */
   async fetchLabels(): Promise<boolean> {
     const language = String(this.values.selectedLanguageId);
-    const request = this.common.ask(this.appApiService.fetchLocaleResources(), 'r');
+    const request = this.common.ask(this.shellApi.fetchLocaleResources(), 'r');
     const labels = await this.labelling.ask(request).catch(() => undefined);
     if (!labels?.length) return false;
     this.labels.labelNames = labels;
@@ -298,7 +298,7 @@ export class StartUp {
 
   /** The operator's settings beside the configuration. What an earlier run stored holds until they arrive. */
   async getAppLoadInfo(pause = 5000): Promise<void> {
-    const info = await this.common.ask(this.appApiService.appLoadInfo(), 'a').catch(() => undefined);
+    const info = await this.common.ask(this.shellApi.appLoadInfo(), 'a').catch(() => undefined);
     if (!info) return void setTimeout(() => this.getAppLoadInfo(pause * 2), pause);
     const { common, values } = this;
 

@@ -1,6 +1,6 @@
 import { Service, inject } from '@angular/core';
 import type { DiallingCountry, LoginResponseData } from '../../records/account.ts';
-import { AppApiService } from '../../services/app-api.service.ts';
+import { AccountApi } from '../../services/account-api.ts';
 import { EventsService } from '../../services/events.service.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
@@ -8,7 +8,7 @@ import { CommonUtility } from '../../utility/common-utility.ts';
 /** Turns an accepted sign-in into the state that the whole application reads. */
 @Service()
 export class SignedInState {
-  private readonly appApiService = inject(AppApiService);
+  private readonly accountApi = inject(AccountApi);
   private readonly common = inject(CommonUtility);
   private readonly events = inject(EventsService);
   private readonly values = inject(AppVariables);
@@ -46,6 +46,6 @@ export class SignedInState {
     values.Memno = values.username = reply.MemNo;
     values.mobileNumber = reply.MobileNumber;
     values.userReferralCode = reply.ReferralCode;
-    this.appApiService.updateCurencyApi(values.selectedCurrencyId).subscribe({ error: () => undefined });
+    this.accountApi.updateCurencyApi(values.selectedCurrencyId).subscribe({ error: () => undefined });
   }
 }

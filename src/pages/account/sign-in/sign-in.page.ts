@@ -12,7 +12,7 @@ import type {
   OtpModel,
 } from '../../../records/account.ts';
 import type { CustomerAddress } from '../../../records/location.ts';
-import { AppApiService } from '../../../services/app-api.service.ts';
+import { AccountApi } from '../../../services/account-api.ts';
 import { DeliveryPlace } from '../../../services/delivery-place.service.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { ThemeService } from '../../../services/theme.service.ts';
@@ -41,7 +41,7 @@ import {
   imports: [KIT, SHARED],
 })
 export class SignInPage {
-  private readonly appApiService = inject(AppApiService);
+  private readonly accountApi = inject(AccountApi);
   private readonly common = inject(CommonUtility);
   private readonly dialogs = inject(Dialogs);
   private readonly events = inject(EventsService);
@@ -102,7 +102,7 @@ export class SignInPage {
   protected async getLogin(): Promise<void> {
     const { common, values } = this;
     try {
-      const found = await common.ask(this.appApiService.getLoginData(), 'r');
+      const found = await common.ask(this.accountApi.getLoginData(), 'r');
       const storedId = common.stored('selectedCountryId');
       if (storedId) values.selectedCountryId = storedId;
       const countries = found.AvailableCountries.map(withDiallingCode);
@@ -181,7 +181,7 @@ export class SignInPage {
   /** The accepted sign-in; undefined when the customer has been told why there is none. */
   private async loginFromServer(request: LoginRequest): Promise<LoginResponseData | undefined> {
     const { common } = this;
-    const { Status, r } = await common.ask(this.appApiService.memberLogin(request));
+    const { Status, r } = await common.ask(this.accountApi.memberLogin(request));
     if (Status === ApiResultStatus.Success) {
       const reply = common.open(r);
       if (!reply) throw undefined;
@@ -202,7 +202,7 @@ export class SignInPage {
       otpType: OtpType.Login,
       countryCode: this.code(),
     };
-    await this.common.ask(this.appApiService.getGenratedOTP(otpModel));
+    await this.common.ask(this.accountApi.getGenratedOTP(otpModel));
     otpModel.mobileNumber = this.mobileNumber();
     const { VerifyOtpPage } = await import('../verify-otp/verify-otp.page.ts');
     const answer = await this.dialogs.open<{ verified: boolean }>(
@@ -229,7 +229,7 @@ export class SignInPage {
     const { common } = this;
     this.signedIn.begin(reply, this.country());
     common.forget('previousPagePath', 'previousPagePathProductId');
-    const book = await common.ask(this.appApiService.getAddressApi(), 'r').catch(() => undefined);
+    const book = await common.ask(this.accountApi.getAddressApi(), 'r').catch(() => undefined);
     const addresses = book?.Addresses;
     if (!this.values.isLogin) return; // the login was withdrawn meanwhile
     if (addresses?.length) {

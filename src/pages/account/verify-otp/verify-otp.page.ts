@@ -5,7 +5,7 @@ import { timerOutline } from 'ionicons/icons';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { CustomerSettings, OtpModel } from '../../../records/account.ts';
-import { AppApiService } from '../../../services/app-api.service.ts';
+import { AccountApi } from '../../../services/account-api.ts';
 import { closer } from '../../../utility/closer.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
@@ -32,7 +32,7 @@ export class VerifyOtpPage implements OnInit, OnDestroy {
   readonly otpModel = input<OtpModel>();
   readonly customerSettings = input<Partial<CustomerSettings>>();
 
-  private readonly appApiService = inject(AppApiService);
+  private readonly accountApi = inject(AccountApi);
   private readonly close = closer<false | { verified: boolean }>();
   private readonly common = inject(CommonUtility);
   private readonly values = inject(AppVariables);
@@ -117,7 +117,7 @@ export class VerifyOtpPage implements OnInit, OnDestroy {
     this.isResending.set(true);
     this.enteredOTP.set('');
     try {
-      await this.resending.ask(common.ask(this.appApiService.getGenratedOTP(model)));
+      await this.resending.ask(common.ask(this.accountApi.getGenratedOTP(model)));
       common.showSuccessToast(common.getLanguageResoureString('verifyOTP.otp.resend.Success'));
       this.startCountdown();
     } catch (failure) {

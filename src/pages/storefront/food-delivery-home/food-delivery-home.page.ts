@@ -18,7 +18,7 @@ import { LabelnamePipe } from '../../../components/pipes/labelname.pipe.ts';
 import { TitleCasePipe } from '../../../components/pipes/title-case.pipe.ts';
 import { Popups } from '../../../components/popups.ts';
 import { onDevice } from '../../../platform/device.ts';
-import { AppApiService } from '../../../services/app-api.service.ts';
+import { ShellApi } from '../../../services/shell-api.ts';
 import { CartCount } from '../../../services/cart-count.service.ts';
 import { DeliveryPlace } from '../../../services/delivery-place.service.ts';
 import { EventsService } from '../../../services/events.service.ts';
@@ -42,7 +42,7 @@ import { chosenPlace, storedPlace, type PlaceLine } from './place-line.ts';
   providers: [HomeSections, NearByVendors],
 })
 export class FoodDeliveryHomePage implements OnInit {
-  private readonly appApiService = inject(AppApiService);
+  private readonly shellApi = inject(ShellApi);
   private readonly cartCount = inject(CartCount);
   private readonly common = inject(CommonUtility);
   private readonly events = inject(EventsService);
@@ -187,13 +187,13 @@ export class FoodDeliveryHomePage implements OnInit {
 
   private async getnotificationCount(): Promise<void> {
     const { common, values } = this;
-    const count = await common.ask(this.appApiService.getNotificationCount(), 'r').catch(() => undefined);
+    const count = await common.ask(this.shellApi.getNotificationCount(), 'r').catch(() => undefined);
     values.notifyCount = count?.notificationCount ?? values.notifyCount;
   }
 
   private async getCustomerInfo(): Promise<void> {
     const { common, values } = this;
-    const info = await common.ask(this.appApiService.getCustomerInfo(), 'r').catch(() => undefined);
+    const info = await common.ask(this.shellApi.getCustomerInfo(), 'r').catch(() => undefined);
     if (!info) return;
     common.keep('userName', (values.username = info.Username));
     common.keep('memFullName', (values.fullName = info.FullName));

@@ -6,9 +6,9 @@ import { onAndroid, onDevice } from '../../../platform/device.ts';
 import { openApplication, openOutside } from '../../../platform/links.ts';
 import type { ReplyWith } from '../../../records/envelope.ts';
 import type { AppLinkData, HomepageBanner } from '../../../records/storefront.ts';
-import { AppApiService } from '../../../services/app-api.service.ts';
+import { CatalogueApi } from '../../../services/catalogue-api.ts';
 import { EventsService } from '../../../services/events.service.ts';
-import { OrderService } from '../../../services/order.service.ts';
+import { ShellApi } from '../../../services/shell-api.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Newest } from '../../../utility/newest.ts';
@@ -71,40 +71,38 @@ export class Section<T> {
 /** Everything between the header and the vendors: banners, apps, categories, brands and products. */
 @Injectable()
 export class HomeSections {
-  private readonly appApiService = inject(AppApiService);
+  private readonly shellApi = inject(ShellApi);
+  private readonly catalogue = inject(CatalogueApi);
   private readonly common = inject(CommonUtility);
   private readonly events = inject(EventsService);
   private readonly lastVisit = inject(LastVisit);
-  private readonly orderService = inject(OrderService);
   private readonly popups = inject(Popups);
   private readonly values = inject(AppVariables);
   readonly ways = inject(Ways);
 
-  readonly banners = new Section<HomepageBanner>(this.common, () => this.orderService.getHomePageBanner(), {
+  readonly banners = new Section<HomepageBanner>(this.common, () => this.catalogue.getHomePageBanner(), {
     shown: (banners) => banners.map((one) => ({ ...one, BannerUrl: this.values.BaseURL + one.BannerUrl })),
     last: this.lastVisit.part('banners'),
   });
-  readonly externalApps = new Section<AppLinkData>(this.common, () => this.appApiService.getGetAppLinkData(), {
+  readonly externalApps = new Section<AppLinkData>(this.common, () => this.shellApi.getGetAppLinkData(), {
     shown: (apps) =>
       apps.filter(({ Status }) => Status).map((app) => ({ ...app, AppIcon: this.values.BaseURL + app.AppIcon })),
     last: this.lastVisit.part('apps'),
   });
-  readonly categories = new Section(this.common, () => this.orderService.getHomePageCategory(), {
+  readonly categories = new Section(this.common, () => this.catalogue.getHomePageCategory(), {
     last: this.lastVisit.part('categories'),
   });
-  readonly HomepageProductCategoryList = new Section(
-    this.common,
-    () => this.orderService.getHomepageProductCategories(),
-    { last: this.lastVisit.part('product categories') },
-  );
-  readonly brands = new Section(this.common, () => this.orderService.getHomePageBrands(true), {
+  readonly HomepageProductCategoryList = new Section(this.common, () => this.catalogue.getHomepageProductCategories(), {
+    last: this.lastVisit.part('product categories'),
+  });
+  readonly brands = new Section(this.common, () => this.catalogue.getHomePageBrands(true), {
     last: this.lastVisit.part('brands'),
   });
   readonly categoriesWithProductList = new Section(this.common, () =>
-    this.orderService.getPrepareHomepageCategoryForProductListing(),
+    this.catalogue.getPrepareHomepageCategoryForProductListing(),
   );
   readonly homePageProductList = new Section(this.common, () =>
-    this.orderService.getHomepageProductlist(0, productsOnHomePage),
+    this.catalogue.getHomepageProductlist(0, productsOnHomePage),
   );
 
   /** The first picture ends with the banners, so that it is there early. */

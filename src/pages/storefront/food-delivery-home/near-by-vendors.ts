@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { tap } from 'rxjs';
 import type { NearByVendorSetting, Partner } from '../../../records/storefront.ts';
 import { EventsService } from '../../../services/events.service.ts';
-import { ServiceBookingService } from '../../../services/service-booking.service.ts';
+import { VendorSearchApi } from '../../../services/vendor-search-api.ts';
 import { AppVariables, type SortType } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/dialogs.ts';
@@ -26,7 +26,7 @@ export class NearByVendors {
   private readonly events = inject(EventsService);
   private readonly last = inject(LastVisit).part<LastPage>('vendors');
   private readonly searchHere = searchHere();
-  private readonly serviceBookingService = inject(ServiceBookingService);
+  private readonly vendorSearchApi = inject(VendorSearchApi);
   private readonly values = inject(AppVariables);
   private readonly ways = inject(Ways);
 
@@ -91,7 +91,7 @@ export class NearByVendors {
       IsPureVeg,
       IsRating,
     });
-    return this.serviceBookingService
+    return this.vendorSearchApi
       .getFoodDeliveryNearByVendor(request)
       .pipe(tap(({ b }) => this.showNearbyVendorsOnHomepage.update((isShown) => b ?? isShown)));
   }
