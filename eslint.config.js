@@ -71,7 +71,7 @@ export default typescript.config(
   },
   {
     files: ['src/**/*.ts'],
-    ignores: ['src/platform/**', 'src/phone.ts', '**/*.spec.ts'],
+    ignores: ['src/platform/**', 'src/phone.ts', 'src/test-setup.ts', '**/*.spec.ts'],
     rules: {
       'no-restricted-globals': [
         'error',

@@ -10,3 +10,6 @@ Object.assign(globalThis, {
   matchMedia: () => ({ matches: false }),
 });
 Element.prototype.scrollIntoView = () => undefined;
+
+// All files share one browser: what one test keeps is not there for the next.
+afterEach(() => localStorage.clear());

@@ -36,7 +36,6 @@ const navigateRoot = vi.fn();
 const server = new DemoServer();
 
 beforeEach(async () => {
-  localStorage.clear();
   navigateRoot.mockClear();
   TestBed.configureTestingModule({ providers: [{ provide: NavController, useValue: { navigateRoot } }] });
   const values = TestBed.inject(AppVariables);

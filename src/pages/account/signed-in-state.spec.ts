@@ -16,7 +16,6 @@ it.each<[string, () => unknown, same: boolean[]]>([
   ['ended with the account', () => refuse(410), [false, false]],
   ['was ended by the customer', () => TestBed.inject(CommonUtility).clearLoginData(), [false, true]],
 ])('after a login that %s the next customer finds nothing of the last one', async (_how, end, whatStays) => {
-  localStorage.clear();
   TestBed.configureTestingModule({ providers: [{ provide: NavController, useValue: { navigateRoot: vi.fn() } }] });
   const place = TestBed.inject(DeliveryPlace);
   const signIn = (CustomerId: number) =>
