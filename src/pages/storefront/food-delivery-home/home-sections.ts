@@ -71,12 +71,12 @@ export class Section<T> {
 /** Everything between the header and the vendors: banners, apps, categories, brands and products. */
 @Injectable()
 export class HomeSections {
-  private readonly shellApi = inject(ShellApi);
   private readonly catalogue = inject(CatalogueApi);
   private readonly common = inject(CommonUtility);
   private readonly events = inject(EventsService);
   private readonly lastVisit = inject(LastVisit);
   private readonly popups = inject(Popups);
+  private readonly shellApi = inject(ShellApi);
   private readonly values = inject(AppVariables);
   readonly ways = inject(Ways);
 
