@@ -1,7 +1,5 @@
-import { Directive, inject } from '@angular/core';
+import { Directive } from '@angular/core';
 import type { WalletPage, WalletStatement, WalletStatementRequest } from '../../records/wallet.ts';
-import { Dialogs } from '../../utility/dialogs.ts';
-import { slideIn, slideOut } from '../../utility/modal-animation.ts';
 import type { StatementFilterModel } from './wallet-account-statement-filter/wallet-account-statement-filter.page.ts';
 import { WalletList } from './wallet-list.ts';
 
@@ -16,7 +14,6 @@ const noFilter: StatementFilterModel = {
 /** The movements in a wallet, newest first. */
 @Directive()
 export abstract class Statement<Entry> extends WalletList<Entry, WalletStatement<Entry>> {
-  private readonly dialogs = inject(Dialogs);
   protected eWalletReportFilterModel = noFilter;
 
   protected statementRequest({ Length, StartIndex }: WalletPage): WalletStatementRequest {
@@ -38,14 +35,12 @@ export abstract class Statement<Entry> extends WalletList<Entry, WalletStatement
   protected async filter(): Promise<void> {
     const { WalletAccountStatementFilterPage } =
       await import('./wallet-account-statement-filter/wallet-account-statement-filter.page.ts');
-    const filterModel = { ...this.eWalletReportFilterModel };
-    const animations = { enterAnimation: slideIn, leaveAnimation: slideOut };
-    const chosen = await this.dialogs.open<StatementFilterModel>(
+    const chosen = await this.chooseFilter(
       WalletAccountStatementFilterPage,
-      { filterModel },
-      animations,
+      { ...this.eWalletReportFilterModel },
+      noFilter,
     );
-    if (chosen) this.resetReport(chosen.isFilterApply ? chosen : noFilter);
+    if (chosen) this.resetReport(chosen);
   }
 
   private resetReport(filter: StatementFilterModel): void {

@@ -6,9 +6,8 @@ import { SHARED } from '../../../components/shared.ts';
 import { showFile } from '../../../platform/viewer.ts';
 import type { AddMoneyReport, AddMoneyReportEntry, WalletPage } from '../../../records/wallet.ts';
 import { EventsService } from '../../../services/events.service.ts';
-import { slideIn, slideOut } from '../../../utility/modal-animation.ts';
 import type { AddMoneyFilterModel } from '../add-meney-report-filter/add-meney-report-filter.page.ts';
-import { LedgerGhostComponent } from '../ledger-ghost.component.ts';
+import { LedgerEndComponent } from '../ledger-end.component.ts';
 import { WalletGateComponent } from '../wallet-gate.component.ts';
 import { WalletRequests, standing } from '../wallet-requests.ts';
 
@@ -24,7 +23,7 @@ const noFilter: AddMoneyFilterModel = {
 @Component({
   selector: 'app-add-money-report',
   templateUrl: './add-money-report.page.html',
-  imports: [KIT, SHARED, LedgerGhostComponent, WalletGateComponent],
+  imports: [KIT, SHARED, LedgerEndComponent, WalletGateComponent],
 })
 export class AddMoneyReportPage extends WalletRequests<AddMoneyReportEntry, AddMoneyReport> {
   protected readonly question = {
@@ -81,10 +80,8 @@ export class AddMoneyReportPage extends WalletRequests<AddMoneyReportEntry, AddM
 
   protected async openFilter(): Promise<void> {
     const { AddMeneyReportFilterPage } = await import('../add-meney-report-filter/add-meney-report-filter.page.ts');
-    const filterModel = this.eWalletAddReportFilterModel;
-    const look = { enterAnimation: slideIn, leaveAnimation: slideOut };
-    const chosen = await this.dialogs.open<AddMoneyFilterModel>(AddMeneyReportFilterPage, { filterModel }, look);
-    if (chosen) this.resetReport(chosen.isFilterApply ? chosen : noFilter);
+    const chosen = await this.chooseFilter(AddMeneyReportFilterPage, this.eWalletAddReportFilterModel, noFilter);
+    if (chosen) this.resetReport(chosen);
   }
 
   protected redirectToAddMoney(): void {

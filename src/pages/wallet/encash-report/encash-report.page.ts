@@ -4,9 +4,8 @@ import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { EncashReportEntry, EncashRequestReport, WalletPage } from '../../../records/wallet.ts';
 import { EventsService } from '../../../services/events.service.ts';
-import { slideIn, slideOut } from '../../../utility/modal-animation.ts';
 import type { EncashFilterModel } from '../encash-filter-reports/encash-filter-reports.page.ts';
-import { LedgerGhostComponent } from '../ledger-ghost.component.ts';
+import { LedgerEndComponent } from '../ledger-end.component.ts';
 import { WalletGateComponent } from '../wallet-gate.component.ts';
 import { WalletRequests, standing } from '../wallet-requests.ts';
 
@@ -22,7 +21,7 @@ const outcomes: Partial<Record<number, string>> = {
 @Component({
   selector: 'app-encash-report',
   templateUrl: './encash-report.page.html',
-  imports: [KIT, SHARED, LedgerGhostComponent, WalletGateComponent],
+  imports: [KIT, SHARED, LedgerEndComponent, WalletGateComponent],
 })
 export class EncashReportPage extends WalletRequests<EncashReportEntry, EncashRequestReport> {
   protected readonly question = { header: 'common.confirm.title', message: 'encashreport.alert.message' };
@@ -70,10 +69,8 @@ export class EncashReportPage extends WalletRequests<EncashReportEntry, EncashRe
 
   protected async openFilter(): Promise<void> {
     const { EncashFilterReportsPage } = await import('../encash-filter-reports/encash-filter-reports.page.ts');
-    const filterModel = this.eWalletReportFilterModel;
-    const look = { enterAnimation: slideIn, leaveAnimation: slideOut };
-    const chosen = await this.dialogs.open<EncashFilterModel>(EncashFilterReportsPage, { filterModel }, look);
-    if (chosen) this.resetReport(chosen.isFilterApply ? chosen : noFilter);
+    const chosen = await this.chooseFilter(EncashFilterReportsPage, this.eWalletReportFilterModel, noFilter);
+    if (chosen) this.resetReport(chosen);
   }
 
   protected redirectToEncashRequest(): void {
