@@ -5,6 +5,7 @@ import { foodCart } from './actions/food-cart.ts';
 import { foodCheckout } from './actions/food-checkout.ts';
 import { files } from './actions/files.ts';
 import { location } from './actions/location.ts';
+import { notifications } from './actions/notifications.ts';
 import { orders } from './actions/orders.ts';
 import { payouts } from './actions/payouts.ts';
 import { shell } from './actions/shell.ts';
@@ -25,6 +26,7 @@ const actions: Actions = {
   ...foodCart,
   ...foodCheckout,
   ...location,
+  ...notifications,
   ...orders,
   ...payouts,
   ...shell,

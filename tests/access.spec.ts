@@ -68,6 +68,7 @@ const rows: Partial<Record<ActionName, Row>> = {
   'GET FoodDeliveryOrder/CancelOrder': [40067, (orderId) => ({ orderId })],
   'GET FoodDeliveryOrder/GetPdfInvoice': [40046, (orderId) => ({ orderId })],
   'POST FoodDeliveryOrder/SubmitOrderReview': [40046, (orderId) => ({ s: { AddOrderReview: { ...review, orderId } } })],
+  'GET Notifications/DeleteNotification': [9001, (notificationId) => ({ notificationId })],
   'POST EWallet/EwalletEncashRequestCancle': [8101, (s) => ({ s })],
   'POST EWallet/CancelAddMoneyRequest': [8001, (s) => ({ s })],
   'POST EWallet/EWalletMemberAddMoney': [receipt, (pictureId) => ({ s: { ...topUp, pictureId } })],

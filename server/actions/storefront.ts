@@ -172,8 +172,4 @@ export const storefront: Actions = {
       ? seal({ Username: customer.memberNumber, FullName: `${customer.firstName} ${customer.lastName}` })
       : '',
   }),
-
-  'GET Notifications/NotificationCount': (_request, { customer, market }) => ({
-    r: customer ? seal({ notificationCount: market.notifications.unread(customer.id) }) : '',
-  }),
 };

@@ -56,6 +56,6 @@ export class Market {
   readonly cashback = new Cashbacks(this.clock, this.customers, this.foodOrders);
   readonly payments = new Payments();
   readonly checkout = new Checkout(this);
-  readonly notifications = new Notifications();
+  readonly notifications = new Notifications(this.clock);
   readonly discovery = new Discovery(this);
 }

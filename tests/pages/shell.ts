@@ -6,6 +6,7 @@ export const lines: Lines = {
   'comming-soon': {},
   'connection-lost': {},
   'no-access': {},
+  notification: {},
   'select-country': {
     fixed: ['Continue'],
     state: {

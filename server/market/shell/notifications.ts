@@ -1,29 +1,63 @@
 import people from '../../data/life/people.json' with { type: 'json' };
+import { Refusal } from '../../refusal.ts';
+import type { Clock } from '../clock.ts';
 
 interface Notification {
   id: number;
-  /** A moment of the starting data, or a time. */
-  at: string | number;
+  at: number;
+  /** HTML. */
   message: string;
   read?: boolean;
-  occasion?: string;
 }
+
+const unknownNotification = [
+  'That notification is already gone.',
+  'Esa notificación ya no está.',
+  'لم يعد هذا الإشعار موجودًا.',
+] as const;
 
 /** What the market tells its customers. */
 export class Notifications {
-  private readonly lists = new Map<number, Notification[]>(
-    people.people.map(({ id, notifications }) => [id, structuredClone((notifications ?? []) as Notification[])]),
-  );
+  /** By customer, newest first. */
+  private readonly lists: Map<number, Notification[]>;
+  private readonly occasions = new Set<string>();
+
+  constructor(clock: Clock) {
+    this.lists = new Map(
+      people.people.map((person) => {
+        const { notifications = [] } = person as { notifications?: (Omit<Notification, 'at'> & { at: string })[] };
+        return [person.id, notifications.map((one) => ({ ...one, at: clock.at(one.at) }))];
+      }),
+    );
+  }
 
   /** Tells a customer something, in HTML. What has been told of an occasion is not told again. */
   tellOnce(occasion: string, customerId: number, message: string, at: number): void {
-    const list = this.lists.get(customerId) ?? [];
-    if (list.some((one) => one.occasion === occasion)) return;
+    if (this.occasions.has(occasion)) return;
+    this.occasions.add(occasion);
     const id = Math.max(0, ...[...this.lists.values()].flat().map((one) => one.id)) + 1;
-    this.lists.set(customerId, [{ id, at, message, occasion }, ...list]);
+    this.lists.set(customerId, [{ id, at, message }, ...this.of(customerId)]);
   }
 
   unread(customerId: number): number {
-    return this.lists.get(customerId)?.filter(({ read }) => !read).length ?? 0;
+    return this.of(customerId).filter(({ read }) => !read).length;
+  }
+
+  /** Whoever opens the list has been told everything, also what stands further down. */
+  read(customerId: number): readonly Notification[] {
+    const list = this.of(customerId);
+    for (const one of list) one.read = true;
+    return list;
+  }
+
+  remove(customerId: number, id: number): void {
+    const list = this.of(customerId);
+    const rest = list.filter((one) => one.id !== id);
+    if (rest.length === list.length) throw new Refusal(unknownNotification);
+    this.lists.set(customerId, rest);
+  }
+
+  private of(customerId: number): Notification[] {
+    return this.lists.get(customerId) ?? [];
   }
 }

@@ -1,0 +1,70 @@
+import { Component, inject, signal, type OnInit } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { trashOutline } from 'ionicons/icons';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import type { CustomerNotification } from '../../../records/shell.ts';
+import { EventsService } from '../../../services/events.service.ts';
+import { ShellApi } from '../../../services/shell-api.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { Busy } from '../../../utility/busy.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { PagedList } from '../../../utility/paged-list.ts';
+
+addIcons({ trashOutline });
+
+/** What the market has told the customer. Opening it counts as reading. */
+@Component({
+  selector: 'app-notification',
+  templateUrl: './notification.page.html',
+  imports: [KIT, SHARED],
+})
+export class NotificationPage implements OnInit {
+  private readonly common = inject(CommonUtility);
+  private readonly events = inject(EventsService);
+  private readonly shellApi = inject(ShellApi);
+  private readonly values = inject(AppVariables);
+
+  protected readonly notifications = new PagedList(({ page }) => this.myNotifications(page), {
+    read: (page) => this.noteAsRead(page),
+    pageSize: this.values.recordPerPageCount,
+  });
+  private readonly busy = new Busy();
+  /** The notification whose deletion is on its way. */
+  protected readonly deleting = signal<number | undefined>(undefined);
+
+  ngOnInit(): void {
+    void this.notifications.restart();
+  }
+
+  private async myNotifications(PageNumber: number): Promise<readonly CustomerNotification[]> {
+    const request = this.shellApi.getNotifications({ PageNumber, PageSize: this.values.recordPerPageCount });
+    const { r, Status } = await this.common.ask(request);
+    if (!Status) throw undefined;
+    return this.common.open(r) ?? [];
+  }
+
+  private noteAsRead(page: readonly CustomerNotification[]): readonly CustomerNotification[] {
+    if (page.length) {
+      this.values.notifyCount = 0;
+      this.events.reloadedNotificatiocount.next(true);
+    }
+    return page;
+  }
+
+  protected async deleteNotification(id: number): Promise<void> {
+    await this.busy.run(async () => {
+      this.deleting.set(id);
+      try {
+        const { Status, SuccessMessage } = await this.common.ask(this.shellApi.DeleteNotification(id));
+        if (!Status) throw undefined;
+        this.common.showSuccessToast(SuccessMessage ?? '');
+        void this.notifications.restart({ clear: true });
+      } catch (failure) {
+        this.common.showFailure(failure);
+      } finally {
+        this.deleting.set(undefined);
+      }
+    });
+  }
+}
