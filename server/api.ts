@@ -4,10 +4,12 @@ import type { Actions, Context } from './actions/action.ts';
 import { foodCart } from './actions/food-cart.ts';
 import { foodCheckout } from './actions/food-checkout.ts';
 import { files } from './actions/files.ts';
+import { information } from './actions/information.ts';
 import { location } from './actions/location.ts';
 import { notifications } from './actions/notifications.ts';
 import { orders } from './actions/orders.ts';
 import { payouts } from './actions/payouts.ts';
+import { profile } from './actions/profile.ts';
 import { shell } from './actions/shell.ts';
 import { shop } from './actions/shop.ts';
 import { storefront } from './actions/storefront.ts';
@@ -25,10 +27,12 @@ const actions: Actions = {
   ...files,
   ...foodCart,
   ...foodCheckout,
+  ...information,
   ...location,
   ...notifications,
   ...orders,
   ...payouts,
+  ...profile,
   ...shell,
   ...shop,
   ...storefront,

@@ -97,3 +97,43 @@ test('a tab whose login has ended goes along with the newer one of another tab',
   await expect.poll(async () => (await demo.journal()).at(-1)?.customerId).toBe(1002);
   expect(await stored(page, '_loginToken')).toBe(newer);
 });
+
+test('a stranger becomes a customer with an address, and types nothing twice', async ({ demo, page }) => {
+  await demo.do('operator', 'changes sign-in', { keys: { SignInOtpEnabled: true } });
+  await page.goto('/');
+  await signIn(page, 'stella@example.com', 'a-secret');
+  const form = front(page);
+  await expect(form.getByLabel('Email')).toHaveValue('stella@example.com');
+  expect(await page.evaluate(() => JSON.stringify(history.state))).not.toContain('a-secret');
+
+  const send = form.getByRole('button', { name: 'Create account' });
+  await form.getByLabel('First name').fill('Stella');
+  await form.getByLabel('Last name').fill('Ranger');
+  await form.getByLabel('Phone number').fill('5550149999');
+  await form.getByRole('textbox', { name: 'Password', exact: true }).fill('a-new-secret');
+  await form.getByLabel('Repeat password').fill('a-new-secret');
+  await form.getByLabel('Date of birth').click();
+  await modal(page).getByRole('button', { name: 'OK' }).click();
+  await form.getByLabel('Referral code').fill('NOBODY');
+  await send.click();
+  await expect(form.getByText('Tick the box to accept')).toBeVisible();
+  expect(await demo.codes()).toEqual([]);
+  await form.getByRole('checkbox').click();
+
+  const confirm = async () => {
+    await send.click();
+    await modal(page).getByRole('textbox').first().focus();
+    await page.keyboard.type((await demo.codes())[0].code!);
+    await modal(page).getByRole('button', { name: 'Verify' }).click();
+  };
+  await confirm();
+  await expect(form.getByText('We don’t know this code.')).toBeVisible();
+  await form.getByLabel('Referral code').fill('MAREN7');
+  await confirm();
+
+  await modal(page).getByRole('button', { name: 'Complete your address' }).click();
+  expect(await demo.requests('Customer/PostRegister')).toHaveLength(2);
+  expect(await demo.requests('Customer/PostLogin')).toHaveLength(2);
+  await expect.poll(async () => (await demo.journal()).at(-1)?.customerId).toBeGreaterThan(1013);
+  expect(await stored(page, '_isLogin')).toBe('true');
+});

@@ -1,12 +1,25 @@
-import type { LoginRequest, LoginResponseData, OtpRequest, SignInSettings } from '../../src/records/account.ts';
+import type {
+  LoginRequest,
+  LoginResponseData,
+  NewPassword,
+  OtpRequest,
+  PasswordChange,
+  PasswordRecovery,
+  RegistrationData,
+  SignInSettings,
+} from '../../src/records/account.ts';
+import type { SelectListItem } from '../../src/records/envelope.ts';
 import { ApiResultStatus } from '../../src/utility/enums.ts';
 import { seal } from '../cipher.ts';
 import { countries } from '../data/countries.ts';
 import type { Customer } from '../market/account/customers.ts';
-import { isLanguage } from '../texts.ts';
+import { register } from '../market/account/registrations.ts';
+import { sentText } from '../refusal.ts';
+import { isLanguage, say } from '../texts.ts';
 import type { Actions } from './action.ts';
+import { pictureOf } from './profile.ts';
 
-const signInData = (customer: Customer, token: string, language: number): LoginResponseData => ({
+const signInData = (customer: Customer, token: string, language: number, site: string): LoginResponseData => ({
   FullName: `${customer.firstName} ${customer.lastName}`,
   Email: customer.email,
   CustomerId: customer.id,
@@ -17,7 +30,7 @@ const signInData = (customer: Customer, token: string, language: number): LoginR
   MemNo: customer.memberNumber,
   MobileNumber: customer.phone,
   ReferralCode: customer.referralCode,
-  ProfilePictureUrl: '',
+  ProfilePictureUrl: pictureOf(customer, site),
   SelectedCurrencyId: customer.currency,
   SelectedLanguageId: language,
 });
@@ -39,32 +52,105 @@ const unconfirmed = (token: string): LoginResponseData => ({
   SelectedLanguageId: 0,
 });
 
+const withDialling = (): SelectListItem[] =>
+  countries.map(({ id, name, dialling }) => ({ Text: `${name} (+${dialling})`, Value: String(id) }));
+
+const emptyRegistration = {
+  CountryId: 0,
+  CountryCode: null,
+  Gender: null,
+  FirstName: null,
+  LastName: null,
+  DateOfBirthDay: null,
+  DateOfBirthMonth: null,
+  DateOfBirthYear: null,
+  Email: null,
+  Phone: null,
+  Password: null,
+  ConfirmPassword: null,
+};
+
+const welcome = ['Welcome to Korvalo!', '¡Te damos la bienvenida a Korvalo!', 'أهلًا بك في كورفالو!'] as const;
+const codeSent = [
+  'We’ve sent you a message. Follow it to set a new password.',
+  'Te hemos enviado un mensaje. Síguelo para elegir una contraseña nueva.',
+  'أرسلنا إليك رسالة. اتبعها لاختيار كلمة مرور جديدة.',
+] as const;
+const unknownEmail = [
+  'We don’t know this email address.',
+  'No conocemos este correo.',
+  'لا نعرف هذا البريد الإلكتروني.',
+] as const;
+const newPassword = [
+  'Your new password is set.',
+  'Tu contraseña nueva ya está lista.',
+  'تم ضبط كلمة مرورك الجديدة.',
+] as const;
+
 export const account: Actions = {
   'POST Customer/GetLogin': (_request, { market }) => ({
     Status: ApiResultStatus.Success,
     r: seal<SignInSettings>({
       customerSettings: market.settings.customer,
-      AvailableCountries: countries.map(({ id, name, dialling }) => ({
-        Text: `${name} (+${dialling})`,
-        Value: String(id),
-      })),
+      AvailableCountries: withDialling(),
     }),
   }),
 
-  'POST Customer/PostLogin': ({ s, l }: { s: LoginRequest; l: string }, { market }) => {
+  'POST Customer/PostLogin': ({ s, l }: { s: LoginRequest; l: string }, { market, site }) => {
     const { OtpEnabled, PasswordEnabled, SignInOtpEnabled } = market.settings.customer;
     const needsCode = OtpEnabled && SignInOtpEnabled;
     const accepted = market.customers.signIn(s, { needsCode, needsPassword: PasswordEnabled || !needsCode });
     if (!accepted) return { Status: ApiResultStatus.CustomerNotFound };
     const { customer, isAlive, token } = accepted;
     if (isAlive && isLanguage(l)) customer.language = Number(l) as Customer['language'];
-    const data = isAlive ? signInData(customer, token, Number(l)) : unconfirmed(token);
+    const data = isAlive ? signInData(customer, token, Number(l), site) : unconfirmed(token);
     return { Status: ApiResultStatus.Success, r: seal(data) };
   },
 
   'POST Common/GenerateAndSendSendOTP': ({ s }: { s: OtpRequest }, { language, market }) => {
     market.customers.sendCode(s, language);
     return { r: 'sent' };
+  },
+
+  'POST Customer/GetRegister': ({ c }: { c: string }, { country, market }) => {
+    const inviter = c ? market.customers.byReferral(c) : undefined;
+    const form: RegistrationData = {
+      ...market.settings.customer,
+      ...market.settings.registration,
+      ...emptyRegistration,
+      AvailableCountries: withDialling(),
+      DefaultCountry: country,
+      ReferralCode: inviter?.referralCode ?? null,
+      IsValidReferralCode: !!inviter,
+    };
+    return { Status: ApiResultStatus.Success, r: seal(form) };
+  },
+
+  'POST Customer/PostRegister': ({ s }: { s: RegistrationData; l: string }, { language, market }) => {
+    register(s, language, market);
+    return { Status: ApiResultStatus.Success, r: say(welcome, language) };
+  },
+
+  /** Whoever names an account's id need not be its owner: social accounts sign nobody in. */
+  'POST Customer/CheckIsUserExist': () => ({ Status: ApiResultStatus.Fail }),
+
+  'POST customer/PasswordRecoverySend': ({ s }: { s: PasswordRecovery }, { language, market }) => {
+    const email = sentText(s.Email).trim().toLowerCase();
+    const customer = market.customers.find(email);
+    if (customer?.email.toLowerCase() !== email)
+      return { Status: ApiResultStatus.Fail, r: say(unknownEmail, language) };
+    const id = market.recoveries.begin(customer, language);
+    return { Status: ApiResultStatus.Success, r: say(codeSent, language), ...(id && { l: seal(id) }) };
+  },
+
+  'POST customer/ResetPassword': ({ s, cid }: { s: NewPassword; cid: number }, { language, market }) => {
+    market.recoveries.finish(Number(cid), { code: s.Otp, password: s.NewPassword, again: s.ConfirmPass });
+    return { r: say(newPassword, language), e: null };
+  },
+
+  'POST customer/PostChangePassword': ({ s }: { s: PasswordChange }, { language, market, member, token }) => {
+    const l = market.recoveries.change(member, s, token);
+    return { r: say(newPassword, language), e: null, l };
   },
 
   'POST Customer/Logout': (_request, { market, token }) => {

@@ -11,8 +11,22 @@ import type { Actions } from './action.ts';
 
 const chooseCountry = ['Choose a country', 'Elige un país', 'اختر البلد'] as const;
 
-const entry = ({ id, name }: { id: number; name: string }): SelectListItem => ({ Text: name, Value: String(id) });
-const regionsOf = (countryId: unknown) => regions().filter((region) => region.countryId === Number(countryId));
+export const entry = ({ id, name }: { id: number; name: string }): SelectListItem => ({
+  Text: name,
+  Value: String(id),
+});
+export const regionsOf = (countryId: unknown) => regions().filter((region) => region.countryId === Number(countryId));
+
+const otherCity = ['Another city', 'Otra ciudad', 'مدينة أخرى'] as const;
+
+/** The listed cities of a region, and where there are others the entry for them. */
+export function citiesOf(regionId: unknown, language: LanguageId): SelectListItem[] {
+  const region = regions().find(({ id }) => id === Number(regionId));
+  const others = region?.hasOtherCities ? [{ id: -1, name: say(otherCity, language) }] : [];
+  return [...(region?.cities ?? []), ...others].map(entry);
+}
+
+export const codesOf = (codes: readonly string[]): ZipPostalCode[] => codes.map((Code) => ({ Id: Number(Code), Code }));
 
 /** An address with its form, as it goes out. */
 export const withForm = (
@@ -56,19 +70,16 @@ export const location: Actions = {
   'GET Common/GetStatesByCountryId': ({ countryId }: { countryId: string }) =>
     regionsOf(countryId).map(({ id, name }): StateListItem => ({ ...entry({ id, name }), id, name })),
 
-  'POST Common/GetCitiesByStateId': ({ a }: { a: string }) => ({
+  'POST Common/GetCitiesByStateId': ({ a }: { a: string }, { language }) => ({
     Status: ApiResultStatus.Success,
-    r: seal<SelectListItem[]>((regions().find(({ id }) => id === Number(a))?.cities ?? []).map(entry)),
+    r: seal(citiesOf(a, language)),
   }),
 
   'POST Common/GetZipPostalCodesByStateOrCityId': ({ s, a }: { s: string; a: string }) => {
     const all = regions().filter(({ id }) => Number(s) || id === Number(a));
     const cities = all.flatMap((region) => region.cities).filter(({ id }) => !Number(s) || id === Number(s));
     const codes = cities.flatMap(({ postalCodes }) => postalCodes);
-    return {
-      Status: ApiResultStatus.Success,
-      r: seal<ZipPostalCode[]>(codes.map((Code) => ({ Id: Number(Code), Code }))),
-    };
+    return { Status: ApiResultStatus.Success, r: seal(codesOf(codes)) };
   },
 
   'POST customer/Addresses': (_request, { customer, language, market }) => {

@@ -12,6 +12,8 @@ export interface Region {
   countryId: number;
   name: string;
   cities: City[];
+  /** Has places that stand in no list. */
+  hasOtherCities: boolean;
 }
 
 type Codes = Record<string, readonly string[]>;
@@ -52,6 +54,7 @@ export function regions(): Region[] {
         id,
         countryId: country.id,
         name,
+        hasOtherCities: name === 'Tarquine',
         cities: cities.map(([city, postalCodes], i) => ({
           id: id * 100 + i + 1,
           name: city,

@@ -1,5 +1,7 @@
 import { Documents } from '../hosted/documents.ts';
 import { Customers } from './account/customers.ts';
+import { Profiles } from './account/profiles.ts';
+import { Recoveries } from './account/recoveries.ts';
 import { Clock } from './clock.ts';
 import { Checkout } from './food-order/checkout.ts';
 import { Coupons } from './food-order/coupons.ts';
@@ -35,6 +37,8 @@ export class Market {
   readonly documents = new Documents();
   readonly papers = new Papers();
   readonly customers = new Customers(this.clock, this.outbox);
+  readonly profiles = new Profiles(this);
+  readonly recoveries = new Recoveries(this);
   readonly favourites = new Favourites();
   readonly lineIds = new LineIds();
   readonly foodCarts = new FoodCarts(this.lineIds);

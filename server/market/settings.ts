@@ -1,4 +1,4 @@
-import type { CustomerSettings } from '../../src/records/account.ts';
+import type { CustomerSettings, ProfileSwitches, RegistrationSettings } from '../../src/records/account.ts';
 import { UserRegistrationType } from '../../src/utility/enums.ts';
 
 /** What the operator can switch while the server runs. */
@@ -6,7 +6,7 @@ export const startSettings = () => ({
   customer: {
     UserRegistrationType: UserRegistrationType.Standard,
     PasswordEnabled: true,
-    OtpEnabled: false,
+    OtpEnabled: true, // new customers confirm by code; signing in needs the next one, too
     SignInOtpEnabled: false,
     PhoneEnabled: true,
     EmailAddressEnabled: true,
@@ -15,6 +15,67 @@ export const startSettings = () => ({
     SocialSigninAppleEnabled: false,
     iOSSocialSigninAppleEnabled: false,
   } as CustomerSettings,
+  /** What sign-up asks for, beside how customers sign in. */
+  registration: {
+    ReferralRewardEnabled: true,
+    GenderEnabled: false,
+    LastNameEnabled: true,
+    LastNameRequired: true,
+    DateOfBirthEnabled: true,
+    DateOfBirthRequired: false,
+    DateOfBirthMinimumAge: 16,
+    EmailAddressRequired: true,
+    PhoneRequired: true,
+    PasswordRequired: true,
+    PasswordMinLength: 8,
+    CountryEnabled: true,
+    CountryRequired: true,
+    AcceptPrivacyPolicyEnabled: true,
+  } as Omit<RegistrationSettings, keyof CustomerSettings>,
+  /** Customers choose a new password in the application; otherwise the operator writes to them. */
+  canResetPassword: true,
+  /** What the profile shows and asks for. */
+  profile: {
+    GenderEnabled: true,
+    GenderRequired: false,
+    FirstNameNonEditable: false,
+    LastNameEnabled: true,
+    LastNameRequired: true,
+    LastNameNonEditable: false,
+    DateOfBirthEnabled: true,
+    DateOfBirthRequired: false,
+    DateOfBirthMinimumAge: 16,
+    EmailAddressEnabled: true,
+    EmailAddressRequired: true,
+    PhoneEnabled: true,
+    PhoneRequired: true,
+    PhoneNonEditable: true,
+    CompanyEnabled: true,
+    CompanyRequired: false,
+    CompanyNonEditable: false,
+    EditProfileReferralCodeEnabled: true,
+    EditProfileDateOfIncorporationEnabled: false,
+    EditProfileDateOfIncorporationRequired: false,
+    HowDoYoucameToknowAboutusEnabled: true,
+    HowDoYoucameToknowAboutusRequired: false,
+    SignatureEnabled: true,
+    EditProfileAddressEnabled: true,
+    CountryEnabled: true,
+    CountryRequired: true,
+    StateProvinceEnabled: true,
+    StateProvinceRequired: false,
+    CityEnabled: true,
+    CityRequired: false,
+    CitySelectListEnabled: true,
+    StreetAddressEnabled: true,
+    StreetAddressRequired: false,
+    StreetAddress2Enabled: true,
+    StreetAddress2Required: false,
+    ZipPostalCodeEnabled: true,
+    ZipPostalCodeRequired: false,
+    ZipPostalCodeSelectListEnabled: true,
+    ZipPostalCodeFetchListBasedOnCitySelectListEnabled: true,
+  } as Omit<ProfileSwitches, 'emailAddressNonEditable'>,
   /** Addresses take city and postal code from lists; otherwise both are typed. */
   areCitiesListed: true,
   /** Whether wallets ask for their passwords, and what one may pay of an order, in dollars. 0: no limit. */

@@ -72,9 +72,12 @@ export class Popups {
   }
 
   /** The new address, the place that a guest picked, or true when there is no more to say than that it was saved. */
-  async addAddress(opening: AddressOpening): Promise<CustomerAddress | UserLocation | true | undefined> {
+  async addAddress(
+    opening: AddressOpening,
+    options: Partial<ModalOptions> = {},
+  ): Promise<CustomerAddress | UserLocation | true | undefined> {
     const { AddAddressPage } = await import('./add-address/add-address.page.ts');
-    return this.dialogs.open(AddAddressPage, { ...opening });
+    return this.dialogs.open(AddAddressPage, { ...opening }, options);
   }
 
   /** True when the customer has saved the address with changes. */

@@ -1,5 +1,6 @@
 import type { UserRegistrationType } from '../utility/enums.ts';
 import type { SelectListItem } from './envelope.ts';
+import type { ZipPostalCode } from './location.ts';
 
 /** How customers sign in and what sign-up asks for. */
 export interface CustomerSettings {
@@ -78,15 +79,63 @@ export interface SocialLoginRequest extends LoginRequest {
   IsSocialSignIn: true;
 }
 
-/** The registration form with its settings, completed by the customer. */
-export interface RegistrationData {
-  AvailableCountries: SelectListItem[];
-  DefaultCountry: string;
+/** Which fields sign-up shows, and what it asks of them. */
+export interface RegistrationSettings extends CustomerSettings {
   ReferralRewardEnabled: boolean;
-  PhoneEnabled: boolean;
-  CustomerRoleId: number;
-  CustomerPushPlayerId: string;
+  GenderEnabled: boolean;
+  LastNameEnabled: boolean;
+  LastNameRequired: boolean;
+  DateOfBirthEnabled: boolean;
+  DateOfBirthRequired: boolean;
+  DateOfBirthMinimumAge: number;
+  EmailAddressRequired: boolean;
+  PhoneRequired: boolean;
+  PasswordRequired: boolean;
+  PasswordMinLength: number;
+  CountryEnabled: boolean;
+  CountryRequired: boolean;
+  AcceptPrivacyPolicyEnabled: boolean;
+}
+
+/** The registration form with its settings, which goes back completed by the customer. */
+export interface RegistrationData extends RegistrationSettings {
+  AvailableCountries: SelectListItem[];
+  DefaultCountry: number | string;
+  /** The code came with a link and is known. */
+  IsValidReferralCode: boolean;
+
+  ReferralCode: string | null;
+  Gender: string | null;
+  FirstName: string | null;
+  LastName: string | null;
+  DateOfBirthDay: number | null;
+  DateOfBirthMonth: number | null;
+  DateOfBirthYear: number | null;
+  Email: string | null;
+  CountryId: number | string;
+  CountryCode: string | null;
+  Phone: string | null;
+  Password: string | null;
+  ConfirmPassword: string | null;
+
+  ddlTimeZone?: string;
+  IsContinue?: boolean;
+  CustomerRoleId?: number;
+  CustomerPushPlayerId?: string;
+  /** The code that the customer typed, when the registration needs one. */
   Otp?: string;
+  SocialAccountId?: string;
+  IsSocialSignIn?: boolean;
+}
+
+/** What a social account tells of its owner. */
+export interface SocialLoginModel {
+  uniqueId: string;
+  socialLoginType: number;
+  emailAddress: string;
+  firstName: string;
+  lastname: string;
+  fromAppleSignIn?: boolean;
 }
 
 export interface PasswordRecovery {
@@ -108,15 +157,94 @@ export interface PasswordChange {
   ConfirmPass: string;
 }
 
-/** The profile, which goes back as it was edited. */
-export interface CustomerInfo {
+/** Which fields the profile shows, which it asks for and which are locked. */
+export interface ProfileSwitches {
+  GenderEnabled: boolean;
+  GenderRequired: boolean;
+  FirstNameNonEditable: boolean;
+  LastNameEnabled: boolean;
+  LastNameRequired: boolean;
+  LastNameNonEditable: boolean;
+  DateOfBirthEnabled: boolean;
+  DateOfBirthRequired: boolean;
+  DateOfBirthMinimumAge: number;
+  EmailAddressEnabled: boolean;
+  EmailAddressRequired: boolean;
+  /** Despite its name: true lets the customer change it. */
+  emailAddressNonEditable: boolean;
+  PhoneEnabled: boolean;
+  PhoneRequired: boolean;
+  PhoneNonEditable: boolean;
+  CompanyEnabled: boolean;
+  CompanyRequired: boolean;
+  CompanyNonEditable: boolean;
+  EditProfileReferralCodeEnabled: boolean;
+  EditProfileDateOfIncorporationEnabled: boolean;
+  EditProfileDateOfIncorporationRequired: boolean;
+  HowDoYoucameToknowAboutusEnabled: boolean;
+  HowDoYoucameToknowAboutusRequired: boolean;
+  SignatureEnabled: boolean;
+  EditProfileAddressEnabled: boolean;
+  CountryEnabled: boolean;
+  CountryRequired: boolean;
+  StateProvinceEnabled: boolean;
+  StateProvinceRequired: boolean;
+  CityEnabled: boolean;
+  CityRequired: boolean;
+  CitySelectListEnabled: boolean;
+  StreetAddressEnabled: boolean;
+  StreetAddressRequired: boolean;
+  StreetAddress2Enabled: boolean;
+  StreetAddress2Required: boolean;
+  ZipPostalCodeEnabled: boolean;
+  ZipPostalCodeRequired: boolean;
+  ZipPostalCodeSelectListEnabled: boolean;
+  ZipPostalCodeFetchListBasedOnCitySelectListEnabled: boolean;
+}
+
+/** What a customer may change of the profile. */
+export interface ProfileValues {
+  FirstName: string | null;
+  LastName: string | null;
+  Gender: string | null;
+  DateOfBirthDay: number | string | null;
+  DateOfBirthMonth: number | string | null;
+  DateOfBirthYear: number | string | null;
+  Email: string | null;
+  Phone: string | null;
+  Company: string | null;
+  /** Comes as "/Date(milliseconds)/"; goes back as a day, in either order. */
+  DateOfIncorporation: string | null;
+  HowDoYouCameToKnowAboutUs: string | null;
+  Signature: string | null;
+  CountryId: number | string | null;
+  StateProvinceId: number | string | null;
+  State: string | null;
+  /** -1 for a city that is typed. */
+  CityId: number | string | null;
+  City: string | null;
+  ZipPostalCodeId: number | string | null;
+  ZipPostalCode: string | null;
+  StreetAddress: string | null;
+  StreetAddress2: string | null;
+  Latitude: number | string | null;
+  Longitude: number | string | null;
+}
+
+/** The profile, which goes back whole, with fields that only the server knows. */
+export interface CustomerInfo extends ProfileSwitches, ProfileValues {
   Id: number;
   CustomerRoleId: number;
-  FirstName: string;
-  LastName: string;
-  Email: string;
-  Phone: string;
+  /** The code of whoever invited this customer. */
+  ReferralCode: string | null;
+  /** The customer's own. */
+  UniqueCode: string | null;
+  AvailableCountries: SelectListItem[];
+  AvailableStates: SelectListItem[];
+  AvailableCities: SelectListItem[];
+  AvailableZipPostalCodes: ZipPostalCode[];
   CustomerAvatarModel: { AvatarUrl: string } | null;
+  AvatarMaximumSizeBytes: number;
 }
 
 export interface DeletionReason {

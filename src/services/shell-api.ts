@@ -68,9 +68,14 @@ export class ShellApi extends CartApi {
 
   // ---- sign-out
 
+  /** What the push service calls this device. Browsers have one name for all. */
+  get pushId(): string | undefined {
+    return onDevice() ? this.common.storedText('OneSignalPushPlayerId') : environment.webPushId;
+  }
+
   logOutuser() {
     return this.post('Customer', 'Logout', {
-      a: onDevice() ? this.common.storedText('OneSignalPushPlayerId') : environment.webPushId,
+      a: this.pushId,
       cid: this.getCustomerId(),
     });
   }

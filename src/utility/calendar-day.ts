@@ -40,6 +40,12 @@ export class CalendarDay {
     return new CalendarDay(moment.getUTCFullYear(), moment.getUTCMonth() + 1, moment.getUTCDate());
   }
 
+  /** Whole years until another day: somebody's age, from the birthday on. */
+  yearsUntil({ year, month, day }: CalendarDay): number {
+    const isBefore = month < this.month || (month === this.month && day < this.day);
+    return year - this.year - Number(isBefore);
+  }
+
   /** 0 is Sunday. */
   get weekday(): number {
     return new Date(this.valueOf()).getUTCDay();

@@ -18,12 +18,14 @@ export interface Customer {
   email: string;
   phone: string;
   password: string;
-  /** Its drawing in the market's pictures; absent without a picture. */
-  picture?: { things: string[]; ground: string };
+  /** Path of the picture below the site address; empty without one. */
+  picture: string;
   referralCode: string;
   status: 'active' | 'inactive' | 'deleted';
   language: LanguageId;
   currency: number;
+  /** Has just signed up with a code: the first sign-in needs no second one. */
+  isConfirmed?: boolean;
 }
 
 export const fullName = ({ firstName, lastName }: Customer) => `${firstName} ${lastName}`;
@@ -96,7 +98,7 @@ export class Customers {
       email: person.userName,
       phone: person.phone,
       password: hashOnce(person.password),
-      picture: person.picture ? { things: [person.picture], ground: person.ground ?? 'sand' } : undefined,
+      picture: person.picture ? `pictures/customer/${person.id}.webp` : '',
       referralCode: person.referralCode ?? '',
       status: person.status as Customer['status'],
       language: languages.find(({ code }) => code === person.language)?.Id ?? 1,
@@ -111,12 +113,24 @@ export class Customers {
   /** Finds by e-mail address, member number, or phone with its dialling code. */
   find(userName: string, diallingCode?: string): Customer | undefined {
     const name = userName.trim().toLowerCase();
+    if (!name) return undefined;
     const isHere = !diallingCode || countries.some(({ dialling }) => dialling === diallingCode);
     return this.all.find(
       ({ email, memberNumber, phone, status }) =>
         status !== 'deleted' &&
         (email.toLowerCase() === name || memberNumber.toLowerCase() === name || (isHere && phone === name)),
     );
+  }
+
+  byReferral(code: string): Customer | undefined {
+    return this.all.find(({ referralCode }) => referralCode && referralCode === code.trim().toUpperCase());
+  }
+
+  add(customer: Omit<Customer, 'id' | 'memberNumber' | 'referralCode'>): Customer {
+    const id = Math.max(...this.all.map((one) => one.id)) + 1;
+    const added = { ...customer, id, memberNumber: `KV${17_000 + (id - 1000) * 7}`, referralCode: `FRIEND${id}` };
+    this.all.push(added);
+    return added;
   }
 
   /** The customer of a token: undefined for a token that is unknown, ended or still waits for its code. */
@@ -127,13 +141,16 @@ export class Customers {
   }
 
   /** Checks a sign-in. With `needsCode` its first half gives a token that no action accepts yet. */
-  signIn(request: LoginRequest, { needsCode, needsPassword }: { needsCode: boolean; needsPassword: boolean }) {
+  signIn(request: LoginRequest, needs: { needsCode: boolean; needsPassword: boolean }) {
     const customer = this.find(sentText(request.Username), request.CountryCode);
     if (!customer) return undefined;
+    const { needsPassword } = needs;
+    const needsCode = needs.needsCode && !customer.isConfirmed;
     if (needsPassword) this.checkPassword(customer, sentText(request.Password));
     if (customer.status === 'inactive') throw new Refusal(notActive, [], { Status: ApiResultStatus.NotActive });
     if (needsCode && request.Otp) this.acceptCode(String(customer.id), OtpType.Login, request.Otp);
     const isAlive = !needsCode || !!request.Otp;
+    customer.isConfirmed = false;
     return { customer, isAlive, token: this.openSession(customer, request.PushPlayerId, isAlive) };
   }
 
@@ -143,11 +160,21 @@ export class Customers {
     return token;
   }
 
+  pushIdOf(token: string): string | undefined {
+    return this.sessions.get(token)?.pushId;
+  }
+
   endSession(token: string): void {
     this.sessions.delete(token);
   }
 
-  private checkPassword(customer: Customer, password: string): void {
+  /** Whoever has signed in with the old password has to do so again. */
+  changePassword(customer: Customer, password: string): void {
+    customer.password = hash(password);
+    for (const [token, session] of this.sessions) if (session.customer === customer) this.sessions.delete(token);
+  }
+
+  checkPassword(customer: Customer, password: string): void {
     const now = this.clock.now();
     const failed = this.failures.get(customer.id) ?? { count: 0, until: 0 };
     if (failed.until > now) throw new Refusal(tooManyTries, [], { Status: ApiResultStatus.Fail });
@@ -168,9 +195,10 @@ export class Customers {
     this.send(String(customer.id), request.otpType ?? OtpType.Login, customer.email, language);
   }
 
-  private send(owner: string, type: number, to: string, language: LanguageId): void {
+  /** A new code for a purpose takes the place of the last one. */
+  send(owner: string, type: number, to: string, language: LanguageId, time = codeTime): void {
     const value = String(randomInt(10_000)).padStart(4, '0');
-    this.codes.set(`${owner}|${type}`, { value, expires: this.clock.now() + codeTime, tries: 0 });
+    this.codes.set(`${owner}|${type}`, { value, expires: this.clock.now() + time, tries: 0 });
     this.outbox.send(to, say(codeMessage, language, value), value);
   }
 

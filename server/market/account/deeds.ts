@@ -7,6 +7,11 @@ export const accountDeeds: Deeds = {
     customers.byId(customerId)!.currency = currency;
   },
   'operator changes sign-in': ({ settings }, { keys }) => Object.assign(settings.customer, keys),
+  'operator changes sign-up': ({ settings }, { keys }) => Object.assign(settings.registration, keys),
+  'operator changes profile': ({ settings }, { keys }) => Object.assign(settings.profile, keys),
+  'operator resets passwords': ({ settings }, { inApplication }) => {
+    settings.canResetPassword = inApplication;
+  },
   'operator ends login': ({ customers }, { token }) => customers.endSession(token),
   'operator deletes account': ({ customers }, { customerId }) => {
     customers.byId(customerId)!.status = 'deleted';

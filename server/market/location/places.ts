@@ -162,7 +162,7 @@ export class Places {
     const { CityId = null, ZipPostalCodeId = null } = this.settings.areCitiesListed ? given : {};
     const isNamed = ({ name }: { name: string }) => name.toLowerCase() === text(given.City).toLowerCase();
     const listed = region?.cities.find((one) => (CityId ? one.id === Number(CityId) : isNamed(one)));
-    const cityName = listed?.name ?? (CityId ? null : text(given.City));
+    const cityName = listed?.name ?? (Number(CityId) > 0 ? null : text(given.City));
     const code = ZipPostalCodeId
       ? (listed?.postalCodes.find((one) => Number(one) === Number(ZipPostalCodeId)) ?? null)
       : text(given.ZipPostalCode);

@@ -6,6 +6,7 @@ import { chevronDown } from 'ionicons/icons';
 import type { SelectListItem } from '../../records/envelope.ts';
 import { AppLanguageValues } from '../../utility/app-language-values.ts';
 import { Dialogs } from '../../utility/dialogs.ts';
+import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
 import { FieldComponent } from './field.component.ts';
 
 addIcons({ chevronDown });
@@ -17,18 +18,31 @@ const fewEntries = 7;
 @Component({
   selector: 'app-select-field',
   template: `
-    <button #button type="button" class="chooser" [disabled]="disabled()" (click)="choose()">
-      <bdi>{{ chosen()?.Text }}</bdi>
+    @let entry = chosen();
+    @let text = entry ? inShort()(entry) : '';
+    <button
+      #button
+      type="button"
+      class="chooser"
+      [attr.aria-label]="label() ? (label() | labelname) + ': ' + text : null"
+      [disabled]="disabled()"
+      (click)="choose()"
+    >
+      <bdi>{{ text }}</bdi>
       <ion-icon name="chevron-down" aria-hidden="true" />
     </button>
   `,
-  imports: [IonIcon],
+  imports: [IonIcon, LabelnamePipe],
 })
 export class SelectFieldComponent implements FormValueControl<string> {
   /** The `Value` of the chosen entry; empty without one. */
   readonly value = model('');
   readonly options = input.required<readonly SelectListItem[]>();
   readonly disabled = input(false);
+  /** Its name, where none stands above it. */
+  readonly label = input('');
+  /** How the chosen entry shows where there is little room. */
+  readonly inShort = input((entry: SelectListItem) => entry.Text);
 
   private readonly button = viewChild.required<ElementRef<HTMLButtonElement>>('button');
   private readonly field = inject(FieldComponent, { optional: true });
@@ -37,7 +51,7 @@ export class SelectFieldComponent implements FormValueControl<string> {
   protected readonly chosen = computed(() => this.options().find(({ Value }) => Value === this.value()));
 
   protected async choose(): Promise<void> {
-    const title = this.labels.find(this.field?.name() ?? '');
+    const title = this.labels.find(this.label() || (this.field?.name() ?? ''));
     const value = await (this.options().length > fewEntries ? this.search(title) : this.tap(title));
     if (value !== undefined) this.value.set(value);
   }

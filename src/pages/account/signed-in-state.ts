@@ -14,6 +14,21 @@ export class SignedInState {
   private readonly values = inject(AppVariables);
 
   begin(reply: LoginResponseData, country: DiallingCountry | undefined): void {
+    this.common.keep('CountryCode', country);
+    this.take(reply);
+    this.accountApi.updateCurencyApi(this.values.selectedCurrencyId).subscribe({ error: () => undefined });
+  }
+
+  /** After signing up the server's choice of language and currency holds. `name` is what the customer signs in with. */
+  beginAsNew(reply: LoginResponseData, name: string): void {
+    const { SelectedCurrencyId, SelectedLanguageId } = reply;
+    this.common.keep('selectedCurrencyId', SelectedCurrencyId);
+    this.take({ ...reply, MemNo: reply.MemNo || name });
+    this.values.selectedCurrencyId = SelectedCurrencyId;
+    this.values.selectedLanguageId = SelectedLanguageId;
+  }
+
+  private take(reply: LoginResponseData): void {
     const { common, values } = this;
     const last = common.stored('lastCustomerId');
     if (last !== undefined && last !== reply.CustomerId) common.forgetCustomer();
@@ -31,7 +46,6 @@ export class SignedInState {
     common.keep('userName', reply.MemNo);
     common.keep('memProfuilePictureUrl', picture);
     common.keep('mobileNumber', reply.MobileNumber);
-    common.keep('CountryCode', country);
     common.keep('userReferralCode', reply.ReferralCode);
     this.events.publishGetAppValuesObservable(true);
 
@@ -46,6 +60,5 @@ export class SignedInState {
     values.Memno = values.username = reply.MemNo;
     values.mobileNumber = reply.MobileNumber;
     values.userReferralCode = reply.ReferralCode;
-    this.accountApi.updateCurencyApi(values.selectedCurrencyId).subscribe({ error: () => undefined });
   }
 }

@@ -46,10 +46,8 @@ export function afterSignIn(hasAddress: boolean, savedAddresses: number | undefi
   return savedAddresses === 0 ? 'find place' : 'choose address';
 }
 
-export type ShopTypeStep = 'initial screen' | 'stay' | 'only shop type' | 'choose shop type';
-
 /** What follows the choice of an address, by the number of shop types (undefined: not known yet). */
-export function afterAddressChoice(hasChosen: boolean, shopTypes: number | undefined): ShopTypeStep {
+export function afterAddressChoice(hasChosen: boolean, shopTypes: number | undefined) {
   if (shopTypes === undefined) return hasChosen ? 'initial screen' : 'stay';
   if (shopTypes === 0) return 'stay';
   return shopTypes === 1 ? 'only shop type' : 'choose shop type';

@@ -22,9 +22,10 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/dialogs.ts';
 import { ApiResultStatus, OtpType, UserRegistrationType } from '../../../utility/enums.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
+import { OneTimeCode } from '../one-time-code.ts';
+import { ShopTypeStep } from '../shop-type-step.ts';
 import { SignedInState } from '../signed-in-state.ts';
 import {
-  afterAddressChoice,
   afterSignIn,
   diallingCode,
   missingFields,
@@ -47,8 +48,10 @@ export class SignInPage {
   private readonly events = inject(EventsService);
   private readonly injector = inject(Injector);
   private readonly navigation = inject(NavController);
+  private readonly oneTimeCode = inject(OneTimeCode);
   private readonly place = inject(DeliveryPlace);
   private readonly popups = inject(Popups);
+  private readonly shopTypeStep = inject(ShopTypeStep);
   private readonly signedIn = inject(SignedInState);
   private readonly values = inject(AppVariables);
   private readonly state = navigationState<{ addressListAvailable?: boolean }>();
@@ -202,15 +205,8 @@ export class SignInPage {
       otpType: OtpType.Login,
       countryCode: this.code(),
     };
-    await this.common.ask(this.accountApi.getGenratedOTP(otpModel));
-    otpModel.mobileNumber = this.mobileNumber();
-    const { VerifyOtpPage } = await import('../verify-otp/verify-otp.page.ts');
-    const answer = await this.dialogs.open<{ verified: boolean }>(
-      VerifyOtpPage,
-      { otpModel, customerSettings: this.customerSettings() },
-      { cssClass: 'verify-otp-model', showBackdrop: false, backdropDismiss: false },
-    );
-    return answer?.verified ? this.loginFromServer({ ...request, Otp: otpModel.otp }) : undefined;
+    const Otp = await this.oneTimeCode.ask(otpModel, this.customerSettings());
+    return Otp === undefined ? undefined : this.loginFromServer({ ...request, Otp });
   }
 
   private async offerSignUp(userName: string): Promise<void> {
@@ -255,22 +251,7 @@ export class SignInPage {
   private async selectAddress(): Promise<void> {
     const chosen = await this.popups.chooseAddress('signin', { showBackdrop: false, backdropDismiss: false });
     if (!this.values.isLogin) return; // the login was withdrawn meanwhile
-    const shopTypes = this.common.stored('shopTypeListLength');
-    switch (afterAddressChoice(!!chosen, shopTypes)) {
-      case 'initial screen':
-        return this.common.redirectToInitialScreen();
-      case 'only shop type':
-        return this.setShopTypeData();
-      case 'choose shop type':
-        return void (await this.navigation.navigateRoot('/select-top-category', { state: { backButton: false } }));
-    }
-  }
-
-  private setShopTypeData(): void {
-    const [shopType] = this.common.stored('ShopTypeList') ?? [];
-    this.common.keep('selectedTopCategory', shopType);
-    this.common.keep('selectedTopCategoryName', shopType?.Name);
-    this.common.redirectToInitialScreen();
+    await this.shopTypeStep.follow(!!chosen);
   }
 
   /** The Skip button: look around as a guest. */

@@ -1,0 +1,26 @@
+import { readFile, readdir } from 'node:fs/promises';
+import type { ContentTopic } from '../../src/records/information.ts';
+import { ApiResultStatus } from '../../src/utility/enums.ts';
+import { seal } from '../cipher.ts';
+import { labelText } from '../data/labels.ts';
+import type { Actions } from './action.ts';
+
+const folder = new URL('../data/life/topics/', import.meta.url);
+
+/** The labels that name the topics. */
+const titles: Record<string, string> = {
+  AboutUs: 'appmenu.aboutus',
+  ConditionsOfUse: 'appmenu.termsconditions',
+  DeleteAccount: 'appmenu.deleteaccount',
+  PrivacyInfo: 'appmenu.privacypolicy',
+};
+
+export const information: Actions = {
+  'GET Enquiry/GetTopicReport': async ({ systemName }: { systemName: string }, { language }) => {
+    const file = `${systemName}.html`;
+    if (!(await readdir(folder)).includes(file)) return { Status: ApiResultStatus.Fail };
+    const Body = await readFile(new URL(file, folder), 'utf8');
+    const Title = labelText(titles[systemName] ?? systemName, language);
+    return { Status: ApiResultStatus.Success, r: seal<ContentTopic>({ Title, Body }) };
+  },
+};

@@ -1,0 +1,87 @@
+import type { CustomerInfo } from '../../src/records/account.ts';
+import type { BrowserFileUpload } from '../../src/records/envelope.ts';
+import type { CalendarDay } from '../../src/utility/calendar-day.ts';
+import { ApiResultStatus, CustomerRole } from '../../src/utility/enums.ts';
+import { seal } from '../cipher.ts';
+import { countries } from '../data/countries.ts';
+import { regions } from '../data/regions.ts';
+import { configurationDocument } from '../hosted/configuration.ts';
+import type { Customer } from '../market/account/customers.ts';
+import { contentOf, inspect } from '../market/uploads.ts';
+import type { SentFile } from '../multipart.ts';
+import type { Actions, Context } from './action.ts';
+import { citiesOf, codesOf, entry, regionsOf } from './location.ts';
+
+/** The address of a customer's picture; empty without one. */
+export const pictureOf = ({ picture }: Customer, site: string) => picture && `${site}${picture}`;
+
+const mostPictureBytes = ({ market }: Context) => Number(configurationDocument('LIVE', market).maxSizeInBytes);
+const parts = (day?: CalendarDay) => ({
+  DateOfBirthDay: day?.day ?? null,
+  DateOfBirthMonth: day?.month ?? null,
+  DateOfBirthYear: day?.year ?? null,
+});
+
+/** The profile with its form, as it goes out. */
+function form(context: Context): CustomerInfo & Record<string, unknown> {
+  const { language, market, member, site } = context;
+  const own = market.profiles.of(member);
+  const city = regions()
+    .flatMap(({ cities }) => cities)
+    .find(({ id }) => id === Number(own.address.CityId));
+  return {
+    ...market.settings.profile,
+    emailAddressNonEditable: !own.isEmailLocked || !member.email,
+    Id: member.id,
+    CustomerRoleId: CustomerRole.Registered,
+    Username: member.memberNumber,
+    FirstName: member.firstName,
+    LastName: member.lastName,
+    Email: member.email,
+    Phone: member.phone,
+    Gender: own.gender,
+    ...parts(own.birthday),
+    Company: own.company,
+    DateOfIncorporation: own.incorporated ? `/Date(${+own.incorporated})/` : '',
+    HowDoYouCameToKnowAboutUs: own.heardFrom,
+    Signature: own.signature,
+    ReferralCode: own.invitedBy,
+    UniqueCode: member.referralCode,
+    ...own.address,
+    AvailableCountries: countries.map(entry),
+    AvailableStates: regionsOf(own.address.CountryId).map(entry),
+    AvailableCities: citiesOf(own.address.StateProvinceId, language),
+    AvailableZipPostalCodes: codesOf(city?.postalCodes ?? []),
+    CustomerAvatarModel: { AvatarUrl: pictureOf(member, site) },
+    AvatarMaximumSizeBytes: mostPictureBytes(context),
+  };
+}
+
+/** Each picture gets an address of its own, so that no old one shows. */
+function takePicture(content: Buffer, context: Context) {
+  const { market, member, site } = context;
+  const { kind, type } = inspect(content, ['jpg', 'png'], mostPictureBytes(context));
+  member.picture = market.papers.keep({ name: `portrait.${kind}`, type, content: () => content, senderId: member.id });
+  return { Status: ApiResultStatus.Success, r: seal({ AvatarUrl: pictureOf(member, site) }) };
+}
+
+export const profile: Actions = {
+  'GET Customer/GetInfo': (_request, context) => ({
+    Status: ApiResultStatus.Success,
+    r: context.customer ? seal(form(context)) : '',
+  }),
+
+  'POST Customer/PostInfo': ({ s }: { s: CustomerInfo }, { market, member }) => {
+    market.profiles.change(member, s);
+    return { Status: ApiResultStatus.Success };
+  },
+
+  'POST Customer/PostAvatar': ({ file }: { file: SentFile }, context) => takePicture(file.content, context),
+
+  'POST Customer/PostAvatarWeb': ({ s }: { s: BrowserFileUpload }, context) => takePicture(contentOf(s), context),
+
+  'POST Customer/RemoveAvatar': (_request, { member }) => {
+    member.picture = '';
+    return { Status: ApiResultStatus.Success };
+  },
+};

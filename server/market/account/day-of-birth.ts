@@ -1,0 +1,13 @@
+import { CalendarDay } from '../../../src/utility/calendar-day.ts';
+
+interface SentDay {
+  DateOfBirthDay: number | string | null;
+  DateOfBirthMonth: number | string | null;
+  DateOfBirthYear: number | string | null;
+}
+
+/** The day that the three fields say together; undefined unless it exists. */
+export function dayOfBirth({ DateOfBirthDay, DateOfBirthMonth, DateOfBirthYear }: SentDay): CalendarDay | undefined {
+  const day = new CalendarDay(Number(DateOfBirthYear), Number(DateOfBirthMonth), Number(DateOfBirthDay));
+  return CalendarDay.parse(`${day}`);
+}

@@ -1,0 +1,77 @@
+import { randomInt } from 'node:crypto';
+import type { PasswordChange } from '../../../src/records/account.ts';
+import { OtpType } from '../../../src/utility/enums.ts';
+import { labelTexts } from '../../data/labels.ts';
+import { Refusal, sentText } from '../../refusal.ts';
+import { say, type LanguageId } from '../../texts.ts';
+import type { Market } from '../market.ts';
+import type { Customer } from './customers.ts';
+
+const time = 15 * 60_000;
+const [fewest, most] = [8, 20];
+const fewestChanged = 6;
+
+const tooLate = [
+  'This took too long. Start again with your email address.',
+  'Ha pasado demasiado tiempo. Empieza de nuevo con tu correo.',
+  'استغرق هذا وقتًا طويلًا. ابدأ من جديد ببريدك الإلكتروني.',
+] as const;
+const length = [
+  'Choose a password of {0} to {1} characters.',
+  'Elige una contraseña de {0} a {1} caracteres.',
+  'اختر كلمة مرور من {0} إلى {1} خانة.',
+] as const;
+const letter = [
+  'You asked for a new password. We’ll get in touch with you shortly.',
+  'Has pedido una contraseña nueva. Nos pondremos en contacto contigo en breve.',
+  'طلبت كلمة مرور جديدة. سنتواصل معك قريبًا.',
+] as const;
+
+/** New passwords, for those who know the old one and for those who read the account's mail. */
+export class Recoveries {
+  private readonly market: Market;
+  /** By a random id that is good once. */
+  private readonly open = new Map<number, { customer: Customer; until: number }>();
+
+  constructor(market: Market) {
+    this.market = market;
+  }
+
+  /** The id to choose a new password with; undefined where the operator writes to the customer instead. */
+  begin(customer: Customer, language: LanguageId): number | undefined {
+    const { clock, customers, outbox, settings } = this.market;
+    if (!settings.canResetPassword) {
+      outbox.send(customer.email, say(letter, language));
+      return undefined;
+    }
+    const id = randomInt(2 ** 47);
+    this.open.set(id, { customer, until: clock.now() + time });
+    customers.send(String(id), OtpType.ForgotPassword, customer.email, language, time);
+    return id;
+  }
+
+  finish(id: number, { code, password, again }: Record<'code' | 'password' | 'again', string | undefined>): void {
+    const { clock, customers } = this.market;
+    const recovery = this.open.get(id);
+    if (!recovery || recovery.until < clock.now()) throw new Refusal(tooLate);
+    checkNewPassword(sentText(password), sentText(again), fewest);
+    customers.acceptCode(String(id), OtpType.ForgotPassword, sentText(code));
+    this.open.delete(id);
+    customers.changePassword(recovery.customer, sentText(password));
+  }
+
+  /** The login that asks for it goes on with a new token, all others end. */
+  change(customer: Customer, { OldPassword, NewPassword, ConfirmPass }: PasswordChange, token: string): string {
+    const { customers } = this.market;
+    customers.checkPassword(customer, sentText(OldPassword));
+    checkNewPassword(sentText(NewPassword), sentText(ConfirmPass), fewestChanged);
+    const pushId = customers.pushIdOf(token);
+    customers.changePassword(customer, NewPassword);
+    return customers.openSession(customer, pushId);
+  }
+}
+
+function checkNewPassword(password: string, again: string, least: number): void {
+  if (password.length < least || password.length > most) throw new Refusal(length, [least, most]);
+  if (password !== again) throw new Refusal(labelTexts('Account.Fields.Password.EnteredPasswordsDoNotMatch'));
+}

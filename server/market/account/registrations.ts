@@ -1,0 +1,103 @@
+import type { RegistrationData } from '../../../src/records/account.ts';
+import { CalendarDay } from '../../../src/utility/calendar-day.ts';
+import { OtpType } from '../../../src/utility/enums.ts';
+import { countries } from '../../data/countries.ts';
+import { labelTexts } from '../../data/labels.ts';
+import { ListedRefusal, Refusal, sentText } from '../../refusal.ts';
+import type { LanguageId } from '../../texts.ts';
+import type { Market } from '../market.ts';
+import { hash, type Customer } from './customers.ts';
+import { dayOfBirth } from './day-of-birth.ts';
+
+/** The application knows this refusal by its very text. */
+const unknownReferral = Array<string>(3).fill('Invalid Referral Code') as unknown as readonly [string, string, string];
+const takenEmail = [
+  'Somebody has signed up with this email address already. Sign in instead.',
+  'Alguien ya se registró con este correo. Inicia sesión.',
+  'هذا البريد الإلكتروني مسجّل من قبل. سجّل الدخول بدلًا من ذلك.',
+] as const;
+const takenPhone = [
+  'Somebody has signed up with this phone number already. Sign in instead.',
+  'Alguien ya se registró con este teléfono. Inicia sesión.',
+  'رقم الهاتف هذا مسجّل من قبل. سجّل الدخول بدلًا من ذلك.',
+] as const;
+const notFromHere = [
+  'Sign up with your email address.',
+  'Regístrate con tu correo.',
+  'سجّل ببريدك الإلكتروني.',
+] as const;
+const tooYoung = [
+  'You have to be at least {0} years old.',
+  'Tienes que tener al menos {0} años.',
+  'يجب ألا يقل عمرك عن {0} سنة.',
+] as const;
+const shortPassword = [
+  'Choose a password of at least {0} characters.',
+  'Elige una contraseña de al menos {0} caracteres.',
+  'اختر كلمة مرور من {0} خانات على الأقل.',
+] as const;
+
+const text = (value: unknown) => sentText(value as string).trim();
+const demand = (isThere: unknown, label: string) => {
+  if (!isThere) throw new ListedRefusal('', labelTexts(label));
+};
+
+/** Refuses what the form would have refused: nobody has to use it. */
+function check(sent: RegistrationData, { clock, settings }: Market): void {
+  const { customer, registration: asks } = settings;
+  const birthday = dayOfBirth(sent);
+  demand(text(sent.FirstName), 'Account.Fields.FirstName.Required');
+  if (asks.LastNameEnabled && asks.LastNameRequired) demand(text(sent.LastName), 'Account.Fields.LastName.Required');
+  if (asks.GenderEnabled) demand(text(sent.Gender), 'Account.Fields.Gender.Required');
+  if (asks.DateOfBirthEnabled && asks.DateOfBirthRequired) demand(birthday, 'Account.Fields.DateOfBirth.Required');
+  const isOldEnough =
+    !birthday || birthday.yearsUntil(CalendarDay.of(new Date(clock.now()))) >= asks.DateOfBirthMinimumAge;
+  if (!isOldEnough) throw new ListedRefusal('', tooYoung, [asks.DateOfBirthMinimumAge]);
+  if (customer.EmailAddressEnabled && asks.EmailAddressRequired) {
+    demand(/^\S+@\S+\.\S+$/.test(text(sent.Email)), 'Common.WrongEmail');
+  }
+  if (customer.PhoneEnabled && asks.PhoneRequired) demand(text(sent.Phone), 'Account.Fields.Phone.Required');
+  if (asks.CountryEnabled && asks.CountryRequired) {
+    demand(
+      countries.some(({ id }) => id === Number(sent.CountryId)),
+      'Account.Fields.Country.Required',
+    );
+  }
+  if (!customer.PasswordEnabled || !asks.PasswordRequired) return;
+  const password = sentText(sent.Password);
+  if (password.length < asks.PasswordMinLength) {
+    throw new ListedRefusal('txtPassword', shortPassword, [asks.PasswordMinLength]);
+  }
+  if (password !== sentText(sent.ConfirmPassword)) {
+    throw new ListedRefusal('txtPassword', labelTexts('Account.Fields.Password.EnteredPasswordsDoNotMatch'));
+  }
+}
+
+/** Makes a new customer of a form that has been filled in. The settings that came back with it count for nothing. */
+export function register(sent: RegistrationData, language: LanguageId, market: Market): Customer {
+  const { customers, profiles, settings } = market;
+  if (sent.IsSocialSignIn) throw new Refusal(notFromHere);
+  check(sent, market);
+  const [email, phone, referral] = [text(sent.Email), text(sent.Phone), text(sent.ReferralCode)];
+  if (email && customers.find(email)) throw new Refusal(takenEmail);
+  if (phone && customers.find(phone)) throw new Refusal(takenPhone);
+  const isInvited = settings.registration.ReferralRewardEnabled && referral;
+  if (isInvited && !customers.byReferral(referral)) throw new Refusal(unknownReferral);
+  if (settings.customer.OtpEnabled) {
+    customers.acceptCode(`${sent.Email}|${sent.Phone}`, OtpType.Registration, sentText(sent.Otp));
+  }
+  const added = customers.add({
+    firstName: text(sent.FirstName),
+    lastName: text(sent.LastName),
+    email,
+    phone,
+    password: hash(sentText(sent.Password)),
+    picture: '',
+    status: 'active',
+    language,
+    currency: 1,
+    isConfirmed: settings.customer.OtpEnabled,
+  });
+  profiles.begin(added, { gender: text(sent.Gender), birthday: dayOfBirth(sent), invitedBy: isInvited || '' });
+  return added;
+}

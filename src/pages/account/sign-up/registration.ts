@@ -1,0 +1,104 @@
+import { Service, inject } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { Popups } from '../../../components/popups.ts';
+import type { LoginRequest, LoginResponseData, RegistrationData } from '../../../records/account.ts';
+import { AccountApi } from '../../../services/account-api.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { ApiResultStatus, OtpType, UserRegistrationType } from '../../../utility/enums.ts';
+import { OneTimeCode } from '../one-time-code.ts';
+import { ShopTypeStep } from '../shop-type-step.ts';
+import { SignedInState } from '../signed-in-state.ts';
+
+const unknownReferral = 'Invalid Referral Code';
+
+/** Makes a customer of a completed form: code, registration, sign-in, first address. */
+@Service()
+export class Registration {
+  private readonly accountApi = inject(AccountApi);
+  private readonly common = inject(CommonUtility);
+  private readonly navigation = inject(NavController);
+  private readonly oneTimeCode = inject(OneTimeCode);
+  private readonly popups = inject(Popups);
+  private readonly shopTypeStep = inject(ShopTypeStep);
+  private readonly signedIn = inject(SignedInState);
+  private readonly values = inject(AppVariables);
+
+  /**
+   * False when nobody has the referral code; every other obstacle is said in words. `knownEmail`: with which the customer
+   * tried to sign in.
+   */
+  async saveRegistration(record: RegistrationData, knownEmail: string): Promise<boolean> {
+    const Otp = record.OtpEnabled ? await this.getOtp(record) : undefined;
+    if (record.OtpEnabled && Otp === undefined) return true;
+    try {
+      const isRegistered = await this.postRegistrationData({ ...record, Otp });
+      if (isRegistered) await this.autoLoginAfterSignUp(record, !!knownEmail);
+      return true;
+    } catch (failure) {
+      if (failure === unknownReferral) return false;
+      throw failure;
+    }
+  }
+
+  private getOtp(record: RegistrationData): Promise<string | undefined> {
+    const otpModel = {
+      email: record.Email ?? undefined,
+      mobileNumber: record.Phone ?? undefined,
+      otpType: OtpType.Registration,
+      ReferralCode: record.ReferralCode ?? undefined,
+      countryCode: record.CountryCode ?? undefined,
+    };
+    return this.oneTimeCode.ask(otpModel, record);
+  }
+
+  private async postRegistrationData(record: RegistrationData): Promise<boolean> {
+    const { accountApi, common, values } = this;
+    const request = { ...record, CustomerRoleId: values.RoleId, CustomerPushPlayerId: accountApi.pushId };
+    try {
+      const { r, Status = 0 } = await common.ask(accountApi.postRegistration(request));
+      if (Status > 0) common.showSuccessToast(r ?? '');
+      return Status > 0;
+    } catch (failure) {
+      if (typeof failure === 'string') throw failure;
+      const reasons = common.failureText(failure, { first: ['', 'txtPassword'] });
+      const title = common.getLanguageResoureString('app.register.error.registererror');
+      if (reasons) common.populateAlert(title, reasons);
+      return false;
+    }
+  }
+
+  private async autoLoginAfterSignUp(record: RegistrationData, isKnownByEmail: boolean): Promise<void> {
+    const isByEmail = record.UserRegistrationType === UserRegistrationType.Standard || isKnownByEmail;
+    const Username = (isByEmail ? record.Email : record.Phone) ?? '';
+    const reply = await this.loginFromServer({
+      Username,
+      CountryCode: record.CountryCode ?? undefined,
+      Password: record.Password ?? undefined,
+      PushPlayerId: this.accountApi.pushId,
+      CustomerRoleId: this.values.RoleId,
+      VendorTypeId: this.values.VendorTypeId,
+    });
+    if (!reply) return;
+    this.signedIn.beginAsNew(reply, Username);
+    await this.addFirstAddress();
+  }
+
+  private async loginFromServer(request: LoginRequest): Promise<LoginResponseData | undefined> {
+    const { common } = this;
+    try {
+      const { r, Status } = await common.ask(this.accountApi.memberLogin(request));
+      return Status === ApiResultStatus.Success ? common.open(r) : undefined;
+    } catch (failure) {
+      common.showFailure(failure, { first: ['LoginError', 'server_error'] });
+      return undefined;
+    }
+  }
+
+  private async addFirstAddress(): Promise<void> {
+    const saved = await this.popups.addAddress({ PageName: 'SignUp', Flag: true }, { backdropDismiss: false });
+    if (!this.values.isLogin) return; // the login was withdrawn meanwhile
+    if (saved) await this.shopTypeStep.follow(true);
+    else await this.navigation.navigateRoot('/location-detection');
+  }
+}

@@ -1,0 +1,94 @@
+import { Injector, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { form } from '@angular/forms/signals';
+import type { RegistrationData } from '../../../records/account.ts';
+import { UserRegistrationType } from '../../../utility/enums.ts';
+import { beginSignUp, completed, emptySignUp, signUpRules, type SignUp } from './sign-up-form.ts';
+
+type Record = Partial<RegistrationData>;
+
+const everything: Record = {
+  LastNameEnabled: true,
+  LastNameRequired: true,
+  EmailAddressEnabled: true,
+  EmailAddressRequired: true,
+  PhoneEnabled: true,
+  PhoneRequired: true,
+  PasswordEnabled: true,
+  PasswordRequired: true,
+  PasswordMinLength: 6,
+  GenderEnabled: true,
+};
+const stella: Partial<SignUp> = {
+  FirstName: 'Stella',
+  LastName: 'Ranger',
+  Email: 'stella-r+new@mail.example',
+  Phone: '5550149999',
+  Gender: 'F',
+  Password: 'stella',
+  ConfirmPassword: 'stella ',
+};
+
+function faults(asks: Record, filled: Partial<SignUp>): (string | undefined)[] {
+  const injector = TestBed.inject(Injector);
+  const model = signal({ ...emptySignUp, ...filled });
+  const all = form(
+    model,
+    (path) =>
+      signUpRules(
+        path,
+        () => asks,
+        (key) => key,
+      ),
+    { injector },
+  );
+  return all()
+    .errorSummary()
+    .filter((error, at, list) => list.findIndex(({ fieldTree }) => fieldTree === error.fieldTree) === at)
+    .map(({ message }) => message?.replace(/^Account\.Fields\./, ''));
+}
+
+it.each<[string, Record, Partial<SignUp>, string[]]>([
+  ['nothing but a first name', {}, {}, ['FirstName.Required']],
+  [
+    'everything at once',
+    everything,
+    {},
+    ['FirstName', 'LastName', 'Email', 'Phone', 'Gender', 'Password', 'ConfirmPassword'].map(
+      (name) => `${name}.Required`,
+    ),
+  ],
+  ['what is there', everything, stella, []],
+  ['a whole phone number', everything, { ...stella, Phone: '555014999' }, ['Phone.Minimum']],
+  ['digits for a phone number', everything, { ...stella, Phone: '555 014 99' }, ['Phone.Invalid']],
+  ['no phone number', { PhoneEnabled: true }, { FirstName: 'Stella' }, []],
+  [
+    'the phone number by which customers are known',
+    { PhoneEnabled: true, UserRegistrationType: UserRegistrationType.MobileNumber },
+    { FirstName: 'Stella' },
+    ['Phone.Required'],
+  ],
+  [
+    'a longer password, typed twice',
+    everything,
+    { ...stella, Password: 'abc' },
+    ['admin.configuration.settings.customeruser.passwordminlength 6', 'Password.EnteredPasswordsDoNotMatch'],
+  ],
+])('asks for %s', (_what, asks, filled, expected) => {
+  expect(faults(asks, filled)).toEqual(expected);
+});
+
+it('sends the record back with the country that the customer sees', () => {
+  const AvailableCountries = [
+    { Text: 'Ondaria (+805)', Value: '1' },
+    { Text: '+806', Value: '2' },
+  ];
+  const record = { AvailableCountries, DefaultCountry: 2, CountryId: 0, City: 'Talvenna' } as never as RegistrationData;
+  expect(beginSignUp(record, {}, 1).country).toBe('1');
+  expect(beginSignUp(record, {}, 9).country).toBe('2');
+  const sent = (country: string, CountryId: number, hasChosen: boolean) =>
+    completed({ ...record, CountryId }, { ...emptySignUp, country }, hasChosen);
+  expect(sent('2', 0, false)).toMatchObject({ City: 'Talvenna', CountryCode: '806', CountryId: '2' });
+  expect(sent('1', 5, false)).toMatchObject({ CountryCode: '805', CountryId: 5 });
+  expect(sent('1', 5, true)).toMatchObject({ CountryId: '1' });
+});

@@ -1,0 +1,6 @@
+import { NgModule } from '@angular/core';
+import { childRoutes } from '../../../utility/child-routes.ts';
+import { SignUpPage } from './sign-up.page.ts';
+
+@NgModule({ providers: [childRoutes([{ path: '', component: SignUpPage }])] })
+export default class SignUpPageModule {}

@@ -1,0 +1,133 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { disabled, form, type TreeValidationResult } from '@angular/forms/signals';
+import { MenuController } from '@ionic/angular/menu-controller';
+import { NavController } from '@ionic/angular/nav-controller';
+import { addIcons } from 'ionicons';
+import { arrowBack } from 'ionicons/icons';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import type { DiallingCountry, RegistrationData } from '../../../records/account.ts';
+import type { SelectListItem } from '../../../records/envelope.ts';
+import { AccountApi } from '../../../services/account-api.ts';
+import { ThemeService } from '../../../services/theme.service.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { Dialogs } from '../../../utility/dialogs.ts';
+import { navigationState } from '../../../utility/navigation-state.ts';
+import { firstBirthday, latestBirthday } from '../birthday.ts';
+import { genders } from '../genders.ts';
+import { withDiallingCode } from '../sign-in/sign-in-rules.ts';
+import { Registration } from './registration.ts';
+import { beginSignUp, completed, emptySignUp, signUpRules, type Prefill } from './sign-up-form.ts';
+
+addIcons({ arrowBack });
+
+/** What the page before knows of the customer. */
+interface SignUpState {
+  loginDataModal?: { Username: string; CountryCode?: DiallingCountry };
+  /** The user name is a phone number. */
+  LoginWithMobile?: boolean;
+  /** A link that invites, as JSON. */
+  ref?: string;
+}
+
+@Component({
+  selector: 'app-sign-up',
+  templateUrl: './sign-up.page.html',
+  imports: [KIT, SHARED],
+})
+export class SignUpPage {
+  private readonly accountApi = inject(AccountApi);
+  private readonly common = inject(CommonUtility);
+  private readonly dialogs = inject(Dialogs);
+  private readonly navigation = inject(NavController);
+  private readonly registration = inject(Registration);
+  private readonly values = inject(AppVariables);
+  private readonly state = navigationState<SignUpState>();
+
+  protected readonly picture = inject(ThemeService).GetImage('sign-up');
+  protected readonly ghosts = Array.from({ length: 8 });
+  protected readonly firstBirthday = firstBirthday;
+  protected readonly maxDOB = latestBirthday(this.values.MinimumYearsForDOB);
+  protected readonly genders = genders((key) => this.common.getLanguageResoureString(key));
+  protected readonly dialling = (country: SelectListItem) => withDiallingCode(country).CountryCode;
+
+  /** The form's settings and its record in one; undefined until the server has sent it. */
+  protected readonly registrationData = signal<RegistrationData | undefined>(undefined);
+  protected readonly countries = computed(() => this.registrationData()?.AvailableCountries ?? []);
+  protected readonly isDataLoaded = signal(false);
+  protected readonly failure = signal<unknown>(undefined);
+
+  private begun = emptySignUp;
+  protected readonly form = form(
+    signal(emptySignUp),
+    (path) => {
+      const record = () => this.registrationData() ?? {};
+      signUpRules(path, record, (key) => this.common.getLanguageResoureString(key));
+      disabled(path.country, { when: () => !!this.values.selectedCountryId });
+      disabled(path.ReferralCode, { when: () => !!this.registrationData()?.IsValidReferralCode });
+    },
+    { submission: { action: () => this.submitRegistrationData() } },
+  );
+
+  constructor() {
+    void inject(MenuController).enable(false, 'main-content');
+    void this.getSignupData();
+  }
+
+  ionViewWillEnter(): void {
+    this.common.getDirectionToChangeClass();
+  }
+
+  /** What the customer has typed at sign-in need not be typed again. */
+  private prefill(): Prefill {
+    const { loginDataModal: known, LoginWithMobile, ref = '' } = this.state() ?? {};
+    const ReferralCode = this.common.getParameterByName('referralCode', ref.replaceAll('"', ''));
+    if (!known) return { ReferralCode };
+    const { CountryCode, Username } = known;
+    return {
+      ReferralCode,
+      ...(LoginWithMobile ? { country: CountryCode?.Value, Phone: Username } : { Email: Username }),
+    };
+  }
+
+  protected async getSignupData(): Promise<void> {
+    this.isDataLoaded.set(false);
+    const known = this.prefill();
+    try {
+      const record = await this.common.ask(this.accountApi.getRegistrationData(known.ReferralCode ?? ''), 'r');
+      this.begun = beginSignUp(record, known, this.common.stored('selectedCountryId'));
+      this.registrationData.set(record);
+      this.form().value.set(this.begun);
+    } catch (failure) {
+      this.failure.set(failure);
+    } finally {
+      this.isDataLoaded.set(true);
+    }
+  }
+
+  private async submitRegistrationData(): Promise<TreeValidationResult> {
+    const { begun, form } = this;
+    const { isPrivacyAccepted } = form;
+    // The last question: it waits until everything else is right.
+    if (!isPrivacyAccepted().hidden() && !isPrivacyAccepted().value()) {
+      const message = 'Account.Fields.AcceptPrivacyPolicy.Required';
+      return { kind: 'required', message, fieldTree: isPrivacyAccepted };
+    }
+    const filled = form().value();
+    const record = completed(this.registrationData()!, filled, filled.country !== begun.country);
+    const isReferralKnown = await this.registration.saveRegistration(record, begun.Email);
+    if (isReferralKnown) return undefined;
+    return { kind: 'unknown', message: 'account.error.invalidreferralcode', fieldTree: form.ReferralCode };
+  }
+
+  protected async readPrivacyPolicy(): Promise<void> {
+    const { SignupprivacyPolicyComponent } = await import('./signupprivacy-policy.component.ts');
+    const pageTitle = this.common.getLanguageResoureString('Account.Privay.Policy');
+    await this.dialogs.open(SignupprivacyPolicyComponent, { pageTitle }, { cssClass: 'view-privacy' });
+  }
+
+  protected goBack(): void {
+    void this.navigation.navigateRoot('/sign-in');
+  }
+}
