@@ -12,6 +12,8 @@ import { payouts } from './actions/payouts.ts';
 import { profile } from './actions/profile.ts';
 import { shell } from './actions/shell.ts';
 import { shop } from './actions/shop.ts';
+import { shopCart } from './actions/shop-cart.ts';
+import { shopCheckout } from './actions/shop-checkout.ts';
 import { storefront } from './actions/storefront.ts';
 import { topUps } from './actions/top-ups.ts';
 import { vendor } from './actions/vendor.ts';
@@ -35,6 +37,8 @@ const actions: Actions = {
   ...profile,
   ...shell,
   ...shop,
+  ...shopCart,
+  ...shopCheckout,
   ...storefront,
   ...topUps,
   ...vendor,

@@ -35,8 +35,6 @@ function change(request: AddToCartRequest, context: Context): AddToCartResult {
   return result(context, line, isAddition);
 }
 
-const units = (_request: unknown, { customer, market }: Context) => market.foodCarts.units(customer?.id);
-
 export const foodCart: Actions = {
   'POST FoodDeliveryDetails/GetVendorMenuProductById': (
     { a: vendorId, p: dishId }: { a: number; p: number },
@@ -73,14 +71,6 @@ export const foodCart: Actions = {
       if (!(refusal instanceof OtherVendor)) throw refusal;
       return { r: '', h: say(refusal.texts, language, ...refusal.values) };
     }
-  },
-
-  'GET FoodDeliveryShoppingCart/ShoppingCartlistCount': units,
-  'GET ShoppingCart/ShoppingCartlistCount': units,
-
-  'GET ShoppingCart/RemoveProductFromCart': ({ shoppingCartItemModelId: line }, { market, member }) => {
-    market.foodCarts.remove(member.id, Number(line));
-    return {};
   },
 
   'POST FoodDeliveryCheckout/ClearCart': (_request, { market, member }) => {

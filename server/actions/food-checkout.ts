@@ -3,7 +3,6 @@ import type {
   CartReply,
   CheckoutModel,
   CheckoutReply,
-  CouponReply,
   PaymentMethodModel,
   PaymentSetting,
   PlacedOrders,
@@ -12,25 +11,20 @@ import type { CheckoutAddresses } from '../../src/records/location.ts';
 import { ApiResultStatus, LoginResult, type DeliveryMethod } from '../../src/utility/enums.ts';
 import { encipher, seal } from '../cipher.ts';
 import { localTime } from '../market/clock.ts';
-import { appliedDiscount, cartModel } from '../market/food-order/cart-model.ts';
+import { cartModel } from '../market/food-order/cart-model.ts';
 import { checkoutModel } from '../market/food-order/checkout-model.ts';
 import { addressFact, cartFact, isInReach, noAddress, tooFar, type Wish } from '../market/food-order/checkout.ts';
 import { paymentMethod, paymentMethods } from '../market/food-order/payment-methods.ts';
 import { amountsOf, orderTotals } from '../market/food-order/totals.ts';
+import { goodsPaymentMethods } from '../market/shop/goods-model.ts';
 import type { SavedAddress } from '../market/location/places.ts';
 import { cents } from '../market/money.ts';
 import { orderStatusText } from '../market/orders/order-status.ts';
 import { Refusal, sentText } from '../refusal.ts';
-import { html, say, type Texts } from '../texts.ts';
+import { html, say } from '../texts.ts';
 import type { Actions, Context } from './action.ts';
+import { applyCoupon } from './coupon-reply.ts';
 import { emptyAddress, withForm } from './location.ts';
-
-const unknownCoupon = [
-  'We don’t know this code, or it has ended.',
-  'No conocemos este código o ya ha caducado.',
-  'هذا الرمز غير معروف أو انتهت صلاحيته.',
-] as const;
-const couponApplied = ['{0} is on your order.', '{0} ya está en tu pedido.', 'أُضيف {0} إلى طلبك.'] as const;
 
 /** The customer's cart with its amounts, coupon included. */
 function cartOf({ customer, market }: Context) {
@@ -86,35 +80,15 @@ export const foodCheckout: Actions = {
     { d: method, v: vendorId }: { d: string; v: string },
     { customer, market },
   ) => {
-    const offered = market.coupons.offered(customer, Number(vendorId), Number(method) as DeliveryMethod | 0);
-    const list = offered.map((coupon) => market.coupons.details(coupon, customer?.currency));
+    // Only the general shop's cart names neither.
+    const coupons = Number(vendorId) || Number(method) ? market.coupons : market.goodsCoupons;
+    const offered = coupons.offered(customer, Number(vendorId), Number(method) as DeliveryMethod | 0);
+    const list = offered.map((coupon) => coupons.details(coupon, customer?.currency));
     return { ResponseStatus: true, a: seal({ CouponcodeDetailsList: list }) };
   },
 
-  /** A code that is known but can't be used here comes back with its reason; an unknown one only with words. */
-  'POST FoodDeliveryShoppingCart/ApplyDiscountCouponCode': ({ a: code }: { a: string }, context) => {
-    const { language, market, member } = context;
-    const coupon = market.coupons.find(sentText(code));
-    const answer = (isApplied: boolean, texts: Texts, values: (string | number)[] = []) => ({
-      r: seal<CouponReply>({
-        DiscountBox: {
-          Display: true,
-          IsApplied: isApplied,
-          AppliedDiscountsWithCodes: coupon ? [appliedDiscount(coupon)] : [],
-          Messages: [say(texts, language, ...values)],
-        },
-      }),
-      l: sealedTotals(context),
-    });
-    if (!coupon) return answer(false, unknownCoupon);
-    try {
-      market.coupons.apply(member, coupon);
-      return answer(true, couponApplied, [coupon.code]);
-    } catch (refusal) {
-      if (!(refusal instanceof Refusal)) throw refusal;
-      return answer(false, refusal.texts, refusal.values);
-    }
-  },
+  'POST FoodDeliveryShoppingCart/ApplyDiscountCouponCode': ({ a: code }: { a: string }, context) =>
+    applyCoupon(context.market.coupons, code, context, () => sealedTotals(context)),
 
   'POST FoodDeliveryShoppingCart/RemoveAllDiscountCoupons': (_request, context) => {
     context.market.coupons.remove(context.member);
@@ -135,6 +109,7 @@ export const foodCheckout: Actions = {
   'POST FoodDeliveryCheckout/SelectBillingAddress': ({ a }: { a: number }, { market, member }) => {
     if (!Number(a)) throw new Refusal(noAddress, [], { ResponseStatus: true });
     market.foodCarts.of(member.id).addressId = market.places.find(member, a).Id;
+    market.goodsCarts.of(member.id).isInCheckout = false;
     return { ResponseStatus: true };
   },
 
@@ -161,12 +136,21 @@ export const foodCheckout: Actions = {
     };
   },
 
+  // The general shop's payment step asks these two as well.
+
   'GET FoodDeliveryCheckout/GetPaymentMethods': (_request, { language, market, member }) => ({
-    r: seal<PaymentMethodModel>(paymentMethods(market, member, language)),
+    r: seal<PaymentMethodModel>(
+      market.goodsCarts.of(member.id).isInCheckout
+        ? goodsPaymentMethods(market, member, language)
+        : paymentMethods(market, member, language, market.foodCarts.of(member.id).paymentMethod),
+    ),
     s: seal<PaymentSetting>({ BypassPaymentMethodSelectionIfOnlyOne: false }),
   }),
 
-  'POST FoodDeliveryCheckout/SelectPaymentMethod': ({ a }: { a: string }, { market, member }) => {
+  'POST FoodDeliveryCheckout/SelectPaymentMethod': ({ a, i }: { a: string; i: boolean }, { market, member }) => {
+    if (market.goodsCarts.of(member.id).isInCheckout) {
+      return { ResponseStatus: true, r: seal({ ShortName: market.goodsCheckout.choosePayment(member, a, i) }) };
+    }
     const method = paymentMethod(a);
     if (!method) throw new Refusal(unknownMethod, [], { ResponseStatus: false });
     market.foodCarts.of(member.id).paymentMethod = method.name;

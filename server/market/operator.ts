@@ -5,6 +5,7 @@ import { locationDeeds } from './location/deeds.ts';
 import type { Market } from './market.ts';
 import { orderDeeds } from './orders/deeds.ts';
 import { shellDeeds } from './shell/deeds.ts';
+import { shopDeeds } from './shop/deeds.ts';
 import { walletDeeds } from './wallet/deeds.ts';
 
 const deeds: Deeds = {
@@ -13,6 +14,7 @@ const deeds: Deeds = {
   ...locationDeeds,
   ...orderDeeds,
   ...shellDeeds,
+  ...shopDeeds,
   ...walletDeeds,
 };
 

@@ -21,7 +21,7 @@ export interface Viewer {
 }
 
 /** What is read of a selection: goods say less about it than dishes. */
-interface Selection {
+export interface Selection {
   ProductAttributeMappingId: number;
   ProductAttributeSelectedValues: readonly { ProductAttributeSelectedValueId: number }[];
 }

@@ -28,6 +28,11 @@ const changes = {
     'El importe a pagar ha cambiado mientras tanto. Revísalo y vuelve a hacer el pedido.',
     'تغيّر المبلغ المستحق في هذه الأثناء. راجعه ثم أرسل الطلب من جديد.',
   ],
+  payment: [
+    'The way to pay has changed meanwhile. Check it and place your order again.',
+    'La forma de pago ha cambiado mientras tanto. Revísala y vuelve a hacer el pedido.',
+    'تغيّرت طريقة الدفع في هذه الأثناء. راجعها ثم أرسل الطلب من جديد.',
+  ],
   fromWallet: [
     'What your wallet pays has changed meanwhile. Check it and place your order again.',
     'Lo que paga tu monedero ha cambiado mientras tanto. Revísalo y vuelve a hacer el pedido.',

@@ -1,6 +1,6 @@
 import type { DeliveryMethod, DiscountType } from '../utility/enums.ts';
 import type { SelectListItem } from './envelope.ts';
-import { addressParts, type CustomerAddress } from './location.ts';
+import { addressParts, type AddressChoice, type CustomerAddress } from './location.ts';
 import type { Parts } from './parts.ts';
 import type { ShopType } from './shell.ts';
 import type { PictureModel } from './storefront.ts';
@@ -81,7 +81,7 @@ export interface ShoppingCartItem {
   SubTotal: string;
   /** What the line saves. */
   Discount: string | null;
-  /** HTML; "[+" marks a choice with a surcharge. */
+  /** HTML; "[+" marks a choice with a surcharge. In the general shop a plain text. */
   AttributeInfo: string | null;
   DisableRemoval?: boolean;
 }
@@ -137,6 +137,8 @@ export interface OrderTotals {
   /** Null until it is known. */
   Shipping?: string | null;
   PaymentMethodAdditionalFee?: string | null;
+  /** What the redeemed points pay. */
+  RedeemedRewardPointsAmount?: string | null;
 
   // of meal subscriptions
   DeliveryChargesTotal?: string | null;
@@ -304,8 +306,41 @@ export interface CashbackWalletSettings {
   PerOrderMaximumCashbackAmount: number;
 }
 
+/** Details of a cheque, which the customer types. */
+export interface ChequeDetails {
+  BankName?: string;
+  BranchName?: string;
+  ChequeDDNo?: string;
+  HChequeDDDate?: string;
+}
+
+/** What the steps of the general shop's checkout hand on to each other. */
+export interface CheckoutRawData extends Partial<AddressChoice>, ChequeDetails {
+  selectedBillingAddressId?: number;
+  selectedShippingAddressId?: number;
+  txtAccHolder?: string;
+  customerId?: number;
+  PaymentMethodSystemName?: string;
+  BypassShippingMethodSelectionIfOnlyOne?: boolean;
+  BypassPaymentMethodSelectionIfOnlyOne?: boolean;
+}
+
+/** A cart of the general shop on its way to an order. The client adds who it is and the cheque, and posts it whole. */
+export interface GoodsCheckoutModel extends ShoppingCartModel, ChequeDetails {
+  OrderReviewData: GoodsReviewData | null;
+  paymentMethodSystemName: string;
+  CustomerId?: number;
+}
+
+export interface GoodsReviewData {
+  BillingAddress: CustomerAddress | null;
+  ShippingAddress: CustomerAddress | null;
+  PaymentMethod: string;
+  ShippingMethod: string | null;
+}
+
 /** A food cart on its way to an order. The client completes it and posts it whole. */
-export interface CheckoutModel extends ShoppingCartModel {
+export interface CheckoutModel extends ShoppingCartModel, ChequeDetails {
   OrderReviewData: OrderReviewData | null;
   ShopType: ShopType;
   /** Not empty when the order can't go to the chosen place. */
@@ -347,17 +382,15 @@ export interface CheckoutModel extends ShoppingCartModel {
   EwalletAmount?: number;
   EwalletBalance?: number;
   OrderCashbackUsedAmount?: number;
-
-  // of cheque payments
-  BankName?: string;
-  BranchName?: string;
-  ChequeDDNo?: string;
-  HChequeDDDate?: string;
 }
+
+const reviewParts = { 'BillingAddress?': addressParts, 'ShippingAddress?': addressParts };
+
+export const goodsCheckoutParts: Parts<GoodsCheckoutModel> = { ...cartParts, 'OrderReviewData?': reviewParts };
 
 export const checkoutParts: Parts<CheckoutModel> = {
   ...cartParts,
-  'OrderReviewData?': { 'BillingAddress?': addressParts, 'ShippingAddress?': addressParts },
+  'OrderReviewData?': reviewParts,
   ShopType: {},
   DayOfWeekList: [{ DeliveryTimeSlots: [] }],
 };
@@ -402,6 +435,8 @@ export interface ShippingMethod {
 
 export interface CheckoutCompletedModel {
   OrderId: number;
+  /** What the customer reads. */
+  CustomOrderNumber?: string;
   orderDate: string;
   OrderStatusName: string;
 }

@@ -91,6 +91,8 @@ export interface CustomerAddress extends AddressSwitches {
   /** Added when the address becomes the delivery place. */
   DisplayAddress?: string;
   FullAddress?: string;
+  /** HTML: what else the operator asks for. */
+  FormattedCustomAddressAttributes?: string | null;
 }
 
 export const addressParts: Parts<CustomerAddress> = { AvailableCountries: [], AvailableStates: [] };
@@ -102,6 +104,11 @@ export interface CheckoutAddresses {
   ShipToSameAddress: boolean;
   ShipToSameAddressAllowed: boolean;
 }
+
+/** The general shop's checkout asks twice, and offers no new one. */
+export type AddressChoice = Omit<CheckoutAddresses, 'NewAddress'>;
+
+export const addressChoiceParts: Parts<AddressChoice> = { ExistingAddresses: [addressParts] };
 
 export const checkoutAddressParts: Parts<CheckoutAddresses> = {
   ExistingAddresses: [addressParts],

@@ -116,6 +116,8 @@ export interface FoodDeliveryOrderDetail {
   SecurityDepositTaxRate: string;
   OrderGrandTotal: string | null;
   OrderTotalDiscount: string | null;
+  /** What reward points have paid; null without any. */
+  RewardPointsAmount?: string | null;
   EWalletAmount: number;
   EWalletAmountString: string;
   AmountToPay: number;

@@ -1,7 +1,11 @@
-import { entry, everybody } from './entry.ts';
+import { customers, entry, everybody } from './entry.ts';
 
 export const shop = entry(everybody, {
   key: 'appmenu.ecommerce',
   iconName: 'bag-outline',
-  subCategory: [entry(everybody, { key: 'appmenu.ecommerce.home', url: '/app', iconName: 'storefront-outline' })],
+  subCategory: [
+    entry(everybody, { key: 'appmenu.ecommerce.home', url: '/app', iconName: 'storefront-outline' }),
+    entry(customers, { key: 'appmenu.ecommerce.cart', url: '/shopping-cart', iconName: 'cart-outline' }),
+    entry(customers, { key: 'appmenu.ecommerce.wishlist', url: '/wishlist', iconName: 'heart-outline' }),
+  ],
 });

@@ -1,8 +1,7 @@
-import type { ProductAttributeSelection } from '../../../src/records/food-order.ts';
 import { Refusal } from '../../refusal.ts';
-import { choicesOf } from '../options.ts';
-import type { DishInfo } from '../vendor/catalogue.ts';
-import { checkUnits, type CartLine } from './food-carts.ts';
+import { choicesOf, type Choice, type Selection } from '../options.ts';
+import type { Catalogue, DishInfo } from '../vendor/catalogue.ts';
+import { checkUnits, unitsOf, type CartLine } from './food-carts.ts';
 import type { Market } from '../market.ts';
 
 export const unknownDish = [
@@ -30,35 +29,46 @@ const otherVendor = [
 /** Another vendor's dishes lie in the cart. Its text is the question whether they may go. */
 export class OtherVendor extends Refusal {}
 
-export interface Addition {
+export interface Wanted {
   dishId: number;
   quantity: number;
   /** More of this line, when it is there and of this dish. */
   lineId?: number;
-  selections?: readonly ProductAttributeSelection[];
+  selections?: readonly Selection[];
+}
+
+export interface Addition extends Wanted {
   /** Whatever lies in the cart goes first. */
   clearing?: boolean;
 }
 
 /** Puts units of a dish into a customer's cart. A cart stays as it is when they may not come in. */
 export function addToCart({ catalogue, foodCarts }: Market, customerId: number, addition: Addition): CartLine {
-  const { dishId, quantity, lineId, selections = [], clearing = false } = addition;
-  checkUnits(quantity);
-  const dish = catalogue.dish(dishId);
-  if (!dish) throw new Refusal(unknownDish);
+  const { clearing = false, quantity } = addition;
   const { lines } = foodCarts.of(customerId);
-  const line = clearing ? undefined : lines.find((one) => one.id === lineId && one.dish.id === dishId);
-  const inCart = clearing ? 0 : foodCarts.linesOfDish(customerId, dishId).reduce((sum, one) => sum + one.quantity, 0);
-  checkSale(dish, catalogue.left(dishId), inCart + quantity);
-  const choices = line?.choices ?? choicesOf(dish.options, selections);
-
+  const { choices, dish } = checkAddition(catalogue, clearing ? [] : lines, addition);
   const other = lines.find(({ dish: { vendor } }) => vendor.id !== dish.vendor.id)?.dish.vendor;
   if (clearing) foodCarts.clear(customerId);
   else if (other) throw new OtherVendor(otherVendor, [other.name, dish.vendor.name]);
   return foodCarts.add(customerId, dish, quantity, choices);
 }
 
-function checkSale({ vendor, name, planOnly, buyable }: DishInfo, left: number, wanted: number): void {
+/** What comes in beside the lines, if there is enough of it and everything is chosen. */
+export function checkAddition(
+  catalogue: Catalogue,
+  lines: readonly CartLine[],
+  { dishId, quantity, lineId, selections = [] }: Wanted,
+): { dish: DishInfo; choices: Choice[] } {
+  checkUnits(quantity);
+  const dish = catalogue.dish(dishId);
+  if (!dish) throw new Refusal(unknownDish);
+  const ofDish = lines.filter((line) => line.dish.id === dishId);
+  checkSale(dish, catalogue.left(dishId), unitsOf(ofDish) + quantity);
+  const line = ofDish.find(({ id }) => id === lineId);
+  return { dish, choices: line?.choices ?? choicesOf(dish.options, selections) };
+}
+
+export function checkSale({ vendor, name, planOnly, buyable }: DishInfo, left: number, wanted: number): void {
   if (vendor.closed) throw new Refusal([vendor.closed, vendor.closed, vendor.closed]);
   if (planOnly || buyable === false) throw new Refusal(notForSale, [name]);
   if (left <= 0) throw new Refusal(soldOut, [name]);

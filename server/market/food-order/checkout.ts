@@ -43,7 +43,7 @@ export const noAddress = [
   'Elige primero una de tus direcciones guardadas.',
   'اختر أولًا أحد عناوينك المحفوظة.',
 ] as const;
-const emptyCart = [
+export const emptyCart = [
   'Your cart is empty. If you have just ordered, you’ll find it among your orders.',
   'Tu carrito está vacío. Si acabas de pedir, lo encontrarás entre tus pedidos.',
   'سلتك فارغة. إذا طلبت للتو فستجد طلبك ضمن طلباتك.',
@@ -64,13 +64,13 @@ const noDocument = [
   'Sube el documento que pide esta tienda.',
   'ارفع المستند الذي يطلبه هذا المتجر.',
 ] as const;
-const noMethod = ['Choose how to pay.', 'Elige cómo pagar.', 'اختر طريقة الدفع.'] as const;
-const tooLittle = [
+export const noMethod = ['Choose how to pay.', 'Elige cómo pagar.', 'اختر طريقة الدفع.'] as const;
+export const tooLittle = [
   'Your wallet doesn’t cover this order. Choose another way to pay the rest.',
   'Tu monedero no cubre este pedido. Elige otra forma de pagar el resto.',
   'رصيد محفظتك لا يغطي هذا الطلب. اختر طريقة أخرى لدفع الباقي.',
 ] as const;
-const closedWallet = [
+export const closedWallet = [
   'Type your wallet password first.',
   'Escribe primero la contraseña de tu monedero.',
   'أدخل أولًا كلمة مرور محفظتك.',

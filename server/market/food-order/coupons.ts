@@ -1,13 +1,13 @@
 import type { CouponcodeDetails } from '../../../src/records/food-order.ts';
 import { CalendarDay } from '../../../src/utility/calendar-day.ts';
 import { DeliveryMethod, DiscountType } from '../../../src/utility/enums.ts';
-import { home, type Coupon } from '../../data/vendors.ts';
+import type { Coupon } from '../../data/vendors.ts';
 import { Refusal } from '../../refusal.ts';
 import type { Customer } from '../account/customers.ts';
 import type { Clock } from '../clock.ts';
 import { cents, convert, written } from '../money.ts';
 import { deliveryMethod } from './cart-model.ts';
-import type { FoodCarts } from './food-carts.ts';
+import type { Carts } from './food-carts.ts';
 import type { FoodOrders } from './food-orders.ts';
 import { amountsOf } from './totals.ts';
 
@@ -31,14 +31,16 @@ const tooSmall = [
   'أضف ما قيمته {1} لاستخدام {0}.',
 ] as const;
 
-/** Coupons for food orders. A cart takes one. */
+/** Coupons for one kind of cart, which takes one of them. */
 export class Coupons {
   private readonly clock: Clock;
-  private readonly carts: FoodCarts;
+  private readonly all: readonly Coupon[];
+  private readonly carts: Carts;
   private readonly orders: FoodOrders;
   private readonly today: CalendarDay;
 
-  constructor(clock: Clock, carts: FoodCarts, orders: FoodOrders) {
+  constructor(all: readonly Coupon[], clock: Clock, carts: Carts, orders: FoodOrders) {
+    this.all = all;
     this.clock = clock;
     this.carts = carts;
     this.orders = orders;
@@ -48,13 +50,13 @@ export class Coupons {
   /** The coupon of a code, as long as it is good. */
   find(code: string): Coupon | undefined {
     const typed = code.trim().toUpperCase();
-    return home.coupons.find((coupon) => coupon.code === typed && !this.hasEnded(coupon));
+    return this.all.find((coupon) => coupon.code === typed && !this.hasEnded(coupon));
   }
 
   /** What a customer can choose from at a vendor. Without a vendor: what is good everywhere. */
   offered(customer: Customer | undefined, vendorId: number, method: DeliveryMethod | 0): Coupon[] {
     const isNew = !this.orders.of(customer?.id ?? 0).length;
-    return home.coupons.filter(
+    return this.all.filter(
       (coupon) =>
         !this.hasEnded(coupon) &&
         !coupon.subscription &&

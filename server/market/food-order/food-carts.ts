@@ -32,6 +32,9 @@ export const linePrice = (line: CartLine, currency?: number) => cents(unitPrice(
 export const subTotalOf = ({ lines }: FoodCart, currency?: number) =>
   cents(lines.reduce((sum, line) => sum + linePrice(line, currency), 0));
 
+/** Together. */
+export const unitsOf = (lines: readonly CartLine[]) => lines.reduce((sum, { quantity }) => sum + quantity, 0);
+
 /** Nobody buys a third of a dish. */
 export function checkUnits(quantity: number): void {
   if (!Number.isInteger(quantity) || quantity < 1) throw new BadRequest('A quantity is a whole number.');
@@ -43,17 +46,17 @@ export class LineIds {
   next = () => ++this.last;
 }
 
-/** Every customer's food cart. It holds the dishes of one vendor at a time. */
-export class FoodCarts {
-  private readonly carts = new Map<number, FoodCart>();
+/** Every customer's cart of one kind. A food cart holds the dishes of one vendor at a time. */
+export class Carts<Cart extends FoodCart = FoodCart> {
+  private readonly carts = new Map<number, Cart>();
   private readonly ids: LineIds;
 
   constructor(ids: LineIds) {
     this.ids = ids;
   }
 
-  of(customerId: number | undefined): FoodCart {
-    const cart = this.carts.get(customerId ?? 0) ?? { lines: [] };
+  of(customerId: number | undefined): Cart {
+    const cart = this.carts.get(customerId ?? 0) ?? ({ lines: [] as CartLine[] } as Cart);
     if (customerId) this.carts.set(customerId, cart);
     return cart;
   }
@@ -63,7 +66,7 @@ export class FoodCarts {
   }
 
   units(customerId: number | undefined): number {
-    return this.of(customerId).lines.reduce((sum, { quantity }) => sum + quantity, 0);
+    return unitsOf(this.of(customerId).lines);
   }
 
   linesOfDish(customerId: number | undefined, dishId: number): CartLine[] {

@@ -10,8 +10,8 @@ import { cents, written } from '../money.ts';
 import type { Cancellation, OrderView } from '../orders/order-book.ts';
 import { isOff, orderStatusText } from '../orders/order-status.ts';
 import { choicesAsText, deliveryTexts } from './cart-model.ts';
-import type { FoodOrder } from './food-orders.ts';
-import { paymentMethod } from './payment-methods.ts';
+import { priceOf, type FoodOrder, type FoodOrders } from './food-orders.ts';
+import { methodText } from './payment-methods.ts';
 import { windowText } from './slots.ts';
 import { orderTotals } from './totals.ts';
 
@@ -26,37 +26,35 @@ const proofs = new WeakMap<FoodOrder, string>();
 /** How a food order goes out. */
 export class FoodOrderView implements OrderView {
   private readonly market: Market;
-  private readonly order: FoodOrder;
-  private readonly language: LanguageId;
+  private readonly orders: FoodOrders;
+  protected readonly order: FoodOrder;
+  protected readonly language: LanguageId;
 
-  constructor(market: Market, order: FoodOrder, language: LanguageId) {
+  constructor(market: Market, orders: FoodOrders, order: FoodOrder, language: LanguageId) {
     this.market = market;
+    this.orders = orders;
     this.order = order;
     this.language = language;
   }
 
   private get status(): OrderStatus {
-    return this.market.foodOrders.stage(this.order).status;
+    return this.orders.stage(this.order).status;
   }
 
   private get paymentMethod(): string {
-    const { method: name } = this.order.payment;
-    const method = paymentMethod(name);
-    return method ? say(method.texts, this.language) : name;
+    return methodText(this.order.payment.method, this.language);
   }
 
   private get paymentStatus(): { id: number; text: string } {
     const isGone = isOff(this.status);
-    const [texts, id] = this.market.foodOrders.isPaid(this.order)
+    const [texts, id] = this.orders.isPaid(this.order)
       ? ([isGone ? refunded : paid, OrderStatus.Complete] as const)
       : ([isGone ? dropped : pending, isGone ? 0 : OrderStatus.Pending] as const);
     return { id, text: say(texts, this.language) };
   }
 
   private get amountToPay(): number {
-    const { amounts, payment } = this.order;
-    if (isOff(this.status)) return 0;
-    return cents(amounts.grandTotal - amounts.orderTotalDiscount - payment.fromCashback - payment.fromWallet);
+    return isOff(this.status) ? 0 : cents(priceOf(this.order) - this.order.payment.fromWallet);
   }
 
   /** An order that came to nothing moves none. */
@@ -86,12 +84,12 @@ export class FoodOrderView implements OrderView {
   }
 
   details(): FoodDeliveryOrderDetail {
-    const { order } = this;
+    const { order, orders } = this;
     const { address, amounts, delivery, payment, review, slot } = order;
-    const { catalogue, foodOrders } = this.market;
+    const { catalogue } = this.market;
     const vendor = catalogue.vendor(order.vendorId)!;
     const shopType = shopTypes(this.language).find(({ Id }) => Id === vendor.shopType)!;
-    const stage = foodOrders.stage(order);
+    const stage = orders.stage(order);
     const text = (amount: number) => written(amount, amounts.currency);
     const totals = orderTotals(amounts, this.language);
     const { cashback, paymentStatus, rider } = this;
@@ -103,11 +101,11 @@ export class FoodOrderView implements OrderView {
       orderStatusId: stage.status,
       OrderStatus: orderStatusText(stage.status, this.language),
       FooddeliveryShippingStatusId: stage.shipping,
-      CanCancelOrder: foodOrders.canCancel(order),
+      CanCancelOrder: orders.canCancel(order),
       CancellationReason: order.reason ?? null,
       DeliveryOtp: rider ? order.code : '',
       OrderSettings: {
-        OrderCancellationIntervalInSeconds: foodOrders.secondsToCancel(order),
+        OrderCancellationIntervalInSeconds: orders.secondsToCancel(order),
         OrderCompletionInAppOtpEnabled: true,
       },
       ShopType: shopType,
@@ -167,7 +165,7 @@ export class FoodOrderView implements OrderView {
       DisplayTaxRates: totals.DisplayTaxRates,
       Tax: totals.Tax ?? '',
       Taxes: totals.Taxes,
-      OrderInfo: { DeliveryCharges: 0, DeliveryChargesString: text(0) },
+      OrderInfo: { DeliveryCharges: amounts.shipping ?? 0, DeliveryChargesString: text(amounts.shipping ?? 0) },
       PackagingCharges: totals.PackagingChargesTotal ?? '',
       PackagingChargesValue: amounts.packaging,
       PackagingChargesTaxRate: JSON.stringify(totals.PackagingChargesTaxRateInfo),
@@ -196,10 +194,9 @@ export class FoodOrderView implements OrderView {
   }
 
   tracking(): DeliveryAgentTracking {
-    const { foodOrders } = this.market;
-    const { order, rider } = this;
-    const stage = foodOrders.stage(order);
-    const { kilometres, minutes, position } = foodOrders.whereabouts(order);
+    const { order, orders, rider } = this;
+    const stage = orders.stage(order);
+    const { kilometres, minutes, position } = orders.whereabouts(order);
     return {
       OrderStatusId: stage.status,
       OrderStatus: orderStatusText(stage.status, this.language),
@@ -216,8 +213,8 @@ export class FoodOrderView implements OrderView {
   }
 
   cancellation(): Cancellation {
-    const { CancellationNote, OrderCancellationEnabled } = this.market.foodOrders.rules(this.order, this.language);
-    const refund = this.market.foodOrders.refund(this.order);
+    const { CancellationNote, OrderCancellationEnabled } = this.orders.rules(this.order, this.language);
+    const refund = this.orders.refund(this.order);
     return { OrderCancellationEnabled, CancellationNote, refund, currency: this.order.amounts.currency };
   }
 

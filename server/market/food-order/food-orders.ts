@@ -8,7 +8,7 @@ import { localTime } from '../clock.ts';
 import type { Market } from '../market.ts';
 import { cents, toDollars } from '../money.ts';
 import { moveTo, onTheWay, plan, riderOf, stageAt, type DeliveryStage } from '../orders/deliveries.ts';
-import type { BookedOrder, OrderEntry, OrderKind } from '../orders/order-book.ts';
+import type { BookedOrder, OrderEntry, OrderKind, OrderView } from '../orders/order-book.ts';
 import { isOff } from '../orders/order-status.ts';
 import { FoodOrderView } from './food-order-view.ts';
 import { pastFoodOrders } from './past-food-orders.ts';
@@ -36,6 +36,8 @@ export interface OrderAmounts {
   grandTotal: number;
   /** What a coupon takes off the grand total. */
   orderTotalDiscount: number;
+  /** What parcels cost, part of the grand total. */
+  shipping?: number;
 }
 
 export interface OrderPayment {
@@ -45,6 +47,7 @@ export interface OrderPayment {
   isPaid: boolean;
   fromWallet: number;
   fromCashback: number;
+  fromPoints?: number;
   /** Collected cashback that this order did not use up. */
   lapsedCashback: number;
   /** The cashback that this order earns. */
@@ -67,7 +70,22 @@ export interface OrderDraft {
   /** Path of the uploaded document, below the site address. */
   document?: string;
   coupon?: string;
+  goods?: GoodsFacts;
 }
+
+/** What only orders of the general shop have. */
+export interface GoodsFacts {
+  billing: SavedAddress;
+  /** Names of those who send something. */
+  sellers: string[];
+  /** System name. */
+  shippingMethod: string;
+  usedPoints: number;
+  earnedPoints: number;
+  cheque?: Cheque;
+}
+
+export type Cheque = Record<'bank' | 'branch' | 'number' | 'day', string>;
 
 export interface FoodOrder extends OrderDraft, BookedOrder {
   vendorId: number;
@@ -77,6 +95,10 @@ export interface FoodOrder extends OrderDraft, BookedOrder {
   /** Why it was cancelled or declined. */
   reason?: string;
 }
+
+/** What the customer gives for it in money. */
+export const priceOf = ({ amounts, payment }: Pick<OrderDraft, 'amounts' | 'payment'>) =>
+  cents(amounts.grandTotal - amounts.orderTotalDiscount - payment.fromCashback - (payment.fromPoints ?? 0));
 
 const tooLate = [
   'It’s too late to cancel: your order is being prepared.',
@@ -92,7 +114,7 @@ const refunded = ['Order {0} was cancelled', 'El pedido {0} se canceló', 'أُ�
 
 /** What customers have ordered to eat, newest first, and what becomes of it. */
 export class FoodOrders implements OrderKind {
-  private readonly market: Market;
+  protected readonly market: Market;
   private readonly begun: number;
   private known?: FoodOrder[];
   /** While orders are held, their time stands still. */
@@ -105,7 +127,11 @@ export class FoodOrders implements OrderKind {
 
   /** The past ones need the city's addresses, which take a moment to read. */
   private get all(): FoodOrder[] {
-    return (this.known ??= pastFoodOrders(this.market, this.begun));
+    return (this.known ??= this.past(this.begun));
+  }
+
+  protected past(begun: number): FoodOrder[] {
+    return pastFoodOrders(this.market, begun);
   }
 
   place(draft: OrderDraft): FoodOrder {
@@ -114,12 +140,19 @@ export class FoodOrders implements OrderKind {
       ...draft,
       id,
       placedAt: this.market.clock.now(),
-      stages: plan(draft.delivery, this.now(), { due: this.due(draft) }),
-      rider: draft.delivery === DeliveryMethod.HomeDelivery ? riderOf(id) : undefined,
+      ...this.way(id, draft, this.now()),
       code: String(randomInt(1000, 10_000)),
     };
     this.all.unshift(order);
     return order;
+  }
+
+  /** Who brings an order, and when it will be where. */
+  protected way(id: number, draft: OrderDraft, now: number): Pick<FoodOrder, 'rider' | 'stages'> {
+    return {
+      stages: plan(draft.delivery, now, { due: this.due(draft) }),
+      rider: draft.delivery === DeliveryMethod.HomeDelivery ? riderOf(id) : undefined,
+    };
   }
 
   /** Orders for today don't wait for their hour, so that one can watch them; those for a later day do. */
@@ -132,9 +165,13 @@ export class FoodOrders implements OrderKind {
     return this.all.map((order) => ({
       order,
       status: () => this.stage(order).status,
-      view: (language) => new FoodOrderView(this.market, order, language),
+      view: (language) => this.view(order, language),
       cancel: (reason) => this.cancel(order, reason),
     }));
+  }
+
+  protected view(order: FoodOrder, language: LanguageId): OrderView {
+    return new FoodOrderView(this.market, this, order, language);
   }
 
   of(customerId: number): FoodOrder[] {
@@ -167,9 +204,7 @@ export class FoodOrders implements OrderKind {
 
   /** What goes back into the wallet: all that has been paid, whichever way. */
   refund(order: FoodOrder): number {
-    const { amounts, payment } = order;
-    if (!this.isPaid(order)) return payment.fromWallet;
-    return cents(amounts.grandTotal - amounts.orderTotalDiscount - payment.fromCashback);
+    return this.isPaid(order) ? priceOf(order) : order.payment.fromWallet;
   }
 
   private cancel(order: FoodOrder, reason?: string): void {

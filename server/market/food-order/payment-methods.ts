@@ -26,23 +26,38 @@ export const wallet: PaymentMethod = {
   short: 'EW',
   texts: ['Wallet', 'Monedero', 'المحفظة'],
 };
-const methods = [cash, online, wallet];
+export const cheque: PaymentMethod = {
+  name: 'Payments.CheckMoneyOrder',
+  short: 'CHQ',
+  texts: ['Cheque', 'Cheque', 'شيك'],
+};
+const forFood = [cash, online, wallet];
+export const forGoods = [cash, wallet, cheque];
 
-export const paymentMethod = (name: string | undefined) => methods.find((method) => method.name === name);
+export const paymentMethod = (name: string | undefined, offered: readonly PaymentMethod[] = forFood) =>
+  offered.find((method) => method.name === name);
 
-/** How a customer can pay for a food order. */
+/** The name of any method, as it is read. */
+export function methodText(name: string, language: LanguageId): string {
+  const method = paymentMethod(name, [...forFood, cheque]);
+  return method ? say(method.texts, language) : name;
+}
+
+/** How a customer can pay for an order; the method that was `chosen` is marked. */
 export function paymentMethods(
-  { foodCarts, settings, walletPasswords, wallets }: Market,
+  { settings, walletPasswords, wallets }: Market,
   { currency, id }: Customer,
   language: LanguageId,
+  chosen: string | undefined,
+  offered: readonly PaymentMethod[] = forFood,
 ): PaymentMethodModel {
-  const chosen = paymentMethod(foodCarts.of(id).paymentMethod) ?? cash;
+  const selected = paymentMethod(chosen, offered) ?? cash;
   return {
-    PaymentMethods: methods.map((method) => ({
+    PaymentMethods: offered.map((method) => ({
       PaymentMethodSystemName: method.name,
       Name: say(method.texts, language),
       ShortName: method.short,
-      Selected: method === chosen,
+      Selected: method === selected,
     })),
     EwalletPasswordEnabled: walletPasswords.isAsked(id),
     EwalletBalance: convert(wallets.free(id), currency),

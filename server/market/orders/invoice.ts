@@ -83,8 +83,13 @@ export function invoice({ order, view }: OrderEntry, customer: Customer, languag
     [label('admin.orders.fields.tax'), details.Tax],
     [label('Admin.Orders.Fields.PackagingChargesInclTax'), details.PackagingCharges],
     [label('Admin.Orders.Fields.SecurityDepositInclTax'), details.SecurityDeposit],
+    [
+      label('Checkout.deliverycharges.label.deliverycharges'),
+      details.OrderInfo?.DeliveryCharges ? details.OrderInfo.DeliveryChargesString : null,
+    ],
     [label('Order.OrderTotal'), details.OrderGrandTotal, true],
     [coupon, minus(details.OrderTotalDiscount)],
+    [label('Reward Points'), minus(details.RewardPointsAmount ?? null)],
     [label('checkout.cashback.used'), details.CashbackUsedAmount ? minus(details.CashbackUsedAmountString) : null],
     [label('paid.via.EWallet'), details.EWalletAmount ? less(details.EWalletAmountString) : null],
     [details.PaymentMethod, details.AmountToPay ? details.AmountToPayString : null],

@@ -2,7 +2,7 @@ import type { ProductOverview } from '../../../src/records/storefront.ts';
 import { ProductSubType } from '../../../src/utility/enums.ts';
 import { categories, products, stores } from '../../data/shop.ts';
 import { home, menus, vendors, type Dish, type Menu, type NumberedOption, type Vendor } from '../../data/vendors.ts';
-import type { FoodCarts } from '../food-order/food-carts.ts';
+import type { Carts } from '../food-order/food-carts.ts';
 import { convert, money } from '../money.ts';
 import { attributes, type Viewer } from '../options.ts';
 import type { Favourites } from '../storefront/favourites.ts';
@@ -51,10 +51,10 @@ export class Catalogue {
   private readonly stock = new Map(
     [...dishes.values()].flatMap(({ id, stock }) => (stock === undefined ? [] : [[id, stock]])),
   );
-  private readonly carts: FoodCarts;
+  private readonly carts: Carts;
   private readonly favourites: Favourites;
 
-  constructor(carts: FoodCarts, favourites: Favourites) {
+  constructor(carts: Carts, favourites: Favourites) {
     this.carts = carts;
     this.favourites = favourites;
   }

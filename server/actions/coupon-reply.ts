@@ -1,0 +1,38 @@
+import type { CouponReply } from '../../src/records/food-order.ts';
+import { seal } from '../cipher.ts';
+import { appliedDiscount } from '../market/food-order/cart-model.ts';
+import type { Coupons } from '../market/food-order/coupons.ts';
+import { Refusal, sentText } from '../refusal.ts';
+import { say, type Texts } from '../texts.ts';
+import type { Context } from './action.ts';
+
+const unknownCoupon = [
+  'We don’t know this code, or it has ended.',
+  'No conocemos este código o ya ha caducado.',
+  'هذا الرمز غير معروف أو انتهت صلاحيته.',
+] as const;
+const couponApplied = ['{0} is on your order.', '{0} ya está en tu pedido.', 'أُضيف {0} إلى طلبك.'] as const;
+
+/** A code that is known but can't be used here comes back with its reason; an unknown one only with words. */
+export function applyCoupon(coupons: Coupons, code: string, { language, member }: Context, totals: () => string) {
+  const coupon = coupons.find(sentText(code));
+  const answer = (IsApplied: boolean, texts: Texts, values: (string | number)[] = []) => ({
+    r: seal<CouponReply>({
+      DiscountBox: {
+        Display: true,
+        IsApplied,
+        AppliedDiscountsWithCodes: coupon ? [appliedDiscount(coupon)] : [],
+        Messages: [say(texts, language, ...values)],
+      },
+    }),
+    l: totals(),
+  });
+  if (!coupon) return answer(false, unknownCoupon);
+  try {
+    coupons.apply(member, coupon);
+    return answer(true, couponApplied, [coupon.code]);
+  } catch (refusal) {
+    if (!(refusal instanceof Refusal)) throw refusal;
+    return answer(false, refusal.texts, refusal.values);
+  }
+}

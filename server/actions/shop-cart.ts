@@ -1,0 +1,116 @@
+import type { AddToCartRequest, AddToCartResult, ShoppingCartItem } from '../../src/records/food-order.ts';
+import type { GoodsChoice } from '../../src/records/shop.ts';
+import { seal } from '../cipher.ts';
+import { addGoods } from '../market/shop/goods-cart.ts';
+import { goodsCartModel, goodsTotals } from '../market/shop/goods-model.ts';
+import { goodsQuote } from '../market/shop/goods-quote.ts';
+import { pictureOf } from '../market/shop/goods.ts';
+import { money } from '../market/money.ts';
+import { ListedRefusal, Refusal } from '../refusal.ts';
+import { say } from '../texts.ts';
+import type { Actions, Context } from './action.ts';
+import { applyCoupon } from './coupon-reply.ts';
+
+const added = ['{0} is in your cart.', '{0} está en tu carrito.', 'أُضيف {0} إلى سلتك.'] as const;
+const noWishlist = ['Wishlist is disabled', 'Wishlist is disabled', 'Wishlist is disabled'] as const;
+
+const sealedTotals = ({ language, market, member }: Context) => {
+  const isChosen = !!market.goodsCarts.of(member.id).shippingMethod;
+  return seal(goodsTotals(goodsQuote(market, member), isChosen, language));
+};
+
+/** Adds to the cart, takes away from it, or adds to the wishlist. The changed line's id, when there is one. */
+function change(request: AddToCartRequest, { market, member }: Context): number {
+  const { productId, quantity, ShoppingCartItemId: lineId, shoppingCartTypeId: type } = request;
+  if (type === 2) {
+    if (market.goods.find(productId).wishlist === false) throw new ListedRefusal('Product', noWishlist);
+    market.favourites.mark(member.id, 'products', productId, true);
+    return 0;
+  }
+  const line =
+    quantity < 0
+      ? market.goodsCarts.takeAway(member.id, productId, lineId ?? 0, -quantity)
+      : addGoods(market, member.id, { dishId: productId, quantity, lineId });
+  return line?.id ?? 0;
+}
+
+const units = (_request: unknown, { customer, market: { foodCarts, goodsCarts } }: Context) =>
+  foodCarts.units(customer?.id) + goodsCarts.units(customer?.id);
+
+const unmark = (productId: unknown, { market, member }: Context) =>
+  market.favourites.mark(member.id, 'products', Number(productId), false);
+
+/** The cart of the general shop, and its wishlist. */
+export const shopCart: Actions = {
+  'GET ShoppingCart/Cart': (_request, { language, market, member, site }) => ({
+    shoppingCartModel: [goodsCartModel(market, member, { language, site })],
+  }),
+
+  'POST ShoppingCart/AddProductToCart_Catalog': ({ a }: { a: AddToCartRequest }, context): AddToCartResult => {
+    try {
+      const notice = { HideShowMinimumOrderValue: false, MinimumOrderValueMessage: '' };
+      const silent = { ShowMinimumOrderNotAcceptMessage: false, MinimumOrderNotAcceptMessage: '' };
+      const line = { shoppingCartItemId: change(a, context), customerId: context.member.id, ProductId: a.productId };
+      return { shoppingCart: [{ ...line, ...notice, ...silent }], ClearCartErrorMessage: null, ErrorMessage: null };
+    } catch (refusal) {
+      if (!(refusal instanceof Refusal) || refusal instanceof ListedRefusal) throw refusal;
+      throw new ListedRefusal('Error', refusal.texts, refusal.values);
+    }
+  },
+
+  'POST ShoppingCart/AddProductToCart_Details': (
+    { c, r, s: selections }: { c: string; r: string; s: GoodsChoice[] },
+    { language, market, member },
+  ) => {
+    const line = addGoods(market, member.id, { dishId: Number(r), quantity: Number(c), selections });
+    return { r: say(added, language, line.dish.name) };
+  },
+
+  /** A line of either cart: their ids never meet. */
+  'GET ShoppingCart/RemoveProductFromCart': ({ shoppingCartItemModelId: line }, { market, member }) => {
+    for (const carts of [market.foodCarts, market.goodsCarts]) carts.remove(member.id, Number(line));
+    return {};
+  },
+
+  'GET FoodDeliveryShoppingCart/ShoppingCartlistCount': units,
+  'GET ShoppingCart/ShoppingCartlistCount': units,
+
+  'POST ShoppingCart/ApplyDiscountCouponCode': ({ a: code }: { a: string }, context) =>
+    applyCoupon(context.market.goodsCoupons, code, context, () => sealedTotals(context)),
+
+  'POST ShoppingCart/RemoveDiscountCoupon': (_request, context) => {
+    context.market.goodsCoupons.remove(context.member);
+    return { r: seal(true), l: sealedTotals(context) };
+  },
+
+  // ---- wishlist
+
+  'GET ShoppingCart/WishlistCount': (_request, { customer, market }) =>
+    market.favourites.list(customer?.id, 'products').length,
+
+  'POST ShoppingCart/GetWishlist': (_request, { market: { favourites, goods }, member, site }) => ({
+    r: seal({
+      Items: favourites
+        .list(member.id, 'products')
+        .map((id) => goods.find(id))
+        .map((product): Partial<ShoppingCartItem> => ({
+          Id: product.id,
+          ProductId: product.id,
+          ProductName: product.name,
+          Picture: pictureOf(product, site),
+          Quantity: 1,
+          UnitPrice: money(product.price, member.currency),
+        })),
+    }),
+  }),
+
+  'POST ShoppingCart/UpdateWishList': ({ s }: { s: { ProductItemId: number } }, context) => {
+    unmark(s.ProductItemId, context);
+    return { r: seal(true) };
+  },
+
+  'GET ShoppingCart/UpdateWishlistItem': ({ productId }: { productId: string }, context) => {
+    unmark(productId, context);
+    return {};
+  },
+};

@@ -1,0 +1,94 @@
+import type { GoodsCheckoutModel, PlacedOrders, ShippingMethod } from '../../src/records/food-order.ts';
+import { ApiResultStatus, OrderStatus } from '../../src/utility/enums.ts';
+import { seal } from '../cipher.ts';
+import { localTime } from '../market/clock.ts';
+import { addressFact, cartFact } from '../market/food-order/checkout.ts';
+import type { SavedAddress } from '../market/location/places.ts';
+import { cents } from '../market/money.ts';
+import { orderStatusText } from '../market/orders/order-status.ts';
+import type { GoodsWish } from '../market/shop/goods-checkout.ts';
+import { goodsCheckoutModel, offeredShipping } from '../market/shop/goods-model.ts';
+import { sentText } from '../refusal.ts';
+import type { Actions } from './action.ts';
+import { withForm } from './location.ts';
+
+const mostLetters = 100;
+
+/** What counts of a posted checkout. It comes from outside: anything may be missing. */
+function wishOf(model: Partial<GoodsCheckoutModel>): GoodsWish {
+  const text = (value: unknown) => (typeof value === 'string' ? value.trim().slice(0, mostLetters) : '');
+  const { BillingAddress, ShippingAddress, ShippingMethod } = model.OrderReviewData ?? {};
+  const addresses = [BillingAddress, ShippingAddress] as (SavedAddress | null | undefined)[];
+  const toPay = model.OrderTotals?.OrderTotalAmount;
+  return {
+    cheque: {
+      bank: text(model.BankName),
+      branch: text(model.BranchName),
+      number: text(model.ChequeDDNo),
+      day: text(model.HChequeDDDate),
+    },
+    seen: {
+      cart: model.Items && cartFact(model.Items.map(({ Id: id, Quantity: quantity }) => ({ id, quantity }))),
+      delivery: ShippingMethod ?? undefined,
+      address: addresses.every((address) => !!address) ? addresses.map(addressFact).join() : undefined,
+      coupon: model.DiscountBox?.AppliedDiscountsWithCodes[0]?.CouponCode ?? '',
+      toPay: typeof toPay === 'number' ? cents(toPay) : undefined,
+      payment: model.paymentMethodSystemName,
+    },
+  };
+}
+
+/** The general shop's way from the cart to the order. */
+export const shopCheckout: Actions = {
+  'GET checkout/BillingAddress': (_request, { language, market, member }) => {
+    const ExistingAddresses = market.places.of(member).map((address) => withForm(address, market, language));
+    return {
+      r: seal({ ExistingAddresses, ShipToSameAddress: true, ShipToSameAddressAllowed: true }),
+      i: seal({ ExistingAddresses }),
+    };
+  },
+
+  'POST checkout/SelectBillingAddress': ({ a, i }: { a: number; i: number }, { market, member }) => {
+    market.goodsCheckout.chooseAddresses(member, a, i);
+    return { s: 'payment' };
+  },
+
+  'GET FoodDeliveryCheckout/GetShippingMethods': (_request, { language, market, member }) => ({
+    Status: ApiResultStatus.Success,
+    r: seal<{ PasswordEnabled: boolean; ShippingMethods: ShippingMethod[] }>({
+      PasswordEnabled: market.walletPasswords.isAsked(member.id),
+      ShippingMethods: offeredShipping(market, member, language),
+    }),
+  }),
+
+  'POST FoodDeliveryCheckout/SelectShippingMethod': ({ a }: { a: string }, { market, member }) => {
+    market.goodsCheckout.chooseShipping(member, sentText(a).split('___')[1]);
+    return { ResponseStatus: true };
+  },
+
+  'GET checkout/Checkout': (_request, { language, market, member, site }) => {
+    if (!market.goodsCarts.of(member.id).lines.length) return { shoppingCartModel: [] };
+    const { billing, shipping } = market.goodsCheckout.addresses(member);
+    const model = goodsCheckoutModel(
+      market,
+      member,
+      { language, site },
+      {
+        BillingAddress: withForm(billing, market, language),
+        ShippingAddress: withForm(shipping, market, language),
+      },
+    );
+    return { shoppingCartModel: [model] };
+  },
+
+  'POST checkout/Checkout': ({ a }: { a: Partial<GoodsCheckoutModel> }, { language, market, member, token }) => {
+    const { id, placedAt } = market.goodsCheckout.order(member, token, language, wishOf(a));
+    const placed = {
+      OrderId: id,
+      CustomOrderNumber: String(id),
+      orderDate: localTime(placedAt),
+      OrderStatusName: orderStatusText(OrderStatus.Placed, language),
+    };
+    return { r: seal<PlacedOrders>({ checkoutCompletedModels: [placed] }) };
+  },
+};

@@ -1,0 +1,22 @@
+import { checkAddition, type Wanted } from '../food-order/adding.ts';
+import type { CartLine, FoodCart } from '../food-order/food-carts.ts';
+import type { Market } from '../market.ts';
+
+/** Goods of any sellers, and what the customer has decided about them. `addressId` is where they go. */
+export interface GoodsCart extends FoodCart {
+  billingId?: number;
+  /** System name. */
+  shippingMethod?: string;
+  usesPoints?: boolean;
+  /** The customer pays for this cart now, not for the food cart: the payment step is the same for both. */
+  isInCheckout?: boolean;
+}
+
+/** Puts units of a product into the general shop's cart. Without a line or choices it becomes more of what is there. */
+export function addGoods({ catalogue, goods, goodsCarts }: Market, customerId: number, wanted: Wanted): CartLine {
+  const { id } = goods.find(wanted.dishId);
+  const { lines } = goodsCarts.of(customerId);
+  const known = wanted.selections ? undefined : lines.findLast(({ dish }) => dish.id === id)?.id;
+  const { choices, dish } = checkAddition(catalogue, lines, { ...wanted, lineId: wanted.lineId ?? known });
+  return goodsCarts.add(customerId, dish, wanted.quantity, choices);
+}

@@ -1,0 +1,185 @@
+import { DeliveryMethod } from '../../../src/utility/enums.ts';
+import { shippingMethods } from '../../data/shop.ts';
+import { Refusal } from '../../refusal.ts';
+import { say, type LanguageId } from '../../texts.ts';
+import type { Customer } from '../account/customers.ts';
+import { checkSale } from '../food-order/adding.ts';
+import { orderLine } from '../food-order/cart-model.ts';
+import {
+  addressFact,
+  cartFact,
+  closedWallet,
+  emptyCart,
+  noAddress,
+  noMethod,
+  tooLittle,
+} from '../food-order/checkout.ts';
+import { unitsOf } from '../food-order/food-carts.ts';
+import type { Cheque, FoodOrder, OrderDraft } from '../food-order/food-orders.ts';
+import { cheque as byCheque, forGoods, paymentMethod, wallet } from '../food-order/payment-methods.ts';
+import type { SavedAddress } from '../location/places.ts';
+import type { Market } from '../market.ts';
+import { convert, toDollars } from '../money.ts';
+import { compare, type Facts } from '../seen.ts';
+import { goodsQuote, methodName, type GoodsQuote } from './goods-quote.ts';
+
+const noSuchMethod = [
+  'Choose how we should send your order.',
+  'Elige cómo enviamos tu pedido.',
+  'اختر طريقة إرسال طلبك.',
+] as const;
+const noCheque = [
+  'Fill in the details of your cheque.',
+  'Rellena los datos del cheque.',
+  'أدخل بيانات الشيك.',
+] as const;
+const boughtFor = ['Order {0} from the shop', 'Pedido {0} de la tienda', 'الطلب {0} من المتجر'] as const;
+
+/** What the customer adds when placing the order. Everything else comes from the server's own cart. */
+export interface GoodsWish {
+  cheque: Cheque;
+  seen: Facts;
+}
+
+/** Turns carts of the general shop into orders. */
+export class GoodsCheckout {
+  private readonly market: Market;
+
+  constructor(market: Market) {
+    this.market = market;
+  }
+
+  // ---- what the customer decides on the way
+
+  chooseAddresses(customer: Customer, billingId: unknown, shippingId: unknown): void {
+    const { goodsCarts, places } = this.market;
+    if (!Number(billingId) || !Number(shippingId)) throw new Refusal(noAddress);
+    const [billing, shipping] = [billingId, shippingId].map((id) => places.find(customer, id).Id);
+    Object.assign(goodsCarts.of(customer.id), { billingId: billing, addressId: shipping, isInCheckout: true });
+  }
+
+  chooseShipping(customer: Customer, systemName: string | undefined): void {
+    const method = shippingMethods.find(({ system }) => system === systemName);
+    if (!method) throw new Refusal(noSuchMethod);
+    this.market.goodsCarts.of(customer.id).shippingMethod = method.system;
+  }
+
+  /** Its short name. */
+  choosePayment(customer: Customer, name: string, usesPoints: boolean): string {
+    const cart = this.market.goodsCarts.of(customer.id);
+    const method = paymentMethod(name, forGoods);
+    if (!method) throw new Refusal(noMethod);
+    cart.usesPoints = usesPoints;
+    if (method === wallet) this.checkWallet(customer, goodsQuote(this.market, customer));
+    cart.paymentMethod = method.name;
+    return method.short;
+  }
+
+  addresses(customer: Customer): Record<'billing' | 'shipping', SavedAddress> {
+    const { addressId, billingId } = this.market.goodsCarts.of(customer.id);
+    if (!addressId || !billingId) throw new Refusal(noAddress);
+    const { places } = this.market;
+    return { billing: places.find(customer, billingId), shipping: places.find(customer, addressId) };
+  }
+
+  // ---- the order
+
+  /** `login` has to have opened a wallet that has a password. */
+  order(customer: Customer, login: string, language: LanguageId, { cheque, seen }: GoodsWish): FoodOrder {
+    const { lines } = this.market.goodsCarts.of(customer.id);
+    if (!lines.length) throw new Refusal(emptyCart);
+    const quoted = goodsQuote(this.market, customer);
+    compare(seen, this.facts(customer, quoted, language));
+    this.checkStock(customer);
+    this.checkPayment(customer, login, quoted, cheque);
+    return this.place(customer, quoted, cheque);
+  }
+
+  /** In one step: the same checkout sent twice finds an empty cart. */
+  private place(customer: Customer, quoted: GoodsQuote, cheque: Cheque): FoodOrder {
+    const { catalogue, goodsCarts, goodsOrders, rewardPoints, walletPasswords, wallets } = this.market;
+    const { currency, id, language } = customer;
+    const order = goodsOrders.place(this.draft(customer, quoted, cheque));
+    for (const { dishId, quantity } of order.lines) catalogue.take(dishId, quantity);
+    const remark = say(boughtFor, language, order.id);
+    wallets.pay(id, Math.min(toDollars(order.payment.fromWallet, currency), wallets.free(id)), remark);
+    walletPasswords.close(id);
+    rewardPoints.book(id, -quoted.usedPoints, remark);
+    rewardPoints.book(id, quoted.earnedPoints, remark);
+    goodsCarts.clear(id);
+    return order;
+  }
+
+  private draft(customer: Customer, quoted: GoodsQuote, cheque: Cheque): OrderDraft {
+    const { coupon, lines, paymentMethod: method } = this.market.goodsCarts.of(customer.id);
+    const { billing, shipping } = this.addresses(customer);
+    const { amounts, earnedPoints, fromPoints, toPay, usedPoints } = quoted;
+    const isInWallet = method === wallet.name;
+    return {
+      customerId: customer.id,
+      vendorId: lines[0].dish.vendor.id,
+      lines: lines.map((line) => orderLine(line, customer.currency)),
+      amounts,
+      delivery: DeliveryMethod.HomeDelivery,
+      address: { ...shipping },
+      payment: {
+        method: method!,
+        isPaid: !toPay || isInWallet,
+        fromWallet: isInWallet ? toPay : 0,
+        fromPoints,
+        fromCashback: 0,
+        lapsedCashback: 0,
+        earnedCashback: 0,
+      },
+      coupon: coupon?.code,
+      goods: {
+        billing: { ...billing },
+        sellers: [...new Set(lines.map(({ dish }) => dish.vendor.name))],
+        shippingMethod: quoted.method.system,
+        usedPoints,
+        earnedPoints,
+        cheque: method === byCheque.name ? cheque : undefined,
+      },
+    };
+  }
+
+  /** What the customer has to have seen. */
+  private facts(customer: Customer, { method, toPay }: GoodsQuote, language: LanguageId): Facts {
+    const { coupon, lines, paymentMethod } = this.market.goodsCarts.of(customer.id);
+    const { billing, shipping } = this.addresses(customer);
+    return {
+      cart: cartFact(lines),
+      delivery: methodName(method, language),
+      address: [billing, shipping].map(addressFact).join(),
+      coupon: coupon?.code ?? '',
+      toPay,
+      payment: paymentMethod,
+    };
+  }
+
+  /** Lines of one product share what is left of it. */
+  private checkStock({ id }: Customer): void {
+    const { catalogue, goodsCarts } = this.market;
+    for (const { dish } of goodsCarts.of(id).lines) {
+      checkSale(dish, catalogue.left(dish.id), unitsOf(goodsCarts.linesOfDish(id, dish.id)));
+    }
+  }
+
+  private checkPayment(customer: Customer, login: string, quoted: GoodsQuote, cheque: Cheque): void {
+    const { goodsCarts, walletPasswords } = this.market;
+    const method = paymentMethod(goodsCarts.of(customer.id).paymentMethod, forGoods);
+    if (!method) throw new Refusal(noMethod);
+    if (method === byCheque && !Object.values(cheque).every(Boolean)) throw new Refusal(noCheque);
+    if (method !== wallet) return;
+    this.checkWallet(customer, quoted);
+    if (!walletPasswords.isOpen(customer.id, login)) throw new Refusal(closedWallet);
+  }
+
+  private checkWallet({ currency, id }: Customer, { amounts, toPay }: GoodsQuote): void {
+    const { settings, wallets } = this.market;
+    const { mostPerOrder, smallestSubTotal } = settings.wallet;
+    const most = Math.min(convert(wallets.free(id), currency), convert(mostPerOrder, currency) || Infinity);
+    const isTooSmall = toDollars(amounts.subTotal - amounts.subTotalDiscount, currency) < smallestSubTotal;
+    if (toPay > most || isTooSmall) throw new Refusal(tooLittle);
+  }
+}

@@ -1,0 +1,107 @@
+import type {
+  GoodsCheckoutModel,
+  OrderTotals,
+  PaymentMethodModel,
+  ShippingMethod,
+  ShoppingCartModel,
+} from '../../../src/records/food-order.ts';
+import { shippingMethods } from '../../data/shop.ts';
+import type { LanguageId } from '../../texts.ts';
+import type { Customer } from '../account/customers.ts';
+import { cartModel, choicesAsText, orderLine } from '../food-order/cart-model.ts';
+import { cash, forGoods, methodText, paymentMethods } from '../food-order/payment-methods.ts';
+import { orderTotals } from '../food-order/totals.ts';
+import type { Market } from '../market.ts';
+import { convert, written } from '../money.ts';
+import { minimumPoints, worth } from '../wallet/reward-points.ts';
+import { pictureOf } from './goods.ts';
+import { goodsQuote, methodName, shippingFee, shippingMethod, type GoodsQuote } from './goods-quote.ts';
+
+export interface Reader {
+  language: LanguageId;
+  site: string;
+}
+
+export function goodsTotals({ amounts, ...quoted }: GoodsQuote, isChosen: boolean, language: LanguageId): OrderTotals {
+  const { earnedPoints, fromPoints, method, toPay, usedPoints } = quoted;
+  const text = (amount: number) => written(amount, amounts.currency);
+  return {
+    ...orderTotals(amounts, language),
+    Tax: text(amounts.tax),
+    RequiresShipping: true,
+    HideShippingTotal: false,
+    SelectedShippingMethod: isChosen ? methodName(method, language) : null,
+    Shipping: text(amounts.shipping),
+    PaymentMethodAdditionalFee: null,
+    RedeemedRewardPoints: usedPoints,
+    RedeemedRewardPointsAmount: usedPoints ? text(fromPoints) : null,
+    WillEarnRewardPoints: earnedPoints,
+    OrderTotal: text(toPay),
+    OrderTotalAmount: toPay,
+  };
+}
+
+/** A cart of the general shop as it goes out. */
+export function goodsCartModel(market: Market, customer: Customer, { language, site }: Reader): ShoppingCartModel {
+  const quoted = goodsQuote(market, customer); // first: it lets go of a coupon that no longer fits
+  const { currency } = customer;
+  const cart = market.goodsCarts.of(customer.id);
+  const model = cartModel(cart, quoted.amounts, language);
+  return {
+    ...model,
+    Items: model.Items.map((item, at) => ({
+      ...item,
+      AttributeInfo: choicesAsText(orderLine(cart.lines[at], currency), currency).join(', ') || null,
+      Picture: pictureOf(market.goods.find(item.ProductId), site),
+      DisableRemoval: false,
+    })),
+    OrderTotals: goodsTotals(quoted, !!cart.shippingMethod, language),
+    IsEditable: true,
+    GiftCardBox: { Display: false, Message: null },
+    GiftCards: [],
+  };
+}
+
+export function goodsCheckoutModel(
+  market: Market,
+  customer: Customer,
+  reader: Reader,
+  addresses: Pick<NonNullable<GoodsCheckoutModel['OrderReviewData']>, 'BillingAddress' | 'ShippingAddress'>,
+): GoodsCheckoutModel {
+  const cart = market.goodsCarts.of(customer.id);
+  const { language } = reader;
+  const method = cart.paymentMethod ?? cash.name;
+  return {
+    ...goodsCartModel(market, customer, reader),
+    OrderReviewData: {
+      ...addresses,
+      PaymentMethod: methodText(method, language),
+      ShippingMethod: methodName(shippingMethod(cart), language),
+    },
+    paymentMethodSystemName: method,
+  };
+}
+
+export function offeredShipping(market: Market, customer: Customer, language: LanguageId): ShippingMethod[] {
+  const chosen = shippingMethod(market.goodsCarts.of(customer.id));
+  return shippingMethods.map((method) => ({
+    Name: methodName(method, language),
+    Fee: written(shippingFee(market, customer, method), customer.currency),
+    ShippingRateComputationMethodSystemName: method.system,
+    Selected: method === chosen,
+  }));
+}
+
+export function goodsPaymentMethods(market: Market, customer: Customer, language: LanguageId): PaymentMethodModel {
+  const { goodsCarts, rewardPoints } = market;
+  const { currency, id } = customer;
+  const { paymentMethod, usesPoints } = goodsCarts.of(id);
+  const points = rewardPoints.balance(id);
+  return {
+    ...paymentMethods(market, customer, language, paymentMethod, forGoods),
+    DisplayRewardPoints: points >= minimumPoints,
+    UseRewardPoints: !!usesPoints,
+    RewardPointsBalance: points,
+    RewardPointsAmount: written(convert(worth(points), currency), currency),
+  };
+}

@@ -1,0 +1,64 @@
+import { shippingMethods } from '../../data/shop.ts';
+import type { LanguageId } from '../../texts.ts';
+import { languages } from '../../texts.ts';
+import type { Customer } from '../account/customers.ts';
+import type { OrderAmounts } from '../food-order/food-orders.ts';
+import { amountsOf } from '../food-order/totals.ts';
+import type { Market } from '../market.ts';
+import { cents, convert, toDollars } from '../money.ts';
+import { minimumPoints, pointsEarned, pointsFor, worth } from '../wallet/reward-points.ts';
+import type { GoodsCart } from './goods-cart.ts';
+
+type ShippingMethod = (typeof shippingMethods)[number];
+
+/** What a customer's goods cost, in the customer's currency. */
+export interface GoodsQuote {
+  amounts: OrderAmounts & { shipping: number };
+  method: ShippingMethod;
+  usedPoints: number;
+  fromPoints: number;
+  earnedPoints: number;
+  toPay: number;
+}
+
+export function methodName({ name, es, ar }: ShippingMethod, language: LanguageId): string {
+  return { en: name, es, ar }[languages[language - 1].code];
+}
+
+/** The chosen way to send things, else the first. */
+export const shippingMethod = ({ shippingMethod: chosen }: GoodsCart): ShippingMethod =>
+  shippingMethods.find(({ system }) => system === chosen) ?? shippingMethods[0];
+
+/** In the customer's currency. Large orders travel free of charge, and so does what is always sent so. */
+export function shippingFee({ goods, goodsCarts }: Market, { currency, id }: Customer, method: ShippingMethod): number {
+  const cart = goodsCarts.of(id);
+  const subTotal = toDollars(amountsOf(cart, currency).subTotal, currency);
+  const isFree =
+    subTotal >= (method.freeFrom ?? Infinity) || cart.lines.every(({ dish }) => goods.find(dish.id).freeDelivery);
+  return isFree ? 0 : convert(method.fee, currency);
+}
+
+export function goodsQuote(market: Market, customer: Customer): GoodsQuote {
+  const { goodsCarts, goodsCoupons, rewardPoints } = market;
+  const { currency, id } = customer;
+  const cart = goodsCarts.of(id);
+  const method = shippingMethod(cart);
+  const shipping = shippingFee(market, customer, method);
+  const amounts = amountsOf(cart, currency, goodsCoupons.inUse(customer));
+  const grandTotal = cents(amounts.grandTotal + shipping);
+  const price = cents(grandTotal - amounts.orderTotalDiscount);
+
+  const balance = rewardPoints.balance(id);
+  const usable = cart.usesPoints && balance >= minimumPoints ? balance : 0;
+  const most = convert(worth(usable), currency);
+  const fromPoints = Math.min(most, price);
+  const toPay = cents(price - fromPoints);
+  return {
+    amounts: { ...amounts, shipping, grandTotal },
+    method,
+    usedPoints: fromPoints === most ? usable : pointsFor(toDollars(fromPoints, currency)),
+    fromPoints,
+    earnedPoints: pointsEarned(toDollars(toPay, currency)),
+    toPay,
+  };
+}
