@@ -7,6 +7,9 @@ const [owner, stranger] = [1001, 1002];
 const cartLine = async (demo: Demo) =>
   (await demo.do<number[]>('customer', 'fills cart', { customerId: owner, dishes: { 101002: 1 } }))[0];
 
+const goodsLine = async (demo: Demo) =>
+  (await demo.do<number[]>('customer', 'picks goods', { customerId: owner, goods: { 3001: 2 } }))[0];
+
 const stars = { QualityRating: 5, PriceRating: 5, DeliveryTimeFrameRating: 5, CommunicationRating: 5 };
 const review = { ...stars, ReviewText: 'Good', DeliveryReviewText: 'Good' };
 const place = { CountryId: 1, StateProvinceId: 101, CityId: 10101, ZipPostalCodeId: 460001 };
@@ -51,6 +54,11 @@ const rows: Partial<Record<ActionName, Row>> = {
   'POST customer/PostEditAddress': [2002, (c) => ({ c, s: { Address } })],
   'POST FoodDeliveryCheckout/SelectBillingAddress': [2002, (a) => ({ a, i: a })],
   'POST FoodDeliveryCheckout/VerifyAddress': [2002, (SelectedAddressId) => ({ a: { SelectedAddressId } })],
+  'POST ShoppingCart/AddProductToCart_Catalog': [
+    goodsLine,
+    (ShoppingCartItemId) => ({ a: { productId: 3001, shoppingCartTypeId: 1, quantity: -1, ShoppingCartItemId } }),
+  ],
+  'POST checkout/SelectBillingAddress': [2002, (a) => ({ a, i: a })],
   'GET ShoppingCart/RemoveProductFromCart': [cartLine, (id) => ({ shoppingCartItemModelId: id })],
   'POST FoodDeliveryShoppingCart/AddProductToCart_Catalog': [
     cartLine,

@@ -3,14 +3,16 @@ import type { ReplyWith, TextReply } from '../records/envelope.ts';
 import {
   cartParts,
   couponParts,
+  goodsCheckoutParts,
   totalsParts,
   type AddToCartRequest,
   type CartReply,
   type CouponReply,
+  type GoodsCheckoutModel,
   type PlacedOrders,
   type ShoppingCartModel,
 } from '../records/food-order.ts';
-import { checkoutAddressParts, type CheckoutAddresses } from '../records/location.ts';
+import { addressChoiceParts, type AddressChoice } from '../records/location.ts';
 import type { AddOrderReview, CustomerReturnRequest } from '../records/orders.ts';
 import type { GoodsChoice, ProductByMail } from '../records/shop.ts';
 import { isEntryOf } from '../utility/wishlist-entry.ts';
@@ -79,9 +81,9 @@ export class OrderService extends FoodOrderApi {
   }
 
   getBillingAddress(customerId: number) {
-    return this.get<ReplyWith<CheckoutAddresses, 'r' | 'i'> & Refusable>('checkout', 'BillingAddress', {
+    return this.get<ReplyWith<AddressChoice, 'r' | 'i'> & Refusable>('checkout', 'BillingAddress', {
       customerId,
-    }).holding({ r: checkoutAddressParts, i: checkoutAddressParts });
+    }).holding({ r: addressChoiceParts, i: addressChoiceParts });
   }
 
   /** A text in `s` means that payment may follow. */
@@ -91,8 +93,8 @@ export class OrderService extends FoodOrderApi {
   }
 
   getCheckoutData(customerId: number) {
-    return this.get<CartReply>('checkout', 'Checkout', { customerId, l: this.languageId }).holding({
-      shoppingCartModel: [cartParts],
+    return this.get<CartReply<GoodsCheckoutModel>>('checkout', 'Checkout', { customerId, l: this.languageId }).holding({
+      shoppingCartModel: [goodsCheckoutParts],
     });
   }
 

@@ -1,4 +1,5 @@
-import type { Lines } from '../table/lines.ts';
+import type { Demo } from '../fixtures.ts';
+import type { Line, Lines } from '../table/lines.ts';
 
 const category = JSON.stringify({ Id: 1508, Name: 'Clothes & shoes' });
 const review = {
@@ -8,15 +9,31 @@ const review = {
   ReviewText: 'Too good to be short.',
 };
 
+const customerId = 1001;
+const withGoods: Line = {
+  async given(demo: Demo) {
+    await demo.do('customer', 'picks goods', { customerId, goods: { 3001: 2, 3054: 1 } });
+    const places = { billingId: 2001, addressId: 2002, isInCheckout: true };
+    await demo.do('customer', 'decides on goods', { customerId, ...places });
+  },
+};
+const chosen = { selectedBillingAddressId: 2001, selectedShippingAddressId: 2002 };
+
 export const lines: Lines = {
   'add-comment': {},
   'category-list': {},
   'email-to-friend': { state: { productItemId: 3070 } },
   'main-search-page': {},
   'manufactures-list': {},
+  'order-success': {},
+  payment: { ...withGoods, state: { checkoutRawData: chosen, orderTotal: '$ 345.00' } },
+  'payment-information': withGoods,
   'product-details': { state: { productId: '3070' } },
   'product-filter': { leadsTo: 'no-access;before=visit' },
   'product-listing': { state: { isCategories: true, selectedCategory: category } },
   'review-list': { state: { reviewList: JSON.stringify([review]), productName: '"Day pack"' } },
+  'shipping-address': { ...withGoods, state: { orderTotal: '$ 345.00' } },
   shop: { at: 'app' },
+  'shopping-cart': withGoods,
+  wishlist: {},
 };

@@ -4,6 +4,7 @@ import type { PageModules } from './page-modules.ts';
 /** The pages to which a start may lead by itself. Each is paid for by every start. */
 export const start = {
   app: () => import('../tabs/tabs.module.ts'),
+  'app-setup': () => import('../../pages/shell/app-setup/app-setup.module.ts'),
   'connection-lost': () => import('../../pages/shell/connection-lost/connection-lost.module.ts'),
   'food-delivery-home': () => FoodDeliveryHomePageModule,
   'location-detection': () => import('../../pages/location/location-detection/location-detection.module.ts'),

@@ -18,6 +18,8 @@ addIcons({ informationCircleOutline });
   host: { class: 'slip' },
 })
 export class OrderSummaryComponent {
+  /** A label's key. */
+  readonly heading = input('Checkout.OrderSummary');
   readonly rows = input.required<readonly SummaryRow[]>();
   private readonly dialogs = inject(Dialogs);
 

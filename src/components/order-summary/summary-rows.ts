@@ -57,8 +57,13 @@ export function summaryRows(order: FoodDeliveryOrderDetail): SummaryRow[] {
       amount: order.SecurityDeposit,
       breakUp: charges(order.SecurityDepositTaxRate),
     },
+    (order.OrderInfo?.DeliveryCharges ?? 0) > 0 && {
+      label: 'Checkout.deliverycharges.label.deliverycharges',
+      amount: order.OrderInfo!.DeliveryChargesString,
+    },
     { label: 'Order.OrderTotal', amount: order.OrderGrandTotal ?? '' },
     saving(order.OrderTotalDiscount),
+    !!order.RewardPointsAmount && { label: 'Reward Points', amount: less(order.RewardPointsAmount), isSaving: true },
     order.CashbackUsedAmount > 0 && {
       label: 'checkout.cashback.used',
       amount: less(order.CashbackUsedAmountString),

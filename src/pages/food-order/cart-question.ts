@@ -11,10 +11,8 @@ import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { ApiResultStatus } from '../../utility/enums.ts';
 import { Stack } from '../../utility/stack.ts';
-import { refusedStep } from './refused-step.ts';
-
-/** Whoever waits longer for an answer won't get one. */
-export const patience = 45_000;
+import { patience } from '../../utility/patience.ts';
+import { refusedStep } from '../../utility/refused-step.ts';
 
 /** What the customer can change to keep the cart. */
 export type Change = 'place' | 'shop type';

@@ -1,5 +1,7 @@
-import { Directive } from '@angular/core';
+import { Directive, inject } from '@angular/core';
 import type { WalletPage, WalletStatement, WalletStatementRequest } from '../../records/wallet.ts';
+import { Dialogs } from '../../utility/dialogs.ts';
+import { slideIn, slideOut } from '../../utility/modal-animation.ts';
 import type { StatementFilterModel } from './wallet-account-statement-filter/wallet-account-statement-filter.page.ts';
 import { WalletList } from './wallet-list.ts';
 
@@ -14,6 +16,7 @@ const noFilter: StatementFilterModel = {
 /** The movements in a wallet, newest first. */
 @Directive()
 export abstract class Statement<Entry> extends WalletList<Entry, WalletStatement<Entry>> {
+  private readonly dialogs = inject(Dialogs);
   protected eWalletReportFilterModel = noFilter;
 
   protected statementRequest({ Length, StartIndex }: WalletPage): WalletStatementRequest {
@@ -35,12 +38,14 @@ export abstract class Statement<Entry> extends WalletList<Entry, WalletStatement
   protected async filter(): Promise<void> {
     const { WalletAccountStatementFilterPage } =
       await import('./wallet-account-statement-filter/wallet-account-statement-filter.page.ts');
-    const chosen = await this.chooseFilter(
+    const filterModel = { ...this.eWalletReportFilterModel };
+    const animations = { enterAnimation: slideIn, leaveAnimation: slideOut };
+    const chosen = await this.dialogs.open<StatementFilterModel>(
       WalletAccountStatementFilterPage,
-      { ...this.eWalletReportFilterModel },
-      noFilter,
+      { filterModel },
+      animations,
     );
-    if (chosen) this.resetReport(chosen);
+    if (chosen) this.resetReport(chosen.isFilterApply ? chosen : noFilter);
   }
 
   private resetReport(filter: StatementFilterModel): void {

@@ -1,18 +1,14 @@
-import { Directive, computed, inject, signal, type OnInit, type Type } from '@angular/core';
+import { Directive, computed, signal, type OnInit } from '@angular/core';
 import type { Observable } from 'rxjs';
 import type { WalletBalances } from '../../records/wallet.ts';
 import type { Counted } from '../../services/e-wallet.service.ts';
-import { Dialogs } from '../../utility/dialogs.ts';
 import { ApiResultStatus } from '../../utility/enums.ts';
-import { slideIn, slideOut } from '../../utility/modal-animation.ts';
 import { PagedList } from '../../utility/paged-list.ts';
-import type { FilterEnd } from './wallet-filter.ts';
 import { WalletGate } from './wallet-gate.ts';
 
 /** A list behind the wallet's password. */
 @Directive()
 export abstract class WalletList<Entry, Report extends WalletBalances> extends WalletGate implements OnInit {
-  protected readonly dialogs = inject(Dialogs);
   private readonly report = signal<Report | undefined>(undefined);
   readonly accountBalance = computed(() => this.report()?.AccountBalance);
   readonly actualBalance = computed(() => this.report()?.ActualBalance);
@@ -36,17 +32,6 @@ export abstract class WalletList<Entry, Report extends WalletBalances> extends W
 
   protected askAgain(): Promise<void> {
     return this.allRecordList.restart({ clear: true });
-  }
-
-  /** What the list is to show now; undefined when that stays as it is. A cleared filter is `noFilter`. */
-  protected async chooseFilter<Model extends FilterEnd>(
-    page: Type<unknown>,
-    filterModel: Model,
-    noFilter: Model,
-  ): Promise<Model | undefined> {
-    const look = { enterAnimation: slideIn, leaveAnimation: slideOut };
-    const chosen = await this.dialogs.open<Model>(page, { filterModel }, look);
-    return chosen && (chosen.isFilterApply ? chosen : noFilter);
   }
 
   /** The entries, unless the reply says that a password comes first. */

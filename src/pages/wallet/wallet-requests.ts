@@ -4,6 +4,7 @@ import { addIcons } from 'ionicons';
 import { add } from 'ionicons/icons';
 import type { WalletBalances } from '../../records/wallet.ts';
 import { Busy } from '../../utility/busy.ts';
+import { Dialogs } from '../../utility/dialogs.ts';
 import { ModalPopupTypeEnum } from '../../utility/enums.ts';
 import { WalletList } from './wallet-list.ts';
 
@@ -19,6 +20,7 @@ export abstract class WalletRequests<Entry extends Request, Report extends Walle
   Entry,
   Report
 > {
+  protected readonly dialogs = inject(Dialogs);
   private readonly navigation = inject(NavController);
   private readonly cancelling = new Busy();
   /** The request whose cancellation is on its way. */

@@ -9,7 +9,7 @@ import { isRefusal } from '../../../utility/failures.ts';
 import { Stack } from '../../../utility/stack.ts';
 import { Today } from '../../../utility/today.ts';
 import { CartQuestion } from '../cart-question.ts';
-import { refusedStep } from '../refused-step.ts';
+import { refusedStep } from '../../../utility/refused-step.ts';
 import { Checkout } from './checkout.ts';
 
 /** How the customer gets the order. */

@@ -11,9 +11,10 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { isAnswered } from '../../../utility/failures.ts';
+import { patience } from '../../../utility/patience.ts';
 import { Stack } from '../../../utility/stack.ts';
-import { CartQuestion, patience } from '../cart-question.ts';
-import { refusedStep, stepBack } from '../refused-step.ts';
+import { CartQuestion } from '../cart-question.ts';
+import { refusedStep, stepBack } from '../../../utility/refused-step.ts';
 import { CheckoutLoader } from './checkout-loader.ts';
 import { Checkout } from './checkout.ts';
 

@@ -8,7 +8,7 @@ import { FoodCartService, type CartProduct } from '../../../services/food-cart.s
 import { OrderService } from '../../../services/order.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { Dialogs } from '../../../utility/dialogs.ts';
+import { removalQuestion } from '../../../utility/removal-question.ts';
 
 const productOf = ({ Id, ProductId, Quantity }: ShoppingCartItem): CartProduct => ({
   Id: ProductId,
@@ -19,9 +19,9 @@ const productOf = ({ Id, ProductId, Quantity }: ShoppingCartItem): CartProduct =
 /** What can be done to a cart's lines, coupon and gift cards. The page has no controls for it yet. */
 export abstract class CartChanges {
   protected readonly common = inject(CommonUtility);
-  protected readonly dialogs = inject(Dialogs);
   protected readonly events = inject(EventsService);
   protected readonly foodCart = inject(FoodCartService);
+  private readonly mayRemove = removalQuestion();
   protected readonly navigation = inject(NavController);
   protected readonly orderService = inject(OrderService);
   protected readonly popups = inject(Popups);
@@ -46,16 +46,7 @@ export abstract class CartChanges {
   }
 
   async delete(line: ShoppingCartItem): Promise<void> {
-    const text = (key: string) => this.common.getLanguageResoureString(key);
-    const answer = await this.dialogs.ask({
-      header: text('common.warning'),
-      message: text('admin.common.deleteconfirmation'),
-      buttons: [
-        { text: text('admin.common.cancel'), role: 'cancel' },
-        { text: text('common.ok'), role: 'delete' },
-      ],
-    });
-    if (answer === 'delete') await this.change(() => this.foodCart.remove(productOf(line)));
+    if (await this.mayRemove()) await this.change(() => this.foodCart.remove(productOf(line)));
   }
 
   /** The lists of other pages follow, and so does this one. */

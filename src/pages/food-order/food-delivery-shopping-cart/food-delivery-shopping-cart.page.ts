@@ -12,7 +12,7 @@ import { OrderType } from '../../../utility/enums.ts';
 import { isRefusal } from '../../../utility/failures.ts';
 import { Newest } from '../../../utility/newest.ts';
 import { CartQuestion } from '../cart-question.ts';
-import { refusedStep } from '../refused-step.ts';
+import { refusedStep } from '../../../utility/refused-step.ts';
 import { CartChanges } from './cart-changes.ts';
 
 addIcons({ chevronForward, informationCircle });

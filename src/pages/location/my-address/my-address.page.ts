@@ -1,15 +1,11 @@
 import { Component, inject } from '@angular/core';
-import { addIcons } from 'ionicons';
-import { locateOutline, searchCircleOutline } from 'ionicons/icons';
+import { newAddress } from '../../../components/add-address/new-address.ts';
 import { KIT } from '../../../components/kit.ts';
 import { Popups } from '../../../components/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { CustomerAddress } from '../../../records/location.ts';
 import { savedAddresses } from '../../../services/saved-addresses.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { Dialogs } from '../../../utility/dialogs.ts';
-
-addIcons({ locateOutline, searchCircleOutline });
 
 /** The address book: the customer's saved addresses, to add to and to edit. */
 @Component({
@@ -19,7 +15,7 @@ addIcons({ locateOutline, searchCircleOutline });
 })
 export class MyAddressPage {
   private readonly common = inject(CommonUtility);
-  private readonly dialogs = inject(Dialogs);
+  private readonly add = newAddress();
   private readonly popups = inject(Popups);
 
   protected readonly myAddresses = savedAddresses();
@@ -30,17 +26,7 @@ export class MyAddressPage {
   }
 
   protected async addAddress(): Promise<void> {
-    const label = (key: string) => this.common.getLanguageResoureString(key);
-    const start = await this.dialogs.choose(
-      [
-        { text: label('FoodDelivery.Use.Current.Location'), icon: 'locate-outline', data: 'position' },
-        { text: label('FoodDelivery.Select.Location.Manually'), icon: 'search-circle-outline', data: 'map' },
-      ],
-      { cssClass: 'location-select-custome-class' },
-    );
-    if (!start) return;
-    await this.popups.addAddress({ PageName: 'myAddress', Flag: start === 'map' });
-    await this.myAddresses.restart();
+    if (await this.add()) await this.myAddresses.restart();
   }
 
   protected async editAddress(address: Partial<CustomerAddress>): Promise<void> {

@@ -6,8 +6,9 @@ import { SHARED } from '../../../components/shared.ts';
 import { showFile } from '../../../platform/viewer.ts';
 import type { AddMoneyReport, AddMoneyReportEntry, WalletPage } from '../../../records/wallet.ts';
 import { EventsService } from '../../../services/events.service.ts';
+import { slideIn, slideOut } from '../../../utility/modal-animation.ts';
 import type { AddMoneyFilterModel } from '../add-meney-report-filter/add-meney-report-filter.page.ts';
-import { LedgerEndComponent } from '../ledger-end.component.ts';
+import { LedgerGhostComponent } from '../ledger-ghost.component.ts';
 import { WalletGateComponent } from '../wallet-gate.component.ts';
 import { WalletRequests, standing } from '../wallet-requests.ts';
 
@@ -23,7 +24,7 @@ const noFilter: AddMoneyFilterModel = {
 @Component({
   selector: 'app-add-money-report',
   templateUrl: './add-money-report.page.html',
-  imports: [KIT, SHARED, LedgerEndComponent, WalletGateComponent],
+  imports: [KIT, SHARED, LedgerGhostComponent, WalletGateComponent],
 })
 export class AddMoneyReportPage extends WalletRequests<AddMoneyReportEntry, AddMoneyReport> {
   protected readonly question = {
@@ -80,8 +81,10 @@ export class AddMoneyReportPage extends WalletRequests<AddMoneyReportEntry, AddM
 
   protected async openFilter(): Promise<void> {
     const { AddMeneyReportFilterPage } = await import('../add-meney-report-filter/add-meney-report-filter.page.ts');
-    const chosen = await this.chooseFilter(AddMeneyReportFilterPage, this.eWalletAddReportFilterModel, noFilter);
-    if (chosen) this.resetReport(chosen);
+    const filterModel = this.eWalletAddReportFilterModel;
+    const look = { enterAnimation: slideIn, leaveAnimation: slideOut };
+    const chosen = await this.dialogs.open<AddMoneyFilterModel>(AddMeneyReportFilterPage, { filterModel }, look);
+    if (chosen) this.resetReport(chosen.isFilterApply ? chosen : noFilter);
   }
 
   protected redirectToAddMoney(): void {

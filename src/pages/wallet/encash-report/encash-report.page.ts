@@ -4,8 +4,9 @@ import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { EncashReportEntry, EncashRequestReport, WalletPage } from '../../../records/wallet.ts';
 import { EventsService } from '../../../services/events.service.ts';
+import { slideIn, slideOut } from '../../../utility/modal-animation.ts';
 import type { EncashFilterModel } from '../encash-filter-reports/encash-filter-reports.page.ts';
-import { LedgerEndComponent } from '../ledger-end.component.ts';
+import { LedgerGhostComponent } from '../ledger-ghost.component.ts';
 import { WalletGateComponent } from '../wallet-gate.component.ts';
 import { WalletRequests, standing } from '../wallet-requests.ts';
 
@@ -21,7 +22,7 @@ const outcomes: Partial<Record<number, string>> = {
 @Component({
   selector: 'app-encash-report',
   templateUrl: './encash-report.page.html',
-  imports: [KIT, SHARED, LedgerEndComponent, WalletGateComponent],
+  imports: [KIT, SHARED, LedgerGhostComponent, WalletGateComponent],
 })
 export class EncashReportPage extends WalletRequests<EncashReportEntry, EncashRequestReport> {
   protected readonly question = { header: 'common.confirm.title', message: 'encashreport.alert.message' };
@@ -69,8 +70,10 @@ export class EncashReportPage extends WalletRequests<EncashReportEntry, EncashRe
 
   protected async openFilter(): Promise<void> {
     const { EncashFilterReportsPage } = await import('../encash-filter-reports/encash-filter-reports.page.ts');
-    const chosen = await this.chooseFilter(EncashFilterReportsPage, this.eWalletReportFilterModel, noFilter);
-    if (chosen) this.resetReport(chosen);
+    const filterModel = this.eWalletReportFilterModel;
+    const look = { enterAnimation: slideIn, leaveAnimation: slideOut };
+    const chosen = await this.dialogs.open<EncashFilterModel>(EncashFilterReportsPage, { filterModel }, look);
+    if (chosen) this.resetReport(chosen.isFilterApply ? chosen : noFilter);
   }
 
   protected redirectToEncashRequest(): void {

@@ -6,13 +6,13 @@ import { AppApiService } from '../../../services/app-api.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { PagedList } from '../../../utility/paged-list.ts';
-import { LedgerEndComponent } from '../ledger-end.component.ts';
+import { LedgerGhostComponent } from '../ledger-ghost.component.ts';
 
 /** The points that the customer has collected, and what they are worth. */
 @Component({
   selector: 'app-reward-points',
   templateUrl: './reward-points.page.html',
-  imports: [KIT, SHARED, LedgerEndComponent],
+  imports: [KIT, SHARED, LedgerGhostComponent],
 })
 export class RewardPointsPage implements OnInit {
   private readonly appApiService = inject(AppApiService);

@@ -2,7 +2,7 @@ import { Component, computed } from '@angular/core';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { WalletPage, WalletStatementEntry } from '../../../records/wallet.ts';
-import { LedgerEndComponent } from '../ledger-end.component.ts';
+import { LedgerGhostComponent } from '../ledger-ghost.component.ts';
 import { Statement } from '../statement.ts';
 import { WalletBalanceComponent } from '../wallet-balance.component.ts';
 import { WalletGateComponent } from '../wallet-gate.component.ts';
@@ -11,7 +11,7 @@ import { WalletGateComponent } from '../wallet-gate.component.ts';
 @Component({
   selector: 'app-wallet-account-statement',
   templateUrl: './wallet-account-statement.page.html',
-  imports: [KIT, SHARED, LedgerEndComponent, WalletBalanceComponent, WalletGateComponent],
+  imports: [KIT, SHARED, LedgerGhostComponent, WalletBalanceComponent, WalletGateComponent],
 })
 export class WalletAccountStatementPage extends Statement<WalletStatementEntry> {
   protected readonly figures = computed(() => [

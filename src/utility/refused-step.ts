@@ -1,7 +1,7 @@
 import { DestroyRef, inject } from '@angular/core';
-import { CommonUtility } from '../../utility/common-utility.ts';
-import { isAnswered, listed } from '../../utility/failures.ts';
-import { Stack } from '../../utility/stack.ts';
+import { CommonUtility } from './common-utility.ts';
+import { isAnswered, listed } from './failures.ts';
+import { Stack } from './stack.ts';
 
 /** Goes one page back, unless the customer has left the page meanwhile. */
 export function stepBack(): () => Promise<void> {

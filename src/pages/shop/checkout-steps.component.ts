@@ -1,0 +1,19 @@
+import { Component, input } from '@angular/core';
+import { LabelnamePipe } from '../../components/pipes/labelname.pipe.ts';
+
+/** Where the customer is on the way from the cart to the order. */
+@Component({
+  selector: 'app-checkout-steps',
+  template: `
+    <ol class="stations">
+      @for (step of steps; track step; let at = $index) {
+        <li [attr.aria-current]="at === now() ? 'step' : null">{{ step | labelname }}</li>
+      }
+    </ol>
+  `,
+  imports: [LabelnamePipe],
+})
+export class CheckoutStepsComponent {
+  readonly now = input.required<number>();
+  protected readonly steps = ['Checkout.BillingAndShippingAddress', 'order.payment', 'Checkout'];
+}

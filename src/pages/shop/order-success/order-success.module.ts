@@ -1,0 +1,6 @@
+import { NgModule } from '@angular/core';
+import { childRoutes } from '../../../utility/child-routes.ts';
+import { OrderSuccessPage } from './order-success.page.ts';
+
+@NgModule({ providers: [childRoutes([{ path: '', component: OrderSuccessPage }])] })
+export default class OrderSuccessPageModule {}

@@ -1,0 +1,58 @@
+import { Component, DestroyRef, inject } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import { deviceStore } from '../../../platform/device-store.ts';
+import { ThemeService } from '../../../services/theme.service.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { navigationState } from '../../../utility/navigation-state.ts';
+
+/** Then the orders open by themselves. */
+const leavesAfter = 500;
+
+const read = <T>(text: string | undefined) => (text ? (JSON.parse(text) as T) : undefined);
+
+/** Says that an order of the general shop was taken, and leads on to all orders. */
+@Component({
+  selector: 'app-order-success',
+  templateUrl: './order-success.page.html',
+  imports: [KIT, SHARED],
+})
+export class OrderSuccessPage {
+  private readonly common = inject(CommonUtility);
+  private readonly navigation = inject(NavController);
+
+  private readonly state = navigationState<Partial<Record<'CustomOrderNumber' | 'OrderId' | 'OrderTotal', string>>>();
+  protected readonly OrderTotal = read<string>(this.state()?.OrderTotal);
+  protected readonly orderSuccessMsg = this.message();
+  protected readonly isGuest = !inject(AppVariables).isLoggedIn;
+  protected readonly picture = inject(ThemeService).GetImage('verified-bro');
+  private readonly timer = this.state() && setTimeout(() => this.getOrderDetails(), leavesAfter);
+
+  constructor() {
+    const id = read<number>(this.state()?.OrderId);
+    if (id !== undefined) deviceStore.write('orderId', String(id)); // the list of orders takes it away
+    inject(DestroyRef).onDestroy(() => this.ionViewWillLeave());
+  }
+
+  private message(): string {
+    if (!this.state()) return '0';
+    const number = read<string>(this.state()?.CustomOrderNumber) ?? '';
+    return this.common.getLanguageResoureString('order.orderplacedSuccess').replaceAll('{0}', number);
+  }
+
+  ionViewWillLeave(): void {
+    clearTimeout(this.timer);
+  }
+
+  protected home(): void {
+    this.ionViewWillLeave();
+    this.common.redirectToInitialScreen();
+  }
+
+  protected getOrderDetails(): void {
+    this.ionViewWillLeave();
+    void this.navigation.navigateRoot('/app/tabs/food-delivery-order-list');
+  }
+}

@@ -1,0 +1,56 @@
+import { Component, computed, input } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { callOutline, homeOutline, mailOutline } from 'ionicons/icons';
+import { addressTag } from '../../../components/customer-address/address-tag.ts';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import type { CustomerAddress } from '../../../records/location.ts';
+import { enabledLine } from './enabled-line.ts';
+
+addIcons({ callOutline, homeOutline, mailOutline });
+
+/** An address that an order goes to, in whole or in part. */
+@Component({
+  selector: 'app-checkout-address',
+  template: `
+    @let shown = address();
+    <h2>{{ name() | labelname }}</h2>
+    <div class="row top">
+      <ion-icon name="home-outline" aria-hidden="true" />
+      <p dir="auto">
+        <b>{{ tag() | labelname }}</b>
+        @if (shown.CompanyEnabled && shown.Company) {
+          <br />
+          {{ shown.Company }}
+        }
+        <br />
+        {{ line() }}
+        @if (shown.FormattedCustomAddressAttributes) {
+          <span [innerHTML]="shown.FormattedCustomAddressAttributes | safeHtml"></span>
+        }
+      </p>
+    </div>
+    @if (shown.PhoneNumber) {
+      <div class="row">
+        <ion-icon name="call-outline" aria-hidden="true" />
+        <span dir="ltr">{{ shown.PhoneNumber }}</span>
+      </div>
+    }
+    @if (shown.Email) {
+      <div class="row">
+        <ion-icon name="mail-outline" aria-hidden="true" />
+        <span dir="ltr">{{ shown.Email }}</span>
+      </div>
+    }
+  `,
+  imports: [KIT, SHARED],
+  host: { class: 'panel' },
+})
+export class CheckoutAddressComponent {
+  /** A label's key. */
+  readonly name = input.required<string>();
+  readonly address = input.required<CustomerAddress>();
+
+  protected readonly tag = computed(() => addressTag(this.address().Tag));
+  protected readonly line = computed(() => enabledLine(this.address()));
+}

@@ -1,0 +1,16 @@
+import type { CustomerAddress } from '../../../records/location.ts';
+import { addressLine } from '../../../utility/address-line.ts';
+
+/** An address without what the operator's form does not ask for. */
+export function enabledLine(address: CustomerAddress): string {
+  const { CityEnabled, StateProvinceEnabled, ZipPostalCodeEnabled } = address;
+  const hasTown = CityEnabled || StateProvinceEnabled || ZipPostalCodeEnabled;
+  return addressLine({
+    Address1: address.StreetAddressEnabled ? address.Address1 : null,
+    Address2: address.StreetAddress2Enabled ? address.Address2 : null,
+    City: hasTown ? address.City : null,
+    StateProvinceName: StateProvinceEnabled ? address.StateProvinceName : null,
+    ZipPostalCode: ZipPostalCodeEnabled ? address.ZipPostalCode : null,
+    CountryName: address.CountryEnabled ? address.CountryName : null,
+  });
+}

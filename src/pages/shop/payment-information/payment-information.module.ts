@@ -1,0 +1,6 @@
+import { NgModule } from '@angular/core';
+import { childRoutes } from '../../../utility/child-routes.ts';
+import { PaymentInformationPage } from './payment-information.page.ts';
+
+@NgModule({ providers: [childRoutes([{ path: '', component: PaymentInformationPage }])] })
+export default class PaymentInformationPageModule {}

@@ -1,0 +1,68 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { arrowForward } from 'ionicons/icons';
+import { KIT } from '../../../components/kit.ts';
+import { OrderSummaryComponent } from '../../../components/order-summary/order-summary.component.ts';
+import { SHARED } from '../../../components/shared.ts';
+import type { ChequeDetails, GoodsCheckoutModel } from '../../../records/food-order.ts';
+import { TakenOrder } from '../../../services/taken-order.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { navigationState } from '../../../utility/navigation-state.ts';
+import { CheckoutStepsComponent } from '../checkout-steps.component.ts';
+import { reviewSummary } from '../goods-summary.ts';
+import { CheckoutAddressComponent } from './checkout-address.component.ts';
+import { GoodsPlacement } from './goods-placement.ts';
+
+addIcons({ arrowForward });
+
+/** Last step of the general shop's checkout: everything once more, and the button that orders it. */
+@Component({
+  selector: 'app-payment-information',
+  templateUrl: './payment-information.page.html',
+  imports: [CheckoutAddressComponent, CheckoutStepsComponent, KIT, OrderSummaryComponent, SHARED],
+  providers: [GoodsPlacement, TakenOrder],
+})
+export class PaymentInformationPage {
+  private readonly common = inject(CommonUtility);
+  private readonly values = inject(AppVariables);
+  protected readonly placement = inject(GoodsPlacement);
+
+  private readonly state = navigationState<{ checkoutRawData?: ChequeDetails }>();
+  protected readonly isDataLoaded = signal(false);
+  protected readonly failure = signal<{ reason: unknown } | undefined>(undefined);
+  protected readonly shoppingCartModel = signal<GoodsCheckoutModel | undefined>(undefined);
+  protected readonly orderReview = computed(() => this.shoppingCartModel()?.OrderReviewData);
+  protected readonly summary = computed(() =>
+    reviewSummary(this.shoppingCartModel()!.OrderTotals, this.orderReview()?.ShippingMethod ?? null, (key) =>
+      this.common.getLanguageResoureString(key),
+    ),
+  );
+
+  constructor() {
+    void this.getcheckoutOrderSummery();
+  }
+
+  protected async getcheckoutOrderSummery(): Promise<void> {
+    this.isDataLoaded.set(false);
+    this.failure.set(undefined);
+    try {
+      this.shoppingCartModel.set(await this.placement.read());
+    } catch (reason) {
+      this.failure.set({ reason });
+    }
+    this.isDataLoaded.set(true);
+  }
+
+  /** What the server has sent goes back whole, with the customer and the cheque. */
+  protected confirmMyOrder(model: GoodsCheckoutModel): void {
+    const { BankName, BranchName, ChequeDDNo, HChequeDDDate } = this.state()?.checkoutRawData ?? {};
+    const cheque = { BankName, BranchName, ChequeDDNo, HChequeDDDate };
+    const order = { ...model, ...cheque, CustomerId: this.values.customerId };
+    this.placement.place(order, (now) => this.shoppingCartModel.set(now));
+  }
+
+  protected gohome(): void {
+    this.common.redirectToInitialScreen();
+  }
+}

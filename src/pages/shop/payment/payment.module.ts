@@ -1,0 +1,6 @@
+import { NgModule } from '@angular/core';
+import { childRoutes } from '../../../utility/child-routes.ts';
+import { PaymentPage } from './payment.page.ts';
+
+@NgModule({ providers: [childRoutes([{ path: '', component: PaymentPage }])] })
+export default class PaymentPageModule {}

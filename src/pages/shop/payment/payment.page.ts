@@ -1,0 +1,162 @@
+import { Component, computed, inject, linkedSignal, signal, viewChild } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { addIcons } from 'ionicons';
+import { arrowForward, calendarOutline, cashOutline, globeOutline, walletOutline } from 'ionicons/icons';
+import { firstValueFrom } from 'rxjs';
+import { FormDirective } from '../../../components/form/form.directive.ts';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import type { CheckoutRawData, PaymentMethodModel, ShippingMethod } from '../../../records/food-order.ts';
+import { OrderService } from '../../../services/order.service.ts';
+import { PaymentMethods } from '../../../utility/app-constant.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { LoginResult, OrderType } from '../../../utility/enums.ts';
+import { navigationState } from '../../../utility/navigation-state.ts';
+import { open } from '../../../utility/replies.ts';
+import { CheckoutStepsComponent } from '../checkout-steps.component.ts';
+import { askedFor, cashNote, chequeOf, isFromWallet, isInCash, paymentForm } from './payment-form.ts';
+
+addIcons({ arrowForward, calendarOutline, cashOutline, globeOutline, walletOutline });
+
+/** How a way to send things is named to the server. */
+const shippingText = ({ Name, ShippingRateComputationMethodSystemName: system }: ShippingMethod) =>
+  `${Name}___${system}`;
+
+/** Second step of the general shop's checkout: how the goods travel, and how they are paid. */
+@Component({
+  selector: 'app-payment',
+  templateUrl: './payment.page.html',
+  imports: [CheckoutStepsComponent, KIT, SHARED],
+})
+export class PaymentPage {
+  private readonly common = inject(CommonUtility);
+  private readonly navigation = inject(NavController);
+  private readonly orderService = inject(OrderService);
+  private readonly values = inject(AppVariables);
+
+  private readonly state = navigationState<{ checkoutRawData?: CheckoutRawData; orderTotal?: string }>();
+  protected readonly orderTotal = computed(() => this.state()?.orderTotal || '0');
+  protected readonly isLoaded = signal(false);
+  protected readonly failure = signal<{ reason: unknown } | undefined>(undefined);
+
+  private readonly shipping = signal<{ PasswordEnabled: boolean; ShippingMethods: ShippingMethod[] } | undefined>(
+    undefined,
+  );
+  private readonly model = signal<PaymentMethodModel | undefined>(undefined);
+  protected readonly shippingMethods = computed(() => this.shipping()?.ShippingMethods ?? []);
+  protected readonly methods = computed(() => this.model()?.PaymentMethods ?? []);
+  protected readonly bypassesPayment = computed(
+    () => !!this.state()?.checkoutRawData?.BypassPaymentMethodSelectionIfOnlyOne,
+  );
+
+  // The server's choice, until the customer makes another.
+  protected readonly shippingChoice = linkedSignal(() => {
+    const chosen = this.shippingMethods().find(({ Selected }) => Selected) ?? this.shippingMethods()[0];
+    return chosen ? shippingText(chosen) : '';
+  });
+  protected readonly paymentChoice = linkedSignal(
+    () => (this.methods().find(({ Selected }) => Selected) ?? this.methods()[0])?.PaymentMethodSystemName ?? '',
+  );
+  protected readonly usesRewardPoints = linkedSignal(() => !!this.model()?.UseRewardPoints);
+  protected readonly rewardText = computed(() => {
+    const { DisplayRewardPoints, RewardPointsAmount, RewardPointsBalance } = this.model() ?? {};
+    if (!DisplayRewardPoints) return '';
+    return this.common
+      .getLanguageResoureString('checkout.userewardpoints')
+      .replace('{0}', String(RewardPointsBalance))
+      .replace('{1}', String(RewardPointsAmount));
+  });
+  protected readonly isAccepted = signal(false);
+
+  protected readonly asked = computed(() => askedFor(this.paymentChoice(), !!this.shipping()?.PasswordEnabled));
+  protected readonly paysCash = computed(() => isInCash(this.paymentChoice()));
+  protected readonly details = paymentForm(
+    () => (this.bypassesPayment() ? 'nothing' : this.asked()),
+    () => this.placeOrder(),
+  );
+  private memberNumber = '';
+
+  protected readonly sending = viewChild(FormDirective);
+  protected readonly cashNote = cashNote;
+  protected readonly shippingText = shippingText;
+
+  constructor() {
+    if (!this.state()?.checkoutRawData) void this.navigation.navigateRoot('/shopping-cart');
+    else void this.load();
+  }
+
+  protected async load(): Promise<void> {
+    this.isLoaded.set(false);
+    this.failure.set(undefined);
+    await Promise.all([this.getMemNo().catch(() => undefined), this.getShippingMethods(), this.getPaymentMethods()]);
+    this.isLoaded.set(true);
+  }
+
+  private async getMemNo(): Promise<void> {
+    if (this.values.isLoggedIn) this.memberNumber = await firstValueFrom(this.orderService.getMemNo());
+  }
+
+  /** There may be nothing to send: then nobody chooses how. */
+  private async getShippingMethods(): Promise<void> {
+    try {
+      this.shipping.set(open((await this.common.ask(this.orderService.getShippingMethods())).r));
+    } catch (failure) {
+      this.common.showFailure(failure);
+    }
+  }
+
+  private async getPaymentMethods(): Promise<void> {
+    try {
+      const request = this.orderService.getPaymentMethods(OrderType.Individual);
+      this.model.set(await this.common.ask(request, 'r'));
+    } catch (reason) {
+      this.failure.set({ reason });
+    }
+  }
+
+  protected icon(method: string): string {
+    if (method === PaymentMethods.COD) return 'cash-outline';
+    return method === PaymentMethods.EWallet ? 'wallet-outline' : 'globe-outline';
+  }
+
+  // ---- on to the review
+
+  /** Tells the server what was chosen. The order itself is placed on the next page. */
+  private async placeOrder(): Promise<void> {
+    const { common, orderService } = this;
+    if (!this.isAccepted()) {
+      return common.showErrorToast(common.getLanguageResoureString('Account.Fields.AcceptPrivacyPolicy.Required'));
+    }
+    if (isFromWallet(this.paymentChoice()) && !(await this.openWallet())) return;
+    if (this.shippingMethods().length) await common.ask(orderService.SelectShippingMethod(this.shippingChoice()));
+    await common.ask(orderService.SelectPaymentMethod(this.paymentChoice(), this.usesRewardPoints()));
+    const state = { checkoutRawData: this.checkoutRawData() };
+    await this.navigation.navigateForward('/payment-information', { state });
+  }
+
+  private checkoutRawData(): CheckoutRawData {
+    return {
+      ...this.state()?.checkoutRawData,
+      txtAccHolder: this.memberNumber,
+      customerId: this.values.customerId,
+      PaymentMethodSystemName: this.paymentChoice(),
+      ...(this.asked() === 'cheque' && chequeOf(this.details().value())),
+    };
+  }
+
+  /** The right password opens the wallet for the next order. */
+  private async openWallet(): Promise<boolean> {
+    const { common, orderService } = this;
+    try {
+      if (!this.memberNumber) await this.getMemNo();
+      const password = this.details.password().value();
+      const { Status } = await common.ask(orderService.getEWalletPasswordSatus(this.memberNumber, password));
+      if (Status !== LoginResult.Successful) throw undefined;
+      return true;
+    } catch (failure) {
+      common.showFailure(failure, { first: ['LoginError', 'server_error'] });
+      return false;
+    }
+  }
+}

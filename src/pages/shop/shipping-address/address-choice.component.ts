@@ -1,0 +1,56 @@
+import { Component, input, model } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { homeOutline } from 'ionicons/icons';
+import { addressTag } from '../../../components/customer-address/address-tag.ts';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import type { CustomerAddress } from '../../../records/location.ts';
+import { addressLine } from '../../../utility/address-line.ts';
+
+addIcons({ homeOutline });
+
+/** One of the customer's saved addresses. */
+@Component({
+  selector: 'app-address-choice',
+  template: `
+    <div class="addresses" role="radiogroup" [attr.aria-label]="name() | labelname">
+      @for (address of addresses(); track address.Id) {
+        <button
+          class="box row top"
+          role="radio"
+          [class.active]="address.Id === chosen()"
+          [attr.aria-checked]="address.Id === chosen()"
+          (click)="chosen.set(address.Id)"
+        >
+          <ion-icon name="home-outline" aria-hidden="true" />
+          <span>
+            <b>
+              <bdi>{{ tag(address.Tag) | labelname }}</bdi>
+            </b>
+            @if (address.CompanyEnabled && address.Company) {
+              <br />
+              <bdi>{{ address.Company }}</bdi>
+            }
+            <br />
+            <bdi>{{ line(address) }}</bdi>
+            @if (address.PhoneNumber) {
+              <br />
+              <span dir="ltr">{{ address.PhoneNumber }}</span>
+            }
+          </span>
+        </button>
+      }
+    </div>
+  `,
+  imports: [KIT, SHARED],
+})
+export class AddressChoiceComponent {
+  /** A label's key. */
+  readonly name = input.required<string>();
+  readonly addresses = input.required<readonly CustomerAddress[]>();
+  /** An address's id. */
+  readonly chosen = model<number>();
+
+  protected readonly line = addressLine;
+  protected readonly tag = addressTag;
+}

@@ -1,0 +1,6 @@
+import { NgModule } from '@angular/core';
+import { childRoutes } from '../../../utility/child-routes.ts';
+import { ShippingAddressPage } from './shipping-address.page.ts';
+
+@NgModule({ providers: [childRoutes([{ path: '', component: ShippingAddressPage }])] })
+export default class ShippingAddressPageModule {}

@@ -1,0 +1,115 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { addIcons } from 'ionicons';
+import { arrowForward } from 'ionicons/icons';
+import { newAddress } from '../../../components/add-address/new-address.ts';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import type { CheckoutRawData } from '../../../records/food-order.ts';
+import type { AddressChoice, CustomerAddress } from '../../../records/location.ts';
+import { OrderService } from '../../../services/order.service.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { Busy } from '../../../utility/busy.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { navigationState } from '../../../utility/navigation-state.ts';
+import { Newest } from '../../../utility/newest.ts';
+import { refusedStep } from '../../../utility/refused-step.ts';
+import { CheckoutStepsComponent } from '../checkout-steps.component.ts';
+import { AddressChoiceComponent } from './address-choice.component.ts';
+
+addIcons({ arrowForward });
+
+const only = (addresses: readonly CustomerAddress[]) => (addresses.length === 1 ? addresses[0].Id : undefined);
+
+/** First step of the general shop's checkout: who pays, and where the goods go. */
+@Component({
+  selector: 'app-shipping-address',
+  templateUrl: './shipping-address.page.html',
+  imports: [AddressChoiceComponent, CheckoutStepsComponent, KIT, SHARED],
+})
+export class ShippingAddressPage {
+  private readonly add = newAddress();
+  private readonly common = inject(CommonUtility);
+  private readonly loading = new Newest();
+  private readonly navigation = inject(NavController);
+  private readonly orderService = inject(OrderService);
+  private readonly refuse = refusedStep();
+  private readonly values = inject(AppVariables);
+
+  private readonly state = navigationState<{ orderTotal?: string }>();
+  protected readonly orderTotal = computed(() => this.state()?.orderTotal || '0');
+  protected readonly isLoaded = signal(false);
+  protected readonly failure = signal<{ reason: unknown } | undefined>(undefined);
+
+  private readonly billing = signal<AddressChoice | undefined>(undefined);
+  protected readonly existingBillingAddress = computed(() => this.billing()?.ExistingAddresses ?? []);
+  protected readonly existingShippingAddress = signal<readonly CustomerAddress[]>([]);
+  protected readonly isSameAllowed = computed(() => !!this.billing()?.ShipToSameAddressAllowed);
+  protected readonly sameAsDelivertyAddress = signal(true);
+  protected readonly billingId = signal<number | undefined>(undefined);
+  protected readonly shippingId = signal<number | undefined>(undefined);
+  protected readonly proceeding = new Busy();
+
+  /** The choices start anew on every entering. */
+  ionViewWillEnter(): void {
+    void this.getCheckoutData();
+  }
+
+  protected async getCheckoutData(): Promise<void> {
+    this.isLoaded.set(false);
+    this.failure.set(undefined);
+    try {
+      const request = this.common.ask(this.orderService.getBillingAddress(this.values.customerId), 'r', 'i');
+      this.handelGetCheckoutData(...(await this.loading.ask(request)));
+    } catch (reason) {
+      this.failure.set({ reason });
+      await this.refuse(reason);
+    }
+    this.isLoaded.set(true);
+  }
+
+  private handelGetCheckoutData(billing: AddressChoice, shipping: AddressChoice): void {
+    this.billing.set(billing);
+    this.existingShippingAddress.set(shipping.ExistingAddresses);
+    this.sameAsDelivertyAddress.set(billing.ShipToSameAddress);
+    this.billingId.set(only(billing.ExistingAddresses));
+    this.shippingId.set(only(shipping.ExistingAddresses));
+  }
+
+  protected async addAddress(): Promise<void> {
+    if (await this.add()) await this.getCheckoutData();
+  }
+
+  protected proceedForPayment(): void {
+    void this.proceeding.run(async () => {
+      const { common } = this;
+      const billingId = this.billingId();
+      const isSame = this.sameAsDelivertyAddress();
+      const shippingId = isSame ? billingId : this.shippingId();
+      if (!billingId || !shippingId) {
+        const missing = billingId ? 'shipping' : 'billing';
+        return common.showErrorToast(common.getLanguageResoureString(`Please select ${missing} address!!!`));
+      }
+      const request = this.orderService.saveCheckouAddress(billingId, shippingId, isSame, this.orderTotal());
+      try {
+        const { s } = await common.ask(request);
+        if (!s) throw undefined;
+        await this.openPayment(billingId, shippingId);
+      } catch (failure) {
+        common.showFailure(failure);
+      }
+    });
+  }
+
+  private async openPayment(selectedBillingAddressId: number, selectedShippingAddressId: number): Promise<void> {
+    const checkoutRawData: CheckoutRawData = {
+      ...this.billing(),
+      selectedBillingAddressId,
+      selectedShippingAddressId,
+      txtAccHolder: '',
+      customerId: this.values.customerId,
+    };
+    const state = { checkoutRawData, orderTotal: this.orderTotal() };
+    await this.navigation.navigateForward('/payment', { state });
+  }
+}

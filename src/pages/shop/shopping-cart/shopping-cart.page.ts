@@ -1,0 +1,193 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { addIcons } from 'ionicons';
+import { add, arrowForward, pricetag, remove, trashOutline } from 'ionicons/icons';
+import { KIT } from '../../../components/kit.ts';
+import { OrderSummaryComponent } from '../../../components/order-summary/order-summary.component.ts';
+import { Popups } from '../../../components/popups.ts';
+import { SHARED } from '../../../components/shared.ts';
+import type { ShoppingCartItem, ShoppingCartModel } from '../../../records/food-order.ts';
+import { OrderService } from '../../../services/order.service.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { Busy } from '../../../utility/busy.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { ModalPopupTypeEnum } from '../../../utility/enums.ts';
+import { Newest } from '../../../utility/newest.ts';
+import { removalQuestion } from '../../../utility/removal-question.ts';
+import { cartSummary } from '../goods-summary.ts';
+
+addIcons({ add, arrowForward, pricetag, remove, trashOutline });
+
+type Change = 'isQtyModified' | 'isRemoveFromCart';
+
+const notRemoved = 'Not able to remove this product from cart...Please try after sometime.';
+
+/** The general shop's cart: goods of any sellers, one coupon, and what it all costs. */
+@Component({
+  selector: 'app-shopping-cart',
+  templateUrl: './shopping-cart.page.html',
+  imports: [KIT, OrderSummaryComponent, SHARED],
+})
+export class ShoppingCartPage {
+  private readonly common = inject(CommonUtility);
+  private readonly loading = new Newest();
+  private readonly mayRemove = removalQuestion();
+  private readonly navigation = inject(NavController);
+  private readonly orderService = inject(OrderService);
+  private readonly popups = inject(Popups);
+  private readonly values = inject(AppVariables);
+
+  protected readonly shoppingCartModelRawData = signal<ShoppingCartModel | undefined>(undefined);
+  protected readonly isDataLoadedOnPage = signal(false);
+  protected readonly failure = signal<{ reason: unknown } | undefined>(undefined);
+  protected readonly cartItems = computed(() => this.shoppingCartModelRawData()?.Items ?? []);
+  protected readonly orderTotal = computed(() => this.shoppingCartModelRawData()?.OrderTotals);
+  protected readonly coupon = computed(
+    () => this.shoppingCartModelRawData()?.DiscountBox?.AppliedDiscountsWithCodes[0],
+  );
+  protected readonly summary = computed(() =>
+    cartSummary(this.orderTotal()!, (key) => this.common.getLanguageResoureString(key)),
+  );
+
+  /** What is being done to which line. */
+  private readonly changes = signal<ReadonlyMap<number, Change>>(new Map());
+  protected readonly changingCoupon = new Busy();
+
+  ionViewWillEnter(): void {
+    if (this.values.isLogin) void this.getMyCartList();
+    else void this.navigation.navigateRoot('sign-in');
+  }
+
+  protected async getMyCartList(): Promise<void> {
+    try {
+      const request = this.common.ask(this.orderService.getCartlist());
+      const { shoppingCartModel } = await this.loading.ask(request);
+      this.shoppingCartModelRawData.set(shoppingCartModel[0]);
+      this.failure.set(undefined);
+    } catch (reason) {
+      if (this.shoppingCartModelRawData()) this.common.showFailure(reason);
+      else this.failure.set({ reason }); // the page itself says so
+    }
+    this.isDataLoadedOnPage.set(true);
+  }
+
+  // ---- lines
+
+  protected isBusy({ Id }: ShoppingCartItem, change?: Change): boolean {
+    const running = this.changes().get(Id);
+    return change ? running === change : !!running;
+  }
+
+  protected addQuantityFromItem(line: ShoppingCartItem): Promise<void> {
+    return this.changeQuantity(line, 1);
+  }
+
+  /** The last unit takes its line along, if the customer means it. */
+  protected removeQuantityFromItem(line: ShoppingCartItem): Promise<void> {
+    return line.Quantity > 1 ? this.changeQuantity(line, -1) : this.delete(line);
+  }
+
+  private changeQuantity(line: ShoppingCartItem, quantity: 1 | -1): Promise<void> {
+    const { customerId } = this.values;
+    // The product says which line is meant, unless it lies there in several variants.
+    const hasVariants = this.cartItems().some(({ Id, ProductId }) => ProductId === line.ProductId && Id !== line.Id);
+    const request = this.orderService.updateCartItem(
+      {
+        productId: line.ProductId,
+        shoppingCartTypeId: 1,
+        quantity,
+        customerId,
+        forceredirection: false,
+        DeleteQuantityFlag: quantity < 0,
+        ShoppingCartItemId: hasVariants ? line.Id : undefined,
+      },
+      customerId,
+    );
+    return this.change(line, 'isQtyModified', async () => {
+      try {
+        await this.common.ask(request);
+        this.count(quantity);
+      } catch (failure) {
+        this.common.showFailure(failure);
+      }
+    });
+  }
+
+  protected async delete(line: ShoppingCartItem): Promise<void> {
+    if (!this.isBusy(line) && (await this.mayRemove())) await this.deleteItem(line);
+  }
+
+  private deleteItem(line: ShoppingCartItem): Promise<void> {
+    const { common } = this;
+    return this.change(line, 'isRemoveFromCart', async () => {
+      try {
+        await common.ask(this.orderService.removeItemFromCart(line.Id));
+        this.count(-line.Quantity);
+        common.showSuccessToast(common.getLanguageResoureString('app.ecommerce.removeitemfromcart'));
+      } catch {
+        common.showErrorToast(common.getLanguageResoureString(notRemoved));
+      }
+    });
+  }
+
+  /** One change of a line at a time. The cart is read again whatever comes of it: an answer may have been lost. */
+  private async change({ Id }: ShoppingCartItem, change: Change, run: () => Promise<void>): Promise<void> {
+    if (this.changes().has(Id)) return;
+    this.changes.update((running) => new Map(running).set(Id, change));
+    await run();
+    await this.getMyCartList();
+    this.changes.update((running) => new Map([...running].filter(([id]) => id !== Id)));
+  }
+
+  private count(units: number): void {
+    this.values.count = Math.max(0, this.values.count + units);
+  }
+
+  // ---- coupon
+
+  protected selectCoupons(): void {
+    void this.changingCoupon.run(async () => {
+      const { common } = this;
+      const coupon = await this.popups.chooseCoupon(
+        {},
+        { enterAnimation: common.enterAnimatiFilterModal(), leaveAnimation: common.leaveanimationFilterModal() },
+      );
+      if (coupon) await this.submitDiscountCoupon(coupon.Couponcode);
+    });
+  }
+
+  private async submitDiscountCoupon(code: string): Promise<void> {
+    const { Failure, Success } = ModalPopupTypeEnum;
+    try {
+      const { DiscountBox } = await this.common.ask(this.orderService.applyDiscountCoupon(code), 'r');
+      void this.popups.showResult(DiscountBox.IsApplied ? Success : Failure, DiscountBox.Messages[0] ?? '');
+    } catch (failure) {
+      this.common.showFailure(failure);
+    }
+    await this.getMyCartList();
+  }
+
+  protected removeDiscountCoupon(id: number): void {
+    void this.changingCoupon.run(async () => {
+      try {
+        const { r } = await this.common.ask(this.orderService.RemoveDiscountCoupon(id));
+        if (!r) this.common.showErrorToast(this.common.getLanguageResoureString('Discount not removed'));
+      } catch (failure) {
+        this.common.showFailure(failure);
+      }
+      await this.getMyCartList();
+    });
+  }
+
+  // ---- ways on
+
+  protected ProceedToCheckout(): void {
+    if (!this.values.isLoggedIn) return void this.navigation.navigateForward('/sign-in');
+    const state = { showBack: true, fromShoppingCart: true, orderTotal: this.orderTotal()?.OrderTotal };
+    void this.navigation.navigateForward('/shipping-address', { state });
+  }
+
+  protected gohome(): void {
+    this.common.redirectToInitialScreen();
+  }
+}

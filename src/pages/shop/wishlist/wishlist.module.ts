@@ -1,0 +1,6 @@
+import { NgModule } from '@angular/core';
+import { childRoutes } from '../../../utility/child-routes.ts';
+import { WishlistPage } from './wishlist.page.ts';
+
+@NgModule({ providers: [childRoutes([{ path: '', component: WishlistPage }])] })
+export default class WishlistPageModule {}

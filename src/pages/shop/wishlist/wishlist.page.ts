@@ -1,0 +1,97 @@
+import { Component, inject, signal } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { cartOutline, trashOutline } from 'ionicons/icons';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import type { ShoppingCartItem } from '../../../records/food-order.ts';
+import type { Wishlist } from '../../../records/shop.ts';
+import { AppApiService } from '../../../services/app-api.service.ts';
+import { CartCount } from '../../../services/cart-count.service.ts';
+import { WishlistService } from '../../../services/wishlist.service.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { navigationState } from '../../../utility/navigation-state.ts';
+import { PagedList } from '../../../utility/paged-list.ts';
+import { removalQuestion } from '../../../utility/removal-question.ts';
+import { open } from '../../../utility/replies.ts';
+import { ShopPages } from '../shop-pages.ts';
+
+addIcons({ cartOutline, trashOutline });
+
+/** The goods that the customer has put by, on their way into the cart or out of the list. */
+@Component({
+  selector: 'app-wishlist',
+  templateUrl: './wishlist.page.html',
+  // The name opens the product wherever the row is tapped, but for its buttons.
+  styles: `
+    .ware {
+      position: relative;
+    }
+    .ware > button {
+      z-index: 1;
+    }
+  `,
+  imports: [KIT, SHARED],
+})
+export class WishlistPage {
+  private readonly appApiService = inject(AppApiService);
+  private readonly cartCount = inject(CartCount);
+  private readonly common = inject(CommonUtility);
+  private readonly mayRemove = removalQuestion();
+  private readonly wishlist = inject(WishlistService);
+  protected readonly pages = inject(ShopPages);
+
+  protected readonly state = navigationState();
+  protected readonly newWishlist = new PagedList(() => this.common.ask(this.appApiService.getWishlist()), {
+    read: ({ r }) => {
+      this.wishlist.refreshCount();
+      return open<Wishlist>(r)?.Items ?? [];
+    },
+  });
+  /** Products that something is being done with. */
+  private readonly busy = signal<ReadonlySet<number>>(new Set());
+
+  constructor() {
+    void this.newWishlist.next();
+  }
+
+  protected isBusy({ ProductId }: ShoppingCartItem): boolean {
+    return this.busy().has(ProductId);
+  }
+
+  protected addtocart(item: ShoppingCartItem): Promise<void> {
+    return this.change(item, async () => {
+      const { common } = this;
+      await common.ask(this.appApiService.addToCart(item.ProductId, 1));
+      common.showSuccessToast(common.getLanguageResoureString('app.ecomerce.addtocart'));
+      this.cartCount.refresh();
+      void this.newWishlist.refresh();
+    });
+  }
+
+  protected async delete(item: ShoppingCartItem): Promise<void> {
+    if (!this.isBusy(item) && (await this.mayRemove())) await this.removeFromWishlist(item);
+  }
+
+  private removeFromWishlist(item: ShoppingCartItem): Promise<void> {
+    const { ProductId } = item;
+    return this.change(item, async () => {
+      const removal = { ProductItemId: ProductId, ReturnQuantity: 0, IsRemoveFormCart: true } as const;
+      const { r } = await this.common.ask(this.appApiService.removeFromWishlist(removal));
+      if (!r) throw undefined;
+      this.newWishlist.update((items) => items.filter((one) => one.ProductId !== ProductId));
+      this.wishlist.forget(ProductId);
+    });
+  }
+
+  private async change({ ProductId }: ShoppingCartItem, run: () => Promise<void>): Promise<void> {
+    if (this.busy().has(ProductId)) return;
+    this.busy.update((ids) => new Set(ids).add(ProductId));
+    try {
+      await run();
+    } catch (failure) {
+      this.common.showFailure(failure);
+    } finally {
+      this.busy.update((ids) => new Set([...ids].filter((id) => id !== ProductId)));
+    }
+  }
+}

@@ -1,0 +1,21 @@
+import { Component } from '@angular/core';
+import { KIT } from '../../components/kit.ts';
+
+/** Entries of a ledger that are on their way. */
+@Component({
+  selector: 'app-ledger-ghost',
+  template: `
+    <ol class="slip ledger" aria-busy="true">
+      @for (entry of [1, 2, 3, 4, 5, 6]; track entry) {
+        <li>
+          <ion-skeleton-text animated="true" style="width: 170px; height: 14px" />
+          <ion-skeleton-text animated="true" style="width: 64px; height: 14px" />
+          <ion-skeleton-text animated="true" style="width: 120px; height: 12px" />
+          <ion-skeleton-text animated="true" style="width: 26px; height: 12px" />
+        </li>
+      }
+    </ol>
+  `,
+  imports: [KIT],
+})
+export class LedgerGhostComponent {}

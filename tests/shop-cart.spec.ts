@@ -1,0 +1,193 @@
+import type { Page, Route } from '@playwright/test';
+import { decipher } from '../server/cipher.ts';
+import type { GoodsCheckoutModel } from '../src/records/food-order.ts';
+import { localstorageKeys } from '../src/utility/app-constant.ts';
+import { type Demo, expect, front, modal, returnAs, stored, test } from './fixtures.ts';
+
+const maren = 1001; // 1,301 reward points, worth $65.05, and a wallet with the password 2468
+const [skillet, pan] = [3001, 3003]; // $48 and $34.50
+const [up, down] = ['One more', 'One less'];
+const { usersWishList } = localstorageKeys;
+const changes = 'ShoppingCart/AddProductToCart_Catalog';
+
+const button = (page: Page, name: string) => front(page).getByRole('button', { name, exact: true });
+const line = (page: Page) => front(page).locator('.ware');
+const toast = (page: Page) => page.locator('ion-toast').last();
+const question = (page: Page) => page.getByRole('alertdialog');
+const total = (page: Page) => front(page).locator('ion-footer .price');
+const placeOrder = (page: Page) => button(page, 'Place order');
+
+const pick = (demo: Demo, goods: Record<number, number>) =>
+  demo.do('customer', 'picks goods', { customerId: maren, goods });
+const newOrders = async (demo: Demo) =>
+  (await demo.do<number[]>('customer', 'lists orders', { customerId: maren })).filter((id) => id > 40067);
+
+/** From the cart to the last page before the order. */
+async function review(page: Page, pay: (page: Page) => Promise<void> = async () => undefined): Promise<void> {
+  await button(page, 'Go to checkout').click();
+  await front(page).getByRole('radio', { name: /^Home/ }).click();
+  await button(page, 'Go to payment').click();
+  await pay(page);
+  await front(page).getByRole('checkbox', { name: 'I accept' }).click();
+  await button(page, 'Next').click();
+  await expect(placeOrder(page)).toBeVisible();
+}
+
+test('a line goes up and down by one, however often a button is tapped, and leaves when it is meant to', async ({
+  demo,
+  page,
+}) => {
+  const token = await demo.signIn(maren);
+  const variant = (value: number) => ({
+    ProductAttributeMappingId: 30021,
+    ProductAttributeSelectedValues: [{ ProductAttributeSelectedValueId: value }],
+  });
+  const size = { ...variant(3002201), ProductAttributeMappingId: 30022 };
+  for (const colour of [3002101, 3002102]) {
+    const choice = { c: 2, cid: maren, r: 3002, s: [variant(colour), size] };
+    await demo.ask('POST ShoppingCart/AddProductToCart_Details', choice, token);
+  }
+  await returnAs(page, demo, maren, '/shopping-cart');
+  const [oxblood, pine] = [line(page).filter({ hasText: 'Oxblood' }), line(page).filter({ hasText: 'Pine' })];
+  await oxblood.getByRole('button', { name: up }).dblclick();
+  await expect(oxblood.locator('b')).toHaveText('3');
+  await oxblood.getByRole('button', { name: down }).click();
+  await expect(oxblood.locator('b')).toHaveText('2');
+  await oxblood.getByRole('button', { name: down }).dblclick();
+  await expect(oxblood.locator('b')).toHaveText('1');
+  await expect(pine.locator('b')).toHaveText('2');
+  expect(await demo.requests(changes)).toHaveLength(3);
+
+  await oxblood.getByRole('button', { name: down }).click();
+  await question(page).getByRole('button', { name: 'Cancel' }).click();
+  await expect(question(page)).toHaveCount(0);
+  await oxblood.getByRole('button', { name: down }).click();
+  await question(page).getByRole('button', { name: 'OK' }).click();
+  await expect(toast(page)).toContainText('Removed from your cart');
+  await expect(line(page)).toHaveCount(1);
+  await pine.getByRole('button', { name: 'Remove' }).click();
+  await question(page).getByRole('button', { name: 'OK' }).click();
+  await expect(front(page).getByRole('heading', { name: 'Your cart is empty' })).toBeVisible();
+});
+
+test('a cheque pays for one order, which costs what the review has shown', async ({ demo, page }) => {
+  await pick(demo, { [skillet]: 1 });
+  await returnAs(page, demo, maren, '/shopping-cart');
+  await button(page, 'Click').click();
+  await modal(page).getByRole('button', { name: 'KEEPS10' }).click();
+  await expect(page.locator('ion-modal.custom-modal-success')).toContainText('KEEPS10 is on your order.');
+  await modal(page).getByRole('button', { name: 'Close' }).click();
+  await expect(total(page)).toHaveText(/48.10$/); // 10% less, and $4.90 for the parcel
+
+  await review(page, async () => {
+    await front(page).getByRole('radio', { name: 'Evening delivery' }).click();
+    await front(page).getByRole('radio', { name: 'Cheque' }).click();
+    await button(page, 'Next').click();
+    await expect(front(page).getByText('Enter the cheque number.')).toBeVisible();
+    await front(page).getByLabel('Bank name').fill('Harbour Savings Bank');
+    await front(page).getByLabel('Branch').fill('Old Town');
+    await front(page).getByLabel('Cheque number').fill('T-1');
+    await front(page).getByRole('button', { name: 'Date on the cheque' }).click();
+    await modal(page).getByRole('button', { name: 'OK' }).click();
+  });
+  await expect(total(page)).toHaveText(/51.70$/);
+  await placeOrder(page).dblclick();
+  await expect(page.locator('app-order-success h1')).toContainText('40068');
+  await page.waitForURL('**/app/tabs/food-delivery-order-list');
+  await front(page).getByText('#40068').click();
+  await expect(front(page).locator('app-order-summary dd').last()).toHaveText(/51.70$/);
+  const sent = (await demo.requests('checkout/Checkout')).filter(({ method }) => method === 'POST');
+  expect(sent.map(({ request }) => (request as { a: GoodsCheckoutModel }).a)).toEqual([
+    expect.objectContaining({ CustomerId: maren, BankName: 'Harbour Savings Bank', ChequeDDNo: 'T-1' }),
+  ]);
+  expect(await newOrders(demo)).toEqual([40068]);
+  await page.goto('/shopping-cart');
+  await expect(front(page).getByRole('heading', { name: 'Your cart is empty' })).toBeVisible();
+});
+
+test('the wallet pays with its password what reward points leave, and gets both back', async ({ demo, page }) => {
+  const token = await demo.signIn(maren);
+  const points = async () => {
+    const { body } = await demo.ask('POST Order/CustomerRewardPoints', { c: 0 }, token);
+    return (JSON.parse(decipher(body.r)) as { RewardPointsBalance: number }).RewardPointsBalance;
+  };
+  await pick(demo, { [skillet]: 2 });
+  await returnAs(page, demo, maren, '/shopping-cart');
+  await review(page, async () => {
+    await front(page).getByRole('radio', { name: 'Wallet' }).click();
+    await front(page).getByRole('checkbox', { name: 'Use my reward points (1301 points' }).click();
+    await front(page).getByRole('checkbox', { name: 'I accept' }).click();
+    await front(page).getByLabel('Wallet password').fill('1357');
+    await button(page, 'Next').click();
+    await expect(toast(page)).toContainText('That isn’t your wallet password.');
+    await front(page).getByRole('checkbox', { name: 'I accept' }).click();
+    await front(page).getByLabel('Wallet password').fill('2468');
+  });
+  await expect(total(page)).toHaveText(/30.95$/);
+  await placeOrder(page).click();
+  await page.waitForURL('**/app/tabs/food-delivery-order-list');
+  expect(await points()).toBe(30); // those that the rest has brought
+  const { body } = await demo.ask('POST FoodDeliveryOrder/CancelOrder', { a: '', c: maren, l: 1, o: 40068 }, token);
+  expect(body.r).toMatch(/30.95 are back in your wallet/);
+  expect(await points()).toBe(1301);
+});
+
+const surprises: [string, (demo: Demo) => Promise<unknown>, string, RegExp][] = [
+  [
+    'others buy the last one',
+    (demo) => demo.do('seller', 'has left', { productId: skillet, units: 1 }),
+    'There are no more than 1 of Cast-iron skillet, 26 cm today.',
+    /96.00$/,
+  ],
+  [
+    'another device chooses a dearer way to send it',
+    (demo) => demo.do('customer', 'decides on goods', { customerId: maren, shippingMethod: 'Shipping.Evening' }),
+    'How you get this order has changed meanwhile.',
+    /104.50$/,
+  ],
+  ['another device fills the cart anew', (demo) => pick(demo, { [pan]: 1 }), 'Choose one of your saved addresses', /./],
+];
+for (const [what, happen, words, now] of surprises) {
+  test(`nothing is ordered that the customer has not seen: ${what}`, async ({ demo, page }) => {
+    await pick(demo, { [skillet]: 2 });
+    await returnAs(page, demo, maren, '/shopping-cart');
+    await review(page);
+    await happen(demo);
+    await placeOrder(page).click();
+    await expect(toast(page)).toContainText(words);
+    await expect(total(page)).toHaveText(now);
+    expect(await newOrders(demo)).toEqual([]);
+  });
+}
+
+for (const [how, answer] of [
+  ['never comes', (route: Route) => route.abort('connectionreset')],
+  ['names no order', (route: Route) => route.fulfill({ json: { r: '', e: '' } })],
+] as const) {
+  test(`an order stays one when its answer ${how}`, async ({ demo, page }) => {
+    await pick(demo, { [skillet]: 1 });
+    await returnAs(page, demo, maren, '/shopping-cart');
+    await review(page);
+    await page.route('**/checkout/Checkout', async (route) => {
+      if (route.request().method() !== 'POST') return route.continue();
+      await Promise.all([route.fetch(), route.fetch()]);
+      await answer(route);
+    });
+    await placeOrder(page).click();
+    await expect(page.locator('app-order-success h1')).toContainText('40068');
+    expect(await newOrders(demo)).toEqual([40068]);
+  });
+}
+
+test('what is put by goes into the cart once, and out of the list', async ({ demo, page }) => {
+  await returnAs(page, demo, maren, '/wishlist', { [usersWishList]: JSON.stringify([{ ProductId: 3083 }]) });
+  const atlas = line(page).filter({ hasText: 'Atlas' });
+  await atlas.getByRole('button', { name: /^Cart/ }).dblclick();
+  await expect(toast(page)).toContainText('Added to your cart');
+  expect(await demo.requests(changes)).toHaveLength(1);
+  const before = await line(page).count();
+  await atlas.getByRole('button', { name: /^Remove/ }).click();
+  await question(page).getByRole('button', { name: 'OK' }).click();
+  await expect(line(page)).toHaveCount(before - 1);
+  expect(await stored(page, usersWishList)).toBe('[]');
+});
