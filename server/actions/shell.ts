@@ -1,7 +1,7 @@
 import type { AppLoadInfo, Language } from '../../src/records/shell.ts';
 import { ApiResultStatus } from '../../src/utility/enums.ts';
 import { seal } from '../cipher.ts';
-import { company } from '../data/company.ts';
+import { company } from '../../src/environments/company.ts';
 import { currencies } from '../data/countries.ts';
 import { labels } from '../data/labels.ts';
 import { shopTypes } from '../data/shop-types.ts';
@@ -34,10 +34,10 @@ export const shell: Actions = {
       AllowCustomerToPauseIndividualSubscription: false,
       LanguageList: languageList,
       StoreName: 'Korvalo',
-      CompanyName: company.name,
-      CompanyAddress: company.address,
-      CompanyContact: company.phone,
-      CompanyUrl: company.url,
+      CompanyName: company.legalName,
+      CompanyAddress: company.registeredAddress,
+      CompanyContact: company.hotline.written,
+      CompanyUrl: company.website,
       AdminLogoUrl: 'assets/logo.png',
       ShopTypeList: shopTypes(language),
       IsMultiLingual: true,

@@ -66,13 +66,6 @@ export const environment = {
     twitter: ['twitter://post?message={message}%20{url}', 'https://twitter.com/intent/tweet?text={url}'],
   },
 
-  /** The operator's pages on other networks. */
-  socialPages: {
-    facebook: 'https://www.facebook.com/korvalo.example',
-    instagram: 'https://www.instagram.com/korvalo.example',
-    linkedin: 'https://www.linkedin.com/company/korvalo.example',
-  },
-
   /** The page with the terms for cancelled bookings; without a host it belongs to the country's site. */
   bookingTerms: 'terms/cancellation-terms-conditions.html',
 

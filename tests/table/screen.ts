@@ -30,6 +30,9 @@ export function readScreen(): Screen {
 
   const front = (globalThis as unknown as Watched).front();
 
+  /** What names a language of its own, such as a text that exists in one only, is no part of the page's. */
+  const isForeign = (element: Element) =>
+    element.closest<HTMLElement>('[lang]')!.lang !== document.documentElement.lang;
   const written: { text: string; box: DOMRect; parent: Element }[] = [];
   const walker = document.createTreeWalker(front, NodeFilter.SHOW_TEXT);
   const range = document.createRange();
@@ -62,8 +65,10 @@ export function readScreen(): Screen {
     path: location.pathname,
     texts: once([
       ...all('ion-toast').map((toast) => String((toast as HTMLIonToastElement).message)),
-      ...written.map(({ text }) => text),
-      ...named.flatMap((one) => ['aria-label', 'placeholder', 'alt', 'title'].map((name) => one.getAttribute(name))),
+      ...written.filter(({ parent }) => !isForeign(parent)).map(({ text }) => text),
+      ...named
+        .filter((one) => !isForeign(one))
+        .flatMap((one) => ['aria-label', 'placeholder', 'alt', 'title'].map((name) => one.getAttribute(name))),
     ]),
     cut: once([
       ...written.filter(({ box, parent }) => isCut(box, parent)).map(({ text }) => text),

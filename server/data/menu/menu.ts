@@ -2,6 +2,8 @@ import type { AppMenuItem } from '../../../src/records/shell.ts';
 import { account } from './account.ts';
 import { customers, entry, everybody, guests } from './entry.ts';
 import { shop } from './shop.ts';
+import { information } from './information.ts';
+import { support } from './support.ts';
 import { wallet } from './wallet.ts';
 
 /** The member menu. What stands below an entry has a file of its own. */
@@ -17,6 +19,8 @@ export const appMenu: AppMenuItem[] = [
   shop,
   account,
   wallet,
+  support,
+  information,
   entry(everybody, { key: 'appmenu.whatsapp.support', url: 'support', iconName: 'chatbubbles-outline' }),
   entry(everybody, { key: 'appmenu.share', url: 'share-app', iconName: 'share-social-outline' }),
   entry(customers, { key: 'appmenu.signout', url: 'sign-out', iconName: 'log-out-outline' }),

@@ -1,7 +1,7 @@
 import PDFDocument from 'pdfkit';
 import { buffer } from 'node:stream/consumers';
 import { less } from '../../../src/utility/money.ts';
-import { company } from '../../data/company.ts';
+import { company } from '../../../src/environments/company.ts';
 import { labelText } from '../../data/labels.ts';
 import { Typesetter } from '../../hosted/typesetter.ts';
 import { languages, linesOf, type LanguageId } from '../../texts.ts';
@@ -20,7 +20,7 @@ export function invoice({ order, view }: OrderEntry, customer: Customer, languag
   const label = (key: string) => labelText(key, language);
   const details = view(language).details();
   const title = `${label('account.customerorders.invoicetitle')} ${order.id}`;
-  const document = new PDFDocument({ size: 'A4', margin: 0, info: { Title: title, Author: company.name } });
+  const document = new PDFDocument({ size: 'A4', margin: 0, info: { Title: title, Author: company.legalName } });
   const isMirrored = languages.find(({ Id }) => Id === language)!.Rtl;
   const page = new Typesetter(document, isMirrored);
   const rule = (y: number, colour = line) =>
@@ -29,10 +29,10 @@ export function invoice({ order, view }: OrderEntry, customer: Customer, languag
   document.rect(0, 0, 595, 14).fill(accent);
   for (let x = 12; x < 595; x += 24) document.circle(x, 14, 12).fill(accent);
   let y = 52;
-  page.write(company.name, y, edge, 300, { size: 13, weight: 700 });
+  page.write(company.legalName, y, edge, 300, { size: 13, weight: 700 });
   page.write(title, y, 300, right, { size: 13, weight: 700, isAtEnd: true });
   y += 20;
-  page.write(`${company.address} · ${company.phone}`, y, edge, 360, { size: 9, colour: quiet });
+  page.write(`${company.registeredAddress} · ${company.hotline.written}`, y, edge, 360, { size: 9, colour: quiet });
   const day = new Date(order.placedAt).toLocaleDateString('sv');
   page.write(day, y, 360, right, { size: 9, colour: quiet, isAtEnd: true });
 

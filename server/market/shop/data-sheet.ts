@@ -1,6 +1,6 @@
 import PDFDocument from 'pdfkit';
 import { buffer } from 'node:stream/consumers';
-import { company } from '../../data/company.ts';
+import { company } from '../../../src/environments/company.ts';
 import { makers, type Product } from '../../data/shop.ts';
 import { Typesetter } from '../../hosted/typesetter.ts';
 
@@ -9,7 +9,7 @@ const right = 595 - edge;
 
 /** The facts of a product as PDF. */
 export function dataSheet({ facts, maker, name, short, sku }: Product): Promise<Buffer> {
-  const document = new PDFDocument({ size: 'A4', margin: 0, info: { Title: name, Author: company.name } });
+  const document = new PDFDocument({ size: 'A4', margin: 0, info: { Title: name, Author: company.legalName } });
   const page = new Typesetter(document, false);
   const { name: makerName } = makers.find(({ id }) => id === maker)!;
   let y = 52;

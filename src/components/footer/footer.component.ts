@@ -3,7 +3,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { logoFacebook, logoInstagram, logoLinkedin, logoTwitter } from 'ionicons/icons';
-import { environment } from '../../environments/environment.ts';
+import { company } from '../../environments/company.ts';
 import { openOutside } from '../../platform/links.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
@@ -57,7 +57,7 @@ export class FooterComponent {
   private readonly navigation = inject(NavController);
   protected readonly values = inject(AppVariables);
   protected readonly columns = columns;
-  protected readonly social = environment.socialPages;
+  protected readonly social = company.social;
 
   protected navigateToPage(path: string): void {
     void this.navigation.navigateForward(path);

@@ -1,0 +1,28 @@
+/** Who runs the marketplace, and how to reach them. The information pages, the server and its papers name it so. */
+export const company = {
+  legalName: 'Korvalo Market Company',
+  companyNumber: 'OND 4600 2718',
+  registeredAddress: '1 Lantern Avenue, 460001 Talvenna, Ondaria',
+  officeAddress: '12 Tramway Lane, 460004 Talvenna, Ondaria',
+  website: 'https://korvalo.example',
+  supportPage: 'https://korvalo.example/help-and-support',
+  email: {
+    contact: 'hello@korvalo.example',
+    support: 'help@korvalo.example',
+    privacy: 'privacy@korvalo.example',
+    complaints: 'complaints@korvalo.example',
+    security: 'security@korvalo.example',
+    legal: 'legal@korvalo.example',
+  },
+  hotline: { dialled: '5551000', written: '555 1000', international: '+805 555 1000' },
+  whatsapp: { number: '8055551000', written: '+805 555 1000', shortAddress: 'wa.me/8055551000' },
+  grievanceOfficer: 'Ottilie Varga',
+  hotlineHours: 'Monday to Saturday, 8:00 to 20:00',
+  officeHours: 'Monday to Friday, 9:00 to 17:00',
+  /** The operator's pages on other networks. */
+  social: {
+    facebook: 'https://www.facebook.com/korvalo.example',
+    instagram: 'https://www.instagram.com/korvalo.example',
+    linkedin: 'https://www.linkedin.com/company/korvalo.example',
+  },
+} as const;

@@ -1,0 +1,6 @@
+import { NgModule } from '@angular/core';
+import { childRoutes } from '../../../utility/child-routes.ts';
+import { DownloadAppPage } from './download-app.page.ts';
+
+@NgModule({ providers: [childRoutes([{ path: '', component: DownloadAppPage }])] })
+export default class DownloadAppPageModule {}

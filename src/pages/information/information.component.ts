@@ -1,0 +1,29 @@
+import { Component, inject, input } from '@angular/core';
+import { KIT } from '../../components/kit.ts';
+import { SHARED } from '../../components/shared.ts';
+import { CommonUtility } from '../../utility/common-utility.ts';
+
+/** What all information pages have around their texts, which exist in English only. */
+@Component({
+  selector: 'app-information',
+  template: `
+    <app-app-header [titleText]="titleText()" [toShowTitle]="true" [backButton]="true" />
+    <ion-content>
+      <look-reading />
+      <div lang="en" dir="ltr"><ng-content /></div>
+      @if (!commonService.isPlatformCordova()) {
+        <app-footer />
+      }
+    </ion-content>
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+  `,
+  imports: [KIT, SHARED],
+})
+export class InformationComponent {
+  readonly titleText = input.required<string>();
+  protected readonly commonService = inject(CommonUtility);
+}

@@ -1,0 +1,6 @@
+import { NgModule } from '@angular/core';
+import { childRoutes } from '../../../utility/child-routes.ts';
+import { TermsOfServicePage } from './terms-of-service.page.ts';
+
+@NgModule({ providers: [childRoutes([{ path: '', component: TermsOfServicePage }])] })
+export default class TermsOfServicePageModule {}

@@ -1,0 +1,12 @@
+import { Component } from '@angular/core';
+import { company } from '../../../environments/company.ts';
+import { LegalTextComponent } from '../legal-text.component.ts';
+
+@Component({
+  selector: 'app-terms-of-service',
+  templateUrl: './terms-of-service.page.html',
+  imports: [LegalTextComponent],
+})
+export class TermsOfServicePage {
+  protected readonly company = company;
+}

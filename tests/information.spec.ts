@@ -1,0 +1,24 @@
+import { expect, front, test } from './fixtures.ts';
+
+/** Headings of the second to fourth level, paragraphs, lists and their entries. */
+const legalTexts: [path: string, counts: number[]][] = [
+  ['terms-of-service', [18, 27, 7, 39, 32, 166]],
+  ['privacy-policy', [12, 8, 3, 37, 6, 36]],
+  ['cookies-policy', [6, 1, 6, 20, 0, 0]],
+  ['cancelation-and-refund-policy', [2, 0, 0, 2, 5, 23]],
+];
+
+test('the legal texts are complete, and their contents lead to each section', async ({ page }) => {
+  for (const [path, counts] of legalTexts) {
+    await page.goto(`/${path}`);
+    const text = front(page).locator('.prose');
+    await expect(text).toBeVisible();
+    const found = ['h2', 'h3', 'h4', 'p', 'ul, ol', 'li'].map((kind) => text.locator(kind).count());
+    expect.soft(await Promise.all(found), path).toEqual(counts);
+  }
+  await page.goto('/terms-of-service');
+  await front(page).getByRole('button', { name: 'Contents' }).click();
+  await front(page).getByRole('link', { name: 'Grievance redressal' }).click();
+  await expect(front(page).getByRole('heading', { name: '18. Grievance redressal' })).toBeInViewport();
+  await expect(page).toHaveURL('/terms-of-service');
+});

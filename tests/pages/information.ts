@@ -1,0 +1,15 @@
+import type { Lines } from '../table/lines.ts';
+
+/** Their texts exist in English only. */
+export const lines: Lines = {
+  'about-korvalo': {},
+  'cancelation-and-refund-policy': {},
+  career: {},
+  'contact-us': {},
+  'cookies-policy': {},
+  'download-app': {},
+  grievances: {},
+  'help-and-support': {},
+  'privacy-policy': {},
+  'terms-of-service': {},
+};
