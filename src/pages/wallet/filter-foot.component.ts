@@ -9,18 +9,17 @@ import { SHARED } from '../../components/shared.ts';
   template: `
     <ion-footer>
       <ion-toolbar class="pay">
-        <div class="halves">
-          <app-send label="admin.commom.applysim" [of]="of()" />
-          <ion-button expand="block" class="quiet" (click)="cleared.emit()">
-            {{ 'app.filter.clear' | labelname }}
-          </ion-button>
-        </div>
+        <app-send label="admin.commom.applysim" [of]="of()" />
+        <ion-button slot="end" fill="outline" (click)="cleared.emit()">
+          {{ 'app.filter.clear' | labelname }}
+        </ion-button>
       </ion-toolbar>
     </ion-footer>
   `,
   styles: `
     ion-button {
       min-width: 0;
+      margin-inline-start: var(--s3);
     }
   `,
   imports: [KIT, SHARED],

@@ -13,10 +13,10 @@ export interface FilterEnd {
 export abstract class WalletFilter<Model extends FilterEnd> {
   /** The list's record. What is chosen here stays in it, also when the list takes no notice. */
   readonly filterModel = input({} as Model);
-  private readonly modal = inject(IonModalToken, { optional: true });
+  private readonly overlay = inject(IonModalToken, { optional: true });
 
   constructor(listPath: string) {
-    if (!this.modal) void inject(NavController).navigateRoot(listPath, { replaceUrl: true });
+    if (!this.overlay) void inject(NavController).navigateRoot(listPath, { replaceUrl: true });
   }
 
   protected abstract choices(): Partial<Model>;
@@ -31,10 +31,10 @@ export abstract class WalletFilter<Model extends FilterEnd> {
 
   protected close(): void {
     Object.assign(this.filterModel(), this.choices());
-    void this.modal?.dismiss();
+    void this.overlay?.dismiss();
   }
 
   private async end(how: FilterEnd): Promise<void> {
-    await this.modal?.dismiss(Object.assign(this.filterModel(), this.choices(), how));
+    await this.overlay?.dismiss(Object.assign(this.filterModel(), this.choices(), how));
   }
 }
