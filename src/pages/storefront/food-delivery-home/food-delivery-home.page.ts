@@ -60,8 +60,8 @@ export class FoodDeliveryHomePage implements OnInit {
 
   protected readonly device = onDevice();
   protected readonly canOrder = computed(() => this.common.placeOrderFromWebEnabled());
-  protected readonly userCurrentLocationName = signal('');
-  protected readonly userAddressName = signal('');
+  readonly userCurrentLocationName = signal('');
+  readonly userAddressName = signal('');
   protected readonly hasShopTypes = this.common.stored('shopTypeListLength')! > 1;
   protected readonly shopType = signal('');
   protected readonly searchText =
@@ -154,7 +154,7 @@ export class FoodDeliveryHomePage implements OnInit {
   }
 
   /** Looks for the customer. Without a position there are still the vendors of the city's centre. */
-  private async fetchLocation(): Promise<void> {
+  async fetchLocation(): Promise<void> {
     const { detectPlace } = await import('./place-detection.ts');
     const { line, place } = await detectPlace(this.injector);
     if (this.storedPlace()) return; // chosen in the meantime
@@ -163,7 +163,7 @@ export class FoodDeliveryHomePage implements OnInit {
     this.vendors.getNearByVendor();
   }
 
-  protected async locatePlace(): Promise<void> {
+  async locatePlace(): Promise<void> {
     const place = await this.popups.chooseAddress();
     if (!place) return;
     this.showPlace(chosenPlace(place));
@@ -172,7 +172,7 @@ export class FoodDeliveryHomePage implements OnInit {
 
   // ---- the shop type
 
-  protected async selectTopCategory(): Promise<void> {
+  async selectTopCategory(): Promise<void> {
     const { common, values } = this;
     common.forget('isFilterSelected');
     if (!(await this.popups.chooseShopType())) return;
@@ -201,19 +201,19 @@ export class FoodDeliveryHomePage implements OnInit {
 
   // ---- the header's buttons
 
-  protected openmenu(): void {
+  openmenu(): void {
     void this.drawer.open();
   }
 
-  protected notifications(): void {
+  notifications(): void {
     this.open('/notification');
   }
 
-  protected cart(): void {
+  cart(): void {
     this.open('/food-delivery-shopping-cart');
   }
 
-  protected search(): void {
+  search(): void {
     this.open('/food-delivery-search', { showBack: true });
   }
 

@@ -1,0 +1,56 @@
+import type { Injector } from '@angular/core';
+import type { ShopType } from '../../../records/shell.ts';
+import type {
+  HomepageBanner,
+  HomepageBrand,
+  NearByVendorSetting,
+  Partner,
+  ProductCategory,
+  ProductOverview,
+} from '../../../records/storefront.ts';
+import { DeliveryPlace } from '../../../services/delivery-place.service.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { FoodDeliveryHomePage } from '../food-delivery-home/food-delivery-home.page.ts';
+import { HomeSections } from '../food-delivery-home/home-sections.ts';
+import { NearByVendors } from '../food-delivery-home/near-by-vendors.ts';
+
+/** What the home page has loaded, as a layout gets it. */
+export interface HomeLayoutData {
+  BannerData: { slidesItems: readonly HomepageBanner[] } | null;
+  categoriesData: readonly ProductCategory[];
+  homepageProductCategoryList: readonly ProductCategory[];
+  brands: readonly HomepageBrand[];
+  categoriesWithProductList: readonly ProductCategory[];
+  homePageProductList: readonly ProductOverview[];
+  nearByVendorList: readonly Partner[];
+  nearByVendorSetting?: NearByVendorSetting;
+  isLocationEnabled: boolean;
+  isLocationFetched: boolean;
+  userCurrentLocationName: string;
+  userAddressName: string;
+  topCategoryDetail: readonly ShopType[] | null;
+}
+
+/** `view` is the injector of a place in the home page's own view. */
+export function homeLayoutData(view: Injector): HomeLayoutData {
+  const home = view.get(FoodDeliveryHomePage);
+  const sections = view.get(HomeSections);
+  const vendors = view.get(NearByVendors);
+  const place = view.get(DeliveryPlace);
+  const isPlaceKnown = !!(place.address() ?? place.location());
+  return {
+    BannerData: { slidesItems: sections.banners.items() },
+    categoriesData: sections.categories.items(),
+    homepageProductCategoryList: sections.HomepageProductCategoryList.items(),
+    brands: sections.brands.items(),
+    categoriesWithProductList: sections.categoriesWithProductList.items(),
+    homePageProductList: sections.homePageProductList.items(),
+    nearByVendorList: vendors.nearByVendorList.items(),
+    nearByVendorSetting: vendors.nearByVendorSetting(),
+    isLocationEnabled: isPlaceKnown,
+    isLocationFetched: isPlaceKnown,
+    userCurrentLocationName: home.userCurrentLocationName(),
+    userAddressName: home.userAddressName(),
+    topCategoryDetail: view.get(CommonUtility).stored('ShopTypeList') ?? null,
+  };
+}

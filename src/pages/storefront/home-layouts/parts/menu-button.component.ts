@@ -1,0 +1,22 @@
+import { Component, inject } from '@angular/core';
+import { IconComponent } from '../../../../components/icon/icon.component.ts';
+import { LabelnamePipe } from '../../../../components/pipes/labelname.pipe.ts';
+import { onDevice } from '../../../../platform/device.ts';
+import { FoodDeliveryHomePage } from '../../food-delivery-home/food-delivery-home.page.ts';
+
+/** The way to the side menu, on the phone. */
+@Component({
+  selector: 'app-layout-menu-button',
+  template: `
+    @if (device) {
+      <button class="tool" [attr.aria-label]="'name.menu' | labelname" (click)="home.openmenu()">
+        <svg icon="menu"></svg>
+      </button>
+    }
+  `,
+  imports: [IconComponent, LabelnamePipe],
+})
+export class MenuButtonComponent {
+  protected readonly device = onDevice();
+  protected readonly home = inject(FoodDeliveryHomePage);
+}

@@ -1,0 +1,20 @@
+import { BannersComponent } from './banners.component.ts';
+import { MenuButtonComponent } from './menu-button.component.ts';
+import { PlaceComponent } from './place.component.ts';
+import { ProductsByCategoryComponent } from './products-by-category.component.ts';
+import { ProductsComponent } from './products.component.ts';
+import { ShopTypeComponent } from './shop-type.component.ts';
+import { TilesComponent } from './tiles.component.ts';
+import { VendorsComponent } from './vendors.component.ts';
+
+/** What the layouts arrange, each in its own way. */
+export const PARTS = [
+  BannersComponent,
+  MenuButtonComponent,
+  PlaceComponent,
+  ProductsByCategoryComponent,
+  ProductsComponent,
+  ShopTypeComponent,
+  TilesComponent,
+  VendorsComponent,
+] as const;

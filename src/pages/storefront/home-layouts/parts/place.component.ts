@@ -1,0 +1,27 @@
+import { Component, inject } from '@angular/core';
+import { IconComponent } from '../../../../components/icon/icon.component.ts';
+import { LabelnamePipe } from '../../../../components/pipes/labelname.pipe.ts';
+import { HomeLayout } from '../home-layout.ts';
+
+/** Where the customer is served, and the way to another place. */
+@Component({
+  selector: 'app-layout-place',
+  template: `
+    <button class="place" (click)="layout.locatePlace()">
+      <svg icon="location"></svg>
+      <span>
+        <b dir="auto">{{ layout.shown.userCurrentLocationName | labelname }}</b>
+        @if (layout.shown.userAddressName; as address) {
+          -
+          <bdi>{{ address }}</bdi>
+        }
+      </span>
+    </button>
+  `,
+  styleUrl: '../../food-delivery-home/food-delivery-home.page.css',
+  imports: [IconComponent, LabelnamePipe],
+  host: { class: 'row' },
+})
+export class PlaceComponent {
+  protected readonly layout = inject(HomeLayout);
+}

@@ -1,0 +1,40 @@
+import { Component, inject, input } from '@angular/core';
+import { LabelnamePipe } from '../../../../components/pipes/labelname.pipe.ts';
+import { ProductListItemComponent } from '../../../../components/product-list-item/product-list-item.component.ts';
+import { ShelfHeadComponent } from '../../../../components/shelf-head/shelf-head.component.ts';
+import type { ProductOverview } from '../../../../records/storefront.ts';
+import { DisplayLayout, ProductLayout } from '../../../../utility/enums.ts';
+import { HomeLayout } from '../home-layout.ts';
+
+/** A row of products under a label. */
+@Component({
+  selector: 'app-layout-products',
+  template: `
+    @if (products().length) {
+      <section class="section">
+        <app-shelf-head [shelf]="shelf" [leadsOn]="false">{{ title() | labelname }}</app-shelf-head>
+        <div #shelf class="shelf dishes">
+          @for (product of products(); track product.Id) {
+            <app-product-list-item
+              [productItem]="product"
+              [productLayout]="productLayout"
+              [displayLayout]="displayLayout"
+              [vendorClosedMessage]="product.VendorClosedMessage"
+              (clearCartEvent)="layout.clearCart()"
+            />
+          }
+        </div>
+      </section>
+    }
+  `,
+  styleUrl: '../../food-delivery-home/dishes.css',
+  imports: [LabelnamePipe, ProductListItemComponent, ShelfHeadComponent],
+  host: { '[style.--dishes]': 'layout.values.slidePreview' },
+})
+export class ProductsComponent {
+  readonly title = input.required<string>();
+  readonly products = input.required<readonly ProductOverview[]>();
+  protected readonly layout = inject(HomeLayout);
+  protected readonly productLayout = ProductLayout.Grid;
+  protected readonly displayLayout = DisplayLayout.Vertical;
+}

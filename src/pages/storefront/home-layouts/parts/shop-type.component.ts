@@ -1,0 +1,27 @@
+import { Component, inject, input } from '@angular/core';
+import { IconComponent } from '../../../../components/icon/icon.component.ts';
+import { LabelnamePipe } from '../../../../components/pipes/labelname.pipe.ts';
+import { TitleCasePipe } from '../../../../components/pipes/title-case.pipe.ts';
+import { HomeLayout } from '../home-layout.ts';
+
+/** The kind of shop that is looked at, where there is a choice. */
+@Component({
+  selector: 'app-layout-shop-type',
+  template: `
+    @if ((layout.shown.topCategoryDetail?.length ?? 0) > 1) {
+      <div class="head">
+        <h1>{{ name() ?? layout.values.shopType.Name | titlecase }}</h1>
+        <button class="link" (click)="layout.selectTopCategory()">
+          {{ 'admin.common.change' | labelname }}
+          <svg icon="chevron-down"></svg>
+        </button>
+      </div>
+    }
+  `,
+  imports: [IconComponent, LabelnamePipe, TitleCasePipe],
+})
+export class ShopTypeComponent {
+  /** In place of the name that the shop type has now. */
+  readonly name = input<string>();
+  protected readonly layout = inject(HomeLayout);
+}

@@ -1,0 +1,68 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { TitleCasePipe } from '../../../../components/pipes/title-case.pipe.ts';
+import { ShelfHeadComponent } from '../../../../components/shelf-head/shelf-head.component.ts';
+import { HomeLayout } from '../home-layout.ts';
+
+interface Row {
+  title: string;
+  tiles: { name: string; picture?: string; open: () => void }[];
+  seeAll: () => void;
+}
+
+const rows = {
+  categories: (layout: HomeLayout): Row => ({
+    title: layout.ShopByCategoryTitle,
+    tiles: layout.shown.categoriesData.map((category) => ({
+      name: category.Name,
+      picture: category.PictureModel?.ImageUrl,
+      open: () => layout.getCategoryItem(category),
+    })),
+    seeAll: () => layout.categoryList(),
+  }),
+  'product categories': (layout: HomeLayout): Row => ({
+    title: layout.ShopByProductCategoryTitle,
+    tiles: layout.shown.homepageProductCategoryList.map((category) => ({
+      name: category.Name,
+      picture: category.PictureModel?.ImageUrl,
+      open: () => layout.getHomepageProductCategoryListItem(category),
+    })),
+    seeAll: () => layout.getHomepageProductCategoryList(),
+  }),
+  brands: (layout: HomeLayout): Row => ({
+    title: layout.ShopByBrandsTitle,
+    tiles: layout.shown.brands.map((brand) => ({
+      name: brand.Name,
+      picture: brand.PictureUrl,
+      open: () => layout.getBrandsItem(brand),
+    })),
+    seeAll: () => layout.brandList(),
+  }),
+};
+
+/** A row of pictures with names under them. */
+@Component({
+  selector: 'app-layout-tiles',
+  template: `
+    @if (row().tiles.length) {
+      <section class="section">
+        <app-shelf-head [shelf]="shelf" (seeAll)="row().seeAll()">{{ row().title }}</app-shelf-head>
+        <div #shelf class="shelf tiles">
+          @for (tile of row().tiles; track $index) {
+            <button class="tile pressable" (click)="tile.open()">
+              <img [src]="tile.picture" width="96" height="96" alt="" loading="lazy" />
+              {{ tile.name | titlecase }}
+            </button>
+          }
+        </div>
+      </section>
+    }
+  `,
+  styleUrl: '../../food-delivery-home/home-sections.component.css',
+  imports: [ShelfHeadComponent, TitleCasePipe],
+  host: { '[style.--tiles]': 'layout.values.brandsSlidePreview' },
+})
+export class TilesComponent {
+  readonly of = input.required<keyof typeof rows>();
+  protected readonly layout = inject(HomeLayout);
+  protected readonly row = computed(() => rows[this.of()](this.layout));
+}

@@ -1,0 +1,112 @@
+import { Component, inject, signal } from '@angular/core';
+import { IconComponent } from '../../../../components/icon/icon.component.ts';
+import { LabelnamePipe } from '../../../../components/pipes/labelname.pipe.ts';
+import { TitleCasePipe } from '../../../../components/pipes/title-case.pipe.ts';
+import { ShelfHeadComponent } from '../../../../components/shelf-head/shelf-head.component.ts';
+import type { Partner } from '../../../../records/storefront.ts';
+import { EventsService } from '../../../../services/events.service.ts';
+import type { SortType } from '../../../../utility/app-variables.ts';
+import { Dialogs } from '../../../../utility/dialogs.ts';
+import { DeliveryMethod } from '../../../../utility/enums.ts';
+import type { Position } from '../../../../utility/paged-list.ts';
+import { Chip, withChip } from '../../food-delivery-home/filter-chips.ts';
+import { SortSheetComponent } from '../../food-delivery-home/sort-sheet.component.ts';
+import { inOrder } from '../../food-delivery-home/vendor-order.ts';
+import { VendorCardsComponent } from '../../vendor-cards.component.ts';
+import { CartLayout } from '../cart-layout.ts';
+import { asHomeLayout } from '../home-layout.ts';
+import { PARTS } from '../parts/parts.ts';
+
+/** The layout for the browser: its vendors can be sorted and filtered. */
+@Component({
+  selector: 'app-food-delivery-home-template-pwa',
+  templateUrl: './template-pwa.component.html',
+  styleUrls: [
+    '../../food-delivery-home/food-delivery-home.page.css',
+    '../../food-delivery-home/near-by-vendors.component.css',
+  ],
+  imports: [IconComponent, LabelnamePipe, PARTS, ShelfHeadComponent, TitleCasePipe, VendorCardsComponent],
+  providers: [asHomeLayout(() => TemplatePWAComponent)],
+})
+export class TemplatePWAComponent extends CartLayout {
+  private readonly dialogs = inject(Dialogs);
+  private readonly events = inject(EventsService);
+
+  protected readonly Chip = Chip;
+  protected readonly methods = [
+    { id: DeliveryMethod.HomeDelivery, name: 'admin.vendors.fields.homedelivery' },
+    { id: DeliveryMethod.TakeAway, name: 'admin.vendors.fields.takeaway' },
+  ];
+  protected readonly selectSegment = signal<DeliveryMethod | undefined>(undefined);
+  protected showSegment = false;
+  private selectedOption?: number;
+  /** The home page's vendors as this layout shows them, too. */
+  private shared: readonly Partner[] = [];
+
+  override ngOnInit(): void {
+    const last = this.common.stored('isFilterSelected');
+    if (last) this.mark(last.id, last.isSelect);
+    super.ngOnInit();
+    const { nearByVendorList, nearByVendorSetting: setting } = this.shown;
+    this.shared = nearByVendorList;
+    this.selectSegment.set(setting?.DeliveryMethodId);
+    this.showSegment = !!setting?.HomeDeliveryEnabled && setting.PickupInStoreEnabled;
+  }
+
+  // ---- more vendors
+
+  protected override async vendorPage(position: Position): Promise<readonly Partner[]> {
+    return position.page ? this.doInfinite() : super.vendorPage(position);
+  }
+
+  /** What the home page finds on its next page. Once it looks for others, this list has come to its end. */
+  private async doInfinite(): Promise<readonly Partner[]> {
+    const { nearByVendorList: found } = this.vendors;
+    const known = this.shared;
+    if (found.items() !== known) return [];
+    await found.next();
+    if (found.hasFailed()) throw found.failure();
+    this.shared = found.items();
+    return this.shared.slice(known.length);
+  }
+
+  // ---- chips
+
+  protected filterMenu(chip: SortType): void {
+    const { common, events, values } = this;
+    const tapped = this.mark(chip.id, !chip.isSelect);
+    common.keep('isFilterSelected', tapped);
+    if (chip.id === Chip.Sort) return void this.openSortSheet(tapped);
+    if (chip.id === Chip.Nearest) return this.sort(1);
+    values.filterModel = withChip(values.filterModel, tapped);
+    events.setnearByVendorEvent(values.filterModel);
+  }
+
+  private mark(id: number, isSelect: boolean): SortType {
+    const { values } = this;
+    values.sortTypeList = values.sortTypeList.map((chip) => (chip.id === id ? { ...chip, isSelect } : chip));
+    return values.sortTypeList.find((chip) => chip.id === id)!;
+  }
+
+  private async openSortSheet(chip: SortType): Promise<void> {
+    const answer = await this.dialogs.open<number | 'clear'>(
+      SortSheetComponent,
+      { chip, chosen: this.selectedOption },
+      { cssClass: 'fit', breakpoints: [0, 1], initialBreakpoint: 1 },
+    );
+    if (typeof answer === 'number') this.sort((this.selectedOption = answer));
+  }
+
+  /** The home page sees the new order, too. */
+  private sort(option: number): void {
+    const { nearByVendorList: found } = this.vendors;
+    const isShared = found.items() === this.shared;
+    for (const list of [this.nearByVendorList, found]) list.update((vendors) => inOrder(vendors, option));
+    if (isShared) this.shared = found.items();
+  }
+
+  protected segmentClick(method: DeliveryMethod): void {
+    this.selectSegment.set(method);
+    this.vendors.segmentClick(method);
+  }
+}

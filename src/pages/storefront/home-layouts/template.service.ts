@@ -1,0 +1,54 @@
+import { Service, type Injector, type Type, type ViewContainerRef } from '@angular/core';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { HomePageTemplate } from '../../../utility/enums.ts';
+import { homeLayoutData, type HomeLayoutData } from './home-layout-data.ts';
+import type { HomeLayout } from './home-layout.ts';
+import { Template1Component } from './template1/template1.component.ts';
+import { Template2Component } from './template2/template2.component.ts';
+import { Template3Component } from './template3/template3.component.ts';
+import { TemplatePWAComponent } from './template-pwa/template-pwa.component.ts';
+
+/** A layout and what it is to show; the operator may have chosen none. */
+export interface HomeTemplate {
+  component: Type<HomeLayout> | undefined;
+  data: HomeLayoutData;
+}
+
+const layouts: Partial<Record<number, Type<HomeLayout>>> = {
+  [HomePageTemplate.Template1Component]: Template1Component,
+  [HomePageTemplate.Template2Component]: Template2Component,
+  [HomePageTemplate.Template3Component]: Template3Component,
+  [HomePageTemplate.TemplatePWAComponent]: TemplatePWAComponent,
+};
+
+export const SelectTemplate = (template: number | undefined) => layouts[template ?? 0];
+
+/** The operator's layout with what the home page shows now. `view` belongs to a place in that page's view. */
+export const prepareComponentData = (view: Injector): HomeTemplate => ({
+  component: SelectTemplate(view.get(AppVariables).homePageTemplateId),
+  data: homeLayoutData(view),
+});
+
+/** Puts a layout into a place of the home page's view. */
+@Service()
+export class TemplateService {
+  private template?: HomeTemplate;
+
+  createTemplate({ component, data }: HomeTemplate, container: ViewContainerRef): void {
+    this.template = { component, data };
+    this.loadComponent(container);
+  }
+
+  getTemplate(): HomeTemplate | undefined {
+    return this.template;
+  }
+
+  private loadComponent(container: ViewContainerRef): void {
+    container.clear();
+    const { component, data } = this.template!;
+    if (!component) return;
+    const layout = container.createComponent(component);
+    layout.setInput('data', data);
+    layout.changeDetectorRef.detectChanges();
+  }
+}

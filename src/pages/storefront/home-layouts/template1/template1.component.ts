@@ -1,0 +1,33 @@
+import { Component, viewChild, type ElementRef } from '@angular/core';
+import { IconComponent } from '../../../../components/icon/icon.component.ts';
+import { LabelnamePipe } from '../../../../components/pipes/labelname.pipe.ts';
+import { CartLayout } from '../cart-layout.ts';
+import { asHomeLayout } from '../home-layout.ts';
+import { PARTS } from '../parts/parts.ts';
+
+const hints = [
+  'title.fooddelivery.foodcategory',
+  'food.delivery.supermarketgrocery',
+  'title.fooddelivery.fastfood',
+  'title.fooddelivery.drinks',
+];
+
+/** Begins with a search that says what there is to look for. */
+@Component({
+  selector: 'app-food-delivery-home-template1',
+  templateUrl: './template1.component.html',
+  styleUrls: ['../../food-delivery-home/food-delivery-home.page.css', './template1.component.css'],
+  imports: [IconComponent, LabelnamePipe, PARTS],
+  providers: [asHomeLayout(() => Template1Component)],
+})
+export class Template1Component extends CartLayout {
+  protected readonly WelcomeText = this.common.getLanguageResoureString('food.delivery.welcome');
+  protected readonly SearchText = hints.map((key) => this.common.getLanguageResoureString(key));
+  private readonly cartFabBtn = viewChild.required<ElementRef<HTMLElement>>('cartFabBtn');
+
+  /** The cart's picture says that something has come in. */
+  addToCart(): void {
+    const beat = { scale: [1, 1.2, 1] };
+    this.cartFabBtn().nativeElement.animate(beat, { duration: 300, iterations: 2, easing: 'ease-out' });
+  }
+}
