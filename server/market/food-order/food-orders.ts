@@ -110,7 +110,7 @@ const alreadyCancelled = [
   'Este pedido ya está cancelado.',
   'أُلغي هذا الطلب من قبل.',
 ] as const;
-const refunded = ['Order {0} was cancelled', 'El pedido {0} se canceló', 'أُلغي الطلب {0}'] as const;
+export const refunded = ['Order {0} was cancelled', 'El pedido {0} se canceló', 'أُلغي الطلب {0}'] as const;
 
 /** What customers have ordered to eat, newest first, and what becomes of it. */
 export class FoodOrders implements OrderKind {

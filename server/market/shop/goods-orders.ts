@@ -3,14 +3,13 @@ import type { FoodDeliveryOrderDetail } from '../../../src/records/orders.ts';
 import { shippingMethods } from '../../data/shop.ts';
 import { say, type LanguageId } from '../../texts.ts';
 import { FoodOrderView } from '../food-order/food-order-view.ts';
-import { FoodOrders, type FoodOrder, type OrderDraft } from '../food-order/food-orders.ts';
+import { FoodOrders, refunded, type FoodOrder, type OrderDraft } from '../food-order/food-orders.ts';
 import { written } from '../money.ts';
 import type { OrderView } from '../orders/order-book.ts';
 import { isOff } from '../orders/order-status.ts';
 import { methodName } from './goods-quote.ts';
 
 const day = 24 * 60 * 60_000;
-const pointsBack = ['Order {0} was cancelled', 'El pedido {0} se canceló', 'أُلغي الطلب {0}'] as const;
 
 /** An order of the general shop: from several sellers, and by parcel. */
 class GoodsOrderView extends FoodOrderView {
@@ -23,6 +22,11 @@ class GoodsOrderView extends FoodOrderView {
       ...details,
       DeliveryMethod: methodName(method, this.language),
       VendorName: sellers.join(', '),
+      // There is room for one number and one address.
+      VendorSettings: {
+        AllowCustomersToContactVendors: sellers.length === 1,
+        AllowCustomersToViewAddress: sellers.length === 1,
+      },
       RewardPointsAmount: payment.fromPoints ? written(payment.fromPoints, amounts.currency) : null,
     };
   }
@@ -56,7 +60,7 @@ export class GoodsOrders extends FoodOrders {
     super.move(order, status, reason);
     if (wasOff || !isOff(status)) return;
     const { customerId, goods, id } = order;
-    const message = say(pointsBack, this.market.customers.byId(customerId)!.language, id);
+    const message = say(refunded, this.market.customers.byId(customerId)!.language, id);
     this.market.rewardPoints.book(customerId, goods!.usedPoints - goods!.earnedPoints, message);
   }
 }

@@ -31,10 +31,11 @@ export class GoodsPlacement {
   readonly confirmOrderReq = this.sending.on;
   readonly isPlaced = signal(false);
 
-  /** The cart as the server has it; undefined for an empty one. */
-  async read(): Promise<GoodsCheckoutModel | undefined> {
-    const { shoppingCartModel } = await this.common.ask(this.orderService.getCheckoutData(this.values.customerId));
-    const [model] = shoppingCartModel;
+  /** The cart as the server has it; undefined for an empty one. `tries`: the line may be down for a moment. */
+  async read(tries = 0): Promise<GoodsCheckoutModel | undefined> {
+    const request = this.orderService.getCheckoutData(this.values.customerId);
+    const patient = request.pipe(retry({ count: tries, delay: 2000 }), timeout(patience));
+    const [model] = (await this.common.ask(patient)).shoppingCartModel;
     return model?.Items.length ? model : undefined;
   }
 
@@ -71,23 +72,19 @@ export class GoodsPlacement {
     model: GoodsCheckoutModel,
     changed: (now: GoodsCheckoutModel) => void,
   ): Promise<void> {
-    const cart = await this.readPatiently();
-    if (cart === 'empty') {
-      const OrderId = await this.takenOrder.find();
-      if (OrderId) return this.show({ OrderId }, model);
-      if (OrderId === undefined) return this.stack.openFoodOrders(null); // nobody can tell: all orders show
-    }
+    const cart = await this.read(3).catch(() => null);
+    const isEmpty = cart === undefined;
+    if (isEmpty && (await this.showIfTaken(model))) return;
     this.common.showFailure(failure);
-    if (cart === 'empty') await this.goBack();
+    if (isEmpty) await this.goBack();
     else if (cart) changed(cart);
   }
 
-  /** The line may be down for a moment, just as it was for the answer. */
-  private async readPatiently(): Promise<GoodsCheckoutModel | 'empty' | undefined> {
-    const request = this.orderService.getCheckoutData(this.values.customerId);
-    const reply = this.common.ask(request.pipe(retry({ count: 3, delay: 2000 }), timeout(patience)));
-    const cart = await reply.catch(() => undefined);
-    if (!cart) return undefined;
-    return cart.shoppingCartModel[0]?.Items.length ? cart.shoppingCartModel[0] : 'empty';
+  /** False when no order was taken. When nobody can tell, all orders show. */
+  private async showIfTaken(model: GoodsCheckoutModel): Promise<boolean> {
+    const OrderId = await this.takenOrder.find();
+    if (OrderId) this.show({ OrderId }, model);
+    else if (OrderId === undefined) await this.stack.openFoodOrders(null);
+    return OrderId !== 0;
   }
 }

@@ -10,6 +10,7 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
 import { CheckoutStepsComponent } from '../checkout-steps.component.ts';
+import { EmptyCartComponent } from '../empty-cart.component.ts';
 import { reviewSummary } from '../goods-summary.ts';
 import { CheckoutAddressComponent } from './checkout-address.component.ts';
 import { GoodsPlacement } from './goods-placement.ts';
@@ -20,7 +21,7 @@ addIcons({ arrowForward });
 @Component({
   selector: 'app-payment-information',
   templateUrl: './payment-information.page.html',
-  imports: [CheckoutAddressComponent, CheckoutStepsComponent, KIT, OrderSummaryComponent, SHARED],
+  imports: [CheckoutAddressComponent, CheckoutStepsComponent, EmptyCartComponent, KIT, OrderSummaryComponent, SHARED],
   providers: [GoodsPlacement, TakenOrder],
 })
 export class PaymentInformationPage {
@@ -60,9 +61,5 @@ export class PaymentInformationPage {
     const cheque = { BankName, BranchName, ChequeDDNo, HChequeDDDate };
     const order = { ...model, ...cheque, CustomerId: this.values.customerId };
     this.placement.place(order, (now) => this.shoppingCartModel.set(now));
-  }
-
-  protected gohome(): void {
-    this.common.redirectToInitialScreen();
   }
 }

@@ -14,6 +14,7 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { ModalPopupTypeEnum } from '../../../utility/enums.ts';
 import { Newest } from '../../../utility/newest.ts';
 import { removalQuestion } from '../../../utility/removal-question.ts';
+import { EmptyCartComponent } from '../empty-cart.component.ts';
 import { cartSummary } from '../goods-summary.ts';
 
 addIcons({ add, arrowForward, pricetag, remove, trashOutline });
@@ -26,7 +27,7 @@ const notRemoved = 'Not able to remove this product from cart...Please try after
 @Component({
   selector: 'app-shopping-cart',
   templateUrl: './shopping-cart.page.html',
-  imports: [KIT, OrderSummaryComponent, SHARED],
+  imports: [EmptyCartComponent, KIT, OrderSummaryComponent, SHARED],
 })
 export class ShoppingCartPage {
   private readonly common = inject(CommonUtility);
@@ -185,9 +186,5 @@ export class ShoppingCartPage {
     if (!this.values.isLoggedIn) return void this.navigation.navigateForward('/sign-in');
     const state = { showBack: true, fromShoppingCart: true, orderTotal: this.orderTotal()?.OrderTotal };
     void this.navigation.navigateForward('/shipping-address', { state });
-  }
-
-  protected gohome(): void {
-    this.common.redirectToInitialScreen();
   }
 }
