@@ -1,4 +1,5 @@
 import type { IncomingMessage } from 'node:http';
+import { accountDeletion } from './actions/account-deletion.ts';
 import { account } from './actions/account.ts';
 import type { Actions, Context } from './actions/action.ts';
 import { foodCart } from './actions/food-cart.ts';
@@ -16,6 +17,7 @@ import { shopCart } from './actions/shop-cart.ts';
 import { shopCheckout } from './actions/shop-checkout.ts';
 import { storefront } from './actions/storefront.ts';
 import { topUps } from './actions/top-ups.ts';
+import { topics } from './actions/topics.ts';
 import { vendor } from './actions/vendor.ts';
 import { wallet } from './actions/wallet.ts';
 import { contract, isPersonal, type ActionName } from './contract.ts';
@@ -26,6 +28,7 @@ import { isLanguage, say, type LanguageId } from './texts.ts';
 
 const actions: Actions = {
   ...account,
+  ...accountDeletion,
   ...files,
   ...foodCart,
   ...foodCheckout,
@@ -40,6 +43,7 @@ const actions: Actions = {
   ...shopCart,
   ...shopCheckout,
   ...storefront,
+  ...topics,
   ...topUps,
   ...vendor,
   ...wallet,
@@ -139,8 +143,8 @@ function whoAsks(action: ActionName, token: string, market: Market) {
 
 /** The language that the request names, else the customer's own. */
 function languageOf(request: unknown, own: LanguageId = 1): LanguageId {
-  const { l, languageId } = (request ?? {}) as Record<string, unknown>;
-  const named = l ?? languageId;
+  const { l, languageId, lid } = (request ?? {}) as Record<string, unknown>;
+  const named = l ?? languageId ?? lid;
   return isLanguage(named) ? (Number(named) as LanguageId) : own;
 }
 

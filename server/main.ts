@@ -12,6 +12,7 @@ import { endPayment, paymentPage } from './hosted/payment-gateway.ts';
 import { blankPicture, picture } from './hosted/pictures.ts';
 import { searchPlaces } from './hosted/place-search.ts';
 import { roadRoute } from './hosted/road-routes.ts';
+import { termsPage } from './hosted/terms-page.ts';
 import { tile } from './hosted/tiles.ts';
 import { checkedChange, mayRead } from './market/support/chat-rules.ts';
 import { listen, options } from './port.ts';
@@ -150,6 +151,10 @@ function serveHosted(message: IncomingMessage, response: ServerResponse, url: UR
   const [, environment] = /^\/hosted\/configuration\/(\w+)$/.exec(url.pathname) ?? [];
   if (environment) {
     sendText(response, 'application/json', JSON.stringify(configurationDocument(environment, stage.market)));
+    return true;
+  }
+  if (/^\/c\d+\/+terms\/cancellation-terms-conditions\.html$/.test(url.pathname)) {
+    sendText(response, 'text/html', termsPage());
     return true;
   }
   if (url.pathname === '/outbox') {

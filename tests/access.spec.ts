@@ -47,8 +47,17 @@ const topUp = { Amount: '120', Remark: 'Weekend', Paymode: 'Payments.BankTransfe
 type Id = number | string;
 type Row = [own: Id | ((demo: Demo) => Promise<Id>), request: (id: Id) => Record<string, unknown>];
 
+/** The owner's wish to have the account deleted. */
+async function deletion(demo: Demo): Promise<number> {
+  const token = await demo.signIn(owner);
+  await demo.ask('POST Customer/DeleteAccountRequest', { c: owner, l: 1, r: 3, a: 'moved' }, token);
+  const { body } = await demo.ask('GET Customer/GetDeleteAccountRequest', { id: owner, lid: 1, rid: 3 }, token);
+  return (JSON.parse(decipher(body.r)) as { Id: number }).Id;
+}
+
 /** For each action that names something of a customer: such a thing of the owner's, and the request that names it. */
 const rows: Partial<Record<ActionName, Row>> = {
+  'POST Customer/CancelDeleteAccountRequest': [deletion, (e) => ({ e })],
   'POST Customer/DeleteAddress': [2002, (c) => ({ c })],
   'POST Customer/SetCustomerDefaultAddress': [2002, (s) => ({ s })],
   'POST customer/PostEditAddress': [2002, (c) => ({ c, s: { Address } })],

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { labelText } from '../server/data/labels.ts';
-import { enter, expect, front, test } from './fixtures.ts';
+import { enter, expect, front, returnAs, test } from './fixtures.ts';
 
 const label = (key: string) => labelText(key, 1);
 const unsafe = (page: Page) => page.evaluate(() => document.body.dataset['unsafe']);
@@ -34,4 +34,51 @@ test('notifications are read to their end past a failure, deleted once, and run 
   expect((await pages())[3]).toBe('0');
   await page.goBack();
   await expect(bell).not.toContainText(/\d/);
+});
+
+test('an account is deleted for a reason and after 30 days, unless its owner thinks better of it', async ({
+  demo,
+  page,
+}) => {
+  await returnAs(page, demo, 1001, '/app/tabs/appmenu');
+  await front(page)
+    .getByRole('button', { name: label('appmenu.myaccount') })
+    .click();
+  await front(page)
+    .getByRole('button', { name: label('appmenu.deleteaccount') })
+    .click();
+  const button = (key: string) => front(page).getByRole('button', { name: label(key), exact: true });
+  const ask = button('appmenu.deleteaccount');
+  const confirm = page.locator('ion-alert');
+  const answer = (key: string) => confirm.getByRole('button', { name: label(key) }).click();
+  const choose = async (reason: string) => {
+    await front(page).locator('.chooser').click();
+    await page.getByRole('button', { name: reason }).click();
+  };
+
+  await ask.click();
+  await expect(front(page).locator('.error')).toHaveText(label('Account.Delete.Select.Reason.Placeholder'));
+  await choose('I have moved');
+  await ask.click();
+  await expect(confirm).toContainText('in 30 days');
+  await answer('Common.Cancel');
+  await expect(confirm).toHaveCount(0);
+  await demo.answers('Customer/DeleteAccountRequest', { body: { e: 'Not on a Sunday.' } });
+  for (const outcome of ['Not on a Sunday.', 'We have your request.']) {
+    await ask.click();
+    await answer('Common.OK');
+    await expect(page.locator('ion-toast').last()).toContainText(outcome);
+  }
+  await expect(front(page).locator('.terms')).toContainText('I have moved to another city');
+
+  await button('Account.Delete.Cancel.Request').dblclick();
+  await choose('I have a second account');
+  expect(await demo.requests('Customer/CancelDeleteAccountRequest')).toHaveLength(1);
+  await ask.click();
+  await answer('Common.OK');
+  await expect(front(page).locator('.terms')).toContainText('second account');
+  await demo.clock(31 * 24 * 60);
+  await button('Account.Delete.Cancel.Request').click();
+  await page.waitForURL('/sign-in');
+  await expect(confirm).toContainText(label('Account.Deleted.Confirmation.Note'));
 });

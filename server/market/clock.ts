@@ -27,7 +27,14 @@ export class Clock {
   later(minutes: number, act: () => void): void {
     const plan = { at: this.now() + minutes * units.m, act };
     this.plans.add(plan);
-    setTimeout(() => this.carryOut(plan), minutes * units.m).unref();
+    this.wait(plan, minutes * units.m);
+  }
+
+  /** A timer that is set for more than some 24 days goes off at once. */
+  private wait(plan: Plan, time: number): void {
+    const part = Math.min(time, 20 * units.d);
+    const goOn = () => (part < time ? this.wait(plan, time - part) : this.carryOut(plan));
+    setTimeout(goOn, part).unref();
   }
 
   private carryOut(plan: Plan): void {

@@ -2,6 +2,7 @@ import { coupons } from '../data/shop.ts';
 import { home } from '../data/vendors.ts';
 import { Documents } from '../hosted/documents.ts';
 import { Customers } from './account/customers.ts';
+import { Deletions } from './account/deletions.ts';
 import { Profiles } from './account/profiles.ts';
 import { Recoveries } from './account/recoveries.ts';
 import { Clock } from './clock.ts';
@@ -42,6 +43,7 @@ export class Market {
   readonly documents = new Documents();
   readonly papers = new Papers();
   readonly customers = new Customers(this.clock, this.outbox);
+  readonly deletions = new Deletions(this.clock, this.customers);
   readonly profiles = new Profiles(this);
   readonly recoveries = new Recoveries(this);
   readonly favourites = new Favourites();

@@ -66,6 +66,9 @@ export const environment = {
     twitter: ['twitter://post?message={message}%20{url}', 'https://twitter.com/intent/tweet?text={url}'],
   },
 
+  /** What the parts of the interface kit look like and do. */
+  componentPages: 'https://ionicframework.com/docs/components',
+
   /** The page with the terms for cancelled bookings; without a host it belongs to the country's site. */
   bookingTerms: 'terms/cancellation-terms-conditions.html',
 

@@ -248,5 +248,15 @@ export interface CustomerInfo extends ProfileSwitches, ProfileValues {
 }
 
 export interface DeletionReason {
+  Id: number;
+  Name: string;
   Key: string;
+}
+
+/** A wish that the account be deleted, as long as it can be withdrawn. */
+export interface AccountDeletionRequest {
+  Id: number;
+  CreatedOnUtc: string;
+  /** The reason. */
+  Description: string;
 }

@@ -1,5 +1,5 @@
 import { Service } from '@angular/core';
-import type { DeletionReason } from '../records/account.ts';
+import type { AccountDeletionRequest, DeletionReason } from '../records/account.ts';
 import type { ReplyWith, TextReply } from '../records/envelope.ts';
 import type { ContentTopic } from '../records/information.ts';
 import type { Enquiry, EnquiryRequest, EnquirySubject } from '../records/support.ts';
@@ -43,7 +43,7 @@ export class EnquiryService extends ApiService {
 
   /** `r` holds the pending request; without one, `h` holds the reasons to choose from. `g` is the period in days. */
   GetDeleteAccountRequest() {
-    type Reply = ReplyWith<{ Id: number }> & ReplyWith<DeletionReason[], 'h'> & { g?: number };
+    type Reply = ReplyWith<AccountDeletionRequest> & ReplyWith<DeletionReason[], 'h'> & { g?: number };
     const { c, l, r } = this.asker;
     return this.get<Reply>('Customer', 'GetDeleteAccountRequest', { id: c, lid: l, rid: r }).holding({ h: [] });
   }

@@ -281,6 +281,10 @@ export class StartUp {
       );
       if (isServed) return;
     }
+    await this.openFirstScreen();
+  }
+
+  async openFirstScreen(): Promise<void> {
     if (!this.values.isLogin && !this.place.location()) await this.openRoot('/sign-in');
     else this.common.redirectToInitialScreen();
   }

@@ -1,12 +1,23 @@
 import type { Lines } from '../table/lines.ts';
 
+const aboutDeletion = { PageKey: 'appmenu.deleteaccount', PageName: 'appmenu.deleteaccount' };
+const terms = new URLSearchParams({ pageName: '"Terms"', externalLinkUrl: '"https://korvalo.example/"' });
+const dot = 'R0lGODlhAQABAIAAAAAAAP///yH5BAEAAAAALAAAAAABAAEAAAIBRAA7';
+
 export const lines: Lines = {
+  'about-terms-privacy': { state: aboutDeletion },
   'app/tabs/appmenu': {},
   'app-setup': { leadsTo: 'no-access;before=visit' },
+  'award-details': {},
   'comming-soon': {},
   'connection-lost': {},
+  dashboard: {},
+  'external-link': { at: `external-link?${terms}`, leadsTo: 'external-link' },
+  folder: { at: 'folder/Inbox', fixed: ['Explore'] },
   'no-access': {},
   notification: {},
+  'on-boarding-screen': {},
+  'pop-up-model': {},
   'select-country': {
     fixed: ['Continue'],
     state: {
@@ -17,5 +28,7 @@ export const lines: Lines = {
     },
   },
   'service-down': {},
+  'splash-screen': {},
   'update-app': {},
+  'view-image': { state: { imageBase64: dot } },
 };

@@ -15,5 +15,6 @@ export const account = entry(customers, {
       url: '/food-delivery-favourite-items',
       iconName: 'heart-outline',
     }),
+    entry(customers, { key: 'appmenu.deleteaccount', url: '/about-terms-privacy', iconName: 'trash-outline' }),
   ],
 });

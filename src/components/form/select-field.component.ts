@@ -28,9 +28,14 @@ const fewEntries = 7;
       [disabled]="disabled()"
       (click)="choose()"
     >
-      <bdi>{{ text }}</bdi>
+      <bdi [class.hint]="!entry">{{ entry ? text : (placeholder() | labelname) }}</bdi>
       <ion-icon name="chevron-down" aria-hidden="true" />
     </button>
+  `,
+  styles: `
+    .hint {
+      color: var(--ink-2);
+    }
   `,
   imports: [IonIcon, LabelnamePipe],
 })
@@ -38,6 +43,8 @@ export class SelectFieldComponent implements FormValueControl<string> {
   /** The `Value` of the chosen entry; empty without one. */
   readonly value = model('');
   readonly options = input.required<readonly SelectListItem[]>();
+  /** A label's key, for a field that says more than its name. */
+  readonly placeholder = input('');
   readonly disabled = input(false);
   /** Its name, where none stands above it. */
   readonly label = input('');

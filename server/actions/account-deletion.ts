@@ -1,0 +1,46 @@
+import type { AccountDeletionRequest, DeletionReason } from '../../src/records/account.ts';
+import { seal } from '../cipher.ts';
+import { period, reasons } from '../market/account/deletions.ts';
+import { say, type Texts } from '../texts.ts';
+import type { Actions } from './action.ts';
+
+const requested = [
+  'We have your request. Your account will be deleted in {0} days; until then you can change your mind.',
+  'Tenemos tu solicitud. Eliminaremos tu cuenta en {0} días; hasta entonces puedes cambiar de idea.',
+  'وصلنا طلبك. سنحذف حسابك خلال {0} يومًا، ويمكنك تغيير رأيك حتى ذلك الحين.',
+] as const;
+const withdrawn = [
+  'Your account stays. We’re glad to keep you.',
+  'Tu cuenta sigue activa. Nos alegra que te quedes.',
+  'سيبقى حسابك. يسعدنا بقاؤك معنا.',
+] as const;
+
+const named = ({ ar, es, name }: (typeof reasons)[number]): Texts => [name, es, ar];
+
+export const accountDeletion: Actions = {
+  'GET Customer/GetDeleteAccountRequest': (_request, { customer, language, market }) => {
+    if (!customer) return { g: period };
+    const pending = market.deletions.of(customer.id);
+    if (!pending) {
+      const list = reasons.map((one): DeletionReason => ({
+        Id: one.id,
+        Name: say(named(one), language),
+        Key: one.key,
+      }));
+      return { g: period, h: seal(list) };
+    }
+    const { at, id, reason } = pending;
+    const record = { Id: id, CreatedOnUtc: new Date(at).toISOString(), Description: say(named(reason), language) };
+    return { g: period, r: seal<AccountDeletionRequest>(record) };
+  },
+
+  'POST Customer/DeleteAccountRequest': ({ a }: { a: string }, { language, market, member }) => {
+    market.deletions.request(member.id, a);
+    return { r: say(requested, language, period) };
+  },
+
+  'POST Customer/CancelDeleteAccountRequest': ({ e }: { e: string }, { language, market, member }) => {
+    market.deletions.withdraw(member.id, Number(e));
+    return { r: say(withdrawn, language) };
+  },
+};

@@ -1,0 +1,25 @@
+import type { ContentTopic } from '../../src/records/information.ts';
+import { ApiResultStatus } from '../../src/utility/enums.ts';
+import { seal } from '../cipher.ts';
+import { labelText } from '../data/labels.ts';
+import { topic } from '../data/topics.ts';
+import type { Actions } from './action.ts';
+
+/** The labels that name the operator's texts. */
+const titles: Partial<Record<string, string>> = {
+  AboutUs: 'appmenu.aboutus',
+  PrivacyInfo: 'appmenu.privacypolicy',
+  ConditionsOfUse: 'appmenu.termsconditions',
+  CancellationInfo: 'order.payment.label.cancellationterms',
+  CancellationPolicy: 'order.payment.label.cancellationterms',
+  DeleteAccount: 'appmenu.deleteaccount',
+};
+
+export const topics: Actions = {
+  'GET Enquiry/GetTopicReport': ({ systemName }: { systemName: string }, { language }) => {
+    const title = titles[systemName];
+    const Body = title && topic(systemName, language);
+    if (!Body) return { Status: ApiResultStatus.Fail };
+    return { Status: ApiResultStatus.Success, r: seal<ContentTopic>({ Title: labelText(title, language), Body }) };
+  },
+};

@@ -1,0 +1,14 @@
+import { topic } from '../data/topics.ts';
+
+/** The terms for cancelled bookings, as a page of the country's site that other pages may show in a frame. */
+export const termsPage = () => `<!doctype html>
+<html lang="en">
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width, initial-scale=1">
+<title>Booking Cancellation Terms</title>
+<style>
+  body { max-width: 68ch; margin: 0 auto; padding: 1rem; color: #1d1b19; font: 1rem/1.6 system-ui, sans-serif; }
+  h2 { margin-top: 2rem; font-size: 1.2rem; }
+</style>
+${topic('BookingCancellation')}
+`;

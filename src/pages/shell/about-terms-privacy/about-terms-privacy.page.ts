@@ -1,0 +1,69 @@
+import { Component, computed, effect, inject, signal, untracked, viewChild } from '@angular/core';
+import { FormDirective } from '../../../components/form/form.directive.ts';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import { onDevice } from '../../../platform/device.ts';
+import { EnquiryService } from '../../../services/enquiry.service.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { navigationState } from '../../../utility/navigation-state.ts';
+import { Newest } from '../../../utility/newest.ts';
+import { AccountDeletion } from './account-deletion.ts';
+
+/** The operator's texts by the keys with which pages open them. */
+const topics: Partial<Record<string, string>> = {
+  'appmenu.aboutus': 'AboutUs',
+  'appmenu.privacypolicy': 'PrivacyInfo',
+  'appmenu.termsconditions': 'ConditionsOfUse',
+  'appmenu.deleteaccount': 'DeleteAccount',
+  CancellationInfo: 'CancellationInfo',
+  CancellationPolicy: 'CancellationPolicy',
+};
+
+/** One of the operator's texts. Below the one about deleted accounts, customers ask for it. */
+@Component({
+  selector: 'app-about-terms-privacy',
+  templateUrl: './about-terms-privacy.page.html',
+  styleUrl: './about-terms-privacy.page.css',
+  imports: [KIT, SHARED],
+  providers: [AccountDeletion],
+})
+export class AboutTermsPrivacyPage {
+  private readonly common = inject(CommonUtility);
+  private readonly enquiry = inject(EnquiryService);
+  protected readonly deletion = inject(AccountDeletion);
+
+  private readonly state = navigationState<{ PageKey: string; PageName: string }>();
+  protected readonly title = computed(() => this.state()?.PageName ?? '');
+  protected readonly isDeletion = computed(() => this.state()?.PageKey === 'appmenu.deleteaccount');
+  /** HTML. */
+  protected readonly body = signal('');
+  protected readonly isLoaded = signal(false);
+  protected readonly failure = signal<{ reason: unknown } | undefined>(undefined);
+  private readonly newest = new Newest();
+
+  protected readonly sender = viewChild(FormDirective);
+  protected readonly isWeb = !onDevice();
+
+  constructor() {
+    this.common.readLocalPreference();
+    if (!this.state()) this.common.redirectToInitialScreen();
+    effect(() => {
+      if (this.isDeletion()) untracked(() => void this.deletion.load());
+      if (this.state()) untracked(() => void this.load());
+    });
+  }
+
+  protected async load(): Promise<void> {
+    this.isLoaded.set(false);
+    this.failure.set(undefined);
+    this.body.set('');
+    const name = topics[this.state()?.PageKey ?? ''];
+    try {
+      const reply = name && (await this.newest.ask(this.enquiry.GetAllTopicReport(name)));
+      if (reply && reply.Status) this.body.set(this.common.open(reply.r)?.Body ?? '');
+    } catch (reason) {
+      this.failure.set({ reason });
+    }
+    this.isLoaded.set(true);
+  }
+}

@@ -1,0 +1,79 @@
+import { Injectable, computed, inject, signal } from '@angular/core';
+import { form, required } from '@angular/forms/signals';
+import type { AccountDeletionRequest, DeletionReason } from '../../../records/account.ts';
+import { EnquiryService } from '../../../services/enquiry.service.ts';
+import { Busy } from '../../../utility/busy.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { Dialogs } from '../../../utility/dialogs.ts';
+
+const chooseReason = 'Account.Delete.Select.Reason.Placeholder';
+
+/** The customer's wish to leave for good: asked for with a reason, and withdrawn while there is time. */
+@Injectable()
+export class AccountDeletion {
+  private readonly common = inject(CommonUtility);
+  private readonly dialogs = inject(Dialogs);
+  private readonly enquiry = inject(EnquiryService);
+
+  private readonly reasons = signal<readonly DeletionReason[]>([]);
+  private readonly request = signal<AccountDeletionRequest | undefined>(undefined);
+  private readonly period = signal(0);
+  readonly failure = signal<{ reason: unknown } | undefined>(undefined);
+
+  /** One who may choose a reason has no request yet, whatever else the server says. */
+  readonly pending = computed(() => (this.reasons().length ? undefined : this.request()));
+  readonly choices = computed(() => this.reasons().map(({ Key: Value, Name: Text }) => ({ Text, Value })));
+  readonly withdrawing = new Busy();
+  readonly form = form(signal({ reason: '' }), (path) => required(path.reason, { message: chooseReason }), {
+    submission: {
+      action: (tree) => this.confirm(tree().value().reason),
+      onInvalid: () => this.common.showErrorToast(this.common.getLanguageResoureString(chooseReason)),
+    },
+  });
+
+  async load(): Promise<void> {
+    this.failure.set(undefined);
+    try {
+      const { g, h, r } = await this.common.ask(this.enquiry.GetDeleteAccountRequest());
+      this.period.set(g ?? this.period());
+      this.request.set(this.common.open(r));
+      this.reasons.set(this.common.open(h) ?? []);
+    } catch (reason) {
+      this.failure.set({ reason });
+    }
+  }
+
+  private async confirm(reasonKey: string): Promise<void> {
+    const text = (key: string) => this.common.getLanguageResoureString(key);
+    const note = text('account.deletion.request.confirmation.note').replace('{0}', () => String(this.period()));
+    const answer = await this.dialogs.ask({
+      cssClass: 'warning-alert',
+      header: text('confirm.delete.account'),
+      message: note,
+      buttons: [
+        { text: text('Common.Cancel'), role: 'cancel' },
+        { text: text('Common.OK'), role: 'ok' },
+      ],
+    });
+    if (answer !== 'ok') return;
+    const { r } = await this.common.ask(this.enquiry.DeleteAccount(reasonKey));
+    this.reasons.set([]);
+    await this.tell(r);
+  }
+
+  async withdraw({ Id }: AccountDeletionRequest): Promise<void> {
+    await this.withdrawing.run(async () => {
+      try {
+        const { r } = await this.common.ask(this.enquiry.CancelDeleteAccount(Id));
+        await this.tell(r);
+      } catch (failure) {
+        this.common.showFailure(failure);
+      }
+    });
+  }
+
+  private async tell(message: string | null | undefined): Promise<void> {
+    this.common.showSuccessToast(message ?? '');
+    await this.load();
+  }
+}

@@ -1,0 +1,43 @@
+import { Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, Router } from '@angular/router';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import { environment } from '../../../environments/environment.ts';
+import { onDevice } from '../../../platform/device.ts';
+import { AnalyticsService } from '../../../services/analytics.service.ts';
+
+/** Where a new page begins: it shows what its address says. */
+@Component({
+  selector: 'app-folder',
+  template: `
+    <app-app-header [titleText]="id()" [toShowTitle]="true" [menuButton]="true" />
+    <ion-content>
+      <main class="page">
+        <h2 dir="auto">{{ id() }}</h2>
+        <section class="empty">
+          <b dir="auto">{{ id() }}</b>
+          <p>
+            Explore
+            <a class="link" target="_blank" rel="noopener" [href]="components">UI Components</a>
+          </p>
+        </section>
+      </main>
+    </ion-content>
+  `,
+  styles: `
+    .empty {
+      text-align: center;
+    }
+  `,
+  imports: [KIT, SHARED],
+})
+export class FolderPage {
+  private readonly parameters = toSignal(inject(ActivatedRoute).paramMap);
+  protected readonly id = computed(() => this.parameters()?.get('id') ?? '');
+  protected readonly components = environment.componentPages;
+
+  constructor() {
+    if (onDevice()) inject(AnalyticsService).pageTracker(inject(Router).url.slice(1));
+  }
+}

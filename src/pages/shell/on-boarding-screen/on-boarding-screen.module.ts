@@ -1,0 +1,6 @@
+import { NgModule } from '@angular/core';
+import { childRoutes } from '../../../utility/child-routes.ts';
+import { OnBoardingScreenPage } from './on-boarding-screen.page.ts';
+
+@NgModule({ providers: [childRoutes([{ path: '', component: OnBoardingScreenPage }])] })
+export default class OnBoardingScreenPageModule {}

@@ -1,0 +1,41 @@
+import { Component, inject, signal } from '@angular/core';
+import { MenuController } from '@ionic/angular/menu-controller';
+import { KIT } from '../../../components/kit.ts';
+import { hideSplash } from '../../../platform/device.ts';
+import { StartUp } from '../../../services/start-up.service.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+
+/** The introduction: a film, and after a while the way on. */
+@Component({
+  selector: 'app-on-boarding-screen',
+  templateUrl: './on-boarding-screen.page.html',
+  styleUrl: './on-boarding-screen.page.css',
+  imports: [KIT],
+})
+export class OnBoardingScreenPage {
+  private readonly menu = inject(MenuController);
+  private readonly startUp = inject(StartUp);
+  protected readonly values = inject(AppVariables);
+
+  protected readonly showsContinue = signal(false);
+  private timers: ReturnType<typeof setTimeout>[] = [];
+
+  ionViewWillEnter(): void {
+    this.timers = [setTimeout(() => void hideSplash(), 1000)];
+  }
+
+  ionViewDidEnter(): void {
+    void this.menu.enable(false, 'main-content');
+    this.timers.push(setTimeout(() => this.showsContinue.set(true), 12_000));
+  }
+
+  ionViewWillLeave(): void {
+    this.timers.forEach(clearTimeout);
+    this.showsContinue.set(false);
+    void this.menu.enable(true, 'main-content');
+  }
+
+  protected continue(): void {
+    void this.startUp.openFirstScreen();
+  }
+}

@@ -1,0 +1,32 @@
+import { Component, inject } from '@angular/core';
+import { KIT } from '../../../components/kit.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+
+/** Nothing but the operator's picture. */
+@Component({
+  selector: 'app-splash-screen',
+  template: `
+    <ion-content>
+      <h1 class="unseen">{{ values.CustomerAppName }}</h1>
+      <div class="grown"></div>
+    </ion-content>
+  `,
+  styles: `
+    ion-content {
+      --background: url('/assets/img/bg-image.png') center / cover no-repeat;
+    }
+    .grown {
+      height: 100%;
+      animation: grow 2s;
+    }
+    @keyframes grow {
+      from {
+        transform: scale(0);
+      }
+    }
+  `,
+  imports: [KIT],
+})
+export class SplashScreenPage {
+  protected readonly values = inject(AppVariables);
+}

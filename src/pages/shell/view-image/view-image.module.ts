@@ -1,0 +1,6 @@
+import { NgModule } from '@angular/core';
+import { childRoutes } from '../../../utility/child-routes.ts';
+import { ViewImagePage } from './view-image.page.ts';
+
+@NgModule({ providers: [childRoutes([{ path: '', component: ViewImagePage }])] })
+export default class ViewImagePageModule {}

@@ -1,0 +1,40 @@
+import { Component, computed, inject, linkedSignal } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import { navigationState } from '../../../utility/navigation-state.ts';
+
+/** A picture that the customer once sent with a return. */
+@Component({
+  selector: 'app-view-image',
+  template: `
+    <app-app-header titleText="name.picture" [toShowTitle]="true" [backButton]="true" />
+    <ion-content>
+      <main class="page">
+        @if (isPicture()) {
+          <img [src]="source()" [alt]="'name.picture' | labelname" (error)="isPicture.set(false)" />
+        } @else {
+          <no-record-found />
+        }
+      </main>
+    </ion-content>
+  `,
+  styles: `
+    main > img {
+      display: block;
+      max-width: 100%;
+      margin-inline: auto;
+      border-radius: var(--r-l);
+    }
+  `,
+  imports: [KIT, SHARED],
+})
+export class ViewImagePage {
+  private readonly state = navigationState<{ imageBase64: string }>();
+  protected readonly source = computed(() => `data:image/jpeg;base64,${this.state()?.imageBase64 ?? ''}`);
+  protected readonly isPicture = linkedSignal(() => !!this.state()?.imageBase64 && !!this.source());
+
+  constructor() {
+    if (!this.state()) void inject(NavController).navigateRoot('/customer-return-request');
+  }
+}
