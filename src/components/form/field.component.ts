@@ -4,7 +4,7 @@ import {
   afterRenderEffect,
   booleanAttribute,
   computed,
-  contentChild,
+  contentChildren,
   inject,
   input,
 } from '@angular/core';
@@ -49,8 +49,12 @@ export class FieldComponent {
   readonly counts = input(false, { transform: booleanAttribute });
 
   private readonly form = inject(FormPress, { optional: true });
-  private readonly control = contentChild(FORM_FIELD);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly controls = contentChildren(FORM_FIELD, { descendants: true });
+  /** A field may hold others, such as the country of a phone number: theirs are not its own. */
+  private readonly control = computed(() =>
+    this.controls().find(({ element }) => element.closest('app-field') === this.host),
+  );
 
   protected readonly id = `field-${++count}`;
   protected readonly state = computed(() => this.control()?.state());

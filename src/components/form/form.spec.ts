@@ -10,6 +10,7 @@ interface Invitation {
   friend: string;
   password: string;
   day: string;
+  hour: string;
 }
 
 const send = vi.fn<(sent: FieldTree<Invitation>) => Promise<TreeValidationResult>>();
@@ -19,7 +20,10 @@ const send = vi.fn<(sent: FieldTree<Invitation>) => Promise<TreeValidationResult
     <form [appForm]="form">
       <app-field name="Friend"><input type="email" [formField]="form.friend" /></app-field>
       <app-field name="Password"><app-password-field [formField]="form.password" /></app-field>
-      <app-field name="Day"><app-select-field [options]="days" [formField]="form.day" /></app-field>
+      <app-field name="Time">
+        <app-field><app-select-field label="Day" [options]="days" [formField]="form.day" /></app-field>
+        <input [formField]="form.hour" />
+      </app-field>
       <app-send label="Send" />
     </form>
   `,
@@ -28,12 +32,13 @@ const send = vi.fn<(sent: FieldTree<Invitation>) => Promise<TreeValidationResult
 class InvitationPage {
   readonly days = [{ Text: 'Monday', Value: '1' }];
   readonly form = form(
-    signal<Invitation>({ friend: '', password: '', day: '' }),
+    signal<Invitation>({ friend: '', password: '', day: '', hour: '' }),
     (path) => {
       required(path.friend, { message: 'Whom?' });
       email(path.friend, { message: 'Where?' });
       required(path.password, { message: 'Which?' });
       required(path.day, { message: 'When?' });
+      required(path.hour, { message: 'How late?' });
     },
     { submission: { action: send } },
   );
@@ -78,10 +83,10 @@ it('says at once what is wrong, at each field, from the first press on', async (
   friend.dispatchEvent(new Event('blur'));
   expect(errors()).toEqual([]);
   await press();
-  expect(errors()).toEqual(['Where?', 'Which?', 'When?']);
+  expect(errors()).toEqual(['Where?', 'Which?', 'When?', 'How late?']);
   expect(document.activeElement).toBe(friend);
   await type(friend, 'maren@example.com');
-  expect(errors()).toEqual(['Which?', 'When?']);
+  expect(errors()).toEqual(['Which?', 'When?', 'How late?']);
   await press();
   expect(document.activeElement).toBe(password);
   expect(send).not.toHaveBeenCalled();
@@ -89,7 +94,7 @@ it('says at once what is wrong, at each field, from the first press on', async (
 
 it('is sent once at a time, and loses nothing by a refusal, a failure or a record that is read again', async () => {
   const { errors, fields, friend, password, press, showFailure, type } = await open();
-  refill(fields, { friend: 'ines@example.com', password: '', day: '1' });
+  refill(fields, { friend: 'ines@example.com', password: '', day: '1', hour: '20' });
   await type(password, ' 1357 ');
 
   const refuse = Promise.withResolvers<TreeValidationResult>();
@@ -105,10 +110,10 @@ it('is sent once at a time, and loses nothing by a refusal, a failure or a recor
   send.mockRejectedValueOnce('No connection');
   await press();
   expect(showFailure).toHaveBeenCalledExactlyOnceWith('No connection');
-  refill(fields, { friend: 'ines@example.com', password: '', day: '' });
-  expect(fields().value()).toEqual({ friend: 'bram@example.com', password: ' 1357 ', day: '' });
+  refill(fields, { friend: 'ines@example.com', password: '', day: '', hour: '20' });
+  expect(fields().value()).toEqual({ friend: 'bram@example.com', password: ' 1357 ', day: '', hour: '20' });
 
-  const saved = { friend: 'bram@example.com', password: '', day: '1' };
+  const saved = { friend: 'bram@example.com', password: '', day: '1', hour: '20' };
   fields.day().value.set('1');
   send.mockResolvedValueOnce(undefined);
   await press();
