@@ -71,6 +71,12 @@ export class Popups {
     return this.dialogs.open(LocatePlaceWithoutMapPage, { PageName }, options);
   }
 
+  /** Any place, which is not stored. */
+  async choosePlace(): Promise<UserLocation | undefined> {
+    const { LocatePlaceWithoutMapPage } = await import('./locate-place-without-map/locate-place-without-map.page.ts');
+    return this.dialogs.open(LocatePlaceWithoutMapPage, { PageName: 'Address' });
+  }
+
   /** The new address, the place that a guest picked, or true when there is no more to say than that it was saved. */
   async addAddress(
     opening: AddressOpening,

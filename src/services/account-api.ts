@@ -94,6 +94,8 @@ export class AccountApi extends ShellApi {
       s: this.json(query),
       cid: this.getCustomerId(),
       languageId: this.languageId,
+    }).holding({
+      r: { AvailableCountries: [], AvailableStates: [], AvailableCities: [], AvailableZipPostalCodes: [] },
     });
   }
 

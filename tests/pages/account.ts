@@ -1,6 +1,10 @@
 import type { Lines } from '../table/lines.ts';
 
 export const lines: Lines = {
+  'app/tabs/profile': {},
+  'change-password': {},
+  'edit-profile': { fixed: ['Preferences', 'Signature'] },
+  'forgot-password': { as: 0 },
   'sign-in': { as: 0 },
   'sign-up': { as: 0 },
   'signupprivacy-policy': { as: 0, at: 'sign-up', taps: ['View'], fixed: ['Notifications'] },

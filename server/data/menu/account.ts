@@ -4,6 +4,16 @@ export const account = entry(customers, {
   key: 'appmenu.myaccount',
   iconName: 'person-outline',
   subCategory: [
+    entry(customers, {
+      key: 'appmenu.myaccount.customerprofile',
+      url: '/edit-profile',
+      iconName: 'person-circle-outline',
+    }),
+    entry(customers, {
+      key: 'appmenu.myaccount.changepassword',
+      url: '/change-password',
+      iconName: 'lock-closed-outline',
+    }),
     entry(customers, { key: 'appmenu.myaccount.addresses', url: '/my-address', iconName: 'location-outline' }),
     entry(customers, {
       key: 'appmenu.myaccount.favouritevendors',

@@ -1,6 +1,9 @@
 import type { PageModules } from './page-modules.ts';
 
 export const account: PageModules = {
+  'change-password': () => import('../../pages/account/change-password/change-password.module.ts'),
+  'edit-profile': () => import('../../pages/account/edit-profile/edit-profile.module.ts'),
+  'forgot-password': () => import('../../pages/account/forgot-password/forgot-password.module.ts'),
   'sign-up': () => import('../../pages/account/sign-up/sign-up.module.ts'),
   'verify-otp': () => import('../../pages/account/verify-otp/verify-otp.module.ts'),
 };

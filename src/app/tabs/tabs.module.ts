@@ -23,6 +23,7 @@ const home = () => import('../../pages/storefront/food-delivery-home/food-delive
             loadChildren: () =>
               import('../../pages/orders/food-delivery-order-list/food-delivery-order-list.module.ts'),
           },
+          { path: 'profile', loadChildren: () => import('../../pages/account/edit-profile/edit-profile.module.ts') },
           {
             path: 'search',
             loadChildren: () => import('../../pages/storefront/food-delivery-search/food-delivery-search.module.ts'),

@@ -31,7 +31,10 @@ export class FormDirective {
         this.press.isPressed.set(false);
         form().reset(); // what is sent counts as unchanged
       } else {
-        form().errorSummary()[0]?.fieldTree().focusBoundControl();
+        const wrong = form().errorSummary()[0]?.fieldTree();
+        const chapter = wrong?.formFieldBindings()[0]?.element.closest('details');
+        if (chapter) chapter.open = true; // nothing closed takes the focus
+        wrong?.focusBoundControl();
       }
     } catch (failure) {
       this.common.showFailure(failure);

@@ -1,5 +1,4 @@
 import { Component, computed, inject, input, signal, viewChild, type OnDestroy, type OnInit } from '@angular/core';
-import { IonInputOtp } from '@ionic/angular/ion-input-otp';
 import { addIcons } from 'ionicons';
 import { timerOutline } from 'ionicons/icons';
 import { KIT } from '../../../components/kit.ts';
@@ -12,10 +11,10 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { UserRegistrationType } from '../../../utility/enums.ts';
 import { isRefusal } from '../../../utility/failures.ts';
 import { Newest } from '../../../utility/newest.ts';
+import { CodeFieldComponent, codeDigits } from '../code-field.component.ts';
 
 addIcons({ timerOutline });
 
-const digits = 4;
 const mostResends = 4;
 
 /**
@@ -26,7 +25,7 @@ const mostResends = 4;
   selector: 'app-verify-otp',
   templateUrl: './verify-otp.page.html',
   styleUrl: './verify-otp.page.css',
-  imports: [KIT, SHARED],
+  imports: [CodeFieldComponent, KIT, SHARED],
 })
 export class VerifyOtpPage implements OnInit, OnDestroy {
   readonly otpModel = input<OtpModel>();
@@ -37,7 +36,7 @@ export class VerifyOtpPage implements OnInit, OnDestroy {
   private readonly common = inject(CommonUtility);
   private readonly values = inject(AppVariables);
 
-  private readonly code = viewChild(IonInputOtp);
+  private readonly code = viewChild(CodeFieldComponent);
   private readonly resending = new Newest();
   protected readonly enteredOTP = signal('');
   private isCount = 0;
@@ -66,7 +65,7 @@ export class VerifyOtpPage implements OnInit, OnDestroy {
   });
 
   ionViewDidEnter(): void {
-    void this.code()?.setFocus();
+    this.code()?.focus();
   }
 
   ngOnInit(): void {
@@ -88,15 +87,11 @@ export class VerifyOtpPage implements OnInit, OnDestroy {
     }, 1000);
   }
 
-  protected typed(event: CustomEvent<{ value?: string | null }>): void {
-    this.enteredOTP.set(event.detail.value ?? '');
-  }
-
   protected verify(): void {
     const code = this.enteredOTP();
     const reason = !code
       ? 'account.login.fields.otp.required'
-      : code.length < digits
+      : code.length < codeDigits
         ? 'account.login.entervalidotp'
         : this.hidevalue()
           ? 'account.login.fields.otp.expired'

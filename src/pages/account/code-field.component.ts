@@ -1,0 +1,40 @@
+import { Component, model, viewChild } from '@angular/core';
+import type { FormValueControl } from '@angular/forms/signals';
+import { IonInputOtp } from '@ionic/angular/ion-input-otp';
+import { LabelnamePipe } from '../../components/pipes/labelname.pipe.ts';
+
+export const codeDigits = 4;
+
+/** A one-time code, a box for each digit. */
+@Component({
+  selector: 'app-code-field',
+  template: `
+    <ion-input-otp
+      type="number"
+      [length]="length"
+      [value]="value()"
+      [attr.aria-label]="'Enter Verification Code' | labelname"
+      (ionInput)="value.set($event.detail.value ?? '')"
+    />
+  `,
+  styles: `
+    ion-input-otp {
+      --height: 50px;
+      --width: 50px;
+      --border-radius: var(--r-m);
+      --highlight-color-focused: var(--accent-text);
+      direction: ltr;
+      justify-content: start;
+    }
+  `,
+  imports: [IonInputOtp, LabelnamePipe],
+})
+export class CodeFieldComponent implements FormValueControl<string> {
+  readonly value = model('');
+  protected readonly length = codeDigits;
+  private readonly boxes = viewChild.required(IonInputOtp);
+
+  focus(): void {
+    void this.boxes().setFocus();
+  }
+}

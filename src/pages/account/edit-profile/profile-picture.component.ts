@@ -1,0 +1,137 @@
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { addIcons } from 'ionicons';
+import { cameraOutline } from 'ionicons/icons';
+import { firstValueFrom, from } from 'rxjs';
+import { LabelnamePipe } from '../../../components/pipes/labelname.pipe.ts';
+import { onDevice } from '../../../platform/device.ts';
+import type { CustomerInfo } from '../../../records/account.ts';
+import type { ReplyWith } from '../../../records/envelope.ts';
+import { AccountApi } from '../../../services/account-api.ts';
+import { CameraService } from '../../../services/camera.service.ts';
+import { EventsService } from '../../../services/events.service.ts';
+import { FileService } from '../../../services/file.service.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { Busy } from '../../../utility/busy.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { Dialogs } from '../../../utility/dialogs.ts';
+
+addIcons({ cameraOutline });
+
+type Answer = ReplyWith<{ AvatarUrl: string }>;
+
+const nobody = '../assets/no-image.png';
+const mega = 1024 ** 2;
+/** Another address lets the browser fetch the picture anew. */
+const afresh = (address: string) => `${address}${address.includes('?') ? '&' : '?'}t=${Date.now()}`;
+
+/** The customer's picture, and on a tap another one: from the camera or the photos, in a browser from a file. */
+@Component({
+  selector: 'app-profile-picture',
+  template: `
+    <img [src]="imageUrl() || nobody" width="96" height="96" alt="" />
+    @if (mayChange()) {
+      <button
+        type="button"
+        class="round"
+        [attr.aria-label]="'account.fields.image' | labelname"
+        [disabled]="changing.on()"
+        (click)="change()"
+      >
+        @if (changing.on()) {
+          <ion-spinner name="crescent" />
+        } @else {
+          <ion-icon name="camera-outline" aria-hidden="true" />
+        }
+      </button>
+    }
+  `,
+  imports: [IonIcon, IonSpinner, LabelnamePipe],
+  host: { class: 'portrait' },
+})
+export class ProfilePictureComponent {
+  readonly profile = input.required<CustomerInfo>();
+
+  private readonly accountApi = inject(AccountApi);
+  private readonly camera = inject(CameraService);
+  private readonly common = inject(CommonUtility);
+  private readonly dialogs = inject(Dialogs);
+  private readonly events = inject(EventsService);
+  private readonly files = inject(FileService);
+  private readonly values = inject(AppVariables);
+
+  protected readonly nobody = nobody;
+  protected readonly changing = new Busy();
+  protected readonly mayChange = computed(() => this.values.AllowCustomersToUploadAvatars !== false);
+  protected readonly imageUrl = linkedSignal(() => {
+    const address = this.profile().CustomerAvatarModel?.AvatarUrl;
+    return address ? afresh(address) : '';
+  });
+
+  protected change(): Promise<void> {
+    return this.changing.run(() => (onDevice() ? this.changeProfile() : this.fileUploadForBrowser()));
+  }
+
+  private async changeProfile(): Promise<void> {
+    const text = (key: string) => this.common.getLanguageResoureString(key);
+    const ways = [
+      { text: text('account.fields.actionsheet.fromgallery'), data: () => this.uploadProfileImage('gallery') },
+      { text: text('Account.Fields.actionsheet.opencamera'), data: () => this.uploadProfileImage('camera') },
+      { text: text('account.avatar.removeavatar'), data: () => this.removeProfilePicture() },
+    ];
+    const options = { header: text('account.fields.image'), cancel: text('Common.Cancel') };
+    await (
+      await this.dialogs.choose(ways, options)
+    )?.();
+  }
+
+  private async uploadProfileImage(source: 'camera' | 'gallery'): Promise<void> {
+    const path = await this.camera.getPicture(source).catch(() => undefined);
+    if (!path) return;
+    try {
+      await this.files.resolveFileAndGetSize(path, this.profile().AvatarMaximumSizeBytes / mega || Infinity);
+    } catch (reason) {
+      return this.common.showFailure(reason);
+    }
+    const picture = { path, name: 'file.jpeg', type: 'image/jpeg' };
+    await this.send(() => this.files.upload<Answer>('Customer', 'PostAvatar', picture), afresh);
+  }
+
+  private async fileUploadForBrowser(): Promise<void> {
+    const mostMegabytes = (this.values.maxSizeInBytes ?? 0) / mega || Infinity;
+    const file = await this.files.choose({ accept: ['jpg', 'jpeg', 'png'], mostMegabytes });
+    if (!file) return;
+    const old = this.imageUrl();
+    this.imageUrl.set(file.path);
+    const isSent = await this.send(async () =>
+      firstValueFrom(this.accountApi.uploadProfileImageFroBrowser(await this.files.record(file))),
+    );
+    if (!isSent) this.imageUrl.set(old);
+  }
+
+  /** The side menu shows the new picture, too. */
+  private async send(upload: () => Promise<Answer>, address = (given: string) => given): Promise<boolean> {
+    const { common } = this;
+    const stored = await this.files.deliver(() => common.ask(from(upload()), 'r'));
+    if (!stored) return false;
+    const picture = address(stored.AvatarUrl);
+    this.imageUrl.set(picture);
+    this.values.profilePictureUrl = picture;
+    common.keep('memProfuilePictureUrl', picture);
+    this.events.publishProfileImageObservable(picture);
+    common.showSuccessToast(common.getLanguageResoureString('shoppingcart.fileuploaded'));
+    return true;
+  }
+
+  private async removeProfilePicture(): Promise<void> {
+    try {
+      await this.common.ask(this.accountApi.removeProfilePicture());
+      this.imageUrl.set('');
+      this.values.profilePictureUrl = nobody;
+      this.common.forget('memProfuilePictureUrl');
+    } catch (failure) {
+      this.common.showFailure(failure);
+    }
+  }
+}

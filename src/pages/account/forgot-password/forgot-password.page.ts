@@ -1,0 +1,94 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { form, maxLength, minLength, required, validate } from '@angular/forms/signals';
+import { NavController } from '@ionic/angular/nav-controller';
+import { addIcons } from 'ionicons';
+import { arrowBack } from 'ionicons/icons';
+import { KIT } from '../../../components/kit.ts';
+import { Popups } from '../../../components/popups.ts';
+import { SHARED } from '../../../components/shared.ts';
+import { AccountApi } from '../../../services/account-api.ts';
+import { ThemeService } from '../../../services/theme.service.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { ApiResultStatus, ModalPopupTypeEnum } from '../../../utility/enums.ts';
+import { Stack } from '../../../utility/stack.ts';
+import { CodeFieldComponent, codeDigits } from '../code-field.component.ts';
+
+addIcons({ arrowBack });
+
+const [fewest, most] = [8, 20];
+
+/** Asks for help with a forgotten password. Where the server allows it, a mailed code lets the customer choose a new one. */
+@Component({
+  selector: 'app-forgot-password',
+  templateUrl: './forgot-password.page.html',
+  imports: [CodeFieldComponent, KIT, SHARED],
+})
+export class ForgotPasswordPage {
+  private readonly accountApi = inject(AccountApi);
+  private readonly common = inject(CommonUtility);
+  private readonly navigation = inject(NavController);
+  private readonly popups = inject(Popups);
+  private readonly stack = inject(Stack);
+  private readonly values = inject(AppVariables);
+
+  protected readonly picture = inject(ThemeService).GetImage('forgot-password');
+
+  /** Under this id the server takes a new password. */
+  private readonly resetCustomerId = signal<number | string | undefined>(undefined);
+  protected readonly showResetForm = computed(() => this.resetCustomerId() !== undefined);
+
+  protected readonly form = form(
+    signal({ email: '' }),
+    ({ email }) => {
+      required(email, { message: 'account.fields.email.required' });
+      validate(email, ({ value }) =>
+        this.common.validateEmailAddress(value().trim())
+          ? undefined
+          : { kind: 'email', message: 'Enter valid email address' },
+      );
+    },
+    { submission: { action: () => this.recover() } },
+  );
+
+  protected readonly resetPasswordForm = form(
+    signal({ Otp: '', NewPassword: '', ConfirmPass: '' }),
+    ({ ConfirmPass, NewPassword, Otp }) => {
+      required(Otp, { message: 'account.login.fields.otp.required' });
+      minLength(Otp, codeDigits, { message: 'account.login.entervalidotp' });
+      required(NewPassword, { message: 'Account.ChangePassword.Fields.NewPassword.Required' });
+      minLength(NewPassword, fewest, { message: 'Account.ChangePassword.Minlength' });
+      maxLength(NewPassword, most, { message: 'account.changepassword.maxlength' });
+      required(ConfirmPass, { message: 'Account.ChangePassword.Fields.ConfirmPassword.Required' });
+      validate(ConfirmPass, ({ value, valueOf }) =>
+        value() === valueOf(NewPassword)
+          ? undefined
+          : { kind: 'MatchPassword', message: 'Account.ChangePassword.Fields.NewPassword.EnteredPasswordsDoNotMatch' },
+      );
+    },
+    { submission: { action: () => this.reset() } },
+  );
+
+  private async recover(): Promise<void> {
+    const { common, values } = this;
+    const recovery = { Email: this.form.email().value().trim(), RoleId: values.RoleId, VendorTypeId: 0 } as const;
+    const { l, r, Status } = await common.ask(this.accountApi.forgotPass(recovery));
+    const id = common.open(l);
+    if (id !== undefined) return this.resetCustomerId.set(id);
+    const { Failure, Success } = ModalPopupTypeEnum;
+    await this.popups.showResult(Status === ApiResultStatus.Success ? Success : Failure, r || common.failureText(r));
+    await this.navigation.navigateRoot('/sign-in');
+  }
+
+  private async reset(): Promise<void> {
+    const typed = this.resetPasswordForm().value();
+    const { r } = await this.common.ask(this.accountApi.resetPassword(typed, this.resetCustomerId()!));
+    if (!r) throw undefined;
+    await this.popups.showResult(ModalPopupTypeEnum.Success, r);
+    await this.navigation.navigateRoot('/sign-in');
+  }
+
+  protected goBack(): void {
+    void this.stack.goBack();
+  }
+}

@@ -1,0 +1,119 @@
+import { expect, front, modal, returnAs, signIn, stored, test } from './fixtures.ts';
+
+const maren = 1001;
+
+test('a forgotten password is replaced by whoever reads the account’s mail, and by nobody else', async ({
+  demo,
+  page,
+}) => {
+  await page.goto('/');
+  await front(page).getByRole('button', { name: 'Forgot your password?' }).click();
+  const form = front(page);
+  const send = form.getByRole('button', { name: 'Reset password' });
+  await form.getByLabel('Email address').fill('maren.oduya@example.com');
+  await send.click();
+  await form.getByRole('textbox', { name: 'New password', exact: true }).fill('breakfast-at-8');
+  await form.getByLabel('Repeat new password').fill('breakfast-at-8');
+  await send.click();
+  await expect(form.getByText('Enter the code we sent you.')).toBeVisible();
+  expect(await demo.requests('customer/ResetPassword')).toEqual([]);
+
+  const [{ code }] = await demo.codes();
+  const type = async (digits: string) => {
+    await form.locator('ion-input-otp input').first().focus();
+    for (const _ of digits) await page.keyboard.press('Backspace');
+    await form.locator('ion-input-otp input').first().focus();
+    await page.keyboard.type(digits);
+    await send.click();
+  };
+  await type(code === '0000' ? '1111' : '0000');
+  await expect(page.locator('ion-toast')).toContainText('That code isn’t right.');
+  await form.locator('ion-input-otp input').last().focus();
+  await type(code!);
+  await modal(page).getByRole('button', { name: 'Close' }).click();
+  await page.waitForURL('/sign-in');
+  await signIn(page, 'maren.oduya@example.com', 'breakfast-at-8');
+  await expect.poll(() => stored(page, '_isLogin')).toBe('true');
+});
+
+test('a changed password ends every other login', async ({ demo, page }) => {
+  await returnAs(page, demo, maren, '/change-password');
+  const other = await demo.signIn(maren);
+  const old = await stored(page, '_loginToken');
+  const form = front(page);
+  await form.getByLabel('Current password').fill('dinner-at-6');
+  await form.getByRole('textbox', { name: 'New password', exact: true }).fill('breakfast-at-8');
+  await form.getByLabel('Repeat new password').fill('breakfast-at-8');
+  await form.getByRole('button', { name: 'Change password' }).click();
+  await expect(page.locator('ion-toast')).toContainText('That password isn’t right.');
+  await form.getByLabel('Current password').fill('dinner-at-7');
+  await form.getByRole('button', { name: 'Change password' }).click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
+  await expect(form.getByLabel('Current password')).toHaveValue('');
+
+  for (const token of [old!, other]) {
+    expect((await demo.ask('GET Customer/GetCustomerMenuInfo', {}, token)).status).toBe(401);
+  }
+  await page.goto('/edit-profile');
+  await expect(front(page).getByLabel('First name')).toHaveValue('Maren');
+});
+
+test('the profile goes back whole, with what belongs together, and loses nothing by a refusal', async ({
+  demo,
+  page,
+}) => {
+  await returnAs(page, demo, 1009, '/edit-profile');
+  const form = front(page);
+  const save = form.getByRole('button', { name: 'Save' });
+  const pick = async (list: string, entry: string) => {
+    await form.getByRole('button', { name: new RegExp(`^${list}`) }).click();
+    await page.getByRole('button', { name: entry }).click();
+  };
+  await form.getByLabel('First name').fill('');
+  await form.getByText('Address', { exact: true }).click();
+  await pick('State or province', 'Merovan');
+  await demo.answers('Common/GetCitiesByStateId', { delay: 1000 }); // what comes late belongs to another state by then
+  await pick('State or province', 'Sellandre');
+  await pick('State or province', 'Tarquine');
+  await pick('City', 'Another city');
+  await form.getByRole('textbox', { name: 'City' }).fill('Lower Amberlo');
+  await save.click();
+  await expect(form.getByText('Enter your first name.')).toBeVisible();
+  expect(await demo.requests('Customer/PostInfo')).toEqual([]);
+
+  await form.getByLabel('First name').fill('Luz');
+  await demo.answers('Customer/PostInfo', { body: { e: 'Not today.' } });
+  await save.click();
+  await expect(page.locator('ion-toast')).toContainText('Not today.');
+  await expect(form.getByLabel('First name')).toHaveValue('Luz');
+  await save.click();
+  await expect.poll(() => stored(page, '_memFullName')).toBe('Luz Serrano');
+  const [{ request }] = (await demo.requests('Customer/PostInfo')).slice(-1);
+  expect(request).toMatchObject({
+    s: {
+      City: 'Lower Amberlo',
+      CityId: -1,
+      Email: 'lucia-serrano+casa@example.com',
+      Username: 'KV17063',
+      ZipPostalCode: '',
+    },
+  });
+});
+
+test('a new picture shows everywhere, one that is refused nowhere', async ({ demo, page }) => {
+  await returnAs(page, demo, maren, '/edit-profile');
+  const choose = async (file: string) => {
+    const chooser = page.waitForEvent('filechooser');
+    await front(page).getByRole('button', { name: 'Photo' }).click();
+    await (await chooser).setFiles(file);
+  };
+  const picture = front(page).locator('app-profile-picture img');
+  const old = await picture.getAttribute('src');
+  await demo.answers('Customer/PostAvatarWeb', { body: { Status: 0, e: 'Too blurred.' } });
+  await choose('src/assets/logo.png');
+  await expect(page.locator('ion-toast')).toContainText('Too blurred.');
+  await expect(picture).toHaveAttribute('src', old!);
+  await choose('src/assets/logo.png');
+  await expect(picture).toHaveAttribute('src', /files\/.*portrait\.png$/);
+  expect(await stored(page, '_memProfuilePictureUrl')).toBe(await picture.getAttribute('src'));
+});
