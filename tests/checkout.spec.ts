@@ -305,6 +305,44 @@ test.describe('paying online', () => {
   });
 });
 
+test('a wallet that pays everything is opened before the checkout, which does not learn its password', async ({
+  demo,
+  page,
+}) => {
+  await openCart(page, demo);
+  await demo.do('customer', 'decides', { customerId: bram, addressId: home.Id });
+  await expect(button(page, 'Next')).toBeEnabled();
+  const checkoutRawData = { selectedBillingAddressId: home.Id, selectedShippingAddressId: home.Id, VendorId: 11 };
+  const delivery = { DeliveryMethodId: '1', DeliveryMethodText: 'Delivery' };
+  await page.evaluate(
+    (state) => {
+      history.pushState(state, '', '/food-delivery-payment');
+      dispatchEvent(new PopStateEvent('popstate', { state }));
+    },
+    { checkoutRawData, orderTotal: '$ 300.00', orderTotalInt: 300, ...delivery },
+  );
+  await front(page)
+    .getByRole('radio', { name: /^Standard delivery/ })
+    .click();
+  await front(page)
+    .getByRole('checkbox', { name: /^I accept/ })
+    .click();
+  await button(page, 'Use wallet').click();
+  await modal(page).getByRole('button', { name: 'Close' }).click();
+  await expect(front(page).getByRole('radio', { name: /^Cash/ })).toBeHidden();
+  await button(page, 'Remove').click();
+  await expect(front(page).getByRole('radio', { name: /^Cash/ })).toBeChecked();
+  await button(page, 'Use wallet').click();
+  await modal(page).getByPlaceholder('Enter your wallet password').fill('1357');
+  await modal(page).getByRole('button', { name: 'Continue' }).click();
+
+  await expect(placeOrder(page)).toBeVisible();
+  const steps = (await demo.journal()).map(({ action }) => action.split('/')[1]);
+  const sent = steps.filter((name) => /^(CheckEwallet|Select(Shipping|Payment))/.test(name));
+  expect(sent).toEqual(['CheckEwalletCredential', 'SelectShippingMethod', 'SelectPaymentMethod']);
+  expect(JSON.stringify(await page.evaluate(() => history.state as object))).not.toContain('1357');
+});
+
 test.describe('when something fails', () => {
   for (const [step, status] of [
     ['VerifyAddress', 500],

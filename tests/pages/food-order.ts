@@ -20,6 +20,10 @@ export const lines: Lines = {
   'coupons-list': { ...checkout, taps: ['Apply'] },
   'delivery-charges-popup': {},
   'delivery-time-slot': {},
+  'food-delivery-payment': {
+    ...withCart,
+    state: { checkoutRawData: { VendorId: 11 }, orderTotal: '$ 500.00', orderTotalInt: 500 },
+  },
   'food-delivery-payment-information': checkout,
   'food-delivery-shopping-cart': withCart,
   'food-delivery-vendor-details': { state: { Id: '1' } },

@@ -5,6 +5,7 @@ export const foodOrder: PageModules = {
   'coupons-list': () => import('../../components/coupons-list/coupons-list.module.ts'),
   'delivery-charges-popup': () => import('../../components/delivery-charges-popup/delivery-charges-popup.module.ts'),
   'delivery-time-slot': () => import('../../components/delivery-time-slot/delivery-time-slot.module.ts'),
+  'food-delivery-payment': () => import('../../pages/food-order/food-delivery-payment/food-delivery-payment.module.ts'),
   'food-delivery-payment-information': () =>
     import('../../pages/food-order/food-delivery-payment-information/food-delivery-payment-information.module.ts'),
   'food-delivery-shopping-cart': () =>

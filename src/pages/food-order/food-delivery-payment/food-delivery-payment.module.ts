@@ -1,0 +1,6 @@
+import { NgModule } from '@angular/core';
+import { childRoutes } from '../../../utility/child-routes.ts';
+import { FoodDeliveryPaymentPage } from './food-delivery-payment.page.ts';
+
+@NgModule({ providers: [childRoutes([{ path: '', component: FoodDeliveryPaymentPage }])] })
+export default class FoodDeliveryPaymentPageModule {}

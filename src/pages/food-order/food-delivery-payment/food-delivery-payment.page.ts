@@ -1,0 +1,199 @@
+import { Component, computed, inject, signal, viewChild, type OnInit } from '@angular/core';
+import { form } from '@angular/forms/signals';
+import { NavController } from '@ionic/angular/nav-controller';
+import { firstValueFrom } from 'rxjs';
+import { FormDirective } from '../../../components/form/form.directive.ts';
+import { KIT } from '../../../components/kit.ts';
+import { Popups } from '../../../components/popups.ts';
+import { SHARED } from '../../../components/shared.ts';
+import type { PaymentMethodModel, ShippingMethod } from '../../../records/food-order.ts';
+import { OrderService } from '../../../services/order.service.ts';
+import { PaymentMethods } from '../../../utility/app-constant.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { LoginResult, OrderType } from '../../../utility/enums.ts';
+import { money } from '../../../utility/money.ts';
+import { navigationState } from '../../../utility/navigation-state.ts';
+import { isWallet, offeredMethods, payment } from '../../../utility/order-payment.ts';
+import { checkAgreement, handedOver, noAgreement, type OpenedCheckout } from './payment-choice.ts';
+
+interface Opening {
+  checkoutRawData: OpenedCheckout;
+  /** As it is shown. */
+  orderTotal: string;
+  orderTotalInt: number;
+  DeliveryMethodId: string;
+  DeliveryMethodText: string;
+}
+
+/** How an order is sent and paid, before the last look at it. */
+@Component({
+  selector: 'app-food-delivery-payment',
+  templateUrl: './food-delivery-payment.page.html',
+  imports: [KIT, SHARED],
+})
+export class FoodDeliveryPaymentPage implements OnInit {
+  private readonly common = inject(CommonUtility);
+  private readonly navigation = inject(NavController);
+  private readonly orderService = inject(OrderService);
+  private readonly popups = inject(Popups);
+  private readonly values = inject(AppVariables);
+
+  protected readonly state = navigationState<Partial<Opening>>();
+  private readonly model = computed(() => this.state()?.checkoutRawData);
+  protected readonly isDataLoaded = signal(false);
+  protected readonly price = (amount: number) => money(amount, this.state()?.orderTotal || this.values.currencySymbol);
+
+  // ---- how it is sent
+
+  protected readonly shippingMethods = signal<readonly ShippingMethod[]>([]);
+  protected readonly selectedShippingMethod = signal('');
+  private readonly passwordEnabled = signal(false);
+  protected readonly shippingValue = ({ Name, ShippingRateComputationMethodSystemName: system }: ShippingMethod) =>
+    `${Name}___${system}`;
+
+  // ---- how it is paid
+
+  protected readonly paymentMethodModel = signal<PaymentMethodModel | undefined>(undefined);
+  protected readonly useEwalletOption = signal(false);
+  private readonly methods = computed(() => this.paymentMethodModel()?.PaymentMethods ?? []);
+  protected readonly showEwallet = computed(() => this.methods().some(isWallet));
+  protected readonly amounts = computed(() =>
+    payment({
+      totals: { OrderGrandTotalAmount: this.state()?.orderTotalInt ?? 0, OrderTotalDiscountAmount: 0 },
+      wallet: this.showEwallet() ? this.paymentMethodModel() : undefined,
+      isWalletUsed: this.useEwalletOption(),
+    }),
+  );
+  /** The customer's own choice among the methods beside the wallet. */
+  private readonly chosen = signal<string | undefined>(undefined);
+  private readonly offer = computed(() => offeredMethods(this.methods(), this.chosen(), this.amounts()));
+  protected readonly selectedPaymentMethod = computed(() => this.offer().method?.PaymentMethodSystemName ?? '');
+  protected readonly showPaymentMode = computed(
+    () => !this.offer().offered.some(isWallet) && !this.model()?.BypassPaymentMethodSelectionIfOnlyOne,
+  );
+  protected readonly paymentMethods = computed(() => this.offer().offered);
+  protected readonly isCheque = computed(() => this.selectedPaymentMethod() === PaymentMethods.ChequeOrder);
+  protected readonly rewardPointText = computed(() => {
+    const { RewardPointsAmount = 0, RewardPointsBalance = 0 } = this.paymentMethodModel() ?? {};
+    const text = this.common.getLanguageResoureString('checkout.userewardpoints');
+    return text.replace('{0}', `${RewardPointsBalance}`).replace('{1}', `${RewardPointsAmount}`);
+  });
+
+  private readonly typed = signal(noAgreement);
+  protected readonly form = form(this.typed, (path) => checkAgreement(path, this.isCheque), {
+    submission: { action: () => this.checkoutOrder() },
+  });
+  protected readonly sender = viewChild(FormDirective);
+  /** Kept from the prompt to the check only. */
+  private ewalletPassword = '';
+
+  ngOnInit(): void {
+    if (this.model()) void this.load();
+    else void this.navigation.navigateRoot('/food-delivery-shopping-cart', { replaceUrl: true });
+  }
+
+  private async load(): Promise<void> {
+    await Promise.all([this.getShippingMethods(), this.getPaymentMethods()]);
+    this.isDataLoaded.set(true);
+  }
+
+  /** There may be none to choose from. */
+  private async getShippingMethods(): Promise<void> {
+    try {
+      const reply = await this.common.ask(this.orderService.getShippingMethods());
+      const held = this.common.open(reply.r);
+      this.shippingMethods.set(held?.ShippingMethods ?? []);
+      this.passwordEnabled.set(!!held?.PasswordEnabled);
+    } catch (failure) {
+      this.common.showRefusal(failure);
+    }
+  }
+
+  private async getPaymentMethods(): Promise<void> {
+    try {
+      const methods = await this.common.ask(this.orderService.getPaymentMethods(OrderType.Individual), 'r');
+      this.chosen.set(methods.PaymentMethods.find(({ Selected }) => Selected)?.PaymentMethodSystemName);
+      this.paymentMethodModel.set(methods);
+    } catch (failure) {
+      this.common.showFailure(failure);
+    }
+  }
+
+  protected changePaymentMethod(systemName: string): void {
+    this.chosen.set(systemName);
+  }
+
+  protected changeRewardPoints(UseRewardPoints: boolean): void {
+    this.paymentMethodModel.update((model) => model && { ...model, UseRewardPoints });
+  }
+
+  // ---- the wallet
+
+  protected useEwalletPaymentOption(): void {
+    this.useEwalletOption.set(true);
+    if (this.passwordEnabled()) void this.openEwalletModal();
+  }
+
+  protected RemoveEwalletPaymentOption(): void {
+    this.useEwalletOption.set(false);
+    this.chosen.set(undefined);
+  }
+
+  /** With the password the customer goes on at once. */
+  private async openEwalletModal(): Promise<void> {
+    this.ewalletPassword = (await this.popups.askWalletPassword()) ?? '';
+    if (this.ewalletPassword) this.sender()?.element.requestSubmit();
+  }
+
+  private async checkWallet(): Promise<void> {
+    const { orderService } = this;
+    const password = this.ewalletPassword;
+    this.ewalletPassword = '';
+    const memNo = await firstValueFrom(orderService.getMemNo()).catch(() => undefined);
+    const { Status } = await this.common.ask(orderService.getEWalletPasswordSatus(memNo, password));
+    if (Status !== LoginResult.Successful) throw undefined;
+  }
+
+  // ---- on to the checkout
+
+  private async checkoutOrder(): Promise<void> {
+    const model = this.model()!;
+    const method = this.selectedPaymentMethod();
+    const paysFromWallet = method === PaymentMethods.EWallet;
+    const missing =
+      (!model.selectedBillingAddressId && 'Please select billing address!!!') ||
+      (!model.BypassShippingMethodSelectionIfOnlyOne &&
+        !model.selectedShippingAddressId &&
+        'Please select shipping address!!!');
+    if (missing) return this.common.showErrorToast(missing);
+    if (paysFromWallet && this.passwordEnabled()) {
+      if (!this.ewalletPassword) return void this.openEwalletModal();
+      await this.checkWallet();
+    }
+    const shipping = this.selectedShippingMethod();
+    if (this.shippingMethods().length && (shipping || !paysFromWallet)) {
+      await this.select(this.orderService.SelectShippingMethod(shipping));
+    }
+    await this.select(this.orderService.SelectPaymentMethod(method, !!this.paymentMethodModel()?.UseRewardPoints));
+    this.openCheckout(handedOver(model, method, this.typed()));
+  }
+
+  private async select(request: ReturnType<OrderService['SelectShippingMethod']>): Promise<void> {
+    const { ResponseStatus } = await this.common.ask(request);
+    if (!ResponseStatus) throw undefined;
+  }
+
+  private openCheckout(checkoutRawData: OpenedCheckout): void {
+    const { DeliveryMethodId: deliveryMethodId, DeliveryMethodText: deliveryMethodText } = this.state()!;
+    const { DiscountBox: discountBox, VendorId: vendorId } = checkoutRawData;
+    const state = { checkoutRawData, deliveryMethodId, deliveryMethodText, discountBox, vendorId };
+    void this.navigation.navigateForward('/food-delivery-payment-information', { state });
+  }
+
+  protected viewTerms(): void {
+    const PageKey = 'appmenu.termsconditions';
+    const state = { PageKey, PageName: this.common.getLanguageResoureString(PageKey), showBack: true };
+    void this.navigation.navigateForward('/about-terms-privacy', { state });
+  }
+}

@@ -1,0 +1,18 @@
+import { PaymentMethods } from '../../../utility/app-constant.ts';
+import { CalendarDay } from '../../../utility/calendar-day.ts';
+import { handedOver, noAgreement, type OpenedCheckout } from './payment-choice.ts';
+
+const cheque = { BankName: 'Lumevo', BranchName: 'Harbour', ChequeDDNo: '0071' };
+
+it.each([
+  [PaymentMethods.ChequeOrder, { ...cheque, HChequeDDDate: '2027-02-01' }],
+  [PaymentMethods.EWallet, {}],
+])('hands an order over that is paid by %s, without what opens a wallet', (PaymentMethodSystemName, details) => {
+  const model = { VendorId: 11, txtPassword: '1357', txtUniqueCode: '2468' } as OpenedCheckout;
+  const typed = { ...noAgreement, ...cheque, HChequeDDDate: new CalendarDay(2027, 2, 1) };
+  expect(handedOver(model, PaymentMethodSystemName, typed)).toEqual({
+    VendorId: 11,
+    PaymentMethodSystemName,
+    ...details,
+  });
+});

@@ -1,0 +1,56 @@
+import { required, validate, type SchemaPathTree } from '@angular/forms/signals';
+import type { CheckoutModel } from '../../../records/food-order.ts';
+import { PaymentMethods } from '../../../utility/app-constant.ts';
+import type { CalendarDay } from '../../../utility/calendar-day.ts';
+
+/** The order as another page hands it over. */
+export type OpenedCheckout = CheckoutModel & {
+  selectedBillingAddressId?: number | string | null;
+  selectedShippingAddressId?: number | string | null;
+  BypassShippingMethodSelectionIfOnlyOne?: boolean;
+  txtAccHolder?: string;
+  txtPassword?: string;
+  txtUniqueCode?: string;
+};
+
+/** What the customer fills in beside the choices. */
+export interface Agreement {
+  BankName: string;
+  BranchName: string;
+  ChequeDDNo: string;
+  HChequeDDDate: CalendarDay | null;
+  acceptPrivacy: boolean;
+}
+
+export const noAgreement: Agreement = {
+  BankName: '',
+  BranchName: '',
+  ChequeDDNo: '',
+  HChequeDDDate: null,
+  acceptPrivacy: false,
+};
+
+/** A cheque needs its details, every order the customer's word. */
+export function checkAgreement(path: SchemaPathTree<Agreement>, isCheque: () => boolean): void {
+  const when = isCheque;
+  required(path.BankName, { when, message: 'account.fields.bankname.required' });
+  required(path.BranchName, { when, message: 'Account.Fields.BranchName.Required' });
+  required(path.ChequeDDNo, { when, message: 'app.register.validation.chequenumber.required' });
+  required(path.HChequeDDDate, { when, message: 'Admin.Validation.EnterValidChequeDate' });
+  validate(path.acceptPrivacy, ({ value }) =>
+    value() ? undefined : { kind: 'terms', message: 'Account.Fields.AcceptTermsOfService.Required' },
+  );
+}
+
+/** The order for the next page, without anything that opens a wallet. */
+export function handedOver(
+  model: OpenedCheckout,
+  PaymentMethodSystemName: string,
+  { BankName, BranchName, ChequeDDNo, HChequeDDDate }: Agreement,
+): OpenedCheckout {
+  const order: OpenedCheckout = { ...model, PaymentMethodSystemName };
+  delete order.txtPassword;
+  delete order.txtUniqueCode;
+  if (PaymentMethodSystemName !== PaymentMethods.ChequeOrder) return order;
+  return { ...order, BankName, BranchName, ChequeDDNo, HChequeDDDate: `${HChequeDDDate}` };
+}
