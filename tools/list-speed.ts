@@ -1,15 +1,50 @@
-import type { Browser, BrowserContext } from '@playwright/test';
+import type { Browser, BrowserContext, Page } from '@playwright/test';
 import { decipher, seal } from '../server/cipher.ts';
-import type { NearByVendorSetting } from '../src/records/storefront.ts';
+import type { NearByVendorSetting, ProductOverview } from '../src/records/storefront.ts';
 
-/** Milliseconds from one picture to the next while the list of vendors scrolls by. */
+/** Milliseconds from one picture to the next while a list scrolls by. */
 export interface ListSpeed {
   'half of them within': number;
   '95 % within': number;
   longest: number;
 }
 
-const vendors = 300;
+/** A list that is longer than any in the market: its first page comes again and again, each time with other ids. */
+interface LongList {
+  length: number;
+  entry: string;
+  action: RegExp;
+  /** The next page of at most so many entries. */
+  page(r: string, left: number, nextId: () => number): unknown;
+  /** Leads there from the home page. */
+  open?(page: Page): Promise<void>;
+}
+
+export const vendors: LongList = {
+  length: 300,
+  entry: 'app-food-delivery-vendor-component',
+  action: /GetFoodDeliveryNearByVendor/,
+  page(r, left, nextId) {
+    const found = JSON.parse(decipher(r)) as NearByVendorSetting;
+    return { ...found, Partners: found.Partners.slice(0, left).map((vendor) => ({ ...vendor, Id: nextId() })) };
+  },
+};
+
+export const products: LongList = {
+  length: 1000,
+  entry: 'app-product-listing app-product-list-item',
+  action: /ProductByManufacturer/,
+  page(r, left, nextId) {
+    const { Products } = JSON.parse(decipher(r)) as { Products: ProductOverview[] };
+    return { Products: Products.slice(0, left).map((product) => ({ ...product, Id: nextId() })) };
+  },
+  open: (page) =>
+    page.evaluate(() => {
+      const state = { isManufacturer: true, manufacturer: JSON.stringify({ Id: 1401, Name: 'Tarn and Thistle' }) };
+      history.pushState(state, '', '/product-listing');
+      dispatchEvent(new PopStateEvent('popstate', { state }));
+    }),
+};
 
 /** Notes when pictures appear. */
 function countPictures(): void {
@@ -19,32 +54,34 @@ function countPictures(): void {
   Object.assign(globalThis, { pictures });
 }
 
-/** Scrolls through the home page's vendors, of which there are more than in any city, while they are loaded. */
+/** Scrolls through a long list while it is loaded. */
 export async function measureList(
   browser: Browser,
   address: string,
   slowProcessor: number,
   prepare: (context: BrowserContext) => Promise<void>,
+  list: LongList,
 ): Promise<ListSpeed> {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, serviceWorkers: 'block' });
   await prepare(context);
   let sent = 0;
   let firstPage: string | null = null;
-  await context.route(/GetFoodDeliveryNearByVendor/, async (route) => {
-    firstPage ??= route.request().postData(); // the city would soon come to its end
+  await context.route(list.action, async (route) => {
+    firstPage ??= route.request().postData();
     const reply = await route.fetch({ postData: firstPage! });
     const { r, ...rest } = (await reply.json()) as { r: string };
-    const page = JSON.parse(decipher(r)) as NearByVendorSetting;
-    page.Partners = page.Partners.slice(0, vendors - sent).map((vendor) => ({ ...vendor, Id: 10_000 + sent++ }));
+    const page = list.page(r, list.length - sent, () => 10_000 + sent++);
     await route.fulfill({ json: { ...rest, r: seal(page) } });
   });
 
   const page = await context.newPage();
   await page.goto(address);
-  const cards = page.locator('app-food-delivery-vendor-component');
-  await cards.first().waitFor();
+  await page.locator(vendors.entry).first().waitFor();
+  await list.open?.(page);
+  const cards = page.locator(list.entry);
+  await cards.first().waitFor({ state: 'attached' });
   await page.waitForTimeout(1500);
-  await cards.first().scrollIntoViewIfNeeded();
+  await cards.first().locator('article').scrollIntoViewIfNeeded();
   const session = await context.newCDPSession(page);
   await session.send('Emulation.setCPUThrottlingRate', { rate: slowProcessor });
   await page.evaluate(countPictures);
@@ -56,7 +93,7 @@ export async function measureList(
       speed: 2500,
       gestureSourceType: 'mouse',
     });
-  while ((await cards.count()) < vendors) await scroll(-2500);
+  while ((await cards.count()) < list.length) await scroll(-2500);
   await scroll(20_000);
   const times = await page.evaluate(() => (globalThis as unknown as { pictures: number[] }).pictures);
   const gaps = times.slice(1).map((time, at) => time - times[at]);

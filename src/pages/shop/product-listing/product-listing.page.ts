@@ -18,10 +18,13 @@ import { PagedList } from '../../../utility/paged-list.ts';
 import { GoodsPlaceholderComponent } from '../goods-placeholder.component.ts';
 import { everyPrice, listingSource, noFilter, pagingOf, type Batch, type ListingState } from './listing-source.ts';
 
+const inPart = 60;
+
 /** The products of a category, a seller or a manufacturer, or those that the home page is proud of. */
 @Component({
   selector: 'app-product-listing',
   templateUrl: './product-listing.page.html',
+  styleUrl: './product-listing.page.css',
   imports: [GoodsPlaceholderComponent, KIT, ProductListItemComponent, SHARED],
 })
 export class ProductListingPage {
@@ -58,6 +61,14 @@ export class ProductListingPage {
       if ('SubCategories' in batch) this.takeFacts(batch, page);
       return batch.Products;
     },
+  });
+
+  /** A long list is laid out part by part, in full rows whether two or five products stand side by side. */
+  protected readonly parts = computed(() => {
+    const products = this.products.items();
+    return Array.from({ length: Math.ceil(products.length / inPart) }, (_, at) =>
+      products.slice(at * inPart, (at + 1) * inPart),
+    );
   });
 
   /** What the filter has made of itself. */
