@@ -13,7 +13,7 @@ import { encipher } from '../server/cipher.ts';
 import shopTypes from '../server/data/vendors/shop-types.json' with { type: 'json' };
 import { serveFrom } from '../server/hosted/files.ts';
 import { browser as executablePath } from './browser.mjs';
-import { measureList } from './list-speed.ts';
+import { measureList, products, vendors } from './list-speed.ts';
 import { measureMenu, type MenuSpeed } from './menu-speed.ts';
 
 const runs = 5;
@@ -196,9 +196,13 @@ console.table(
   Object.fromEntries(steps.map((step) => [step, `${median(menus.map((one) => one[step])).toFixed(0)} ms`])),
 );
 
-console.log('A list of 300 vendors: from one picture to the next while it is loaded and scrolls by\n');
-const list = await measureList(browser, demoAddress, slowProcessor, chooseBefore);
-console.table(Object.fromEntries(Object.entries(list).map(([share, time]) => [share, `${time.toFixed(0)} ms`])));
+console.log('A list of 300 vendors and one of 1,000 products: from one picture to the next while it scrolls by\n');
+const speeds: Record<string, Record<string, string>> = {};
+for (const [name, list] of Object.entries({ vendors, products })) {
+  const speed = await measureList(browser, demoAddress, slowProcessor, chooseBefore, list);
+  speeds[name] = Object.fromEntries(Object.entries(speed).map(([share, time]) => [share, `${time.toFixed(0)} ms`]));
+}
+console.table(speeds);
 
 await browser.close();
 empty.close();

@@ -1,0 +1,114 @@
+import type { Page } from '@playwright/test';
+import goods from '../server/data/life/shop.json' with { type: 'json' };
+import { enter, expect, front, test } from './fixtures.ts';
+
+const maren = 'maren.oduya@example.com';
+const product = (name: string) => goods.products.find((one) => one.name.startsWith(name))!;
+const dayPack = product('Day pack');
+
+const button = (page: Page, name: string | RegExp) => front(page).getByRole('button', { name });
+const heading = (page: Page, name: string) => front(page).getByRole('heading', { name });
+const names = (page: Page) => front(page).locator('app-product-list-item .opens');
+const toast = (page: Page) => page.locator('ion-toast').last();
+
+async function openShop(page: Page): Promise<void> {
+  await enter(page, maren);
+  await button(page, 'Menu').click();
+  await page.getByRole('button', { name: /^Shop/ }).click();
+  await page.getByRole('button', { name: /^Browse the shop/ }).click();
+  await expect(heading(page, 'Bestsellers')).toBeVisible();
+}
+
+async function openProduct(page: Page, name: string): Promise<void> {
+  await button(page, 'Search').click();
+  await front(page).getByRole('searchbox').fill(name);
+  await button(page, name).click();
+  await expect(heading(page, name)).toBeVisible();
+}
+
+test('a sub-category lists its own products only, and one that needs the whole cart keeps its place in the list', async ({
+  demo,
+  page,
+}) => {
+  const action = 'Product/GetProductsByCategories';
+  const readOn = () => names(page).last().scrollIntoViewIfNeeded();
+  await demo.do('customer', 'fills cart', { customerId: 1001, dishes: { 111001: 2 } });
+  await openShop(page);
+  await button(page, 'Kitchen & dinin...').click();
+  await expect(heading(page, 'Kitchen & dining')).toBeVisible();
+  await expect(names(page)).toHaveCount(10);
+  await demo.answers(action, { delay: 1500 });
+  await readOn();
+  await expect.poll(async () => (await demo.requests(action)).length).toBe(2);
+  await button(page, 'Table & glass').click();
+  await expect(heading(page, 'Table & glass')).toBeVisible();
+  await page.waitForTimeout(2000); // the late page has come by now
+  const ofTable = goods.products.filter(({ category }) => category === 1503);
+  await expect(names(page)).toHaveCount(ofTable.length);
+
+  await page.goBack();
+  await button(page, 'Kitchen & dinin...').click();
+  await expect(heading(page, 'Kitchen & dining')).toBeVisible();
+  await expect(names(page)).toHaveCount(10);
+  await readOn();
+  await expect(names(page)).toHaveCount(20);
+  const card = front(page).locator('article').nth(12);
+  await card.getByRole('button', { name: 'Add' }).click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Clear cart' }).click();
+  const remove = front(page).getByRole('button', { name: 'Remove' });
+  await expect(remove).toHaveCount(1);
+  await expect(card).toBeInViewport();
+  await readOn();
+  await expect(names(page)).toHaveCount(30);
+  await expect(remove).toHaveCount(1);
+});
+
+test('a product that opens in the place of another brings its own things only', async ({ demo, page }) => {
+  await openShop(page);
+  await openProduct(page, dayPack.name);
+  await front(page).getByText('Reviews', { exact: true }).click();
+  await expect(front(page).locator('.review')).toHaveCount(5);
+  await button(page, 'See all reviews').click();
+  await expect(front(page).locator('.review')).toHaveCount(7);
+  const longText = front(page).locator('.review', { hasText: 'Carried it for a year, no tear...' });
+  await longText.getByRole('button', { name: 'Show more' }).click();
+  await expect(front(page).getByText('Carried it for a year, no tears')).toBeVisible();
+  await expect(button(page, 'Show less')).toHaveCount(1);
+  await page.goBack();
+
+  await demo.answers('Product/ProductReviews', { delay: 1500 });
+  const [next] = dayPack.alsoBought.map((id) => goods.products.find((one) => one.id === id)!);
+  await page.goBack();
+  await button(page, dayPack.name).click();
+  await button(page, next.name).click();
+  await expect(heading(page, next.name)).toBeVisible();
+  await page.waitForTimeout(2000); // the late reviews have come by now
+  await front(page).getByText('Reviews', { exact: true }).click();
+  await expect(front(page).locator('.review h3')).toHaveText(next.reviews.slice(0, 5).map(({ name }) => name));
+});
+
+test('a friend gets one mail about a product', async ({ demo, page }) => {
+  const action = 'Product/ProductEmailAFriendSend';
+  await openShop(page);
+  await openProduct(page, dayPack.name);
+  await button(page, 'Email a friend').click();
+  const field = (name: string) => front(page).getByLabel(name);
+  await expect(field('Your email')).toHaveValue(maren);
+  await field('Your friend’s email').fill('ab@shop');
+  await field('Message').fill('Look, a fox');
+  await button(page, 'Send').click();
+  await expect(front(page).locator('.error')).toHaveText([
+    /^Check this email address/,
+    'Please use letters and spaces only.',
+  ]);
+  expect(await demo.requests(action)).toEqual([]);
+
+  await field('Your friend’s email').fill('tomas@shop.example');
+  await field('Message').fill('Look a fox');
+  await button(page, 'Send').dblclick();
+  await expect(toast(page)).toContainText('Your friend has mail.');
+  await expect(field('Your friend’s email')).toHaveValue('');
+  await expect(field('Your email')).toHaveValue(maren);
+  const mails = (await demo.codes()).filter(({ to }) => to === 'tomas@shop.example');
+  expect(mails).toEqual([expect.objectContaining({ text: expect.stringContaining(dayPack.name) as unknown })]);
+});
