@@ -63,6 +63,61 @@ test('a sub-category lists its own products only, and one that needs the whole c
   await expect(remove).toHaveCount(1);
 });
 
+test('goods go into the cart once and as chosen, those beside them without these choices', async ({ demo, page }) => {
+  const action = 'ShoppingCart/AddProductToCart_Details';
+  const sheet = page.locator('ion-action-sheet');
+  const add = front(page).locator('ion-footer').getByRole('button', { name: 'Add to cart' });
+  await openShop(page);
+  await openProduct(page, dayPack.name);
+  await add.click();
+  await expect(toast(page)).toContainText('Please choose: Colour.');
+
+  const choose = (name: string) => front(page).getByRole('radio', { name }).click();
+  await choose('Ochre');
+  await choose('Forest');
+  await choose('Forest');
+  await expect(front(page).getByRole('radio', { checked: true })).toHaveAccessibleName('Forest');
+  await choose('22 litres');
+  for (const buckle of ['Brass', 'Magnet']) {
+    await front(page).locator('ion-select').click();
+    await sheet.getByRole('radio', { name: buckle }).click();
+    await expect(sheet).toHaveCount(0);
+  }
+  await choose('Otter');
+  await add.dblclick();
+  const line = front(page).locator('.ware');
+  await expect(line).toContainText(['Colour: Forest']);
+  await expect(line).toContainText(['Buckle: Magnet']);
+  await expect(line.locator('.price')).toHaveText(/109.00$/);
+
+  const { id } = dayPack;
+  const [colour, size, buckle, patch] = dayPack.options!;
+  const chosen = [
+    [colour, 1],
+    [size, 1],
+    [buckle, 2],
+    [patch, 1],
+  ] as const;
+  await page.goBack();
+  const plain = dayPack.alsoBought.map((other) => goods.products.find((one) => one.id === other)!);
+  const { name } = plain.find(({ options }) => !options)!;
+  await front(page).locator('.dish-tile', { hasText: name }).getByRole('button', { name: 'Add to cart' }).click();
+  await expect(line).toHaveCount(2);
+  const [, first, ...others] = (await demo.requests(action)).map(({ request }) => request as { s: object });
+  expect(Object.keys(first)).toEqual(['c', 'cid', 'r', 's']);
+  expect(first.s).toEqual(
+    chosen.map(([option, at]) => ({
+      ProductAttributeSelectedValues: [
+        { CustomerEnterQuantity: '1', ProductAttributeSelectedValueId: option.values[at].id, ProductId: id },
+      ],
+      ProductId: id,
+      UpdatedShoppingCartItemId: id,
+      ProductAttributeMappingId: option.id,
+    })),
+  );
+  expect(others.map(({ s }) => s)).toEqual([[]]);
+});
+
 test('a product that opens in the place of another brings its own things only', async ({ demo, page }) => {
   await openShop(page);
   await openProduct(page, dayPack.name);

@@ -1,0 +1,74 @@
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute, Router } from '@angular/router';
+import { IonModalToken } from '@ionic/angular/ion-modal-token';
+import { NavController } from '@ionic/angular/nav-controller';
+import { of } from 'rxjs';
+import type { ProductFilterModel } from '../../../records/shop.ts';
+import { ProductApiService } from '../../../services/product-api.service.ts';
+import { Dialogs } from '../../../utility/dialogs.ts';
+import { ProductFilterPage } from '../product-filter/product-filter.page.ts';
+import { ProductListingPage } from './product-listing.page.ts';
+
+const [sound, books] = [
+  { Id: 1507, Name: 'Sound & screens' },
+  { Id: 1512, Name: 'Books & paper' },
+];
+const piano = { Id: 1, MinPrice: 5, MaxPrice: 499.5, ProductAttributes: [], ProductPrice: {} };
+
+/** What the customer taps in the filter, one opening after the other. */
+const taps = [[books.Name, 'admin.commom.applysim'], ['Clear']];
+const seen: unknown[] = [];
+let answer: unknown;
+const asked = vi.fn((..._request: unknown[]) => of({ Products: [piano], SubCategories: [] }));
+
+/** Opens the real filter, and hands back what it closes with. */
+async function open(_page: unknown, { FilterModel }: { FilterModel: ProductFilterModel }): Promise<unknown> {
+  const filter = TestBed.createComponent(ProductFilterPage);
+  filter.componentRef.setInput('FilterModel', FilterModel);
+  const page = filter.nativeElement as HTMLElement;
+  await vi.waitFor(() => expect(page.querySelectorAll('.choice')).toHaveLength(2));
+  const chosen = page.querySelector('[aria-pressed=true]')?.textContent.trim();
+  const prices = [...page.querySelectorAll('.price')].map(({ textContent }) => textContent.trim());
+  seen.push([chosen, ...prices]);
+  for (const name of taps.shift()!) {
+    const buttons = [...page.querySelectorAll<HTMLElement>('button, ion-button')];
+    buttons.find(({ textContent }) => textContent.trim() === name)!.click();
+    await filter.whenStable();
+  }
+  return answer;
+}
+
+it('narrows the list to what the filter says, and widens it again', async () => {
+  const state = { isCategories: true, selectedCategory: JSON.stringify(sound) };
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: ActivatedRoute, useValue: { queryParams: of({}) } },
+      { provide: Dialogs, useValue: { open } },
+      { provide: IonModalToken, useValue: { dismiss: (closing: unknown) => (answer = closing) } },
+      { provide: NavController, useValue: {} },
+      { provide: Router, useValue: { currentNavigation: () => ({ extras: { state } }) } },
+      {
+        provide: ProductApiService,
+        useValue: {
+          getProductByCategories: asked,
+          getAllProductCategories: () => of({ r: { CategoryModel: [sound, books] } }),
+        },
+      },
+    ],
+  });
+  const listing = TestBed.createComponent(ProductListingPage);
+  await listing.whenStable();
+  while (taps.length) {
+    await listing.componentInstance['openFilter']();
+    await listing.whenStable();
+  }
+  expect(seen).toEqual([
+    [sound.Name, '1', '501'],
+    [books.Name, '1', '501'],
+  ]);
+  expect(asked.mock.calls).toEqual([
+    [sound.Id, 1, { PriceRangeFilter: '1-100000' }],
+    [books.Id, 1, { PriceRangeFilter: '1-501' }],
+    [sound.Id, 1, { PriceRangeFilter: '1-100000' }],
+  ]);
+});
