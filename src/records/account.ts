@@ -128,6 +128,22 @@ export interface RegistrationData extends RegistrationSettings {
   IsSocialSignIn?: boolean;
 }
 
+/** What a registration elsewhere has made of somebody. */
+export interface RegistrationResult {
+  MemberName: string;
+  MemberId: number | string;
+  Username: string;
+  UsernamesEnabled: boolean;
+  UsernamesasMembernoEnabled: boolean;
+  Sponsor: string;
+  SponsorEnabled: boolean;
+  Adjusted: string;
+  AdjustedEnabled: boolean;
+  Position: string;
+  PositionEnabled: boolean;
+  LoginPassword: string;
+}
+
 /** What a social account tells of its owner. */
 export interface SocialLoginModel {
   uniqueId: string;

@@ -7,6 +7,11 @@ export const lines: Lines = {
   'forgot-password': { as: 0 },
   'sign-in': { as: 0 },
   'sign-up': { as: 0 },
+  'signup-success': { as: 0 },
   'signupprivacy-policy': { as: 0, at: 'sign-up', taps: ['View'], fixed: ['Notifications'] },
+  'verify-mobile': {
+    as: 0,
+    fixed: ['Verify Mobile'],
+  },
   'verify-otp': { as: 0 },
 };

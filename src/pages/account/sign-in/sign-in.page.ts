@@ -82,7 +82,7 @@ export class SignInPage {
 
   protected readonly isDataLoaded = signal(false);
   protected readonly signingIn = new Busy();
-  protected readonly isLoginReqSent = this.signingIn.on;
+  readonly isLoginReqSent = this.signingIn.on;
 
   constructor() {
     void inject(MenuController).enable(false, 'main-content');
@@ -164,6 +164,8 @@ export class SignInPage {
   /** Signs in and goes on to where this customer belongs. */
   async loginObject(userName: string, password: string): Promise<void> {
     await this.signingIn.run(async () => {
+      if (!this.settings()) await this.getLogin();
+      if (!this.settings()) return;
       try {
         const request: LoginRequest = {
           Username: userName,

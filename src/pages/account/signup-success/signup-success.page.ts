@@ -1,0 +1,51 @@
+import { Component, computed, inject } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import type { RegistrationResult } from '../../../records/account.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { navigationState } from '../../../utility/navigation-state.ts';
+import { SignInPage } from '../sign-in/sign-in.page.ts';
+
+/** Welcomes somebody whose registration another page hands over, and signs them in. */
+@Component({
+  selector: 'app-signup-success',
+  templateUrl: './signup-success.page.html',
+  imports: [KIT, SHARED],
+  providers: [SignInPage],
+})
+export class SignupSuccessPage {
+  private readonly navigation = inject(NavController);
+  private readonly signIn = inject(SignInPage);
+  private readonly values = inject(AppVariables);
+  private readonly state = navigationState<{ registrationResult?: string }>();
+
+  protected readonly apiCallInProgress = this.signIn.isLoginReqSent;
+  protected readonly registrationResult = computed(
+    () => JSON.parse(this.state()?.registrationResult ?? '{}') as Partial<RegistrationResult>,
+  );
+  protected readonly member = computed(() => {
+    const { MemberId = '', MemberName = '' } = this.registrationResult();
+    return `${MemberName} [${MemberId}]`;
+  });
+  protected readonly rows = computed(() => {
+    const result = this.registrationResult();
+    const isNamed = result.UsernamesEnabled || result.UsernamesasMembernoEnabled;
+    const rows: [boolean | undefined, string, string | undefined][] = [
+      [isNamed, 'Account.Fields.Username', result.Username],
+      [result.SponsorEnabled, 'Account.Fields.Sponsor', result.Sponsor],
+      [result.AdjustedEnabled && result.PositionEnabled, 'Account.Fields.Adjusted', result.Adjusted],
+      [result.PositionEnabled, 'Account.Fields.Position', result.Position],
+    ];
+    return rows.filter(([isShown]) => isShown).map(([, label, text]) => ({ label, text }));
+  });
+
+  protected async continue(): Promise<void> {
+    if (this.values.isLogin) {
+      await this.navigation.navigateRoot(this.values.CustomerAppOnAppInitFirstPagePath);
+      return;
+    }
+    const { LoginPassword = '', Username = '' } = this.registrationResult();
+    await this.signIn.loginObject(Username, LoginPassword);
+  }
+}

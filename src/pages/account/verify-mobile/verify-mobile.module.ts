@@ -1,0 +1,6 @@
+import { NgModule } from '@angular/core';
+import { childRoutes } from '../../../utility/child-routes.ts';
+import { VerifyMobilePage } from './verify-mobile.page.ts';
+
+@NgModule({ providers: [childRoutes([{ path: '', component: VerifyMobilePage }])] })
+export default class VerifyMobilePageModule {}
