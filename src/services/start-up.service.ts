@@ -11,13 +11,12 @@ import { AppLanguageValues } from '../utility/app-language-values.ts';
 import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { AppTheme } from '../utility/enums.ts';
-import { Newest } from '../utility/newest.ts';
-import { ShellApi } from './shell-api.ts';
 import { copyFirstSettings, copySettings, readDocument, wantsClearedStorage } from './configuration.ts';
 import { DeliveryPlace } from './delivery-place.service.ts';
 import { forgetConfiguration, keepConfiguration, lastConfiguration } from './last-configuration.ts';
 import { MemberMenu } from './member-menu.service.ts';
 import { NetworkService } from './network.service.ts';
+import { ShellApi } from './shell-api.ts';
 import { ThemeService } from './theme.service.ts';
 
 /** How long the first screen may take to fill before the rest is loaded all the same. */
@@ -55,7 +54,7 @@ export class StartUp {
   private settle!: () => void;
   readonly isSettled = new Promise<void>((settle) => (this.settle = settle));
 
-  private readonly labelling = new Newest();
+  private labelling?: Promise<boolean>;
   /** Only the last attempt to start may open a page. */
   private attempt = 0;
   /** The address that the browser was opened with, until it has been shown. */
@@ -243,10 +242,17 @@ export class StartUp {
   }
 
   /** Fetches, holds and stores the labels of the chosen language; false when none came. */
-  async fetchLabels(): Promise<boolean> {
+  fetchLabels(): Promise<boolean> {
+    const mine: Promise<boolean> = this.loadLabels(() => this.labelling === mine);
+    this.labelling = mine;
+    return mine;
+  }
+
+  /** A request that is no longer the newest ends as the newest does: somebody waits for both. */
+  private async loadLabels(isNewest: () => boolean): Promise<boolean> {
     const language = String(this.values.selectedLanguageId);
-    const request = this.common.ask(this.shellApi.fetchLocaleResources(), 'r');
-    const labels = await this.labelling.ask(request).catch(() => undefined);
+    const labels = await this.common.ask(this.shellApi.fetchLocaleResources(), 'r').catch(() => undefined);
+    if (!isNewest()) return this.labelling!;
     if (!labels?.length) return false;
     this.labels.labelNames = labels;
     this.common.keepPlain('languageLabels', JSON.stringify(labels));
