@@ -86,12 +86,12 @@ async function serveDocuments(message: IncomingMessage, response: ServerResponse
   return true;
 }
 
-/** The market's pictures, drawn when they are first asked for. Tests take one blank picture for all. */
+/** The market's pictures, drawn when they are first asked for. Journeys take one blank picture for all. */
 async function servePictures(response: ServerResponse, url: URL): Promise<boolean> {
   const [, folder, name] = /^\/c\d+\/pictures\/([\w-]+)\/([\w-]+)\.webp$/.exec(url.pathname) ?? [];
   const drawing = folder && findDrawing(folder, name);
   if (!drawing) return false;
-  const content = await (options['blank-pictures'] ? blankPicture() : picture(...drawing));
+  const content = await (options.plain ? blankPicture() : picture(...drawing));
   response.writeHead(200, { 'Content-Type': 'image/webp', 'Cache-Control': 'public, max-age=86400' });
   response.end(content);
   return true;

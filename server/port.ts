@@ -3,7 +3,12 @@ import type { AddressInfo, Server } from 'node:net';
 import { parseArgs } from 'node:util';
 
 export const { values: options } = parseArgs({
-  options: { port: { type: 'string' }, testing: { type: 'boolean' }, 'blank-pictures': { type: 'boolean' } },
+  options: {
+    port: { type: 'string' },
+    testing: { type: 'boolean' },
+    /** For journeys, which need neither drawn pictures nor packed files. */
+    plain: { type: 'boolean' },
+  },
 });
 const wanted = Number(options.port ?? process.env['PORT'] ?? 4200);
 

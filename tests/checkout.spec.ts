@@ -1,6 +1,5 @@
 import type { Page, Route } from '@playwright/test';
 import type { CheckoutModel } from '../src/records/food-order.ts';
-import { localstorageKeys } from '../src/utility/app-constant.ts';
 import { type Demo, expect, front, modal, returnAs, test } from './fixtures.ts';
 
 // A customer with 1,000 dollars in his wallet and 120 of cashback, which his next order spends.
@@ -20,12 +19,8 @@ interface Opening {
 
 async function openCart(page: Page, demo: Demo, opening: Opening = {}): Promise<void> {
   const { dishes = lamb, path = '/food-delivery-shopping-cart', place = home, shopType = restaurants } = opening;
-  const { currentSelectedAddress, selectedTopCategory } = localstorageKeys;
   await demo.do('customer', 'fills cart', { customerId: bram, dishes });
-  await returnAs(page, demo, bram, path, {
-    [currentSelectedAddress]: JSON.stringify(place),
-    [selectedTopCategory]: JSON.stringify({ Id: shopType }),
-  });
+  await returnAs(page, demo, bram, path, { currentSelectedAddress: place, selectedTopCategory: { Id: shopType } });
 }
 
 async function checkOut(page: Page, demo: Demo, opening?: Opening): Promise<void> {

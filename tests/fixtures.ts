@@ -7,7 +7,7 @@ import { decipher, encipher, seal } from '../server/cipher.ts';
 import { contract, type ActionName } from '../server/contract.ts';
 import type { Message } from '../server/market/outbox.ts';
 import type { Prepared } from '../server/testing.ts';
-import { localstorageKeys } from '../src/utility/app-constant.ts';
+import { choice, type Kept, login, sealed } from './kept.ts';
 
 type Body = Record<string, string>;
 
@@ -34,7 +34,7 @@ export class Demo {
   answers = (action: string, answer: Omit<Prepared, 'action'>) => this.call('answers', { action, ...answer });
   /** All calls answer as usual again. */
   forget = () => this.call('forget');
-  people = () => this.call<{ id: number; userName: string }[]>('people');
+  people = () => this.call<{ id: number; userName: string; password: string }[]>('people');
   hollowed = () => this.call<number>('hollowed');
   do = <Result>(as: string, what: string, given: object = {}) => this.call<Result>('do', { as, what, ...given });
 
@@ -64,12 +64,15 @@ export class Demo {
   }
 }
 
+/** The server that a page talks to. */
+const demos = new WeakMap<Page, Demo>();
+
 export const test = base.extend<{ demo: Demo }, { server: string }>({
   server: [
     // eslint-disable-next-line no-empty-pattern -- the test tool reads what a fixture needs from this pattern
     async ({}, use) => {
       const environment = { ...process.env, PORT: '0' };
-      const child = spawn('node', ['server/main.ts', '--testing', '--blank-pictures'], {
+      const child = spawn('node', ['server/main.ts', '--testing', '--plain'], {
         env: environment,
         stdio: ['ignore', 'pipe', 'inherit'],
       });
@@ -85,7 +88,8 @@ export const test = base.extend<{ demo: Demo }, { server: string }>({
     await demo.reset();
     await use(demo);
   },
-  page: async ({ page, demo: _demo }, use) => {
+  page: async ({ page, demo }, use) => {
+    demos.set(page, demo);
     await page.addInitScript(() => Object.assign(globalThis, { Ionic: { config: { animated: false } } }));
     const offer = page.locator('app-app-download'); // opens when a menu has been read for a while
     await page.addLocatorHandler(offer, () => offer.getByRole('button', { name: 'Close' }).click());
@@ -115,31 +119,23 @@ export async function signIn(page: Page, userName: string, password = 'dinner-at
   await front(page).getByRole('button', { name: 'Continue' }).click();
 }
 
-/** Opens a path for a customer who has signed in before. `kept` are further texts of the application's storage. */
-export async function returnAs(
-  page: Page,
-  demo: Demo,
-  customerId: number,
-  path: string,
-  kept: Record<string, string> = {},
-): Promise<void> {
-  const { customerId: id, isLogin, loginToken } = localstorageKeys;
-  const token = await demo.do<string>('customer', 'signs in', { customerId });
-  const login = Object.entries({ [id]: String(customerId), [isLogin]: 'true', [loginToken]: token, ...kept });
-  await page.addInitScript(
-    (keys) => keys.forEach(([key, text]) => (localStorage[key] ??= text)),
-    login.map(([key, text]) => [`KORVALO_1${key}`, encipher(text)]),
-  );
-  await page.goto(path);
+/** Opens a path for a customer who has signed in before. `kept` lies in the application's storage beside the login. */
+export async function returnAs(page: Page, demo: Demo, customerId: number, path: string, kept: Kept = {}) {
+  await open(page, path, { customerId, isLogin: true, loginToken: await demo.signIn(customerId), ...kept });
 }
 
-/** Signs a customer in, who is served at a saved address from a kind of shop: the home page opens. */
-export async function enter(page: Page, userName: string, address = 'Home', shopType = 'Restaurants'): Promise<void> {
-  await page.goto('/');
-  await signIn(page, userName);
-  await modal(page)
-    .getByRole('button', { name: new RegExp(`^${address},`) })
-    .click();
-  await front(page).getByRole('button', { name: shopType }).click();
+/** Opens the home page for a customer who is served at a saved address from a kind of shop. */
+export async function enter(page: Page, userName: string, address?: string, shopType?: string): Promise<void> {
+  const demo = demos.get(page)!;
+  const { id } = (await demo.people()).find((one) => one.userName === userName)!;
+  const signedIn = await login(demo, id);
+  const chosen = await choice(demo, signedIn.loginToken, address, shopType);
+  await open(page, '/', { ...signedIn, ...chosen });
   await page.waitForURL(/food-delivery-home/);
+}
+
+async function open(page: Page, path: string, kept: Kept): Promise<void> {
+  const seeding = await page.addInitScript((texts) => Object.assign(localStorage, texts), sealed(kept));
+  await page.goto(path);
+  await seeding.dispose(); // from now on the application's storage is its own
 }

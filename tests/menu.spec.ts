@@ -1,5 +1,4 @@
 import type { Page, Route } from '@playwright/test';
-import { localstorageKeys } from '../src/utility/app-constant.ts';
 import { enter, expect, front, modal, returnAs, stored, test } from './fixtures.ts';
 
 const drawer = (page: Page) => page.locator('ion-menu');
@@ -95,10 +94,9 @@ test('a step back closes what is open, also on the first page of a visit, and on
   demo,
   page,
 }) => {
-  const { currentSelectedAddress, selectedTopCategory } = localstorageKeys;
   await returnAs(page, demo, 1001, '/food-delivery-home', {
-    [currentSelectedAddress]: JSON.stringify({ Latitude: 12.97704, Longitude: 77.590043 }),
-    [selectedTopCategory]: JSON.stringify({ Id: 1 }),
+    currentSelectedAddress: { Latitude: 12.97704, Longitude: 77.590043 },
+    selectedTopCategory: { Id: 1 },
   });
   await openDrawer(page);
   await drawer(page).getByRole('button', { name: 'Choose your currency' }).click();

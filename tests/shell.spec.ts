@@ -1,6 +1,6 @@
 import type { Locator } from '@playwright/test';
 import { decipher } from '../server/cipher.ts';
-import { enter, expect, front, modal, returnAs, test } from './fixtures.ts';
+import { enter, expect, front, modal, returnAs, signIn, test } from './fixtures.ts';
 
 const noConnection = 'No Internet Access';
 const checkConnection = 'Please check your Internet connection and try again.';
@@ -128,7 +128,10 @@ for (const store of ['full', 'forbidden']) {
       if (isFull) return void Object.assign(Storage.prototype, { setItem: refuse });
       for (const name of ['localStorage', 'sessionStorage']) Object.defineProperty(globalThis, name, { get: refuse });
     }, store === 'full');
-    await enter(page, 'maren.oduya@example.com');
+    await page.goto('/');
+    await signIn(page, 'maren.oduya@example.com');
+    await modal(page).getByRole('button', { name: 'Home,' }).click();
+    await front(page).getByRole('button', { name: 'Restaurants' }).click();
     await expect(front(page).locator('app-food-delivery-vendor-component').first()).toBeVisible();
   });
 }

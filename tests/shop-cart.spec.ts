@@ -180,7 +180,7 @@ for (const [how, answer] of [
 }
 
 test('what is put by goes into the cart once, and out of the list', async ({ demo, page }) => {
-  await returnAs(page, demo, maren, '/wishlist', { [usersWishList]: JSON.stringify([{ ProductId: 3083 }]) });
+  await returnAs(page, demo, maren, '/wishlist', { usersWishList: [{ ProductId: 3083 }] });
   const atlas = line(page).filter({ hasText: 'Atlas' });
   await atlas.getByRole('button', { name: /^Cart/ }).dblclick();
   await expect(toast(page)).toContainText('Added to your cart');

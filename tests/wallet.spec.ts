@@ -63,7 +63,7 @@ test('a wallet gets its first password, and opens for it until the login ends', 
   await goTo(page, '/fund-transfer');
   await expect(field(page, 'Account.Login.Fields.EnterAmount')).toBeVisible();
   const kept = await page.evaluate(() => Object.values(localStorage) as string[]);
-  expect(kept.filter((text) => text.length % 4 === 0 && !text.startsWith('[')).map(decipher)).not.toContain('1234');
+  expect(kept.filter((text) => /^[\w+/]{20,}=*$/.test(text)).map(decipher)).not.toContain('1234');
   await demo.answers('EWallet/FetchCashbackWalletAccountStatement', { status: 401 });
   await goTo(page, '/cashbackwallet-account-statement');
   await page.waitForURL('/sign-in');

@@ -5,6 +5,7 @@ import { extname, join, normalize } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { promisify } from 'node:util';
 import { brotliCompress, constants, gzip } from 'node:zlib';
+import { options } from '../port.ts';
 
 const builds = fileURLToPath(new URL('../../dist/', import.meta.url));
 
@@ -62,7 +63,8 @@ export async function serveFrom(
   if (!content) return void response.writeHead(404, { 'Content-Type': 'text/plain' }).end('Not found');
 
   const accepted = String(request.headers['accept-encoding'] ?? '');
-  const encoding = packed.has(ending) ? ['br', 'gzip'].find((one) => accepted.includes(one)) : undefined;
+  const encoding =
+    packed.has(ending) && !options.plain ? ['br', 'gzip'].find((one) => accepted.includes(one)) : undefined;
   const body = encoding ? await pack(file, content, encoding) : content;
   response.writeHead(200, {
     'Content-Type': types[ending] ?? 'application/octet-stream',

@@ -1,0 +1,66 @@
+import { decipher, encipher } from '../server/cipher.ts';
+import type { ActionName } from '../server/contract.ts';
+import type { LoginResponseData } from '../src/records/account.ts';
+import type { CustomerAddress } from '../src/records/location.ts';
+import type { ShopType } from '../src/records/shell.ts';
+import { localstorageKeys } from '../src/utility/app-constant.ts';
+import type { Stored } from '../src/utility/stored.ts';
+import type { Demo } from './fixtures.ts';
+
+/** What the application keeps, by its names for it. */
+export type Kept = Partial<Record<keyof Stored, unknown>>;
+
+/** As it lies in the browser. */
+export const sealed = (kept: Kept): Record<string, string> =>
+  Object.fromEntries(
+    Object.entries(kept).map(([name, value]) => [
+      `KORVALO_1${localstorageKeys[name as keyof Stored]}`,
+      encipher(typeof value === 'string' ? value : JSON.stringify(value)),
+    ]),
+  );
+
+async function ask<T>(demo: Demo, action: ActionName, request: Record<string, unknown>, token = ''): Promise<T> {
+  const { body } = await demo.ask(action, request, token);
+  return JSON.parse(decipher(body['r'])) as T;
+}
+
+/** What a sign-in leaves. */
+export async function login(demo: Demo, customerId: number): Promise<Partial<Stored> & { loginToken: string }> {
+  const { password: Password, userName: Username } = (await demo.people()).find(({ id }) => id === customerId)!;
+  const s = { Username, Password, CustomerRoleId: 0, VendorTypeId: 0 };
+  const reply = await ask<LoginResponseData>(demo, 'POST Customer/PostLogin', { s, l: 1 });
+  return {
+    isLogin: true,
+    loginToken: reply.Token,
+    customerId,
+    lastCustomerId: customerId,
+    userName: reply.MemNo,
+    memFullName: reply.FullName,
+    memId: reply.MemId,
+    memPictureId: reply.PictureId,
+    memProfuilePictureUrl: reply.ProfilePictureUrl,
+    customerEmail: reply.Email,
+    mobileNumber: reply.MobileNumber,
+    userReferralCode: reply.ReferralCode,
+  };
+}
+
+/** What the choice of a saved address and of a kind of shop leaves. */
+export async function choice(
+  demo: Demo,
+  token: string,
+  tag = 'Home',
+  shopType = 'Restaurants',
+): Promise<Partial<Stored>> {
+  const { Addresses } = await ask<{ Addresses: CustomerAddress[] }>(demo, 'POST customer/Addresses', { cid: 0 }, token);
+  const shopTypes = await ask<ShopType[]>(demo, 'POST Common/GetAllShopTypes', { l: 1 });
+  const chosen = shopTypes.find(({ Name }) => Name === shopType)!;
+  return {
+    addressList: Addresses,
+    currentSelectedAddress: Addresses.find(({ Tag }) => Tag === tag),
+    ShopTypeList: shopTypes,
+    shopTypeListLength: shopTypes.length,
+    selectedTopCategory: chosen,
+    selectedTopCategoryName: chosen.Name,
+  };
+}
