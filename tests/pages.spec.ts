@@ -1,6 +1,5 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { expect, test as base } from './fixtures.ts';
-import { knownFaults } from './table/known-faults.ts';
 import type { Lines } from './table/lines.ts';
 import { visit } from './table/visit.ts';
 import { Visitor } from './table/visitor.ts';
@@ -8,7 +7,8 @@ import { Visitor } from './table/visitor.ts';
 const test = base.extend<object, { visitor: Visitor }>({
   visitor: [
     async ({ browser, server }, use) => {
-      const context = await browser.newContext({ baseURL: server, viewport: { width: 360, height: 740 } });
+      const phone = { viewport: { width: 360, height: 740 }, serviceWorkers: 'block' } as const;
+      const context = await browser.newContext({ ...phone, baseURL: server });
       await use(await Visitor.arrive(await context.newPage(), server));
       await context.close();
     },
@@ -30,12 +30,6 @@ test('every route has a line in the table', () => {
 
 for (const [name, line] of Object.entries(table)) {
   test(name, async ({ demo, visitor }) => {
-    const findings = await visit(visitor, demo, name, line);
-    const known = knownFaults[name] ?? [];
-    const mended = known.filter((fault) => !findings.some(({ check }) => check === fault));
-    expect([
-      ...findings.filter(({ check }) => !known.includes(check)).map(({ text }) => `${name}, ${text}`),
-      ...mended.map((fault) => `${name} is rid of its fault: take “${fault}” from the known ones.`),
-    ]).toEqual([]);
+    expect(await visit(visitor, demo, name, line)).toEqual([]);
   });
 }

@@ -1,7 +1,7 @@
 import type { Lines } from '../table/lines.ts';
 
 export const lines: Lines = {
-  'add-address': { at: 'my-address', taps: ['Edit address'] },
+  'add-address': { at: 'my-address', taps: ['Edit address'], asksAhead: true },
   'delivery-address': { fixed: ['Home'] },
   'locate-place-without-map': { at: 'food-delivery-home', taps: ['Home'] },
   'location-detection': {},

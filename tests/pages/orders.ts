@@ -6,10 +6,5 @@ export const lines: Lines = {
   'food-delivery-order-list': {},
   'day-picker': { at: 'food-delivery-order-list', taps: [/\d{4}$/] },
   'food-delivery-order-details': { state: delivered },
-  'food-delivery-order-cancellation-modal': {
-    at: 'food-delivery-order-details',
-    state: { id: 40067 },
-    taps: ['Cancel order'],
-    leadsTo: 'food-delivery-order-cancellation-modal',
-  },
+  'food-delivery-order-cancellation-modal': { state: { orderDetails: { Id: 40067, Items: [] } } },
 };

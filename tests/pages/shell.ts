@@ -12,11 +12,11 @@ export const lines: Lines = {
   'comming-soon': {},
   'connection-lost': {},
   dashboard: {},
-  'external-link': { at: `external-link?${terms}`, leadsTo: 'external-link' },
+  'external-link': { at: `external-link?${terms}` },
   folder: { at: 'folder/Inbox', fixed: ['Explore'] },
   'no-access': {},
   notification: {},
-  'on-boarding-screen': {},
+  'on-boarding-screen': { isScenery: true },
   'pop-up-model': {},
   'select-country': {
     fixed: ['Continue'],
@@ -28,7 +28,7 @@ export const lines: Lines = {
     },
   },
   'service-down': {},
-  'splash-screen': {},
+  'splash-screen': { isScenery: true },
   'update-app': {},
   'view-image': { state: { imageBase64: dot } },
 };

@@ -1,5 +1,6 @@
 import { labels } from '../../server/data/labels.ts';
 import { askedAnyway, inArabic, type Mood, well } from './moods.ts';
+import type { Line } from './lines.ts';
 import type { Seen } from './visitor.ts';
 
 const english = labels(1);
@@ -17,23 +18,29 @@ export const hasAsked = ({ calls }: Seen) => calls.some((call) => !askedAnyway.i
 /** By what is amiss: the places where it is. */
 export const checks = {
   'uncaught error': ({ errors }) => errors.map((error) => error.split('\n')[0]),
+  'another page': ({ path }, mood, { at, leadsTo = at?.split('?')[0] }) =>
+    mood === well && path !== `/${leadsTo}` ? [path] : [],
   'label key': ({ texts }) => texts.filter((text) => keys.has(text.toLowerCase())),
   'technical text': ({ texts }) => texts.filter((text) => technical.test(text)),
   'cut at the side': ({ cut }) => cut,
   'endless wait': ({ waiting }) => waiting,
-  'no way on': ({ buttons }) => (buttons.length ? [] : ['nothing to tap']),
-  'failure without a word': (seen, { isFailing }) =>
-    isFailing && hasAsked(seen) && !seen.texts.some((text) => regret.test(text)) ? [seen.texts.join(' | ')] : [],
+  'no way on': ({ buttons }, _mood, { isScenery }) => (buttons.length || isScenery ? [] : ['nothing to tap']),
+  'failure without a word': (seen, { isFailing }, { asksAhead }) =>
+    isFailing && hasAsked(seen) && !asksAhead && !seen.texts.some((text) => regret.test(text))
+      ? [seen.texts.join(' | ')]
+      : [],
   'false “nothing here”': (seen, { isFailing }) =>
     isFailing && hasAsked(seen) ? seen.empty.filter((text) => !regret.test(text)) : [],
   'nothing to see': (seen, mood) => (mood === well && hasAsked(seen) ? seen.empty : []),
   'focus elsewhere': ({ focus, isModal }, mood) =>
     mood === well && !(isModal ? focus : /^<(h\d|input)>/.test(focus)) ? [focus || 'nowhere'] : [],
-  'English text': ({ texts }, mood) => (mood === inArabic ? texts.filter((text) => translated.has(text)) : []),
-} satisfies Record<string, (seen: Seen, mood: Mood) => string[]>;
+  'English text': ({ texts }, mood, { fixed }) =>
+    mood === inArabic ? texts.filter((text) => translated.has(text) && !fixed?.includes(text)) : [],
+} satisfies Record<string, (seen: Seen, mood: Mood, line: Line) => string[]>;
 
 /** What may be over in a moment. */
 export const mayPass: ReadonlySet<string> = new Set<keyof typeof checks>([
+  'another page',
   'endless wait',
   'failure without a word',
   'focus elsewhere',

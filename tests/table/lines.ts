@@ -10,6 +10,10 @@ export interface Line {
   state?: object;
   /** Buttons to tap there, by how their names begin: the last one opens what the line is about. */
   taps?: (string | RegExp)[];
+  /** It asks for things before they are wanted, and tells of a failure when they are. */
+  asksAhead?: true;
+  /** A picture or a film, where there is nothing to tap. */
+  isScenery?: true;
   /** Where the page leads by itself. */
   leadsTo?: string;
   /** Texts that the page keeps in English. */

@@ -6,29 +6,20 @@ import type { Line } from './lines.ts';
 import { askedAnyway, cutOff, hollow, inArabic, type Mood, refused, well } from './moods.ts';
 import type { Seen, Visitor } from './visitor.ts';
 
-export interface Finding {
-  check: string;
-  /** In which mood, and what was found. */
-  text: string;
-}
-
 const maren = 1001;
 const patience = 5000;
 
-/** Opens a page in every mood, the bad ones first: nothing that it needs has been there before. */
-export async function visit(visitor: Visitor, demo: Demo, name: string, line: Line): Promise<Finding[]> {
-  const { as = maren, at = name, fixed = [], given, leadsTo = at } = line;
-  const findings: Finding[] = [];
-  const note = ({ name: mood }: Mood, check: string, found: string[]) => {
-    findings.push(...[...new Set(found)].map((text) => ({ check, text: `${mood}: ${check}: ${text}` })));
-  };
+/** Opens a page in every mood, the bad ones first: nothing that it needs has been there before. Gives what is amiss. */
+export async function visit(visitor: Visitor, demo: Demo, name: string, given: Line): Promise<string[]> {
+  const line = { as: maren, at: name, ...given };
+  const amiss: string[] = [];
 
   /** Gives the mood as it turned out: with nothing left to take away, all was well. */
   async function open(mood: Mood): Promise<Mood> {
     const { answers } = mood;
-    await given?.(demo);
+    await line.given?.(demo);
     const before = await demo.hollowed();
-    await visitor.open(at, line, async () => {
+    await visitor.open(line, async () => {
       if (answers) await demo.answers('*', { ...answers, times: -1, except: askedAnyway });
     });
     return answers?.hollow !== undefined && before === (await demo.hollowed()) ? well : mood;
@@ -36,44 +27,40 @@ export async function visit(visitor: Visitor, demo: Demo, name: string, line: Li
 
   async function look(wanted: Mood): Promise<{ mood: Mood; seen: Seen }> {
     const mood = await open(wanted);
-    const { amiss, seen } = await judge(visitor, mood);
-    for (const [check, found] of amiss) {
-      note(mood, check, check === 'English text' ? found.filter((text) => !fixed.includes(text)) : found);
-    }
-    if (mood === well) {
-      if (seen.path !== `/${leadsTo}`) note(mood, 'another page', [seen.path]);
-      note(mood, 'barrier', await barriers(visitor.page));
-    }
+    const { found, seen } = await judge(visitor, mood, line);
+    if (mood === well) found.push(...(await barriers(visitor.page)).map((barrier) => `barrier: ${barrier}`));
+    amiss.push(...found.map((text) => `${name}, ${mood.name}: ${text}`));
     await demo.forget();
     return { mood, seen };
   }
 
   async function lookAndLeave(mood: Mood) {
-    const found = await look(mood);
-    if (!(await visitor.leave())) await visitor.start(as);
-    return found;
+    const outcome = await look(mood);
+    if (!(await visitor.leave())) await visitor.start(line.as);
+    return outcome;
   }
 
   await demo.reset();
-  await visitor.start(as);
+  await visitor.start(line.as);
   if (hasAsked((await lookAndLeave(refused)).seen)) {
     await lookAndLeave(cutOff);
     for (let depth = 0; (await lookAndLeave(hollow(depth))).mood !== well; depth++);
   } else {
     await look(well);
   }
-  await visitor.start(as, 3);
+  await visitor.start(line.as, 3);
   await look(inArabic);
-  return findings;
+  return amiss;
 }
 
 /** Looks until nothing is amiss any more that may still pass. */
-async function judge(visitor: Visitor, mood: Mood) {
+async function judge(visitor: Visitor, mood: Mood, line: Line): Promise<{ found: string[]; seen: Seen }> {
   for (const end = Date.now() + patience; ; await wait(100)) {
     const seen = await visitor.look();
-    const amiss = Object.entries(checks)
-      .map(([check, find]) => [check, find(seen, mood)] as const)
-      .filter(([, found]) => found.length);
-    if (!amiss.some(([check]) => mayPass.has(check)) || Date.now() > end) return { amiss, seen };
+    const failed = Object.entries(checks)
+      .map(([check, find]) => ({ check, places: new Set(find(seen, mood, line)) }))
+      .filter(({ places }) => places.size);
+    if (failed.some(({ check }) => mayPass.has(check)) && Date.now() < end) continue;
+    return { found: failed.flatMap(({ check, places }) => [...places].map((place) => `${check}: ${place}`)), seen };
   }
 }

@@ -1,8 +1,9 @@
 import type { Page } from '@playwright/test';
-import { encipher } from '../../server/cipher.ts';
 import { labels } from '../../server/data/labels.ts';
 import { type LanguageId, languages } from '../../server/texts.ts';
-import { Demo, enter, expect } from '../fixtures.ts';
+import { Demo, expect } from '../fixtures.ts';
+import { choice, type Kept, login, sealed } from '../kept.ts';
+import { localstorageKeys } from '../../src/utility/app-constant.ts';
 import type { Line } from './lines.ts';
 import { readScreen, type Screen } from './screen.ts';
 import { watch, type Watched } from './watch.ts';
@@ -12,7 +13,6 @@ type Storage = Record<string, string>;
 const labelTexts = languages
   .map(({ Id }) => labels(Id).map(({ value }) => value))
   .reduce<string[][]>((rows, texts) => texts.map((text, at) => [...(rows[at] ?? []), text]), []);
-const prefix = 'KORVALO_1';
 /** Where each visit begins, and where a page leads that has none before it: it asks the server for nothing. */
 const doorstep = '/no-access;before=visit';
 
@@ -35,65 +35,50 @@ export class Visitor {
 
   static async arrive(page: Page, address: string): Promise<Visitor> {
     await page.addInitScript(watch);
+    await page.goto(`${address}/outbox`);
     return new Visitor(page, new Demo(address));
   }
 
   /** Starts the application for a customer who has been there before. */
   async start(customerId: number, language: LanguageId = 1): Promise<void> {
-    const storage = await this.storage(customerId, language);
-    const token = customerId && (await this.demo.do<string>('customer', 'signs in', { customerId }));
-    await this.begin({ ...storage, ...(token && { [`${prefix}_loginToken`]: encipher(token) }) });
+    const signedIn = customerId ? await login(this.demo, customerId) : {};
+    await this.begin({ ...(await this.storage(signedIn, language)), ...sealed(signedIn) });
   }
 
   private async begin(storage: Storage): Promise<void> {
     await this.demo.do('operator', 'configures', { keys: { CustomerAppFirstPagePath: doorstep } });
-    await this.store(storage);
-    await this.page.goto(doorstep, { waitUntil: 'commit' });
+    await this.restart(doorstep, storage);
     await this.page.waitForSelector('app-no-access');
   }
 
-  /** Replaces what the browser has stored, from a page without the application: it would write on. */
-  private async store(storage: Storage): Promise<void> {
-    await this.page.goto('/outbox');
+  /** Opens an address with another storage: the application that still runs can't add to it any more. */
+  private async restart(path: string, storage: Storage): Promise<void> {
     await this.page.evaluate((kept) => {
       localStorage.clear();
       Object.assign(localStorage, kept);
+      Storage.prototype.setItem = Storage.prototype.removeItem = () => undefined;
     }, storage);
+    await this.page.goto(path, { waitUntil: 'commit' });
   }
 
-  /** What the application has stored for a customer, from the first start on. */
-  private async storage(customerId: number, language: LanguageId): Promise<Storage> {
-    const name = `${customerId} ${language}`;
+  /** What the first start leaves for a customer who has chosen an address and a kind of shop. */
+  private async storage(signedIn: Kept, language: LanguageId): Promise<Storage> {
+    const name = `${signedIn.customerId} ${language}`;
     const known = this.storages.get(name);
     if (known) return known;
-    if (language !== 1) {
-      const { [`${prefix}_languageLabels`]: _labels, ...rest } = await this.storage(customerId, 1);
-      await this.begin({ ...rest, [`${prefix}_selectedLanguageId`]: encipher(String(language)) });
-    } else {
-      await this.enter(customerId);
-      await this.begin(await this.readStorage());
-    }
+    await this.begin({ ...(await this.before(signedIn, language)), ...sealed(signedIn) });
     await this.quiet();
-    const storage = await this.readStorage();
+    const storage = await this.page.evaluate(() => ({ ...localStorage }) as Storage);
     this.storages.set(name, storage);
     return storage;
   }
 
-  private async enter(customerId: number): Promise<void> {
-    await this.store({});
-    const person = (await this.demo.people()).find(({ id }) => id === customerId);
-    if (person) return enter(this.page, person.userName);
-    await this.page.goto('/');
-    await this.page.waitForURL('/sign-in');
-  }
-
-  /** Without what the home page showed last: a first visit shows more of a failure. */
-  private async readStorage(): Promise<Storage> {
-    await this.quiet();
-    const { [`${prefix}_lastHomePage`]: _shown, ...kept } = await this.page.evaluate(
-      () => ({ ...localStorage }) as Storage,
-    );
-    return kept;
+  private async before(signedIn: Kept, language: LanguageId): Promise<Storage> {
+    if (language !== 1) {
+      const { [`KORVALO_1${localstorageKeys.languageLabels}`]: _english, ...rest } = await this.storage(signedIn, 1);
+      return { ...rest, ...sealed({ selectedLanguageId: language }) };
+    }
+    return signedIn.loginToken ? sealed(await choice(this.demo, signedIn.loginToken as string)) : {};
   }
 
   /** Waits until the application has asked for nothing for a moment. */
@@ -105,8 +90,8 @@ export class Visitor {
   }
 
   /** Opens a page, or what its buttons lead to; `prepare` runs before the last step. */
-  async open(path: string, { state = {}, taps = [] }: Line, prepare: () => Promise<unknown>): Promise<void> {
-    const steps = [() => this.push(path, state), ...taps.map((name) => () => this.tap(name))];
+  async open({ at, leadsTo, state = {}, taps = [] }: Line, prepare: () => Promise<unknown>): Promise<void> {
+    const steps = [() => this.push(`/${at}`, state), ...taps.map((name) => () => this.tap(name))];
     for (const step of steps) {
       if (step === steps.at(-1)) await prepare();
       this.errors = [];
@@ -122,6 +107,7 @@ export class Visitor {
       });
       await this.quiet();
     }
+    if (leadsTo) await this.page.waitForURL(({ pathname }) => pathname === `/${leadsTo}`);
   }
 
   private async push(path: string, state: object): Promise<void> {
@@ -130,7 +116,7 @@ export class Visitor {
         history.pushState(given, '', address);
         dispatchEvent(new PopStateEvent('popstate', { state: given }));
       },
-      [`/${path}`, state] as const,
+      [path, state] as const,
     );
   }
 
