@@ -23,22 +23,19 @@ const thanks = ['Thank you for your review.', 'Gracias por tu opinión.', 'شك�
 
 const done = { Status: ApiResultStatus.Success };
 
-const pictures = (kind: string, id: number, site: string) => {
-  const address = `${site}pictures/${kind}/${id}.webp`;
-  return { ImageUrl: address, FullSizeImageUrl: address };
+/** A category or a manufacturer, with its picture from a folder of the market's pictures. */
+export const kindRecord = ({ id, name }: { id: number; name: string }, folder: string, { site }: Context) => {
+  const address = `${site}pictures/${folder}/${id}.webp`;
+  return { Id: id, Name: name, PictureModel: { ImageUrl: address, FullSizeImageUrl: address } };
 };
 
 /** Those of the general shop, which is none of the shop types. */
-export const shopCategories = (chosen: (category: GoodsCategory) => boolean, { site }: Context): ProductCategory[] =>
-  categories
-    .filter(chosen)
-    .map(({ id, name }) => ({ Id: id, Name: name, PictureModel: pictures('goods-category', id, site) }));
+export const shopCategories = (chosen: (category: GoodsCategory) => boolean, context: Context): ProductCategory[] =>
+  categories.filter(chosen).map((category) => kindRecord(category, 'goods-category', context));
 
-const manufacturers = (_request: unknown, { site }: Context) => ({
+const manufacturers = (_request: unknown, context: Context) => ({
   ...done,
-  r: seal(
-    makers.map(({ id, name }): Manufacturer => ({ Id: id, Name: name, PictureModel: pictures('maker', id, site) })),
-  ),
+  r: seal(makers.map((maker): Manufacturer => kindRecord(maker, 'maker', context))),
 });
 
 const overviews = (chosen: readonly (Product | DishInfo)[], context: Context) => {
@@ -100,7 +97,9 @@ export const shop: Actions = {
         .filter((_, at) => prices[at] >= from && prices[at] <= to)
         .slice(start, start + rowsOnPage)
         .map((product) => ({ ...product, MinPrice, MaxPrice })),
-      SubCategories: shopCategories(({ parent }) => parent === id, context),
+      SubCategories: category
+        ? discovery.subCategories(id).map((one) => kindRecord(one, 'category', context))
+        : shopCategories(({ parent }) => parent === id, context),
     };
   },
 

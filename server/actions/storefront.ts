@@ -14,7 +14,7 @@ import { home, type Category, type Home } from '../data/vendors.ts';
 import type { VendorSearch } from '../market/storefront/discovery.ts';
 import { Refusal } from '../refusal.ts';
 import type { Actions, Context } from './action.ts';
-import { shopCategories } from './shop.ts';
+import { kindRecord, shopCategories } from './shop.ts';
 
 const dishesOnShelf = 10;
 
@@ -26,10 +26,8 @@ const unknownVendor = [
 
 const counted = <T>(list: readonly T[], all = list.length) => ({ r: seal(list), l: seal(all) });
 
-const categoryRecord = ({ id, name }: Category, { site }: Context): ProductCategory => {
-  const address = `${site}pictures/category/${id}.webp`;
-  return { Id: id, Name: name, PictureModel: { ImageUrl: address, FullSizeImageUrl: address } };
-};
+const categoryRecord = (category: Category, context: Context): ProductCategory =>
+  kindRecord(category, 'category', context);
 
 const brandRecord = ({ id, name }: Home['brands'][number], { site }: Context): HomepageBrand => ({
   Id: id,

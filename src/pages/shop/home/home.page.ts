@@ -15,8 +15,8 @@ import { WishlistService } from '../../../services/wishlist.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { PagedList } from '../../../utility/paged-list.ts';
-import { GoodsShelfComponent } from './goods-shelf.component.ts';
 import { ShopPages } from '../shop-pages.ts';
+import { GoodsShelfComponent } from './goods-shelf.component.ts';
 import { KindShelfComponent } from './kind-shelf.component.ts';
 
 addIcons({ search });
