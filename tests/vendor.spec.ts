@@ -69,10 +69,10 @@ test('what fails on a vendor page says so, and can be had by trying again', asyn
   await demo.answers('FoodDeliveryHome/AddDeleteVendorBookmark', { status: 500 });
   const bookmark = front(page).getByRole('button', { name: 'Favourite' });
   await bookmark.click();
-  await expect(page.locator('ion-toast')).toContainText('We couldn’t update your favourites.');
+  await expect(page.locator('ion-toast').last()).toContainText('We couldn’t update your favourites.');
   await expect(bookmark).toHaveAttribute('aria-pressed', 'true');
   await bookmark.click();
-  await expect(page.locator('ion-toast')).toContainText('Removed from your favourites');
+  await expect(page.locator('ion-toast').last()).toContainText('Removed from your favourites');
   await expect(bookmark).toHaveAttribute('aria-pressed', 'false');
 });
 
@@ -111,7 +111,7 @@ test('a cart that can’t be delivered: another address, or none of it', async (
   await openCart();
   await demo.answers('FoodDeliveryCheckout/BillingAddress', { body: { e: '' } });
   await next().click();
-  await expect(page.locator('ion-toast')).toContainText('Something went wrong on our side.');
+  await expect(page.locator('ion-toast').last()).toContainText('Something went wrong on our side.');
   await next().click();
   const question = page.getByRole('alertdialog');
   await expect(question).toContainText('The Long Table');
