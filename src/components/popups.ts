@@ -3,6 +3,7 @@ import type { ModalOptions } from '@ionic/core/components';
 import type { ChosenTimeSlot, DayOfWeekSlot, OfferedCoupon, OrderTotals } from '../records/food-order.ts';
 import type { CustomerAddress, UserLocation } from '../records/location.ts';
 import type { ProductOverview } from '../records/storefront.ts';
+import { AppLanguageValues } from '../utility/app-language-values.ts';
 import { AppVariables } from '../utility/app-variables.ts';
 import { Busy } from '../utility/busy.ts';
 import type { CalendarDay } from '../utility/calendar-day.ts';
@@ -31,12 +32,14 @@ interface AddressOpening {
 @Service()
 export class Popups {
   private readonly dialogs = inject(Dialogs);
+  private readonly labels = inject(AppLanguageValues);
   private readonly product = new Busy();
   private readonly values = inject(AppVariables);
 
   async showPhoto(address: string): Promise<void> {
     const { PhotoViewerComponent } = await import('./photo-viewer/photo-viewer.component.ts');
-    await this.dialogs.open(PhotoViewerComponent, { address });
+    const name = this.labels.find('name.picture') ?? '';
+    await this.dialogs.open(PhotoViewerComponent, { address }, { htmlAttributes: { 'aria-label': name } });
   }
 
   /** A product with its options, from which it can go into the cart. One at a time; the record follows what is done. */

@@ -1,5 +1,7 @@
 import { Component, input } from '@angular/core';
 import type { TaxSummary } from '../../records/food-order.ts';
+import { closer } from '../../utility/closer.ts';
+import { IconComponent } from '../icon/icon.component.ts';
 import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
 import { TitleCasePipe } from '../pipes/title-case.pipe.ts';
 import type { SummaryRow } from './summary-rows.ts';
@@ -12,7 +14,12 @@ const firstWithoutRate = 5;
   selector: 'app-break-up',
   template: `
     <main class="page">
-      <h2>{{ breakUp().title | labelname | titlecase }}</h2>
+      <div class="row">
+        <h2>{{ breakUp().title | labelname | titlecase }}</h2>
+        <button class="tool end" [attr.aria-label]="'close' | labelname" (click)="close()">
+          <svg icon="close"></svg>
+        </button>
+      </div>
       <dl class="sums">
         @for (entry of breakUp().entries; track $index) {
           <div>
@@ -33,10 +40,11 @@ const firstWithoutRate = 5;
       margin-block: var(--s3);
     }
   `,
-  imports: [LabelnamePipe, TitleCasePipe],
+  imports: [IconComponent, LabelnamePipe, TitleCasePipe],
 })
 export class BreakUpComponent {
   readonly breakUp = input.required<NonNullable<SummaryRow['breakUp']>>();
+  protected readonly close = closer();
 
   protected hasRate({ TaxTypeId }: TaxSummary): boolean {
     return !!this.breakUp().hasRates || TaxTypeId < firstWithoutRate;

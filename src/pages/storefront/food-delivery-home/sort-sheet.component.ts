@@ -4,7 +4,6 @@ import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { LabelnamePipe } from '../../../components/pipes/labelname.pipe.ts';
-import { TitleCasePipe } from '../../../components/pipes/title-case.pipe.ts';
 import type { SortType } from '../../../utility/app-variables.ts';
 
 /** The ways to sort the vendors. Answers the id of the one applied, or "clear". */
@@ -12,7 +11,7 @@ import type { SortType } from '../../../utility/app-variables.ts';
   selector: 'app-sort-sheet',
   template: `
     <div class="page stack">
-      <h2 id="sort">{{ chip().name | titlecase }}</h2>
+      <h2 id="sort">{{ 'name.sort' | labelname }}</h2>
       <ion-radio-group aria-labelledby="sort" [value]="selectedOption()" (ionChange)="selectOption($event)">
         @for (option of chip().option; track option.id) {
           @if (option.isOptionShow) {
@@ -33,7 +32,7 @@ import type { SortType } from '../../../utility/app-variables.ts';
       flex: 1;
     }
   `,
-  imports: [IonButton, IonRadio, IonRadioGroup, LabelnamePipe, TitleCasePipe],
+  imports: [IonButton, IonRadio, IonRadioGroup, LabelnamePipe],
 })
 export class SortSheetComponent {
   readonly chip = input.required<SortType>();
