@@ -7,7 +7,8 @@ import { Visitor } from './table/visitor.ts';
 const test = base.extend<object, { visitor: Visitor }>({
   visitor: [
     async ({ browser, server }, use) => {
-      const phone = { viewport: { width: 360, height: 740 }, serviceWorkers: 'block' } as const;
+      // as narrow as a small phone, and high enough to see most of each page at once
+      const phone = { viewport: { width: 360, height: 1800 }, serviceWorkers: 'block' } as const;
       const context = await browser.newContext({ ...phone, baseURL: server });
       await use(await Visitor.arrive(await context.newPage(), server));
       await context.close();
@@ -20,12 +21,27 @@ const read = async (file: string) => ((await import(`./pages/${file}`)) as { lin
 const areas = await Promise.all(readdirSync(new URL('./pages/', import.meta.url)).map(read));
 const table = Object.assign({}, ...areas) as Lines;
 
-test('every route has a line in the table', () => {
-  const folder = new URL('../src/app/routes/', import.meta.url);
-  const texts = readdirSync(folder).map((file) => readFileSync(new URL(file, folder), 'utf8'));
-  const paths = texts.flatMap((text) => [...text.matchAll(/^ {2}'?([\w/-]+)'?: \(\) =>/gm)].map(([, path]) => path));
-  expect(paths).toContain('food-delivery-home');
-  expect(paths.filter((path) => !(path in table) && path !== 'app')).toEqual([]);
+const source = new URL('../src/', import.meta.url);
+const texts = readdirSync(source, { encoding: 'utf8', recursive: true })
+  .filter((file) => file.endsWith('.ts') && !file.endsWith('.spec.ts'))
+  .map((file) => [file, readFileSync(new URL(file, source), 'utf8')] as const);
+/** The first group of every match in the source files whose path begins so. */
+const found = (folder: string, pattern: RegExp) =>
+  texts
+    .filter(([file]) => file.startsWith(folder))
+    .flatMap(([, text]) => [...text.matchAll(pattern)].map(([, name]) => name));
+
+test('every page and every modal has a line in the table', () => {
+  const pages = found('app/routes', /^ {2}'?([\w/-]+)'?: \(\) =>/gm);
+  const modals = found('', /import\(\s*'[^']*\/([\w-]+)\.(?:component|page)\.ts'/g);
+  expect(pages).toContain('food-delivery-home');
+  expect(modals).toContain('photo-viewer');
+  const elsewhere = [
+    'app', // holds the pages in tabs
+    'app-download', // opens by itself after a while
+    'order-cancel', // no page opens it yet
+  ];
+  expect([...pages, ...modals].filter((name) => !(name in table) && !elsewhere.includes(name))).toEqual([]);
 });
 
 for (const [name, line] of Object.entries(table)) {

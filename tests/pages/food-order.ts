@@ -1,21 +1,23 @@
 import type { Demo } from '../fixtures.ts';
 import { bram, type Line, type Lines } from '../table/lines.ts';
 
-const lamb = { 111041: 1 };
-const withCart: Line = {
+const [lamb, taxedOysters] = [111041, 112012];
+const cartWith = (dish: number): Line => ({
   as: bram,
   async given(demo: Demo) {
-    await demo.do('customer', 'fills cart', { customerId: bram, dishes: lamb });
+    await demo.do('customer', 'fills cart', { customerId: bram, dishes: { [dish]: 1 } });
     await demo.do('customer', 'decides', { customerId: bram, addressId: 2011 });
   },
-};
-const checkout: Line = {
-  ...withCart,
+});
+const withCart = cartWith(lamb);
+const atCheckout = {
   at: 'food-delivery-payment-information',
   state: { deliveryMethodId: 1, vendorId: 11 },
 };
+const checkout: Line = { ...withCart, ...atCheckout };
 
 export const lines: Lines = {
+  'break-up': { ...cartWith(taxedOysters), ...atCheckout, taps: ['Tax'] },
   'coupon-applied-success': { ...checkout, taps: ['Apply', '$50 Off'] },
   'coupons-list': { ...checkout, taps: ['Apply'] },
   'delivery-charges-popup': {},
@@ -25,9 +27,12 @@ export const lines: Lines = {
     state: { checkoutRawData: { VendorId: 11 }, orderTotal: '$ 500.00', orderTotalInt: 500 },
   },
   'food-delivery-payment-information': checkout,
+  'food-delivery-product-attribute': { at: 'food-delivery-home', taps: ['Margherita'] },
   'food-delivery-shopping-cart': withCart,
   'food-delivery-vendor-details': { state: { Id: '1' } },
   'food-delivery-vendor-details-reviews': { state: { vendorID: '1' } },
+  'menu-categories': { at: 'food-delivery-vendor-details', state: { Id: '1' }, taps: ['Categories'] },
+  'photo-viewer': { at: 'food-delivery-home', taps: ['Margherita', 'Enlarge the picture'] },
   'success-failure': { leadsTo: 'no-access;before=visit' },
   'verify-ewallet-password': { ...checkout, taps: ['Use wallet'] },
 };

@@ -6,5 +6,6 @@ export const lines: Lines = {
   'locate-place-without-map': { at: 'food-delivery-home', taps: ['Home'] },
   'location-detection': {},
   'my-address': {},
+  'search-select': { at: 'my-address', taps: ['Edit address', 'City'] },
   'select-top-category': {},
 };

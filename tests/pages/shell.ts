@@ -18,6 +18,8 @@ export const lines: Lines = {
   notification: {},
   'on-boarding-screen': { isScenery: true },
   'pop-up-model': {},
+  'select-currency': { at: 'app/tabs/appmenu', taps: ['Choose your currency'] },
+  'select-language': { at: 'app/tabs/appmenu', taps: ['Choose your language'] },
   'select-country': {
     fixed: ['Continue'],
     state: {

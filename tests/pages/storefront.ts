@@ -8,4 +8,5 @@ export const lines: Lines = {
   'food-delivery-near-by-vendor': { state: { searchFrom: 'homeCategory', categoryId: '1' } },
   'food-delivery-preferred-vendor': {},
   'food-delivery-search': {},
+  'sort-sheet': { at: 'food-delivery-home', taps: ['Sort'] },
 };

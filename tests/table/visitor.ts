@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { labels } from '../../server/data/labels.ts';
 import { type LanguageId, languages } from '../../server/texts.ts';
-import { Demo, expect } from '../fixtures.ts';
+import { Demo } from '../fixtures.ts';
 import { choice, type Kept, login, sealed } from '../kept.ts';
 import { localstorageKeys } from '../../src/utility/app-constant.ts';
 import type { Line } from './lines.ts';
@@ -127,13 +127,9 @@ export class Visitor {
 
   /** Steps back to where the visit began; false when the page has led elsewhere. */
   async leave(): Promise<boolean> {
-    const open = this.page.locator('ion-modal, ion-alert, ion-action-sheet');
-    for (let left = await open.count(); left > 0; left--) {
-      await this.page.evaluate(() => history.back());
-      await expect(open).toHaveCount(left - 1);
-    }
     await this.page.evaluate(async (start) => {
-      await Promise.all([...document.querySelectorAll('ion-toast')].map((toast) => toast.dismiss()));
+      const open = [...document.querySelectorAll('ion-toast, ion-modal, ion-alert, ion-action-sheet')];
+      for (const one of open.reverse()) await (one as HTMLIonModalElement).dismiss();
       if (location.pathname !== start) history.back();
     }, doorstep);
     const isBack = this.page.waitForSelector('app-no-access', { timeout: 500 });
