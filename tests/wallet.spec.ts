@@ -300,11 +300,10 @@ test('points show what they are worth, whatever its currency is called', async (
     await demo.answers('Order/CustomerRewardPoints', { body: { Status: 1, r: seal(history) } });
   }
   await returnAs(page, demo, maren, '/reward-points');
-  await expect(rows(page)).toHaveCount(10);
-  await front(page).locator('main').press('End');
-  await expect(rows(page)).toHaveCount(20);
-  await front(page).locator('main').press('End');
-  await expect(rows(page)).toHaveCount(25);
+  await expect(async () => {
+    await front(page).locator('main').press('End'); // a page that leaves the screen unfilled loads on by itself
+    await expect(rows(page)).toHaveCount(25, { timeout: 1000 });
+  }).toPass();
   await expect(front(page).getByRole('heading', { name: 'You have 9 points, worth $&5', exact: true })).toBeVisible();
   const asked = await demo.requests('Order/CustomerRewardPoints');
   expect(asked.map(({ request }) => request)).toEqual([{ c: '1' }, { c: '2' }, { c: '3' }]);
