@@ -43,7 +43,7 @@ export async function measureMenu(
   await context.addInitScript(meter);
   const page = await context.newPage();
   await page.goto(address);
-  const banner = page.locator('app-banners button').first();
+  const banner = page.locator('.posters button').first();
   await banner.waitFor();
   const session = await context.newCDPSession(page);
   await session.send('Emulation.setCPUThrottlingRate', { rate: slowProcessor });

@@ -159,6 +159,9 @@ export interface Review {
   text: string | null;
 }
 
+/** As the starting data names them, from 0 on. */
+export const weekdays = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'];
+
 const read = <T>(file: string) => JSON.parse(readFileSync(new URL(`./vendors/${file}`, import.meta.url), 'utf8')) as T;
 
 export const vendors = read<Vendor[]>('vendors.json');

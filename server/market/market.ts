@@ -5,6 +5,8 @@ import { Customers } from './account/customers.ts';
 import { Deletions } from './account/deletions.ts';
 import { Profiles } from './account/profiles.ts';
 import { Recoveries } from './account/recoveries.ts';
+import { Bookings } from './booking/bookings.ts';
+import { Providers } from './booking/providers.ts';
 import { Clock } from './clock.ts';
 import { Checkout } from './food-order/checkout.ts';
 import { Coupons } from './food-order/coupons.ts';
@@ -25,6 +27,7 @@ import { GoodsReviews } from './shop/goods-reviews.ts';
 import { Recommendations } from './shop/recommendations.ts';
 import { Discovery } from './storefront/discovery.ts';
 import { Favourites } from './storefront/favourites.ts';
+import { Subscriptions } from './subscription/subscriptions.ts';
 import { Catalogue } from './vendor/catalogue.ts';
 import { Reviews } from './vendor/reviews.ts';
 import { Cashbacks } from './wallet/cashback.ts';
@@ -71,6 +74,9 @@ export class Market {
   readonly payments = new Payments();
   readonly checkout = new Checkout(this);
   readonly goodsCheckout = new GoodsCheckout(this);
+  readonly providers = new Providers(this.clock);
+  readonly bookings = new Bookings(this);
+  readonly subscriptions = new Subscriptions(this);
   readonly notifications = new Notifications(this.clock);
   readonly discovery = new Discovery(this);
 }

@@ -1,6 +1,6 @@
 import type { DayOfWeekSlot, DeliveryTimeSlot } from '../../../src/records/food-order.ts';
 import { CalendarDay } from '../../../src/utility/calendar-day.ts';
-import type { Vendor } from '../../data/vendors.ts';
+import { weekdays, type Vendor } from '../../data/vendors.ts';
 import { languages, say, type LanguageId } from '../../texts.ts';
 
 type Window = [from: string, to: string];
@@ -16,7 +16,6 @@ const halves = [
   ['', ''],
   ['ص', 'م'],
 ];
-const weekdays = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'];
 
 const minutesOf = (time: string) => Number(time.slice(0, 2)) * 60 + Number(time.slice(3));
 const timeOf = (minutes: number) =>

@@ -1,0 +1,48 @@
+import { CalendarDay } from '../../../src/utility/calendar-day.ts';
+import { providers, type Provider } from '../../data/services.ts';
+import { weekdays } from '../../data/vendors.ts';
+import type { Clock } from '../clock.ts';
+
+/** Those who offer services, and the days on which they work. */
+export class Providers {
+  readonly all: readonly Provider[] = providers;
+  private readonly holidays: Map<number, CalendarDay[]>;
+  /** Who takes no bookings for now. */
+  private readonly resting = new Set<number>();
+
+  constructor(clock: Clock) {
+    const days = (moments: readonly string[] = []) => moments.map((one) => CalendarDay.of(new Date(clock.at(one))));
+    this.holidays = new Map(providers.map(({ holidays, id }) => [id, days(holidays)]));
+  }
+
+  find(id: unknown): Provider | undefined {
+    return providers.find((provider) => provider.id === Number(id));
+  }
+
+  /** By the provider's own customer id. */
+  ofAccount(customerId: number): Provider | undefined {
+    return providers.find(({ account }) => account === customerId);
+  }
+
+  holidaysOf(id: number): readonly CalendarDay[] {
+    return this.holidays.get(id) ?? [];
+  }
+
+  setHolidays(id: number, days: CalendarDay[]): void {
+    this.holidays.set(id, days);
+  }
+
+  isAvailable(id: number): boolean {
+    return !this.resting.has(id);
+  }
+
+  setAvailable(id: number, isAvailable: boolean): void {
+    if (isAvailable) this.resting.delete(id);
+    else this.resting.add(id);
+  }
+
+  /** Whether a provider works on a day at all; who else has booked it, the bookings know. */
+  worksOn({ days, id }: Provider, day: CalendarDay): boolean {
+    return days.includes(weekdays[day.weekday]) && !this.holidaysOf(id).some((holiday) => +holiday === +day);
+  }
+}
