@@ -27,6 +27,7 @@ import { GoodsReviews } from './shop/goods-reviews.ts';
 import { Recommendations } from './shop/recommendations.ts';
 import { Discovery } from './storefront/discovery.ts';
 import { Favourites } from './storefront/favourites.ts';
+import { Packages } from './subscription/packages.ts';
 import { Subscriptions } from './subscription/subscriptions.ts';
 import { Catalogue } from './vendor/catalogue.ts';
 import { Reviews } from './vendor/reviews.ts';
@@ -74,6 +75,7 @@ export class Market {
   readonly payments = new Payments();
   readonly checkout = new Checkout(this);
   readonly goodsCheckout = new GoodsCheckout(this);
+  readonly packages = new Packages(this.clock);
   readonly providers = new Providers(this.clock);
   readonly bookings = new Bookings(this);
   readonly subscriptions = new Subscriptions(this);
