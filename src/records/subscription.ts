@@ -1,11 +1,113 @@
-import type { OrderStatus, SubscriptionType } from '../utility/enums.ts';
+import type { OrderStatus, SubscriptionScheduleType, SubscriptionType } from '../utility/enums.ts';
+import type { SelectListItem } from './envelope.ts';
 import type { PaymentMethodOption } from './food-order.ts';
+import type { ServedPlace } from './location.ts';
+import type { Parts } from './parts.ts';
+import type { ProductOverview } from './storefront.ts';
 
-/** The subscription options of a product, completed by the customer's choices. */
+export interface ProductSubscriptionTenure {
+  Id: number;
+  Name: string;
+  /** How many deliveries. */
+  NoOfDays: number;
+  FreeTrialsEnabled: boolean;
+  SubscriptionEnabled: boolean;
+}
+
+export interface ProductSubscriptionTimeSlot {
+  Id: number;
+  Name: string;
+  /** It can still be served today. */
+  Available: boolean;
+}
+
+export interface SubscriptionWeekday {
+  /** 1 is Sunday. */
+  id: number;
+  /** In short. */
+  day: string;
+  dayName: string;
+  /** Nobody delivers. */
+  isDisabled: boolean;
+  isChecked?: boolean;
+}
+
+/** One day of a meal plan. */
+export interface ProductDaywiseDescription {
+  Weekday: string;
+  ShortDescription: string;
+}
+
+/** A place in a month's grid. */
+export interface MonthDayCell {
+  isDisabled: boolean;
+  /** The day of the month; empty outside of it. */
+  date: number | '';
+  /** The column's letter. */
+  dayName: string;
+  /** The column: 0 is Sunday. */
+  day: number;
+  isChecked?: boolean;
+}
+
+/** What a product's subscription offers. */
 export interface SubscriptionInfo {
   ProductId: number;
-  Quantity: number;
+  Product: Pick<ProductOverview, 'Name' | 'VendorId' | 'DefaultPictureModel' | 'ProductPrice'> & { Guid?: string };
+  SubscriptionSettings: {
+    /** The most days of a month; 0: no limit. */
+    NumberOfDaysToSelectForMonthlySchedule: number;
+  };
+  SubscriptionTypes: SelectListItem[];
+  SubscriptionScheduleTypes: SelectListItem[];
+  ProductSubscriptionTenures: ProductSubscriptionTenure[];
+  ProductSubscriptionTimeSlots: ProductSubscriptionTimeSlot[];
+  Weekdays: SubscriptionWeekday[];
+  /** The vendor's week. */
+  VendorSchedules: { WeekDayId: number; IsOpen: boolean }[];
+  VendorHolidays: { Date: string }[];
+  CustomerVacationDates: string[];
+  /** The customer's running subscription of this product. */
+  ActiveSubscription: { EndDate: string } | null;
+  ProductDaywiseDescriptions: ProductDaywiseDescription[];
+}
+
+export const subscriptionParts: Parts<SubscriptionInfo> = {
+  Product: { ProductPrice: {} },
+  SubscriptionSettings: {},
+  SubscriptionTypes: [],
+  SubscriptionScheduleTypes: [],
+  ProductSubscriptionTenures: [],
+  ProductSubscriptionTimeSlots: [],
+  Weekdays: [],
+  VendorSchedules: [],
+  VendorHolidays: [],
+  CustomerVacationDates: [],
+  ProductDaywiseDescriptions: [],
+};
+
+/** The offer with the customer's choices, as the review gets it. */
+export interface ChosenSubscription extends SubscriptionInfo {
+  /** A day, "2027-01-31". Only the request turns it into a moment. */
+  StartDate: string;
+  SubscriptionTypeId: SubscriptionType;
+  SubscriptionTypeName: string;
+  SubscriptionTenureId: number;
+  SubscriptionTenure: ProductSubscriptionTenure;
   NoOfDeliveries: number;
+  SubscriptionSlotId: number;
+  SubscriptionSlot: ProductSubscriptionTimeSlot;
+  Quantity: number;
+  FreeTrialsEnabled: boolean;
+  SubscriptionScheduleTypeId: SubscriptionScheduleType;
+  /** Ids of the checked weekdays: "2,4"; empty for a free trial. */
+  SelectedDays: string;
+  /** The checked days of the month. */
+  MonthSelectedDates: MonthDayCell[];
+  Address: ServedPlace | null;
+  /** 0: not a saved address. */
+  AddressId: number;
+  LanguageId: number;
 }
 
 /** The server's priced review, which goes back completed with the payment choices. */

@@ -156,7 +156,7 @@ it('sends every request in the form that the server demands', async () => {
       getSercviceHomeServices: [2, 1, 10],
       getServiceCartListCount: [],
       getSubscriptionInfo: [7],
-      getReviewSubscriptionInfo: [model],
+      getReviewSubscriptionInfo: [{ StartDate: '2026-01-05' } as never],
       saveSubscriptionInfo: [model],
       NewSubscriptionNotification: [2],
       getSubscriptionHistory: [{ startRowIndex: 0, maximumRows: 10 }, true],
@@ -327,6 +327,11 @@ describe('a request', () => {
       'no day as null',
       () => foodOrders().getOrderlist(0, 0, 10, 1, null),
       { a: '0', b: '10', c: '41', l: '1', s: '0', o: '1', d: null },
+    ],
+    [
+      'a first day as the operator’s midnight',
+      () => orders().getReviewSubscriptionInfo({ StartDate: '2026-01-05' } as never),
+      { c: { StartDate: '2026-01-04T18:30:00.000Z' } },
     ],
     ['no reason as a text', () => foodOrders().cancelMyOrder(9, null), { c: '41', l: '1', o: '9', a: 'null' }],
     [

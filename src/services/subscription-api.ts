@@ -1,11 +1,15 @@
 import type { ReplyWith, TextReply } from '../records/envelope.ts';
 import type { CancellationPreview } from '../records/orders.ts';
-import type {
-  CustomerVacation,
-  PlacedSubscription,
-  SubscriptionInfo,
-  SubscriptionReviewModel,
+import {
+  subscriptionParts,
+  type ChosenSubscription,
+  type CustomerVacation,
+  type PlacedSubscription,
+  type SubscriptionInfo,
+  type SubscriptionReviewModel,
 } from '../records/subscription.ts';
+import { CalendarDay } from '../utility/calendar-day.ts';
+import { startOfDay } from '../utility/operator-day.ts';
 import { CatalogueApi } from './catalogue-api.ts';
 
 /** Meal subscriptions and their vacations. */
@@ -13,12 +17,12 @@ export abstract class SubscriptionApi extends CatalogueApi {
   getSubscriptionInfo(productId: number) {
     return this.post<ReplyWith<SubscriptionInfo>>('Subscription', 'GetSubscriptionInfo', {
       c: this.text(productId),
-    });
+    }).holding({ r: subscriptionParts });
   }
 
-  getReviewSubscriptionInfo(info: SubscriptionInfo) {
+  getReviewSubscriptionInfo(chosen: ChosenSubscription) {
     return this.post<ReplyWith<SubscriptionReviewModel>>('Subscription', 'GetReviewSubscriptionInfo', {
-      c: this.json(info),
+      c: this.json({ ...chosen, StartDate: startOfDay(CalendarDay.parse(chosen.StartDate)!) }),
     });
   }
 
