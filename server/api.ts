@@ -2,6 +2,7 @@ import type { IncomingMessage } from 'node:http';
 import { accountDeletion } from './actions/account-deletion.ts';
 import { account } from './actions/account.ts';
 import type { Actions, Context } from './actions/action.ts';
+import { bookingProviders } from './actions/booking-providers.ts';
 import { foodCart } from './actions/food-cart.ts';
 import { foodCheckout } from './actions/food-checkout.ts';
 import { files } from './actions/files.ts';
@@ -29,6 +30,7 @@ import { isLanguage, say, type LanguageId } from './texts.ts';
 const actions: Actions = {
   ...account,
   ...accountDeletion,
+  ...bookingProviders,
   ...files,
   ...foodCart,
   ...foodCheckout,

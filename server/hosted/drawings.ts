@@ -1,10 +1,11 @@
 import people from '../data/life/people.json' with { type: 'json' };
+import { bookableServices, promotions, providers, serviceCategories } from '../data/services.ts';
 import { banners, categories, makers, products, stores } from '../data/shop.ts';
 import shopTypes from '../data/vendors/shop-types.json' with { type: 'json' };
 import { home, menus, vendors, type Photo } from '../data/vendors.ts';
 import { picture, type Drawing, type PictureKind } from './pictures.ts';
 
-const drawing = ({ picture, beside, ground }: { picture: string; beside?: string; ground?: string }): Drawing => ({
+const drawing = ({ picture, beside, ground }: Partial<Photo>): Drawing => ({
   things: [picture, beside].filter((thing): thing is string => !!thing),
   ground: ground ?? 'sand',
 });
@@ -20,7 +21,7 @@ function shop(id: number): Drawing | undefined {
   };
 }
 
-const find = <T extends Photo>(list: (T & { id: number })[], id: number) => {
+const find = (list: readonly (Partial<Photo> & { id: number })[], id: number) => {
   const found = list.find((one) => one.id === id);
   return found && drawing(found);
 };
@@ -49,12 +50,15 @@ const folders: Record<string, [PictureKind, (name: string) => Drawing | undefine
   banner: [
     'banner',
     (id) => {
-      const banner = [...home.banners, ...banners].find((one) => one.id === Number(id));
+      const banner = [...home.banners, ...banners, ...promotions].find((one) => one.id === Number(id));
       return banner && { ...drawing(banner), title: banner.title, line: banner.line };
     },
   ],
   'goods-category': ['category', (id) => find(categories, Number(id))],
   maker: ['brand', (id) => find(makers, Number(id))],
+  service: ['dish', (id) => find(bookableServices, Number(id))],
+  'service-category': ['category', (id) => find(serviceCategories, Number(id))],
+  provider: ['portrait', (id) => find(providers, Number(id))],
   'shop-type': [
     'shop',
     (id) => {
@@ -66,7 +70,7 @@ const folders: Record<string, [PictureKind, (name: string) => Drawing | undefine
     'dish',
     (id) => {
       const person = people.people.find((one) => one.id === Number(id)) as Partial<Photo> | undefined;
-      return person?.picture ? drawing({ ...person, picture: person.picture }) : undefined;
+      return person?.picture ? drawing(person) : undefined;
     },
   ],
   thing: ['dish', (code) => ({ things: [code], ground: 'sand' })],

@@ -3,10 +3,11 @@ import { existsSync } from 'node:fs';
 import { mkdir, readFile, writeFile } from 'node:fs/promises';
 import { fileURLToPath } from 'node:url';
 import sharp from 'sharp';
+import { portrait } from '../data/portrait.mjs';
 import { stillLife } from '../data/still-life.mjs';
 import { write } from './lettering.ts';
 
-export type PictureKind = 'shop' | 'dish' | 'category' | 'brand' | 'app' | 'banner' | 'scene';
+export type PictureKind = 'shop' | 'dish' | 'category' | 'brand' | 'app' | 'banner' | 'scene' | 'portrait';
 
 /** What a picture shows: things by their code points, the important one first, on a ground. */
 export interface Drawing {
@@ -57,7 +58,8 @@ async function draw(kind: PictureKind, drawing: Drawing, file: string): Promise<
   const stored = await readFile(file).catch(() => undefined);
   if (stored) return stored;
   const shown = new Map(await Promise.all(drawing.things.map(async (code) => [code, await thing(code)] as const)));
-  const svg = stillLife(kind, { ...drawing, write }, (code: string) => shown.get(code));
+  const of = (code: string) => shown.get(code);
+  const svg = kind === 'portrait' ? portrait(drawing, of) : stillLife(kind, { ...drawing, write }, of);
   const webp = await sharp(Buffer.from(svg)).webp({ quality: 80 }).toBuffer();
   await mkdir(store, { recursive: true });
   await writeFile(file, webp);

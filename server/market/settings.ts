@@ -1,4 +1,5 @@
 import type { CustomerSettings, ProfileSwitches, RegistrationSettings } from '../../src/records/account.ts';
+import type { ServiceBookingSettings } from '../../src/records/booking.ts';
 import { UserRegistrationType } from '../../src/utility/enums.ts';
 
 /** What the operator can switch while the server runs. */
@@ -90,6 +91,19 @@ export const startSettings = () => ({
     /** Shop types whose home page shows no vendors. */
     withoutVendors: [] as number[],
   },
+  /** How services can be booked, and what is chosen in advance. */
+  booking: {
+    LookingForInCallEnabled: true,
+    LookingForOutCallEnabled: true,
+    LookingForInCallSelected: true,
+    LookingForOutCallSelected: false,
+    BookingTypeBookNowEnabled: true,
+    BookingTypeSingleShiftEnabled: true,
+    BookingTypeMultiShiftEnabled: true,
+    BookingTypeBookNowSelected: false,
+    BookingTypeSingleShiftSelected: true,
+    BookingTypeMultiShiftSelected: false,
+  } as ServiceBookingSettings,
   /** Keys of the configuration document that differ from the starting ones. */
   configuration: {} as Record<string, unknown>,
 });

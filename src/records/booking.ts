@@ -1,4 +1,69 @@
 import type { BookingType, LookingForType, OrderStatus } from '../utility/enums.ts';
+import type { Parts } from './parts.ts';
+import type { FetchServiceProviderOptionModel, Partner } from './storefront.ts';
+
+/** What the customer wants to book, on the way from the options to the cart. */
+export interface BookingDataModel {
+  ServiceId: number;
+  LookingForEnum: LookingForType;
+  BookingTypeEnum: BookingType;
+  /** The chosen days, each at midnight UTC: the form in which they are sent. */
+  Dates: Date[];
+  /** The weekday of each: 1 is Sunday. */
+  WeekDayIds: number[];
+  /** Once a provider is chosen. */
+  ServiceProviderId?: number;
+}
+
+/** A search for providers of services. */
+export type ProviderSearch = Partial<FetchServiceProviderOptionModel>;
+
+/** A provider of services in a list. */
+export type ServiceProvider = Pick<
+  Partner,
+  | 'Id'
+  | 'CompanyName'
+  | 'ProfilePictureUrl'
+  | 'IsVerified'
+  | 'AverageRating'
+  | 'Address'
+  | 'customerServicesCount'
+  | 'DistanceInKM'
+>;
+
+export interface ProviderPage {
+  Partners: ServiceProvider[];
+}
+
+export const providerParts: Parts<ProviderPage> = { Partners: [] };
+
+/** A provider of services on its own page. */
+export interface ProviderDetails extends Outcome {
+  PartnerName: string;
+  PartnerAddress: string;
+  ProfilePictureUrl: string;
+  IsVerified: boolean;
+  AverageRating: number;
+  ServiceCount: number;
+  /** "-" when there is none. */
+  Description: string;
+  Latitude: number;
+  Longitude: number;
+  /** Under which the provider's reviews are kept. */
+  customerVendorId: number;
+}
+
+/** A service as one provider offers it. */
+export interface ProvidedService {
+  ServiceId: number;
+  ServiceName: string;
+  /** HTML. */
+  ServiceDescription: string;
+  ServiceImageUrl: string;
+  /** Otherwise the price is where it begins. */
+  IsFixedPrice: boolean;
+  ServicePrice: number;
+}
 
 export interface ServiceCategory {
   Id: number;
@@ -159,12 +224,17 @@ export interface BookingCancellation {
   CancelledBySelf: true;
 }
 
+/** Stars from 1 to 5, halves too; 0 is none. */
 interface ServiceRatings {
   QualityRating: number;
   DeliveryTimeFrameRating: number;
   PriceRating: number;
   CommunicationRating: number;
   ReviewText: string;
+}
+
+export interface ProviderReview extends ServiceRatings {
+  ByCustomerName: string;
 }
 
 export interface ServiceReviewModel extends ServiceRatings {

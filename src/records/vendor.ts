@@ -37,15 +37,6 @@ export interface VendorViewDetails {
 
 export const vendorParts: Parts<VendorViewDetails> = { Discounts: [], VendorSchedule: [], VendorSchedulesSlots: [] };
 
-/** A provider of services: the same, and what its own page adds. */
-export interface ProviderViewDetails extends VendorViewDetails {
-  AverageRating: number;
-  ServiceCount: number;
-  customerVendorId: number;
-  ResponseStatus: boolean;
-  ErrorMessage: string;
-}
-
 export interface VendorPhoto {
   PictureUrl: string;
 }
@@ -57,11 +48,6 @@ export interface VendorReview {
   QualityRating: number;
   PriceRating: number;
   ReviewText: string | null;
-}
-
-export interface ProviderReview extends VendorReview {
-  DeliveryTimeFrameRating: number;
-  CommunicationRating: number;
 }
 
 export interface SecondaryCategory {

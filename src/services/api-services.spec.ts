@@ -226,7 +226,7 @@ it('sends every request in the form that the server demands', async () => {
       fetchServiceProviders: [model],
       getNearByVendor: [model],
       fetchVendorDetails: [3],
-      getServiceVendorServiceReviews: [{ PartnerId: 3 }],
+      getServiceVendorServiceReviews: [model],
       GetServiceBookingSettings: [],
       addServiceToCart: [model],
       ServiceBookingCardAddAddress: [model],

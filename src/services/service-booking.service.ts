@@ -1,21 +1,25 @@
 import { Service } from '@angular/core';
-import type {
-  BookingAttachment,
-  BookingCancellation,
-  BookingRequest,
-  BookingServiceLine,
-  BookingStatusEntry,
-  Outcome,
-  ServiceBookingOrder,
-  ServiceBookingSettings,
-  ServiceCartRequest,
-  ServiceReview,
-  ServiceReviewModel,
+import {
+  providerParts,
+  type BookingAttachment,
+  type BookingCancellation,
+  type BookingRequest,
+  type BookingServiceLine,
+  type BookingStatusEntry,
+  type Outcome,
+  type ProviderDetails,
+  type ProviderPage,
+  type ProviderReview,
+  type ProviderSearch,
+  type ServiceBookingOrder,
+  type ServiceBookingSettings,
+  type ServiceCartRequest,
+  type ServiceCriteria,
+  type ServiceReview,
+  type ServiceReviewModel,
 } from '../records/booking.ts';
 import type { ReplyWith, TextReply } from '../records/envelope.ts';
 import { addressParts, type CustomerAddress } from '../records/location.ts';
-import { vendorsParts, type FetchServiceProviderOptionModel, type PartnerList } from '../records/storefront.ts';
-import { vendorParts, type ProviderReview, type ProviderViewDetails } from '../records/vendor.ts';
 import type { ActionName } from '../utility/app-constant.ts';
 import { VendorSearchApi } from './vendor-search-api.ts';
 
@@ -24,27 +28,27 @@ import { VendorSearchApi } from './vendor-search-api.ts';
 export class ServiceBookingService extends VendorSearchApi {
   // ---- providers of services
 
-  fetchServiceProviders(search: FetchServiceProviderOptionModel) {
-    return this.post<ReplyWith<PartnerList>>('ServiceBooking', 'GetVendor', this.search(search)).holding({
-      r: vendorsParts,
+  fetchServiceProviders(search: ProviderSearch) {
+    return this.post<ReplyWith<ProviderPage>>('ServiceBooking', 'GetVendor', this.search(search)).holding({
+      r: providerParts,
     });
   }
 
-  getNearByVendor(search: FetchServiceProviderOptionModel) {
+  getNearByVendor(search: ProviderSearch) {
     const body = this.search(search);
-    return this.post<ReplyWith<PartnerList>>('ServiceBookingHome', 'GetServiceBookingNearByVendor', body).holding({
-      r: vendorsParts,
+    return this.post<ReplyWith<ProviderPage>>('ServiceBookingHome', 'GetServiceBookingNearByVendor', body).holding({
+      r: providerParts,
     });
   }
 
   fetchVendorDetails(providerId: number) {
-    return this.post<ReplyWith<ProviderViewDetails>>('ServiceBooking', 'GetVendorViewDetails', {
+    return this.post<ReplyWith<ProviderDetails>>('ServiceBooking', 'GetVendorViewDetails', {
       a: this.text(providerId),
       cid: this.getCustomerId(),
-    }).holding({ r: vendorParts });
+    });
   }
 
-  getServiceVendorServiceReviews(query: { PartnerId: number }) {
+  getServiceVendorServiceReviews(query: ServiceCriteria) {
     return this.post<ReplyWith<ProviderReview[], 'l'>>('ServiceBooking', 'GetVendorServiceReviwsDetails', {
       a: this.json(query),
     }).holding({ l: [] });

@@ -46,7 +46,7 @@ export class VendorSearchApi extends ApiService {
     }).holding({ r: [categoryParts] });
   }
 
-  protected search(search: FetchServiceProviderOptionModel) {
+  protected search(search: Partial<FetchServiceProviderOptionModel>) {
     return { a: this.json(search), cid: this.getCustomerId() };
   }
 }

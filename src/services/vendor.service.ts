@@ -1,8 +1,8 @@
 import { Service, inject } from '@angular/core';
 import type {
-  CatalogueService,
   OrderPicture,
   OrderVideo,
+  ProvidedService,
   ProviderDashboard,
   ServiceAddition,
   ServiceBookingResult,
@@ -73,7 +73,7 @@ export class VendorService extends ApiService {
   }
 
   partnerServicesForSelectedCriteria(criteria: ServiceCriteria) {
-    type Reply = ReplyWith<{ Services: (CatalogueService & { ServiceId: number })[] }, 'l'>;
+    type Reply = ReplyWith<{ Services: ProvidedService[] }, 'l'>;
     return this.post<Reply>('VendorCatalogService', 'AdditionalServicesOfVendor', {
       a: this.json(criteria),
     }).holding({ l: { Services: [] } });

@@ -2,6 +2,7 @@ import { Service } from '@angular/core';
 import { environment } from '../environments/environment.ts';
 import type { AppMenuItem, CountryConfig, Currency, Language, MenuEntry, ShopType } from '../records/shell.ts';
 import type { DiallingCountry } from '../records/account.ts';
+import type { BookingDataModel } from '../records/booking.ts';
 import type { UserLocation } from '../records/location.ts';
 import type { WishlistEntry } from '../records/shop.ts';
 import { ApiEnvironment, CustomerRole } from './enums.ts';
@@ -75,7 +76,7 @@ const fields = () => ({
   isNearByVendorAvailable: false,
   isOnNormalOrder: undefined as Late<boolean>,
   isOnSubscriptionOrder: undefined as Late<boolean>,
-  bookingDataModel: undefined as unknown,
+  bookingDataModel: undefined as BookingDataModel | undefined,
   noRecordText: undefined as Late<string>,
 
   // copies of the remote configuration

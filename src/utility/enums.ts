@@ -138,6 +138,15 @@ export const LookingForType = {
 } as const;
 export type LookingForType = (typeof LookingForType)[keyof typeof LookingForType];
 
+/** Orders of a list of providers. Without one the nearest come first. */
+export const ProviderSorting = {
+  BestRated: 2,
+  Farthest: 4,
+  NameUp: 7,
+  NameDown: 8,
+} as const;
+export type ProviderSorting = (typeof ProviderSorting)[keyof typeof ProviderSorting];
+
 export const ShopTypeEnum = {
   Restaurant: 1,
   Supermarket: 2,

@@ -4,6 +4,10 @@ import type { Customers } from '../account/customers.ts';
 import { localTime, type Clock } from '../clock.ts';
 import type { OrderBook } from '../orders/order-book.ts';
 
+/** With one decimal place; 0 without stars. */
+export const averageStars = (stars: readonly number[]): number =>
+  stars.length && Math.round((10 * stars.reduce((sum, one) => sum + one, 0)) / stars.length) / 10;
+
 /** What customers say of vendors: those of the starting data, and those with their orders. */
 export class Reviews {
   private readonly clock: Clock;
@@ -41,9 +45,8 @@ export class Reviews {
       }));
   }
 
-  /** The average of the stars for quality, with one decimal place; 0 without reviews. */
+  /** The average of the stars for quality. */
   average(vendorId: number): number {
-    const stars = this.all(vendorId).map(({ quality }) => quality);
-    return stars.length && Math.round((10 * stars.reduce((sum, one) => sum + one, 0)) / stars.length) / 10;
+    return averageStars(this.all(vendorId).map(({ quality }) => quality));
   }
 }

@@ -1,0 +1,82 @@
+import type { ProvidedService, ProviderDetails, ProviderSearch, ServiceCriteria } from '../../src/records/booking.ts';
+import { ApiResultStatus } from '../../src/utility/enums.ts';
+import { seal } from '../cipher.ts';
+import { streetAddress } from '../data/city.ts';
+import { bookableServices, type Provider } from '../data/services.ts';
+import { providerRating, providerReviews } from '../market/booking/provider-reviews.ts';
+import { findProviders, providerPicture } from '../market/booking/provider-search.ts';
+import type { Market } from '../market/market.ts';
+import { convert } from '../market/money.ts';
+import { Refusal } from '../refusal.ts';
+import type { Actions, Context } from './action.ts';
+
+const unknownProvider = [
+  'We couldn’t find that professional.',
+  'No encontramos a ese profesional.',
+  'لم نجد هذا المحترف.',
+] as const;
+
+function known(provider: Provider | undefined): Provider {
+  if (!provider) throw new Refusal(unknownProvider);
+  return provider;
+}
+
+const search = ({ a }: { a: ProviderSearch }, { market, site }: Context) => ({
+  r: seal(findProviders(market, a, site)),
+});
+
+function details(market: Market, provider: Provider, site: string): ProviderDetails {
+  const [Latitude, Longitude] = provider.position;
+  return {
+    ResponseStatus: true,
+    ErrorMessage: '',
+    PartnerName: provider.name,
+    ProfilePictureUrl: providerPicture(provider, site),
+    AverageRating: providerRating(market, provider),
+    IsVerified: provider.verified,
+    ServiceCount: provider.services.length,
+    PartnerAddress: streetAddress(provider.position),
+    Description: provider.text || '-',
+    Latitude,
+    Longitude,
+    customerVendorId: provider.account,
+  };
+}
+
+/** Those who offer services: how they are found, and what they show of themselves. */
+export const bookingProviders: Actions = {
+  'GET ServiceBooking/GetServiceBookingSettings': (_request, { market }) => ({
+    Status: ApiResultStatus.Success,
+    r: seal(market.settings.booking),
+  }),
+
+  'POST ServiceBooking/GetVendor': search,
+  'POST ServiceBookingHome/GetServiceBookingNearByVendor': search,
+
+  'POST ServiceBooking/GetVendorViewDetails': ({ a }: { a: string }, { market, site }) => ({
+    r: seal(details(market, known(market.providers.find(a)), site)),
+  }),
+
+  'POST VendorCatalogService/AdditionalServicesOfVendor': (
+    { a }: { a: ServiceCriteria },
+    { customer, market, site },
+  ) => ({
+    l: seal({
+      Services: known(market.providers.find(a.PartnerId)).services.map(({ from, price, service }): ProvidedService => {
+        const { name, short } = bookableServices.find(({ id }) => id === service)!;
+        return {
+          ServiceId: service,
+          ServiceName: name,
+          ServiceDescription: short,
+          ServiceImageUrl: `${site}pictures/service/${service}.webp`,
+          IsFixedPrice: !from,
+          ServicePrice: convert(price, customer?.currency),
+        };
+      }),
+    }),
+  }),
+
+  'POST ServiceBooking/GetVendorServiceReviwsDetails': ({ a }: { a: ServiceCriteria }, { market }) => ({
+    l: seal(providerReviews(market, known(market.providers.ofAccount(a.PartnerId)))),
+  }),
+};

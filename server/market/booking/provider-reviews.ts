@@ -1,0 +1,29 @@
+import type { ProviderReview } from '../../../src/records/booking.ts';
+import type { Provider } from '../../data/services.ts';
+import type { Market } from '../market.ts';
+import { averageStars } from '../vendor/reviews.ts';
+
+/** What customers say of a provider: those of the starting data, and those with their bookings. Newest first. */
+function allOf({ bookings, clock, customers }: Market, { id, reviews }: Provider) {
+  const written = bookings.ofProvider(id).flatMap(({ customerId, review }) => {
+    const { firstName, lastName } = customers.byId(customerId)!;
+    return review ? [{ ...review, name: `${firstName} ${lastName.slice(0, 1)}.` }] : [];
+  });
+  const earlier = reviews.map((review) => ({ ...review, at: clock.at(review.at) }));
+  return [...written, ...earlier].sort((one, other) => other.at - one.at);
+}
+
+export const providerReviews = (market: Market, provider: Provider): ProviderReview[] =>
+  allOf(market, provider).map(({ communication, name, price, quality, text, time }) => ({
+    ByCustomerName: name,
+    QualityRating: quality,
+    DeliveryTimeFrameRating: time,
+    PriceRating: price,
+    CommunicationRating: communication,
+    ReviewText: text,
+  }));
+
+export const providerRating = (market: Market, provider: Provider): number =>
+  averageStars(
+    allOf(market, provider).flatMap(({ communication, price, quality, time }) => [quality, time, price, communication]),
+  );

@@ -1,0 +1,74 @@
+import type { ProviderPage, ProviderSearch, ServiceProvider } from '../../../src/records/booking.ts';
+import { CalendarDay } from '../../../src/utility/calendar-day.ts';
+import { LookingForType, ProviderSorting } from '../../../src/utility/enums.ts';
+import { streetAddress } from '../../data/city.ts';
+import { bookableServices, type Provider } from '../../data/services.ts';
+import { BadRequest } from '../../refusal.ts';
+import { distance, type Position } from '../location/distance.ts';
+import type { Market } from '../market.ts';
+import { providerRating } from './provider-reviews.ts';
+
+type Listed = ServiceProvider & { kilometres: number };
+
+const orders: Partial<Record<number, (one: Listed, other: Listed) => number>> = {
+  [ProviderSorting.BestRated]: (one, other) => other.AverageRating - one.AverageRating,
+  [ProviderSorting.Farthest]: (one, other) => other.kilometres - one.kilometres,
+  [ProviderSorting.NameUp]: (one, other) => one.CompanyName.localeCompare(other.CompanyName),
+  [ProviderSorting.NameDown]: (one, other) => other.CompanyName.localeCompare(one.CompanyName),
+};
+const nearest = (one: Listed, other: Listed) => one.kilometres - other.kilometres || one.Id - other.Id;
+
+export const providerPicture = ({ id, picture }: Provider, site: string) =>
+  picture ? `${site}pictures/provider/${id}.webp` : '';
+
+function chosenDays(dates: readonly unknown[] = []): CalendarDay[] {
+  return dates.map((date) => {
+    const day = CalendarDay.parse(String(date));
+    if (!day) throw new BadRequest(`"${date}" is no day.`);
+    return day;
+  });
+}
+
+/** Whether the words stand in the provider's name or in that of a service. */
+function isNamed({ name, services }: Provider, words: string): boolean {
+  const offered = services.map(({ service }) => bookableServices.find(({ id }) => id === service)?.name ?? '');
+  return [name, ...offered].some((one) => one.toLowerCase().includes(words));
+}
+
+/** One page of the providers who fit. Whoever is not free on the chosen days is not found. */
+export function findProviders(market: Market, search: ProviderSearch, site: string): ProviderPage {
+  const { Filter, LookingFor, RecordCount = 10, ServiceId, SortingOptions = 0, startIndex = 0 } = search;
+  const days = chosenDays(search.selectedDates);
+  const words = search.SearchKeyword?.trim().toLowerCase() ?? '';
+  const place: Position = [Number(search.Latitude), Number(search.Longitude)];
+  const listed = market.providers.all
+    .filter(
+      (provider) =>
+        (!ServiceId || provider.services.some(({ service }) => service === ServiceId)) &&
+        (LookingFor !== LookingForType.InCall || provider.studio) &&
+        (LookingFor !== LookingForType.OutCall || provider.home) &&
+        (!Filter?.Distance || distance(place, provider.position) <= Filter.Distance) &&
+        isNamed(provider, words) &&
+        days.every((day) => market.bookings.isFree(provider, day)),
+    )
+    .map((provider) => listedProvider(market, provider, place, site))
+    .sort((one, other) => orders[SortingOptions]?.(one, other) || nearest(one, other));
+  return {
+    Partners: listed.slice(startIndex, startIndex + RecordCount).map(({ kilometres: _, ...partner }) => partner),
+  };
+}
+
+function listedProvider(market: Market, provider: Provider, place: Position, site: string): Listed {
+  const kilometres = distance(place, provider.position);
+  return {
+    Id: provider.id,
+    CompanyName: provider.name,
+    ProfilePictureUrl: providerPicture(provider, site),
+    IsVerified: provider.verified,
+    AverageRating: providerRating(market, provider),
+    Address: streetAddress(provider.position),
+    customerServicesCount: provider.services.length,
+    DistanceInKM: Math.round(kilometres * 10) / 10,
+    kilometres,
+  };
+}
