@@ -113,3 +113,5 @@ export const { packages, vacations } = subscriptions;
 export const tenures = new Map(
   [...kitchens, ...mealPlans].flatMap(({ tenures: own = [] }) => own.map((tenure) => [tenure.id, tenure])),
 );
+
+export const slots = new Map(kitchens.flatMap((kitchen) => kitchen.slots.map((slot) => [slot.id, slot])));

@@ -1,3 +1,5 @@
+import { CalendarDay } from '../../src/utility/calendar-day.ts';
+
 const units = { m: 60_000, h: 3_600_000, d: 86_400_000 };
 
 /** The time on the city's clocks, without a zone: "2027-01-31T20:15:00". */
@@ -15,6 +17,10 @@ export class Clock {
 
   now(): number {
     return Date.now() + this.ahead;
+  }
+
+  today(): CalendarDay {
+    return CalendarDay.of(new Date(this.now()));
   }
 
   moveOn(minutes: number): void {
@@ -46,5 +52,10 @@ export class Clock {
     const [, sign, count, unit, hours, minutes] = /^([+-])(\d+)([mhd])(?: (\d\d):(\d\d))?$/.exec(moment) ?? [];
     const time = from + Number(`${sign}${count}`) * units[unit as keyof typeof units];
     return hours ? new Date(time).setHours(Number(hours), Number(minutes), 0, 0) : time;
+  }
+
+  /** Reads the days of the starting data: "-5d", "+2d". */
+  day(moment: string, from = this.now()): CalendarDay {
+    return CalendarDay.of(new Date(from)).plus(Number.parseInt(moment, 10));
   }
 }

@@ -1,4 +1,4 @@
-import { CalendarDay } from '../../../src/utility/calendar-day.ts';
+import type { CalendarDay } from '../../../src/utility/calendar-day.ts';
 import { deliveryDays, type ClosedDays, type DeliveryPlan } from '../../../src/utility/delivery-days.ts';
 import { OrderStatus, SubscriptionScheduleType } from '../../../src/utility/enums.ts';
 import { kitchens, pastSubscriptions, type PastSubscription } from '../../data/subscriptions.ts';
@@ -9,6 +9,7 @@ import type { SavedAddress } from '../location/places.ts';
 import type { Market } from '../market.ts';
 import { isOff } from '../orders/order-status.ts';
 import type { DishInfo } from '../vendor/catalogue.ts';
+import { Vacations, daysOf } from './vacations.ts';
 
 /** For all deliveries together, in the customer's currency. */
 export interface PlanAmounts {
@@ -46,8 +47,6 @@ export interface Subscription extends SubscriptionDraft {
   placedAt: number;
   /** Cancelled or declined. */
   end?: { status: OrderStatus; at: number; reason?: string; refund: number };
-  /** The days on which this one alone rests, both included. */
-  pause?: { from: CalendarDay; to: CalendarDay };
 }
 
 const unknownSubscription = [
@@ -56,11 +55,9 @@ const unknownSubscription = [
   'لم نجد هذا الاشتراك.',
 ] as const;
 
-const range = (from: CalendarDay, to: CalendarDay) =>
-  Array.from({ length: (+to - +from) / 86_400_000 + 1 }, (_, at) => from.plus(at));
-
 /** What customers have subscribed to, newest first. A day of theirs follows from the plan: it is written down nowhere. */
 export class Subscriptions {
+  readonly vacations: Vacations;
   private readonly market: Market;
   private readonly begun: number;
   private known?: Subscription[];
@@ -68,15 +65,12 @@ export class Subscriptions {
   constructor(market: Market) {
     this.market = market;
     this.begun = market.clock.now();
+    this.vacations = new Vacations(market.clock);
   }
 
   /** The past ones need the city's addresses, which take a moment to read. */
   private get all(): Subscription[] {
     return (this.known ??= pastSubscriptions.map((past) => this.asPlaced(past)));
-  }
-
-  today(): CalendarDay {
-    return CalendarDay.of(new Date(this.market.clock.now()));
   }
 
   of({ id }: Customer): Subscription[] {
@@ -102,25 +96,28 @@ export class Subscriptions {
     const { closedDays, holidays = [] } = kitchens.find(({ vendor }) => vendor === vendorId)!;
     return {
       weekdays: closedDays.map((day) => weekdays.indexOf(day)),
-      days: holidays.map((moment) => this.day(moment)),
+      days: holidays.map((moment) => this.market.clock.day(moment, this.begun)),
     };
   }
 
   /** All days of delivery, past and to come. */
-  days({ dish, pause, plan }: Subscription): CalendarDay[] {
-    const closed = this.closed(dish.vendor.id);
-    const paused = pause ? range(pause.from, pause.to) : [];
-    return deliveryDays(plan, { ...closed, days: [...closed.days, ...paused] });
+  days(subscription: Subscription): CalendarDay[] {
+    const closed = this.closed(subscription.dish.vendor.id);
+    return deliveryDays(subscription.plan, {
+      ...closed,
+      days: [...closed.days, ...this.vacations.daysOff(subscription)],
+    });
   }
 
-  /** A day of the starting data: "-5d" is five days before the server started. */
-  private day(moment: string): CalendarDay {
-    return CalendarDay.of(new Date(this.begun)).plus(Number.parseInt(moment, 10));
+  /** The days on which the customer wants nothing from any kitchen. */
+  vacationDays({ id }: Customer): CalendarDay[] {
+    const vacation = this.vacations.standing(id);
+    return vacation ? daysOf(vacation) : [];
   }
 
   private asPlaced(past: PastSubscription): Subscription {
     const { catalogue, clock, customers, places } = this.market;
-    const { delivery = 0, deposit = 0, discount = 0, packaging = 0, pause, refund = 0, tax = 0, total } = past;
+    const { delivery = 0, deposit = 0, discount = 0, packaging = 0, refund = 0, tax = 0, total } = past;
     const status = OrderStatus[past.status];
     const isFromWallet = past.payment === 'Payments.EWallet';
     return {
@@ -129,7 +126,7 @@ export class Subscriptions {
       dish: catalogue.dish(past.dish)!,
       isTrial: !!past.trial,
       plan: {
-        start: this.day(past.start),
+        start: clock.day(past.start, this.begun),
         schedule: SubscriptionScheduleType[past.schedule],
         weekdays: (past.days ?? []).map((day) => weekdays.indexOf(day)),
         monthDays: past.monthDays ?? [],
@@ -160,7 +157,6 @@ export class Subscriptions {
       end: isOff(status)
         ? { status, at: clock.at(past.endedAt ?? past.start, this.begun), reason: past.why, refund }
         : undefined,
-      pause: pause && { from: this.day(pause.from), to: this.day(pause.to) },
     };
   }
 }
