@@ -3,6 +3,7 @@ import { accountDeletion } from './actions/account-deletion.ts';
 import { account } from './actions/account.ts';
 import type { Actions, Context } from './actions/action.ts';
 import { bookingProviders } from './actions/booking-providers.ts';
+import { bookingCart } from './actions/booking-cart.ts';
 import { foodCart } from './actions/food-cart.ts';
 import { foodCheckout } from './actions/food-checkout.ts';
 import { files } from './actions/files.ts';
@@ -31,6 +32,7 @@ const actions: Actions = {
   ...account,
   ...accountDeletion,
   ...bookingProviders,
+  ...bookingCart,
   ...files,
   ...foodCart,
   ...foodCheckout,

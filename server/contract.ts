@@ -204,7 +204,7 @@ const personal = {
   'POST EWallet/AddMoneyBankTransferProofWeb': 's*{}',
   // service booking
   'POST ServiceBooking/addDataToCart': 'a*{}# cid?',
-  'POST ServiceBooking/PostServiceBookingCardAddAddress': 's*{} cid',
+  'POST ServiceBooking/PostServiceBookingCardAddAddress': 's*{Address} cid',
   'GET ServiceBookingHome/ServiceCartlistCount': 'customerId',
   'POST ServiceBookingHome/AddDeleteHomeServiceWishlist': 'r*{}',
   'GET CustomerCatalogServices/GetCustomerServiceWishlist': 'categoryId StartIndex Length',

@@ -1,8 +1,11 @@
 import { decipher } from '../server/cipher.ts';
 import { contract, type ActionName } from '../server/contract.ts';
+import { CalendarDay } from '../src/utility/calendar-day.ts';
 import { type Demo, expect, test } from './fixtures.ts';
 
 const [owner, stranger] = [1001, 1002];
+
+const tomorrow = CalendarDay.today().plus(1).toString();
 
 const cartLine = async (demo: Demo) =>
   (await demo.do<number[]>('customer', 'fills cart', { customerId: owner, dishes: { 101002: 1 } }))[0];
@@ -43,6 +46,26 @@ const bank = {
   ChequeDDDate: '01-02-2024',
 };
 const topUp = { Amount: '120', Remark: 'Weekend', Paymode: 'Payments.BankTransfer', ...bank };
+
+/** A visit that both the owner and the stranger are about to book, each their own. */
+async function serviceCart(demo: Demo): Promise<number> {
+  const visit = { providerId: 1101, serviceId: 1701, days: 3 };
+  await demo.do('customer', 'chooses service', { ...visit, customerId: stranger, addressId: 2005 });
+  return demo.do('customer', 'chooses service', { ...visit, customerId: owner, addressId: 2001 });
+}
+
+/** A photograph in the owner's. */
+async function photograph(demo: Demo): Promise<number> {
+  const headers = {
+    Authorization: `Basic ${await demo.signIn(owner)}`,
+    tempParentOrderNo: String(await serviceCart(demo)),
+  };
+  const body = new FormData();
+  body.append('image', new Blob([new Uint8Array([0xff, 0xd8, 0xff])]));
+  const address = `${demo.address}/c1/api/ServiceOrders/UploadOrderAttachment`;
+  const { a } = (await (await fetch(address, { method: 'POST', headers, body })).json()) as { a: string };
+  return (JSON.parse(decipher(a)) as { Id: number }).Id;
+}
 
 type Id = number | string;
 type Row = [own: Id | ((demo: Demo) => Promise<Id>), request: (id: Id) => Record<string, unknown>];
@@ -85,6 +108,17 @@ const rows: Partial<Record<ActionName, Row>> = {
   'GET FoodDeliveryOrder/CancelOrder': [40067, (orderId) => ({ orderId })],
   'GET FoodDeliveryOrder/GetPdfInvoice': [40046, (orderId) => ({ orderId })],
   'POST FoodDeliveryOrder/SubmitOrderReview': [40046, (orderId) => ({ s: { AddOrderReview: { ...review, orderId } } })],
+  'POST ServiceBooking/addDataToCart': [
+    2002,
+    (AddressId) => ({
+      a: { PartnerId: 1101, ServiceId: 1701, SelectedDatewiseSlot: [{ Date: tomorrow }], BookingType: 2, AddressId },
+    }),
+  ],
+  'POST ServiceOrders/AddServicesIntoCart': [
+    serviceCart,
+    (TempParentOrderNo) => ({ a: { TempParentOrderNo, PartnerId: 1101, ServiceIds: [1702] } }),
+  ],
+  'POST ServiceOrders/DeleteOrderAttachmentImage': [photograph, (a) => ({ a })],
   'GET Notifications/DeleteNotification': [9001, (notificationId) => ({ notificationId })],
   'POST EWallet/EwalletEncashRequestCancle': [8101, (s) => ({ s })],
   'POST EWallet/CancelAddMoneyRequest': [8001, (s) => ({ s })],

@@ -7,6 +7,7 @@ import { Profiles } from './account/profiles.ts';
 import { Recoveries } from './account/recoveries.ts';
 import { Bookings } from './booking/bookings.ts';
 import { Providers } from './booking/providers.ts';
+import { ServiceCarts } from './booking/service-carts.ts';
 import { Clock } from './clock.ts';
 import { Checkout } from './food-order/checkout.ts';
 import { Coupons } from './food-order/coupons.ts';
@@ -78,6 +79,7 @@ export class Market {
   readonly packages = new Packages(this.clock);
   readonly providers = new Providers(this.clock);
   readonly bookings = new Bookings(this);
+  readonly serviceCarts = new ServiceCarts(this);
   readonly subscriptions = new Subscriptions(this);
   readonly notifications = new Notifications(this.clock);
   readonly discovery = new Discovery(this);

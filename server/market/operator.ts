@@ -1,4 +1,5 @@
 import { accountDeeds } from './account/deeds.ts';
+import { bookingDeeds } from './booking/deeds.ts';
 import type { Deeds, Given } from './deed.ts';
 import { foodOrderDeeds } from './food-order/deeds.ts';
 import { locationDeeds } from './location/deeds.ts';
@@ -10,6 +11,7 @@ import { walletDeeds } from './wallet/deeds.ts';
 
 const deeds: Deeds = {
   ...accountDeeds,
+  ...bookingDeeds,
   ...foodOrderDeeds,
   ...locationDeeds,
   ...orderDeeds,

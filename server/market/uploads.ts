@@ -18,6 +18,7 @@ const kinds = {
   zip: { type: 'application/zip', matches: isZip },
   doc: { type: 'application/msword', matches: starts('\xd0\xcf\x11\xe0') },
   mp4: { type: 'video/mp4', matches: (content: Buffer) => content.subarray(4, 8).equals(Buffer.from('ftyp')) },
+  webm: { type: 'video/webm', matches: starts('\x1a\x45\xdf\xa3') },
   txt: { type: 'text/plain; charset=utf-8', matches: (content: Buffer) => isUtf8(content) && !content.includes(0) },
 };
 export type FileKind = keyof typeof kinds;
@@ -45,7 +46,7 @@ export function inspect(content: Buffer, accepted: readonly FileKind[], most = m
 }
 
 /** The content of a file that a browser has sent as text. */
-export function contentOf({ Base64 }: BrowserFileUpload): Buffer {
+export function contentOf({ Base64 }: Pick<BrowserFileUpload, 'Base64'>): Buffer {
   const text = sentText(Base64);
   return Buffer.from(text.slice(text.indexOf(',') + 1), 'base64');
 }

@@ -123,9 +123,18 @@ export interface ServiceCartOverview {
   BookingTypeId: BookingType;
   Services: { ServiceId: number; ServiceName: string; ServicePrice: number; IsFixedPrice: boolean }[];
   Shifts: unknown[];
-  AdditionalInformation: string;
+  /** Where the provider comes to; nothing when the customer goes there. */
+  CustomerAddress1: string | null;
+  CustomerAddress2: string | null;
+  CustomerCity: string | null;
+  CustomerStateProvince: string | null;
+  CustomerCountry: string | null;
+  CustomerZipPostalCode: string | null;
+  AdditionalInformation: string | null;
   OrderAttachmentPhotographsList: OrderPicture[];
   OrderAttachmentVideosList: OrderVideo[];
+  NetAmount: number;
+  PaidAmount: number;
 }
 
 export interface OrderPicture {
@@ -141,7 +150,7 @@ export interface OrderVideo {
   FileUrl: string;
 }
 
-/** Which further services of a provider fit a booking. */
+/** Which services a provider offers. */
 export interface ServiceCriteria {
   PartnerId: number;
   IsInCall: boolean | 0;

@@ -229,7 +229,7 @@ it('sends every request in the form that the server demands', async () => {
       getServiceVendorServiceReviews: [model],
       GetServiceBookingSettings: [],
       addServiceToCart: [model],
-      ServiceBookingCardAddAddress: [model],
+      ServiceBookingCardAddAddress: [{ Address: model }],
       fetchBookingHistory: [model],
       fetchBookingDetails: [model],
       fetchBookingService: [model],

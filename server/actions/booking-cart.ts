@@ -1,0 +1,114 @@
+import type { ServiceAddition, ServiceBookingResult, ServiceCartRequest } from '../../src/records/booking.ts';
+import type { CustomerAddress } from '../../src/records/location.ts';
+import { CalendarDay } from '../../src/utility/calendar-day.ts';
+import { ApiResultStatus, BookingType, LookingForType } from '../../src/utility/enums.ts';
+import { seal, sealText } from '../cipher.ts';
+import { configurationDocument } from '../hosted/configuration.ts';
+import { cartModel, pictureModel, videoModel } from '../market/booking/cart-model.ts';
+import { contentOf, inspect, type FileKind } from '../market/uploads.ts';
+import type { SentFile } from '../multipart.ts';
+import { say, type Texts } from '../texts.ts';
+import type { Actions, Context } from './action.ts';
+import { withForm } from './location.ts';
+
+const added = [
+  'Added. Check your booking and finish it.',
+  'Añadido. Revisa tu reserva y termínala.',
+  'تمت الإضافة. راجع حجزك وأكمله.',
+] as const;
+const received: Record<'photo' | 'video' | 'removed', Texts> = {
+  photo: ['Your photo is attached.', 'Tu foto está adjunta.', 'تم إرفاق صورتك.'],
+  video: ['Your video is attached.', 'Tu video está adjunto.', 'تم إرفاق مقطع الفيديو.'],
+  removed: ['Removed.', 'Eliminado.', 'تمت الإزالة.'],
+};
+const done = { Status: ApiResultStatus.Success };
+
+/** A header of an upload; a name that no header can carry comes escaped. */
+const header = ({ headers }: Context, name: string) => String(headers[name.toLowerCase()] ?? '');
+
+const keep = ({ market, member }: Context, name: string, content: Buffer, accepted: readonly FileKind[]) => {
+  const { kind, type } = inspect(content, accepted);
+  return market.papers.keep({ name: `${name}.${kind}`, type, content: () => content, senderId: member.id });
+};
+
+function attach(context: Context, file: { isVideo: boolean; path: string; still?: string }) {
+  const { CustomerAppOrderAttachmentImagesLimit: pictures, CustomerAppOrderAttachmentVideosLimit: videos } =
+    configurationDocument('LIVE', context.market);
+  const [cartId, id] = [header(context, 'tempParentOrderNo'), Number(header(context, 'Id')) || 0];
+  return context.market.serviceCarts.attach(context.member, cartId, id, file, file.isVideo ? videos! : pictures!);
+}
+
+/** What a customer puts together before it becomes a booking. */
+export const bookingCart: Actions = {
+  'POST ServiceBooking/addDataToCart': ({ a }: { a: ServiceCartRequest }, { language, market, member }) => {
+    const [slot] = Array.isArray(a.SelectedDatewiseSlot) ? (a.SelectedDatewiseSlot as { Date?: unknown }[]) : [];
+    market.serviceCarts.add(member, {
+      providerId: a.PartnerId,
+      serviceId: a.ServiceId,
+      day: CalendarDay.parse(String(slot?.Date)),
+      type: Object.values(BookingType).find((type) => type === Number(a.BookingType)) ?? BookingType.Single,
+      way: Number(a.ServiceType) === LookingForType.InCall ? LookingForType.InCall : LookingForType.OutCall,
+      addressId: Number(a.AddressId) || 0,
+    });
+    return { l: seal({ SuccessMessage: say(added, language) }) };
+  },
+
+  'POST ServiceBooking/PostServiceBookingCardAddAddress': (
+    { s }: { s: { Address: CustomerAddress } },
+    { language, market, member },
+  ) => {
+    const address = market.places.add(member, s.Address);
+    const cart = market.serviceCarts.of(member);
+    if (cart) cart.addressId = address.Id;
+    return { r: sealText(address.Id), l: seal(withForm(address, market, language)) };
+  },
+
+  'GET ServiceBookingHome/ServiceCartlistCount': (_request, { customer, market }) =>
+    (customer && market.serviceCarts.of(customer)?.services.length) ?? 0,
+
+  'POST ServiceOrders/CustomerCartOverView': (_request, { market, member, site }) => {
+    const cart = market.serviceCarts.of(member);
+    return { ResponseStatus: !!cart, a: cart ? seal(cartModel(market, member, cart, site)) : '' };
+  },
+
+  'POST ServiceOrders/ClearServiceBookingCart': (_request, { market, member }) => {
+    market.serviceCarts.clear(member);
+    return done;
+  },
+
+  'POST ServiceOrders/AddServicesIntoCart': ({ a }: { a: ServiceAddition }, { market, member }) => {
+    const ids: unknown = a.ServiceIds;
+    market.serviceCarts.addServices(member, a.TempParentOrderNo, a.PartnerId, Array.isArray(ids) ? ids : []);
+    return { a: seal({}) };
+  },
+
+  // ---- pictures and videos
+
+  'POST ServiceOrders/UploadOrderAttachment': ({ image }: { image: SentFile }, context) => {
+    const { language, site } = context;
+    const path = keep(context, 'photo', image.content, ['jpg', 'png']);
+    const SuccessMessage = say(received.photo, language);
+    return { a: seal({ ...pictureModel(attach(context, { isVideo: false, path }), site), SuccessMessage }) };
+  },
+
+  'POST ServiceOrders/UploadOrderVideoAttachment': ({ video }: { video: SentFile }, context) => {
+    const { language } = context;
+    const path = keep(context, 'video', video.content, ['mp4', 'webm']);
+    const still = keep(context, 'still', contentOf({ Base64: header(context, 'videoThumbnail') }), ['jpg', 'png']);
+    const SuccessMessage = say(received.video, language);
+    return { a: seal({ ...videoModel(attach(context, { isVideo: true, path, still })), SuccessMessage }) };
+  },
+
+  'POST ServiceOrders/DeleteOrderAttachmentImage': ({ a: id }: { a: string }, { language, market, member }) => {
+    market.serviceCarts.detach(member, id);
+    return { a: sealText(say(received.removed, language)) };
+  },
+
+  // ---- the booking
+
+  'POST ServiceOrders/ProceedServiceBooking': ({ a: note }: { a?: unknown }, { market, member }) => {
+    const { id: BookingId } = market.serviceCarts.place(member, note);
+    const result: ServiceBookingResult = { ResponseStatus: true, BookingId, ErrorMessage: '' };
+    return { ...done, ResponseStatus: true, a: seal(result) };
+  },
+};

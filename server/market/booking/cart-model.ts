@@ -1,0 +1,72 @@
+import type { OrderPicture, OrderVideo, ServiceCartOverview } from '../../../src/records/booking.ts';
+import { LookingForType } from '../../../src/utility/enums.ts';
+import { city } from '../../data/city.ts';
+import type { Customer } from '../account/customers.ts';
+import type { SavedAddress } from '../location/places.ts';
+import type { Market } from '../market.ts';
+import { cents, convert } from '../money.ts';
+import type { CartAttachment, ServiceCart } from './service-carts.ts';
+
+/** Where a provider has its place, line by line. */
+function addressOf(position: readonly [number, number]): ServiceCartOverview['PartnerAddress'] {
+  const found = city().address(...position);
+  return (
+    found && {
+      Address1: [found.number, found.street].filter(Boolean).join(' '),
+      Address2: found.district ?? '',
+      City: found.city,
+      StateProvince: found.region,
+      Country: found.country,
+      ZipPostalCode: found.postalCode ?? '',
+    }
+  );
+}
+
+export const pictureModel = ({ id, path, version }: CartAttachment, site: string): OrderPicture => ({
+  Id: id,
+  ImageUrl: site + path,
+  PictureId: version,
+});
+
+export const videoModel = ({ id, path, still }: CartAttachment): OrderVideo => ({
+  Id: id,
+  VideoThumbnailUrl: still ?? '',
+  FileUrl: path,
+});
+
+const served = (address?: SavedAddress) => ({
+  CustomerAddress1: address?.Address1 ?? null,
+  CustomerAddress2: address?.Address2 ?? null,
+  CustomerCity: address?.City ?? null,
+  CustomerStateProvince: address?.StateProvinceName ?? null,
+  CustomerCountry: address?.CountryName ?? null,
+  CustomerZipPostalCode: address?.ZipPostalCode ?? null,
+});
+
+/** A service cart as the customer sees it, its amounts in the customer's currency. */
+export function cartModel(market: Market, customer: Customer, cart: ServiceCart, site: string): ServiceCartOverview {
+  const { attachments, id, provider, services, type, way } = cart;
+  const prices = services.map(({ price }) => convert(price, customer.currency));
+  const total = cents(prices.reduce((sum, price) => sum + price, 0));
+  return {
+    TempOrderNo: id,
+    PartnerId: provider.id,
+    CompanyName: provider.name,
+    PartnerAddress: addressOf(provider.position),
+    IsInCall: way === LookingForType.InCall,
+    BookingTypeId: type,
+    Services: services.map((service, at) => ({
+      ServiceId: service.id,
+      ServiceName: service.name,
+      ServicePrice: prices[at],
+      IsFixedPrice: !service.from,
+    })),
+    Shifts: [],
+    ...served(way === LookingForType.OutCall ? market.serviceCarts.address(customer, cart) : undefined),
+    AdditionalInformation: null,
+    OrderAttachmentPhotographsList: attachments.filter(({ isVideo }) => !isVideo).map((one) => pictureModel(one, site)),
+    OrderAttachmentVideosList: attachments.filter(({ isVideo }) => isVideo).map(videoModel),
+    NetAmount: total,
+    PaidAmount: total,
+  };
+}

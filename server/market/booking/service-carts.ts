@@ -1,0 +1,206 @@
+import { CalendarDay } from '../../../src/utility/calendar-day.ts';
+import { LookingForType, type BookingType } from '../../../src/utility/enums.ts';
+import { bookableServices, type Provider } from '../../data/services.ts';
+import { Refusal } from '../../refusal.ts';
+import type { Customer } from '../account/customers.ts';
+import type { SavedAddress } from '../location/places.ts';
+import type { Market } from '../market.ts';
+import type { Attachment, BookedService, Booking } from './bookings.ts';
+
+/** What a customer puts together before it becomes a booking: one provider, one day. */
+export interface ServiceCart {
+  id: number;
+  provider: Provider;
+  day: CalendarDay;
+  type: BookingType;
+  way: LookingForType;
+  services: BookedService[];
+  /** Of the customer; 0 for none yet. */
+  addressId: number;
+  attachments: CartAttachment[];
+}
+
+export interface CartAttachment extends Attachment {
+  /** Another one with every picture that takes the place. */
+  version: number;
+}
+
+/** What a customer wants of a provider. It comes from outside: anything may be missing. */
+export interface ServiceWish {
+  providerId: unknown;
+  serviceId: unknown;
+  day: CalendarDay | undefined;
+  type: BookingType;
+  way: LookingForType;
+  addressId: number;
+}
+
+const unknownCart = [
+  'This booking is no longer open. Go back and start again.',
+  'Esta reserva ya no está abierta. Vuelve atrás y empieza de nuevo.',
+  'لم يعد هذا الحجز مفتوحًا. ارجع وابدأ من جديد.',
+] as const;
+const emptyCart = [
+  'There is nothing to book here. If you have just booked, you’ll find it among your bookings.',
+  'Aquí no hay nada que reservar. Si acabas de reservar, lo encontrarás entre tus reservas.',
+  'لا يوجد هنا ما يمكن حجزه. إذا حجزت للتو فستجد حجزك ضمن حجوزاتك.',
+] as const;
+const notOffered = [
+  'This service is not offered any more. Choose another one.',
+  'Este servicio ya no se ofrece. Elige otro.',
+  'لم تعد هذه الخدمة متاحة. اختر خدمة أخرى.',
+] as const;
+const noService = [
+  'Choose at least one service.',
+  'Elige al menos un servicio.',
+  'اختر خدمة واحدة على الأقل.',
+] as const;
+const wrongDay = ['Choose another day.', 'Elige otro día.', 'اختر يومًا آخر.'] as const;
+const otherBooking = [
+  'You have begun to book {0} for {1}. Finish that booking or clear it first.',
+  'Has empezado a reservar con {0} para el {1}. Termina esa reserva o vacíala primero.',
+  'لقد بدأت حجزًا لدى {0} بتاريخ {1}. أكمل ذلك الحجز أو أفرغه أولًا.',
+] as const;
+const noAddress = [
+  'Tell {0} where to come: add an address first.',
+  'Dile a {0} adónde ir: añade primero una dirección.',
+  'أخبر {0} إلى أين يأتي: أضف عنوانًا أولًا.',
+] as const;
+const unknownFile = [
+  'That file is no longer part of this booking.',
+  'Ese archivo ya no forma parte de esta reserva.',
+  'لم يعد هذا الملف جزءًا من هذا الحجز.',
+] as const;
+const tooMany = [
+  'You can add up to {0} of them. Tap one to replace it.',
+  'Puedes añadir hasta {0}. Toca uno para cambiarlo.',
+  'يمكنك إضافة ما يصل إلى {0}. اضغط على أحدها لاستبداله.',
+] as const;
+const mostLetters = 1000;
+
+/** The open service carts, one a customer. */
+export class ServiceCarts {
+  private readonly market: Market;
+  private readonly open = new Map<number, ServiceCart>();
+  private lastId = 70_000;
+  private lastFile = 80_000;
+
+  constructor(market: Market) {
+    this.market = market;
+  }
+
+  of({ id }: Customer): ServiceCart | undefined {
+    return this.open.get(id);
+  }
+
+  /** The customer's open cart with this number. */
+  find(customer: Customer, id: unknown): ServiceCart {
+    const cart = this.of(customer);
+    if (!cart || cart.id !== Number(id)) throw new Refusal(unknownCart);
+    return cart;
+  }
+
+  address(customer: Customer, { addressId }: ServiceCart): SavedAddress | undefined {
+    return this.market.places.of(customer).find(({ Id }) => Id === addressId);
+  }
+
+  /** Begins a cart, or adds to the one for the same provider and day. */
+  add(customer: Customer, { addressId, day, providerId, serviceId, type, way }: ServiceWish): ServiceCart {
+    const { bookings, places, providers } = this.market;
+    const provider = providers.find(providerId);
+    if (!provider) throw new Refusal(notOffered);
+    const service = offered(provider, serviceId);
+    if (addressId) places.find(customer, addressId);
+    if (!day || !this.isAhead(day)) throw new Refusal(wrongDay);
+    const cart = this.begun(customer, provider, day);
+    bookings.checkFree(provider, day);
+    const begun = cart ?? { id: ++this.lastId, provider, services: [], addressId: 0, attachments: [] };
+    const changed = { ...begun, day, type, way, addressId: addressId || begun.addressId };
+    changed.services = joined(begun.services, [service]);
+    this.open.set(customer.id, changed);
+    return changed;
+  }
+
+  addServices(customer: Customer, id: unknown, providerId: unknown, serviceIds: readonly unknown[]): void {
+    const cart = this.find(customer, id);
+    if (cart.provider.id !== Number(providerId)) throw new Refusal(unknownCart);
+    if (!serviceIds.length) throw new Refusal(noService);
+    const services = serviceIds.map((serviceId) => offered(cart.provider, serviceId));
+    cart.services = joined(cart.services, services);
+  }
+
+  /** Adds a picture or video to the customer's cart, or puts it in the place of the one with this id. */
+  attach(customer: Customer, cartId: unknown, id: number, file: Omit<Attachment, 'id'>, most: number): CartAttachment {
+    const { attachments } = this.find(customer, cartId);
+    const isKind = ({ isVideo }: Attachment) => isVideo === file.isVideo;
+    const replaced = attachments.find((one) => one.id === id && isKind(one));
+    if (id && !replaced) throw new Refusal(unknownFile);
+    if (!replaced && attachments.filter(isKind).length >= most) throw new Refusal(tooMany, [most]);
+    const version = ++this.lastFile;
+    const attachment = Object.assign(replaced ?? { id: version }, file, { version });
+    if (!replaced) attachments.push(attachment);
+    return attachment;
+  }
+
+  detach(customer: Customer, id: unknown): void {
+    const attachments = this.of(customer)?.attachments ?? [];
+    const at = attachments.findIndex((one) => one.id === Number(id));
+    if (at < 0) throw new Refusal(unknownFile);
+    attachments.splice(at, 1);
+  }
+
+  clear({ id }: Customer): void {
+    this.open.delete(id);
+  }
+
+  /** In one step: the same cart sent twice is gone the second time. */
+  place(customer: Customer, note: unknown): Booking {
+    const cart = this.of(customer);
+    if (!cart) throw new Refusal(emptyCart);
+    const { attachments, day, provider, services, type, way } = cart;
+    if (!this.isAhead(day)) throw new Refusal(wrongDay);
+    const comes = way === LookingForType.OutCall;
+    const address = comes ? this.address(customer, cart) : undefined;
+    if (comes && !address) throw new Refusal(noAddress, [provider.name]);
+    const booking = this.market.bookings.place({
+      customerId: customer.id,
+      provider,
+      day,
+      type,
+      services,
+      address: address && { ...address },
+      note: typeof note === 'string' ? note.trim().slice(0, mostLetters) || undefined : undefined,
+      attachments,
+    });
+    this.clear(customer);
+    return booking;
+  }
+
+  /** The customer may live where it is still yesterday. */
+  private isAhead(day: CalendarDay): boolean {
+    return +day >= +CalendarDay.of(new Date(this.market.clock.now())).plus(-1);
+  }
+
+  /** The cart that a further service joins. One whose day has gone to somebody else stands in nobody's way. */
+  private begun(customer: Customer, provider: Provider, day: CalendarDay): ServiceCart | undefined {
+    const cart = this.of(customer);
+    if (!cart) return undefined;
+    const isSame = cart.provider === provider;
+    const isLost = !this.isAhead(cart.day) || !this.market.bookings.isFree(cart.provider, cart.day);
+    if (!isLost && !(isSame && +cart.day === +day)) {
+      throw new Refusal(otherBooking, [cart.provider.name, cart.day.dayFirst()]);
+    }
+    return isSame ? cart : undefined;
+  }
+}
+
+function offered({ services }: Provider, id: unknown): BookedService {
+  const found = services.find(({ service }) => service === Number(id));
+  const service = bookableServices.find((one) => one.id === found?.service);
+  if (!found || !service) throw new Refusal(notOffered);
+  return { id: service.id, name: service.name, price: found.price, from: found.from };
+}
+
+const joined = (services: BookedService[], further: BookedService[]) => [
+  ...new Map([...services, ...further].map((service) => [service.id, service])).values(),
+];
