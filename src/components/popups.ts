@@ -134,10 +134,15 @@ export class Popups {
     return (answer && answer.password) || undefined;
   }
 
-  /** The confirmed day; undefined when the customer leaves it as it is. */
-  async chooseDay(value: CalendarDay, min: CalendarDay, max: CalendarDay): Promise<CalendarDay | undefined> {
+  /** The confirmed day; undefined when the customer leaves it as it is. Days that are not offered can't be chosen. */
+  async chooseDay(
+    value: CalendarDay,
+    min: CalendarDay,
+    max: CalendarDay,
+    isOffered: (day: CalendarDay) => boolean = () => true,
+  ): Promise<CalendarDay | undefined> {
     const { DayPickerComponent } = await import('./day-picker/day-picker.component.ts');
-    const days = { value: `${value}`, min: `${min}`, max: `${max}` };
+    const days = { value: `${value}`, min: `${min}`, max: `${max}`, isOffered };
     return this.dialogs.open(DayPickerComponent, days, { cssClass: ['sheet', 'fit'] });
   }
 

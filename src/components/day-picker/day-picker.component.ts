@@ -20,6 +20,7 @@ import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
       [value]="value()"
       [min]="min()"
       [max]="max()"
+      [isDateEnabled]="isEnabled"
       (ionChange)="confirm($event.detail.value)"
     >
       <ion-buttons slot="buttons">
@@ -35,11 +36,15 @@ export class DayPickerComponent {
   readonly value = input.required<string>();
   readonly min = input.required<string>();
   readonly max = input.required<string>();
+  readonly isOffered = input.required<(day: CalendarDay) => boolean>();
 
   protected readonly labels = inject(AppLanguageValues);
   protected readonly overlay = inject(IonModalToken);
 
+  protected readonly isEnabled = (text: string): boolean => this.isOffered()(CalendarDay.parse(text)!);
+
   protected confirm(value: string | string[] | null | undefined): void {
-    void this.overlay.dismiss(CalendarDay.parse(String(value)));
+    const day = CalendarDay.parse(String(value));
+    void this.overlay.dismiss(day && this.isOffered()(day) ? day : undefined);
   }
 }
