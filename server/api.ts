@@ -4,6 +4,7 @@ import { account } from './actions/account.ts';
 import type { Actions, Context } from './actions/action.ts';
 import { bookingProviders } from './actions/booking-providers.ts';
 import { bookingCart } from './actions/booking-cart.ts';
+import { bookings } from './actions/bookings.ts';
 import { foodCart } from './actions/food-cart.ts';
 import { foodCheckout } from './actions/food-checkout.ts';
 import { files } from './actions/files.ts';
@@ -13,6 +14,7 @@ import { notifications } from './actions/notifications.ts';
 import { orders } from './actions/orders.ts';
 import { payouts } from './actions/payouts.ts';
 import { profile } from './actions/profile.ts';
+import { providerDashboard } from './actions/provider-dashboard.ts';
 import { shell } from './actions/shell.ts';
 import { shop } from './actions/shop.ts';
 import { shopCart } from './actions/shop-cart.ts';
@@ -34,6 +36,7 @@ const actions: Actions = {
   ...bookingProviders,
   ...bookingCart,
   ...files,
+  ...bookings,
   ...foodCart,
   ...foodCheckout,
   ...information,
@@ -42,6 +45,7 @@ const actions: Actions = {
   ...orders,
   ...payouts,
   ...profile,
+  ...providerDashboard,
   ...shell,
   ...shop,
   ...shopCart,

@@ -175,10 +175,10 @@ export interface ServiceBookingResult extends Outcome {
 }
 
 export interface ProviderDashboard extends Outcome {
-  SubscriptionData: unknown;
+  /** The priority package bought last; null without one. */
+  SubscriptionData: { Name: string; Code: string; ValidTillDateLocal: string } | null;
   IsSubscriptionActive: boolean;
   IsSubscriptionpurchased: boolean;
-  PartnerType: string;
   TotalEarning: number;
   TotalBooking: number;
   CompletedBooking: number;
@@ -202,9 +202,25 @@ export interface ServiceBookingOrder {
   OrderNo: number;
   OrderStatusId: OrderStatus;
   OrderStatusName: string;
+  /** When it was made, as the list shows it. */
+  CreatedDatesUTC: string;
+  /** The same as a date. */
+  CreatedDateUTC: string;
+  /** The booked day. */
   BookingDateUTC: string;
+  /** The provider's name. */
+  CustomerName: string;
+  TotalService: number;
+  BookingTypeName: string;
+  /** An amount without its currency. */
+  OrderTotal: string;
+  LookingFor: string;
+  RejectionReason: string | null;
+  AdditionalInformation: string;
+  /** The provider's own customer id. */
   VendorCustomerId: number;
   CustomerId: number;
+  Services: BookingServiceLine[];
 }
 
 export interface BookingServiceLine {

@@ -77,11 +77,15 @@ export class ServiceBookingService extends VendorSearchApi {
   // ---- bookings
 
   fetchBookingHistory(request: BookingRequest) {
-    return this.ofBooking<ReplyWith<ServiceBookingOrder[], 'a'>>('GetNewBookingHistory', request).holding({ a: [] });
+    return this.ofBooking<ReplyWith<ServiceBookingOrder[], 'a'>>('GetNewBookingHistory', request).holding({
+      a: [{ Services: [] }],
+    });
   }
 
   fetchBookingDetails(request: BookingRequest) {
-    return this.ofBooking<ReplyWith<ServiceBookingOrder, 'a'>>('GetBookingDetails', request);
+    return this.ofBooking<ReplyWith<ServiceBookingOrder, 'a'>>('GetBookingDetails', request).holding({
+      a: { Services: [] },
+    });
   }
 
   fetchBookingService(request: BookingRequest) {

@@ -29,6 +29,8 @@ export interface Customer {
 }
 
 export const fullName = ({ firstName, lastName }: Customer) => `${firstName} ${lastName}`;
+/** "Maren O.", for everybody to read. */
+export const shortName = ({ firstName, lastName }: Customer) => `${firstName} ${lastName.slice(0, 1)}.`;
 
 interface Session {
   customer: Customer;

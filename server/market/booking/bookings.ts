@@ -2,10 +2,11 @@ import { CalendarDay } from '../../../src/utility/calendar-day.ts';
 import { BookingType, OrderStatus } from '../../../src/utility/enums.ts';
 import { pastBookings, type PastBooking, type Provider, type Ratings } from '../../data/services.ts';
 import { Refusal } from '../../refusal.ts';
-import type { Customer } from '../account/customers.ts';
+import { shortName, type Customer } from '../account/customers.ts';
 import type { SavedAddress } from '../location/places.ts';
 import type { Market } from '../market.ts';
 import { isOff } from '../orders/order-status.ts';
+import { answerTime, endOfWork, isOpen, plan, type BookingStage } from './booking-stages.ts';
 
 /** A picture or video that the customer has added; the paths lie below the site address. */
 export interface Attachment {
@@ -38,12 +39,6 @@ export interface BookingDraft {
   attachments: Attachment[];
 }
 
-/** A status and when it begins. */
-export interface BookingStage {
-  status: OrderStatus;
-  at: number;
-}
-
 export interface Booking extends BookingDraft {
   id: number;
   placedAt: number;
@@ -53,14 +48,8 @@ export interface Booking extends BookingDraft {
   review?: Ratings & { at: number };
 }
 
-const { Complete, Confirmed, OnGoing, Placed } = OrderStatus;
-const minute = 60_000;
-const hour = 60 * minute;
-const answerTime = 3 * minute;
-/** On the booked day. */
-const begins = 9 * hour;
-const ends = 17 * hour;
-const shortestWork = 4 * hour;
+const { Cancelled, Complete, Confirmed, OnGoing, Placed, Rejected, Rescheduled } = OrderStatus;
+const hour = 3_600_000;
 /** A visit takes a provider's day; whoever has a place of their own receives several customers. */
 const mostADay = ({ studio }: Provider) => (studio ? 4 : 1);
 
@@ -70,8 +59,40 @@ const taken = [
   '{0} ya no está libre ese día. Elige otro día u otro profesional.',
   '{0} غير متاح في ذلك اليوم. اختر يومًا آخر أو محترفًا آخر.',
 ] as const;
+const notMoved = [
+  'This booking can’t be moved any more.',
+  'Esta reserva ya no se puede cambiar de fecha.',
+  'لم يعد من الممكن تغيير موعد هذا الحجز.',
+] as const;
+const tooFar = [
+  'Choose a day within the next {0} days.',
+  'Elige un día dentro de los próximos {0} días.',
+  'اختر يومًا خلال الأيام الـ {0} القادمة.',
+] as const;
+const notCancelled = [
+  'This booking can’t be cancelled any more.',
+  'Esta reserva ya no se puede cancelar.',
+  'لم يعد من الممكن إلغاء هذا الحجز.',
+] as const;
+const notComplete = [
+  'You can review a booking once it’s completed.',
+  'Podrás valorar la reserva cuando se haya completado.',
+  'يمكنك تقييم الحجز بعد اكتماله.',
+] as const;
+const alreadyReviewed = [
+  'You have already reviewed this booking.',
+  'Ya has valorado esta reserva.',
+  'لقد قيّمت هذا الحجز من قبل.',
+] as const;
+const incompleteReview = [
+  'Give stars and a few words.',
+  'Añade estrellas y unas palabras.',
+  'أضف النجوم وبضع كلمات.',
+] as const;
 
-const midnight = ({ day, month, year }: CalendarDay) => new Date(year, month - 1, day).getTime();
+/** How many days ahead a booking can be moved to. */
+const mostDaysAhead = 31;
+const mostLetters = 500;
 
 /** Booked services, newest first, and what becomes of them. */
 export class Bookings {
@@ -127,11 +148,14 @@ export class Bookings {
     return this.reached(booking).at(-1)?.status ?? Placed;
   }
 
-  /** Works on that day and has a place left, but for the booking that is to move there. */
+  /**
+   * Works on that day and has a place left, but for the booking that is to move there. Who takes no new bookings keeps
+   * those that there are.
+   */
   isFree(provider: Provider, day: CalendarDay, moving?: Booking): boolean {
     const isIn = (booking: Booking) => booking !== moving && +booking.day === +day && !isOff(this.status(booking));
     return (
-      this.market.providers.isAvailable(provider.id) &&
+      (!!moving || this.market.providers.isAvailable(provider.id)) &&
       this.market.providers.worksOn(provider, day) &&
       this.ofProvider(provider.id).filter(isIn).length < mostADay(provider)
     );
@@ -141,32 +165,58 @@ export class Bookings {
     this.checkFree(draft.provider, draft.day);
     const placedAt = this.market.clock.now();
     const id = Math.max(...this.all.map((booking) => booking.id)) + 1;
-    const booking = { ...draft, id, placedAt, stages: this.plan(Placed, placedAt, draft.day) };
+    const booking = { ...draft, id, placedAt, stages: plan(Placed, placedAt, draft.day) };
     this.all.unshift(booking);
     return booking;
   }
 
   /** Another status from now on: one that leads on to the booked day, or one that ends the booking. */
   move(booking: Booking, status: OrderStatus, reason?: string): void {
-    booking.stages = [...this.reached(booking), ...this.plan(status, this.now, booking.day)];
+    booking.stages = [...this.reached(booking), ...plan(status, this.now, booking.day)];
     booking.reason = reason;
+  }
+
+  /** The days around now that a booking may move to, were the provider free. The customer's day may be another one. */
+  reachableDays(): CalendarDay[] {
+    const yesterday = CalendarDay.of(new Date(this.market.clock.now())).plus(-1);
+    return Array.from({ length: mostDaysAhead + 3 }, (_, days) => yesterday.plus(days));
+  }
+
+  /** The provider has to agree to the new day. */
+  reschedule(booking: Booking, day: CalendarDay | undefined): void {
+    const movable: OrderStatus[] = [Confirmed, Rejected, Rescheduled];
+    if (!movable.includes(this.status(booking))) throw new Refusal(notMoved);
+    if (!day || !this.reachableDays().some((one) => +one === +day)) throw new Refusal(tooFar, [mostDaysAhead]);
+    this.checkFree(booking.provider, day, booking);
+    booking.day = day;
+    this.move(booking, Rescheduled);
+  }
+
+  /** Nobody has paid yet: services are paid on the spot. */
+  cancel(booking: Booking, reason: string): void {
+    const status = this.status(booking);
+    if (!isOpen(status) && status !== Confirmed) throw new Refusal(notCancelled);
+    this.move(booking, Cancelled, reason.slice(0, mostLetters));
+  }
+
+  review(booking: Booking, said: Ratings): void {
+    if (this.status(booking) !== Complete) throw new Refusal(notComplete);
+    if (booking.review) throw new Refusal(alreadyReviewed);
+    const stars = [said.quality, said.time, said.price, said.communication];
+    if (!said.text || !stars.every((one) => [1, 2, 3, 4, 5].includes(one))) throw new Refusal(incompleteReview);
+    booking.review = { ...said, at: this.market.clock.now() };
+  }
+
+  /** What customers say of a provider in their bookings. */
+  reviewsOf(providerId: number): (Ratings & { name: string; at: number })[] {
+    return this.ofProvider(providerId).flatMap(({ customerId, review }) =>
+      review ? [{ ...review, name: shortName(this.market.customers.byId(customerId)!) }] : [],
+    );
   }
 
   /** Refuses a day on which the provider is not free. */
   checkFree(provider: Provider, day: CalendarDay, moving?: Booking): void {
     if (!this.isFree(provider, day, moving)) throw new Refusal(taken, [provider.name]);
-  }
-
-  /** What follows from a status by itself: an answer after a while, work on the booked day, and its end. */
-  private plan(status: OrderStatus, from: number, day: CalendarDay): BookingStage[] {
-    const stages: BookingStage[] = [{ status, at: from }];
-    const follows = (next: OrderStatus, due: number, pause: number) =>
-      stages.push({ status: next, at: Math.max(due, stages.at(-1)!.at + pause) });
-    if (isOff(status) || status === Complete) return stages;
-    if (status === Placed) follows(Confirmed, 0, answerTime);
-    if (status !== OnGoing) follows(OnGoing, midnight(day) + begins, minute);
-    follows(Complete, midnight(day) + ends, shortestWork);
-    return stages;
   }
 
   private asBooked(past: PastBooking): Booking {
@@ -187,17 +237,17 @@ export class Bookings {
       placedAt,
       stages: this.pastStages(OrderStatus[past.status], placedAt, day),
       reason: past.reason,
-      review: past.review && { ...past.review, at: midnight(day) + ends },
+      review: past.review && { ...past.review, at: endOfWork(day) },
     };
   }
 
   /** What is under way when the server starts goes on slowly, so that it is still there when somebody looks. */
   private pastStages(status: OrderStatus, placedAt: number, day: CalendarDay): BookingStage[] {
-    if (status === Complete) return this.plan(Placed, placedAt, day);
+    if (status === Complete) return plan(Placed, placedAt, day);
     const placed = { status: Placed, at: placedAt };
-    if (status === Placed) return [placed, ...this.plan(Confirmed, this.begun + hour, day)];
-    const answered = placedAt + answerTime;
-    if (status !== OnGoing) return [placed, ...this.plan(status, answered, day)];
-    return [placed, { status: Confirmed, at: answered }, ...this.plan(OnGoing, this.begun - hour, day)];
+    const answered = { status: status === OnGoing ? Confirmed : status, at: placedAt + answerTime };
+    if (status === OnGoing) return [placed, answered, ...plan(OnGoing, this.begun - hour, day)];
+    if (!isOpen(status)) return [placed, ...plan(status, answered.at, day)];
+    return [placed, ...(status === Placed ? [] : [answered]), ...plan(Confirmed, this.begun + hour, day)];
   }
 }

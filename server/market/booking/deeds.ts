@@ -1,5 +1,5 @@
 import { CalendarDay } from '../../../src/utility/calendar-day.ts';
-import { BookingType, LookingForType } from '../../../src/utility/enums.ts';
+import { BookingType, LookingForType, OrderStatus } from '../../../src/utility/enums.ts';
 import type { Deeds } from '../deed.ts';
 
 export const bookingDeeds: Deeds = {
@@ -12,4 +12,20 @@ export const bookingDeeds: Deeds = {
     const [type, way] = [BookingType.Single, LookingForType.OutCall];
     return serviceCarts.add(customers.byId(customerId)!, { providerId, serviceId, day, type, way, addressId }).id;
   },
+  /** The provider's first service, at the provider's place. */
+  'customer books': ({ bookings, providers }, { customerId, day, providerId }) => {
+    const provider = providers.find(providerId)!;
+    const [{ price, service: id }] = provider.services;
+    const draft = { customerId, provider, day: CalendarDay.parse(day)!, type: BookingType.Single, attachments: [] };
+    return bookings.place({ ...draft, services: [{ id, name: 'Visit', price }] }).id;
+  },
+  'provider moves booking': ({ bookings }, { bookingId, reason, status }) =>
+    bookings.move(bookings.byId(bookingId)!, OrderStatus[status as keyof typeof OrderStatus], reason),
+  /** Takes the place of all holidays there were. */
+  'provider has holidays': ({ providers }, { days, providerId }) =>
+    providers.setHolidays(
+      providerId,
+      (days as string[]).map((day) => CalendarDay.parse(day)!),
+    ),
+  'operator holds bookings': ({ bookings }) => bookings.hold(),
 };

@@ -2,7 +2,7 @@ import type { AddProductReview, ProductReview } from '../../../src/records/shop.
 import type { Product } from '../../data/shop.ts';
 import { Refusal } from '../../refusal.ts';
 import { languages, type LanguageId } from '../../texts.ts';
-import type { Customer } from '../account/customers.ts';
+import { shortName, type Customer } from '../account/customers.ts';
 import type { Clock } from '../clock.ts';
 
 interface Written {
@@ -32,11 +32,11 @@ export class GoodsReviews {
     this.clock = clock;
   }
 
-  add(product: Product, { firstName, lastName }: Customer, { Rating, ReviewText }: AddProductReview): void {
+  add(product: Product, customer: Customer, { Rating, ReviewText }: AddProductReview): void {
     if (product.reviewable === false) throw new Refusal(notReviewable);
     const text = ReviewText.trim();
     if (!text || !(Rating >= 1 && Rating <= 5)) throw new Refusal(incomplete);
-    const name = `${firstName} ${lastName.slice(0, 1)}.`;
+    const name = shortName(customer);
     const review = { name, at: this.clock.now(), stars: Rating, text };
     this.added.set(product.id, [review, ...(this.added.get(product.id) ?? [])]);
   }

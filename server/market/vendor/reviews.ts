@@ -1,6 +1,6 @@
 import type { VendorReview } from '../../../src/records/vendor.ts';
 import { reviews } from '../../data/vendors.ts';
-import type { Customers } from '../account/customers.ts';
+import { shortName, type Customers } from '../account/customers.ts';
 import { localTime, type Clock } from '../clock.ts';
 import type { OrderBook } from '../orders/order-book.ts';
 
@@ -21,10 +21,10 @@ export class Reviews {
   }
 
   private all(vendorId: number) {
-    const written = this.orderBook.reviewsOf(vendorId).map(({ customerId, review }) => {
-      const { firstName, lastName } = this.customers.byId(customerId)!;
-      return { ...review, name: `${firstName} ${lastName.slice(0, 1)}.` };
-    });
+    const written = this.orderBook.reviewsOf(vendorId).map(({ customerId, review }) => ({
+      ...review,
+      name: shortName(this.customers.byId(customerId)!),
+    }));
     const earlier = (reviews[vendorId] ?? []).map(({ at, days, ...review }) => ({
       ...review,
       at: this.clock.at(`-${days}d ${at}`),

@@ -1,0 +1,150 @@
+import type {
+  BookingAttachment,
+  BookingCancellation,
+  BookingRequest,
+  BookingServiceLine,
+  BookingStatusEntry,
+  Outcome,
+  ServiceBookingOrder,
+  ServiceReview,
+  ServiceReviewModel,
+} from '../../src/records/booking.ts';
+import { CalendarDay } from '../../src/utility/calendar-day.ts';
+import { ApiResultStatus, BookingType, OrderStatus } from '../../src/utility/enums.ts';
+import { seal, sealText } from '../cipher.ts';
+import { labelText } from '../data/labels.ts';
+import { bookingStatusText } from '../market/booking/booking-stages.ts';
+import type { Booking } from '../market/booking/bookings.ts';
+import { localTime } from '../market/clock.ts';
+import { convert } from '../market/money.ts';
+import { sentText } from '../refusal.ts';
+import { writtenTime } from '../texts.ts';
+import type { Actions, Context } from './action.ts';
+
+interface Asked {
+  a: BookingRequest;
+}
+
+const mostRows = 100;
+const typeNames = {
+  [BookingType.OnDemand]: 'ServiceBooking.BookingType.BookNow',
+  [BookingType.Single]: 'ServiceBooking.BookingType.SingleShift',
+  [BookingType.Multiple]: 'ServiceBooking.BookingType.MultiShift',
+};
+
+const named = ({ a }: Asked, { market, member }: Context) => market.bookings.find(member, a.orderNo);
+const sent = (day: CalendarDay) => `${day}T00:00:00`;
+
+const lines = ({ services }: Booking, { member }: Context): BookingServiceLine[] =>
+  services.map(({ name, price }) => ({
+    Name: name,
+    Quantity: 1,
+    PriceTotal: convert(price, member.currency).toFixed(2),
+  }));
+
+function view(booking: Booking, context: Context): ServiceBookingOrder {
+  const { language, market, member } = context;
+  const { address, customerId, day, id, note = '', placedAt, provider, reason, services, type } = booking;
+  const status = market.bookings.status(booking);
+  const total = services.reduce((sum, { price }) => sum + price, 0);
+  return {
+    OrderNo: id,
+    OrderStatusId: status,
+    OrderStatusName: bookingStatusText(status, language),
+    CreatedDatesUTC: writtenTime(placedAt, language),
+    CreatedDateUTC: localTime(placedAt),
+    BookingDateUTC: sent(day),
+    CustomerName: provider.name,
+    TotalService: services.length,
+    BookingTypeName: labelText(typeNames[type], language),
+    OrderTotal: convert(total, member.currency).toFixed(2),
+    LookingFor: labelText(`ServiceBooking.LookingFor.${address ? 'OutCall' : 'InCall'}`, language),
+    RejectionReason: (status === OrderStatus.Rejected && reason) || null,
+    AdditionalInformation: note,
+    VendorCustomerId: provider.account,
+    CustomerId: customerId,
+    Services: lines(booking, context),
+  };
+}
+
+/** What becomes of booked services. */
+export const bookings: Actions = {
+  'POST VendorOrderService/GetNewBookingHistory': ({ a }: Asked, context) => {
+    const from = Math.max(0, Number(a.startIndex) || 0);
+    const rows = Math.min(Math.max(1, Number(a.recordCount) || 1), mostRows);
+    const found = context.market.bookings.of(context.member).slice(from, from + rows);
+    return { a: seal(found.map((booking) => view(booking, context))) };
+  },
+
+  'POST VendorOrderService/GetBookingDetails': (request: Asked, context) => ({
+    a: seal(view(named(request, context), context)),
+  }),
+
+  'POST VendorOrderService/GetBookingServiceDetails': (request: Asked, context) => ({
+    a: seal(lines(named(request, context), context)),
+  }),
+
+  'POST VendorOrderService/GetOrderServiceBookingAttachment': (request: Asked, context) => ({
+    a: seal<BookingAttachment[]>(
+      named(request, context).attachments.map(({ isVideo, path, still }) => ({
+        ImageUrl: context.site + (isVideo ? (still ?? '') : path),
+        FileUrl: context.site + path,
+        IsVideo: isVideo,
+      })),
+    ),
+  }),
+
+  'POST VendorOrderService/GetBookingStatusTracking': ({ a }: { a: string }, { language, market, member }) => {
+    const { bookings } = market;
+    const reached = new Map(bookings.reached(bookings.find(member, a)).map(({ at, status }) => [status, at]));
+    const OrderTrackingStatusList = [...reached].map(([OrderStatus, at]) => ({
+      OrderStatus,
+      StatusDateLocalString: writtenTime(at, language),
+    }));
+    return { a: seal<{ OrderTrackingStatusList: BookingStatusEntry[] }>({ OrderTrackingStatusList }) };
+  },
+
+  'POST VendorOrderService/GetServiceBookingReviews': (request: Asked, context) => {
+    const { review } = named(request, context);
+    return {
+      a: seal<ServiceReviewModel>({
+        isServiceReviewSubmitted: !!review,
+        QualityRating: review?.quality ?? 0,
+        DeliveryTimeFrameRating: review?.time ?? 0,
+        PriceRating: review?.price ?? 0,
+        CommunicationRating: review?.communication ?? 0,
+        ReviewText: review?.text ?? '',
+      }),
+    };
+  },
+
+  'POST VendorOrderService/SubmitServiceReview': ({ s }: { s: ServiceReview }, { market, member }) => {
+    market.bookings.review(market.bookings.find(member, s.orderNo), {
+      quality: s.QualityRating,
+      time: s.DeliveryTimeFrameRating,
+      price: s.PriceRating,
+      communication: s.CommunicationRating,
+      text: sentText(s.ReviewText),
+    });
+    return { Status: ApiResultStatus.Success };
+  },
+
+  /** Every day to which the booking cannot be moved, whatever keeps the provider. */
+  'POST VendorOrderService/GetVendorOrderServiceHoliday': (request: Asked, context) => {
+    const booking = named(request, context);
+    const { bookings } = context.market;
+    const closed = bookings.reachableDays().filter((day) => !bookings.isFree(booking.provider, day, booking));
+    return { r: seal(closed.map((day) => ({ Date: sent(day) }))) };
+  },
+
+  'POST VendorOrderService/RescheduleBooking': (request: Asked, context) => {
+    const day = CalendarDay.parse(sentText(request.a.BookingDate));
+    context.market.bookings.reschedule(named(request, context), day);
+    return { a: sealText('done') };
+  },
+
+  'POST VendorOrderService/CancelServiceBooking': ({ a }: { a: BookingCancellation }, { market, member }) => {
+    market.bookings.cancel(market.bookings.find(member, a.OrderNo), sentText(a.CancellationReason));
+    return { a: seal<Outcome>({ ResponseStatus: true, ErrorMessage: '' }) };
+  },
+};

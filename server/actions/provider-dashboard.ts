@@ -1,0 +1,71 @@
+import type { ProviderDashboard } from '../../src/records/booking.ts';
+import { CalendarDay } from '../../src/utility/calendar-day.ts';
+import { ApiResultStatus, OrderStatus } from '../../src/utility/enums.ts';
+import { cents } from '../../src/utility/money.ts';
+import { seal, sealText } from '../cipher.ts';
+import { localTime } from '../market/clock.ts';
+import { convert } from '../market/money.ts';
+import { isOff } from '../market/orders/order-status.ts';
+import { Refusal } from '../refusal.ts';
+import type { Actions, Context } from './action.ts';
+
+const noProvider = [
+  'This page is for people who offer services.',
+  'Esta página es para quienes ofrecen servicios.',
+  'هذه الصفحة لمقدمي الخدمات.',
+] as const;
+
+function providerOf({ market, member }: Context) {
+  const provider = market.providers.ofAccount(member.id);
+  if (!provider) throw new Refusal(noProvider);
+  return provider;
+}
+
+/** From Monday to Sunday. */
+function isThisWeek(day: CalendarDay, now: number): boolean {
+  const today = CalendarDay.of(new Date(now));
+  const monday = today.plus(-((today.weekday + 6) % 7));
+  return +day >= +monday && +day < +monday.plus(7);
+}
+
+function packageOf({ market, member }: Context) {
+  const bought = market.packages.of(member.id);
+  return {
+    IsSubscriptionActive: !!bought && bought.validTill > market.clock.now(),
+    IsSubscriptionpurchased: !!bought,
+    SubscriptionData: bought
+      ? { Name: bought.package.name, Code: bought.package.code, ValidTillDateLocal: localTime(bought.validTill) }
+      : null,
+  };
+}
+
+/** The board of those who provide services. */
+export const providerDashboard: Actions = {
+  'GET VendorDashboard/GetVendorDashBoardData': (_request, context) => {
+    const { market, member } = context;
+    const { id } = providerOf(context);
+    const all = market.bookings
+      .ofProvider(id)
+      .map((booking) => ({ ...booking, status: market.bookings.status(booking) }));
+    const completed = all.filter(({ status }) => status === OrderStatus.Complete);
+    const earned = completed.flatMap(({ services }) => services).reduce((sum, { price }) => sum + price, 0);
+    return {
+      a: seal<ProviderDashboard>({
+        ResponseStatus: true,
+        ErrorMessage: '',
+        TotalEarning: convert(cents(earned), member.currency),
+        ...packageOf(context),
+        IsAvailable: market.providers.isAvailable(id),
+        TotalBooking: all.length,
+        CompletedBooking: completed.length,
+        AcceptedBooking: all.filter(({ status }) => status === OrderStatus.Confirmed).length,
+        ThisWeakBooking: all.filter(({ day, status }) => !isOff(status) && isThisWeek(day, market.clock.now())).length,
+      }),
+    };
+  },
+
+  'GET VendorDashboard/UpdateServiceAvailableStatus': ({ isAvailable }: { isAvailable: string }, context) => {
+    context.market.providers.setAvailable(providerOf(context).id, isAvailable === 'true');
+    return { Status: ApiResultStatus.Success, a: sealText('done') };
+  },
+};

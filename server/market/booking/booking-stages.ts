@@ -1,0 +1,50 @@
+import type { CalendarDay } from '../../../src/utility/calendar-day.ts';
+import { OrderStatus } from '../../../src/utility/enums.ts';
+import { say, type LanguageId, type Texts } from '../../texts.ts';
+import { isOff } from '../orders/order-status.ts';
+
+const { Cancelled, Complete, Confirmed, OnGoing, Placed, Rejected, Rescheduled } = OrderStatus;
+
+/** A status and when it begins. */
+export interface BookingStage {
+  status: OrderStatus;
+  at: number;
+}
+
+const texts: Partial<Record<OrderStatus, Texts>> = {
+  [Placed]: ['Sent', 'Enviada', 'تم الإرسال'],
+  [Rescheduled]: ['Moved', 'Cambio de fecha', 'تم تغيير الموعد'],
+  [Confirmed]: ['Accepted', 'Aceptada', 'مقبول'],
+  [OnGoing]: ['In progress', 'En curso', 'قيد التنفيذ'],
+  [Complete]: ['Completed', 'Completada', 'مكتمل'],
+  [Cancelled]: ['Cancelled', 'Cancelada', 'ملغى'],
+  [Rejected]: ['Declined', 'Rechazada', 'مرفوض'],
+};
+
+export const bookingStatusText = (status: OrderStatus, language: LanguageId) => say(texts[status]!, language);
+
+const minute = 60_000;
+const hour = 60 * minute;
+/** On the booked day. */
+const begins = 9 * hour;
+const ends = 17 * hour;
+const shortestWork = 4 * hour;
+
+/** What the provider has yet to agree to. */
+export const isOpen = (status: OrderStatus) => status === Placed || status === Rescheduled;
+export const answerTime = 3 * minute;
+
+const midnight = ({ day, month, year }: CalendarDay) => new Date(year, month - 1, day).getTime();
+export const endOfWork = (day: CalendarDay) => midnight(day) + ends;
+
+/** What follows from a status by itself: an answer after a while, work on the booked day, and its end. */
+export function plan(status: OrderStatus, from: number, day: CalendarDay): BookingStage[] {
+  const stages: BookingStage[] = [{ status, at: from }];
+  const follows = (next: OrderStatus, due: number, pause: number) =>
+    stages.push({ status: next, at: Math.max(due, stages.at(-1)!.at + pause) });
+  if (isOff(status) || status === Complete) return stages;
+  if (isOpen(status)) follows(Confirmed, 0, answerTime);
+  if (status !== OnGoing) follows(OnGoing, midnight(day) + begins, minute);
+  follows(Complete, endOfWork(day), shortestWork);
+  return stages;
+}
