@@ -69,6 +69,7 @@ async function photograph(demo: Demo): Promise<number> {
 
 type Id = number | string;
 type Row = [own: Id | ((demo: Demo) => Promise<Id>), request: (id: Id) => Record<string, unknown>];
+type Rows = Partial<Record<ActionName, Row>>;
 
 /** The owner's wish to have the account deleted. */
 async function deletion(demo: Demo): Promise<number> {
@@ -78,8 +79,26 @@ async function deletion(demo: Demo): Promise<number> {
   return (JSON.parse(decipher(body.r)) as { Id: number }).Id;
 }
 
+const aboutBooking = (orderNo: Id) => ({ a: { orderNo } });
+const inThreeDays = new Date(Date.now() + 3 * 24 * 3_600_000).toISOString();
+const bookingRows: Rows = {
+  'POST VendorOrderService/GetBookingDetails': [50020, aboutBooking],
+  'POST VendorOrderService/GetBookingServiceDetails': [50020, aboutBooking],
+  'POST VendorOrderService/GetOrderServiceBookingAttachment': [50020, aboutBooking],
+  'POST VendorOrderService/GetServiceBookingReviews': [50020, aboutBooking],
+  'POST VendorOrderService/GetVendorOrderServiceHoliday': [50020, aboutBooking],
+  'POST VendorOrderService/GetBookingStatusTracking': [50020, (a) => ({ a })],
+  'POST VendorOrderService/RescheduleBooking': [
+    50020,
+    (orderNo) => ({ a: { OrderNo: 0, BookingDate: inThreeDays, orderNo } }),
+  ],
+  'POST VendorOrderService/CancelServiceBooking': [50020, (OrderNo) => ({ a: { OrderNo, CancellationReason: 'Ill' } })],
+  'POST VendorOrderService/SubmitServiceReview': [50012, (orderNo) => ({ s: { ...review, orderNo } })],
+};
+
 /** For each action that names something of a customer: such a thing of the owner's, and the request that names it. */
-const rows: Partial<Record<ActionName, Row>> = {
+const rows: Rows = {
+  ...bookingRows,
   'POST Customer/CancelDeleteAccountRequest': [deletion, (e) => ({ e })],
   'POST Customer/DeleteAddress': [2002, (c) => ({ c })],
   'POST Customer/SetCustomerDefaultAddress': [2002, (s) => ({ s })],
