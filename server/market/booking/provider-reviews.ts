@@ -4,13 +4,9 @@ import type { Market } from '../market.ts';
 import { averageStars } from '../vendor/reviews.ts';
 
 /** What customers say of a provider: those of the starting data, and those with their bookings. Newest first. */
-function allOf({ bookings, clock, customers }: Market, { id, reviews }: Provider) {
-  const written = bookings.ofProvider(id).flatMap(({ customerId, review }) => {
-    const { firstName, lastName } = customers.byId(customerId)!;
-    return review ? [{ ...review, name: `${firstName} ${lastName.slice(0, 1)}.` }] : [];
-  });
+function allOf({ bookings, clock }: Market, { id, reviews }: Provider) {
   const earlier = reviews.map((review) => ({ ...review, at: clock.at(review.at) }));
-  return [...written, ...earlier].sort((one, other) => other.at - one.at);
+  return [...bookings.reviewsOf(id), ...earlier].sort((one, other) => other.at - one.at);
 }
 
 export const providerReviews = (market: Market, provider: Provider): ProviderReview[] =>
