@@ -20,6 +20,7 @@ import { shop } from './actions/shop.ts';
 import { shopCart } from './actions/shop-cart.ts';
 import { shopCheckout } from './actions/shop-checkout.ts';
 import { storefront } from './actions/storefront.ts';
+import { subscriptionOptions } from './actions/subscription-options.ts';
 import { topUps } from './actions/top-ups.ts';
 import { topics } from './actions/topics.ts';
 import { vendor } from './actions/vendor.ts';
@@ -51,6 +52,7 @@ const actions: Actions = {
   ...shopCart,
   ...shopCheckout,
   ...storefront,
+  ...subscriptionOptions,
   ...topics,
   ...topUps,
   ...vendor,

@@ -19,6 +19,13 @@ export function say(texts: Texts, language: LanguageId, ...values: (string | num
   );
 }
 
+/** From 0, Sunday. Without the article in Arabic when it has to be short. */
+export function weekdayName(weekday: number, language: LanguageId, length: 'short' | 'long'): string {
+  const { code } = languages[language - 1];
+  const name = new Date(2023, 0, 1 + weekday).toLocaleDateString(code, { weekday: length }); // that year began on a Sunday
+  return length === 'short' ? name.replace(/^ال/, '') : name;
+}
+
 /** "Jan 31, 2027, 8:15 PM" */
 export function writtenTime(moment: number, language: LanguageId): string {
   const { code } = languages[language - 1];

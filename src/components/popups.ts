@@ -3,6 +3,7 @@ import type { ModalOptions } from '@ionic/core/components';
 import type { ChosenTimeSlot, DayOfWeekSlot, OfferedCoupon, OrderTotals } from '../records/food-order.ts';
 import type { CustomerAddress, UserLocation } from '../records/location.ts';
 import type { ProductOverview } from '../records/storefront.ts';
+import type { ProductDaywiseDescription } from '../records/subscription.ts';
 import { AppLanguageValues } from '../utility/app-language-values.ts';
 import { AppVariables } from '../utility/app-variables.ts';
 import { Busy } from '../utility/busy.ts';
@@ -151,6 +152,20 @@ export class Popups {
     const { SuccessFailurePage } = await import('./success-failure/success-failure.page.ts');
     const look = { cssClass: 'custom-modal-success', htmlAttributes: { 'aria-label': Title } };
     await this.dialogs.open(SuccessFailurePage, { ModalPopupType, Title }, { ...look, ...options });
+  }
+
+  /** Says something that the customer reads and closes. */
+  async showMessage(Title: string): Promise<void> {
+    const { SubscriptionModalPage } = await import('./subscription-modal/subscription-modal.page.ts');
+    const look = { cssClass: 'custom-modal-success', htmlAttributes: { 'aria-label': Title } };
+    await this.dialogs.open(SubscriptionModalPage, { Title }, look);
+  }
+
+  /** What a subscribed product's meals hold, day by day. */
+  async showMealPlan(mealPlanList: readonly ProductDaywiseDescription[]): Promise<void> {
+    const { ProductSubscriptionMealPlanComponent } =
+      await import('./product-subscription-meal-plan/product-subscription-meal-plan.component.ts');
+    await this.dialogs.open(ProductSubscriptionMealPlanComponent, { mealPlanList }, { cssClass: 'sheet' });
   }
 
   /** Says whether a coupon was accepted. */

@@ -1,7 +1,7 @@
 import type { DayOfWeekSlot, DeliveryTimeSlot } from '../../../src/records/food-order.ts';
 import { CalendarDay } from '../../../src/utility/calendar-day.ts';
 import { weekdays, type Vendor } from '../../data/vendors.ts';
-import { languages, say, type LanguageId } from '../../texts.ts';
+import { say, weekdayName, type LanguageId } from '../../texts.ts';
 
 type Window = [from: string, to: string];
 
@@ -45,12 +45,6 @@ export function windowText(from: string, to: string, language: LanguageId): stri
   return `${first} - ${onClock(to)} ${half(to)}`;
 }
 
-/** Short enough for a card: without the article in Arabic. */
-function dayName(day: CalendarDay, language: LanguageId): string {
-  const { code } = languages.find(({ Id }) => Id === language)!;
-  return day.toDate().toLocaleDateString(code, { weekday: 'short' }).replace(/^ال/, '');
-}
-
 /** The days and times at which a vendor can bring an order. Times that are too near or full are closed. */
 export function deliveryDays(vendor: Vendor, now: number, language: LanguageId): DayOfWeekSlot[] {
   const start = CalendarDay.of(new Date(now));
@@ -69,7 +63,7 @@ export function deliveryDays(vendor: Vendor, now: number, language: LanguageId):
     });
     return {
       Date: `${day}T00:00:00`,
-      DayString: ahead ? dayName(day, language) : say(today, language),
+      DayString: ahead ? weekdayName(day.weekday, language, 'short') : say(today, language),
       DeliveryTimeSlots: isOpen ? slots : [],
     };
   });

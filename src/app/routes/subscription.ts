@@ -1,3 +1,5 @@
 import type { PageModules } from './page-modules.ts';
 
-export const subscription: PageModules = {};
+export const subscription: PageModules = {
+  'subscription-modal': () => import('../../components/subscription-modal/subscription-modal.module.ts'),
+};

@@ -1,0 +1,86 @@
+import type { SelectListItem } from '../../../src/records/envelope.ts';
+import type { SubscriptionInfo, SubscriptionWeekday } from '../../../src/records/subscription.ts';
+import type { CalendarDay } from '../../../src/utility/calendar-day.ts';
+import { SubscriptionScheduleType, SubscriptionType } from '../../../src/utility/enums.ts';
+import { scheduleNames, typeNames, type Kitchen } from '../../data/subscriptions.ts';
+import { weekdays } from '../../data/vendors.ts';
+import { say, weekdayName, type LanguageId, type Texts } from '../../texts.ts';
+import type { Customer } from '../account/customers.ts';
+import { windowText } from '../food-order/slots.ts';
+import type { Market } from '../market.ts';
+import { isInTime, planOffer, type PlanOffer } from './offer.ts';
+
+const monday = 1;
+const fromMonday = weekdays.map((_, at) => (at + monday) % weekdays.length);
+const dated = (day: CalendarDay) => `${day}T00:00:00`;
+
+const picked = (names: ReadonlyMap<number, Texts>, ids: readonly number[], language: LanguageId): SelectListItem[] =>
+  ids.map((id, at) => ({ Text: say(names.get(id)!, language), Value: String(id), Selected: !at }));
+
+function schedulesOf({ schedules }: Kitchen): number[] {
+  const all = Object.entries(SubscriptionScheduleType) as [keyof typeof SubscriptionScheduleType, number][];
+  return all.flatMap(([name, id]) => (!schedules || schedules.includes(name) ? [id] : []));
+}
+
+const week = (closed: readonly number[], language: LanguageId): SubscriptionWeekday[] =>
+  fromMonday.map((at) => ({
+    id: at + 1,
+    day: weekdayName(at, language, 'short'),
+    dayName: weekdayName(at, language, 'long'),
+    isDisabled: closed.includes(at),
+  }));
+
+/** What there is on which day. Some plans count weeks in place of days. */
+const menu = ({ week: days }: PlanOffer, language: LanguageId) =>
+  days.map(({ day, text }) => ({
+    Weekday: weekdays.includes(day) ? weekdayName(weekdays.indexOf(day), language, 'long') : day,
+    ShortDescription: text,
+  }));
+
+/** When the customer's running subscription of a dish ends; the last one, if there are several. */
+function runsUntil({ clock, subscriptions }: Market, customer: Customer, dishId: number): CalendarDay | undefined {
+  const own = subscriptions.of(customer).filter(({ dish, end }) => dish.id === dishId && !end);
+  const ends = own.flatMap((one) => subscriptions.days(one).slice(-1)).sort((one, other) => +one - +other);
+  return ends.findLast((day) => day >= clock.today());
+}
+
+/** All that a customer can choose from to have a dish day after day. */
+export function subscriptionInfo(
+  market: Market,
+  customer: Customer,
+  dishId: number,
+  { language, site }: { language: LanguageId; site: string },
+): SubscriptionInfo {
+  const { catalogue, clock, subscriptions } = market;
+  const offer = planOffer(catalogue, dishId);
+  const { dish, kitchen, tenures } = offer;
+  const closed = subscriptions.closed(kitchen.vendor);
+  const end = runsUntil(market, customer, dishId);
+  const types = tenures.some(({ trial }) => trial) ? Object.values(SubscriptionType) : [SubscriptionType.Subscription];
+  const { DefaultPictureModel, Name, ProductPrice, VendorId } = catalogue.overview(dish, { customer, site });
+  return {
+    ProductId: dishId,
+    Product: { Name, VendorId, DefaultPictureModel, ProductPrice },
+    SubscriptionSettings: { NumberOfDaysToSelectForMonthlySchedule: kitchen.monthlyLimit },
+    SubscriptionTypes: picked(typeNames, types, language),
+    SubscriptionScheduleTypes: picked(scheduleNames, schedulesOf(kitchen), language),
+    ProductSubscriptionTenures: tenures.map(({ id, meals, name, trial = false }) => ({
+      Id: id,
+      Name: name,
+      NoOfDays: meals,
+      FreeTrialsEnabled: trial,
+      SubscriptionEnabled: !trial,
+    })),
+    ProductSubscriptionTimeSlots: kitchen.slots.map((slot) => ({
+      Id: slot.id,
+      Name: windowText(slot.from, slot.to, language),
+      Available: isInTime(slot, clock.now()),
+    })),
+    Weekdays: week(closed.weekdays, language),
+    VendorSchedules: weekdays.map((_, at) => ({ WeekDayId: at + 1, IsOpen: !closed.weekdays.includes(at) })),
+    VendorHolidays: closed.days.map((day) => ({ Date: dated(day) })),
+    CustomerVacationDates: subscriptions.vacationDays(customer).map(dated),
+    ActiveSubscription: end ? { EndDate: dated(end) } : null,
+    ProductDaywiseDescriptions: menu(offer, language),
+  };
+}

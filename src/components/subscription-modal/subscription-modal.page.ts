@@ -1,0 +1,28 @@
+import { Component, input } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { closeOutline } from 'ionicons/icons';
+import { closer } from '../../utility/closer.ts';
+import { KIT } from '../kit.ts';
+import { SHARED } from '../shared.ts';
+
+addIcons({ closeOutline });
+
+/** A text to read and close. */
+@Component({
+  selector: 'app-subscription-modal',
+  template: `
+    <look-controls />
+    <main class="message">
+      <button class="tool" [attr.aria-label]="'close' | labelname" (click)="dismiss({ dismissed: true })">
+        <ion-icon name="close-outline" aria-hidden="true" />
+      </button>
+      <p dir="auto">{{ Title() }}</p>
+    </main>
+  `,
+  imports: [KIT, SHARED],
+})
+export class SubscriptionModalPage {
+  readonly Title = input('');
+
+  protected readonly dismiss = closer<{ dismissed: true }>();
+}
