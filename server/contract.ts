@@ -66,6 +66,7 @@ const open = {
   'POST Product/RelatedProducts': 'r* cid c*',
   'POST Product/ProductsAlsoPurchased': 'r* cid c*',
   'POST Product/ProductReviews': 'r* cid',
+  'POST Product/ProductReviewsAdd': 's*{} cid? r*',
   'GET Product/GetEmailAFriend': 'productId customerId',
   'POST Product/ProductEmailAFriendSend': 's*{} a',
   // service booking
@@ -160,7 +161,6 @@ const personal = {
   'POST checkout/SelectBillingAddress': 'cid b? a# i f',
   'GET checkout/Checkout': 'customerId l',
   'POST checkout/Checkout': 'a*{} l*',
-  'POST Product/ProductReviewsAdd': 's*{} cid? r*',
   'GET Order/CustomerOrders': 'cid StartIndex Length',
   'POST Order/Details': 'c*# cid',
   'GET Order/CancelOrder': 'orderId# cid cancelMessage',

@@ -142,6 +142,34 @@ test('a product that opens in the place of another brings its own things only', 
   await expect(front(page).locator('.review h3')).toHaveText(next.reviews.slice(0, 5).map(({ name }) => name));
 });
 
+test('a review is written once, and stands first on the product’s page', async ({ demo, page }) => {
+  const action = 'Product/ProductReviewsAdd';
+  const post = () => button(page, 'Post review');
+  await openShop(page);
+  await openProduct(page, dayPack.name);
+  await front(page).getByText('Reviews', { exact: true }).click();
+  await button(page, 'Write a review').click();
+  await front(page).getByLabel('Give your review a title').fill('It’s 1st');
+  await post().click();
+  await expect(front(page).locator('.error')).toHaveCount(3);
+  await front(page).getByLabel('Give your review a title').fill('Still here');
+  await front(page).getByLabel('Tell us about your experience').fill('Holds two dinners');
+  await front(page).getByRole('radio', { name: '5 / 5' }).click();
+  await front(page).getByRole('radio', { name: '4 / 5' }).click();
+
+  await page.route(`**/${action}`, (route) => route.fetch().then(() => route.abort('connectionreset')), { times: 1 });
+  await post().dblclick();
+  await expect(toast(page)).toBeVisible();
+  await post().dblclick(); // the answer got lost, what was typed did not
+  await expect(toast(page)).toContainText('Thank you for your review.');
+  await expect(front(page).getByLabel('Give your review a title')).toHaveValue('');
+  expect(await demo.requests(action)).toHaveLength(2);
+  await page.goBack();
+  const reviews = front(page).locator('.review');
+  await expect(reviews.first()).toContainText('Holds two dinners');
+  await expect(reviews.filter({ hasText: 'Holds two dinners' })).toHaveCount(1);
+});
+
 test('a friend gets one mail about a product', async ({ demo, page }) => {
   const action = 'Product/ProductEmailAFriendSend';
   await openShop(page);

@@ -5,9 +5,9 @@ import support from '../data/life/support.json' with { type: 'json' };
 import { shopTypes } from '../data/shop-types.ts';
 import { written } from '../market/money.ts';
 import { invoice } from '../market/orders/invoice.ts';
-import { Refusal } from '../refusal.ts';
 import { languages, say } from '../texts.ts';
 import type { Actions, Context } from './action.ts';
+import { refusingSealed } from './refusing-sealed.ts';
 
 const cancelled = ['Your order is cancelled.', 'Tu pedido está cancelado.', 'تم إلغاء طلبك.'] as const;
 const cancelledAndRefunded = [
@@ -19,17 +19,6 @@ const cancelledAndRefunded = [
 const done = { Status: ApiResultStatus.Success };
 const daysOnCalendar = 7;
 const mostRows = 100;
-
-/** The callers of a few actions decipher the reason of a refusal too. */
-async function refusingSealed(context: Context, work: () => unknown): Promise<unknown> {
-  try {
-    return work();
-  } catch (refusal) {
-    if (!(refusal instanceof Refusal)) throw refusal;
-    const text = say(refusal.texts, context.language, ...refusal.values);
-    return { Status: ApiResultStatus.Fail, r: '', e: sealText(text) };
-  }
-}
 
 function cancel(orderId: string, reason: string, { language, market, member }: Context) {
   const entry = market.orderBook.find(member, orderId);

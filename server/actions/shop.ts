@@ -16,6 +16,7 @@ import { productDetails } from '../market/shop/product-details.ts';
 import type { DishInfo } from '../market/vendor/catalogue.ts';
 import { say } from '../texts.ts';
 import type { Actions, Context } from './action.ts';
+import { refusingSealed } from './refusing-sealed.ts';
 
 const rowsOnPage = 10;
 
@@ -117,11 +118,13 @@ export const shop: Actions = {
 
   'POST Product/ProductReviewsAdd': (
     { r, s: { AddProductReview: review } }: { r: string; s: { AddProductReview: AddProductReview } },
-    { language, market: { goods, goodsReviews }, member },
-  ) => {
-    goodsReviews.add(goods.find(r), member, review);
-    return { ...done, r: seal({ AddProductReview: { Result: say(thanks, language) } }) };
-  },
+    context,
+  ) =>
+    refusingSealed(context, () => {
+      const { customer, language, market } = context;
+      market.goodsReviews.add(market.goods.find(r), customer, review);
+      return { ...done, r: seal({ AddProductReview: { Result: say(thanks, language) } }) };
+    }),
 
   'GET Product/GetEmailAFriend': (_request, { member }) => ({ YourEmailAddress: member.email }),
 

@@ -21,6 +21,7 @@ const chosen = { selectedBillingAddressId: 2001, selectedShippingAddressId: 2002
 
 export const lines: Lines = {
   'add-comment': {},
+  'add-rating-review': { state: { productItemId: 3070 } },
   'category-list': {},
   'email-to-friend': { state: { productItemId: 3070 } },
   'main-search-page': {},

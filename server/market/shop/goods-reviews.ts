@@ -1,17 +1,24 @@
 import type { AddProductReview, ProductReview } from '../../../src/records/shop.ts';
 import type { Product } from '../../data/shop.ts';
-import { Refusal } from '../../refusal.ts';
+import { Refusal, sentText } from '../../refusal.ts';
 import { languages, type LanguageId } from '../../texts.ts';
 import { shortName, type Customer } from '../account/customers.ts';
 import type { Clock } from '../clock.ts';
 
 interface Written {
+  /** Unknown for those of the starting data. */
+  customerId?: number;
   name: string;
   at: number;
   stars: number;
   text: string;
 }
 
+const onlyMembers = [
+  'Sign in to review this product.',
+  'Inicia sesión para opinar sobre este producto.',
+  'سجّل الدخول لتقييم هذا المنتج.',
+] as const;
 const notReviewable = [
   'This product can’t be reviewed.',
   'Este producto no admite opiniones.',
@@ -22,6 +29,7 @@ const incomplete = [
   'Añade estrellas y unas palabras.',
   'أضف النجوم وبضع كلمات.',
 ] as const;
+const mostLetters = 200;
 
 /** What customers say of the shop's goods. */
 export class GoodsReviews {
@@ -32,13 +40,17 @@ export class GoodsReviews {
     this.clock = clock;
   }
 
-  add(product: Product, customer: Customer, { Rating, ReviewText }: AddProductReview): void {
+  /** The same words once more come from a customer whose answer got lost. */
+  add(product: Product, customer: Customer | undefined, { Rating: stars, ReviewText }: AddProductReview): void {
+    if (!customer) throw new Refusal(onlyMembers);
     if (product.reviewable === false) throw new Refusal(notReviewable);
-    const text = ReviewText.trim();
-    if (!text || !(Rating >= 1 && Rating <= 5)) throw new Refusal(incomplete);
+    const text = sentText(ReviewText).trim();
+    if (!text || text.length > mostLetters || ![1, 2, 3, 4, 5].includes(stars)) throw new Refusal(incomplete);
+    const { id: customerId } = customer;
+    const before = this.added.get(product.id) ?? [];
+    if (before.some((one) => one.customerId === customerId && one.text === text && one.stars === stars)) return;
     const name = shortName(customer);
-    const review = { name, at: this.clock.now(), stars: Rating, text };
-    this.added.set(product.id, [review, ...(this.added.get(product.id) ?? [])]);
+    this.added.set(product.id, [{ customerId, name, at: this.clock.now(), stars, text }, ...before]);
   }
 
   /** Newest first. */

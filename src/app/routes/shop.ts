@@ -2,6 +2,7 @@ import type { PageModules } from './page-modules.ts';
 
 export const shop: PageModules = {
   'add-comment': () => import('../../pages/shop/add-comment/add-comment.module.ts'),
+  'add-rating-review': () => import('../../pages/shop/add-rating-review/add-rating-review.module.ts'),
   'category-list': () => import('../../pages/shop/category-list/category-list.module.ts'),
   'email-to-friend': () => import('../../pages/shop/email-to-friend/email-to-friend.module.ts'),
   'main-search-page': () => import('../../pages/shop/main-search-page/main-search-page.module.ts'),

@@ -1,0 +1,6 @@
+import { NgModule } from '@angular/core';
+import { childRoutes } from '../../../utility/child-routes.ts';
+import { AddRatingReviewPage } from './add-rating-review.page.ts';
+
+@NgModule({ providers: [childRoutes([{ path: '', component: AddRatingReviewPage }])] })
+export default class AddRatingReviewPageModule {}

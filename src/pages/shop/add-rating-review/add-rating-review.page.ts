@@ -1,0 +1,61 @@
+import { Component, effect, inject, signal, untracked } from '@angular/core';
+import { form, maxLength, min, pattern, required, type SchemaPath } from '@angular/forms/signals';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import { AppApiService } from '../../../services/app-api.service.ts';
+import { EventsService } from '../../../services/events.service.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { navigationState } from '../../../utility/navigation-state.ts';
+
+const unsaid = { rating: 0, title: '', comment: '' };
+const longestTitle = 40;
+const longestComment = 200;
+
+/** The shop reads only the letters A to Z. */
+function words(path: SchemaPath<string>, field: string, longest: number): void {
+  required(path, { message: `reviews.fields.${field}.required` });
+  pattern(path, /^[a-zA-Z ]*$/, { message: `reviews.fields.${field}.invalid` });
+  maxLength(path, longest);
+}
+
+/** What a customer says of a product. The product's page hears of it. */
+@Component({
+  selector: 'app-add-rating-review',
+  templateUrl: './add-rating-review.page.html',
+  imports: [KIT, SHARED],
+})
+export class AddRatingReviewPage {
+  private readonly appApiService = inject(AppApiService);
+  private readonly common = inject(CommonUtility);
+  private readonly events = inject(EventsService);
+
+  private readonly state = navigationState<{ productItemId?: number }>();
+  protected readonly reviewForm = form(
+    signal(unsaid),
+    (review) => {
+      min(review.rating, 1, { message: 'reviews.fields.rating.required' });
+      words(review.title, 'title', longestTitle);
+      words(review.comment, 'reviewtext', longestComment);
+    },
+    { submission: { action: () => this.submitReview() } },
+  );
+
+  constructor() {
+    if (!this.state()?.productItemId) this.common.redirectToInitialScreen();
+    effect(() => {
+      this.state();
+      untracked(() => this.reviewForm().reset(unsaid));
+    });
+  }
+
+  private async submitReview(): Promise<void> {
+    const { comment: ReviewText, rating: Rating, title: Title } = this.reviewForm().value();
+    const productId = this.state()!.productItemId!;
+    const AddProductReview = { Title, ReviewText, Rating, productId, CustomProperties: {} };
+    const request = this.appApiService.postAddReview({ AddProductReview }, productId);
+    const { AddProductReview: answer } = await this.common.ask(request, 'r');
+    this.common.showSuccessToast(answer.Result);
+    this.reviewForm().reset(unsaid);
+    this.events.publishReviewtEventData(true);
+  }
+}
