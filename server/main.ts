@@ -11,6 +11,7 @@ import { outboxPage } from './hosted/outbox-page.ts';
 import { endPayment, paymentPage } from './hosted/payment-gateway.ts';
 import { blankPicture, picture } from './hosted/pictures.ts';
 import { searchPlaces } from './hosted/place-search.ts';
+import { pushClient } from './hosted/push-client.ts';
 import { roadRoute } from './hosted/road-routes.ts';
 import { termsPage } from './hosted/terms-page.ts';
 import { tile } from './hosted/tiles.ts';
@@ -155,6 +156,10 @@ function serveHosted(message: IncomingMessage, response: ServerResponse, url: UR
   }
   if (/^\/c\d+\/+terms\/cancellation-terms-conditions\.html$/.test(url.pathname)) {
     sendText(response, 'text/html', termsPage());
+    return true;
+  }
+  if (url.pathname === '/push/client.js') {
+    sendText(response, 'text/javascript', pushClient);
     return true;
   }
   if (url.pathname === '/outbox') {

@@ -1,5 +1,8 @@
 import { encipher } from '../server/cipher.ts';
+import type { ScriptedPhone } from '../src/platform/scripted-phone.ts';
 import { enter, expect, front, modal, signIn, stored, test } from './fixtures.ts';
+
+declare const phone: ScriptedPhone;
 
 const maren = 'maren.oduya@example.com';
 
@@ -136,4 +139,46 @@ test('a stranger becomes a customer with an address, and types nothing twice', a
   expect(await demo.requests('Customer/PostLogin')).toHaveLength(2);
   await expect.poll(async () => (await demo.journal()).at(-1)?.customerId).toBeGreaterThan(1013);
   expect(await stored(page, '_isLogin')).toBe('true');
+});
+
+test('an account of a social network opens sign-up for a stranger, and signs in whom it belongs to', async ({
+  demo,
+  page,
+}) => {
+  await demo.do('operator', 'changes sign-in', { keys: { SocialSigninGoogleEnabled: true } });
+  await page.goto('/?phone=android');
+  const google = page.locator('app-social-block ion-button'); // nobody sees it yet
+  await google.first().waitFor({ state: 'attached' });
+  const choose = async () => {
+    await page.evaluate(() => {
+      phone.answers['SocialAccounts.signIn'] = () => ({ id: 'g-1', email: 'maren@example.com', name: 'Maren Oduya' });
+    });
+    await google.dispatchEvent('click');
+  };
+  await choose();
+  await expect(front(page).getByRole('textbox', { name: 'Email' })).toHaveValue('maren@example.com');
+  expect((await demo.requests('Customer/CheckIsUserExist')).map(({ request }) => request)).toMatchObject([
+    { s: { Username: 'maren@example.com', SocialAccountId: 'g-1', IsSocialSignIn: true } },
+  ]);
+
+  const login = { Username: maren, Password: 'dinner-at-7', CustomerRoleId: 4, VendorTypeId: 0 };
+  const { body } = await demo.ask('POST Customer/PostLogin', { s: login, l: 1 });
+  await demo.answers('Customer/CheckIsUserExist', { body });
+  await page.goto('/?phone=android');
+  await google.first().waitFor({ state: 'attached' });
+  await choose();
+  await expect.poll(() => stored(page, '_customerId')).toBe('1001');
+});
+
+test('a browser registers for notifications, and signs in with what the push service calls it', async ({
+  demo,
+  page,
+}) => {
+  await page.goto('/');
+  await expect.poll(() => stored(page, '_OneSignalPushPlayerId')).toMatch(/^[\da-f-]{36}$/);
+  const id = await stored(page, '_OneSignalPushPlayerId');
+  await signIn(page, maren);
+  await expect
+    .poll(async () => (await demo.requests('Customer/PostLogin')).at(-1)?.request)
+    .toMatchObject({ s: { PushPlayerId: id } });
 });

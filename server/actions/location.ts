@@ -87,9 +87,15 @@ export const location: Actions = {
     return { r: seal({ Addresses: addresses.map((address) => withForm(address, market, language)) }) };
   },
 
-  'GET customer/GetAddAddress': (_request, { country, language, market }) => ({
-    r: seal({ Address: withForm(emptyAddress(country), market, language) }),
-  }),
+  'GET customer/GetAddAddress': (_request, { country, customer, language, market }) => {
+    const known = customer && {
+      FirstName: customer.firstName,
+      LastName: customer.lastName,
+      Email: customer.email,
+      PhoneNumber: customer.phone,
+    };
+    return { r: seal({ Address: withForm({ ...emptyAddress(country), ...known }, market, language) }) };
+  },
 
   'POST customer/PostAddAddress': ({ s }: { s: { Address: CustomerAddress } }, { language, market, member }) => ({
     r: JSON.stringify(withForm(market.places.add(member, s.Address), market, language)),

@@ -2,6 +2,8 @@ import { createComponent, createEnvironmentInjector, isDevMode, type Environment
 import { SwUpdate, provideServiceWorker } from '@angular/service-worker';
 import { filter } from 'rxjs';
 import { ControlsLook } from '../components/looks/controls.look.ts';
+import { onDevice } from '../platform/device.ts';
+import { CommonUtility } from '../utility/common-utility.ts';
 import { Overlays } from '../utility/overlays.ts';
 import { keepFloor } from './floor.ts';
 
@@ -24,6 +26,11 @@ export async function afterStart(application: EnvironmentInjector): Promise<void
   watchConnection(application);
   explainMissingParts(application);
   if (!isDevMode() && navigator.serviceWorker) startWorker(application);
+  if (!onDevice()) {
+    const common = application.get(CommonUtility);
+    const { registerBrowser } = await import('../platform/web-push.ts');
+    registerBrowser((id) => common.keep('OneSignalPushPlayerId', id));
+  }
   for (const picture of ['no-connection.png', 'servicedown.gif']) new Image().src = `assets/${picture}`;
 }
 

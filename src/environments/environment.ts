@@ -79,6 +79,9 @@ export const environment = {
     others: { ios: 'maps://?daddr={to}', android: 'geo:{to}?q={to}' },
   },
 
+  /** The push service for browsers: its client's script, and what it calls this site. Without a script nobody registers. */
+  webPush: { client: '/push/client.js', application: '00000000-0000-4000-8000-000000000001' },
+
   /** What the web build sends in place of a push id when it signs out. */
   webPushId: '00000000-0000-4000-8000-000000000000',
 

@@ -9,6 +9,7 @@ export const lines: Lines = {
   'sign-up': { as: 0 },
   'signup-success': { as: 0 },
   'signupprivacy-policy': { as: 0, at: 'sign-up', taps: ['View'], fixed: ['Notifications'] },
+  'social-sign-in': { as: 0 },
   'verify-mobile': {
     as: 0,
     fixed: ['Verify Mobile'],

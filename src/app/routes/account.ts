@@ -6,6 +6,7 @@ export const account: PageModules = {
   'forgot-password': () => import('../../pages/account/forgot-password/forgot-password.module.ts'),
   'signup-success': () => import('../../pages/account/signup-success/signup-success.module.ts'),
   'sign-up': () => import('../../pages/account/sign-up/sign-up.module.ts'),
+  'social-sign-in': () => import('../../pages/account/social-sign-in/social-sign-in.module.ts'),
   'verify-mobile': () => import('../../pages/account/verify-mobile/verify-mobile.module.ts'),
   'verify-otp': () => import('../../pages/account/verify-otp/verify-otp.module.ts'),
 };

@@ -1,4 +1,4 @@
-import { Component, Injector, afterNextRender, computed, inject, signal } from '@angular/core';
+import { Component, Injector, ViewContainerRef, afterNextRender, computed, inject, signal } from '@angular/core';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { KIT } from '../../../components/kit.ts';
@@ -54,6 +54,7 @@ export class SignInPage {
   private readonly shopTypeStep = inject(ShopTypeStep);
   private readonly signedIn = inject(SignedInState);
   private readonly values = inject(AppVariables);
+  private readonly view = inject(ViewContainerRef);
   private readonly state = navigationState<{ addressListAvailable?: boolean }>();
 
   protected readonly RegistrationType = UserRegistrationType;
@@ -116,11 +117,22 @@ export class SignInPage {
       }
       this.prefillUserName(found.customerSettings);
       this.settings.set(found.customerSettings);
+      void this.addSocialBlock(found.customerSettings);
     } catch (failure) {
       common.showFailure(failure);
     } finally {
       this.isDataLoaded.set(true);
     }
+  }
+
+  private async addSocialBlock(settings: CustomerSettings): Promise<void> {
+    const { SocialSigninAppleEnabled, SocialSigninFacebookEnabled, SocialSigninGoogleEnabled } = settings;
+    const isOffered = SocialSigninAppleEnabled || SocialSigninFacebookEnabled || SocialSigninGoogleEnabled;
+    if (!isOffered || this.view.length) return;
+    const { SocialBlockComponent } = await import('./social-block.component.ts');
+    const block = this.view.createComponent(SocialBlockComponent);
+    block.setInput('settings', settings);
+    block.instance.accepted.subscribe((reply) => void this.signingIn.run(() => this.welcomeBySocial(reply)));
   }
 
   private prefillUserName({ UserRegistrationType: type }: CustomerSettings): void {
@@ -235,6 +247,11 @@ export class SignInPage {
       this.events.isAddressAvailableEvent(1);
     }
     await this.redirectToLanguageSelect(addresses);
+  }
+
+  private async welcomeBySocial(reply: LoginResponseData): Promise<void> {
+    this.signedIn.begin(reply, this.country());
+    await this.redirectToLanguageSelect(undefined);
   }
 
   private async redirectToLanguageSelect(addresses: CustomerAddress[] | undefined): Promise<void> {

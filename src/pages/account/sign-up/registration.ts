@@ -1,7 +1,7 @@
 import { Service, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Popups } from '../../../components/popups.ts';
-import type { LoginRequest, LoginResponseData, RegistrationData } from '../../../records/account.ts';
+import type { LoginRequest, LoginResponseData, RegistrationData, SocialLoginModel } from '../../../records/account.ts';
 import { AccountApi } from '../../../services/account-api.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
@@ -9,6 +9,7 @@ import { ApiResultStatus, OtpType, UserRegistrationType } from '../../../utility
 import { OneTimeCode } from '../one-time-code.ts';
 import { ShopTypeStep } from '../shop-type-step.ts';
 import { SignedInState } from '../signed-in-state.ts';
+import { SocialCheck } from '../social-check.ts';
 
 const unknownReferral = 'Invalid Referral Code';
 
@@ -22,6 +23,7 @@ export class Registration {
   private readonly popups = inject(Popups);
   private readonly shopTypeStep = inject(ShopTypeStep);
   private readonly signedIn = inject(SignedInState);
+  private readonly socialCheck = inject(SocialCheck);
   private readonly values = inject(AppVariables);
 
   /**
@@ -39,6 +41,27 @@ export class Registration {
       if (failure === unknownReferral) return false;
       throw failure;
     }
+  }
+
+  /** Registers the owner of a social account without a form. False when there has to be one after all. */
+  async autoSignUp(record: RegistrationData, account: SocialLoginModel): Promise<boolean> {
+    const { emailAddress: Email, firstName: FirstName, lastname: LastName, uniqueId: SocialAccountId } = account;
+    const Password = `${crypto.randomUUID()}A1!`; // nobody needs to know it, and it meets every rule for passwords
+    const own = { Email, FirstName, LastName, Password, SocialAccountId, IsSocialSignIn: true };
+    try {
+      if (!(await this.postRegistrationData({ ...record, ...own }))) return false;
+    } catch (refusal) {
+      this.common.showFailure(refusal);
+      return false;
+    }
+    const reply = await this.socialCheck.ask(SocialAccountId, Email);
+    if (reply && reply !== 'unknown') {
+      this.signedIn.beginAsNew(reply, Email);
+      await this.addFirstAddress();
+    } else {
+      await this.navigation.navigateRoot('/sign-in');
+    }
+    return true;
   }
 
   private getOtp(record: RegistrationData): Promise<string | undefined> {

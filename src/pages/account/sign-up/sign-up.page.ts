@@ -6,7 +6,7 @@ import { addIcons } from 'ionicons';
 import { arrowBack } from 'ionicons/icons';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
-import type { DiallingCountry, RegistrationData } from '../../../records/account.ts';
+import type { DiallingCountry, RegistrationData, SocialLoginModel } from '../../../records/account.ts';
 import type { SelectListItem } from '../../../records/envelope.ts';
 import { AccountApi } from '../../../services/account-api.ts';
 import { ThemeService } from '../../../services/theme.service.ts';
@@ -29,6 +29,8 @@ interface SignUpState {
   LoginWithMobile?: boolean;
   /** A link that invites, as JSON. */
   ref?: string;
+  /** An account that nobody here has yet. */
+  socialLoginData?: SocialLoginModel;
 }
 
 @Component({
@@ -81,8 +83,9 @@ export class SignUpPage {
 
   /** What the customer has typed at sign-in need not be typed again. */
   private prefill(): Prefill {
-    const { loginDataModal: known, LoginWithMobile, ref = '' } = this.state() ?? {};
+    const { loginDataModal: known, LoginWithMobile, ref = '', socialLoginData: social } = this.state() ?? {};
     const ReferralCode = this.common.getParameterByName('referralCode', ref.replaceAll('"', ''));
+    if (social) return { ReferralCode, Email: social.emailAddress };
     if (!known) return { ReferralCode };
     const { CountryCode, Username } = known;
     return {
@@ -96,6 +99,8 @@ export class SignUpPage {
     const known = this.prefill();
     try {
       const record = await this.common.ask(this.accountApi.getRegistrationData(known.ReferralCode ?? ''), 'r');
+      const social = this.state()?.socialLoginData;
+      if (social?.fromAppleSignIn && (await this.registration.autoSignUp(record, social))) return;
       this.begun = beginSignUp(record, known, this.common.stored('selectedCountryId'));
       this.registrationData.set(record);
       this.form().value.set(this.begun);

@@ -1,0 +1,19 @@
+/** Plays the push service's client for browsers: every browser may be called, and none ever is. */
+export const pushClient = `{
+  const listeners = [];
+  const name = 'push-service-user';
+  const service = {
+    push: (command) => (typeof command === 'function' ? command() : service[command[0]](...command.slice(1))),
+    init() {},
+    on: (_event, listener) => listeners.push(listener),
+    getUserId: async () => localStorage.getItem(name),
+    registerForPushNotifications() {
+      if (!localStorage.getItem(name)) localStorage.setItem(name, crypto.randomUUID?.() ?? String(Math.random()));
+      setTimeout(() => listeners.forEach((tell) => tell()));
+    },
+  };
+  const waiting = globalThis.OneSignal ?? [];
+  globalThis.OneSignal = service;
+  waiting.forEach(service.push);
+}
+`;

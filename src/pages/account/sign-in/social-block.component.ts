@@ -1,0 +1,90 @@
+import { Component, inject, input, output } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { addIcons } from 'ionicons';
+import { ellipsisHorizontal } from 'ionicons/icons';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import { onAndroid, onDevice } from '../../../platform/device.ts';
+import { askForAccount, type SocialNetwork } from '../../../platform/social-accounts.ts';
+import type { CustomerSettings, LoginResponseData } from '../../../records/account.ts';
+import { DefaultMessageList } from '../../../utility/app-constant.ts';
+import { Busy } from '../../../utility/busy.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { Dialogs } from '../../../utility/dialogs.ts';
+import { asKnown } from '../social-account.ts';
+import { SocialCheck } from '../social-check.ts';
+import { SocialSignInPage, type SocialChoice } from '../social-sign-in/social-sign-in.page.ts';
+
+addIcons({ ellipsisHorizontal });
+
+const noAddress = [
+  'Social Sign-in failed. We did not receive the following from your Social Account:',
+  '1. Name',
+  '2. Email ID,',
+  'Would you like to manualy sign-up?',
+].join('\n');
+
+/** Signs in with an account of a social network. It stands ready; the operator has not opened it to customers yet. */
+@Component({
+  selector: 'app-social-block',
+  template: `
+    <p>{{ 'FoodDelivery.Or' | labelname }}</p>
+    @if (settings().SocialSigninGoogleEnabled) {
+      <ion-button fill="outline" [disabled]="signingIn.on()" (click)="signInWith('google')">
+        <img slot="start" src="../assets/img/google-img.png" alt="" />
+        {{ 'Continue.with.Google' | labelname }}
+      </ion-button>
+    }
+    @if (settings().SocialSigninFacebookEnabled || settings().iOSSocialSigninAppleEnabled) {
+      <ion-button fill="outline" [disabled]="signingIn.on()" (click)="openSocialSign()">
+        <ion-icon slot="icon-only" name="ellipsis-horizontal" [attr.aria-label]="'name.menu' | labelname" />
+      </ion-button>
+    }
+  `,
+  styles: ':host { display: none; }',
+  imports: [KIT, SHARED],
+})
+export class SocialBlockComponent {
+  readonly settings = input.required<Partial<CustomerSettings>>();
+  /** The account's owner is a customer. */
+  readonly accepted = output<LoginResponseData>();
+
+  private readonly check = inject(SocialCheck);
+  private readonly common = inject(CommonUtility);
+  private readonly dialogs = inject(Dialogs);
+  private readonly navigation = inject(NavController);
+  protected readonly signingIn = new Busy();
+
+  protected async openSocialSign(): Promise<void> {
+    const [breakpoints, initialBreakpoint] = [[0, 0.15, 0.25, 0.3, 0.5, 0.75], onDevice() && !onAndroid() ? 0.3 : 0.15];
+    const look = { breakpoints, initialBreakpoint, handle: false, backdropDismiss: false, cssClass: 'social-sign-in' };
+    const choice = await this.dialogs.open<SocialChoice>(SocialSignInPage, {}, look);
+    if (choice) await this.signInWith('facebook' in choice ? 'facebook' : 'apple');
+  }
+
+  protected signInWith(network: SocialNetwork): Promise<void> {
+    return this.signingIn.run(async () => {
+      const account = await askForAccount(network).catch(() => undefined);
+      if (!account) return; // the customer has thought better of it
+      if (!account.id) return this.common.showErrorToast(DefaultMessageList.SomethingwentWrong);
+      if (network === 'apple' && !account.email) return this.offerSignUp();
+      const socialLoginData = asKnown(network, account);
+      const found = await this.check.ask(socialLoginData.uniqueId, socialLoginData.emailAddress);
+      if (found === 'unknown') this.signUp({ socialLoginData, loginWithSocialLogin: true });
+      else if (found) this.accepted.emit(found);
+    });
+  }
+
+  /** A network that keeps the address to itself is no help: the customer fills in the form. */
+  private async offerSignUp(): Promise<void> {
+    const buttons = [
+      { text: 'cancel', role: 'cancel' },
+      { text: 'Continue', role: 'continue' },
+    ];
+    if ((await this.dialogs.ask({ message: noAddress, buttons })) === 'continue') this.signUp({});
+  }
+
+  private signUp(state: object): void {
+    void this.navigation.navigateForward('sign-up', { state: { ...state, showBack: true } });
+  }
+}

@@ -1,0 +1,38 @@
+import { Service, inject } from '@angular/core';
+import type { LoginResponseData } from '../../records/account.ts';
+import { AccountApi } from '../../services/account-api.ts';
+import { AppVariables } from '../../utility/app-variables.ts';
+import { CommonUtility } from '../../utility/common-utility.ts';
+import { ApiResultStatus } from '../../utility/enums.ts';
+
+/** Asks the server whose customer a social account is. */
+@Service()
+export class SocialCheck {
+  private readonly accountApi = inject(AccountApi);
+  private readonly common = inject(CommonUtility);
+  private readonly values = inject(AppVariables);
+
+  /** The sign-in; "unknown" when the account belongs to nobody here. What else went wrong is said in words. */
+  async ask(SocialAccountId: string, Username: string): Promise<LoginResponseData | 'unknown' | undefined> {
+    const { accountApi, common, values } = this;
+    try {
+      const request = {
+        Username,
+        PushPlayerId: common.storedText('OneSignalPushPlayerId'),
+        CustomerRoleId: values.RoleId,
+        VendorTypeId: values.VendorTypeId,
+        SocialAccountId,
+        IsSocialSignIn: true as const,
+      };
+      const { r, Status } = await common.ask(accountApi.checkSocialLoginExist(request));
+      if (Status === ApiResultStatus.Fail) return 'unknown';
+      if (Status !== ApiResultStatus.Success) return undefined;
+      const reply = common.open(r);
+      if (!reply) common.showErrorToast('Server Error!');
+      return reply;
+    } catch (failure) {
+      common.showFailure(failure);
+      return undefined;
+    }
+  }
+}

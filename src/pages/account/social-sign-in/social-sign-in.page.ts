@@ -1,0 +1,30 @@
+import { Component } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { closeCircle, logoApple, logoFacebook } from 'ionicons/icons';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import { onAndroid, onDevice } from '../../../platform/device.ts';
+import { closer } from '../../../utility/closer.ts';
+
+addIcons({ closeCircle, logoApple, logoFacebook });
+
+/** The network to sign in with. */
+export type SocialChoice = { facebook: true } | { apple: true };
+
+@Component({
+  selector: 'app-social-sign-in',
+  templateUrl: './social-sign-in.page.html',
+  imports: [KIT, SHARED],
+})
+export class SocialSignInPage {
+  protected readonly close = closer<SocialChoice | false>();
+  protected readonly hasApple = onDevice() && !onAndroid();
+
+  protected countinueWithFaceBook(): void {
+    void this.close({ facebook: true });
+  }
+
+  protected CountinueWithApple(): void {
+    void this.close({ apple: true });
+  }
+}
