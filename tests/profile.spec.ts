@@ -117,3 +117,18 @@ test('a new picture shows everywhere, one that is refused nowhere', async ({ dem
   await expect(picture).toHaveAttribute('src', /files\/.*portrait\.png$/);
   expect(await stored(page, '_memProfuilePictureUrl')).toBe(await picture.getAttribute('src'));
 });
+
+test('a phone’s picture comes from its photos, and goes on request', async ({ demo, page }) => {
+  await returnAs(page, demo, maren, '/edit-profile?phone=android');
+  const tap = async (choice: string) => {
+    await front(page).getByRole('button', { name: 'Photo' }).click();
+    await page.locator('ion-action-sheet').getByRole('button', { name: choice }).click();
+  };
+  const picture = front(page).locator('app-profile-picture img');
+  const chooser = page.waitForEvent('filechooser');
+  await tap('Choose from your photos');
+  await (await chooser).setFiles('src/assets/support-sign.jpg');
+  await expect(picture).toHaveAttribute('src', /files\/.*\.jpe?g\?t=/);
+  await tap('Remove photo');
+  await expect(picture).toHaveAttribute('src', /no-image/);
+});
