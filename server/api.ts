@@ -21,6 +21,7 @@ import { shopCart } from './actions/shop-cart.ts';
 import { shopCheckout } from './actions/shop-checkout.ts';
 import { storefront } from './actions/storefront.ts';
 import { subscriptionOptions } from './actions/subscription-options.ts';
+import { subscriptionCheckout } from './actions/subscription-checkout.ts';
 import { topUps } from './actions/top-ups.ts';
 import { topics } from './actions/topics.ts';
 import { vendor } from './actions/vendor.ts';
@@ -53,6 +54,7 @@ const actions: Actions = {
   ...shopCheckout,
   ...storefront,
   ...subscriptionOptions,
+  ...subscriptionCheckout,
   ...topics,
   ...topUps,
   ...vendor,

@@ -67,6 +67,24 @@ async function photograph(demo: Demo): Promise<number> {
   return (JSON.parse(decipher(a)) as { Id: number }).Id;
 }
 
+/** Five lunches from next week on, to an address. */
+const plan = (AddressId: Id) => ({
+  ProductId: 137008,
+  StartDate: new Date(Date.now() + 7 * 86_400_000).toISOString(),
+  SubscriptionScheduleTypeId: 1,
+  SelectedDays: '2,3,4,5,6',
+  SubscriptionSlotId: 6203,
+  SubscriptionTenureId: 6118,
+  Quantity: 1,
+  AddressId,
+});
+
+async function quote(demo: Demo): Promise<string> {
+  const token = await demo.signIn(owner);
+  const { body } = await demo.ask('POST Subscription/GetReviewSubscriptionInfo', { c: plan(2001) }, token);
+  return (JSON.parse(decipher(body.r)) as { QuoteId: string }).QuoteId;
+}
+
 type Id = number | string;
 type Row = [own: Id | ((demo: Demo) => Promise<Id>), request: (id: Id) => Record<string, unknown>];
 type Rows = Partial<Record<ActionName, Row>>;
@@ -138,6 +156,12 @@ const rows: Rows = {
     (TempParentOrderNo) => ({ a: { TempParentOrderNo, PartnerId: 1101, ServiceIds: [1702] } }),
   ],
   'POST ServiceOrders/DeleteOrderAttachmentImage': [photograph, (a) => ({ a })],
+  'POST Subscription/GetReviewSubscriptionInfo': [2001, (id) => ({ c: plan(id) })],
+  'POST Subscription/CustomerSubscription': [
+    quote,
+    (QuoteId) => ({ c: { QuoteId, PaymentMethodSystemName: 'Payments.CashOnDelivery' } }),
+  ],
+  'POST Subscription/CustomerSubscriptionNotifications': [60003, (o) => ({ o })],
   'GET Notifications/DeleteNotification': [9001, (notificationId) => ({ notificationId })],
   'POST EWallet/EwalletEncashRequestCancle': [8101, (s) => ({ s })],
   'POST EWallet/CancelAddMoneyRequest': [8001, (s) => ({ s })],

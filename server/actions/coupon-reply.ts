@@ -1,5 +1,6 @@
 import type { CouponReply } from '../../src/records/food-order.ts';
 import { seal } from '../cipher.ts';
+import type { Coupon } from '../data/vendors.ts';
 import { appliedDiscount } from '../market/food-order/cart-model.ts';
 import type { Coupons } from '../market/food-order/coupons.ts';
 import { Refusal, sentText } from '../refusal.ts';
@@ -14,7 +15,13 @@ const unknownCoupon = [
 const couponApplied = ['{0} is on your order.', '{0} ya está en tu pedido.', 'أُضيف {0} إلى طلبك.'] as const;
 
 /** A code that is known but can't be used here comes back with its reason; an unknown one only with words. */
-export function applyCoupon(coupons: Coupons, code: string, { language, member }: Context, totals: () => string) {
+export function applyCoupon(
+  coupons: Coupons,
+  code: string,
+  { language, member }: Context,
+  totals: (taken?: Coupon) => string,
+  take = (coupon: Coupon) => coupons.apply(member, coupon),
+) {
   const coupon = coupons.find(sentText(code));
   const answer = (IsApplied: boolean, texts: Texts, values: (string | number)[] = []) => ({
     r: seal<CouponReply>({
@@ -25,11 +32,11 @@ export function applyCoupon(coupons: Coupons, code: string, { language, member }
         Messages: [say(texts, language, ...values)],
       },
     }),
-    l: totals(),
+    l: totals(IsApplied ? coupon : undefined),
   });
   if (!coupon) return answer(false, unknownCoupon);
   try {
-    coupons.apply(member, coupon);
+    take(coupon);
     return answer(true, couponApplied, [coupon.code]);
   } catch (refusal) {
     if (!(refusal instanceof Refusal)) throw refusal;

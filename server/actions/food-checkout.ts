@@ -8,7 +8,7 @@ import type {
   PlacedOrders,
 } from '../../src/records/food-order.ts';
 import type { CheckoutAddresses } from '../../src/records/location.ts';
-import { ApiResultStatus, LoginResult, type DeliveryMethod } from '../../src/utility/enums.ts';
+import { ApiResultStatus, LoginResult, type DeliveryMethod, type OrderType } from '../../src/utility/enums.ts';
 import { encipher, seal } from '../cipher.ts';
 import { localTime } from '../market/clock.ts';
 import { cartModel } from '../market/food-order/cart-model.ts';
@@ -24,6 +24,7 @@ import { Refusal, sentText } from '../refusal.ts';
 import { html, say } from '../texts.ts';
 import type { Actions, Context } from './action.ts';
 import { applyCoupon } from './coupon-reply.ts';
+import { applyPlanCoupon, isForPlan, planPaymentMethods, sealedPlanTotals } from './plan-payment.ts';
 import { emptyAddress, withForm } from './location.ts';
 
 /** The customer's cart with its amounts, coupon included. */
@@ -82,15 +83,19 @@ export const foodCheckout: Actions = {
   ) => {
     // Only the general shop's cart names neither.
     const coupons = Number(vendorId) || Number(method) ? market.coupons : market.goodsCoupons;
-    const offered = coupons.offered(customer, Number(vendorId), Number(method) as DeliveryMethod | 0);
+    const isPlan = !!customer && market.planCheckout.isOpenAt(customer, Number(vendorId));
+    const offered = coupons.offered(customer, Number(vendorId), Number(method) as DeliveryMethod | 0, isPlan);
     const list = offered.map((coupon) => coupons.details(coupon, customer?.currency));
     return { ResponseStatus: true, a: seal({ CouponcodeDetailsList: list }) };
   },
 
-  'POST FoodDeliveryShoppingCart/ApplyDiscountCouponCode': ({ a: code }: { a: string }, context) =>
-    applyCoupon(context.market.coupons, code, context, () => sealedTotals(context)),
+  'POST FoodDeliveryShoppingCart/ApplyDiscountCouponCode': ({ a: code, o }: { a: string; o: OrderType }, context) =>
+    isForPlan(o)
+      ? applyPlanCoupon(code, context)
+      : applyCoupon(context.market.coupons, code, context, () => sealedTotals(context)),
 
-  'POST FoodDeliveryShoppingCart/RemoveAllDiscountCoupons': (_request, context) => {
+  'POST FoodDeliveryShoppingCart/RemoveAllDiscountCoupons': ({ o }: { o: OrderType }, context) => {
+    if (isForPlan(o)) return { r: seal(true), l: sealedPlanTotals(context) };
     context.market.coupons.remove(context.member);
     return { r: seal(true), l: sealedTotals(context) };
   },
@@ -138,11 +143,13 @@ export const foodCheckout: Actions = {
 
   // The general shop's payment step asks these two as well.
 
-  'GET FoodDeliveryCheckout/GetPaymentMethods': (_request, { language, market, member }) => ({
+  'GET FoodDeliveryCheckout/GetPaymentMethods': ({ co }: { co: string }, { language, market, member }) => ({
     r: seal<PaymentMethodModel>(
-      market.goodsCarts.of(member.id).isInCheckout
-        ? goodsPaymentMethods(market, member, language)
-        : paymentMethods(market, member, language, market.foodCarts.of(member.id).paymentMethod),
+      isForPlan(co)
+        ? planPaymentMethods(market, member, language)
+        : market.goodsCarts.of(member.id).isInCheckout
+          ? goodsPaymentMethods(market, member, language)
+          : paymentMethods(market, member, language, market.foodCarts.of(member.id).paymentMethod),
     ),
     s: seal<PaymentSetting>({ BypassPaymentMethodSelectionIfOnlyOne: false }),
   }),

@@ -29,6 +29,7 @@ import { Recommendations } from './shop/recommendations.ts';
 import { Discovery } from './storefront/discovery.ts';
 import { Favourites } from './storefront/favourites.ts';
 import { Packages } from './subscription/packages.ts';
+import { PlanCheckout } from './subscription/plan-checkout.ts';
 import { Subscriptions } from './subscription/subscriptions.ts';
 import { Catalogue } from './vendor/catalogue.ts';
 import { Reviews } from './vendor/reviews.ts';
@@ -81,6 +82,7 @@ export class Market {
   readonly bookings = new Bookings(this);
   readonly serviceCarts = new ServiceCarts(this);
   readonly subscriptions = new Subscriptions(this);
+  readonly planCheckout = new PlanCheckout(this);
   readonly notifications = new Notifications(this.clock);
   readonly discovery = new Discovery(this);
 }

@@ -13,6 +13,11 @@ const changes = {
     'La forma de entrega ha cambiado mientras tanto. Revísala y vuelve a hacer el pedido.',
     'تغيّرت طريقة الاستلام في هذه الأثناء. راجعها ثم أرسل الطلب من جديد.',
   ],
+  days: [
+    'The delivery days have changed meanwhile. Check them and go on.',
+    'Los días de entrega han cambiado mientras tanto. Revísalos y continúa.',
+    'تغيّرت أيام التوصيل في هذه الأثناء. راجعها ثم تابع.',
+  ],
   address: [
     'The delivery address has changed meanwhile. Check it and place your order again.',
     'La dirección de entrega ha cambiado mientras tanto. Revísala y vuelve a hacer el pedido.',

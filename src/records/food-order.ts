@@ -176,7 +176,7 @@ export interface DiscountBox {
   Id?: number;
 }
 
-const discountParts: Parts<DiscountBox> = { AppliedDiscountsWithCodes: [], Messages: [] };
+export const discountParts: Parts<DiscountBox> = { AppliedDiscountsWithCodes: [], Messages: [] };
 
 export interface GiftCardBox {
   Display: boolean;

@@ -1,7 +1,13 @@
-import type { OrderStatus, SubscriptionScheduleType, SubscriptionType } from '../utility/enums.ts';
+import type { DiscountType, OrderStatus, SubscriptionScheduleType, SubscriptionType } from '../utility/enums.ts';
 import type { SelectListItem } from './envelope.ts';
-import type { PaymentMethodOption } from './food-order.ts';
-import type { ServedPlace } from './location.ts';
+import {
+  discountParts,
+  totalsParts,
+  type DiscountBox,
+  type OrderTotals,
+  type PaymentMethodOption,
+} from './food-order.ts';
+import type { CustomerAddress, ServedPlace } from './location.ts';
 import type { Parts } from './parts.ts';
 import type { ProductOverview } from './storefront.ts';
 
@@ -110,19 +116,63 @@ export interface ChosenSubscription extends SubscriptionInfo {
   LanguageId: number;
 }
 
-/** The server's priced review, which goes back completed with the payment choices. */
+/** What the server makes of a choice: its days and its price. */
 export interface SubscriptionReviewModel {
-  ProductId: number;
-  PaymentMethodSystemName?: PaymentMethodOption['PaymentMethodSystemName'];
+  /** The offer that the server keeps for the customer. One subscription comes of it at most. */
+  QuoteId: string;
+  CustomerAddress: Pick<CustomerAddress, 'Address2' | 'Tag'>;
+  VendorAddress: Pick<CustomerAddress, 'Address1'> | null;
+  Weekdays: SubscriptionWeekday[];
+  OrderTotals: OrderTotals;
+  DiscountBox: DiscountBox;
+  AmountToPay: number;
+  /** The days of delivery. */
+  SelectedDates: string[];
+  ProductDaywiseDescriptions: ProductDaywiseDescription[];
+  SubscriptionScheduleTypeId: SubscriptionScheduleType;
+  SubscriptionScheduleType: string;
+  EndDate: string;
+  /** Those of a monthly schedule, as they are read. */
+  MonthSelectedDatesDays: string;
+  NoOfDeliveries: number;
+  BypassPaymentMethodSelectionIfOnlyOne: boolean;
+  SubscriptionTypes: SelectListItem[];
 }
 
+export const reviewParts: Parts<SubscriptionReviewModel> = {
+  CustomerAddress: {},
+  Weekdays: [],
+  OrderTotals: totalsParts,
+  DiscountBox: discountParts,
+  SelectedDates: [],
+  ProductDaywiseDescriptions: [],
+  SubscriptionTypes: [],
+};
+
+/** The review with the customer's decisions, as it goes back. */
+export interface ReviewedSubscription extends SubscriptionReviewModel {
+  /** Scope of the applied coupon, else 0. */
+  DiscountTypeId: DiscountType | 0;
+  DiscountCouponCode: string | null;
+  EwalletAmount: number;
+  EwalletBalance: number;
+  /** As typed; empty when there was no need. */
+  EwalletPassword: string;
+  /** Ids of the checked weekdays: "2,4". */
+  SelectedDays: string;
+  PaymentMethods: PaymentMethodOption[];
+  PaymentMethodSystemName: string;
+  PaymentMethod_ShortName: string;
+}
+
+/** Dates are as they are read. An online payment gives the numbers as texts. */
 export interface PlacedSubscription {
-  Id: number;
+  Id: number | string;
   InvoiceNo: string;
-  StatusId: number;
-  SubscriptionTypeId: number;
+  StatusId: number | string;
+  SubscriptionTypeId: number | string;
   StartDate: string;
-  StartDateLocal: string;
+  StartDateLocal?: string | null;
   EndDate: string;
   Product: { Name: string } | null;
 }

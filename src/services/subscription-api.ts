@@ -1,10 +1,12 @@
 import type { ReplyWith, TextReply } from '../records/envelope.ts';
 import type { CancellationPreview } from '../records/orders.ts';
 import {
+  reviewParts,
   subscriptionParts,
   type ChosenSubscription,
   type CustomerVacation,
   type PlacedSubscription,
+  type ReviewedSubscription,
   type SubscriptionInfo,
   type SubscriptionReviewModel,
 } from '../records/subscription.ts';
@@ -23,11 +25,11 @@ export abstract class SubscriptionApi extends CatalogueApi {
   getReviewSubscriptionInfo(chosen: ChosenSubscription) {
     return this.post<ReplyWith<SubscriptionReviewModel>>('Subscription', 'GetReviewSubscriptionInfo', {
       c: this.json({ ...chosen, StartDate: startOfDay(CalendarDay.parse(chosen.StartDate)!) }),
-    });
+    }).holding({ r: reviewParts });
   }
 
   /** Replies the gateway's text when the payment method is an online one. */
-  saveSubscriptionInfo(review: SubscriptionReviewModel) {
+  saveSubscriptionInfo(review: ReviewedSubscription) {
     return this.post<ReplyWith<PlacedSubscription | string>>('Subscription', 'CustomerSubscription', {
       c: this.json(review),
     });

@@ -24,12 +24,24 @@ const onlyFetched = [
   '{0} مخصص للطلبات التي تستلمها بنفسك.',
 ] as const;
 const onlyFirst = ['{0} is for your first order.', '{0} es para tu primer pedido.', '{0} مخصص لطلبك الأول.'] as const;
+const onlyOrders = ['{0} is for single orders.', '{0} es para pedidos sueltos.', '{0} مخصص للطلبات المفردة.'] as const;
 const onlyPlans = ['{0} is for meal plans.', '{0} es para planes de comidas.', '{0} مخصص لخطط الوجبات.'] as const;
 const tooSmall = [
   'Spend {1} more to use {0}.',
   'Gasta {1} más para usar {0}.',
   'أضف ما قيمته {1} لاستخدام {0}.',
 ] as const;
+
+/** What a coupon is to be used on. Amounts are in the currency. */
+export interface Purchase {
+  currency: number;
+  vendorId?: number;
+  subTotal: number;
+  grandTotal: number;
+  delivery: DeliveryMethod;
+  /** A meal plan, for which there are coupons of its own. */
+  isPlan?: boolean;
+}
 
 /** Coupons for one kind of cart, which takes one of them. */
 export class Coupons {
@@ -54,12 +66,12 @@ export class Coupons {
   }
 
   /** What a customer can choose from at a vendor. Without a vendor: what is good everywhere. */
-  offered(customer: Customer | undefined, vendorId: number, method: DeliveryMethod | 0): Coupon[] {
+  offered(customer: Customer | undefined, vendorId: number, method: DeliveryMethod | 0, isPlan = false): Coupon[] {
     const isNew = !this.orders.of(customer?.id ?? 0).length;
     return this.all.filter(
       (coupon) =>
         !this.hasEnded(coupon) &&
-        !coupon.subscription &&
+        !!coupon.subscription === isPlan &&
         (!coupon.firstOrder || isNew) &&
         (!coupon.vendors || coupon.vendors.includes(vendorId)) &&
         (!coupon.delivery || DeliveryMethod[coupon.delivery] === method),
@@ -89,18 +101,25 @@ export class Coupons {
     return cart.coupon;
   }
 
-  private check({ currency, id }: Customer, coupon: Coupon): void {
-    const cart = this.carts.of(id);
+  private check(customer: Customer, coupon: Coupon): void {
+    const cart = this.carts.of(customer.id);
+    const { currency, grandTotal, subTotal } = amountsOf(cart, customer.currency);
+    const vendorId = cart.lines[0]?.dish.vendor.id;
+    this.checkFor(customer, { currency, vendorId, subTotal, grandTotal, delivery: deliveryMethod(cart) }, coupon);
+  }
+
+  /** Says why a coupon can't be used on something. */
+  checkFor({ id }: Customer, purchase: Purchase, coupon: Coupon): void {
     const { code, delivery, minimum = 0, refused, vendors } = coupon;
-    const { grandTotal, subTotal } = amountsOf(cart, currency);
+    const { currency, grandTotal, isPlan = false, subTotal, vendorId } = purchase;
     const reached = coupon.scope === 'AssignedToOrderSubTotal' ? subTotal : grandTotal;
     const missing = cents(convert(minimum, currency) - reached);
     if (refused) throw new Refusal(refused);
     if (this.hasEnded(coupon)) throw new Refusal(ended, [code]);
-    if (coupon.subscription) throw new Refusal(onlyPlans, [code]);
-    if (vendors && !vendors.includes(cart.lines[0]?.dish.vendor.id)) throw new Refusal(otherShop, [code]);
+    if (!!coupon.subscription !== isPlan) throw new Refusal(isPlan ? onlyOrders : onlyPlans, [code]);
+    if (vendors && !vendors.includes(vendorId ?? 0)) throw new Refusal(otherShop, [code]);
     if (coupon.firstOrder && this.orders.of(id).length) throw new Refusal(onlyFirst, [code]);
-    if (delivery && DeliveryMethod[delivery] !== deliveryMethod(cart)) {
+    if (delivery && DeliveryMethod[delivery] !== purchase.delivery) {
       throw new Refusal(delivery === 'TakeAway' ? onlyFetched : onlyDelivered, [code]);
     }
     if (missing > 0) throw new Refusal(tooSmall, [code, written(missing, currency)]);

@@ -1,0 +1,41 @@
+import type { PaymentMethodModel } from '../../src/records/food-order.ts';
+import { OrderType } from '../../src/utility/enums.ts';
+import { seal } from '../cipher.ts';
+import type { Coupon } from '../data/vendors.ts';
+import type { Customer } from '../market/account/customers.ts';
+import { paymentMethods } from '../market/food-order/payment-methods.ts';
+import type { Market } from '../market/market.ts';
+import { planTotals } from '../market/subscription/price.ts';
+import type { LanguageId } from '../texts.ts';
+import type { Context } from './action.ts';
+import { applyCoupon } from './coupon-reply.ts';
+
+// Those actions of the food checkout that meal plans ask, too.
+
+export const isForPlan = (type: unknown) => Number(type) === OrderType.Subscription;
+
+/** The wallet pays for a plan of any size. */
+export const planPaymentMethods = (market: Market, member: Customer, language: LanguageId): PaymentMethodModel => ({
+  ...paymentMethods(market, member, language, undefined),
+  MinimumOrderSubTotalAmount: 0,
+});
+
+export function sealedPlanTotals({ language, market, member }: Context, coupon?: Coupon): string {
+  const { planCheckout } = market;
+  const { days, price } = planCheckout.price(member, planCheckout.current(member), coupon);
+  return seal(planTotals(price, days.length, language));
+}
+
+/** The coupon comes back with the order: until then nothing is kept of it. */
+export function applyPlanCoupon(code: string, context: Context) {
+  const { market, member } = context;
+  const { coupons, planCheckout } = market;
+  const quote = planCheckout.current(member);
+  return applyCoupon(
+    coupons,
+    code,
+    context,
+    (coupon) => sealedPlanTotals(context, coupon),
+    (coupon) => planCheckout.checkCoupon(member, quote, coupon),
+  );
+}

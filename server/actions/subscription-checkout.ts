@@ -1,0 +1,93 @@
+import type {
+  ChosenSubscription,
+  PlacedSubscription,
+  ReviewedSubscription,
+  SubscriptionReviewModel,
+} from '../../src/records/subscription.ts';
+import { operatorDay } from '../../src/utility/operator-day.ts';
+import { encipher, seal } from '../cipher.ts';
+import { cents } from '../market/money.ts';
+import type { PlanWish } from '../market/subscription/plan-checkout.ts';
+import type { PlanChoice } from '../market/subscription/planned.ts';
+import { placedSubscription } from '../market/subscription/placed.ts';
+import { reviewModel } from '../market/subscription/review-model.ts';
+import { writtenDay } from '../market/subscription/texts.ts';
+import { sentText } from '../refusal.ts';
+import { html, say } from '../texts.ts';
+import type { Actions } from './action.ts';
+
+const begun = [
+  'Your plan {0} with {1} is set. The first meal comes on {2}.',
+  'Tu plan {0} con {1} está listo. La primera comida llega el {2}.',
+  'خطتك {0} مع {1} جاهزة. تصل أول وجبة في {2}.',
+] as const;
+
+const list = (value: unknown) => (Array.isArray(value) ? (value as unknown[]) : []);
+
+/** What counts of a posted choice: the offer itself is the server's own. */
+function choiceOf(chosen: Partial<ChosenSubscription>): PlanChoice {
+  const ids = sentText(chosen.SelectedDays).split(',').filter(Boolean);
+  const cells = list(chosen.MonthSelectedDates) as ChosenSubscription['MonthSelectedDates'];
+  return {
+    dishId: Number(chosen.ProductId),
+    isTrial: !!chosen.FreeTrialsEnabled,
+    start: operatorDay(chosen.StartDate),
+    schedule: chosen.SubscriptionScheduleTypeId!,
+    weekdays: ids.map((id) => Number(id) - 1),
+    monthDays: cells.map((cell) => Number(cell?.date)),
+    slotId: Number(chosen.SubscriptionSlotId),
+    tenureId: Number(chosen.SubscriptionTenureId),
+    quantity: Number(chosen.Quantity),
+    addressId: Number(chosen.AddressId) || 0,
+  };
+}
+
+/** What counts of a posted review. The amounts only tell what the customer has seen. */
+function wishOf(review: Partial<ReviewedSubscription>): PlanWish {
+  const amount = (value: unknown) => (typeof value === 'number' ? cents(value) : undefined);
+  const fromWallet = amount(review.EwalletAmount);
+  return {
+    quoteId: String(review.QuoteId),
+    paymentMethod: sentText(review.PaymentMethodSystemName),
+    usesWallet: !!fromWallet && fromWallet > 0,
+    walletPassword: sentText(review.EwalletPassword),
+    seen: {
+      coupon: sentText(review.DiscountCouponCode).toUpperCase(),
+      toPay: amount(review.AmountToPay),
+      fromWallet,
+    },
+  };
+}
+
+export const subscriptionCheckout: Actions = {
+  'POST Subscription/GetReviewSubscriptionInfo': (
+    { c }: { c: Partial<ChosenSubscription> },
+    { language, market, member },
+  ) => {
+    const quote = market.planCheckout.quote(member, choiceOf(c));
+    return { r: seal<SubscriptionReviewModel>(reviewModel(market, member, quote, language)) };
+  },
+
+  /** An online payment goes on with the gateway's text. */
+  'POST Subscription/CustomerSubscription': (
+    { c }: { c: Partial<ReviewedSubscription> },
+    { language, market, member, token },
+  ) => {
+    const made = market.planCheckout.order(member, token, wishOf(c));
+    if ('gatewayText' in made) return { r: encipher(made.gatewayText) };
+    return { r: seal<PlacedSubscription>(placedSubscription(market, made, language)) };
+  },
+
+  'POST Subscription/CustomerSubscriptionNotifications': ({ o }: { o: string }, { language, market, member }) => {
+    const subscription = market.subscriptions.find(member, o);
+    const { dish, id } = subscription;
+    const [first] = market.subscriptions.days(subscription);
+    market.notifications.tellOnce(
+      `subscription ${id}`,
+      member.id,
+      say(begun, language, html(dish.name), html(dish.vendor.name), writtenDay(first, language)),
+      market.clock.now(),
+    );
+    return {};
+  },
+};

@@ -1,0 +1,27 @@
+import type { PlacedSubscription } from '../../../src/records/subscription.ts';
+import { OrderStatus, SubscriptionType } from '../../../src/utility/enums.ts';
+import type { LanguageId } from '../../texts.ts';
+import type { Market } from '../market.ts';
+import type { Subscription } from './subscriptions.ts';
+import { writtenDay } from './texts.ts';
+
+/** A new subscription as its result page reads it. */
+export function placedSubscription(
+  { subscriptions }: Market,
+  subscription: Subscription,
+  language: LanguageId,
+): PlacedSubscription {
+  const { dish, id, isTrial } = subscription;
+  const days = subscriptions.days(subscription);
+  const [first, last] = [days[0], days.at(-1)!].map((day) => writtenDay(day, language));
+  return {
+    Id: id,
+    InvoiceNo: String(id),
+    StatusId: OrderStatus.Placed,
+    SubscriptionTypeId: isTrial ? SubscriptionType.FreeTrial : SubscriptionType.Subscription,
+    StartDate: first,
+    StartDateLocal: first,
+    EndDate: last,
+    Product: { Name: dish.name },
+  };
+}

@@ -1,0 +1,187 @@
+import { randomUUID } from 'node:crypto';
+import { DeliveryMethod } from '../../../src/utility/enums.ts';
+import type { Coupon } from '../../data/vendors.ts';
+import { Refusal } from '../../refusal.ts';
+import { html, say } from '../../texts.ts';
+import type { Customer } from '../account/customers.ts';
+import { addressFact, noMethod, tooLittle } from '../food-order/checkout.ts';
+import { online, paymentMethod, wallet } from '../food-order/payment-methods.ts';
+import type { Market } from '../market.ts';
+import { cents, convert } from '../money.ts';
+import { compare, type Facts } from '../seen.ts';
+import { placedSubscription } from './placed.ts';
+import { planned, type PlanChoice, type Planned } from './planned.ts';
+import { planPrice, type PlanPrice } from './price.ts';
+import type { Subscription } from './subscriptions.ts';
+
+/** A choice that the customer has been shown with its days and its price. One subscription comes of it at most. */
+export interface Quote {
+  id: string;
+  customerId: number;
+  choice: PlanChoice;
+  /** Where to and when, as it was then. */
+  shown: Facts;
+  made?: Subscription;
+}
+
+/** What the customer decides at last. */
+export interface PlanWish {
+  quoteId: string;
+  paymentMethod: string;
+  usesWallet: boolean;
+  walletPassword: string;
+  seen: Facts;
+}
+
+interface Priced extends Planned {
+  price: PlanPrice;
+  coupon?: Coupon;
+  fromWallet: number;
+  toPay: number;
+}
+
+const noQuote = [
+  'This plan is no longer open. Go back and review it again.',
+  'Este plan ya no está abierto. Vuelve atrás y revísalo de nuevo.',
+  'لم تعد هذه الخطة مفتوحة. ارجع وراجعها من جديد.',
+] as const;
+const savesNothing = [
+  '{0} saves nothing on this plan.',
+  '{0} no ahorra nada en este plan.',
+  'لا توفّر {0} شيئًا في هذه الخطة.',
+] as const;
+const paidFor = ['Meal plan {0}: {1}', 'Plan de comidas {0}: {1}', 'خطة الوجبات {0}: {1}'] as const;
+
+const facts = ({ address, days }: Planned): Facts => ({ address: addressFact(address), days: days.join() });
+
+/** Turns what customers have chosen of an offer into subscriptions. */
+export class PlanCheckout {
+  private readonly market: Market;
+  /** The newest first. */
+  private readonly quotes: Quote[] = [];
+
+  constructor(market: Market) {
+    this.market = market;
+  }
+
+  quote(customer: Customer, choice: PlanChoice): Quote {
+    const shown = facts(planned(this.market, customer, choice));
+    const quote = { id: randomUUID(), customerId: customer.id, choice, shown };
+    this.quotes.unshift(quote);
+    return quote;
+  }
+
+  /** What the customer is about to subscribe to. */
+  current({ id }: Customer): Quote {
+    const newest = this.quotes.find(({ customerId }) => customerId === id);
+    if (!newest || newest.made) throw new Refusal(noQuote);
+    return newest;
+  }
+
+  /** Whether the customer is about to subscribe to something of a vendor. */
+  isOpenAt({ id }: Customer, vendorId: number): boolean {
+    const newest = this.quotes.find(({ customerId }) => customerId === id);
+    return !!newest && !newest.made && this.market.catalogue.dish(newest.choice.dishId)?.vendor.id === vendorId;
+  }
+
+  /** What a quote comes to now. */
+  price(customer: Customer, { choice }: Quote, coupon?: Coupon, usesWallet = false): Priced {
+    const { settings, wallets } = this.market;
+    const { currency, id } = customer;
+    const now = planned(this.market, customer, choice);
+    const size = { isTrial: choice.isTrial, deliveries: now.days.length, quantity: now.quantity };
+    const price = planPrice(now.offer, size, currency, coupon);
+    const left = cents(price.grandTotal - price.orderTotalDiscount);
+    const most = convert(settings.wallet.mostPerOrder, currency) || Infinity;
+    const fromWallet = usesWallet ? Math.min(convert(wallets.free(id), currency), left, most) : 0;
+    return { ...now, price, coupon, fromWallet, toPay: cents(left - fromWallet) };
+  }
+
+  /** Says why a coupon can't be used on a quote. */
+  checkCoupon(customer: Customer, quote: Quote, coupon: Coupon): void {
+    const { offer, price, toPay } = this.price(customer, quote);
+    const purchase = { ...price, vendorId: offer.dish.vendor.id, delivery: DeliveryMethod.HomeDelivery, isPlan: true };
+    this.market.coupons.checkFor(customer, purchase, coupon);
+    if (this.price(customer, quote, coupon).toPay >= toPay) throw new Refusal(savesNothing, [coupon.code]);
+  }
+
+  // ---- the subscription
+
+  /** Starts it, or begins the online payment that starts it later. Sent again, the same wish gives the same one. */
+  order(customer: Customer, login: string, wish: PlanWish): Subscription | { gatewayText: string } {
+    const quote = this.quotes.find(({ customerId, id }) => customerId === customer.id && id === wish.quoteId);
+    if (!quote) throw new Refusal(noQuote);
+    if (quote.made) return quote.made;
+    const { price, toPay: amount } = this.check(customer, quote, wish);
+    const { payments, walletPasswords } = this.market;
+    if (wish.usesWallet) walletPasswords.open(customer.id, login, wish.walletPassword);
+    if (!amount || wish.paymentMethod !== online.name) return this.place(customer, quote, wish, !amount);
+    const deliver = (isPaid: boolean) => {
+      const placed = placedSubscription(this.market, this.place(customer, quote, wish, isPaid), customer.language);
+      const { EndDate, Id, InvoiceNo, StartDate, StatusId, SubscriptionTypeId } = placed;
+      return ['', '', Id, InvoiceNo, StartDate, StatusId, SubscriptionTypeId, EndDate].map(String);
+    };
+    const { currency } = price;
+    const { language } = customer;
+    return { gatewayText: payments.begin({ customerId: customer.id, amount, currency, language, deliver }) };
+  }
+
+  /** Refuses what the customer has not seen, or can't pay so. */
+  private check(customer: Customer, quote: Quote, { paymentMethod: name, seen, usesWallet }: PlanWish): Priced {
+    const now = this.price(customer, quote, this.usable(customer, quote, String(seen.coupon ?? '')), usesWallet);
+    const { coupon, fromWallet, toPay } = now;
+    compare({ ...seen, ...quote.shown }, { ...facts(now), coupon: coupon?.code ?? '', toPay, fromWallet });
+    const method = paymentMethod(name);
+    if (!method) throw new Refusal(noMethod);
+    if (method === wallet && toPay) throw new Refusal(tooLittle);
+    return now;
+  }
+
+  private usable(customer: Customer, quote: Quote, code: string): Coupon | undefined {
+    const coupon = this.market.coupons.find(code);
+    try {
+      if (coupon) this.checkCoupon(customer, quote, coupon);
+      return coupon;
+    } catch (refusal) {
+      if (refusal instanceof Refusal) return undefined;
+      throw refusal;
+    }
+  }
+
+  /** In one step: neither two payments nor two taps make two of it. */
+  private place(customer: Customer, quote: Quote, wish: PlanWish, isPaid: boolean): Subscription {
+    if (quote.made) return quote.made;
+    const { subscriptions, walletPasswords, wallets } = this.market;
+    const now = this.check(customer, quote, wish);
+    const { address, coupon, fromWallet, offer, plan, price, quantity, slot, tenure, toPay } = now;
+    const { currency, delivery, deposit, grandTotal, orderTotalDiscount, packaging, subTotal, tax, unitPrice } = price;
+    const made = subscriptions.place({
+      customerId: customer.id,
+      dish: offer.dish,
+      isTrial: quote.choice.isTrial,
+      plan,
+      slotId: slot.id,
+      tenureId: tenure.id,
+      quantity,
+      address: { ...address },
+      amounts: {
+        currency,
+        unitPrice,
+        subTotal,
+        discount: cents(price.subTotalDiscount + orderTotalDiscount),
+        tax,
+        delivery,
+        packaging,
+        deposit,
+        total: cents(grandTotal - orderTotalDiscount),
+      },
+      payment: { method: toPay || !fromWallet ? wish.paymentMethod : wallet.name, isPaid, fromWallet },
+      coupon: coupon?.code,
+    });
+    quote.made = made;
+    const remark = say(paidFor, customer.language, made.id, html(offer.dish.name));
+    wallets.pay(customer.id, wallets.inDollars(customer, fromWallet), remark);
+    walletPasswords.close(customer.id);
+    return made;
+  }
+}

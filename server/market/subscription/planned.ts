@@ -1,0 +1,111 @@
+import type { CalendarDay } from '../../../src/utility/calendar-day.ts';
+import { deliveryDays, type DeliveryPlan } from '../../../src/utility/delivery-days.ts';
+import { SubscriptionScheduleType } from '../../../src/utility/enums.ts';
+import type { Kitchen, PlanSlot, Tenure } from '../../data/subscriptions.ts';
+import { Refusal } from '../../refusal.ts';
+import type { Customer } from '../account/customers.ts';
+import { isInReach, noAddress } from '../food-order/checkout.ts';
+import { checkUnits } from '../food-order/food-carts.ts';
+import type { SavedAddress } from '../location/places.ts';
+import type { Market } from '../market.ts';
+import { isInTime, planOffer, type PlanOffer } from './offer.ts';
+
+/** What a customer has chosen of an offer. */
+export interface PlanChoice extends Omit<DeliveryPlan, 'deliveries' | 'start'> {
+  dishId: number;
+  isTrial: boolean;
+  start?: CalendarDay;
+  slotId: number;
+  tenureId: number;
+  quantity: number;
+  /** 0: a place that is no saved address. */
+  addressId: number;
+}
+
+/** What comes of the choice as things stand now. */
+export interface Planned {
+  offer: PlanOffer;
+  plan: DeliveryPlan;
+  days: CalendarDay[];
+  slot: PlanSlot;
+  tenure: Tenure;
+  quantity: number;
+  address: SavedAddress;
+}
+
+const notOffered = [
+  'What you have chosen isn’t offered any more. Go back and choose again.',
+  'Lo que elegiste ya no se ofrece. Vuelve atrás y elige de nuevo.',
+  'لم يعد ما اخترته متاحًا. ارجع واختر من جديد.',
+] as const;
+const dayPassed = [
+  'Your start date has passed. Go back and choose another one.',
+  'La fecha de inicio ya ha pasado. Vuelve atrás y elige otra.',
+  'انقضى تاريخ البدء. ارجع واختر تاريخًا آخر.',
+] as const;
+const slotPassed = [
+  'It’s too late for this delivery time today. Go back and choose another time or start date.',
+  'Ya es tarde para esta hora de entrega hoy. Vuelve atrás y elige otra hora o fecha de inicio.',
+  'فات الأوان لوقت التوصيل هذا اليوم. ارجع واختر وقتًا آخر أو تاريخ بدء آخر.',
+] as const;
+const noDelivery = [
+  '{0} doesn’t deliver on the days you have chosen. Go back and choose others.',
+  '{0} no reparte los días que elegiste. Vuelve atrás y elige otros.',
+  '{0} لا يوصل في الأيام التي اخترتها. ارجع واختر أيامًا أخرى.',
+] as const;
+const tooManyDays = [
+  'Choose no more than {0} days of the month.',
+  'Elige como máximo {0} días del mes.',
+  'اختر {0} من أيام الشهر على الأكثر.',
+] as const;
+const tooFar = [
+  '{0} doesn’t deliver to this address. Choose another one.',
+  '{0} no llega a esta dirección. Elige otra.',
+  '{0} لا يوصل إلى هذا العنوان. اختر عنوانًا آخر.',
+] as const;
+
+const everyDay = [0, 1, 2, 3, 4, 5, 6];
+
+const isOffered = ({ schedules }: Kitchen, schedule: SubscriptionScheduleType) =>
+  Object.entries(SubscriptionScheduleType).some(
+    ([name, id]) => id === schedule && (schedules as string[] | undefined)?.includes(name) !== false,
+  );
+
+/** A trial comes on every open day, one portion at a time. */
+function deliveryPlan(choice: PlanChoice, { kitchen }: PlanOffer, deliveries: number, today: CalendarDay) {
+  const { isTrial, monthDays, schedule, start, weekdays } = choice;
+  // Where the customer is, it may still be yesterday.
+  if (!start || start < today.plus(-1)) throw new Refusal(dayPassed);
+  const begins = start < today ? today : start;
+  if (isTrial) {
+    return { start: begins, schedule: SubscriptionScheduleType.Daily, weekdays: everyDay, monthDays: [], deliveries };
+  }
+  if (!isOffered(kitchen, schedule)) throw new Refusal(notOffered);
+  const { monthlyLimit: most } = kitchen;
+  if (most && schedule === SubscriptionScheduleType.Monthly && monthDays.length > most) {
+    throw new Refusal(tooManyDays, [most]);
+  }
+  return { start: begins, schedule, weekdays, monthDays, deliveries };
+}
+
+/** Refuses in words what can't be had, or can't be had any more. */
+export function planned(market: Market, customer: Customer, choice: PlanChoice): Planned {
+  const { catalogue, clock, places, subscriptions } = market;
+  const { addressId, dishId, isTrial, slotId, tenureId } = choice;
+  checkUnits(choice.quantity);
+  const offer = planOffer(catalogue, dishId);
+  const { dish, kitchen, tenures } = offer;
+  const tenure = tenures.find(({ id, trial }) => id === tenureId && !!trial === isTrial);
+  const slot = kitchen.slots.find(({ id }) => id === slotId);
+  if (!tenure || !slot) throw new Refusal(notOffered);
+  if (!addressId) throw new Refusal(noAddress);
+  const address = places.find(customer, addressId);
+  if (!isInReach(dish.vendor, address)) throw new Refusal(tooFar, [dish.vendor.name]);
+  const today = clock.today();
+  const plan = deliveryPlan(choice, offer, tenure.meals, today);
+  const closed = subscriptions.closed(dish.vendor.id);
+  const days = deliveryDays(plan, { ...closed, days: [...closed.days, ...subscriptions.vacationDays(customer)] });
+  if (days.length < plan.deliveries) throw new Refusal(noDelivery, [dish.vendor.name]);
+  if (+days[0] === +today && !isInTime(slot, clock.now())) throw new Refusal(slotPassed);
+  return { offer, plan, days, slot, tenure, quantity: isTrial ? 1 : choice.quantity, address };
+}

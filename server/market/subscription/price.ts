@@ -1,0 +1,90 @@
+import type { OrderTotals, TaxSummary } from '../../../src/records/food-order.ts';
+import type { Kitchen } from '../../data/subscriptions.ts';
+import type { Coupon } from '../../data/vendors.ts';
+import type { LanguageId } from '../../texts.ts';
+import type { OrderAmounts } from '../food-order/food-orders.ts';
+import { orderTotals, saving } from '../food-order/totals.ts';
+import { cents, convert, written } from '../money.ts';
+import type { PlanOffer } from './offer.ts';
+
+type Charge = NonNullable<Kitchen['delivery']>;
+type Tax = Charge['tax'];
+
+/** What is delivered altogether. */
+export interface PlanSize {
+  isTrial: boolean;
+  deliveries: number;
+  quantity: number;
+}
+
+/** All deliveries together, in the customer's currency. */
+export interface PlanPrice extends OrderAmounts {
+  /** Of one meal. */
+  unitPrice: number;
+  delivery: number;
+  taxes: { tax?: TaxPart; delivery?: TaxPart; packaging?: TaxPart };
+}
+
+type TaxPart = Tax & { amount: number };
+
+/** A charge for each meal, with its tax. */
+function charge(given: Charge | undefined, meals: number, currency: number): { sum: number; tax?: TaxPart } {
+  if (!given) return { sum: 0 };
+  const net = cents(convert(given.perMeal, currency) * meals);
+  const amount = cents((net * given.tax.rate) / 100);
+  return { sum: cents(net + amount), tax: { ...given.tax, amount } };
+}
+
+export function planPrice({ dish, kitchen }: PlanOffer, size: PlanSize, currency: number, coupon?: Coupon): PlanPrice {
+  const saved = (scope: Coupon['scope'], of: number) => (coupon?.scope === scope ? saving(coupon, of, currency) : 0);
+  const meals = size.deliveries * size.quantity;
+  const unitPrice = convert(size.isTrial ? (dish.trial ?? 0) : dish.price, currency);
+  const subTotal = cents(unitPrice * meals);
+  const subTotalDiscount = saved('AssignedToOrderSubTotal', subTotal);
+  const taxRate = kitchen.tax?.rate ?? 0;
+  const tax = cents(((subTotal - subTotalDiscount) * taxRate) / 100);
+  const delivery = charge(kitchen.delivery, meals, currency);
+  const packaging = charge(kitchen.packaging, meals, currency);
+  const deposit = convert(kitchen.deposit ?? 0, currency);
+  const grandTotal = cents(subTotal - subTotalDiscount + tax + delivery.sum + packaging.sum + deposit);
+  return {
+    currency,
+    unitPrice,
+    subTotal,
+    subTotalDiscount,
+    taxRate,
+    tax,
+    delivery: delivery.sum,
+    packaging: packaging.sum,
+    deposit,
+    grandTotal,
+    orderTotalDiscount: saved('AssignedToOrderTotal', grandTotal) + saved('AssignedToShipping', delivery.sum),
+    taxes: { tax: kitchen.tax && { ...kitchen.tax, amount: tax }, delivery: delivery.tax, packaging: packaging.tax },
+  };
+}
+
+/** The same as it goes out, with its texts. */
+export function planTotals(price: PlanPrice, deliveries: number, language: LanguageId): OrderTotals {
+  const { currency, delivery, packaging, taxes } = price;
+  const entries = (part: TaxPart | undefined): TaxSummary[] =>
+    part
+      ? [
+          {
+            TaxName: part.name,
+            TaxRate: part.rate,
+            TaxTypeId: part.type,
+            TaxAmountString: written(part.amount, currency),
+          },
+        ]
+      : [];
+  return {
+    ...orderTotals(price, language),
+    Taxes: entries(taxes.tax),
+    DeliveryChargesTotal: delivery ? written(delivery, currency) : null,
+    DeliveryChargesTotalAmount: delivery,
+    DeliveryChargesTaxRateInfo: entries(taxes.delivery),
+    PackagingChargesEnabled: packaging > 0,
+    PackagingChargesTaxRateInfo: entries(taxes.packaging),
+    NoOfDeliveries: deliveries,
+  };
+}

@@ -1,0 +1,50 @@
+import type { SubscriptionReviewModel } from '../../../src/records/subscription.ts';
+import { SubscriptionScheduleType } from '../../../src/utility/enums.ts';
+import { streetAddress } from '../../data/city.ts';
+import { scheduleNames, typeNames } from '../../data/subscriptions.ts';
+import { say, type LanguageId } from '../../texts.ts';
+import type { Customer } from '../account/customers.ts';
+import type { Market } from '../market.ts';
+import type { Quote } from './plan-checkout.ts';
+import { planTotals } from './price.ts';
+import { sentDay, weekdayOptions } from './texts.ts';
+
+/** A quote as it goes out. */
+export function reviewModel(
+  market: Market,
+  customer: Customer,
+  quote: Quote,
+  language: LanguageId,
+): SubscriptionReviewModel {
+  const { address, days, offer, plan, price, toPay } = market.planCheckout.price(customer, quote);
+  const { dish, week } = offer;
+  const type = quote.choice.isTrial ? 2 : 1;
+  return {
+    QuoteId: quote.id,
+    CustomerAddress: { Tag: address.Tag, Address2: address.Address2 },
+    VendorAddress: { Address1: dish.vendor.hidesAddress ? '' : streetAddress(dish.vendor.position) },
+    Weekdays: weekdayOptions(market.subscriptions.closed(dish.vendor.id).weekdays, language).map((weekday) => ({
+      ...weekday,
+      isChecked: plan.weekdays.includes(weekday.id - 1),
+    })),
+    OrderTotals: planTotals(price, days.length, language),
+    DiscountBox: { Display: true, IsApplied: false, AppliedDiscountsWithCodes: [], Messages: [] },
+    AmountToPay: toPay,
+    SelectedDates: days.map(sentDay),
+    ProductDaywiseDescriptions: week.map(({ day, text }) => ({ Weekday: day, ShortDescription: text })),
+    SubscriptionScheduleTypeId: plan.schedule,
+    SubscriptionScheduleType: say(scheduleNames.get(plan.schedule)!, language),
+    EndDate: sentDay(days.at(-1)!),
+    MonthSelectedDatesDays:
+      plan.schedule === SubscriptionScheduleType.Monthly
+        ? [...plan.monthDays].sort((one, other) => one - other).join(', ')
+        : '',
+    NoOfDeliveries: days.length,
+    BypassPaymentMethodSelectionIfOnlyOne: false,
+    SubscriptionTypes: [...typeNames].map(([id, texts]) => ({
+      Text: say(texts, language),
+      Value: String(id),
+      Selected: id === type,
+    })),
+  };
+}
