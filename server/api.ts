@@ -22,6 +22,7 @@ import { shopCheckout } from './actions/shop-checkout.ts';
 import { storefront } from './actions/storefront.ts';
 import { subscriptionOptions } from './actions/subscription-options.ts';
 import { subscriptionCheckout } from './actions/subscription-checkout.ts';
+import { subscriptions } from './actions/subscriptions.ts';
 import { topUps } from './actions/top-ups.ts';
 import { topics } from './actions/topics.ts';
 import { vendor } from './actions/vendor.ts';
@@ -55,6 +56,7 @@ const actions: Actions = {
   ...storefront,
   ...subscriptionOptions,
   ...subscriptionCheckout,
+  ...subscriptions,
   ...topics,
   ...topUps,
   ...vendor,

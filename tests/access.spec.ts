@@ -66,6 +66,7 @@ async function photograph(demo: Demo): Promise<number> {
   const { a } = (await (await fetch(address, { method: 'POST', headers, body })).json()) as { a: string };
   return (JSON.parse(decipher(a)) as { Id: number }).Id;
 }
+const days = { StartDateString: '01-02-2050', EndDateString: '3-02-2050' };
 
 /** Five lunches from next week on, to an address. */
 const plan = (AddressId: Id) => ({
@@ -166,6 +167,11 @@ const rows: Rows = {
   'POST EWallet/EwalletEncashRequestCancle': [8101, (s) => ({ s })],
   'POST EWallet/CancelAddMoneyRequest': [8001, (s) => ({ s })],
   'POST EWallet/EWalletMemberAddMoney': [receipt, (pictureId) => ({ s: { ...topUp, pictureId } })],
+  'POST Subscription/CancelCustomerSubscriptionPreview': [60016, (c) => ({ c })],
+  'POST Subscription/CancelCustomerSubscription': [60016, (c) => ({ c })],
+  'GET Subscription/GetCustomerVacation': [60005, (id) => ({ id })],
+  'POST Subscription/SetCustomerVacation': [60016, (SubscriptionId) => ({ s: { ...days, SubscriptionId } })],
+  'POST Subscription/CancelCustomerVacation': [60005, (s) => ({ s })],
 };
 
 const customerKeys = ['c', 'cid', 'customerId', 'CustomerId'];

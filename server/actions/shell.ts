@@ -27,11 +27,11 @@ export const shell: Actions = {
     return { r: sealed };
   },
 
-  'GET Common/GetAppLoadInformation': (_request, { language }) => ({
+  'GET Common/GetAppLoadInformation': (_request, { language, market }) => ({
     a: seal<AppLoadInfo>({
       DefaultLatitude: 12.9716,
       DefaultLongitude: 77.5946,
-      AllowCustomerToPauseIndividualSubscription: false,
+      AllowCustomerToPauseIndividualSubscription: market.settings.canPauseSingly,
       LanguageList: languageList,
       StoreName: 'Korvalo',
       CompanyName: company.legalName,

@@ -20,7 +20,7 @@ export interface PlanSlot {
   notice: number;
 }
 
-interface Tax {
+export interface Tax {
   name: string;
   /** Per cent. */
   rate: number;
@@ -88,10 +88,8 @@ export interface PastSubscription {
   total: number;
   /** Of a cancelled one. */
   delivered?: number;
-  endedAt?: string;
   /** Id of the reason. */
   reason?: number;
-  refund?: number;
   /** Why it was declined. */
   why?: string;
   pause?: { from: string; to: string };

@@ -28,6 +28,7 @@ import { GoodsReviews } from './shop/goods-reviews.ts';
 import { Recommendations } from './shop/recommendations.ts';
 import { Discovery } from './storefront/discovery.ts';
 import { Favourites } from './storefront/favourites.ts';
+import { Deliveries } from './subscription/deliveries.ts';
 import { Packages } from './subscription/packages.ts';
 import { PlanCheckout } from './subscription/plan-checkout.ts';
 import { Subscriptions } from './subscription/subscriptions.ts';
@@ -83,6 +84,7 @@ export class Market {
   readonly serviceCarts = new ServiceCarts(this);
   readonly subscriptions = new Subscriptions(this);
   readonly planCheckout = new PlanCheckout(this);
+  readonly deliveries = this.orderBook.add(new Deliveries(this));
   readonly notifications = new Notifications(this.clock);
   readonly discovery = new Discovery(this);
 }

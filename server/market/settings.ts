@@ -81,6 +81,8 @@ export const startSettings = () => ({
   areCitiesListed: true,
   /** Whether wallets ask for their passwords, and what one may pay of an order, in dollars. 0: no limit. */
   wallet: { hasPasswords: true, mostPerOrder: 0, smallestSubTotal: 0 },
+  /** Customers can pause each subscription for itself; otherwise all at once. */
+  canPauseSingly: true,
   /** What the home page offers. */
   storefront: {
     HomeDeliveryEnabled: true,

@@ -6,6 +6,7 @@ import {
   type DiscountBox,
   type OrderTotals,
   type PaymentMethodOption,
+  type TaxSummary,
 } from './food-order.ts';
 import type { CustomerAddress, ServedPlace } from './location.ts';
 import type { Parts } from './parts.ts';
@@ -177,24 +178,68 @@ export interface PlacedSubscription {
   Product: { Name: string } | null;
 }
 
+/** A placed subscription. Amounts come as texts; a number beside one, named `…Value`, only decides what shows. */
 export interface MealSubscription {
   Id: number;
   InvoiceNo: string;
   SubscriptionType: string;
   SubscriptionTypeId: SubscriptionType;
-  PictureModel: { FullSizePictureUrl: string | null } | null;
-  Product: { Name: string } | null;
-  Status: string;
-  StatusId: OrderStatus;
   FreeTrialsEnabled: boolean;
-  SubscriptionScheduleType: string;
-  UnitPrice: string;
+  StatusId: OrderStatus;
+  Status: string;
+  CancellationReason: string | null;
+  PictureModel: { FullSizePictureUrl: string | null } | null;
+  Product: { Name: string; VendorName: string } | null;
+  ShippingAddress: { Tag: string; Address2: string } | null;
   Quantity: number;
+  UnitPrice: string;
+
+  // when it comes
+  SubscriptionScheduleTypeId: SubscriptionScheduleType;
+  SubscriptionScheduleType: string;
+  SubscriptionTenure: string;
+  SubscriptionTimeSlot: string;
+  StartDate: string;
+  EndDate: string;
+  /** Every day of delivery. */
+  SelectedDates: string[];
+  Weekdays: { day: string; isChecked: boolean }[];
+  MonthlyScheduleDays: string;
   NoOfDeliveries: number;
   PendingDeliveries: number;
-  EndDate: string;
+
+  // what can be done with it now
+  CanCancel: boolean;
+  AllowCustomerToPauseIndividualSubscription: boolean;
+  IsPaused: boolean;
+  PausedMessage: string;
+
+  // what it costs; the text of a charge that does not apply is empty
+  PaymentMethod: string;
   /** 30 is paid. */
   PaymentMethodStatusId: number;
+  SubtotalExclTax: string;
+  DisplayTaxRates: boolean;
+  Tax: string;
+  TaxValue: number;
+  Taxes: TaxSummary[];
+  PackagingChargesInclTax: string;
+  PackagingChargesInclTaxValue: number;
+  PackagingChargesTaxRateInfo: TaxSummary[];
+  SecurityDepositInclTax: string;
+  SecurityDepositInclTaxValue: number;
+  SecurityDepositTaxRateInfo: TaxSummary[];
+  DeliveryChargesInclTax: string;
+  DeliveryChargesInclTaxValue: number;
+  DeliveryChargesTaxInfo: TaxSummary[];
+  GrandTotal: string;
+  GrandTotalValue: number;
+  Ewallet: string;
+  EwalletValue: number;
+  Discount: string;
+  DiscountCouponCode: string;
+  AmountToPay: string;
+  AmountToPayValue: number;
 }
 
 export interface SubscriptionHistory {
@@ -203,11 +248,38 @@ export interface SubscriptionHistory {
   ReturnRequestReasons: { Id: number; Name: string }[];
 }
 
+export const historyParts: Parts<SubscriptionHistory> = {
+  CustomerSubscriptions: [
+    {
+      SelectedDates: [],
+      Weekdays: [],
+      Taxes: [],
+      PackagingChargesTaxRateInfo: [],
+      SecurityDepositTaxRateInfo: [],
+      DeliveryChargesTaxInfo: [],
+    },
+  ],
+  ReturnRequestReasons: [],
+};
+
+/** Days without deliveries: of one subscription, or of all. */
 export interface CustomerVacation {
   Id: number;
   StartDate: string;
   EndDate: string;
   Active: boolean;
+}
+
+/** The same as the customer sets it. Its days are the two texts, "5-01-2026". */
+export interface VacationForm extends CustomerVacation {
+  StartDateString: string;
+  EndDateString: string;
+  CustomerId: number;
+  /** 0 stands for all. */
+  SubscriptionId: number;
+  /** It changes the one that the server has. */
+  Update: boolean;
+  Cancel: boolean;
 }
 
 /** A paid package that the customer can buy. */

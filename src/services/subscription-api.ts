@@ -1,18 +1,25 @@
+import { map } from 'rxjs';
 import type { ReplyWith, TextReply } from '../records/envelope.ts';
 import type { CancellationPreview } from '../records/orders.ts';
 import {
   reviewParts,
+  historyParts,
   subscriptionParts,
   type ChosenSubscription,
   type CustomerVacation,
   type PlacedSubscription,
   type ReviewedSubscription,
+  type SubscriptionHistory,
   type SubscriptionInfo,
   type SubscriptionReviewModel,
+  type VacationForm,
 } from '../records/subscription.ts';
 import { CalendarDay } from '../utility/calendar-day.ts';
 import { startOfDay } from '../utility/operator-day.ts';
+import { open, whole } from '../utility/replies.ts';
 import { CatalogueApi } from './catalogue-api.ts';
+
+const readHistory = (text: string | undefined) => whole(JSON.parse(text || '{}'), historyParts) as SubscriptionHistory;
 
 /** Meal subscriptions and their vacations. */
 export abstract class SubscriptionApi extends CatalogueApi {
@@ -43,14 +50,14 @@ export abstract class SubscriptionApi extends CatalogueApi {
     });
   }
 
-  /** The payload is a JSON text that holds the JSON of a `SubscriptionHistory`. */
+  /** The payload is a JSON text that holds another one. */
   getSubscriptionHistory(paging: { startRowIndex: number; maximumRows: number }, isActive: boolean) {
     return this.post<ReplyWith<string>>('Subscription', 'SubscriptionHistory', {
       s: this.json(paging.startRowIndex),
       a: this.json(paging.maximumRows),
       c: this.text(this.getCustomerId()),
       b: this.text(isActive ? 1 : 0),
-    });
+    }).pipe(map((reply) => ({ ...reply, r: readHistory(open(reply?.r)) })));
   }
 
   cancelSubscription(subscriptionId: number, reason: string) {
@@ -73,15 +80,16 @@ export abstract class SubscriptionApi extends CatalogueApi {
     });
   }
 
-  setVacation(vacation: CustomerVacation) {
+  setVacation(vacation: VacationForm) {
     return this.post<ReplyWith<CustomerVacation> & { result?: boolean }>('Subscription', 'SetCustomerVacation', {
       s: this.json(vacation),
     });
   }
 
-  cancelVacation(vacationId: number) {
+  /** 0 ends the one for all subscriptions. */
+  cancelVacation(subscriptionId: number) {
     return this.post<TextReply>('Subscription', 'CancelCustomerVacation', {
-      s: this.text(vacationId),
+      s: this.text(subscriptionId),
     });
   }
 }

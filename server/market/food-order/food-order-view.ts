@@ -64,12 +64,12 @@ export class FoodOrderView implements OrderView {
   }
 
   entry(): CustomerOrder {
-    const { amounts, id, placedAt, slot, vendorId } = this.order;
+    const { amounts, id, number = String(id), placedAt, slot, vendorId } = this.order;
     const { shopType } = this.market.catalogue.vendor(vendorId)!;
     const { Id, Name } = shopTypes(this.language).find((one) => one.Id === shopType)!;
     return {
       Id: id,
-      CustomOrderNumber: String(id),
+      CustomOrderNumber: number,
       OrderType: say(kind, this.language),
       OrderTypeId: OrderType.Individual,
       IsFreeTrial: false,
@@ -96,7 +96,7 @@ export class FoodOrderView implements OrderView {
     const [latitude, longitude] = vendor.position;
     return {
       Id: order.id,
-      CustomOrderNumber: String(order.id),
+      CustomOrderNumber: order.number ?? String(order.id),
       OrderTypeId: OrderType.Individual,
       orderStatusId: stage.status,
       OrderStatus: orderStatusText(stage.status, this.language),

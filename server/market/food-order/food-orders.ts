@@ -89,6 +89,8 @@ export type Cheque = Record<'bank' | 'branch' | 'number' | 'day', string>;
 
 export interface FoodOrder extends OrderDraft, BookedOrder {
   vendorId: number;
+  /** As the customer reads it, where that is not the id. */
+  number?: string;
   stages: DeliveryStage[];
   /** What the customer tells the rider at the door. */
   code: string;
@@ -126,7 +128,7 @@ export class FoodOrders implements OrderKind {
   }
 
   /** The past ones need the city's addresses, which take a moment to read. */
-  private get all(): FoodOrder[] {
+  protected get all(): FoodOrder[] {
     return (this.known ??= this.past(this.begun));
   }
 
@@ -161,12 +163,14 @@ export class FoodOrders implements OrderKind {
     return isLater ? Date.parse(`${slot.day}T${slot.from}`) : undefined;
   }
 
-  entries(): OrderEntry[] {
-    return this.all.map((order) => ({
+  entries(customerId?: number): OrderEntry[] {
+    const orders = customerId === undefined ? this.all : this.of(customerId);
+    return orders.map((order) => ({
       order,
       status: () => this.stage(order).status,
       view: (language) => this.view(order, language),
       cancel: (reason) => this.cancel(order, reason),
+      review: (review) => this.change(order, { review }),
     }));
   }
 
@@ -237,13 +241,22 @@ export class FoodOrders implements OrderKind {
   move(order: FoodOrder, status: OrderStatus, reason?: string): void {
     const refund = this.refund(order);
     const isOver = isOff(this.stage(order).status);
-    order.stages = moveTo(order.stages, status, this.now());
+    this.change(order, { stages: moveTo(order.stages, status, this.now()) });
     if (isOver || !isOff(status)) return;
-    order.reason = reason;
-    for (const { dishId, quantity } of order.lines) this.market.catalogue.take(dishId, -quantity);
-    const { amounts, customerId, id } = order;
-    const remark = say(refunded, this.market.customers.byId(customerId)!.language, id);
+    this.change(order, { reason });
+    this.returnGoods(order);
+    const { amounts, customerId, id, number = id } = order;
+    const remark = say(refunded, this.market.customers.byId(customerId)!.language, number);
     this.market.wallets.credit(customerId, toDollars(refund, amounts.currency), remark);
+  }
+
+  protected returnGoods({ lines }: FoodOrder): void {
+    for (const { dishId, quantity } of lines) this.market.catalogue.take(dishId, -quantity);
+  }
+
+  /** What happens to an order after it was placed is noted here. */
+  protected change(order: FoodOrder, changes: Partial<FoodOrder>): void {
+    Object.assign(order, changes);
   }
 
   /** From now on orders move only when somebody moves them. */

@@ -19,7 +19,7 @@ const foot = 760;
 export function invoice({ order, view }: OrderEntry, customer: Customer, language: LanguageId): Promise<Buffer> {
   const label = (key: string) => labelText(key, language);
   const details = view(language).details();
-  const title = `${label('account.customerorders.invoicetitle')} ${order.id}`;
+  const title = `${label('account.customerorders.invoicetitle')} ${details.CustomOrderNumber}`;
   const document = new PDFDocument({ size: 'A4', margin: 0, info: { Title: title, Author: company.legalName } });
   const isMirrored = languages.find(({ Id }) => Id === language)!.Rtl;
   const page = new Typesetter(document, isMirrored);

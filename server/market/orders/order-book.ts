@@ -57,11 +57,14 @@ export interface OrderEntry {
   view(language: LanguageId): OrderView;
   /** Refuses when it is too late. */
   cancel(reason?: string): void;
+  /** Keeps what the customer says of it. */
+  review(review: OrderReview): void;
 }
 
 /** A kind of order, such as food. */
 export interface OrderKind {
-  entries(): OrderEntry[];
+  /** All, or those of one customer. */
+  entries(customerId?: number): OrderEntry[];
 }
 
 const unknownOrder = ['We couldn’t find that order.', 'No encontramos ese pedido.', 'لم نجد هذا الطلب.'] as const;
@@ -101,14 +104,10 @@ export class OrderBook {
     return ++this.lastId;
   }
 
-  private get entries(): OrderEntry[] {
-    return this.kinds.flatMap((kind) => kind.entries());
-  }
-
   /** Newest first. */
   of({ id }: Customer): OrderEntry[] {
-    return this.entries
-      .filter(({ order }) => order.customerId === id)
+    return this.kinds
+      .flatMap((kind) => kind.entries(id))
       .sort(({ order: one }, { order: other }) => other.placedAt - one.placedAt || other.id - one.id);
   }
 
@@ -127,7 +126,8 @@ export class OrderBook {
   }
 
   review(customer: Customer, id: unknown, review: Omit<OrderReview, 'at'>): void {
-    const { order } = this.delivered(customer, id);
+    const entry = this.delivered(customer, id);
+    const { order } = entry;
     if (order.review) throw new Refusal(alreadyReviewed);
     const { communication, deliveryText, price, punctuality, quality, text } = review;
     const stars = order.rider ? [quality, price, punctuality, communication] : [quality, price];
@@ -136,11 +136,12 @@ export class OrderBook {
       stars.every((count) => Number.isInteger(count) && count >= 1 && count <= 5) &&
       texts.every((words) => typeof words === 'string' && words.trim() && words.length <= mostLetters);
     if (!isComplete) throw new Refusal(incompleteReview);
-    order.review = { ...review, at: this.clock.now() };
+    entry.review({ ...review, at: this.clock.now() });
   }
 
   reviewsOf(vendorId: number): { customerId: number; review: OrderReview }[] {
-    return this.entries.flatMap(({ order: { customerId, review, vendorId: id } }) =>
+    const entries = this.kinds.flatMap((kind) => kind.entries());
+    return entries.flatMap(({ order: { customerId, review, vendorId: id } }) =>
       review && id === vendorId ? [{ customerId, review }] : [],
     );
   }

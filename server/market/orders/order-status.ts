@@ -5,6 +5,8 @@ import { say, type LanguageId, type Texts } from '../../texts.ts';
 const texts: Partial<Record<OrderStatus, Texts>> = {
   [OrderStatus.Placed]: ['Placed', 'Recibido', 'تم الطلب'],
   [OrderStatus.Pending]: ['Accepted', 'Aceptado', 'تم قبول الطلب'],
+  [OrderStatus.ToBeDelivered]: ['Planned', 'Previsto', 'مخطط له'],
+  [OrderStatus.Processing]: ['Due today', 'Previsto para hoy', 'موعده اليوم'],
   [OrderStatus.ReadyForDelivery]: ['Ready', 'Listo', 'جاهز'],
   [OrderStatus.InTransit]: ['On the way', 'En camino', 'في الطريق'],
   [OrderStatus.Complete]: ['Delivered', 'Delivered', 'Delivered'],

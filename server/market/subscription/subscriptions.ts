@@ -1,14 +1,18 @@
 import type { CalendarDay } from '../../../src/utility/calendar-day.ts';
 import { deliveryDays, type ClosedDays, type DeliveryPlan } from '../../../src/utility/delivery-days.ts';
 import { OrderStatus, SubscriptionScheduleType } from '../../../src/utility/enums.ts';
+import support from '../../data/life/support.json' with { type: 'json' };
 import { kitchens, pastSubscriptions, type PastSubscription } from '../../data/subscriptions.ts';
 import { weekdays } from '../../data/vendors.ts';
 import { Refusal } from '../../refusal.ts';
+import { say } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
 import type { SavedAddress } from '../location/places.ts';
 import type { Market } from '../market.ts';
+import { toDollars } from '../money.ts';
 import { isOff } from '../orders/order-status.ts';
 import type { DishInfo } from '../vendor/catalogue.ts';
+import { stagesOf } from './timetable.ts';
 import { Vacations, daysOf } from './vacations.ts';
 
 /** For all deliveries together, in the customer's currency. */
@@ -46,9 +50,26 @@ export interface Subscription extends SubscriptionDraft {
   id: number;
   placedAt: number;
   /** Cancelled or declined. */
-  end?: { status: OrderStatus; at: number; reason?: string; refund: number };
+  end?: { status: OrderStatus; at: number; reason?: string };
+  /** Days whose delivery was cancelled alone: nothing comes in its place. */
+  lostDays?: CalendarDay[];
 }
 
+const alreadyEnded = [
+  'This subscription has already ended.',
+  'Esta suscripción ya ha terminado.',
+  'انتهى هذا الاشتراك من قبل.',
+] as const;
+const nothingLeft = [
+  'The last delivery is already on its way.',
+  'La última entrega ya está en marcha.',
+  'التوصيل الأخير في الطريق بالفعل.',
+] as const;
+const refunded = [
+  'Meal plan {0} ended early, deliveries refunded: {1}',
+  'El plan {0} terminó antes, entregas reembolsadas: {1}',
+  'انتهت خطة الوجبات {0} مبكرًا، توصيلات مستردة: {1}',
+] as const;
 const unknownSubscription = [
   'We couldn’t find that subscription.',
   'No encontramos esa suscripción.',
@@ -69,7 +90,7 @@ export class Subscriptions {
   }
 
   /** The past ones need the city's addresses, which take a moment to read. */
-  private get all(): Subscription[] {
+  get all(): Subscription[] {
     return (this.known ??= pastSubscriptions.map((past) => this.asPlaced(past)));
   }
 
@@ -102,11 +123,30 @@ export class Subscriptions {
 
   /** All days of delivery, past and to come. */
   days(subscription: Subscription): CalendarDay[] {
-    const closed = this.closed(subscription.dish.vendor.id);
-    return deliveryDays(subscription.plan, {
-      ...closed,
-      days: [...closed.days, ...this.vacations.daysOff(subscription)],
-    });
+    const { dish, lostDays = [], plan } = subscription;
+    const closed = this.closed(dish.vendor.id);
+    const days = [...closed.days, ...this.vacations.daysOff(subscription), ...lostDays];
+    const left = deliveryDays({ ...plan, deliveries: plan.deliveries - lostDays.length }, { ...closed, days });
+    return [...left, ...lostDays].sort((one, other) => +one - +other);
+  }
+
+  status(subscription: Subscription): OrderStatus {
+    const { delivered, open, underWay } = this.market.deliveries.progress(subscription);
+    if (subscription.end) return subscription.end.status;
+    if (!open && !underWay) return OrderStatus.Complete;
+    return delivered || underWay ? OrderStatus.Processing : OrderStatus.Placed;
+  }
+
+  /** Ends a subscription; what the kitchen has already begun still comes. */
+  cancel(customer: Customer, id: unknown, reason?: string): void {
+    const { clock, deliveries, wallets } = this.market;
+    const subscription = this.find(customer, id);
+    if (subscription.end) throw new Refusal(alreadyEnded);
+    const progress = deliveries.progress(subscription);
+    if (!progress.open) throw new Refusal(nothingLeft);
+    const refund = toDollars(deliveries.refundFor(subscription, progress), subscription.amounts.currency);
+    subscription.end = { status: OrderStatus.Cancelled, at: clock.now(), reason };
+    wallets.credit(customer.id, refund, say(refunded, customer.language, subscription.id, progress.open));
   }
 
   /** The days on which the customer wants nothing from any kitchen. */
@@ -117,10 +157,8 @@ export class Subscriptions {
 
   private asPlaced(past: PastSubscription): Subscription {
     const { catalogue, clock, customers, places } = this.market;
-    const { delivery = 0, deposit = 0, discount = 0, packaging = 0, refund = 0, tax = 0, total } = past;
-    const status = OrderStatus[past.status];
-    const isFromWallet = past.payment === 'Payments.EWallet';
-    return {
+    const { delivery = 0, deposit = 0, discount = 0, packaging = 0, tax = 0, total } = past;
+    const subscription: Subscription = {
       id: past.id,
       customerId: past.customer,
       dish: catalogue.dish(past.dish)!,
@@ -150,13 +188,19 @@ export class Subscriptions {
       payment: {
         method: past.payment,
         isPaid: past.payment !== 'Payments.CashOnDelivery',
-        fromWallet: isFromWallet ? total : 0,
+        fromWallet: past.payment === 'Payments.EWallet' ? total : 0,
       },
       coupon: past.coupon,
       placedAt: clock.at(past.bought, this.begun),
-      end: isOff(status)
-        ? { status, at: clock.at(past.endedAt ?? past.start, this.begun), reason: past.why, refund }
-        : undefined,
     };
+    return { ...subscription, end: this.pastEnd(past, subscription) };
+  }
+
+  /** Right after its last delivery, or after it was bought when there was none. */
+  private pastEnd({ delivered, reason, status, why }: PastSubscription, subscription: Subscription) {
+    if (!isOff(OrderStatus[status])) return undefined;
+    const last = delivered && stagesOf(subscription, this.days(subscription)[delivered - 1]).at(-1);
+    const named = support.cancelSubscription.find(({ id }) => id === reason)?.name;
+    return { status: OrderStatus[status], at: last ? last.at : subscription.placedAt, reason: why ?? named };
   }
 }

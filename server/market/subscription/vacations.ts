@@ -1,8 +1,9 @@
 import type { CalendarDay } from '../../../src/utility/calendar-day.ts';
-import { pastSubscriptions, slots, vacations } from '../../data/subscriptions.ts';
+import { pastSubscriptions, vacations } from '../../data/subscriptions.ts';
 import { Refusal } from '../../refusal.ts';
 import type { Clock } from '../clock.ts';
 import type { Subscription } from './subscriptions.ts';
+import { cookingStart } from './timetable.ts';
 
 /** Days without deliveries, both ends included. */
 export interface Vacation {
@@ -36,15 +37,11 @@ const nothingToCancel = [
   'لا توجد استراحة لإلغائها.',
 ] as const;
 
-const hour = 3_600_000;
+const msPerDay = 86_400_000;
 const longest = 366;
 
 export const daysOf = ({ from, to }: Span): CalendarDay[] =>
-  Array.from({ length: (+to - +from) / (24 * hour) + 1 }, (_, at) => from.plus(at));
-
-/** When the kitchen begins with a day's meals. From then on that day cannot be changed any more. */
-export const cookingStart = ({ slotId }: Pick<Subscription, 'slotId'>, day: CalendarDay): number =>
-  Date.parse(`${day}T${slots.get(slotId)!.from}`) - hour;
+  Array.from({ length: (+to - +from) / msPerDay + 1 }, (_, at) => from.plus(at));
 
 /**
  * When customers want no deliveries. One that is changed or cancelled stays here with the moment of its end, for what

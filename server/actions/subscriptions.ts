@@ -1,0 +1,109 @@
+import type { CancellationPreview } from '../../src/records/orders.ts';
+import type { CustomerVacation, SubscriptionHistory, VacationForm } from '../../src/records/subscription.ts';
+import { CalendarDay } from '../../src/utility/calendar-day.ts';
+import { ApiResultStatus, OrderStatus } from '../../src/utility/enums.ts';
+import { seal } from '../cipher.ts';
+import support from '../data/life/support.json' with { type: 'json' };
+import { isOff } from '../market/orders/order-status.ts';
+import { mealSubscription } from '../market/subscription/meal-subscription.ts';
+import type { Vacation } from '../market/subscription/vacations.ts';
+import { BadRequest } from '../refusal.ts';
+import { languages, say } from '../texts.ts';
+import type { Actions, Context } from './action.ts';
+
+const resumed = [
+  'Your deliveries are on again.',
+  'Tus entregas vuelven a estar en marcha.',
+  'عادت توصيلاتك من جديد.',
+] as const;
+
+const mostRows = 100;
+
+function reasons({ language }: Context): CancellationPreview['ReturnRequestReasons'] {
+  const { code } = languages[language - 1];
+  return support.cancelSubscription.map(({ ar, es, id, name }) => ({ Id: id, Name: { en: name, es, ar }[code] }));
+}
+
+/** "5-01-2026", as the vacation page writes days. */
+function readDay(text: string): CalendarDay {
+  const day = CalendarDay.parseDayFirst(String(text).padStart(10, '0'));
+  if (!day) throw new BadRequest(`"${text}" is no day.`);
+  return day;
+}
+
+const asRecord = ({ from, id, to }: Vacation): CustomerVacation => ({
+  Id: id,
+  StartDate: `${from}T00:00:00`,
+  EndDate: `${to}T00:00:00`,
+  Active: true,
+});
+
+/** The id of one of the customer's subscriptions; 0 stands for all of them. */
+function scope({ market, member }: Context, id: unknown): number {
+  return Number(id) === 0 ? 0 : market.subscriptions.find(member, id).id;
+}
+
+/** Meal subscriptions after they were placed. */
+export const subscriptions: Actions = {
+  'POST Subscription/SubscriptionHistory': (
+    { a: size, b, s: page }: { a: string; b: string; s: string },
+    context: Context,
+  ) => {
+    const { market, member } = context;
+    const isActive = b === '1' || b === 'true';
+    const isOver = (status: OrderStatus) => isOff(status) || status === OrderStatus.Complete;
+    const found = market.subscriptions
+      .of(member)
+      .filter((one) => isOver(market.subscriptions.status(one)) !== isActive);
+    const rows = Math.min(Math.max(1, Number(size) || 1), mostRows);
+    const from = Math.max(0, Number(page) || 0) * rows;
+    const history: SubscriptionHistory = {
+      CustomerSubscriptions: found.slice(from, from + rows).map((one) => mealSubscription(market, one, context)),
+      TotalCount: found.length,
+      ReturnRequestReasons: reasons(context),
+    };
+    return { r: seal(JSON.stringify(history)) };
+  },
+
+  'POST Subscription/CancelCustomerSubscriptionPreview': ({ c }: { c: string }, context: Context) => {
+    const { language, market, member } = context;
+    const subscription = market.subscriptions.find(member, c);
+    const progress = market.deliveries.progress(subscription);
+    const [next] = market.deliveries.ofSubscription(subscription);
+    const { CancellationNote, OrderCancellationEnabled } = market.deliveries.rules(next, language);
+    const preview: CancellationPreview = {
+      ReturnRequestReasons: reasons(context),
+      OrderCancellationEnabled,
+      CancellationNote,
+      RefundAmount: market.deliveries.refundFor(subscription, progress),
+      TotalOrders: subscription.plan.deliveries,
+      DeliveredOrders: progress.delivered,
+      CancelledOrders: progress.cancelled,
+      InProgressOrders: progress.underWay,
+      UnDeliveredOrders: progress.open,
+    };
+    return { Status: ApiResultStatus.Success, r: seal(preview) };
+  },
+
+  'POST Subscription/CancelCustomerSubscription': ({ c, s }: { c: string; s: string }, { market, member }) => {
+    market.subscriptions.cancel(member, c, s || undefined);
+    return {};
+  },
+
+  'GET Subscription/GetCustomerVacation': ({ id }: { id: string }, context) => {
+    const found = context.market.subscriptions.vacations.standing(context.member.id, scope(context, id));
+    return { r: found ? seal(asRecord(found)) : '' };
+  },
+
+  'POST Subscription/SetCustomerVacation': ({ s: form }: { s: VacationForm }, context) => {
+    const { market, member } = context;
+    const span = { from: readDay(form.StartDateString), to: readDay(form.EndDateString) };
+    const set = market.subscriptions.vacations.set(member.id, scope(context, form.SubscriptionId), span);
+    return { r: seal(asRecord(set)), result: true };
+  },
+
+  'POST Subscription/CancelCustomerVacation': ({ s }: { s: string }, context) => {
+    context.market.subscriptions.vacations.cancel(context.member.id, scope(context, s));
+    return { r: say(resumed, context.language) };
+  },
+};

@@ -1,0 +1,177 @@
+import type { CustomerOrder, FoodDeliveryOrderDetail } from '../../../src/records/orders.ts';
+import type { CalendarDay } from '../../../src/utility/calendar-day.ts';
+import {
+  DeliveryMethod,
+  OrderStatus,
+  OrderType,
+  ShippingStatus,
+  SubscriptionType,
+} from '../../../src/utility/enums.ts';
+import { kitchens, slots, typeNames } from '../../data/subscriptions.ts';
+import { say, type LanguageId } from '../../texts.ts';
+import { FoodOrderView } from '../food-order/food-order-view.ts';
+import { FoodOrders, type FoodOrder } from '../food-order/food-orders.ts';
+import { cents } from '../money.ts';
+import { riderOf, stageAt, type DeliveryStage } from '../orders/deliveries.ts';
+import type { OrderView } from '../orders/order-book.ts';
+import { isOff } from '../orders/order-status.ts';
+import type { Subscription } from './subscriptions.ts';
+import { isOpen, stagesOf } from './timetable.ts';
+
+/** A day of a subscription, as an order. */
+interface Delivery extends FoodOrder {
+  subscription: Subscription;
+  day: CalendarDay;
+}
+
+/** How many deliveries of a subscription stand where. */
+export interface Progress {
+  delivered: number;
+  cancelled: number;
+  /** In the kitchen or on the way. */
+  underWay: number;
+  open: number;
+}
+
+/** "260105" */
+const shortDay = (day: CalendarDay) => `${day}`.replaceAll('-', '').slice(2);
+
+/** What one delivery costs out of what all of them do. */
+const share = (amount: number, { plan }: Subscription) => cents(amount / plan.deliveries);
+
+const paidFor = ({ amounts, payment }: Subscription) => (payment.isPaid ? amounts.total : payment.fromWallet);
+
+class DeliveryView extends FoodOrderView {
+  declare protected readonly order: Delivery;
+
+  override entry(): CustomerOrder {
+    return {
+      ...super.entry(),
+      OrderTypeId: OrderType.Subscription,
+      OrderType: say(typeNames.get(SubscriptionType.Subscription)!, this.language),
+      IsFreeTrial: this.order.subscription.isTrial,
+    };
+  }
+
+  override details(): FoodDeliveryOrderDetail {
+    const details = super.details();
+    const { reason, subscription } = this.order;
+    const why = isOff(details.orderStatusId) ? (reason ?? subscription.end?.reason) : undefined;
+    return { ...details, OrderTypeId: OrderType.Subscription, CancellationReason: why ?? null };
+  }
+}
+
+/**
+ * The deliveries of all subscriptions. They follow from the plans each time somebody looks; only those to which
+ * something has happened are kept.
+ */
+export class Deliveries extends FoodOrders {
+  private readonly kept = new Map<number, Delivery>();
+
+  protected override get all(): Delivery[] {
+    return this.market.subscriptions.all.flatMap((subscription) => this.ofSubscription(subscription));
+  }
+
+  override of(customerId: number): Delivery[] {
+    const own = this.market.subscriptions.all.filter((one) => one.customerId === customerId);
+    return own.flatMap((subscription) => this.ofSubscription(subscription));
+  }
+
+  ofSubscription(subscription: Subscription): Delivery[] {
+    return this.market.subscriptions.days(subscription).map((day) => {
+      const id = Number(`${subscription.id}${shortDay(day)}`);
+      return this.kept.get(id) ?? this.onDay(subscription, day, id);
+    });
+  }
+
+  private onDay(subscription: Subscription, day: CalendarDay, id: number): Delivery {
+    const { address, amounts, coupon, customerId, dish, payment, placedAt, quantity, slotId } = subscription;
+    const { from, to } = slots.get(slotId)!;
+    const part = (amount: number) => share(amount, subscription);
+    return {
+      id,
+      number: `${subscription.id}-${shortDay(day)}`,
+      subscription,
+      day,
+      customerId,
+      placedAt,
+      vendorId: dish.vendor.id,
+      lines: [{ dishId: dish.id, name: dish.name, quantity, unitPrice: amounts.unitPrice, choices: [] }],
+      amounts: {
+        currency: amounts.currency,
+        subTotal: part(amounts.subTotal),
+        subTotalDiscount: part(amounts.discount),
+        taxRate: kitchens.find(({ vendor }) => vendor === dish.vendor.id)?.tax?.rate ?? 0,
+        tax: part(amounts.tax),
+        packaging: part(amounts.packaging),
+        deposit: part(amounts.deposit),
+        grandTotal: part(amounts.total),
+        orderTotalDiscount: 0,
+        shipping: part(amounts.delivery),
+      },
+      delivery: DeliveryMethod.HomeDelivery,
+      address,
+      payment: {
+        method: payment.method,
+        isPaid: payment.isPaid,
+        fromWallet: part(payment.fromWallet),
+        fromCashback: 0,
+        lapsedCashback: 0,
+        earnedCashback: 0,
+      },
+      slot: { day: `${day}`, from, to },
+      coupon,
+      stages: stagesOf(subscription, day),
+      rider: riderOf(id),
+      code: String(1000 + (id % 9000)),
+    };
+  }
+
+  protected override view(order: Delivery, language: LanguageId): OrderView {
+    return new DeliveryView(this.market, this, order, language);
+  }
+
+  /** With its subscription ends everything that the kitchen has not begun yet. */
+  override stage(order: Delivery): DeliveryStage {
+    const { end } = order.subscription;
+    const isStopped = end && isOpen(stageAt(order.stages, end.at).status);
+    return isStopped
+      ? { status: end.status, shipping: ShippingStatus.ShippingNotRequired, at: end.at }
+      : super.stage(order);
+  }
+
+  override canCancel(order: Delivery): boolean {
+    return isOpen(this.stage(order).status);
+  }
+
+  progress(subscription: Subscription): Progress {
+    const statuses = this.ofSubscription(subscription).map((order) => this.stage(order).status);
+    const count = (isMeant: (status: OrderStatus) => boolean) => statuses.filter(isMeant).length;
+    const delivered = count((status) => status === OrderStatus.Complete);
+    const [cancelled, open] = [count(isOff), count(isOpen)];
+    return { delivered, cancelled, open, underWay: statuses.length - delivered - cancelled - open };
+  }
+
+  /** What goes back for the open deliveries: all that was paid, less the others' shares. */
+  refundFor(subscription: Subscription, { open } = this.progress(subscription)): number {
+    const { plan } = subscription;
+    const paid = paidFor(subscription);
+    return open ? Math.max(0, cents(paid - share(paid, subscription) * (plan.deliveries - open))) : 0;
+  }
+
+  override refund(order: Delivery): number {
+    const { subscription } = order;
+    const isLast = this.canCancel(order) && this.progress(subscription).open === 1;
+    return isLast ? this.refundFor(subscription) : share(paidFor(subscription), subscription);
+  }
+
+  /** The dish was never taken out of the stock, but its day is used up. */
+  protected override returnGoods({ day, subscription }: Delivery): void {
+    subscription.lostDays = [...(subscription.lostDays ?? []), day];
+  }
+
+  protected override change(order: Delivery, changes: Partial<Delivery>): void {
+    super.change(order, changes);
+    this.kept.set(order.id, order);
+  }
+}

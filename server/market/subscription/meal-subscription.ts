@@ -1,0 +1,144 @@
+import type { TaxSummary } from '../../../src/records/food-order.ts';
+import type { MealSubscription } from '../../../src/records/subscription.ts';
+import { CalendarDay } from '../../../src/utility/calendar-day.ts';
+import { OrderStatus, SubscriptionScheduleType, SubscriptionType } from '../../../src/utility/enums.ts';
+import { kitchens, scheduleNames, slots, tenures, typeNames, type Tax } from '../../data/subscriptions.ts';
+import { languages, say, type LanguageId, type Texts } from '../../texts.ts';
+import { methodText } from '../food-order/payment-methods.ts';
+import { windowText } from '../food-order/slots.ts';
+import type { Market } from '../market.ts';
+import { cents, written } from '../money.ts';
+import type { Subscription } from './subscriptions.ts';
+
+const { Cancelled, Complete, Pending, Placed, Processing, Rejected } = OrderStatus;
+
+const statusTexts: Partial<Record<OrderStatus, Texts>> = {
+  [Placed]: ['Begins soon', 'Empieza pronto', 'يبدأ قريبًا'],
+  [Processing]: ['Running', 'En marcha', 'جارٍ'],
+  [Complete]: ['Completed', 'Completada', 'مكتمل'],
+  [Cancelled]: ['Cancelled', 'Cancelada', 'ملغى'],
+  [Rejected]: ['Declined', 'Rechazada', 'مرفوض'],
+};
+const paused = ['No deliveries from {0} to {1}', 'Sin entregas del {0} al {1}', 'لا توصيل من {0} إلى {1}'] as const;
+
+const moment = (day: CalendarDay) => `${day}T00:00:00`;
+
+function dayText(day: CalendarDay, language: LanguageId, form: Intl.DateTimeFormatOptions): string {
+  const { code } = languages[language - 1];
+  return day.toDate().toLocaleDateString(code, { ...form, numberingSystem: 'latn' });
+}
+
+/** Monday first. */
+function week({ plan }: Subscription, language: LanguageId) {
+  const monday = new CalendarDay(2024, 1, 1);
+  return Array.from({ length: 7 }, (_, at) => monday.plus(at)).map((day) => ({
+    day: dayText(day, language, { weekday: 'short' }),
+    isChecked: plan.weekdays.includes(day.weekday),
+  }));
+}
+
+/** The tax within an amount. */
+function taxWithin(amount: number, tax: Tax | undefined, currency: number): TaxSummary[] {
+  if (!tax || !amount) return [];
+  const part = cents(amount - amount / (1 + tax.rate / 100));
+  return [{ TaxName: tax.name, TaxRate: tax.rate, TaxTypeId: tax.type, TaxAmountString: written(part, currency) }];
+}
+
+function amountsOf({ amounts, coupon, dish, payment }: Subscription) {
+  const { currency, delivery, deposit, discount, packaging, subTotal, tax, total } = amounts;
+  const kitchen = kitchens.find(({ vendor }) => vendor === dish.vendor.id);
+  const text = (amount: number) => written(amount, currency);
+  const ifAny = (amount: number) => (amount ? text(amount) : '');
+  const [grandTotal, amountToPay] = [cents(total + discount), cents(total - payment.fromWallet)];
+  const foodTax = kitchen?.tax;
+  return {
+    SubtotalExclTax: text(subTotal),
+    DisplayTaxRates: !!foodTax,
+    Tax: ifAny(tax),
+    TaxValue: tax,
+    Taxes: foodTax
+      ? [{ TaxName: foodTax.name, TaxRate: foodTax.rate, TaxTypeId: foodTax.type, TaxAmountString: text(tax) }]
+      : [],
+    PackagingChargesInclTax: ifAny(packaging),
+    PackagingChargesInclTaxValue: packaging,
+    PackagingChargesTaxRateInfo: taxWithin(packaging, kitchen?.packaging?.tax, currency),
+    SecurityDepositInclTax: ifAny(deposit),
+    SecurityDepositInclTaxValue: deposit,
+    SecurityDepositTaxRateInfo: [],
+    DeliveryChargesInclTax: ifAny(delivery),
+    DeliveryChargesInclTaxValue: delivery,
+    DeliveryChargesTaxInfo: taxWithin(delivery, kitchen?.delivery?.tax, currency),
+    GrandTotal: text(grandTotal),
+    GrandTotalValue: grandTotal,
+    Ewallet: ifAny(payment.fromWallet),
+    EwalletValue: payment.fromWallet,
+    Discount: ifAny(discount),
+    DiscountCouponCode: coupon ?? '',
+    AmountToPay: text(amountToPay),
+    AmountToPayValue: amountToPay,
+  };
+}
+
+/** What can be done with a subscription, and whether it rests at the moment. */
+function stateOf(
+  { clock, deliveries, settings, subscriptions }: Market,
+  subscription: Subscription,
+  language: LanguageId,
+) {
+  const { customerId, end, id, plan } = subscription;
+  const { delivered, open } = deliveries.progress(subscription);
+  const isRunning = !end && open > 0;
+  const pause = subscriptions.vacations.standing(customerId, id);
+  const IsPaused = isRunning && !!pause && pause.from <= clock.today();
+  const text = (day: CalendarDay) => dayText(day, language, { month: 'short', day: 'numeric' });
+  return {
+    CanCancel: isRunning,
+    AllowCustomerToPauseIndividualSubscription: isRunning && settings.canPauseSingly,
+    IsPaused,
+    PausedMessage: IsPaused ? say(paused, language, text(pause.from), text(pause.to)) : '',
+    PendingDeliveries: plan.deliveries - delivered,
+  };
+}
+
+/** How a subscription goes out. */
+export function mealSubscription(
+  market: Market,
+  subscription: Subscription,
+  { language, site }: { language: LanguageId; site: string },
+): MealSubscription {
+  const { address, amounts, dish, end, id, isTrial, payment, plan, quantity, slotId, tenureId } = subscription;
+  const days = market.subscriptions.days(subscription);
+  const status = market.subscriptions.status(subscription);
+  const slot = slots.get(slotId)!;
+  const type = isTrial ? SubscriptionType.FreeTrial : SubscriptionType.Subscription;
+  const isPaid = payment.isPaid || status === Complete;
+  return {
+    Id: id,
+    InvoiceNo: String(id),
+    SubscriptionTypeId: type,
+    SubscriptionType: say(typeNames.get(type)!, language),
+    FreeTrialsEnabled: isTrial,
+    StatusId: status,
+    Status: say(statusTexts[status]!, language),
+    CancellationReason: end?.reason ?? null,
+    PictureModel: { FullSizePictureUrl: `${site}pictures/wide-dish/${dish.id}.webp` },
+    Product: { Name: dish.name, VendorName: dish.vendor.name },
+    ShippingAddress: { Tag: address.Tag ?? '', Address2: address.Address2 ?? '' },
+    Quantity: quantity,
+    UnitPrice: written(amounts.unitPrice, amounts.currency),
+    SubscriptionScheduleTypeId: plan.schedule,
+    SubscriptionScheduleType: say(scheduleNames.get(plan.schedule)!, language),
+    SubscriptionTenure: tenures.get(tenureId)!.name,
+    SubscriptionTimeSlot: windowText(slot.from, slot.to, language),
+    StartDate: moment(plan.start),
+    EndDate: moment(days.at(-1) ?? plan.start),
+    SelectedDates: days.map(moment),
+    Weekdays: plan.schedule === SubscriptionScheduleType.Monthly ? [] : week(subscription, language),
+    MonthlyScheduleDays: plan.monthDays.join(', '),
+    NoOfDeliveries: plan.deliveries,
+    PaymentMethod: methodText(payment.method, language),
+    PaymentMethodStatusId: isPaid ? Complete : Pending,
+    ...amountsOf(subscription),
+    ...stateOf(market, subscription, language),
+  };
+}
