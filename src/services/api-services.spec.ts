@@ -278,7 +278,7 @@ it('sends every request in the form that the server demands', async () => {
       partnerServicesForSelectedCriteria: [model],
       addServicesIntoCart: [model],
       deleteOrderAttachmentImage: [1],
-      proceedToPlaceOrder: ['Ring twice', 'Payments.CashOnDelivery'],
+      proceedToPlaceOrder: ['Ring twice', 1],
       clearServiceBookingCart: [],
       GetVendorDashBoardData: [],
       UpdateServiceAvailableStatus: [true],

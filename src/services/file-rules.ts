@@ -8,7 +8,12 @@ export function isAboveLimit(bytes: number, megabytes: number): boolean {
   return size >= kilo || (size >= 1 && Math.round(size) > megabytes);
 }
 
-const further: Record<string, string> = { mp4: 'video/mp4', zip: 'application/zip' };
+const further: Record<string, string> = {
+  mov: 'video/quicktime',
+  mp4: 'video/mp4',
+  webm: 'video/webm',
+  zip: 'application/zip',
+};
 
 /** The media type of files with this ending. */
 export const typeOf = (ending: string) => mimeType(ending) ?? further[ending];

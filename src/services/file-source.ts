@@ -14,23 +14,28 @@ export class FileSource {
   private readonly dialogs = inject(Dialogs);
 
   /** Undefined when the customer changes their mind. `titleKey` is the label of the question. */
-  async choose(accept: readonly string[], titleKey?: string): Promise<ChosenFile | undefined> {
+  async choose(accept: readonly string[], titleKey = ''): Promise<ChosenFile | undefined> {
     const kinds = new Set(accept.map((ending) => typeOf(ending)?.split('/')[0]));
-    if (onDevice() && kinds.has('image')) return this.ask(accept, kinds.size > 1, titleKey);
-    if (onDevice() && kinds.has('video') && kinds.size === 1) return taken(this.camera.takeVideo(), 'video/mp4');
-    return chosen(accept);
+    const ways = onDevice() ? this.ways(kinds) : [];
+    if (!ways.length) return chosen(accept);
+    const text = (key: string) => this.common.getLanguageResoureString(key);
+    if (kinds.size > 1) ways.push({ label: 'choose.device', data: () => chosen(accept) });
+    const choices = ways.map(({ label, data }) => ({ text: text(label), data }));
+    return (await this.dialogs.choose(choices, { header: text(titleKey), cancel: text('Choose.cancel') }))?.();
   }
 
-  private async ask(accept: readonly string[], hasDocuments: boolean, titleKey?: string) {
-    const text = (key: string) => this.common.getLanguageResoureString(key);
+  private ways(
+    kinds: ReadonlySet<string | undefined>,
+  ): { label: string; data: () => Promise<ChosenFile | undefined> }[] {
     const photo = (source: string) => () => taken(this.camera.getPicture(source), 'image/jpeg');
-    const ways = [
-      { text: text('Choose.camera'), data: photo('camera') },
-      { text: text('Choose.From.Gallery'), data: photo('gallery') },
-    ];
-    if (hasDocuments) ways.push({ text: text('choose.device'), data: () => chosen(accept) });
-    const options = { header: titleKey && text(titleKey), cancel: text('Choose.cancel') };
-    return (await this.dialogs.choose(ways, options))?.();
+    if (kinds.has('image')) {
+      return [
+        { label: 'Choose.camera', data: photo('camera') },
+        { label: 'Choose.From.Gallery', data: photo('gallery') },
+      ];
+    }
+    const isFilm = kinds.has('video') && kinds.size === 1;
+    return isFilm ? [{ label: 'Choose.From.Gallery', data: () => taken(this.camera.takeVideo(), 'video/mp4') }] : [];
   }
 }
 

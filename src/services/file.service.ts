@@ -2,6 +2,7 @@ import { Service, inject } from '@angular/core';
 import { onDevice } from '../platform/device.ts';
 import { download, downloadFolder, mayKeepFiles } from '../platform/downloads.ts';
 import { dataAddress, fileSize, readFile, type ChosenFile } from '../platform/files.ts';
+import { videoStill } from '../platform/video-still.ts';
 import { showFile } from '../platform/viewer.ts';
 import type { BrowserFileUpload } from '../records/envelope.ts';
 import type { ActionName, ControllerName } from '../utility/app-constant.ts';
@@ -82,6 +83,13 @@ export class FileService {
     return dataAddress(await readFile(path));
   }
 
+  /** A still of a video, as Base64 text. */
+  async createThumbnail(path: string): Promise<string> {
+    return videoStill(await readFile(path)).catch(() =>
+      Promise.reject(this.common.getLanguageResoureString('The video could not be read.')),
+    );
+  }
+
   // ---- to the server
 
   /**
@@ -117,11 +125,11 @@ export class FileService {
 
   /**
    * Lets a file travel to the server, by whichever way, and says so. Undefined when it does not arrive: the customer has
-   * read why.
+   * read why. `label` is what shows meanwhile.
    */
-  async deliver<Reply>(send: () => Promise<Reply>): Promise<Reply | undefined> {
+  async deliver<Reply>(send: () => Promise<Reply>, label = 'ticket.response.uploading'): Promise<Reply | undefined> {
     const { common } = this;
-    common.showLoading(common.getLanguageResoureString('ticket.response.uploading'));
+    common.showLoading(common.getLanguageResoureString(label));
     try {
       return await send();
     } catch (failure) {

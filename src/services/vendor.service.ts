@@ -91,7 +91,7 @@ export class VendorService extends ApiService {
     });
   }
 
-  proceedToPlaceOrder(information: string, paymentMethod: string, walletPassword?: string) {
+  proceedToPlaceOrder(information: string | null, paymentMethod: number, walletPassword?: string) {
     return this.post<ReplyWith<ServiceBookingResult, 'a'>>('ServiceOrders', 'ProceedServiceBooking', {
       a: this.json(information),
       s: this.json(paymentMethod),
@@ -104,7 +104,7 @@ export class VendorService extends ApiService {
   }
 
   /** Puts a picture into the service cart with this order number, or in the place of the one with this id. */
-  uploadOrderAttachment(path: string, orderNumber: string, name: string, id = 0, pictureId = 0) {
+  uploadOrderAttachment(path: string, orderNumber: number | string, name: string, id = 0, pictureId = 0) {
     type Reply = ReplyWith<OrderPicture & { SuccessMessage: string }, 'a'>;
     const headers = { ...this.attachmentHeaders(orderNumber, name, id), PictureId: pictureId };
     const file = { path, name, type: 'image/jpeg', key: 'image', headers };
@@ -112,14 +112,21 @@ export class VendorService extends ApiService {
   }
 
   /** The same for a video, with a still of it as Base64 text. */
-  uploadOrderVideosAttachment(path: string, orderNumber: string, name: string, id: number, url: string, still: string) {
+  uploadOrderVideosAttachment(
+    path: string,
+    orderNumber: number | string,
+    name: string,
+    id: number,
+    url: string,
+    still: string,
+  ) {
     type Reply = ReplyWith<OrderVideo & { SuccessMessage: string }, 'a'>;
     const headers = { ...this.attachmentHeaders(orderNumber, name, id), FileUrl: url, videoThumbnail: still };
     const file = { path, name, type: 'video', key: 'video', headers };
     return this.files.upload<Reply>('ServiceOrders', 'UploadOrderVideoAttachment', file);
   }
 
-  private attachmentHeaders(orderNumber: string, fileName: string, id: number) {
+  private attachmentHeaders(orderNumber: number | string, fileName: string, id: number) {
     return { CustomerId: this.values.customerId, tempParentOrderNo: orderNumber, fileName, Id: id };
   }
 

@@ -25,6 +25,7 @@ import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { Drawer } from '../../utility/drawer.ts';
 import { Stack } from '../../utility/stack.ts';
+import { ButtonSpinnerComponent } from '../button-spinner/button-spinner.component.ts';
 import { ControlsLook } from '../looks/controls.look.ts';
 import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
 
@@ -46,6 +47,7 @@ addIcons({
   templateUrl: './app-header.component.html',
   styleUrl: './app-header.component.css',
   imports: [
+    ButtonSpinnerComponent,
     ControlsLook,
     IonButton,
     IonButtons,
@@ -80,6 +82,7 @@ export class AppHeaderComponent {
   readonly toShowSupportReloadButton = input(false);
   readonly isClearCart = input(false);
   readonly clearCarttext = input('');
+  readonly isClearing = input(false);
   readonly showCancelVacation = input(false);
   readonly cancelVacationTitle = input('');
   readonly isSelectTopCategoryPage = input(false);

@@ -12,6 +12,7 @@ import { AccountApi } from '../../../services/account-api.ts';
 import { CameraService } from '../../../services/camera.service.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { FileService } from '../../../services/file.service.ts';
+import { afresh } from '../../../utility/afresh.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
@@ -23,8 +24,6 @@ type Answer = ReplyWith<{ AvatarUrl: string }>;
 
 const nobody = '../assets/no-image.png';
 const mega = 1024 ** 2;
-/** Another address lets the browser fetch the picture anew. */
-const afresh = (address: string) => `${address}${address.includes('?') ? '&' : '?'}t=${Date.now()}`;
 
 /** The customer's picture, and on a tap another one: from the camera or the photos, in a browser from a file. */
 @Component({

@@ -1,0 +1,95 @@
+import { Component, computed, inject, input, signal, type OnInit } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { close } from 'ionicons/icons';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import type { ProvidedService } from '../../../records/booking.ts';
+import { EventsService } from '../../../services/events.service.ts';
+import { VendorService } from '../../../services/vendor.service.ts';
+import { Busy } from '../../../utility/busy.ts';
+import { closer } from '../../../utility/closer.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { BookingType } from '../../../utility/enums.ts';
+
+addIcons({ close });
+
+/** What else the provider of a service cart offers. The cart hears of what is added. */
+@Component({
+  selector: 'app-service-booking-cart-add-services',
+  templateUrl: './service-booking-cart-add-services.page.html',
+  styleUrl: './service-booking-cart-add-services.page.css',
+  imports: [KIT, SHARED],
+})
+export class ServiceBookingCartAdditionalServicesPage implements OnInit {
+  readonly partnerId = input(0);
+  readonly isInCall = input(false);
+  readonly tempOrderNo = input<number | string>('');
+  readonly alreadyAddedServiceIds = input<number[]>([]);
+
+  private readonly common = inject(CommonUtility);
+  private readonly dismiss = closer<never>();
+  private readonly events = inject(EventsService);
+  private readonly vendorService = inject(VendorService);
+
+  protected readonly ghosts = this.common.emptyArrayIteration(7);
+  protected readonly services = signal<ProvidedService[]>([]);
+  protected readonly isServicesLoaded = signal(false);
+  protected readonly failure = signal<{ reason: unknown } | undefined>(undefined);
+  protected readonly checked = signal<ReadonlySet<number>>(new Set());
+  protected readonly adding = new Busy();
+  /** In the order of the list. */
+  private readonly selectedServiceIds = computed(() =>
+    this.services()
+      .map(({ ServiceId }) => ServiceId)
+      .filter((id) => this.checked().has(id)),
+  );
+  private readonly criteria = computed(() => ({
+    PartnerId: this.partnerId(),
+    IsInCall: this.isInCall(),
+    BookingType: BookingType.OnDemand,
+  }));
+
+  ngOnInit(): void {
+    void this.getPartnerServices();
+  }
+
+  protected async getPartnerServices(): Promise<void> {
+    const { common } = this;
+    this.failure.set(undefined);
+    this.isServicesLoaded.set(false);
+    try {
+      const request = this.vendorService.partnerServicesForSelectedCriteria(this.criteria());
+      const { Services } = await common.ask(request, 'l');
+      this.services.set(Services.filter(({ ServiceId }) => !this.alreadyAddedServiceIds().includes(ServiceId)));
+    } catch (reason) {
+      this.failure.set({ reason });
+    }
+    this.isServicesLoaded.set(true);
+  }
+
+  protected check(id: number, isChecked: boolean): void {
+    const others = [...this.checked()].filter((other) => other !== id);
+    this.checked.set(new Set(isChecked ? [...others, id] : others));
+  }
+
+  protected addServicesIntoCart(): Promise<void> {
+    return this.adding.run(async () => {
+      const addition = {
+        TempParentOrderNo: this.tempOrderNo(),
+        ServiceIds: this.selectedServiceIds(),
+        ...this.criteria(),
+      };
+      try {
+        await this.common.ask(this.vendorService.addServicesIntoCart(addition), 'a');
+      } catch (failure) {
+        return this.common.showFailure(failure);
+      }
+      this.events.publishAddServiceInCartEventData(true);
+      await this.dismiss();
+    });
+  }
+
+  protected closeModal(): void {
+    void this.dismiss();
+  }
+}

@@ -1,0 +1,102 @@
+import { Component, computed, inject, model } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { add, cloudUploadOutline, play } from 'ionicons/icons';
+import { from } from 'rxjs';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import type { ChosenFile } from '../../../platform/files.ts';
+import type { OrderPicture, OrderVideo, ServiceCartOverview } from '../../../records/booking.ts';
+import type { ReplyWith } from '../../../records/envelope.ts';
+import { FileService } from '../../../services/file.service.ts';
+import { VendorService } from '../../../services/vendor.service.ts';
+import { afresh } from '../../../utility/afresh.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { Busy } from '../../../utility/busy.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+
+addIcons({ add, cloudUploadOutline, play });
+
+const mostMegabytes = 15;
+type Arrived<File> = ReplyWith<File & { SuccessMessage: string }, 'a'>;
+
+/** The new one at the end of the list, or in the place of the one with its id. */
+const put = <File extends { Id: number }>(list: readonly File[], file: File): File[] =>
+  list.some(({ Id }) => Id === file.Id) ? list.map((one) => (one.Id === file.Id ? file : one)) : [...list, file];
+
+const free = (most: number, { length }: readonly unknown[]) => Array.from({ length: Math.max(0, most - length) });
+
+/** Pictures and videos for the provider. Each goes to the server at once; a tap on one replaces it. */
+@Component({
+  selector: 'app-cart-attachments',
+  templateUrl: './cart-attachments.component.html',
+  imports: [KIT, SHARED],
+  host: { class: 'panel' },
+})
+export class CartAttachmentsComponent {
+  readonly cart = model.required<ServiceCartOverview>();
+
+  private readonly common = inject(CommonUtility);
+  private readonly files = inject(FileService);
+  private readonly sending = new Busy();
+  private readonly values = inject(AppVariables);
+  private readonly vendorService = inject(VendorService);
+
+  protected readonly site = this.values.getBaseUrl();
+  protected readonly freePhotos = computed(() =>
+    free(this.values.CustomerAppOrderAttachmentImagesLimit, this.cart().OrderAttachmentPhotographsList),
+  );
+  protected readonly freeVideos = computed(() =>
+    free(this.values.CustomerAppOrderAttachmentVideosLimit, this.cart().OrderAttachmentVideosList),
+  );
+
+  protected uploadImage(replaced?: OrderPicture): Promise<void> {
+    return this.sending.run(async () => {
+      const photo = await this.files.choose({ accept: ['jpg', 'png'], mostMegabytes, title: 'account.fields.image' });
+      const { Id, PictureId } = replaced ?? {};
+      const stored = photo && (await this.deliver('image', this.uploadImageToServer(photo, Id, PictureId)));
+      if (!stored) return;
+      const { ImageUrl, PictureId: newId } = stored;
+      const shown = { Id: Id ?? stored.Id, ImageUrl: afresh(ImageUrl), PictureId: newId };
+      this.cart.update((cart) => ({
+        ...cart,
+        OrderAttachmentPhotographsList: put(cart.OrderAttachmentPhotographsList, shown),
+      }));
+    });
+  }
+
+  protected uploadVideo(replaced?: OrderVideo): Promise<void> {
+    return this.sending.run(async () => {
+      const accept = ['mp4', 'mov', 'webm'];
+      const video = await this.files.choose({ accept, mostMegabytes, title: 'account.fields.image' });
+      const stored = video && (await this.deliver('video', this.uploadVideoToServer(video, replaced)));
+      if (!stored) return;
+      const { FileUrl, VideoThumbnailUrl } = stored;
+      const shown = { Id: replaced?.Id ?? stored.Id, FileUrl, VideoThumbnailUrl };
+      this.cart.update((cart) => ({ ...cart, OrderAttachmentVideosList: put(cart.OrderAttachmentVideosList, shown) }));
+    });
+  }
+
+  private readonly uploadImageToServer =
+    ({ name, path }: ChosenFile, id?: number, pictureId?: number) =>
+    () =>
+      this.vendorService.uploadOrderAttachment(path, this.cart().TempOrderNo, name, id, pictureId);
+
+  private readonly uploadVideoToServer =
+    ({ name, path }: ChosenFile, replaced?: OrderVideo) =>
+    async () => {
+      const still = await this.files.createThumbnail(path);
+      const { FileUrl = '', Id = 0 } = replaced ?? {};
+      return this.vendorService.uploadOrderVideosAttachment(path, this.cart().TempOrderNo, name, Id, FileUrl, still);
+    };
+
+  /** What the server has stored; undefined when nothing has arrived, and the customer has read why. */
+  private async deliver<File>(kind: 'image' | 'video', send: () => Promise<Arrived<File>>) {
+    const { common } = this;
+    const stored = await this.files.deliver(
+      () => common.ask(from(send()), 'a'),
+      `booking.cart.attachment.${kind}.message`,
+    );
+    if (stored) common.showSuccessToast(stored.SuccessMessage);
+    return stored;
+  }
+}

@@ -1,0 +1,117 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavController } from '@ionic/angular/nav-controller';
+import { addIcons } from 'ionicons';
+import { arrowForward, storefrontOutline } from 'ionicons/icons';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import type { ServiceCartOverview } from '../../../records/booking.ts';
+import { EventsService } from '../../../services/events.service.ts';
+import { VendorService } from '../../../services/vendor.service.ts';
+import { addressLine } from '../../../utility/address-line.ts';
+import { Busy } from '../../../utility/busy.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { Dialogs } from '../../../utility/dialogs.ts';
+import { Newest } from '../../../utility/newest.ts';
+import { serviceCartFlag } from '../service-cart-flag.ts';
+import { CartAttachmentsComponent } from './cart-attachments.component.ts';
+import { InputDiscriptionComponent } from './input-discription.component.ts';
+
+addIcons({ arrowForward, storefrontOutline });
+
+/** What the customer is about to book, with words, pictures and videos for the provider. */
+@Component({
+  selector: 'app-service-booking-cart',
+  templateUrl: './service-booking-cart.page.html',
+  imports: [CartAttachmentsComponent, InputDiscriptionComponent, KIT, SHARED],
+})
+export class ServiceShoppingCartPage {
+  private readonly common = inject(CommonUtility);
+  private readonly dialogs = inject(Dialogs);
+  private readonly loading = new Newest();
+  private readonly navigation = inject(NavController);
+  private readonly noteCart = serviceCartFlag();
+  private readonly vendorService = inject(VendorService);
+
+  /** Undefined while it loads, and without one. */
+  protected readonly cart = signal<ServiceCartOverview | undefined>(undefined);
+  protected readonly isLoaded = signal(false);
+  protected readonly failure = signal<{ reason: unknown } | undefined>(undefined);
+  /** What the customer has typed here; undefined before the first letter. */
+  protected readonly note = signal<string | undefined>(undefined);
+  protected readonly clearing = new Busy();
+
+  protected readonly providerAddress = computed(() => {
+    const { Country, StateProvince, ...address } = this.cart()?.PartnerAddress ?? {};
+    return addressLine({ ...address, StateProvinceName: StateProvince, CountryName: Country });
+  });
+  protected readonly serviceAddress = computed(() => {
+    const cart = this.cart();
+    return addressLine({
+      Address1: cart?.CustomerAddress1,
+      Address2: cart?.CustomerAddress2,
+      City: cart?.CustomerCity,
+      StateProvinceName: cart?.CustomerStateProvince,
+      CountryName: cart?.CustomerCountry,
+      ZipPostalCode: cart?.CustomerZipPostalCode,
+    });
+  });
+
+  constructor() {
+    const events = inject(EventsService);
+    const added = events.getAddServiceInCartEventObservable().pipe(takeUntilDestroyed());
+    added.subscribe(() => void this.getCartOverview());
+    const typed = events.getAddAddtionalInfoCartEventObservable().pipe(takeUntilDestroyed());
+    typed.subscribe((text) => this.note.set(text));
+    void this.getCartOverview();
+  }
+
+  /** A cart that shows already stays until the new one is there. */
+  protected async getCartOverview(): Promise<void> {
+    const { common } = this;
+    this.failure.set(undefined);
+    try {
+      const reply = await this.loading.ask(common.ask(this.vendorService.getCustomerCartOverView()));
+      const cart = common.open(reply.a);
+      if (reply.ResponseStatus && !cart) throw undefined;
+      this.cart.set(cart);
+    } catch (reason) {
+      if (this.cart()) common.showFailure(reason);
+      else this.failure.set({ reason });
+    }
+    this.isLoaded.set(true);
+  }
+
+  protected async ServicesModal(cart: ServiceCartOverview): Promise<void> {
+    const { ServiceBookingCartAdditionalServicesPage } =
+      await import('../service-booking-cart-add-services/service-booking-cart-add-services.page.ts');
+    const given = {
+      partnerId: cart.PartnerId,
+      isInCall: cart.IsInCall,
+      tempOrderNo: cart.TempOrderNo,
+      alreadyAddedServiceIds: cart.Services.map(({ ServiceId }) => ServiceId),
+    };
+    await this.dialogs.open(ServiceBookingCartAdditionalServicesPage, given, { cssClass: 'sheet' });
+  }
+
+  protected clearCartOfCustomer(): Promise<void> {
+    return this.clearing.run(async () => {
+      try {
+        await this.common.ask(this.vendorService.clearServiceBookingCart());
+      } catch (failure) {
+        return this.common.showFailure(failure);
+      }
+      this.cart.set(undefined);
+      this.note.set(undefined);
+      this.isLoaded.set(false);
+      this.noteCart(false);
+      await this.getCartOverview();
+    });
+  }
+
+  protected goToServicePayment(cart: ServiceCartOverview): void {
+    const AdditionalInformation = this.note() ?? cart.AdditionalInformation;
+    const state = { cartViewDetails: JSON.stringify({ ...cart, AdditionalInformation }) };
+    void this.navigation.navigateForward('service-booking-payment', { state });
+  }
+}

@@ -1,0 +1,85 @@
+import { Injectable, inject } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { retry, timeout } from 'rxjs';
+import type { ServiceBookingResult, ServiceCartOverview } from '../../../records/booking.ts';
+import { EventsService } from '../../../services/events.service.ts';
+import { TakenBooking } from '../../../services/taken-booking.ts';
+import { VendorService } from '../../../services/vendor.service.ts';
+import { Busy } from '../../../utility/busy.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { LoginResult } from '../../../utility/enums.ts';
+import { isAnswered } from '../../../utility/failures.ts';
+import { patience } from '../../../utility/patience.ts';
+import { stepBack } from '../../../utility/refused-step.ts';
+import { serviceCartFlag } from '../service-cart-flag.ts';
+
+/** What the customer has to have seen. */
+const facts = ({ CustomerAddress1, NetAmount, PaidAmount, Services, TempOrderNo }: ServiceCartOverview) =>
+  JSON.stringify([TempOrderNo, CustomerAddress1, NetAmount, PaidAmount, Services.map(({ ServiceId }) => ServiceId)]);
+
+/** Turns the service cart into a booking: once, whatever becomes of the answer. */
+@Injectable()
+export class BookingPlacement {
+  private readonly common = inject(CommonUtility);
+  private readonly events = inject(EventsService);
+  private readonly goBack = stepBack();
+  private readonly navigation = inject(NavController);
+  private readonly noteCart = serviceCartFlag();
+  private readonly taken = inject(TakenBooking);
+  private readonly vendorService = inject(VendorService);
+
+  private readonly sending = new Busy();
+  readonly isPlacing = this.sending.on;
+
+  /** `changed` gets the cart when it is no longer the one that the customer sees: nothing is booked then. */
+  placeOrder(cart: ServiceCartOverview, method: number, changed: (now: ServiceCartOverview) => void): Promise<void> {
+    return this.sending.run(async () => {
+      const { common } = this;
+      try {
+        const [now] = await Promise.all([this.read(), this.taken.begin()]);
+        if (now && facts(now) !== facts(cart)) {
+          changed({ ...now, AdditionalInformation: cart.AdditionalInformation });
+          return common.showErrorToast(common.getLanguageResoureString('booking.changed'));
+        }
+        await this.show(await this.send(cart, method));
+      } catch (failure) {
+        if (!isAnswered(failure)) await this.settle(failure);
+      }
+    });
+  }
+
+  /** Undefined when nothing is left in it. `tries`: the line may be down for a moment. */
+  private async read(tries = 0): Promise<ServiceCartOverview | undefined> {
+    const request = this.vendorService.getCustomerCartOverView();
+    const reply = await this.common.ask(request.pipe(retry({ count: tries, delay: 2000 }), timeout(patience)));
+    return reply.ResponseStatus ? this.common.open(reply.a) : undefined;
+  }
+
+  private async send({ AdditionalInformation }: ServiceCartOverview, method: number): Promise<ServiceBookingResult> {
+    const { common } = this;
+    const request = this.vendorService.proceedToPlaceOrder(AdditionalInformation, method).pipe(timeout(patience));
+    const reply = await common.ask(request);
+    if (reply.Status === LoginResult.PasswordNotSet) throw common.getLanguageResoureString('Password not set');
+    const result = common.open(reply.a);
+    if (!result?.ResponseStatus) throw result?.ErrorMessage || undefined;
+    return result;
+  }
+
+  private async show(result: Partial<ServiceBookingResult>): Promise<void> {
+    this.noteCart(false);
+    const queryParams = { bookingDetails: JSON.stringify(result) };
+    await this.navigation.navigateRoot('service-booking-success', { queryParams });
+  }
+
+  /** No answer names a booking. One may have been made all the same: that empties the cart. */
+  private async settle(failure: unknown): Promise<void> {
+    const isGone = !(await this.read(3).catch(() => true));
+    const BookingId = isGone ? await this.taken.find() : 0;
+    if (BookingId) return this.show({ ResponseStatus: true, BookingId });
+    if (BookingId === undefined) return void (await this.navigation.navigateRoot('service-booking-history'));
+    this.common.showFailure(failure);
+    if (!isGone) return;
+    this.events.publishAddServiceInCartEventData(true); // the page before reads the cart anew
+    await this.goBack();
+  }
+}

@@ -1,0 +1,6 @@
+import { NgModule } from '@angular/core';
+import { childRoutes } from '../../../utility/child-routes.ts';
+import { ServiceBookingPaymentPage } from './service-booking-payment.page.ts';
+
+@NgModule({ providers: [childRoutes([{ path: '', component: ServiceBookingPaymentPage }])] })
+export default class ServiceBookingPaymentPageModule {}

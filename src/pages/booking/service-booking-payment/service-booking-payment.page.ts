@@ -1,0 +1,44 @@
+import { Component, inject, linkedSignal, signal } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { addIcons } from 'ionicons';
+import { cashOutline } from 'ionicons/icons';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import type { ServiceCartOverview } from '../../../records/booking.ts';
+import { TakenBooking } from '../../../services/taken-booking.ts';
+import { navigationState } from '../../../utility/navigation-state.ts';
+import { BookingPlacement } from './booking-placement.ts';
+
+addIcons({ cashOutline });
+
+/** Last step of a booking: how it is paid, what it comes to, and the button that books. */
+@Component({
+  selector: 'app-service-booking-payment',
+  templateUrl: './service-booking-payment.page.html',
+  imports: [KIT, SHARED],
+  providers: [BookingPlacement, TakenBooking],
+})
+export class ServiceBookingPaymentPage {
+  private readonly navigation = inject(NavController);
+  protected readonly placement = inject(BookingPlacement);
+
+  private readonly state = navigationState<{ cartViewDetails?: string }>();
+  protected readonly cart = linkedSignal(() => {
+    const { cartViewDetails } = this.state() ?? {};
+    return cartViewDetails ? (JSON.parse(cartViewDetails) as ServiceCartOverview) : undefined;
+  });
+  protected readonly methods = [{ name: 'Cash On Delivery', value: 1 }];
+  protected readonly method = signal(this.methods[0].value);
+
+  ionViewWillEnter(): void {
+    if (!this.cart()) void this.navigation.navigateRoot('service-booking-cart');
+  }
+
+  protected changePaymentMethod(value: number): void {
+    this.method.set(value);
+  }
+
+  protected plcaeServiceBooking(cart: ServiceCartOverview): void {
+    void this.placement.placeOrder(cart, this.method(), (now) => this.cart.set(now));
+  }
+}

@@ -1,0 +1,39 @@
+const most = 120;
+const patience = 4000;
+/** Many videos begin in the dark. */
+const moment = 0.5;
+
+/** A small picture from a video of the customer, as a "data:" address. Rejects when the video can't be played here. */
+export async function videoStill(film: Blob): Promise<string> {
+  const address = URL.createObjectURL(film);
+  const video = document.createElement('video');
+  try {
+    Object.assign(video, { muted: true, playsInline: true, preload: 'auto' });
+    await happens(video, 'loadeddata', () => (video.src = address));
+    await happens(video, 'seeked', () => (video.currentTime = Math.min(moment, video.duration / 2 || 0)));
+    return draw(video);
+  } finally {
+    video.removeAttribute('src');
+    video.load();
+    URL.revokeObjectURL(address);
+  }
+}
+
+function happens(video: HTMLVideoElement, event: string, begin: () => void): Promise<void> {
+  return new Promise((resolve, reject) => {
+    const fail = () => reject(new Error('The video could not be read.'));
+    const timer = setTimeout(fail, patience);
+    video.addEventListener('error', fail, { once: true });
+    video.addEventListener(event, () => (clearTimeout(timer), resolve()), { once: true });
+    begin();
+  });
+}
+
+function draw(video: HTMLVideoElement): string {
+  const { videoHeight, videoWidth } = video;
+  const size = most / Math.max(videoHeight, videoWidth);
+  const canvas = document.createElement('canvas');
+  Object.assign(canvas, { height: videoHeight * size, width: videoWidth * size });
+  canvas.getContext('2d')!.drawImage(video, 0, 0, canvas.width, canvas.height);
+  return canvas.toDataURL('image/jpeg', 0.7);
+}

@@ -1,0 +1,41 @@
+import { Directive, inject } from '@angular/core';
+import { timeout, type Observable } from 'rxjs';
+import { AppVariables } from '../utility/app-variables.ts';
+import { CommonUtility } from '../utility/common-utility.ts';
+
+/** Nobody waits longer for it than this before an order goes out. */
+const patience = 5000;
+
+/** Finds what a checkout has become when no answer names it. Each checkout has its own. */
+@Directive()
+export abstract class Taken {
+  protected readonly common = inject(CommonUtility);
+  protected readonly values = inject(AppVariables);
+  private before?: Promise<number | undefined>;
+
+  /** The numbers of the newest ones. */
+  protected abstract ask(): Promise<number[]>;
+
+  /** Notes the newest one before another is sent. Only the first call counts: a later one might find the new one. */
+  async begin(): Promise<void> {
+    await (this.before ??= this.newest());
+  }
+
+  /** The one that was taken since; 0 when there is none, undefined when nobody can tell. */
+  async find(): Promise<number | undefined> {
+    const [before, newest] = [await this.before, await this.newest()];
+    if (before === undefined || newest === undefined) return undefined;
+    return newest > before ? newest : 0;
+  }
+
+  protected soon<Reply>(request: Observable<Reply>): Observable<Reply> {
+    return request.pipe(timeout(patience));
+  }
+
+  private newest(): Promise<number | undefined> {
+    return this.ask().then(
+      (numbers) => Math.max(0, ...numbers),
+      () => undefined,
+    );
+  }
+}
