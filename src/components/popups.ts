@@ -157,8 +157,7 @@ export class Popups {
   /** Says something that the customer reads and closes. */
   async showMessage(Title: string): Promise<void> {
     const { SubscriptionModalPage } = await import('./subscription-modal/subscription-modal.page.ts');
-    const look = { cssClass: 'custom-modal-success', htmlAttributes: { 'aria-label': Title } };
-    await this.dialogs.open(SubscriptionModalPage, { Title }, look);
+    await this.dialogs.open(SubscriptionModalPage, { Title }, { cssClass: 'custom-modal-success' });
   }
 
   /** What a subscribed product's meals hold, day by day. */

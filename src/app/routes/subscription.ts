@@ -2,4 +2,5 @@ import type { PageModules } from './page-modules.ts';
 
 export const subscription: PageModules = {
   'subscription-modal': () => import('../../components/subscription-modal/subscription-modal.module.ts'),
+  'subscription-page': () => import('../../pages/subscription/subscription-page/subscription-page.module.ts'),
 };

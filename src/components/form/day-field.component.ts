@@ -24,6 +24,8 @@ export class DayFieldComponent implements FormValueControl<CalendarDay | null> {
   readonly value = model<CalendarDay | null>(null);
   readonly first = input(new CalendarDay(2000, 1, 1));
   readonly last = input(new CalendarDay(2050, 12, 31));
+  /** Tells the days between them that can be chosen. */
+  readonly isOffered = input<(day: CalendarDay) => boolean>();
   readonly disabled = input(false);
 
   private readonly button = viewChild.required<ElementRef<HTMLButtonElement>>('button');
@@ -32,7 +34,7 @@ export class DayFieldComponent implements FormValueControl<CalendarDay | null> {
   protected async choose(): Promise<void> {
     const [first, last, today] = [this.first(), this.last(), CalendarDay.today()];
     const nearest = today < first ? first : today > last ? last : today;
-    const day = await this.popups.chooseDay(this.value() ?? nearest, first, last);
+    const day = await this.popups.chooseDay(this.value() ?? nearest, first, last, this.isOffered());
     if (day) this.value.set(day);
   }
 

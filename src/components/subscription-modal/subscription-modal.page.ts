@@ -16,8 +16,13 @@ addIcons({ closeOutline });
       <button class="tool" [attr.aria-label]="'close' | labelname" (click)="dismiss({ dismissed: true })">
         <ion-icon name="close-outline" aria-hidden="true" />
       </button>
-      <p dir="auto">{{ Title() }}</p>
+      <h1 dir="auto">{{ Title() }}</h1>
     </main>
+  `,
+  styles: `
+    h1 {
+      font: var(--text);
+    }
   `,
   imports: [KIT, SHARED],
 })

@@ -1,0 +1,46 @@
+import type { ServedPlace } from '../../../records/location.ts';
+import type { ChosenSubscription, SubscriptionInfo } from '../../../records/subscription.ts';
+import { SubscriptionType } from '../../../utility/enums.ts';
+import { checkedCells, monthGrid } from './month-grid.ts';
+import type { PlanChoices } from './plan-choices.ts';
+
+interface Purchase {
+  address?: ServedPlace;
+  languageId: number;
+}
+
+/** The offer with everything chosen, as the review prices it. */
+export function chosenSubscription(
+  info: SubscriptionInfo,
+  { monthDays, quantity, schedule, slotId, start, tenureId, type, weekdays }: PlanChoices,
+  { address, languageId }: Purchase,
+): ChosenSubscription {
+  const tenure = info.ProductSubscriptionTenures.find(({ Id }) => Id === tenureId)!;
+  const types = info.SubscriptionTypes.map((one) => ({ ...one, Selected: Number(one.Value) === type }));
+  const days = info.Weekdays.map((day) => ({ ...day, isChecked: weekdays.includes(day.id) }));
+  return {
+    ...info,
+    StartDate: `${start}`,
+    SubscriptionTypeId: type,
+    SubscriptionTypeName: types.find(({ Selected }) => Selected)?.Text ?? '',
+    SubscriptionTypes: types,
+    SubscriptionTenureId: tenureId,
+    SubscriptionTenure: tenure,
+    NoOfDeliveries: tenure.NoOfDays,
+    SubscriptionSlotId: slotId,
+    SubscriptionSlot: info.ProductSubscriptionTimeSlots.find(({ Id }) => Id === slotId)!,
+    Quantity: quantity,
+    FreeTrialsEnabled: type === SubscriptionType.FreeTrial,
+    SubscriptionScheduleTypeId: schedule,
+    SubscriptionScheduleTypes: info.SubscriptionScheduleTypes.map((one) => ({
+      ...one,
+      Selected: Number(one.Value) === schedule,
+    })),
+    Weekdays: days,
+    SelectedDays: days.flatMap(({ id, isChecked }) => (isChecked ? [id] : [])).join(),
+    MonthSelectedDates: checkedCells(monthGrid(start, monthDays, () => true)),
+    Address: address ?? null,
+    AddressId: address?.Id ?? 0,
+    LanguageId: languageId,
+  };
+}

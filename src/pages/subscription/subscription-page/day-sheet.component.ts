@@ -1,0 +1,79 @@
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { IonModalToken } from '@ionic/angular/ion-modal-token';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import type { MonthDayCell, SubscriptionInfo } from '../../../records/subscription.ts';
+import { AppLanguageValues } from '../../../utility/app-language-values.ts';
+import { CalendarDay } from '../../../utility/calendar-day.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { Today } from '../../../utility/today.ts';
+import { monthGrid, tapDay } from './month-grid.ts';
+import { firstStart, startDays } from './offered-days.ts';
+import { firstMonthDay, standingDays, type DayChoices } from './plan-choices.ts';
+
+/** Delivery days, of the week or of the month, with the day to start on. It answers with them when they are confirmed. */
+@Component({
+  selector: 'app-day-sheet',
+  templateUrl: './day-sheet.component.html',
+  imports: [KIT, SHARED],
+})
+export class DaySheetComponent {
+  readonly info = input.required<SubscriptionInfo>();
+  readonly confirmed = input.required<DayChoices>();
+  readonly isMonthly = input.required<boolean>();
+
+  private readonly common = inject(CommonUtility);
+  private readonly labels = inject(AppLanguageValues);
+  private readonly overlay = inject(IonModalToken);
+  private readonly today = inject(Today).day;
+
+  private readonly draft = linkedSignal(() => this.confirmed());
+  protected readonly days = computed(() => standingDays(this.draft(), this.info(), this.today()));
+  protected readonly start = computed(() => (this.isMonthly() ? firstMonthDay(this.days()) : this.days().start));
+  protected readonly first = computed(() => firstStart(this.info().ProductSubscriptionTimeSlots, this.today()));
+  protected readonly isOffered = computed(() => startDays(this.info(), this.today()));
+  protected readonly daysOfMonth = computed(() =>
+    monthGrid(this.days().start, this.days().monthDays, this.isOffered()),
+  );
+  protected readonly hasDays = computed(() => {
+    const { monthDays, weekdays } = this.days();
+    return (this.isMonthly() ? monthDays : weekdays).length > 0;
+  });
+  protected readonly month = computed(() => this.write(this.days().start, { month: 'long', year: 'numeric' }));
+
+  protected startDateChange(start: CalendarDay | null): void {
+    if (start && +start !== +this.start()) this.draft.set({ ...this.days(), start, monthDays: [] });
+  }
+
+  protected selectDaysForSubscription(id: number): void {
+    const days = this.days();
+    this.draft.set({ ...days, weekdays: tapDay(days.weekdays, id, 0)! });
+  }
+
+  protected isSelectedDate({ date }: MonthDayCell): void {
+    const days = this.days();
+    const most = this.info().SubscriptionSettings.NumberOfDaysToSelectForMonthlySchedule;
+    const monthDays = tapDay(days.monthDays, Number(date), most);
+    if (monthDays) return this.draft.set({ ...days, monthDays });
+    const text = this.common.getLanguageResoureString('subscription.max.days.select.in.monthly.schedule');
+    this.common.showErrorToast(text.replace('{0}', String(most)));
+  }
+
+  /** "14 June 2027", for those who can't see the month above it. */
+  protected nameOf({ date }: MonthDayCell): string {
+    const { month, year } = this.days().start;
+    return this.write(new CalendarDay(year, month, Number(date)), { dateStyle: 'long' });
+  }
+
+  protected letterOf(weekday: number): string {
+    return this.write(new CalendarDay(2023, 1, 1 + weekday), { weekday: 'narrow' }); // that year began on a Sunday
+  }
+
+  protected close(answer?: DayChoices): void {
+    void this.overlay.dismiss(answer);
+  }
+
+  private write(day: CalendarDay, format: Intl.DateTimeFormatOptions): string {
+    return day.toDate().toLocaleDateString(this.labels.tag, { ...format, numberingSystem: 'latn' });
+  }
+}

@@ -1,0 +1,33 @@
+import type { MonthDayCell } from '../../../records/subscription.ts';
+import { CalendarDay } from '../../../utility/calendar-day.ts';
+
+const letters = ['S', 'M', 'T', 'W', 'T', 'F', 'S'];
+
+/** The month of a day in weeks from Sunday on. Of the checked days those count that are offered. */
+export function monthGrid(
+  { month, year }: CalendarDay,
+  checked: readonly number[],
+  isOffered: (day: CalendarDay) => boolean,
+): MonthDayCell[][] {
+  const blanks = new CalendarDay(year, month, 1).weekday;
+  const days = new CalendarDay(year, month + 1, 0).plus(0).day;
+  const cell = (place: number): MonthDayCell => {
+    const column = { dayName: letters[place % 7], day: place % 7 };
+    const date = place - blanks + 1;
+    if (date < 1 || date > days) return { ...column, date: '', isDisabled: true };
+    const isDisabled = !isOffered(new CalendarDay(year, month, date));
+    return { ...column, date, isDisabled, isChecked: !isDisabled && checked.includes(date) };
+  };
+  return Array.from({ length: Math.ceil((blanks + days) / 7) }, (_week, row) =>
+    letters.map((_letter, column) => cell(row * 7 + column)),
+  );
+}
+
+export const checkedCells = (grid: readonly MonthDayCell[][]): MonthDayCell[] =>
+  grid.flat().filter(({ isChecked }) => isChecked);
+
+/** The days after a tap on one of them; undefined when there are as many as there may be. */
+export function tapDay(checked: readonly number[], day: number, most: number): number[] | undefined {
+  if (checked.includes(day)) return checked.filter((one) => one !== day);
+  return !most || checked.length < most ? [...checked, day] : undefined;
+}

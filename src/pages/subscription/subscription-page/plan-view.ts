@@ -1,0 +1,25 @@
+import type { SelectListItem } from '../../../records/envelope.ts';
+import type { SubscriptionInfo } from '../../../records/subscription.ts';
+import type { CalendarDay } from '../../../utility/calendar-day.ts';
+import { SubscriptionType } from '../../../utility/enums.ts';
+import { firstStart, slotsFrom, startDays } from './offered-days.ts';
+import { tenuresFor, type PlanChoices } from './plan-choices.ts';
+
+const options = (entries: readonly { Id: number; Name: string }[]): SelectListItem[] =>
+  entries.map(({ Id, Name }) => ({ Text: Name, Value: String(Id) }));
+
+/** What can be chosen beside what has been chosen. */
+export function planView(info: SubscriptionInfo, choices: PlanChoices, today: CalendarDay) {
+  const slots = info.ProductSubscriptionTimeSlots;
+  const isTrial = choices.type === SubscriptionType.FreeTrial;
+  return {
+    info,
+    choices,
+    isTrial,
+    tenures: options(tenuresFor(choices.type, info)),
+    slots: options(slotsFrom(choices.start, slots, today)),
+    hasSchedules: !isTrial && info.Weekdays.length > 0 && info.SubscriptionScheduleTypes.length > 0,
+    first: firstStart(slots, today),
+    isOffered: startDays(info, today),
+  };
+}

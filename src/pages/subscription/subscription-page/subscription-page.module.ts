@@ -1,0 +1,6 @@
+import { NgModule } from '@angular/core';
+import { childRoutes } from '../../../utility/child-routes.ts';
+import { SubscriptionPagePage } from './subscription-page.page.ts';
+
+@NgModule({ providers: [childRoutes([{ path: '', component: SubscriptionPagePage }])] })
+export default class SubscriptionPagePageModule {}

@@ -1,0 +1,189 @@
+import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavController } from '@ionic/angular/nav-controller';
+import { addIcons } from 'ionicons';
+import { add, arrowForward, calendarOutline, remove, warning } from 'ionicons/icons';
+import { KIT } from '../../../components/kit.ts';
+import { Popups } from '../../../components/popups.ts';
+import { SHARED } from '../../../components/shared.ts';
+import type { SubscriptionInfo } from '../../../records/subscription.ts';
+import { DeliveryPlace } from '../../../services/delivery-place.service.ts';
+import { OrderService } from '../../../services/order.service.ts';
+import { AppLanguageValues } from '../../../utility/app-language-values.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { Busy } from '../../../utility/busy.ts';
+import { CalendarDay } from '../../../utility/calendar-day.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { Dialogs } from '../../../utility/dialogs.ts';
+import { SubscriptionScheduleType, type SubscriptionType } from '../../../utility/enums.ts';
+import { navigationState } from '../../../utility/navigation-state.ts';
+import { Newest } from '../../../utility/newest.ts';
+import { refusedStep } from '../../../utility/refused-step.ts';
+import { Today } from '../../../utility/today.ts';
+import { chosenSubscription } from './chosen-subscription.ts';
+import { DaySheetComponent } from './day-sheet.component.ts';
+import {
+  firstChoices,
+  missingChoice,
+  standing,
+  withMonthDays,
+  withStart,
+  withType,
+  withWeekdays,
+  type DayChoices,
+  type PlanChoices,
+} from './plan-choices.ts';
+import { planView } from './plan-view.ts';
+
+addIcons({ add, arrowForward, calendarOutline, remove, warning });
+
+const { Monthly, Weekly } = SubscriptionScheduleType;
+type SheetSchedule = typeof Monthly | typeof Weekly;
+
+/** Its days are chosen in a sheet. */
+const isInSheet = (schedule?: SubscriptionScheduleType): schedule is SheetSchedule =>
+  schedule === Monthly || schedule === Weekly;
+
+/** Where customers make a plan of a dish: how often it comes, from when on, and how many times. */
+@Component({
+  selector: 'app-subscription-page',
+  templateUrl: './subscription-page.page.html',
+  styleUrl: './subscription-page.page.css',
+  imports: [KIT, SHARED],
+})
+export class SubscriptionPagePage {
+  protected readonly Weekly = Weekly;
+  protected readonly popups = inject(Popups);
+  private readonly common = inject(CommonUtility);
+  private readonly dialogs = inject(Dialogs);
+  private readonly labels = inject(AppLanguageValues);
+  private readonly navigation = inject(NavController);
+  private readonly newest = new Newest();
+  private readonly orders = inject(OrderService);
+  private readonly place = inject(DeliveryPlace);
+  private readonly refuse = refusedStep();
+  private readonly today = inject(Today);
+  private readonly values = inject(AppVariables);
+
+  private readonly state = navigationState<{ productId: number }>();
+  private readonly productId = computed(() => this.state()?.productId ?? 0);
+  private readonly subscriptionModel = signal<SubscriptionInfo | undefined>(undefined);
+  private readonly picked = signal<PlanChoices | undefined>(undefined);
+
+  /** The offer, and what still stands of the customer's choices. */
+  protected readonly plan = computed(() => {
+    const [info, picked, today] = [this.subscriptionModel(), this.picked(), this.today.day()];
+    return info && picked && planView(info, standing(picked, info, today), today);
+  });
+  /** A schedule whose days are being chosen in a sheet; it is not in force yet. */
+  private readonly opened = signal<SubscriptionScheduleType | undefined>(undefined);
+  protected readonly schedule = computed(() => this.opened() ?? this.plan()?.choices.schedule);
+  protected readonly hasSheet = computed(() => isInSheet(this.schedule()));
+  /** When the customer's present subscription of the dish ends: "05 Jan, 2026". */
+  protected readonly runsUntil = computed(() => {
+    const end = CalendarDay.parse(this.subscriptionModel()?.ActiveSubscription?.EndDate ?? '');
+    const month = end?.toDate().toLocaleDateString(this.labels.tag, { month: 'short' });
+    return end && `${String(end.day).padStart(2, '0')} ${month}, ${end.year}`;
+  });
+  protected readonly reviewing = new Busy();
+
+  constructor() {
+    effect(() => {
+      this.productId();
+      untracked(() => void this.getSubscriptionInfo());
+    });
+    this.today.begins.pipe(takeUntilDestroyed()).subscribe(() => void this.refresh());
+  }
+
+  /** Back from the review the choices are still there, but a slot may have closed meanwhile. */
+  ionViewWillEnter(): void {
+    this.common.getDirectionToChangeClass();
+    void this.refresh();
+  }
+
+  private async getSubscriptionInfo(): Promise<void> {
+    this.subscriptionModel.set(undefined);
+    try {
+      const info = await this.ask();
+      this.picked.set(firstChoices(info, this.today.day()));
+      this.subscriptionModel.set(info);
+    } catch (failure) {
+      await this.refuse(failure, true);
+    }
+  }
+
+  private ask(): Promise<SubscriptionInfo> {
+    return this.newest.ask(this.common.ask(this.orders.getSubscriptionInfo(this.productId()), 'r'));
+  }
+
+  private async refresh(): Promise<void> {
+    if (!this.subscriptionModel()) return;
+    const info = await this.ask().catch(() => undefined); // the review finds out whatever is wrong
+    if (info) this.subscriptionModel.set(info);
+  }
+
+  private change(next: (choices: PlanChoices, info: SubscriptionInfo) => PlanChoices): void {
+    const plan = this.plan();
+    if (plan) this.picked.set(next(plan.choices, plan.info));
+  }
+
+  protected changeSubscriptionType(value: unknown): void {
+    const type = Number(value) as SubscriptionType;
+    this.change((choices, info) => (type === choices.type ? choices : withType(choices, type, info)));
+  }
+
+  protected selectTenure(id: string): void {
+    this.change((choices) => ({ ...choices, tenureId: Number(id) }));
+  }
+
+  protected selectSlot(id: string): void {
+    this.change((choices) => ({ ...choices, slotId: Number(id) }));
+  }
+
+  protected removeQuantityFromItem(): void {
+    this.change((choices) => ({ ...choices, quantity: choices.quantity - 1 }));
+  }
+
+  protected addQuantityFromItem(): void {
+    this.change((choices) => ({ ...choices, quantity: choices.quantity + 1 }));
+  }
+
+  protected startDateChange(start: CalendarDay | null): void {
+    if (start) this.change((choices) => withStart(choices, start));
+  }
+
+  protected selectedSchedule(value: number): void {
+    const schedule = value as SubscriptionScheduleType;
+    if (isInSheet(schedule)) void this.openModal(schedule);
+    else this.change((choices) => ({ ...choices, schedule }));
+  }
+
+  /** Nothing changes before the days are confirmed. */
+  private async openModal(schedule: SheetSchedule): Promise<void> {
+    const plan = this.plan();
+    if (!plan || this.opened()) return;
+    const isMonthly = schedule === Monthly;
+    const props = { info: plan.info, confirmed: plan.choices, isMonthly };
+    this.opened.set(schedule);
+    try {
+      const days = await this.dialogs.open<DayChoices>(DaySheetComponent, props, { cssClass: ['sheet', 'fit'] });
+      if (days) this.change((choices) => (isMonthly ? withMonthDays : withWeekdays)(choices, days));
+    } finally {
+      this.opened.set(undefined);
+    }
+  }
+
+  protected review(): void {
+    void this.reviewing.run(async () => {
+      const plan = this.plan();
+      const missing = plan && missingChoice(plan.choices);
+      if (missing) return this.common.showErrorToast(this.common.getLanguageResoureString(missing));
+      // An order needs a saved address. Without one the review says so.
+      if (!this.place.address()?.Id) await this.popups.chooseAddress('FoodDeliveryVendorDetails');
+      const { choices, info } = this.plan()!;
+      const purchase = { address: this.place.address(), languageId: this.values.selectedLanguageId };
+      const state = { review: chosenSubscription(info, choices, purchase) };
+      await this.navigation.navigateForward('subscription-review-page', { state, skipLocationChange: true });
+    });
+  }
+}
