@@ -18,7 +18,9 @@ import { DatetimePipe } from './pipes/datetime.pipe.ts';
 import { SafeHtmlPipe } from './pipes/safe-html.pipe.ts';
 import { TitleCasePipe } from './pipes/title-case.pipe.ts';
 import { TruncatePipe } from './pipes/truncate.pipe.ts';
+import { WeekdayPipe } from './pipes/weekday.pipe.ts';
 import { RecordCountComponent } from './record-count/record-count.component.ts';
+import { ScoreComponent } from './score/score.component.ts';
 
 /** The widgets and pipes that every page may use in its template. */
 export const SHARED = [
@@ -33,6 +35,7 @@ export const SHARED = [
   ListEndComponent,
   NoRecordFoundComponent,
   RecordCountComponent,
+  ScoreComponent,
   DayPipe,
   LabelnamePipe,
   MoneyPipe,
@@ -41,6 +44,7 @@ export const SHARED = [
   SafeHtmlPipe,
   TitleCasePipe,
   TruncatePipe,
+  WeekdayPipe,
   FORMS,
   LOOKS,
 ] as const;

@@ -10,10 +10,35 @@ const withServiceCart: Line = {
 };
 const cart = { TempOrderNo: 70_001, NetAmount: 42, PaidAmount: 42, Services: [] };
 
+const service = { Id: 1701, Name: 'Home visit and estimate', IsInCall: true, IsOutCall: true };
+const options = { at: 'service-booking-options', state: { serviceDetails: JSON.stringify(service) } };
+const today = { BookingTypeBookNowSelected: true };
+const review = {
+  ByCustomerName: 'Jorge K.',
+  QualityRating: 4.5,
+  DeliveryTimeFrameRating: 5,
+  PriceRating: 4,
+  CommunicationRating: 0,
+  ReviewText: 'Everything holds.',
+};
+
 export const lines: Lines = {
   'service-booking-cart': withServiceCart,
   'service-booking-cart-add-address': {},
   'service-booking-cart-add-services': { ...withServiceCart, at: 'service-booking-cart', taps: ['Add services'] },
   'service-booking-payment': { ...withServiceCart, state: { cartViewDetails: JSON.stringify(cart) } },
   'service-booking-success': {},
+  'service-booking-nearby-vendors': {},
+  'service-booking-option-date-picker-modal': {},
+  'service-booking-options': options,
+  'service-booking-vendor-details': { state: { Id: '1112' } },
+  'service-booking-vendor-list': {
+    ...options,
+    given: (demo) => demo.do('operator', 'changes booking', { keys: today }),
+    taps: ['Find providers'],
+    leadsTo: 'service-booking-vendor-list',
+  },
+  'service-booking-vendor-service-reviews': {
+    state: { reviewList: JSON.stringify([review]), productName: '"Handy Hilda"' },
+  },
 };

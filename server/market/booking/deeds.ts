@@ -27,5 +27,6 @@ export const bookingDeeds: Deeds = {
       providerId,
       (days as string[]).map((day) => CalendarDay.parse(day)!),
     ),
+  'operator changes booking': ({ settings }, { keys }) => Object.assign(settings.booking, keys),
   'operator holds bookings': ({ bookings }) => bookings.hold(),
 };

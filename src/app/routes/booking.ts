@@ -10,4 +10,16 @@ export const booking: PageModules = {
     import('../../pages/booking/service-booking-payment/service-booking-payment.module.ts'),
   'service-booking-success': () =>
     import('../../pages/booking/service-booking-success/service-booking-success.module.ts'),
+  'service-booking-nearby-vendors': () =>
+    import('../../pages/booking/service-booking-nearby-vendors/service-booking-nearby-vendors.module.ts'),
+  'service-booking-option-date-picker-modal': () =>
+    import('../../pages/booking/service-booking-option-date-picker-modal/service-booking-option-date-picker-modal.module.ts'),
+  'service-booking-options': () =>
+    import('../../pages/booking/service-booking-options/service-booking-options.module.ts'),
+  'service-booking-vendor-details': () =>
+    import('../../pages/booking/service-booking-vendor-details/service-booking-vendor-details.module.ts'),
+  'service-booking-vendor-list': () =>
+    import('../../pages/booking/service-booking-vendor-list/service-booking-vendor-list.module.ts'),
+  'service-booking-vendor-service-reviews': () =>
+    import('../../pages/booking/service-booking-vendor-service-reviews/service-booking-vendor-service-reviews.module.ts'),
 };

@@ -1,6 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { LabelnamePipe } from '../../components/pipes/labelname.pipe.ts';
 import { TruncatePipe } from '../../components/pipes/truncate.pipe.ts';
+import { ScoreComponent } from '../../components/score/score.component.ts';
 import type { ProductReview } from '../../records/shop.ts';
 
 const smileys = [1, 2, 3, 4, 5];
@@ -22,7 +23,7 @@ const smileys = [1, 2, 3, 4, 5];
       <small>
         <bdi>{{ one.WrittenOnStr }}</bdi>
       </small>
-      <span class="score" role="img" [attr.aria-label]="one.Rating + ' / 5'" [style.--score]="stars()"></span>
+      <app-score [value]="one.Rating" />
       <p dir="auto">
         @if (one.ReviewText.length > limit) {
           {{ one.show ? one.ReviewText : (one.ReviewText | truncate: limit) }}
@@ -35,7 +36,7 @@ const smileys = [1, 2, 3, 4, 5];
       </p>
     </article>
   `,
-  imports: [LabelnamePipe, TruncatePipe],
+  imports: [LabelnamePipe, ScoreComponent, TruncatePipe],
 })
 export class GoodsReviewComponent {
   readonly review = input.required<ProductReview>();
@@ -44,10 +45,5 @@ export class GoodsReviewComponent {
   protected readonly smiley = computed(() => {
     const { Rating } = this.review();
     return smileys.includes(Rating) ? `assets/icons/rating-smiley/smiley-rating-${Rating}.png` : undefined;
-  });
-  /** Whole ones, and a half where that is what was given. */
-  protected readonly stars = computed(() => {
-    const { Rating } = this.review();
-    return Number.isInteger(Rating * 2) ? Rating : Math.floor(Rating);
   });
 }

@@ -4,11 +4,8 @@ import type { ReplyWith } from '../../records/envelope.ts';
 import type { Partner, PartnerList } from '../../records/storefront.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
+import { freshPicture } from '../../utility/fresh-picture.ts';
 import { PagedList } from '../../utility/paged-list.ts';
-
-/** The picture as it is now: vendors change theirs under the same address. */
-const freshPicture = (address: string, now: number) =>
-  address && `${address}${address.includes('?') ? '&' : '?'}t=${now}`;
 
 interface VendorListOptions<Page> {
   /** Sees what a page brings beside its vendors. */
@@ -31,7 +28,7 @@ export function vendorList<Page extends PartnerList>(
       const now = Date.now();
       return page.Partners.map((vendor) => ({
         ...vendor,
-        ProfilePictureUrl: freshPicture(vendor.ProfilePictureUrl ?? '', now),
+        ProfilePictureUrl: freshPicture(vendor.ProfilePictureUrl, now),
       }));
     },
     pageSize: recordPerPageCount,

@@ -1,5 +1,5 @@
 import { Component, ElementRef, afterRenderEffect, inject, input, output, viewChild } from '@angular/core';
-import { AppLanguageValues } from '../../../utility/app-language-values.ts';
+import { WeekdayPipe } from '../../../components/pipes/weekday.pipe.ts';
 import type { CalendarDay } from '../../../utility/calendar-day.ts';
 import { firstShown, middleDay, shownDays, type StripDay } from './day-strip.ts';
 
@@ -19,13 +19,14 @@ const rest = 120;
           [disabled]="!entry.isEnabled"
           (click)="chosen.emit(entry.day)"
         >
-          {{ weekday(entry.day) }}
+          {{ entry.day | weekday }}
           <b>{{ entry.day.toString().slice(-2) }}</b>
         </button>
       }
     </div>
   `,
   styleUrl: './day-strip.component.css',
+  imports: [WeekdayPipe],
 })
 export class DayStripComponent {
   readonly days = input.required<readonly StripDay[]>();
@@ -33,18 +34,12 @@ export class DayStripComponent {
   readonly chosen = output<CalendarDay>();
 
   private readonly strip = viewChild.required<ElementRef<HTMLElement>>('strip');
-  private readonly labels = inject(AppLanguageValues);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private settling?: ReturnType<typeof setTimeout>;
   private isPlaced = false;
 
   constructor() {
     afterRenderEffect(() => this.moveTo(firstShown(this.days(), this.selected())));
-  }
-
-  /** Three letters, or a few: Arabic names go without their article. */
-  protected weekday(day: CalendarDay): string {
-    return day.toDate().toLocaleDateString(this.labels.tag, { weekday: 'short' }).replace(/^ال/, '');
   }
 
   protected moved(): void {

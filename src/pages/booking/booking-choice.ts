@@ -1,0 +1,47 @@
+import type { BookingDataModel, ServiceBookingSettings } from '../../records/booking.ts';
+import type { CalendarDay } from '../../utility/calendar-day.ts';
+import { BookingType, LookingForType } from '../../utility/enums.ts';
+
+/** In-call: the customer goes to the provider. Out-call: the provider comes. */
+export type LookingFor = 'inCall' | 'outCall';
+export type BookingKind = 'bookNow' | 'singleShift' | 'multiShift';
+
+/** What is read of a service here. */
+export interface OfferedService {
+  Id: number;
+  IsInCall: boolean;
+  IsOutCall: boolean;
+}
+
+const kinds: Record<BookingKind, BookingType> = {
+  bookNow: BookingType.OnDemand,
+  singleShift: BookingType.Single,
+  multiShift: BookingType.Multiple,
+};
+
+/** Where the service is wanted before the customer has said so. When both are preset, in-call is, whatever is offered. */
+export function presetPlace(settings: ServiceBookingSettings, service: OfferedService): LookingFor | undefined {
+  const { LookingForInCallSelected: inCall, LookingForOutCallSelected: outCall } = settings;
+  if (inCall && (outCall || service.IsInCall)) return 'inCall';
+  return outCall && service.IsOutCall ? 'outCall' : undefined;
+}
+
+export function presetKind(settings: ServiceBookingSettings): BookingKind | undefined {
+  if (settings.BookingTypeBookNowSelected) return 'bookNow';
+  if (settings.BookingTypeSingleShiftSelected) return 'singleShift';
+  return settings.BookingTypeMultiShiftSelected ? 'multiShift' : undefined;
+}
+
+/** The choices as the search for providers and the cart take them. */
+export const bookingModel = (
+  ServiceId: number,
+  place: LookingFor | undefined,
+  kind: BookingKind,
+  days: readonly CalendarDay[],
+): BookingDataModel => ({
+  ServiceId,
+  LookingForEnum: place === 'inCall' ? LookingForType.InCall : LookingForType.OutCall,
+  BookingTypeEnum: kinds[kind],
+  Dates: days.map((day) => new Date(day.valueOf())),
+  WeekDayIds: days.map(({ weekday }) => weekday + 1),
+});

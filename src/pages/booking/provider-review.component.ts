@@ -1,0 +1,34 @@
+import { Component, computed, input } from '@angular/core';
+import { SHARED } from '../../components/shared.ts';
+import type { ProviderReview } from '../../records/booking.ts';
+
+/** What a customer says of a provider, with stars for each subject. */
+@Component({
+  selector: 'app-provider-review',
+  template: `
+    @let one = review();
+    <article class="review">
+      <h3>
+        <bdi>{{ one.ByCustomerName }}</bdi>
+      </h3>
+      <dl class="pairs">
+        @for (subject of subjects(); track subject.name) {
+          <dt>{{ subject.name | labelname }}</dt>
+          <dd><app-score [value]="subject.stars" /></dd>
+        }
+      </dl>
+      <p dir="auto">{{ 'ServiceBooking.BookingType.review' | labelname }}: {{ one.ReviewText }}</p>
+    </article>
+  `,
+  imports: [SHARED],
+})
+export class ProviderReviewComponent {
+  readonly review = input.required<ProviderReview>();
+
+  protected readonly subjects = computed(() => {
+    const { CommunicationRating, DeliveryTimeFrameRating, PriceRating, QualityRating } = this.review();
+    return Object.entries({ QualityRating, DeliveryTimeFrameRating, PriceRating, CommunicationRating }).map(
+      ([name, stars]) => ({ name: `ServiceBooking.BookingType.${name}`, stars }),
+    );
+  });
+}

@@ -1,0 +1,106 @@
+import { Component, booleanAttribute, inject, input, output, signal, type OnInit } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { checkmark } from 'ionicons/icons';
+import type { Observable } from 'rxjs';
+import { KIT } from '../../components/kit.ts';
+import { SHARED } from '../../components/shared.ts';
+import type { ProviderPage, ProviderSearch, ServiceProvider } from '../../records/booking.ts';
+import type { ReplyWith } from '../../records/envelope.ts';
+import { AppVariables } from '../../utility/app-variables.ts';
+import { CommonUtility } from '../../utility/common-utility.ts';
+import { Dialogs } from '../../utility/dialogs.ts';
+import { ProviderSorting } from '../../utility/enums.ts';
+import { freshPicture } from '../../utility/fresh-picture.ts';
+import { PagedList } from '../../utility/paged-list.ts';
+import { ProviderCardsComponent } from './provider-cards.component.ts';
+
+/** Which page of the providers, and in which order. */
+export type ProviderTurn = Pick<ProviderSearch, 'startIndex' | 'RecordCount' | 'PageNo' | 'SortingOptions'>;
+
+const sortings = {
+  'sorting.ratinghightolow': ProviderSorting.BestRated,
+  'sorting.distangelhightolow': ProviderSorting.Farthest,
+  'sorting.nameascending': ProviderSorting.NameUp,
+  'sorting.namedescending': ProviderSorting.NameDown,
+};
+
+const withFreshPicture = (provider: ServiceProvider) => ({
+  ...provider,
+  ProfilePictureUrl: freshPicture(provider.ProfilePictureUrl),
+});
+
+addIcons({ checkmark });
+
+/** What the pages have in common that list providers: their cards, in an order that the customer may change. */
+@Component({
+  selector: 'app-providers',
+  template: `
+    <app-app-header
+      titleText="Service Booking VendorList"
+      [toShowTitle]="true"
+      [backButton]="true"
+      [toShowfunnelButton]="true"
+      (openSorting)="sortingOptions()"
+    />
+    <ion-content>
+      <main class="page">
+        <app-provider-cards [list]="providers" [hint]="hint()" (chosen)="chosen.emit($event)" />
+      </main>
+    </ion-content>
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+    .page {
+      padding-top: 0;
+    }
+  `,
+  imports: [KIT, SHARED, ProviderCardsComponent],
+})
+export class ProvidersComponent implements OnInit {
+  readonly search = input.required<(turn: ProviderTurn) => Observable<ReplyWith<ProviderPage>>>();
+  /** What to do when there is nobody: a label. */
+  readonly hint = input('');
+  /** Asks for the pictures anew with every page. */
+  readonly hasFreshPictures = input(false, { transform: booleanAttribute });
+  readonly chosen = output<ServiceProvider>();
+
+  private readonly common = inject(CommonUtility);
+  private readonly dialogs = inject(Dialogs);
+  private readonly pageSize = inject(AppVariables).recordPerPageCount;
+  /** 0 until the customer has chosen an order. */
+  private readonly sorting = signal(0);
+
+  protected readonly providers = new PagedList<ServiceProvider, ProviderPage>(
+    ({ offset }) => {
+      const turn = { startIndex: offset, RecordCount: this.pageSize, PageNo: 0, SortingOptions: this.sorting() };
+      return this.common.ask(this.search()(turn), 'r');
+    },
+    {
+      read: ({ Partners }) => (this.hasFreshPictures() ? Partners.map(withFreshPicture) : Partners),
+      pageSize: this.pageSize,
+      failed: (failure) => this.common.showRefusal(failure),
+    },
+  );
+
+  ngOnInit(): void {
+    void this.providers.restart();
+  }
+
+  protected async sortingOptions(): Promise<void> {
+    const label = (key: string) => this.common.getLanguageResoureString(key);
+    const choices = Object.entries(sortings).map(([key, data]) => {
+      const isChosen = data === this.sorting();
+      const htmlAttributes = { role: 'radio', 'aria-checked': String(isChosen) };
+      return { text: label(key), data, icon: isChosen ? 'checkmark' : undefined, htmlAttributes };
+    });
+    const sorting = await this.dialogs.choose(choices, { header: label('name.sort'), cancel: label('close') });
+    if (sorting && sorting !== this.sorting()) this.onSotringOptionSelect(sorting);
+  }
+
+  private onSotringOptionSelect(sorting: ProviderSorting): void {
+    this.sorting.set(sorting);
+    void this.providers.restart({ clear: true });
+  }
+}

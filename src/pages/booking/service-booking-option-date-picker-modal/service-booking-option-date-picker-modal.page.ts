@@ -1,0 +1,70 @@
+import { Component, computed, input, linkedSignal } from '@angular/core';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import { CalendarDay } from '../../../utility/calendar-day.ts';
+import { closer } from '../../../utility/closer.ts';
+import { monthOf, weekOf, type DateRange, type RangeKind } from '../date-range.ts';
+
+const dayOf = (text: string | undefined) => CalendarDay.parseDayFirst(text ?? '') ?? null;
+
+/** Chooses several days: this week, this month, or from one day to another. It answers with the range. */
+@Component({
+  selector: 'app-service-booking-option-date-picker-modal',
+  templateUrl: './service-booking-option-date-picker-modal.page.html',
+  imports: [KIT, SHARED],
+})
+export class ServiceBookingOptionDatePickerModalPage {
+  readonly today = input(new Date());
+  /** What was chosen last, and its days: "31-01-2027". */
+  readonly shift = input<RangeKind>();
+  readonly FormDate = input<string>();
+  readonly ToDate = input<string>();
+
+  private readonly end = closer<DateRange>();
+
+  protected readonly kind = linkedSignal<RangeKind>(() => this.shift() ?? 'week');
+  protected readonly firstDay = computed(() => CalendarDay.of(this.today()));
+  protected readonly from = linkedSignal(() => dayOf(this.FormDate()));
+  protected readonly to = linkedSignal(() => dayOf(this.ToDate()));
+
+  /** What the chosen kind covers from today on; nothing while days are missing. */
+  protected readonly span = computed((): readonly [CalendarDay, CalendarDay] | undefined => {
+    const [from, to] = [this.from(), this.to()];
+    if (this.kind() === 'custom') return from && to ? [from, to] : undefined;
+    const last = this.kind() === 'week' ? weekOf(this.today()).endWeek : monthOf(this.today()).endMonth;
+    return [this.firstDay(), CalendarDay.of(last)];
+  });
+  protected readonly name = computed(
+    () => ({ week: 'This Week', month: 'This Month', custom: 'Custom Date' })[this.kind()],
+  );
+
+  protected choose(kind: RangeKind): void {
+    this.kind.set(kind);
+    if (kind === 'custom') return;
+    this.from.set(null);
+    this.to.set(null);
+  }
+
+  /** A last day that no longer comes after the first one goes. */
+  protected formDate(day: CalendarDay | null): void {
+    this.from.set(day);
+    const to = this.to();
+    if (day && to && to <= day) this.to.set(null);
+  }
+
+  protected next(): void {
+    const [today, shift] = [this.today(), this.kind()];
+    void this.end({
+      ...(shift === 'week' && weekOf(today)),
+      ...(shift === 'month' && monthOf(today)),
+      today,
+      formDate: this.from()?.dayFirst('-'),
+      toDate: this.to()?.dayFirst('-'),
+      shift,
+    });
+  }
+
+  protected close(): void {
+    void this.end();
+  }
+}

@@ -1,0 +1,149 @@
+import {
+  Component,
+  computed,
+  effect,
+  inject,
+  linkedSignal,
+  resource,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { NavController } from '@ionic/angular/nav-controller';
+import { addIcons } from 'ionicons';
+import { arrowForward, calendarOutline, homeOutline, storefrontOutline } from 'ionicons/icons';
+import { KIT } from '../../../components/kit.ts';
+import { Popups } from '../../../components/popups.ts';
+import { SHARED } from '../../../components/shared.ts';
+import { ServiceBookingService } from '../../../services/service-booking.service.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { CalendarDay } from '../../../utility/calendar-day.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { Dialogs } from '../../../utility/dialogs.ts';
+import { navigationState } from '../../../utility/navigation-state.ts';
+import { Today } from '../../../utility/today.ts';
+import { bookingModel, presetKind, presetPlace, type BookingKind, type OfferedService } from '../booking-choice.ts';
+import { daysOf, type DateRange } from '../date-range.ts';
+import { DayShelfComponent } from '../day-shelf.component.ts';
+
+addIcons({ arrowForward, calendarOutline, homeOutline, storefrontOutline });
+
+/** So many of the next days need no calendar. */
+const daysAhead = 10;
+const lastDay = new CalendarDay(2050, 12, 31);
+const someSunday = new CalendarDay(2023, 1, 1);
+
+/** The first step of a booking: where and when the service is wanted. */
+@Component({
+  selector: 'app-service-booking-options',
+  templateUrl: './service-booking-options.page.html',
+  imports: [KIT, SHARED, DayShelfComponent],
+})
+export class ServiceBookingOptionsPage {
+  private readonly common = inject(CommonUtility);
+  private readonly content = viewChild.required(IonContent);
+  private readonly dialogs = inject(Dialogs);
+  private readonly navigation = inject(NavController);
+  private readonly popups = inject(Popups);
+  private readonly serviceBookingService = inject(ServiceBookingService);
+  private readonly today = inject(Today).day;
+  private readonly values = inject(AppVariables);
+
+  private readonly state = navigationState<{ serviceDetails?: string }>();
+  protected readonly service = computed(
+    () => JSON.parse(this.state()?.serviceDetails ?? 'null') as OfferedService | null,
+  );
+  protected readonly settings = resource({
+    loader: () => this.common.ask(this.serviceBookingService.GetServiceBookingSettings(), 'r'),
+  });
+  private readonly known = computed(() => (this.settings.hasValue() ? this.settings.value() : undefined));
+
+  protected readonly lookingFor = linkedSignal(() => {
+    const [settings, service] = [this.known(), this.service()];
+    return settings && service ? presetPlace(settings, service) : undefined;
+  });
+  protected readonly bookingType = linkedSignal(() => {
+    this.service(); // another service begins anew
+    const settings = this.known();
+    return settings && presetKind(settings);
+  });
+
+  protected readonly shiftDate = signal<CalendarDay | undefined>(undefined);
+  protected readonly nextDays = computed(() => Array.from({ length: daysAhead }, (_, at) => this.today().plus(at + 1)));
+  private readonly range = signal<DateRange | undefined>(undefined);
+  protected readonly rangeDays = computed(() => {
+    const range = this.range();
+    return range ? daysOf(range, this.today()) : [];
+  });
+  protected readonly week = Array.from({ length: 7 }, (_, at) => {
+    const day = someSunday.plus(at);
+    return { day, isCovered: computed(() => this.rangeDays().some(({ weekday }) => weekday === day.weekday)) };
+  });
+  /** The customer has searched before everything was chosen. */
+  protected readonly isIncomplete = signal(false);
+  private lastRange?: DateRange;
+
+  protected readonly days = computed((): readonly CalendarDay[] => {
+    const kind = this.bookingType();
+    if (kind === 'multiShift') return this.rangeDays();
+    const day = kind === 'bookNow' ? this.today() : kind && this.shiftDate();
+    return day ? [day] : [];
+  });
+
+  constructor() {
+    if (!this.service()) void this.navigation.navigateRoot('service-booking-service-list');
+    effect(() => {
+      this.service();
+      untracked(() => this.forgetDays());
+    });
+  }
+
+  /** Every tap on a kind begins with no days, also on the one that is chosen. */
+  protected CheckBookType(kind: BookingKind): void {
+    this.bookingType.set(kind);
+    this.forgetDays();
+  }
+
+  private forgetDays(): void {
+    this.shiftDate.set(undefined);
+    this.range.set(undefined);
+    this.isIncomplete.set(false);
+  }
+
+  protected async chooseOtherDay(): Promise<void> {
+    const first = this.today().plus(1);
+    const day = await this.popups.chooseDay(this.shiftDate() ?? first, first, lastDay);
+    if (day) this.shiftDate.set(day);
+  }
+
+  protected async RedirectToDatePickerPage(): Promise<void> {
+    const { ServiceBookingOptionDatePickerModalPage } =
+      await import('../service-booking-option-date-picker-modal/service-booking-option-date-picker-modal.page.ts');
+    const { formDate, shift, toDate } = this.lastRange ?? {};
+    const range = await this.dialogs.open<DateRange>(
+      ServiceBookingOptionDatePickerModalPage,
+      { today: new Date(), shift, FormDate: formDate, ToDate: toDate },
+      {
+        cssClass: 'sheet',
+        enterAnimation: this.common.enterAnimatiFilterModal(),
+        leaveAnimation: this.common.leaveanimationFilterModal(),
+      },
+    );
+    if (!range) return;
+    this.lastRange = range;
+    this.range.set(range);
+  }
+
+  /** The search for providers, once everything is chosen. */
+  protected redirectToServiceBookingVendorPage(): void {
+    const [days, kind] = [this.days(), this.bookingType()];
+    if (!days.length || !kind) {
+      this.isIncomplete.set(true);
+      void this.content().scrollToBottom(300);
+      return;
+    }
+    this.values.bookingDataModel = bookingModel(this.service()!.Id, this.lookingFor(), kind, days);
+    void this.navigation.navigateForward('/service-booking-vendor-list');
+  }
+}

@@ -1,0 +1,142 @@
+import { Component, computed, effect, inject, resource, untracked } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { addIcons } from 'ionicons';
+import { arrowBack, arrowForward, cartOutline, chevronDown, locationOutline, navigate } from 'ionicons/icons';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import { showDirections } from '../../../platform/directions.ts';
+import type { BookingDataModel, ProviderDetails } from '../../../records/booking.ts';
+import { ServiceBookingService } from '../../../services/service-booking.service.ts';
+import { VendorService } from '../../../services/vendor.service.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { Busy } from '../../../utility/busy.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { BookingType } from '../../../utility/enums.ts';
+import { isRefusal } from '../../../utility/failures.ts';
+import { freshPicture } from '../../../utility/fresh-picture.ts';
+import { navigationState } from '../../../utility/navigation-state.ts';
+import { Stack } from '../../../utility/stack.ts';
+import { ProviderReviewComponent } from '../provider-review.component.ts';
+import { servicePlace } from '../service-place.ts';
+
+addIcons({ arrowBack, arrowForward, cartOutline, chevronDown, locationOutline, navigate });
+
+const reviewsShown = 5;
+
+/** A provider of services. Whoever comes from a search for a booking can put the service into the cart here. */
+@Component({
+  selector: 'app-service-booking-vendor-details',
+  templateUrl: './service-booking-vendor-details.page.html',
+  styleUrl: './service-booking-vendor-details.page.css',
+  imports: [KIT, SHARED, ProviderReviewComponent],
+})
+export class ServiceBookingVendorDetailsPage {
+  private readonly common = inject(CommonUtility);
+  private readonly navigation = inject(NavController);
+  private readonly place = servicePlace();
+  private readonly serviceBookingService = inject(ServiceBookingService);
+  private readonly stack = inject(Stack);
+  private readonly values = inject(AppVariables);
+  private readonly vendorService = inject(VendorService);
+
+  private readonly state = navigationState<{ Id?: string }>();
+  /** What is being booked; nothing for those who only look around. */
+  protected readonly booking = computed(() => (this.state() ? undefined : this.values.bookingDataModel));
+  private readonly serviceProviderId = computed(
+    () => Number(this.state()?.Id) || this.booking()?.ServiceProviderId || undefined,
+  );
+  private readonly criteria = (PartnerId: number) => ({
+    PartnerId,
+    IsInCall: 0 as const,
+    BookingType: this.booking()?.BookingTypeEnum ?? BookingType.OnDemand,
+  });
+
+  protected readonly details = resource({
+    params: this.serviceProviderId,
+    loader: ({ params }) => this.common.ask(this.serviceBookingService.fetchVendorDetails(params), 'r'),
+  });
+  protected readonly serviceProviderDetails = computed(() => {
+    const provider = this.details.hasValue() ? this.details.value() : undefined;
+    return provider?.ResponseStatus ? provider : undefined;
+  });
+  protected readonly failure = computed(() => {
+    const error = this.details.error();
+    return error ? error.cause : this.details.value()?.ErrorMessage;
+  });
+  protected readonly PictureUrl = computed(() => freshPicture(this.serviceProviderDetails()?.ProfilePictureUrl));
+  protected readonly services = resource({
+    params: this.serviceProviderId,
+    loader: async ({ params }) => {
+      const request = this.vendorService.partnerServicesForSelectedCriteria(this.criteria(params));
+      return (await this.common.ask(request, 'l')).Services;
+    },
+  });
+  protected readonly reviews = resource({
+    params: () => this.serviceProviderDetails()?.customerVendorId,
+    loader: ({ params }) =>
+      this.common.ask(this.serviceBookingService.getServiceVendorServiceReviews(this.criteria(params)), 'l'),
+  });
+  protected readonly firstReviews = computed(() =>
+    this.reviews.hasValue() ? this.reviews.value().slice(0, reviewsShown) : [],
+  );
+  protected readonly adding = new Busy();
+
+  constructor() {
+    if (!this.serviceProviderId()) void this.navigation.navigateRoot('service-booking-service-list');
+    effect(() => {
+      const reason = this.details.error()?.cause;
+      if (isRefusal(reason)) untracked(() => this.leave(reason));
+    });
+  }
+
+  /** There is no such provider any more. */
+  private leave(reason: string): void {
+    this.common.showFailure(reason);
+    this.goBack();
+  }
+
+  protected goBack(): void {
+    void this.stack.goBack();
+  }
+
+  protected openNavigator({ Latitude, Longitude }: ProviderDetails): void {
+    const from = this.place();
+    showDirections({
+      from: { at: { latitude: from.Latitude, longitude: from.Longitude } },
+      to: { latitude: Latitude, longitude: Longitude },
+    }).catch((failure: unknown) => this.common.showFailure(failure));
+  }
+
+  protected reviewPage({ PartnerName }: ProviderDetails): void {
+    const state = { reviewList: JSON.stringify(this.reviews.value()), productName: JSON.stringify(PartnerName) };
+    void this.navigation.navigateForward('service-booking-vendor-service-reviews', { state });
+  }
+
+  protected cart(booking: BookingDataModel): void {
+    void this.adding.run(() => this.sendCartData(booking).catch((failure) => this.common.showFailure(failure)));
+  }
+
+  /** The booking is for the first of the chosen days. Without a saved address the customer gives one next. */
+  private async sendCartData({ BookingTypeEnum, Dates, LookingForEnum, ServiceId }: BookingDataModel): Promise<void> {
+    const { AddressId = 0, Latitude, Longitude } = this.place();
+    const request = {
+      PartnerId: this.serviceProviderId()!,
+      SelectedDatewiseSlot: [{ Date: Dates[0] }],
+      BookingType: BookingTypeEnum,
+      ServiceType: LookingForEnum,
+      ServiceId,
+      AddressId,
+      Latitude,
+      Longitude,
+    };
+    const { SuccessMessage } = await this.common.ask(this.serviceBookingService.addServiceToCart(request), 'l');
+    this.common.showSuccessToast(SuccessMessage);
+    if (!AddressId) {
+      await this.navigation.navigateForward('service-booking-cart-add-address');
+      return;
+    }
+    this.common.keep('isServiceBookingCartAdded', true);
+    this.values.isServiceBookingCartAdded = true;
+    await this.navigation.navigateForward('service-booking-cart', { state: { fromVendorDetail: false } });
+  }
+}

@@ -1,0 +1,44 @@
+import { Component, inject } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import type { BookingDataModel, ServiceProvider } from '../../../records/booking.ts';
+import { ServiceBookingService } from '../../../services/service-booking.service.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { bookingSearch } from '../provider-search.ts';
+import { ProvidersComponent, type ProviderTurn } from '../providers.component.ts';
+import { servicePlace } from '../service-place.ts';
+
+/** Who offers the chosen service on the chosen days. */
+@Component({
+  selector: 'app-service-booking-vendor-list',
+  template: `
+    @if (booking) {
+      <app-providers
+        [search]="search"
+        hint="none.providers"
+        hasFreshPictures
+        (chosen)="redirectToServiceBookingVendorDetailsPage($event)"
+      />
+    }
+  `,
+  imports: [ProvidersComponent],
+})
+export class ServiceBookingVendorListPage {
+  private readonly navigation = inject(NavController);
+  private readonly place = servicePlace();
+  private readonly serviceBookingService = inject(ServiceBookingService);
+  private readonly values = inject(AppVariables);
+
+  protected readonly booking: BookingDataModel | undefined = this.values.bookingDataModel;
+
+  constructor() {
+    if (!this.booking) void this.navigation.navigateRoot('service-booking-service-list');
+  }
+
+  protected readonly search = (turn: ProviderTurn) =>
+    this.serviceBookingService.fetchServiceProviders(bookingSearch(this.booking!, this.place(), turn));
+
+  protected redirectToServiceBookingVendorDetailsPage({ Id }: ServiceProvider): void {
+    this.values.bookingDataModel = { ...this.booking!, ServiceProviderId: Id };
+    void this.navigation.navigateForward('/service-booking-vendor-details');
+  }
+}
