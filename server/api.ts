@@ -5,6 +5,7 @@ import type { Actions, Context } from './actions/action.ts';
 import { bookingProviders } from './actions/booking-providers.ts';
 import { bookingCart } from './actions/booking-cart.ts';
 import { bookings } from './actions/bookings.ts';
+import { chat } from './actions/chat.ts';
 import { foodCart } from './actions/food-cart.ts';
 import { foodCheckout } from './actions/food-checkout.ts';
 import { files } from './actions/files.ts';
@@ -38,6 +39,7 @@ const actions: Actions = {
   ...accountDeletion,
   ...bookingProviders,
   ...bookingCart,
+  ...chat,
   ...files,
   ...bookings,
   ...foodCart,

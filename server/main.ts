@@ -8,6 +8,7 @@ import { drawAhead, findDrawing } from './hosted/drawings.ts';
 import { serveFile } from './hosted/files.ts';
 import { geocode } from './hosted/geocoding.ts';
 import { outboxPage } from './hosted/outbox-page.ts';
+import { serveProviders } from './hosted/provider-desk.ts';
 import { endPayment, paymentPage } from './hosted/payment-gateway.ts';
 import { blankPicture, picture } from './hosted/pictures.ts';
 import { searchPlaces } from './hosted/place-search.ts';
@@ -78,8 +79,13 @@ async function serveDocuments(message: IncomingMessage, response: ServerResponse
     const queries = JSON.parse(given) as LiveQuery[];
     const isVisible = (path: string) => mayRead(customer.id, path);
     response.writeHead(200, { ...crossOrigin, 'Content-Type': 'application/x-ndjson', 'Cache-Control': 'no-store' });
-    const stop = documents.watch(queries, isVisible, (line) => response.write(`${line}\n`));
-    response.on('close', stop);
+    const send = (line: string) => void (customers.isSignedIn(token) ? response.write(`${line}\n`) : response.end());
+    const stop = documents.watch(queries, isVisible, send);
+    const beat = setInterval(() => send(''), 20_000); // otherwise a quiet conversation looks like a dead line
+    response.on('close', () => {
+      stop();
+      clearInterval(beat);
+    });
   } else {
     documents.change(checkedChange(documents, customer.id, record(given) as unknown as Change));
     sendJson(response, 200, null);
@@ -189,6 +195,7 @@ async function serve(message: IncomingMessage, response: ServerResponse): Promis
     (await serveSite(message, response, url)) ||
     (await serveTests(message, response, url)) ||
     (await serveDocuments(message, response, url)) ||
+    (await serveProviders(message, response, url, stage.market)) ||
     (await servePictures(response, url)) ||
     (await servePapers(response, url)) ||
     (await servePayments(message, response, url)) ||
@@ -212,5 +219,6 @@ if (!options.testing) {
   const [{ firstName, lastName, userName, password }] = people.people;
   console.log(`Sign in as ${firstName} ${lastName}: ${userName}, password ${password}`);
   console.log(`Codes and mails that the server "sends": ${address}/outbox`);
+  console.log(`Providers answer their customers at ${address}/providers`);
   void drawAhead();
 }

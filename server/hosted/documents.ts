@@ -3,11 +3,14 @@ import { BadRequest } from '../refusal.ts';
 
 export type Fields = Record<string, unknown>;
 
-export interface LiveQuery {
-  id: string;
+export interface Query {
   collection: string;
-  where: Fields;
+  where?: Fields;
   orderBy?: string;
+}
+
+export interface LiveQuery extends Query {
+  id: string;
 }
 
 export interface Change {
@@ -15,6 +18,11 @@ export interface Change {
   /** Absent: the document goes. */
   data?: Fields;
   isPartial?: boolean;
+}
+
+interface Found {
+  id: string;
+  data: Fields;
 }
 
 /** Dates travel as `{ $date }`. */
@@ -30,14 +38,19 @@ export class Documents {
     return this.documents.get(path);
   }
 
-  change({ path, data, isPartial }: Change): void {
-    if (isPartial && !this.documents.has(path)) throw new BadRequest('There is no such document.');
-    if (!data) this.documents.delete(path);
-    else this.documents.set(path, isPartial ? { ...this.documents.get(path), ...data } : data);
+  /** Changes documents in one step: nobody sees one change without the others. */
+  change(...changes: Change[]): void {
+    for (const { path, data, isPartial } of changes) {
+      const known = this.documents.get(path);
+      if (isPartial && !known) throw new BadRequest('There is no such document.');
+      const next = isPartial ? { ...known, ...data } : data;
+      if (!next) this.documents.delete(path);
+      else if (!isDeepStrictEqual(next, known)) this.documents.set(path, next);
+    }
     this.listeners.forEach((tell) => tell());
   }
 
-  private find({ collection, where, orderBy }: LiveQuery, mayRead: (path: string) => boolean) {
+  find({ collection, orderBy, where = {} }: Query, mayRead: (path: string) => boolean = () => true): Found[] {
     const found = [...this.documents]
       .filter(([path]) => path.slice(0, path.lastIndexOf('/')) === collection && mayRead(path))
       .filter(([, data]) => Object.entries(where).every(([name, value]) => isDeepStrictEqual(data[name], value)))
@@ -49,18 +62,31 @@ export class Documents {
       .sort((one, other) => (key(one.data) < key(other.data) ? -1 : Number(key(one.data) > key(other.data))));
   }
 
-  /** Tells each query's result at once, and again whenever it differs. Returns the way to stop. */
+  /** Does something after every change. Returns the way to stop. */
+  follow(look: () => void): () => void {
+    this.listeners.add(look);
+    return () => void this.listeners.delete(look);
+  }
+
+  /**
+   * Tells each query's result at once, and again whenever it differs. What the last line held is named by its id alone:
+   * a conversation may be long. Returns the way to stop.
+   */
   watch(queries: LiveQuery[], mayRead: (path: string) => boolean, tell: (line: string) => void): () => void {
-    const last = new Map<string, string>();
+    const last = new Map<string, Found[]>();
     const look = () => {
       for (const query of queries) {
-        const line = JSON.stringify({ id: query.id, found: this.find(query, mayRead) });
-        if (last.get(query.id) !== line) tell(line);
-        last.set(query.id, line);
+        const found = this.find(query, mayRead);
+        const told = last.get(query.id);
+        const isSame = ({ data, id }: Found, at: number) => told?.[at]?.id === id && told[at].data === data;
+        if (told?.length === found.length && found.every(isSame)) continue;
+        const known = new Map(told?.map(({ data, id }) => [id, data]));
+        const news = found.map((one) => (known.get(one.id) === one.data ? one.id : one));
+        last.set(query.id, found);
+        tell(JSON.stringify({ id: query.id, found: news }));
       }
     };
-    this.listeners.add(look);
     look();
-    return () => void this.listeners.delete(look);
+    return this.follow(look);
   }
 }

@@ -32,6 +32,7 @@ import { Deliveries } from './subscription/deliveries.ts';
 import { Packages } from './subscription/packages.ts';
 import { PlanCheckout } from './subscription/plan-checkout.ts';
 import { Subscriptions } from './subscription/subscriptions.ts';
+import { Chats } from './support/chats.ts';
 import { Catalogue } from './vendor/catalogue.ts';
 import { Reviews } from './vendor/reviews.ts';
 import { Cashbacks } from './wallet/cashback.ts';
@@ -85,6 +86,7 @@ export class Market {
   readonly subscriptions = new Subscriptions(this);
   readonly planCheckout = new PlanCheckout(this);
   readonly deliveries = this.orderBook.add(new Deliveries(this));
+  readonly chats = new Chats(this);
   readonly notifications = new Notifications(this.clock);
   readonly discovery = new Discovery(this);
 }

@@ -7,11 +7,13 @@ import type { Market } from './market.ts';
 import { orderDeeds } from './orders/deeds.ts';
 import { shellDeeds } from './shell/deeds.ts';
 import { shopDeeds } from './shop/deeds.ts';
+import { chatDeeds } from './support/chat-deeds.ts';
 import { walletDeeds } from './wallet/deeds.ts';
 
 const deeds: Deeds = {
   ...accountDeeds,
   ...bookingDeeds,
+  ...chatDeeds,
   ...foodOrderDeeds,
   ...locationDeeds,
   ...orderDeeds,

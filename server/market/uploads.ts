@@ -10,6 +10,8 @@ const isZip = starts('PK\x03\x04');
 const kinds = {
   jpg: { type: 'image/jpeg', matches: starts('\xff\xd8\xff') },
   png: { type: 'image/png', matches: starts('\x89PNG\r\n\x1a\n') },
+  gif: { type: 'image/gif', matches: starts('GIF8') },
+  webp: { type: 'image/webp', matches: (content: Buffer) => starts('RIFF')(content) && content.includes('WEBP', 8) },
   pdf: { type: 'application/pdf', matches: starts('%PDF-') },
   docx: {
     type: 'application/vnd.openxmlformats-officedocument.wordprocessingml.document',

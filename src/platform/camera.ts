@@ -35,7 +35,13 @@ async function fromChooser(accept: string, source?: 'camera'): Promise<string> {
   return addressOf({ uri: (await chooseFile(accept, source))?.path });
 }
 
+/** How the camera and the photo library say that the customer has closed them. */
+const closed = ['OS-PLUG-CAMR-0006', 'OS-PLUG-CAMR-0013', 'OS-PLUG-CAMR-0020'];
+
+/** Whether it is the customer's own wish that there is no picture. */
+export const wasClosed = (failure: unknown) => closed.includes((failure as { code?: string }).code ?? '');
+
 function addressOf(result: { uri?: string } | undefined): string {
-  if (!result?.uri) throw new Error('Nothing was chosen.');
+  if (!result?.uri) throw Object.assign(new Error('Nothing was chosen.'), { code: closed.at(-1) });
   return result.uri;
 }

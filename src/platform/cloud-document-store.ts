@@ -1,19 +1,18 @@
 import { getApps, initializeApp, type FirebaseOptions } from '@firebase/app';
 import {
   Timestamp,
-  addDoc,
   collection,
-  deleteDoc,
   doc,
   getFirestore,
   onSnapshot,
   orderBy,
   query,
-  setDoc,
-  updateDoc,
+  runTransaction,
   where,
+  type DocumentReference,
+  type Transaction,
 } from '@firebase/firestore';
-import type { DocumentStore, Fields } from './document-store.ts';
+import { newDocumentId, type DocumentStore, type Fields, type StoredDocument } from './document-store.ts';
 
 const withDates = (data: Fields): Fields =>
   Object.fromEntries(
@@ -23,18 +22,31 @@ const withDates = (data: Fields): Fields =>
 export function openCloudStore(project: FirebaseOptions): DocumentStore {
   const app = getApps().find(({ name }) => name === 'chat') ?? initializeApp(project, 'chat');
   const database = getFirestore(app);
+  /** A transaction fails without a connection. Any other write would wait for one, and nobody would know. */
+  const write = (path: string, act: (transaction: Transaction, target: DocumentReference) => unknown) =>
+    runTransaction(database, async (transaction) => void act(transaction, doc(database, path)));
+  const set = (path: string, data: Fields) => write(path, (transaction, target) => transaction.set(target, data));
   return {
-    newId: () => doc(collection(database, 'ids')).id,
-    add: async (path, data) => (await addDoc(collection(database, path), data)).id,
-    set: (path, data) => setDoc(doc(database, path), data),
-    update: (path, data) => updateDoc(doc(database, path), data),
-    remove: (path) => deleteDoc(doc(database, path)),
-    watch: (path, { where: fields = {}, orderBy: order }, next, failed) => {
+    set,
+    async add(path, data) {
+      const id = newDocumentId();
+      await set(`${path}/${id}`, data);
+      return id;
+    },
+    update: (path, data) => write(path, (transaction, target) => transaction.update(target, data)),
+    remove: (path) => write(path, (transaction, target) => transaction.delete(target)),
+    watch(path, { where: fields = {}, orderBy: order }, next, failed) {
       const conditions = Object.entries(fields).map(([name, value]) => where(name, '==', value));
       const wanted = query(collection(database, path), ...conditions, ...(order ? [orderBy(order)] : []));
-      const tell = (found: { docs: { id: string; data(): Fields }[] }) =>
-        next(found.docs.map((one) => ({ id: one.id, data: withDates(one.data()) })));
-      return onSnapshot(wanted, tell, failed);
+      const known = new Map<string, StoredDocument>();
+      return onSnapshot(
+        wanted,
+        (found) => {
+          for (const { doc: one } of found.docChanges()) known.set(one.id, { id: one.id, data: withDates(one.data()) });
+          next(found.docs.map(({ id }) => known.get(id)!));
+        },
+        failed,
+      );
     },
   };
 }

@@ -21,12 +21,14 @@ export interface Query {
  * exists is not set again.
  */
 export interface DocumentStore {
-  newId(): string;
   add(collection: string, data: Fields): Promise<string>;
   set(path: string, data: Fields): Promise<void>;
   update(path: string, data: Fields): Promise<void>;
   remove(path: string): Promise<void>;
-  /** Tells of the present result at once, and of every later one. Returns the way to stop listening. */
+  /**
+   * Tells of the present result at once, and of every later one, until it has failed. Documents that have not changed are
+   * the same objects as before. Returns the way to stop listening.
+   */
   watch(
     collection: string,
     query: Query,
@@ -35,11 +37,22 @@ export interface DocumentStore {
   ): () => void;
 }
 
+/** Nobody else gets the same one. Also for a site without a certificate, to which browsers give less. */
+export function newDocumentId(): string {
+  return Array.from(crypto.getRandomValues(new Uint8Array(16)), (byte) => byte.toString(16).padStart(2, '0')).join('');
+}
+
 let store: Promise<DocumentStore> | undefined;
 
 /** The cloud project's database when its settings are given, the site's own otherwise. `token` gives the present login. */
-export function documentStore(token: () => string): Promise<DocumentStore> {
-  return (store ??= environment.chatProject.apiKey
+export async function documentStore(token: () => string): Promise<DocumentStore> {
+  store ??= environment.chatProject.apiKey
     ? import('./cloud-document-store.ts').then(({ openCloudStore }) => openCloudStore(environment.chatProject))
-    : import('./hosted-document-store.ts').then(({ HostedStore }) => new HostedStore(token)));
+    : import('./hosted-document-store.ts').then(({ HostedStore }) => new HostedStore(token));
+  try {
+    return await store;
+  } catch (failure) {
+    store = undefined; // its code has not come: the next one asks again
+    throw failure;
+  }
 }

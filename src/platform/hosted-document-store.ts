@@ -1,5 +1,5 @@
 import { environment } from '../environments/environment.ts';
-import type { DocumentStore, Fields, Query, StoredDocument } from './document-store.ts';
+import { newDocumentId, type DocumentStore, type Fields, type Query, type StoredDocument } from './document-store.ts';
 
 interface Listener {
   collection: string;
@@ -8,8 +8,16 @@ interface Listener {
   failed?: (failure: unknown) => void;
 }
 
+/** A live result; what the line before held stands there by its id alone. */
+interface Line {
+  id: string;
+  found: (StoredDocument | string)[];
+}
+
 const address = `${environment.hosted}documents`;
-const retryAfter = 2000;
+/** The server says something every 20 seconds. */
+const longestSilence = 45_000;
+const writingTime = 20_000;
 
 /** Dates travel as `{ $date: milliseconds }`. */
 function pack(value: unknown): unknown {
@@ -27,17 +35,14 @@ export class HostedStore implements DocumentStore {
   private readonly token: () => string;
   private readonly listeners = new Map<string, Listener>();
   private connection?: AbortController;
+  private opening?: ReturnType<typeof setTimeout>;
 
   constructor(token: () => string) {
     this.token = token;
   }
 
-  newId(): string {
-    return crypto.randomUUID();
-  }
-
   async add(collection: string, data: Fields): Promise<string> {
-    const id = this.newId();
+    const id = newDocumentId();
     await this.set(`${collection}/${id}`, data);
     return id;
   }
@@ -60,55 +65,73 @@ export class HostedStore implements DocumentStore {
     next: (found: StoredDocument[]) => void,
     failed?: (failure: unknown) => void,
   ): () => void {
-    const id = this.newId();
+    const id = newDocumentId();
     this.listeners.set(id, { collection, query, next, failed });
-    this.connect();
+    this.opening ??= setTimeout(() => this.connect()); // once for all that begin together
     return () => {
       this.listeners.delete(id);
-      this.connect();
+      if (!this.listeners.size) this.disconnect();
     };
   }
 
-  private request(path: string, body: unknown, signal?: AbortSignal): Promise<Response> {
+  private request(path: string, body: unknown, signal: AbortSignal): Promise<Response> {
     const headers = { Authorization: `Basic ${this.token()}`, 'Content-Type': 'application/json' };
     return fetch(address + path, { method: 'POST', headers, body: JSON.stringify(body), signal });
   }
 
   private async write(change: { path: string; data?: Fields; isPartial?: boolean }): Promise<void> {
-    const reply = await this.request('', { ...change, data: pack(change.data) });
+    const reply = await this.request('', { ...change, data: pack(change.data) }, AbortSignal.timeout(writingTime));
     if (!reply.ok) throw new Error(await reply.text());
   }
 
   /** Opens the connection anew with what is listened to now. */
   private connect(): void {
-    this.connection?.abort();
+    this.opening = undefined;
+    this.disconnect();
     if (!this.listeners.size) return;
     const connection = (this.connection = new AbortController());
-    this.listen(connection.signal).catch((failure: unknown) => {
-      if (connection.signal.aborted) return;
-      this.listeners.forEach(({ failed }) => failed?.(failure));
-      setTimeout(() => !connection.signal.aborted && this.connect(), retryAfter);
+    this.listen(connection).catch((failure: unknown) => {
+      if (this.connection !== connection) return;
+      const ended = [...this.listeners.values()];
+      this.listeners.clear();
+      ended.forEach(({ failed }) => failed?.(failure));
     });
   }
 
-  private async listen(signal: AbortSignal): Promise<void> {
+  private disconnect(): void {
+    this.connection?.abort();
+    this.connection = undefined;
+  }
+
+  private async listen(connection: AbortController): Promise<void> {
     const wanted = [...this.listeners].map(([id, { collection, query }]) => ({
       id,
       collection,
       where: pack(query.where ?? {}),
       orderBy: query.orderBy,
     }));
-    const reply = await this.request('/live', wanted, signal);
+    const reply = await this.request('/live', wanted, connection.signal);
     if (!reply.ok || !reply.body) throw new Error(await reply.text());
-    let rest = '';
-    for await (const text of reply.body.pipeThrough(new TextDecoderStream()) as unknown as AsyncIterable<string>) {
-      const lines = (rest + text).split('\n');
-      rest = lines.pop()!;
-      for (const line of lines) {
-        const { id, found } = JSON.parse(line, unpack) as { id: string; found: StoredDocument[] };
-        this.listeners.get(id)?.next(found);
-      }
+    const known = new Map<string, Map<string, StoredDocument>>();
+    for await (const text of lines(reply.body, () => connection.abort())) {
+      const { id, found } = JSON.parse(text, unpack) as Line;
+      const documents = found.map((one) => (typeof one === 'string' ? known.get(id)!.get(one)! : one));
+      known.set(id, new Map(documents.map((one) => [one.id, one])));
+      this.listeners.get(id)?.next(documents);
     }
     throw new Error('The connection has ended.');
+  }
+}
+
+/** The lines of a reply as they come. A connection can be dead without a word: after a long silence it is given up. */
+async function* lines(body: ReadableStream<Uint8Array<ArrayBuffer>>, giveUp: () => void): AsyncGenerator<string> {
+  const texts = body.pipeThrough(new TextDecoderStream()).getReader();
+  for (let rest = ''; ;) {
+    const silence = setTimeout(giveUp, longestSilence);
+    const { done, value } = await texts.read().finally(() => clearTimeout(silence));
+    if (done) return;
+    const parts = (rest + value).split('\n');
+    rest = parts.pop()!;
+    yield* parts.filter(Boolean);
   }
 }

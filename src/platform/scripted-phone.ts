@@ -13,7 +13,7 @@ const permitted = { location: 'granted', coarseLocation: 'granted', publicStorag
 /** The browser's own chooser stands in for the camera and for the photo library. */
 async function chooseMedia(accept: string) {
   const file = await chooseFile(accept);
-  if (!file) throw new Error('The customer has cancelled.');
+  if (!file) throw Object.assign(new Error('The customer has cancelled.'), { code: 'OS-PLUG-CAMR-0020' });
   return { uri: file.path };
 }
 

@@ -1,10 +1,42 @@
 import type { SelectListItem } from './envelope.ts';
+import type { MessageTypes } from '../utility/enums.ts';
 import type { Parts } from './parts.ts';
 
 export interface ChatTopic {
   Id: number;
   Name: string;
   Description: string;
+}
+
+/** What a customer and a provider have under a topic; both read and write it. */
+export interface ConversationWithUser {
+  CustomerUnReadCount: number;
+  PartnerUnReadCount: number;
+  CustomerId: number;
+  PartnerId: number;
+  ConversationId: string;
+}
+
+/** Other applications write messages, too: any field may be missing. */
+export interface ChatMessage {
+  /** Null while a file is on its way. */
+  Content: string | null;
+  SenderId: number;
+  ReceiverId: number;
+  type: MessageTypes;
+  /** The file is on its way. */
+  InProgress: boolean;
+  SendDateTime: Date | null;
+  /** Of a file. */
+  FileUrl?: string | null;
+  isSelected?: false;
+  sender?: null;
+}
+
+/** What a customer has written and not sent, or not known to have arrived: then it has its message's id. */
+export interface UnsentMessage {
+  id?: string;
+  text: string;
 }
 
 export interface TicketListRequest {

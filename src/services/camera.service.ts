@@ -1,5 +1,5 @@
 import { Service, inject } from '@angular/core';
-import { pickPhoto, pickVideo, takePhoto } from '../platform/camera.ts';
+import { pickPhoto, pickVideo, takePhoto, wasClosed } from '../platform/camera.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 
 /** Pictures and videos by their address on the device. Each call rejects when nothing is taken or picked. */
@@ -12,7 +12,7 @@ export class CameraService {
     try {
       return await picture(source, { quality: 50, targetWidth: 1200, targetHeight: 1600 });
     } catch (failure) {
-      this.common.showErrorToast('Error while selecting file.');
+      if (!wasClosed(failure)) this.common.showErrorToast('Error while selecting file.');
       throw failure;
     }
   }

@@ -8,6 +8,9 @@ export function isAboveLimit(bytes: number, megabytes: number): boolean {
   return size >= kilo || (size >= 1 && Math.round(size) > megabytes);
 }
 
+/** The same for a limit that the operator sets in bytes. */
+export const isAboveExactly = (bytes: number, megabytes: number) => bytes > megabytes * kilo ** 2;
+
 const further: Record<string, string> = {
   mov: 'video/quicktime',
   mp4: 'video/mp4',
@@ -34,6 +37,16 @@ export function documentType({ name, type }: { name: string; type: string }): st
 export function fileName(address: string): string {
   const path = address.split(/[?#]/)[0];
   return path.slice(path.lastIndexOf('/') + 1);
+}
+
+/** The same for people. What is no encoded text stays as it is. */
+export function readableName(address: string): string {
+  const name = fileName(address);
+  try {
+    return decodeURIComponent(name);
+  } catch {
+    return name;
+  }
 }
 
 /** A text as a header can carry it; the server decodes what had to be escaped. */

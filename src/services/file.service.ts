@@ -10,10 +10,8 @@ import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { HttpMethod } from '../utility/enums.ts';
 import { BaseApiProvider, readReply, type HttpFailure } from './base-api-provider.ts';
-import { fileName, headerText, isAboveLimit, isAccepted } from './file-rules.ts';
+import { fileName, headerText, isAboveExactly, isAboveLimit, isAccepted } from './file-rules.ts';
 import { FileSource } from './file-source.ts';
-
-const mega = 1024 ** 2;
 
 /** Headers that the server allows from another origin, which a phone's web view is. */
 type UploadHeader = 'CustomerId' | 'fileName' | 'FileUrl' | 'Id' | 'PictureId' | 'tempParentOrderNo' | 'videoThumbnail';
@@ -60,7 +58,8 @@ export class FileService {
       return undefined;
     }
     try {
-      const { nativePath: path } = await this.resolveFileAndGetSize(file.path, mostMegabytes);
+      const isTooLarge = onDevice() ? isAboveLimit : isAboveExactly;
+      const { nativePath: path } = await this.resolveFileAndGetSize(file.path, mostMegabytes, isTooLarge);
       return { ...file, path };
     } catch (reason) {
       common.showFailure(reason);
@@ -69,11 +68,14 @@ export class FileService {
   }
 
   /** Rejects with the text to show when the file is missing or too large. */
-  async resolveFileAndGetSize(path: string, megabytes: number): Promise<{ nativePath: string }> {
+  async resolveFileAndGetSize(
+    path: string,
+    megabytes: number,
+    isTooLarge = isAboveLimit,
+  ): Promise<{ nativePath: string }> {
     const text = (key: string) => this.common.getLanguageResoureString(key);
     const size = await fileSize(path).catch(() => Promise.reject(text('file.unsent')));
-    const isTooLarge = onDevice() ? isAboveLimit(size, megabytes) : size > megabytes * mega;
-    if (isTooLarge)
+    if (isTooLarge(size, megabytes))
       throw text('shoppingcart.maximumuploadedfilesize.profile').replace('{0}', `${+megabytes.toFixed(1)}`);
     return { nativePath: path };
   }

@@ -319,6 +319,7 @@ export const localstorageKeys = {
   isFilterSelected: '_isFilterSelected',
   lastCustomerId: '_lastCustomerId',
   lastHomePage: '_lastHomePage',
+  unsentMessages: '_unsentMessages',
 } as const;
 
 /** System names of payment methods. */

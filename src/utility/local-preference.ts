@@ -3,7 +3,13 @@ import { AppLanguageValues } from './app-language-values.ts';
 import type { AppVariables } from './app-variables.ts';
 import { LocalStore, parsed } from './local-store.ts';
 
-const belongings = ['currentSelectedAddress', 'currentSelectedLocation', 'addressList', 'usersWishList'] as const;
+const belongings = [
+  'currentSelectedAddress',
+  'currentSelectedLocation',
+  'addressList',
+  'unsentMessages',
+  'usersWishList',
+] as const;
 
 /** What is stored, as the shared record holds it, and how it ends with a login. */
 export abstract class LocalPreference extends LocalStore {

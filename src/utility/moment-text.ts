@@ -2,10 +2,20 @@ const two = (value: number) => String(value).padStart(2, '0');
 
 type Part = (date: Date, language: string) => string | number;
 
+const formats = new Map<string, Intl.DateTimeFormat>();
+
+/** Making a format takes a hundred times as long as using it. */
+function formatOf(language: string, options: Intl.DateTimeFormatOptions): Intl.DateTimeFormat {
+  const name = language + JSON.stringify(options);
+  const format = formats.get(name) ?? new Intl.DateTimeFormat(language, options);
+  formats.set(name, format);
+  return format;
+}
+
 const named =
   (type: 'month' | 'weekday', length: 'short' | 'long'): Part =>
   (date, language) =>
-    date.toLocaleDateString(language, { [type]: length });
+    formatOf(language, { [type]: length }).format(date);
 
 const parts: Record<string, Part> = {
   y: (date) => date.getFullYear(),
@@ -29,7 +39,7 @@ const parts: Record<string, Part> = {
   s: (date) => date.getSeconds(),
   ss: (date) => two(date.getSeconds()),
   a: (date, language) =>
-    new Intl.DateTimeFormat(language, { hour: 'numeric', hour12: true })
+    formatOf(language, { hour: 'numeric', hour12: true })
       .formatToParts(date)
       .find(({ type }) => type === 'dayPeriod')?.value ?? '',
 };

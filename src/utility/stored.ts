@@ -1,6 +1,7 @@
 import type { DiallingCountry } from '../records/account.ts';
 import type { CustomerAddress, UserLocation } from '../records/location.ts';
 import type { WishlistEntry } from '../records/shop.ts';
+import type { UnsentMessage } from '../records/support.ts';
 import type { AppMenuItem, CountryConfig, Currency, Language, ShopType } from '../records/shell.ts';
 import type { SortType } from './app-variables.ts';
 
@@ -34,6 +35,8 @@ export interface Stored {
   recentSearch: string[];
   foodDeliveryRecentSearch: string[];
   isServiceBookingCartAdded: boolean;
+  /** By conversation: what has been written there and may not have arrived. */
+  unsentMessages: Record<string, UnsentMessage | undefined>;
 
   // choices
   /** The country as chosen, or the one whose dialling code the last sign-in used. */

@@ -142,6 +142,11 @@ export class Customers {
     return session?.isAlive ? session.customer : undefined;
   }
 
+  isSignedIn(token: string): boolean {
+    const session = this.sessions.get(token);
+    return !!session?.isAlive && session.customer.status !== 'deleted';
+  }
+
   /** Checks a sign-in. With `needsCode` its first half gives a token that no action accepts yet. */
   signIn(request: LoginRequest, needs: { needsCode: boolean; needsPassword: boolean }) {
     const customer = this.find(sentText(request.Username), request.CountryCode);

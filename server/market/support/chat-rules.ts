@@ -9,6 +9,22 @@ import { BadRequest } from '../../refusal.ts';
 const conversation = /^User_Topic\/([1-9]\d*)\/ConversationWithUsers\/([1-9]\d*)_([1-9]\d*)$/;
 const message = /^Conversations\/([1-9]\d*)_([1-9]\d*)_([1-9]\d*)\/Messages\/[\w-]+$/;
 
+export interface Talk {
+  topicId: number;
+  customerId: number;
+  /** The provider's own customer id. */
+  providerId: number;
+}
+
+export const conversationsPath = (topicId: number) => `User_Topic/${topicId}/ConversationWithUsers`;
+
+/** Where a conversation and its messages lie. */
+export function pathsOf({ customerId, providerId, topicId }: Talk) {
+  const parties = `${customerId}_${providerId}`;
+  const id = `${topicId}_${parties}`;
+  return { id, conversation: `${conversationsPath(topicId)}/${parties}`, messages: `Conversations/${id}/Messages` };
+}
+
 const providers = new Set(services.providers.map(({ account }) => account));
 
 const partiesOf = (path: string): number[] =>

@@ -1,0 +1,46 @@
+import type { ChatTopic } from '../../src/records/support.ts';
+import { seal } from '../cipher.ts';
+import { inspect, type FileKind } from '../market/uploads.ts';
+import type { SentFile } from '../multipart.ts';
+import type { Actions, Context } from './action.ts';
+
+/** Documents carry their names in a header, since the form's own are not the same everywhere. */
+function nameOf({ headers }: Context, kind: FileKind): string {
+  const given = decodeURIComponent(String(headers['filename'] ?? ''));
+  return given.endsWith(`.${kind}`) && given !== `.${kind}`
+    ? given
+    : `${given.replace(/\.\w*$/, '') || 'file'}.${kind}`;
+}
+
+/** Keeps a file for the two who talk: only their messages name its address. */
+function keep({ content }: SentFile, accepted: readonly FileKind[], context: Context): { a: string } {
+  const { market, member } = context;
+  const { kind, type } = inspect(content, accepted);
+  const name = nameOf(context, kind);
+  return { a: market.papers.keep({ name, type, content: () => content, senderId: member.id }) };
+}
+
+export const chat: Actions = {
+  'GET ServiceBooking/GetChatTopics': (_request, { language, market }) => {
+    const Topics = market.chats.topics.map(({ ar, es, id, name, text, textAr, textEs }): ChatTopic => ({
+      Id: id,
+      Name: [name, es, ar][language - 1],
+      Description: [text, textEs, textAr][language - 1],
+    }));
+    return { a: seal({ Topics }) };
+  },
+
+  'POST BookingChat/SendNewChatNotification': ({ a }: { a: string }, { market, member }) => {
+    market.chats.notify(member, Number(a));
+    return {};
+  },
+
+  'POST BookingChat/UploadChatImageAttachment': ({ image }: { image: SentFile }, context) =>
+    keep(image, ['jpg', 'png', 'gif', 'webp'], context),
+
+  'POST BookingChat/UploadChatVideoAttachment': ({ video }: { video: SentFile }, context) =>
+    keep(video, ['mp4', 'webm'], context),
+
+  'POST BookingChat/UploadChatFilesAttachment': ({ document }: { document: SentFile }, context) =>
+    keep(document, ['pdf', 'txt', 'doc', 'docx'], context),
+};

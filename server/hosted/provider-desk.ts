@@ -1,0 +1,44 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { readBody } from '../envelope.ts';
+import type { Market } from '../market/market.ts';
+import { pathsOf } from '../market/support/chat-rules.ts';
+import { deskPage, providersPage, talksOf } from './provider-page.ts';
+
+const send = (response: ServerResponse, page: string) =>
+  response.writeHead(200, { 'Content-Type': 'text/html; charset=utf-8', 'Cache-Control': 'no-store' }).end(page);
+
+/** Pages on which a person answers customers in the place of a provider. */
+export async function serveProviders(
+  message: IncomingMessage,
+  response: ServerResponse,
+  url: URL,
+  market: Market,
+): Promise<boolean> {
+  const { chats, documents, providers } = market;
+  const [, account, live] = /^\/providers(?:\/(\d+)(\/live)?)?$/.exec(url.pathname) ?? [];
+  const provider = providers.ofAccount(Number(account));
+  if (url.pathname === '/providers') {
+    send(response, providersPage(market));
+    return true;
+  }
+  if (!provider) return false;
+
+  const open = url.searchParams.get('talk');
+  if (message.method === 'POST') {
+    const text = new URLSearchParams((await readBody(message)).toString()).get('text');
+    const talk = chats.ofProvider(provider.account).find((one) => pathsOf(one).id === open);
+    if (talk && text) chats.answer(talk, { text });
+    response.writeHead(303, { Location: url.pathname + url.search }).end();
+  } else if (live) {
+    response.writeHead(200, { 'Content-Type': 'text/event-stream', 'Cache-Control': 'no-store' });
+    const tell = () => {
+      chats.readNotices(provider.account);
+      response.write(`data: ${JSON.stringify(talksOf(provider, open, market))}\n\n`);
+    };
+    tell();
+    response.on('close', documents.follow(tell));
+  } else {
+    send(response, deskPage(provider, open, market));
+  }
+  return true;
+}

@@ -1,0 +1,94 @@
+import type { Provider } from '../data/services.ts';
+import { fullName } from '../market/account/customers.ts';
+import type { Market } from '../market/market.ts';
+import { pathsOf, type Talk } from '../market/support/chat-rules.ts';
+import { html, writtenTime } from '../texts.ts';
+import type { Fields } from './documents.ts';
+
+const frame = (title: string, body: string) => `<!doctype html>
+<html lang="en">
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width, initial-scale=1">
+<title>${html(title)}</title>
+<style>
+  body { max-width: 46rem; margin: 2rem auto; padding: 0 1rem; font: 1rem/1.5 system-ui, sans-serif; }
+  nav a { display: block; padding: .5rem 0; border-bottom: 1px solid #ddd; }
+  [aria-current] { font-weight: 600; }
+  ol { padding: 0; list-style: none; }
+  li { width: fit-content; max-width: 80%; margin: .5rem 0; padding: .5rem .75rem; border-radius: .75rem; background: #f1f1ee; overflow-wrap: anywhere; }
+  .own { margin-inline-start: auto; background: #dff0e7; }
+  small { display: block; color: #555; }
+  form { position: sticky; bottom: 0; display: flex; gap: .5rem; padding: .75rem 0; background: #fff; }
+  input { flex: 1; min-width: 0; }
+  input, button { padding: .5rem .75rem; font: inherit; }
+</style>
+<h1>${html(title)}</h1>
+${body}
+`;
+
+/** All providers, those first who have somebody to talk to. */
+export function providersPage({ chats, providers }: Market): string {
+  const rows = providers.all.map(({ account, name }) => {
+    const talks = chats.ofProvider(account).length;
+    const news = chats.noticesOf(account);
+    const counts = `${talks} ${talks === 1 ? 'conversation' : 'conversations'}${news ? `, ${news} new` : ''}`;
+    return { talks, line: `<a href="/providers/${account}">${html(name)}<small>${counts}</small></a>` };
+  });
+  rows.sort((one, other) => other.talks - one.talks);
+  return frame('Providers', `<p>Whose customers do you answer?</p><nav>${rows.map(({ line }) => line).join('')}</nav>`);
+}
+
+/** What the customer has sent, as words. Nothing of it is more than text here, but for a file's address of the web. */
+function words({ Content, FileUrl, InProgress, type }: Fields): string {
+  if (InProgress) return `<i>${html(String(type))} on its way</i>`;
+  if (!FileUrl) return html(String(Content ?? ''));
+  const address = html(String(FileUrl));
+  return /^(https?:\/)?\/\w/.test(address) ? `<a href="${address}" rel="noreferrer">${address}</a>` : address;
+}
+
+/** The part of the desk that follows what happens: the conversations, and the messages of the open one. */
+export function talksOf({ account }: Provider, open: string | null, { chats, customers }: Market): string {
+  const talks = chats.ofProvider(account);
+  const nameOf = ({ customerId, topicId }: Talk) => {
+    const customer = customers.byId(customerId);
+    const topic = chats.topics.find(({ id }) => id === topicId)!;
+    return html(`${customer ? fullName(customer) : 'Somebody'}: ${topic.name}`);
+  };
+  const links = talks.map((talk) => {
+    const { id } = pathsOf(talk);
+    return `<a href="?talk=${id}"${id === open ? ' aria-current="page"' : ''}>${nameOf(talk)}</a>`;
+  });
+  const talk = talks.find((one) => pathsOf(one).id === open);
+  if (!talk) return `<nav>${links.join('') || 'Nobody has written yet.'}</nav>`;
+  const messages = chats.messages(talk).map((message) => {
+    const { $date = 0 } = (message['SendDateTime'] ?? {}) as { $date?: number };
+    const side = message['SenderId'] === account ? ' class="own"' : '';
+    return `<li${side}>${words(message)}<small>${writtenTime($date, 1)}</small>`;
+  });
+  const read = talk.unread ? `${talk.unread} of yours not read yet` : 'All read';
+  return `<nav>${links.join('')}</nav><ol>${messages.join('')}</ol><p role="status">${read}</p>`;
+}
+
+export function deskPage(provider: Provider, open: string | null, market: Market): string {
+  const desk = `<p><a href="/providers">All providers</a></p><main>${talksOf(provider, open, market)}</main>`;
+  const form = `<form method="post"><input name="text" aria-label="Your answer" autocomplete="off" required autofocus>
+<button>Send</button></form>`;
+  return frame(
+    provider.name,
+    `${desk}${open ? form : ''}
+<script>
+  const main = document.querySelector('main');
+  const toEnd = () => scrollTo(0, document.body.scrollHeight);
+  new EventSource(location.pathname + '/live' + location.search).onmessage = ({ data }) => {
+    main.innerHTML = JSON.parse(data);
+    toEnd();
+  };
+  document.querySelector('form')?.addEventListener('submit', (event) => {
+    event.preventDefault();
+    const form = event.target;
+    fetch(location.href, { method: 'POST', body: new URLSearchParams(new FormData(form)) }).then(() => form.reset());
+  });
+  toEnd();
+</script>`,
+  );
+}

@@ -1,0 +1,10 @@
+import type { Deeds } from '../deed.ts';
+
+/** `providerId` is the provider's own customer id. */
+export const chatDeeds: Deeds = {
+  'provider answers': ({ chats }, { customerId, providerId, topicId, ...words }) =>
+    chats.answer({ customerId, providerId, topicId }, words),
+  'provider has notices': ({ chats }, { providerId }) => chats.noticesOf(providerId),
+  'customer has talked': ({ chats }, { customerId, providerId, texts, topicId }) =>
+    chats.fill({ customerId, providerId, topicId }, texts),
+};

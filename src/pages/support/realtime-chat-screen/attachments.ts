@@ -1,0 +1,120 @@
+import { Injectable, inject, signal } from '@angular/core';
+import { chooseFile, type ChosenFile } from '../../../platform/files.ts';
+import { newDocumentId } from '../../../platform/document-store.ts';
+import { CameraService } from '../../../services/camera.service.ts';
+import { ChatFileService, type ChatFileKind } from '../../../services/chat-file.service.ts';
+import { FileService } from '../../../services/file.service.ts';
+import { AppLanguageValues } from '../../../utility/app-language-values.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { Dialogs } from '../../../utility/dialogs.ts';
+import { MessageTypes } from '../../../utility/enums.ts';
+import { Talk } from './talk.ts';
+
+const mostMegabytes = 15;
+const word = 'application/msword,application/vnd.openxmlformats-officedocument.wordprocessingml.document';
+
+interface Source {
+  kind: ChatFileKind;
+  type: MessageTypes;
+  choose(camera: CameraService): Promise<ChosenFile | undefined>;
+}
+
+const taken = (type: string) => (path: string) => ({ path, name: '', type });
+const document = { kind: 'document', type: MessageTypes.wordDocument } as const;
+
+const sources: { text: string; icon: string; data: Source }[] = [
+  {
+    text: 'Image',
+    icon: 'image-outline',
+    data: {
+      kind: 'image',
+      type: MessageTypes.image,
+      choose: (camera) => camera.takePicture('gallery').then(taken('image/jpeg')),
+    },
+  },
+  {
+    text: 'Video',
+    icon: 'videocam-outline',
+    data: { kind: 'video', type: MessageTypes.video, choose: (camera) => camera.takeVideo().then(taken('video')) },
+  },
+  {
+    text: 'PDF',
+    icon: 'document-outline',
+    data: { ...document, choose: () => chooseFile('application/pdf,text/plain') },
+  },
+  { text: 'Word Document', icon: 'document-text-outline', data: { ...document, choose: () => chooseFile(word) } },
+];
+
+/** A file that has not arrived yet. */
+export interface Sending {
+  id: string;
+  source: Source;
+  file: ChosenFile;
+  hasFailed: boolean;
+}
+
+/** The customer's files on their way into the conversation, side by side. */
+@Injectable()
+export class Attachments {
+  private readonly camera = inject(CameraService);
+  private readonly chatFiles = inject(ChatFileService);
+  private readonly dialogs = inject(Dialogs);
+  private readonly files = inject(FileService);
+  private readonly labels = inject(AppLanguageValues);
+  private readonly talk = inject(Talk);
+  private readonly values = inject(AppVariables);
+
+  private readonly all = signal<readonly Sending[]>([]);
+  readonly sending = this.all.asReadonly();
+
+  async choose(): Promise<void> {
+    const name = (key: string) => this.labels.find(key) ?? key;
+    const options = { header: name('Select file source'), cancel: name('Cancel') };
+    const source = await this.dialogs.choose(
+      sources.map((one) => ({ ...one, text: name(one.text) })),
+      options,
+    );
+    const file = await source?.choose(this.camera).catch(() => undefined);
+    if (source && file) await this.send({ id: newDocumentId(), source, file, hasFailed: false });
+  }
+
+  async sendAgain(id: string): Promise<void> {
+    const failed = this.all().find((one) => one.id === id);
+    if (failed?.hasFailed) await this.send({ ...failed, hasFailed: false });
+  }
+
+  /** The provider sees at once that something is coming. */
+  private async send(sending: Sending): Promise<void> {
+    const { file, id, source } = sending;
+    const fields = { type: source.type, isSelected: false, sender: null } as const;
+    this.show(sending);
+    const announced = this.talk
+      .say(id, { ...fields, Content: null, FileUrl: null, InProgress: true })
+      .catch(() => undefined);
+    let canTryAgain = false;
+    try {
+      const { nativePath } = await this.files.resolveFileAndGetSize(file.path, mostMegabytes);
+      canTryAgain = true;
+      const { a } = await this.chatFiles.uploadFile(nativePath, source.kind, file.type, file.name);
+      canTryAgain = !!a; // what the server does not take now, it never will
+      if (!a) throw undefined;
+      await announced; // or it would come after what it announces
+      await this.talk.say(id, { ...fields, Content: '', FileUrl: this.values.getBaseUrl() + a });
+      this.drop(id);
+    } catch {
+      if (canTryAgain) this.show({ ...sending, hasFailed: true });
+      else this.drop(id);
+      await announced;
+      await this.talk.takeBack(id).catch(() => undefined);
+      this.talk.tellFailure();
+    }
+  }
+
+  private show(sending: Sending): void {
+    this.all.update((all) => [...all.filter(({ id }) => id !== sending.id), sending]);
+  }
+
+  private drop(gone: string): void {
+    this.all.update((all) => all.filter(({ id }) => id !== gone));
+  }
+}

@@ -1,0 +1,68 @@
+import { describe, expect, it } from 'vitest';
+import type { UnsentMessage } from '../../../records/support.ts';
+import { Draft, type Outgoing } from './draft.ts';
+
+/** A store whose connection a test cuts, before or after the message has got through. */
+function talk() {
+  const arrived = new Map<string, string>();
+  const state = { line: 'good' as 'good' | 'dead' | 'receipt lost', kept: undefined as UnsentMessage | undefined };
+  const post = {
+    async send({ id, text }: Outgoing) {
+      if (state.line !== 'dead') arrived.set(id, text);
+      if (state.line !== 'good') throw new Error('offline');
+    },
+    keep: (left?: UnsentMessage) => void (state.kept = left),
+  };
+  const draft = new Draft(post);
+  const write = (text: string) => {
+    draft.text.set(text);
+    return draft.send().catch(() => 'came back');
+  };
+  const notice = (of = draft) => of.notice([...arrived].map(([id, Content]) => ({ id, data: { Content } })));
+  return { draft, notice, post, state, texts: () => [...arrived.values()], write };
+}
+
+describe('a draft', () => {
+  it('comes back in front of what has been typed since, and is sent once', async () => {
+    const { draft, state, texts, write } = talk();
+    state.line = 'dead';
+    const outcomes = [write('One.'), write('Two.')];
+    draft.text.set('Three.');
+    expect(await Promise.all(outcomes)).toContain('came back');
+    expect(draft.text()).toBe('One. Two. Three.');
+    expect(texts()).toEqual([]);
+    state.line = 'good';
+    await draft.send();
+    expect([texts(), draft.text(), state.kept]).toEqual([['One. Two. Three.'], '', undefined]);
+  });
+
+  it('whose receipt is lost never stands there twice', async () => {
+    const { draft, notice, state, texts, write } = talk();
+    state.line = 'receipt lost';
+    expect(await write('At nine?')).toBe('came back');
+    state.line = 'good';
+    await write('At nine? Or ten?');
+    expect(texts()).toEqual(['At nine? Or ten?']);
+
+    state.line = 'receipt lost';
+    await write('See you.');
+    draft.text.update((text) => `${text} Bring tea.`);
+    notice();
+    expect(draft.text()).toBe('Bring tea.');
+    state.line = 'good';
+    await draft.send();
+    expect(texts()).toEqual(['At nine? Or ten?', 'See you.', 'Bring tea.']);
+  });
+
+  it('waits for the next visit, also when the application ends while it is on its way', async () => {
+    const { notice, post, state, texts, write } = talk();
+    state.line = 'receipt lost';
+    const sending = write('Hello');
+    const later = new Draft(post);
+    later.restore(state.kept);
+    await sending;
+    expect(later.text()).toBe('Hello');
+    notice(later);
+    expect([later.text(), state.kept, texts()]).toEqual(['', undefined, ['Hello']]);
+  });
+});

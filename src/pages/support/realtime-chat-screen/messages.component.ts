@@ -1,0 +1,50 @@
+import { Component, inject, input, output } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { documentTextOutline, play, refreshOutline } from 'ionicons/icons';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import { webAddress } from '../../../platform/links.ts';
+import { showFile } from '../../../platform/viewer.ts';
+import type { ChatMessage } from '../../../records/support.ts';
+import type { Found } from '../../../services/chat.service.ts';
+import { readableName } from '../../../services/file-rules.ts';
+import { dateFormat } from '../../../utility/app-constant.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+
+addIcons({ documentTextOutline, play, refreshOutline });
+
+/** A message as it stands in the conversation. */
+export interface ShownMessage extends Found<ChatMessage> {
+  /** Its file has not arrived, and may be sent again. */
+  hasFailed?: boolean;
+}
+
+/** What has been said, oldest first. Plain elements alone: a conversation may have thousands of messages. */
+@Component({
+  selector: 'app-chat-messages',
+  templateUrl: './messages.component.html',
+  styleUrl: './messages.component.css',
+  imports: [KIT, SHARED],
+  host: { role: 'log' },
+})
+export class ChatMessagesComponent {
+  readonly messages = input.required<readonly ShownMessage[]>();
+  /** The id of the customer at the screen. */
+  readonly reader = input.required<number>();
+  readonly sendAgain = output<string>();
+
+  protected readonly dateFormat = dateFormat;
+  protected readonly nameOf = readableName;
+  protected readonly viewFile = showFile;
+  private readonly site = inject(AppVariables).getBaseUrl();
+
+  /** Other people write these addresses: only those of the web count. */
+  protected address({ FileUrl }: ChatMessage): string | undefined {
+    return webAddress(FileUrl, this.site);
+  }
+
+  /** Other applications may leave the time to the reader. */
+  protected timeOf({ SendDateTime }: ChatMessage): number {
+    return SendDateTime?.getTime() ?? Date.now();
+  }
+}

@@ -1,0 +1,114 @@
+import { DestroyRef, Injectable, inject, signal } from '@angular/core';
+import { Subscription, firstValueFrom } from 'rxjs';
+import type { ChatMessage } from '../../../records/support.ts';
+import { AppApiService } from '../../../services/app-api.service.ts';
+import { ChatService, persistently, type Found, type OpenedTopic } from '../../../services/chat.service.ts';
+import { AppLanguageValues } from '../../../utility/app-language-values.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { MessageTypes } from '../../../utility/enums.ts';
+import { Draft } from './draft.ts';
+
+export interface TalkQuery {
+  topicId: string;
+  partnerId: string;
+  /** Both are absent as long as there is no conversation. */
+  conversationId?: string;
+  topicDocumentId?: string;
+}
+
+type Said = Pick<ChatMessage, 'Content' | 'type'> & Partial<ChatMessage>;
+
+/** No file takes longer on its way. One that has not arrived by then was given up when its application ended. */
+const longestUpload = 60 * 60 * 1000;
+
+/** The conversation on the screen: what is said there, and how the customer says something. */
+@Injectable()
+export class Talk {
+  private readonly api = inject(AppApiService);
+  private readonly chat = inject(ChatService);
+  private readonly common = inject(CommonUtility);
+  private readonly labels = inject(AppLanguageValues);
+  private readonly values = inject(AppVariables);
+
+  readonly loggedInUserId = Number(this.values.customerId);
+  /** Undefined until the store has answered for the first time. */
+  readonly conversationMsgs = signal<readonly Found<ChatMessage>[] | undefined>(undefined);
+  /** Why it does not open. */
+  readonly failure = signal<{ reason: unknown } | undefined>(undefined);
+  readonly draft = new Draft({
+    send: ({ id, text: Content }) => this.say(id, { type: MessageTypes.text, Content }),
+    keep: (left) => {
+      const unsent = { ...this.common.stored('unsentMessages'), [this.opened!.ConversationId]: left };
+      this.common.keep('unsentMessages', unsent);
+    },
+  });
+
+  private topicId = '';
+  private partnerId = 0;
+  private opened?: OpenedTopic;
+  private subscription = new Subscription();
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => this.leave());
+  }
+
+  async open({ conversationId, partnerId, topicDocumentId, topicId }: TalkQuery): Promise<void> {
+    this.topicId = topicId;
+    this.partnerId = Number(partnerId);
+    this.failure.set(undefined);
+    try {
+      this.opened ??=
+        conversationId && topicDocumentId
+          ? { ConversationId: conversationId, TopicDocumentId: topicDocumentId }
+          : await this.chat.createUserTopic(topicId, partnerId);
+    } catch (reason) {
+      return this.failure.set({ reason });
+    }
+    this.draft.restore(this.common.stored('unsentMessages')?.[this.opened.ConversationId]);
+    this.getMessagesByConversationId(this.opened);
+  }
+
+  private getMessagesByConversationId({ ConversationId, TopicDocumentId }: OpenedTopic): void {
+    this.subscription.unsubscribe();
+    this.subscription = this.chat
+      .getConversationMessages(ConversationId)
+      .pipe(persistently((reason) => this.failure.set({ reason })))
+      .subscribe((found) => {
+        this.chat.clearUnReadCountForTopic(this.topicId, TopicDocumentId);
+        this.draft.notice(found);
+        this.conversationMsgs.set(found);
+        found.filter((message) => this.isAbandoned(message)).forEach(({ id }) => void this.takeBack(id).catch(() => 0));
+      });
+  }
+
+  leave(): void {
+    if (this.opened) this.draft.keep();
+    this.subscription.unsubscribe();
+  }
+
+  /** Writes a message, and tells the provider when it says something new. */
+  async say(id: string, said: Said): Promise<void> {
+    const parties = { SenderId: this.loggedInUserId, ReceiverId: this.partnerId };
+    const message = { ...parties, InProgress: false, SendDateTime: new Date(), ...said };
+    const { ConversationId, TopicDocumentId } = this.opened!;
+    await this.chat.setMessage(ConversationId, id, message);
+    if (message.InProgress) return;
+    this.chat.updateTopicUnReadCount(this.topicId, TopicDocumentId);
+    void firstValueFrom(this.api.sentChatMessageNotification(this.partnerId)).catch(() => undefined);
+  }
+
+  tellFailure(): void {
+    const text = 'Sending failed, please try again later';
+    this.common.showErrorToast(this.labels.find(text) ?? text);
+  }
+
+  takeBack(id: string): Promise<void> {
+    return this.chat.removeMessage(this.opened!.ConversationId, id);
+  }
+
+  private isAbandoned({ data: { InProgress, SendDateTime, SenderId } }: Found<ChatMessage>): boolean {
+    const isOld = !!SendDateTime && Date.now() - SendDateTime.getTime() > longestUpload;
+    return InProgress && isOld && SenderId === this.loggedInUserId;
+  }
+}

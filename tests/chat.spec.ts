@@ -1,0 +1,191 @@
+import type { Page } from '@playwright/test';
+import { labelText } from '../server/data/labels.ts';
+import { environment } from '../src/environments/environment.ts';
+import type { DocumentStore, StoredDocument } from '../src/platform/document-store.ts';
+import { type Demo, expect, front, returnAs, test } from './fixtures.ts';
+
+test('a customer and a provider talk, and nobody else reads or writes there', async ({ demo, server }) => {
+  environment.hosted = `${server}/hosted/`;
+  const { HostedStore } = await import('../src/platform/hosted-document-store.ts');
+  const [maren, samuel, tomas, ines] = await Promise.all(
+    [1001, 1010, 1002, 1003].map(async (customerId) => {
+      const token = await demo.signIn(customerId);
+      return new HostedStore(() => token) as DocumentStore;
+    }),
+  );
+  const [talks, talk] = ['User_Topic/1923/ConversationWithUsers', 'Conversations/1923_1001_1010/Messages'];
+  const mine = { CustomerId: 1001, PartnerId: 1010 };
+  const seen: Record<string, StoredDocument[]> = {};
+  const stops = [
+    maren.watch(talks, { where: mine }, (found) => (seen['conversation'] = found)),
+    samuel.watch(talk, { orderBy: 'SendDateTime' }, (found) => (seen['messages'] = found)),
+    tomas.watch(talk, {}, (found) => (seen['foreign'] = found)),
+  ];
+  const texts = () => seen['messages'].map(({ data }) => data['Content']);
+
+  await maren.set(`${talks}/1001_1010`, { ...mine, CustomerUnReadCount: 0 });
+  await expect.poll(() => seen['conversation']?.[0]?.data['ConversationId']).toBe('1923_1001_1010');
+  const late = await maren.add(talk, { Content: 'Two', SenderId: 1010, SendDateTime: new Date(2000) });
+  await samuel.add(talk, { Content: 'One', SendDateTime: new Date(1000) });
+  await expect.poll(texts).toEqual(['One', 'Two']);
+  expect(seen['messages'][1].data).toMatchObject({ SenderId: 1001, ReceiverId: 1010, SendDateTime: new Date(2000) });
+  await maren.update(`${talk}/${late}`, { Content: 'Three' });
+  await expect.poll(texts).toEqual(['One', 'Three']);
+
+  const refused = {
+    'a stranger’s message': () => tomas.add(talk, { Content: 'Let me in' }),
+    'a message without a login': () => new HostedStore(() => 'nobody').add(talk, {}),
+    'a change by the other one': () => samuel.update(`${talk}/${late}`, { Content: 'I never said that' }),
+    'a removal by a stranger': () => tomas.remove(`${talk}/${late}`),
+    'a second conversation': () => maren.set(`${talks}/1001_1010`, { CustomerUnReadCount: 0 }),
+    'a talk with no provider': () => ines.set(`${talks}/1003_1002`, {}),
+    'a path that names nobody': () => maren.add('Conversations/1921/Messages', {}),
+    'a change of nothing': () => maren.update(`${talk}/gone`, { Content: 'Boo' }),
+  };
+  for (const [what, attempt] of Object.entries(refused)) await expect(attempt(), what).rejects.toThrow();
+
+  await maren.remove(`${talk}/${late}`);
+  await expect.poll(texts).toEqual(['One']);
+  expect(seen['foreign']).toEqual([]);
+  stops.forEach((stop) => stop());
+});
+
+const [maren, samuel] = [1001, 1010];
+const shelves = { customerId: maren, providerId: samuel, topicId: 1921 };
+const sayings = (page: Page) => front(page).locator('.said');
+const field = (page: Page) => front(page).getByPlaceholder('Write your message');
+const answer = (demo: Demo, words: object) => demo.do('provider', 'answers', { ...shelves, ...words });
+const failed = 'Sending failed, please try again later';
+
+async function openTalk(page: Page, demo: Demo, query = ''): Promise<void> {
+  await returnAs(page, demo, maren, `/realtime-chat-topics?PartnerId=${samuel}${query}`);
+  await front(page).getByRole('button', { name: 'About your booking' }).click();
+  await expect(sayings(page)).toHaveCount(6);
+}
+
+test('customer and provider see at once what the other writes and has read', async ({
+  browser,
+  demo,
+  page,
+  server,
+}) => {
+  const context = await browser.newContext({ baseURL: server, serviceWorkers: 'block' });
+  const [desk, tablet] = [await context.newPage(), await context.newPage()];
+  const topic = front(tablet).locator('.topic', { hasText: 'About your booking' });
+  await returnAs(tablet, demo, maren, `/realtime-chat-topics?PartnerId=${samuel}`);
+  await expect(topic).toContainText('2');
+
+  await openTalk(page, demo);
+  await expect(topic.locator('.count')).toHaveCount(0);
+  await field(page).fill('She sleeps at <b>two</b>');
+  await field(page).press('Enter');
+  await expect(sayings(page)).toHaveCount(7);
+  await expect(field(page)).toHaveValue('');
+  expect(await demo.do('provider', 'has notices', { providerId: samuel })).toBe(1);
+
+  await desk.goto('/providers');
+  await desk.getByRole('link', { name: /Achterberg.*1 new/ }).click();
+  await desk.getByRole('link', { name: 'Maren Oduya: About your booking' }).click();
+  await expect(desk.locator('.own').last()).toContainText('do not carry the shelves');
+  await expect(desk.locator('li').last()).toContainText('She sleeps at <b>two</b>');
+  const reply = async (text: string) => {
+    await desk.getByRole('textbox').fill(text);
+    await desk.getByRole('textbox').press('Enter');
+  };
+  await reply('<img src="x" onerror="document.body.dataset.unsafe = 1">');
+  await expect(sayings(page).last()).toContainText('<img src="x"');
+  await expect(desk.getByRole('status')).toHaveText('All read');
+
+  await page.goBack();
+  await reply('Until two, then.');
+  await expect(desk.getByRole('status')).toHaveText('1 of yours not read yet');
+  await expect(topic).toContainText('1');
+  await expect(front(page).locator('.unread')).toContainText('1');
+  for (const one of [page, desk]) expect(await one.evaluate(() => document.body.dataset['unsafe'])).toBeUndefined();
+  await context.close();
+});
+
+test('a message without a connection is neither lost nor there twice', async ({ demo, page }) => {
+  await openTalk(page, demo);
+  const write = async (text: string) => {
+    await field(page).fill(text);
+    await field(page).press('Enter');
+  };
+  const toast = page.locator('ion-toast').last();
+  await page.route('**/hosted/documents', (route) => route.abort());
+  await write('Is nine fine?');
+  await expect(toast).toContainText(failed);
+  await expect(field(page)).toHaveValue('Is nine fine?');
+  await expect(sayings(page)).toHaveCount(6);
+  await page.reload(); // it leads to the first page
+  await openTalk(page, demo);
+  await expect(field(page)).toHaveValue('Is nine fine?');
+
+  // The message arrives, and its receipt does not.
+  await page.unroute('**/hosted/documents');
+  await page.route('**/hosted/documents', async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
+  await field(page).press('Enter');
+  await expect(sayings(page)).toHaveCount(7);
+  await expect(field(page)).toHaveValue('');
+  await page.unroute('**/hosted/documents');
+  await write('Or ten?');
+  await expect(sayings(page)).toHaveCount(8);
+  await expect(sayings(page).last()).toContainText('Or ten?');
+});
+
+const png = Buffer.from(
+  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
+  'base64',
+);
+
+for (const device of ['browser', 'android']) {
+  test(`${device}: files travel into the conversation, or say that they do not`, async ({ demo, page }) => {
+    await openTalk(page, demo, device === 'browser' ? '' : `&phone=${device}`);
+    const toast = page.locator('ion-toast').last();
+    const send = async (source: string, name: string, mimeType: string, buffer: Buffer) => {
+      await front(page).getByRole('button', { name: 'Attach a file' }).click();
+      const chooser = page.waitForEvent('filechooser');
+      await page.getByRole('button', { name: source, exact: true }).click();
+      await (await chooser).setFiles({ name, mimeType, buffer });
+    };
+    const last = sayings(page).last();
+
+    await demo.answers('BookingChat/UploadChatImageAttachment', { delay: 500 });
+    await send('Image', 'wall.png', 'image/png', png);
+    await expect(last.locator('ion-spinner')).toBeVisible();
+    await expect(last.getByRole('button', { name: labelText('name.photo', 1) })).toBeVisible();
+    expect(await last.locator('img').evaluate((image: HTMLImageElement) => image.src)).toMatch(/\/c1\/files\/.+\.png$/);
+    const pdf = Buffer.from('%PDF-1.4\nShelves');
+    await send('PDF', 'قياسات 1.pdf', 'application/pdf', pdf);
+    await expect(last).toContainText('قياسات 1.pdf');
+    await expect(last).toContainText(/http.*\/c1\/files\//);
+    await expect(sayings(page)).toHaveCount(8);
+
+    await send('Video', 'long.mp4', 'video/mp4', Buffer.alloc(15.5 * 1024 * 1024));
+    await expect(toast).toContainText(failed);
+    await expect(sayings(page)).toHaveCount(8);
+    await page.route('**/BookingChat/**', (route) => route.abort(), { times: 1 });
+    await send('Video', 'short.mp4', 'video/mp4', Buffer.from('....ftyp'));
+    await last.getByRole('button', { name: labelText('Connection.Retry', 1) }).click();
+    await expect(last.locator('video')).toBeVisible();
+    await expect(sayings(page)).toHaveCount(9);
+    expect(await demo.do('provider', 'has notices', { providerId: samuel })).toBe(3);
+  });
+}
+
+test('addresses of other people lead to the web or nowhere', async ({ demo, page }) => {
+  await openTalk(page, demo);
+  for (const type of ['image', 'video', 'wordDocument']) {
+    await answer(demo, { type, fileUrl: 'javascript:document.body.dataset.unsafe = 1' });
+  }
+  await answer(demo, { type: 'pdf', fileUrl: '/c1/files/7/estimate.pdf' });
+  await expect(sayings(page)).toHaveCount(10);
+  for (const at of [6, 7, 8]) await sayings(page).nth(at).locator('> *').first().click();
+  expect(await page.evaluate(() => document.body.dataset['unsafe'])).toBeUndefined();
+  const opened = page.waitForEvent('popup');
+  await sayings(page).last().getByRole('button').click();
+  expect((await opened).url()).toContain('/c1/files/7/estimate.pdf');
+});
