@@ -13,6 +13,7 @@ import { endPayment, paymentPage } from './hosted/payment-gateway.ts';
 import { blankPicture, picture } from './hosted/pictures.ts';
 import { searchPlaces } from './hosted/place-search.ts';
 import { pushClient } from './hosted/push-client.ts';
+import { byteRange } from './hosted/ranges.ts';
 import { roadRoute } from './hosted/road-routes.ts';
 import { termsPage } from './hosted/terms-page.ts';
 import { tile } from './hosted/tiles.ts';
@@ -104,18 +105,23 @@ async function servePictures(response: ServerResponse, url: URL): Promise<boolea
   return true;
 }
 
-/** Files of a site; the path after its address may begin with a second slash. */
-async function servePapers(response: ServerResponse, url: URL): Promise<boolean> {
+/** Files of a site; the path after its address may begin with a second slash. Browsers play a video part by part. */
+async function servePapers(message: IncomingMessage, response: ServerResponse, url: URL): Promise<boolean> {
   const [, path] = /^\/c\d+\/+(files\/.+)$/.exec(url.pathname) ?? [];
   const paper = path && stage.market.papers.find(path);
   if (!paper) return false;
-  response.writeHead(200, {
+  const content = await paper.content();
+  const range = byteRange(message.headers.range, content.length);
+  const where = range ? `${range.from}-${range.to}` : '*';
+  response.writeHead(range ? 206 : range === null ? 416 : 200, {
     ...crossOrigin,
     'Content-Type': paper.type,
     'X-Content-Type-Options': 'nosniff',
     'Cache-Control': 'private, no-cache',
+    'Accept-Ranges': 'bytes',
+    ...(range !== undefined && { 'Content-Range': `bytes ${where}/${content.length}` }),
   });
-  response.end(await paper.content());
+  response.end(range === null ? undefined : range ? content.subarray(range.from, range.to + 1) : content);
   return true;
 }
 
@@ -197,7 +203,7 @@ async function serve(message: IncomingMessage, response: ServerResponse): Promis
     (await serveDocuments(message, response, url)) ||
     (await serveProviders(message, response, url, stage.market)) ||
     (await servePictures(response, url)) ||
-    (await servePapers(response, url)) ||
+    (await servePapers(message, response, url)) ||
     (await servePayments(message, response, url)) ||
     serveMap(response, url) ||
     serveHosted(message, response, url);

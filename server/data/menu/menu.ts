@@ -1,5 +1,6 @@
 import type { AppMenuItem } from '../../../src/records/shell.ts';
 import { account } from './account.ts';
+import { booking } from './booking.ts';
 import { customers, entry, everybody, guests } from './entry.ts';
 import { shop } from './shop.ts';
 import { information } from './information.ts';
@@ -17,6 +18,7 @@ export const appMenu: AppMenuItem[] = [
     iconName: 'receipt-outline',
   }),
   shop,
+  booking,
   account,
   wallet,
   support,

@@ -1,0 +1,198 @@
+import type { Page } from '@playwright/test';
+import { decipher } from '../server/cipher.ts';
+import { CalendarDay } from '../src/utility/calendar-day.ts';
+import { type Demo, expect, front, modal, returnAs, stored, test } from './fixtures.ts';
+
+const [maren, tomas] = [1001, 1002];
+const visit = { customerId: maren, providerId: 1112, serviceId: 1718, days: 3, addressId: 2001 };
+const choose = (demo: Demo, wish = {}) => demo.do('customer', 'chooses service', { ...visit, ...wish });
+
+interface Booked {
+  OrderNo: number;
+  AdditionalInformation: string | null;
+}
+
+async function bookings(demo: Demo): Promise<Booked[]> {
+  const a = { startIndex: 0, recordCount: 100, customerId: maren, vendorCustomerId: 0 };
+  const token = await demo.signIn(maren);
+  const { body } = await demo.ask('POST VendorOrderService/GetNewBookingHistory', { a }, token);
+  return JSON.parse(decipher(body.a)) as Booked[];
+}
+
+const photo = {
+  name: 'wall.png',
+  mimeType: 'image/png',
+  buffer: Buffer.from(
+    'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
+    'base64',
+  ),
+};
+
+/** A moment of a red wall. */
+async function film(page: Page) {
+  const bytes = await page.evaluate(async () => {
+    const canvas = document.createElement('canvas');
+    const paper = canvas.getContext('2d')!;
+    const recorder = new MediaRecorder(canvas.captureStream(20), { mimeType: 'video/webm' });
+    const parts: Blob[] = [];
+    recorder.ondataavailable = ({ data }) => parts.push(data);
+    recorder.start();
+    for (let at = 0; at < 10; at++) {
+      paper.fillStyle = `rgb(${200 + at}, 0, 0)`;
+      paper.fillRect(0, 0, 300, 150);
+      await new Promise((resolve) => setTimeout(resolve, 50));
+    }
+    recorder.stop();
+    await new Promise((resolve) => (recorder.onstop = resolve));
+    return [...new Uint8Array(await new Blob(parts).arrayBuffer())];
+  });
+  return { name: 'wall.webm', mimeType: 'video/webm', buffer: Buffer.from(bytes) };
+}
+
+for (const device of ['browser', 'phone'] as const) {
+  test(`${device}: a service is booked with a note, a photo and a video`, async ({ demo, page }) => {
+    await choose(demo);
+    await returnAs(page, demo, maren, `/service-booking-cart${device === 'phone' ? '?phone=android' : ''}`);
+    const cart = front(page);
+    const toast = page.locator('ion-toast').last();
+    const attach = async (name: string, file: typeof photo) => {
+      const chooser = page.waitForEvent('filechooser');
+      await cart.getByRole('button', { name }).first().click();
+      if (device === 'phone') await page.getByRole('button', { name: 'Choose from your photos' }).click();
+      await (await chooser).setFiles(file);
+    };
+    await cart.getByRole('textbox').fill('The wall is brick.');
+    await expect(cart.getByText('18 / 1000')).toBeVisible();
+
+    await attach('Add photo', { ...photo, buffer: Buffer.alloc(15.5 * 1024 ** 2, photo.buffer) });
+    await expect(toast).toContainText('15 MB');
+    await page.route('**/UploadOrderAttachment', (route) => route.abort(), { times: 1 });
+    await attach('Add photo', photo);
+    await expect(toast).toContainText('Your file didn’t arrive.');
+    await attach('Add photo', photo);
+    await expect(cart.getByRole('button', { name: 'Add photo' })).toHaveCount(4);
+    const shown = cart.getByRole('button', { name: 'Replace photo' }).locator('img');
+    const before = await shown.getAttribute('src');
+    await attach('Replace photo', photo);
+    await expect(shown).not.toHaveAttribute('src', before!);
+    await expect(cart.getByRole('button', { name: 'Add photo' })).toHaveCount(4);
+
+    await attach('Add video', { ...photo, name: 'wall.mp4', mimeType: 'video/mp4' });
+    await expect(toast).toContainText('The video could not be read.');
+    await attach('Add video', await film(page));
+    const still = cart.getByRole('button', { name: 'Replace video' }).locator('img');
+    await expect.poll(() => still.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBe(120);
+
+    await cart.getByRole('button', { name: 'Add services' }).click();
+    await modal(page).getByRole('checkbox', { name: 'Lamp, socket or switch' }).click();
+    await modal(page).getByRole('button', { name: 'Add Services' }).click();
+    await expect(cart.locator('.slip .price')).toHaveText(['$ 58.00', '$ 45.00']);
+    await cart.getByRole('button', { name: 'Continue' }).click();
+
+    const payment = front(page);
+    await expect(payment.locator('.sum dd')).toHaveText('$ 103.00');
+    await payment.getByRole('button', { name: 'Confirm booking' }).dblclick();
+    await expect(front(page).getByRole('heading', { name: 'Booking Success' })).toBeVisible();
+    const [{ AdditionalInformation, OrderNo }] = await bookings(demo);
+    expect(AdditionalInformation).toBe('The wall is brick.');
+    await expect(front(page).getByText(`Id : ${OrderNo}`)).toBeVisible();
+    expect(await demo.requests('ServiceOrders/ProceedServiceBooking')).toHaveLength(1);
+    expect(await stored(page, '_isServiceBookingCartAdded')).toBeUndefined();
+  });
+}
+
+async function openPayment(page: Page, demo: Demo) {
+  await returnAs(page, demo, maren, '/service-booking-cart');
+  await front(page).getByRole('button', { name: 'Continue' }).click();
+  return front(page).getByRole('button', { name: 'Confirm booking' });
+}
+
+test('a booking whose answer is lost shows all the same, and is made once', async ({ demo, page }) => {
+  await choose(demo);
+  const before = await bookings(demo);
+  const confirm = await openPayment(page, demo);
+  await page.route('**/ProceedServiceBooking', async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
+  await confirm.click();
+  await expect(front(page).getByText(/Id : \d+/)).toBeVisible();
+  expect(await bookings(demo)).toHaveLength(before.length + 1);
+});
+
+test('of two customers who want the same day one gets it, and the other can choose another', async ({ demo, page }) => {
+  await choose(demo);
+  const before = await bookings(demo);
+  const confirm = await openPayment(page, demo);
+  const day = `${CalendarDay.today().plus(visit.days)}`;
+  await demo.do('customer', 'books', { customerId: tomas, providerId: visit.providerId, day });
+  await confirm.click();
+  await expect(page.locator('ion-toast')).toContainText('Handy Hilda is not free on that day any more.');
+  await expect(confirm).toBeEnabled();
+  expect(await bookings(demo)).toEqual(before);
+
+  await choose(demo, { days: 4 });
+  await confirm.click();
+  await expect(front(page).getByText(/Id : \d+/)).toBeVisible();
+});
+
+test('nothing is booked that the customer has not seen', async ({ demo, page }) => {
+  await choose(demo);
+  const confirm = await openPayment(page, demo);
+  await choose(demo, { serviceId: 1720 });
+  await confirm.click();
+  await expect(page.locator('ion-toast')).toContainText('Your booking has changed meanwhile.');
+  await expect(front(page).locator('.sum dd')).toHaveText('$ 103.00');
+  expect(await demo.requests('ServiceOrders/ProceedServiceBooking')).toEqual([]);
+});
+
+test('a place without an address becomes one before anybody is sent there', async ({ demo, page }) => {
+  await choose(demo, { addressId: 0 });
+  const place = {
+    Id: 0,
+    City: 'Talvenna',
+    FullAddress: '14 Paprika Row, Lumevo, 460002 Talvenna, Ondaria',
+    PostalCode: '460002',
+    Latitude: 12.97,
+    Longitude: 77.59,
+  };
+  await returnAs(page, demo, maren, '/service-booking-cart-add-address', { currentSelectedLocation: place });
+  const form = front(page);
+  const save = form.getByRole('button', { name: 'Save' });
+  await expect(form.getByLabel('Location')).toHaveJSProperty('readOnly', true);
+  await form.getByLabel('Phone').fill('123456789');
+  await save.click();
+  await expect(form.getByRole('alert')).toHaveText([
+    'Give this address a name.',
+    'Enter your first name.',
+    'Enter your last name.',
+    'Choose your state or province.',
+    'Enter your street and building.',
+    'Enter exactly 10 digits, without spaces.',
+  ]);
+  expect(await demo.requests('ServiceBooking/PostServiceBookingCardAddAddress')).toEqual([]);
+
+  const pick = async (field: string, name: string) => {
+    await form.getByRole('button', { name: field }).click();
+    await page.getByRole('button', { name, exact: true }).click();
+  };
+  await pick('State', 'Merovan');
+  await pick('Country', 'Valmora');
+  await expect(form.getByRole('button', { name: 'State' })).toContainText('Choose a state or province');
+  await pick('State', 'Sierralba');
+  await pick('Country', 'Ondaria');
+  await pick('State', 'Merovan');
+  await form.getByLabel('Name of this address').fill('Workshop');
+  await form.getByLabel('First name').fill('Maren');
+  await form.getByLabel('Last name').fill('Oduya');
+  await form.getByLabel('Street and building').fill('Left door');
+  await form.getByLabel('Phone').fill('1234567890');
+  await save.dblclick();
+  await page.waitForURL('/service-booking-cart');
+  await expect(page.locator('ion-toast')).toContainText('New Address added successfully !!');
+  await expect(front(page).getByRole('radio', { checked: true })).toHaveAccessibleName(/Left door, 14 Paprika Row/);
+  expect(await demo.requests('ServiceBooking/PostServiceBookingCardAddAddress')).toHaveLength(1);
+  expect(JSON.parse((await stored(page, 'currentSelectedAddress'))!)).toMatchObject({ Id: 3000, Tag: 'Workshop' });
+  expect(await stored(page, 'currentSelectedLocation')).toBeUndefined();
+  expect(await stored(page, '_isServiceBookingCartAdded')).toBe('true');
+});
