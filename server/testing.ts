@@ -4,6 +4,7 @@ import people from './data/life/people.json' with { type: 'json' };
 import { hollowAnswer } from './hollow.ts';
 import { Market } from './market/market.ts';
 import { operate } from './market/operator.ts';
+import { options } from './port.ts';
 
 export interface Prepared {
   /** "*" stands for all but those that are excepted. */
@@ -34,6 +35,7 @@ function everythingIn(market: Market): string[] {
 /** The running market, and what tests prepare and read. */
 export class Stage {
   market = new Market();
+  /** What customers type stands in it: it is kept for tests alone. */
   readonly journal: Entry[] = [];
   private prepared: Prepared[] = [];
   /** How many answers have lacked something because a test wanted them hollow. */
@@ -55,7 +57,8 @@ export class Stage {
     if (found) found.times = (found.times ?? 1) - 1;
     if (delay) await wait(delay);
     const prepared = status === undefined && body === undefined ? undefined : { status: status ?? 200, body };
-    const reply = await answer({ ...call, prepared }, this.market, this.journal);
+    const journal = options.testing ? this.journal : [];
+    const reply = await answer({ ...call, prepared }, this.market, journal);
     return hollow === undefined ? reply : this.hollow(reply, hollow);
   }
 

@@ -11,10 +11,11 @@ export type LanguageId = (typeof languages)[number]['Id'];
 
 export const isLanguage = (id: unknown): id is LanguageId => languages.some(({ Id }) => Id === Number(id));
 
-/** The text in a language. "{0}", "{1}" … take the values. */
+/** The text in a language. "{0}", "{1}" … take the values; an amount keeps its own direction among Arabic words. */
 export function say(texts: Texts, language: LanguageId, ...values: (string | number)[]): string {
+  const apart = (value: string | number) => (languages[language - 1].Rtl ? `\u2068${value}\u2069` : String(value));
   return values.reduce<string>(
-    (text, value, at) => text.replaceAll(`{${at}}`, () => String(value)),
+    (text, value, at) => text.replaceAll(`{${at}}`, () => apart(value)),
     texts[language - 1],
   );
 }

@@ -83,7 +83,7 @@ export const shop: Actions = {
   'POST Catalog/ProductByVendors': productsOf('seller'),
 
   'POST Product/GetProductsByCategories': (
-    { a: id, c: page, s: { PriceRangeFilter } }: { a: number; c: number; s: PriceFilter },
+    { a: id, c: page, s: { PriceRangeFilter } }: { a: number; c: number; s: Partial<PriceFilter> },
     context,
   ): ListedProducts => {
     const { catalogue, discovery, goods } = context.market;
@@ -91,7 +91,7 @@ export const shop: Actions = {
     const all = overviews(category ? discovery.bestKnown(category.shopType, id) : goods.inCategory(id), context);
     const prices = all.map(({ ProductPrice }) => ProductPrice.PriceValue);
     const [MinPrice, MaxPrice] = [Math.min(...prices), Math.max(...prices)];
-    const [from, to] = PriceRangeFilter.split('-').map(Number);
+    const [from = 0, to = Infinity] = PriceRangeFilter?.split('-').map(Number) ?? [];
     const start = (page - 1) * rowsOnPage;
     return {
       Products: all
