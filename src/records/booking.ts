@@ -193,6 +193,8 @@ export interface BookingRequest {
   recordCount: number;
   customerId: number;
   vendorCustomerId: number;
+  DateAsc?: true;
+  StatusId?: 0;
   OrderNo?: 0;
   BookingDate?: string | null;
   orderNo?: number;

@@ -20,6 +20,13 @@ export class Dialogs {
     return (await modal.onDidDismiss<Result>()).data ?? undefined;
   }
 
+  /** Opens a small menu below the button that was tapped. */
+  async openMenu(component: Type<unknown>, componentProps: Record<string, unknown>, event: Event): Promise<void> {
+    const popovers = await this.overlays.get((all) => all.PopoverController);
+    const popover = await popovers.create({ component, componentProps, event, alignment: 'end', translucent: true });
+    await popover.present();
+  }
+
   /** Shows an alert and gives the role of the button that closed it. */
   async ask(options: AlertOptions): Promise<string | undefined> {
     const alert = await (await this.overlays.get((all) => all.AlertController)).create(options);

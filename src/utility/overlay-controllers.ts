@@ -5,6 +5,7 @@ export { ActionSheetController } from '@ionic/angular/action-sheet-controller';
 export { AlertController } from '@ionic/angular/alert-controller';
 export { LoadingController } from '@ionic/angular/loading-controller';
 export { ModalController } from '@ionic/angular/modal-controller';
+export { PopoverController } from '@ionic/angular/popover-controller';
 export { Toasts } from './toasts.ts';
 
 addIcons({ checkmarkCircle, close, informationCircle, warning });

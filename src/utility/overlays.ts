@@ -2,9 +2,9 @@ import { EnvironmentInjector, Service, createEnvironmentInjector, inject, type T
 import type * as controllers from './overlay-controllers.ts';
 
 type Controllers = typeof controllers;
-type Overlay = HTMLIonAlertElement | HTMLIonActionSheetElement | HTMLIonModalElement;
+type Overlay = HTMLIonAlertElement | HTMLIonActionSheetElement | HTMLIonModalElement | HTMLIonPopoverElement;
 
-const kinds = 'ion-alert, ion-action-sheet, ion-modal';
+const kinds = 'ion-alert, ion-action-sheet, ion-modal, ion-popover';
 
 /** The kit's questions, sheets, modals and toasts. They are no part of the start: the first one to open loads them. */
 @Service()
@@ -22,7 +22,10 @@ export class Overlays {
   load() {
     this.loaded ??= import('./overlay-controllers.ts').then((controllers) => ({
       controllers,
-      injector: createEnvironmentInjector([controllers.ModalController], this.environment),
+      injector: createEnvironmentInjector(
+        [controllers.ModalController, controllers.PopoverController],
+        this.environment,
+      ),
     }));
     this.loaded.catch(() => (this.loaded = undefined)); // without a connection the next one tries again
     return this.loaded;

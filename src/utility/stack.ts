@@ -30,15 +30,21 @@ export class Stack {
     }
   }
 
-  /** One page back; a page that has none below it gives way to the first page. */
-  async goBack(): Promise<void> {
+  /** One page back; a page that has none below it gives way to another one, else to the first page. */
+  async goBack(instead = this.values.CustomerAppOnAppInitFirstPagePath): Promise<void> {
     if (!this.outlet?.canGoBack()) {
-      await this.navigation.navigateRoot(this.values.CustomerAppOnAppInitFirstPagePath);
+      await this.navigation.navigateRoot(instead);
     } else if (this.router.url !== this.location.path(true)) {
       await this.outlet.pop(); // opened without an address of its own: the browser's history knows nothing of it
     } else {
       this.navigation.back();
     }
+  }
+
+  /** Several pages back at once, to one that a customer comes by; where it is missing, it opens as the first one. */
+  async goBackTo(path: string, steps: number): Promise<void> {
+    if (this.outlet?.canGoBack(steps)) this.location.historyGo(-steps);
+    else await this.navigation.navigateRoot(path, { replaceUrl: true });
   }
 
   /**

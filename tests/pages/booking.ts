@@ -22,6 +22,8 @@ const review = {
   ReviewText: 'Everything holds.',
 };
 
+const booked = { OrderNo: 50020, OrderStatusId: 80, BookingDateUTC: '2027-01-03T00:00:00', OrderTotal: '85.00' };
+
 export const lines: Lines = {
   'service-booking-cart': withServiceCart,
   'service-booking-cart-add-address': {},
@@ -41,4 +43,9 @@ export const lines: Lines = {
   'service-booking-vendor-service-reviews': {
     state: { reviewList: JSON.stringify([review]), productName: '"Handy Hilda"' },
   },
+  'cancel-service-booking': { state: { BookingInfo: JSON.stringify(booked) } },
+  'service-booking-dashboard': { as: 1010 },
+  'service-booking-history': {},
+  'service-booking-history-calendar': { state: { orderNo: 50020, vendorCustomerId: 1010 } },
+  'service-booking-history-details': { state: { bookingServiceDetails: JSON.stringify(booked) } },
 };

@@ -42,6 +42,10 @@ export class Visitor {
   /** Starts the application for a customer who has been there before. */
   async start(customerId: number, language: LanguageId = 1): Promise<void> {
     const signedIn = customerId ? await login(this.demo, customerId) : {};
+    // The server writes to customers in the language that they have chosen.
+    if ('loginToken' in signedIn) {
+      await this.demo.ask('POST Common/SetLanguage', { r: language }, signedIn.loginToken);
+    }
     await this.begin({ ...(await this.storage(signedIn, language)), ...sealed(signedIn) });
   }
 

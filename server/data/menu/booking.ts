@@ -9,5 +9,15 @@ export const booking = entry(everybody, {
       url: '/service-booking-cart',
       iconName: 'clipboard-outline',
     }),
+    entry(customers, {
+      key: 'appmenu.servicebooking.history',
+      url: '/service-booking-history',
+      iconName: 'calendar-outline',
+    }),
+    entry(customers, {
+      key: 'appmenu.servicebooking.dashboard',
+      url: '/service-booking-dashboard',
+      iconName: 'speedometer-outline',
+    }),
   ],
 });

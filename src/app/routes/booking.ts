@@ -22,4 +22,13 @@ export const booking: PageModules = {
     import('../../pages/booking/service-booking-vendor-list/service-booking-vendor-list.module.ts'),
   'service-booking-vendor-service-reviews': () =>
     import('../../pages/booking/service-booking-vendor-service-reviews/service-booking-vendor-service-reviews.module.ts'),
+  'cancel-service-booking': () => import('../../pages/booking/cancel-service-booking/cancel-service-booking.module.ts'),
+  'service-booking-dashboard': () =>
+    import('../../pages/booking/service-booking-dashboard/service-booking-dashboard.module.ts'),
+  'service-booking-history': () =>
+    import('../../pages/booking/service-booking-history/service-booking-history.module.ts'),
+  'service-booking-history-calendar': () =>
+    import('../../pages/booking/service-booking-history-calendar/service-booking-history-calendar.module.ts'),
+  'service-booking-history-details': () =>
+    import('../../pages/booking/service-booking-history-details/service-booking-history-details.module.ts'),
 };

@@ -13,6 +13,7 @@ import {
   arrowBack,
   cart,
   closeOutline,
+  ellipsisVertical,
   filterOutline,
   menuOutline,
   micOutline,
@@ -34,6 +35,7 @@ addIcons({
   arrowBack,
   cart,
   closeOutline,
+  ellipsisVertical,
   filterOutline,
   menuOutline,
   micOutline,
@@ -77,6 +79,7 @@ export class AppHeaderComponent {
   readonly toShowfunnelButton = input(false);
   readonly toShowvoiceSearchButton = input(false);
   readonly toShowAddButton = input(false);
+  readonly toShowMoreButton = input(false);
   readonly toShowInvoiceButton = input(false);
   readonly invoiceBtnTitle = input('');
   readonly toShowSupportReloadButton = input(false);
@@ -93,6 +96,8 @@ export class AppHeaderComponent {
   readonly openSorting = output<null>();
   readonly openVoiceSearch = output<null>();
   readonly openActionSheetForAddAddress = output<null>();
+  /** With the tap: what else can be done opens below the button. */
+  readonly openMore = output<Event>();
   readonly downloadInvoice = output<true>();
   readonly navigateToOrderList = output<true>();
   readonly clearCartEvent = output<true>();

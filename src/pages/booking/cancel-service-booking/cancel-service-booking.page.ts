@@ -1,0 +1,86 @@
+import { Component, DestroyRef, computed, effect, inject, signal } from '@angular/core';
+import { form, maxLength, required } from '@angular/forms/signals';
+import { NavController } from '@ionic/angular/nav-controller';
+import { addIcons } from 'ionicons';
+import { alertCircleOutline } from 'ionicons/icons';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import type { ServiceBookingOrder } from '../../../records/booking.ts';
+import { EventsService } from '../../../services/events.service.ts';
+import { ServiceBookingService } from '../../../services/service-booking.service.ts';
+import { WebViewService } from '../../../services/web-view.service.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { Dialogs } from '../../../utility/dialogs.ts';
+import { ExternalLinkType } from '../../../utility/enums.ts';
+import { navigationState } from '../../../utility/navigation-state.ts';
+import { Stack } from '../../../utility/stack.ts';
+
+addIcons({ alertCircleOutline });
+
+const mostLetters = 500;
+const historyPage = '/service-booking-history';
+
+/** Cancels a booking, with a reason and on the terms that the customer accepts. */
+@Component({
+  selector: 'app-cancel-service-booking',
+  templateUrl: './cancel-service-booking.page.html',
+  imports: [KIT, SHARED],
+})
+export class CancelServiceBookingPage {
+  private readonly api = inject(ServiceBookingService);
+  private readonly common = inject(CommonUtility);
+  private readonly dialogs = inject(Dialogs);
+  private readonly events = inject(EventsService);
+  private readonly page = inject(DestroyRef);
+  private readonly stack = inject(Stack);
+  protected readonly values = inject(AppVariables);
+  private readonly webView = inject(WebViewService);
+
+  private readonly state = navigationState<{ BookingInfo?: string }>();
+  protected readonly booking = computed(() => {
+    const { BookingInfo } = this.state() ?? {};
+    return BookingInfo ? (JSON.parse(BookingInfo) as ServiceBookingOrder) : undefined;
+  });
+
+  protected readonly isAccepted = signal(false);
+  private readonly reason = signal('');
+  protected readonly form = form(
+    this.reason,
+    (path) => {
+      required(path, { message: ' Enter Cancellation reason' });
+      maxLength(path, mostLetters);
+    },
+    { submission: { action: () => this.cancel(this.booking()!) } },
+  );
+
+  constructor() {
+    const navigation = inject(NavController);
+    effect(() => {
+      if (!this.booking()) void navigation.navigateRoot(historyPage);
+    });
+  }
+
+  protected readTerms(): void {
+    this.webView.externalLinks(ExternalLinkType.BookingCancellationTerms);
+  }
+
+  private async cancel({ CustomerId, OrderNo, VendorCustomerId: PartnerId }: ServiceBookingOrder): Promise<void> {
+    if (!(await this.isSure())) return;
+    const about = { OrderNo, CustomerId, PartnerId, CancellationReason: this.reason() };
+    const request = this.api.cancelServiceBooking({ ...about, PenaltyAmount: '0.00', CancelledBySelf: true });
+    const { ErrorMessage, ResponseStatus } = await this.common.ask(request, 'a');
+    if (!ResponseStatus) throw ErrorMessage;
+    this.events.publishCancelBookingServiceEventData(true);
+    if (!this.page.destroyed) await this.stack.goBackTo(historyPage, 2);
+  }
+
+  private async isSure(): Promise<boolean> {
+    const text = (key: string) => this.common.getLanguageResoureString(`serviceBoookingHisory.label.${key}`);
+    const buttons = [
+      { text: text('Cancel'), role: 'cancel' },
+      { text: 'OK', role: 'ok' },
+    ];
+    return (await this.dialogs.ask({ message: text('cancelconfirm'), buttons })) === 'ok';
+  }
+}

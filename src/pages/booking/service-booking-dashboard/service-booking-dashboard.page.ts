@@ -1,0 +1,74 @@
+import { Component, inject, signal, type OnInit } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import type { ProviderDashboard } from '../../../records/booking.ts';
+import { VendorService } from '../../../services/vendor.service.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { Busy } from '../../../utility/busy.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+
+/** What a provider of services has earned and has to do, and whether new bookings are welcome. */
+@Component({
+  selector: 'app-service-booking-dashboard',
+  templateUrl: './service-booking-dashboard.page.html',
+  styleUrl: './service-booking-dashboard.page.css',
+  imports: [KIT, SHARED],
+})
+export class ServiceBookingDashboardPage implements OnInit {
+  private readonly common = inject(CommonUtility);
+  private readonly navigation = inject(NavController);
+  protected readonly values = inject(AppVariables);
+  private readonly vendors = inject(VendorService);
+
+  protected readonly dashboard = signal<ProviderDashboard | undefined>(undefined);
+  /** The request has been answered, or has failed. */
+  protected readonly isSubscription = signal(false);
+  protected readonly failure = signal<unknown>(undefined);
+
+  protected readonly isAvailable = signal(false);
+  /** As the server has it. */
+  private wasAvailable = false;
+  private readonly sending = new Busy();
+
+  ngOnInit(): void {
+    void this.GetVendorDashBoardData();
+  }
+
+  protected async GetVendorDashBoardData(): Promise<void> {
+    this.isSubscription.set(false);
+    try {
+      const dashboard = await this.common.ask(this.vendors.GetVendorDashBoardData(), 'a');
+      if (!dashboard.ResponseStatus) throw dashboard.ErrorMessage;
+      this.dashboard.set(dashboard);
+      this.wasAvailable = dashboard.IsAvailable;
+      this.isAvailable.set(dashboard.IsAvailable);
+    } catch (failure) {
+      this.failure.set(failure);
+    } finally {
+      this.isSubscription.set(true);
+    }
+  }
+
+  /** The changes go out one after another: the last one wins. */
+  protected async changeAvailableStatus(isAvailable: boolean): Promise<void> {
+    this.isAvailable.set(isAvailable);
+    await this.sending.run(async () => {
+      while (this.isAvailable() !== this.wasAvailable) await this.update(this.isAvailable());
+    });
+  }
+
+  private async update(isAvailable: boolean): Promise<void> {
+    try {
+      await this.common.ask(this.vendors.UpdateServiceAvailableStatus(isAvailable));
+      this.wasAvailable = isAvailable;
+    } catch (failure) {
+      this.isAvailable.set(this.wasAvailable);
+      this.common.showFailure(failure);
+    }
+  }
+
+  protected openPackages(): void {
+    void this.navigation.navigateForward('/subscription');
+  }
+}

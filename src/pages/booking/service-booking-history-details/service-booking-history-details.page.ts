@@ -1,0 +1,126 @@
+import { Component, computed, effect, inject, resource, signal, untracked, type Signal } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { addIcons } from 'ionicons';
+import { chatbubbleEllipses, checkmark, personOutline } from 'ionicons/icons';
+import { KIT } from '../../../components/kit.ts';
+import { Popups } from '../../../components/popups.ts';
+import { SHARED } from '../../../components/shared.ts';
+import type { BookingRequest, ServiceBookingOrder, ServiceReviewModel } from '../../../records/booking.ts';
+import { ServiceBookingService } from '../../../services/service-booking.service.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { Dialogs } from '../../../utility/dialogs.ts';
+import { OrderStatus } from '../../../utility/enums.ts';
+import { navigationState } from '../../../utility/navigation-state.ts';
+import { Stack } from '../../../utility/stack.ts';
+import { statusSteps, waysOn } from '../booking-rules.ts';
+import { BookingReviewComponent } from './booking-review.component.ts';
+import { ServiceBookingHistoryPopoverComponent } from './service-booking-history-popover.component.ts';
+
+addIcons({ chatbubbleEllipses, checkmark, personOutline });
+
+const historyPage = '/service-booking-history';
+
+/** One booked service: with whom, when and how far it is; and later its review. */
+@Component({
+  selector: 'app-service-booking-history-details',
+  templateUrl: './service-booking-history-details.page.html',
+  styleUrl: './service-booking-history-details.page.css',
+  imports: [BookingReviewComponent, KIT, SHARED],
+})
+export class ServiceBookingHistoryDetailsPage {
+  private readonly api = inject(ServiceBookingService);
+  private readonly common = inject(CommonUtility);
+  private readonly dialogs = inject(Dialogs);
+  private readonly navigation = inject(NavController);
+  protected readonly popups = inject(Popups);
+  private readonly stack = inject(Stack);
+  protected readonly values = inject(AppVariables);
+
+  private readonly state = navigationState<{ bookingServiceDetails?: string }>();
+  protected readonly orderNo = computed(() => {
+    const { OrderNo } = JSON.parse(this.state()?.bookingServiceDetails ?? '{}') as Partial<ServiceBookingOrder>;
+    return Number(OrderNo) || undefined;
+  });
+
+  protected readonly failure = signal<unknown>(undefined);
+  protected readonly details = this.part(this.orderNo, (request) =>
+    this.common.ask(this.api.fetchBookingDetails(request), 'a'),
+  );
+  protected readonly attachments = this.part(this.orderNo, (request) =>
+    this.common.ask(this.api.fetchServiceBookingAttachment(request), 'a'),
+  );
+  protected readonly review = this.part(this.orderNo, (request) => this.readReview(request));
+
+  private readonly loaded = computed(() => this.details.value()?.OrderNo);
+  protected readonly services = this.part(this.loaded, (request) =>
+    this.common.ask(this.api.fetchBookingService(request), 'a'),
+  );
+  protected readonly tracking = this.part(this.loaded, ({ orderNo }) =>
+    this.common.ask(this.api.getBookingStatusTracking(orderNo!), 'a'),
+  );
+
+  protected readonly steps = computed(() => statusSteps(this.tracking.value()?.OrderTrackingStatusList ?? []));
+  protected readonly photos = computed(() => this.attachments.value()?.filter(({ IsVideo }) => !IsVideo) ?? []);
+  protected readonly videos = computed(() => this.attachments.value()?.filter(({ IsVideo }) => IsVideo) ?? []);
+  protected readonly hasMenu = computed(() => !!waysOn[this.details.value()?.OrderStatusId ?? OrderStatus.Complete]);
+  protected readonly Complete = OrderStatus.Complete;
+  protected readonly Rejected = OrderStatus.Rejected;
+
+  constructor() {
+    effect(() => {
+      if (!this.orderNo()) void this.navigation.navigateRoot(historyPage);
+    });
+  }
+
+  /** A part of the page. When it does not come, words say so, and what was there stays. */
+  private part<T>(orderNo: Signal<number | undefined>, ask: (request: BookingRequest) => Promise<T>) {
+    const part = resource({
+      params: orderNo,
+      loader: async ({ abortSignal, params }): Promise<T | undefined> => {
+        try {
+          return await ask(this.request(params));
+        } catch (failure) {
+          if (!abortSignal.aborted) this.failure.set(failure);
+          if (!abortSignal.aborted) this.common.showFailure(failure);
+          return untracked(part.value);
+        }
+      },
+    });
+    return part;
+  }
+
+  private request(orderNo: number): BookingRequest {
+    const { customerId, recordPerPageCount: recordCount } = this.values;
+    return { startIndex: 0, recordCount, customerId, vendorCustomerId: customerId, orderNo };
+  }
+
+  /** A booking without a review may come without a record. */
+  private async readReview(request: BookingRequest): Promise<ServiceReviewModel | undefined> {
+    try {
+      return await this.common.ask(this.api.fetchServiceBookingReviews(request), 'a');
+    } catch (failure) {
+      if (failure === undefined) return undefined;
+      throw failure;
+    }
+  }
+
+  /** It may have been moved, or the provider has answered. */
+  ionViewWillEnter(): void {
+    for (const part of [this.details, this.attachments, this.review, this.services, this.tracking]) part.reload();
+  }
+
+  protected goBack(): void {
+    void this.stack.goBack(historyPage);
+  }
+
+  protected openMenu(event: Event, booking: ServiceBookingOrder): void {
+    const { OrderNo: orderNo, OrderStatusId: orderStatusId, VendorCustomerId: vendorCustomerId } = booking;
+    const about = { orderNo, orderStatusId, vendorCustomerId, bookingData: booking };
+    void this.dialogs.openMenu(ServiceBookingHistoryPopoverComponent, about, event);
+  }
+
+  protected openChat({ VendorCustomerId: PartnerId }: ServiceBookingOrder): void {
+    void this.navigation.navigateForward('/realtime-chat-topics', { queryParams: { PartnerId } });
+  }
+}

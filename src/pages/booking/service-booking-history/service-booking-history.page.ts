@@ -1,0 +1,55 @@
+import { Component, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavController } from '@ionic/angular/nav-controller';
+import { filter } from 'rxjs';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import type { ServiceBookingOrder } from '../../../records/booking.ts';
+import { EventsService } from '../../../services/events.service.ts';
+import { ServiceBookingService } from '../../../services/service-booking.service.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { PagedList } from '../../../utility/paged-list.ts';
+import { statusLook } from '../booking-rules.ts';
+
+/** All services that the customer has booked, newest first. */
+@Component({
+  selector: 'app-service-booking-history',
+  templateUrl: './service-booking-history.page.html',
+  imports: [KIT, SHARED],
+})
+export class ServiceBookingHistoryPage {
+  private readonly api = inject(ServiceBookingService);
+  private readonly common = inject(CommonUtility);
+  private readonly navigation = inject(NavController);
+  protected readonly values = inject(AppVariables);
+
+  protected readonly statusLook = statusLook;
+  protected readonly bookings = new PagedList(
+    ({ offset: startIndex }) => {
+      const { customerId, recordPerPageCount: recordCount } = this.values;
+      const who = { customerId, vendorCustomerId: 0 };
+      return this.common.ask(
+        this.api.fetchBookingHistory({ startIndex, recordCount, ...who, DateAsc: true, StatusId: 0 }),
+        'a',
+      );
+    },
+    { pageSize: this.values.recordPerPageCount },
+  );
+
+  constructor() {
+    inject(EventsService)
+      .getcancelBookingServicEventObservable()
+      .pipe(filter(Boolean), takeUntilDestroyed())
+      .subscribe(() => this.ionViewWillEnter());
+  }
+
+  ionViewWillEnter(): void {
+    void this.bookings.refresh();
+  }
+
+  protected openDetails(booking: ServiceBookingOrder): void {
+    const state = { bookingServiceDetails: JSON.stringify(booking), isNewBookingPage: false };
+    void this.navigation.navigateForward('/service-booking-history-details', { state });
+  }
+}
