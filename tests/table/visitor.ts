@@ -41,11 +41,9 @@ export class Visitor {
 
   /** Starts the application for a customer who has been there before. */
   async start(customerId: number, language: LanguageId = 1): Promise<void> {
-    const signedIn = customerId ? await login(this.demo, customerId) : {};
+    const signedIn: Kept & { loginToken?: string } = customerId ? await login(this.demo, customerId) : {};
     // The server writes to customers in the language that they have chosen.
-    if ('loginToken' in signedIn) {
-      await this.demo.ask('POST Common/SetLanguage', { r: language }, signedIn.loginToken);
-    }
+    await this.demo.ask('POST Common/SetLanguage', { r: language }, signedIn.loginToken);
     await this.begin({ ...(await this.storage(signedIn, language)), ...sealed(signedIn) });
   }
 

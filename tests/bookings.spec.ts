@@ -1,0 +1,159 @@
+import type { Page } from '@playwright/test';
+import { decipher } from '../server/cipher.ts';
+import { CalendarDay } from '../src/utility/calendar-day.ts';
+import { type Demo, expect, front, returnAs, test } from './fixtures.ts';
+
+const [maren, tomas, samuel] = [1001, 1002, 1010];
+const confirmed = 50020; // at Samuel's, in two days
+const declined = 50007; // by Second Coat Painters
+const unreviewed = 50012; // at Salon Ottoline, completed
+
+const button = (page: Page, name: string) => front(page).getByRole('button', { name, exact: true });
+const toast = (page: Page) => page.locator('ion-toast').last();
+const requests = async (demo: Demo, action: string) =>
+  (await demo.requests(`VendorOrderService/${action}`)).map(({ request }) => request);
+
+/** From the list of all bookings. */
+async function openBooking(page: Page, demo: Demo, provider: string, at = 0): Promise<void> {
+  await returnAs(page, demo, maren, '/service-booking-history');
+  await front(page).getByRole('button', { name: provider }).nth(at).click();
+  await expect(front(page).getByRole('heading', { name: /^#/ })).toBeVisible();
+}
+
+async function choose(page: Page, action: string): Promise<void> {
+  await button(page, 'More actions').click();
+  await page.locator('ion-popover').getByRole('button', { name: action }).click();
+  await expect(page.locator('ion-popover')).toHaveCount(0);
+}
+
+test('a booking is cancelled with a reason, on terms, once the customer is sure', async ({ demo, page }) => {
+  await openBooking(page, demo, 'Achterberg Home Care');
+  await choose(page, 'Cancel booking');
+  const cancel = button(page, 'Cancel booking');
+  await expect(cancel).toBeDisabled();
+  await front(page).getByRole('checkbox').click();
+  await cancel.click();
+  await expect(front(page).getByRole('alert')).toHaveText('Tell us why you’re cancelling.');
+  await front(page).getByRole('textbox').fill('We are ill');
+
+  const question = page.getByRole('alertdialog');
+  await cancel.click();
+  await question.getByRole('button', { name: 'Cancel' }).click();
+  expect(await requests(demo, 'CancelServiceBooking')).toEqual([]);
+
+  await demo.do('provider', 'moves booking', { bookingId: confirmed, status: 'OnGoing' });
+  await cancel.click();
+  await question.getByRole('button', { name: 'OK' }).click();
+  await expect(toast(page)).toContainText('can’t be cancelled any more');
+  await expect(front(page).getByRole('textbox')).toHaveValue('We are ill');
+
+  await demo.do('provider', 'moves booking', { bookingId: confirmed, status: 'Confirmed' });
+  await cancel.click();
+  await question.getByRole('button', { name: 'OK' }).click();
+  const booking = front(page).getByRole('article').filter({ hasText: 'Achterberg Home Care' });
+  await expect(booking.locator('.state.bad')).toHaveText('Cancelled');
+  const [, sent] = await requests(demo, 'CancelServiceBooking');
+  expect(sent).toEqual({
+    a: {
+      OrderNo: confirmed,
+      CustomerId: maren,
+      PartnerId: samuel,
+      CancellationReason: 'We are ill',
+      PenaltyAmount: '0.00',
+      CancelledBySelf: true,
+    },
+  });
+  await page.goBack();
+  await expect(page).not.toHaveURL(/details|cancel/);
+});
+
+for (const timezoneId of ['Asia/Kolkata', 'UTC', 'America/New_York']) {
+  test.describe(timezoneId, () => {
+    test.use({ timezoneId });
+
+    test('a declined booking moves to another day, but to none that is closed or taken', async ({ demo, page }) => {
+      const today = CalendarDay.today();
+      const [holiday, taken, free] = [5, 6, 7].map((days) => today.plus(days));
+      const providerId = 1111;
+      await demo.do('provider', 'has holidays', { providerId, days: [`${holiday}`] });
+      await openBooking(page, demo, 'Second Coat Painters');
+      await choose(page, 'Change the date');
+
+      const day = ({ day, month, year }: CalendarDay) =>
+        front(page).locator(`.calendar-day[data-day="${day}"][data-month="${month}"][data-year="${year}"]`);
+      const pick = async (wanted: CalendarDay) => {
+        const next = front(page).getByRole('button', { name: 'Next month' });
+        if (!(await day(wanted).isVisible())) await next.click();
+        await day(wanted).click();
+        await expect(front(page).getByText(wanted.dayFirst('-'))).toBeVisible();
+      };
+      await expect(day(holiday)).toBeDisabled();
+      await pick(taken);
+      await demo.do('customer', 'books', { customerId: tomas, providerId, day: `${taken}` });
+      await button(page, 'Save new date').click();
+      await expect(toast(page)).toContainText('Second Coat Painters is not free on that day any more');
+      await expect(day(taken)).toBeDisabled();
+
+      await pick(free);
+      await button(page, 'Save new date').dblclick();
+      await expect(toast(page)).toContainText('Booking reschedule successfully');
+      const shown = free.toDate().toLocaleDateString('en-GB', { day: '2-digit', month: 'short', year: 'numeric' });
+      await expect(front(page).getByText(shown.replace('Sept', 'Sep'))).toBeVisible();
+      const sent = await requests(demo, 'RescheduleBooking');
+      expect(sent).toHaveLength(2);
+      expect(sent[1]).toMatchObject({ a: { OrderNo: 0, orderNo: declined, BookingDate: `${free}T00:00:00.000Z` } });
+    });
+  });
+}
+
+test('a completed booking is reviewed once, and its provider’s page says so', async ({ demo, page }) => {
+  await openBooking(page, demo, 'Salon Ottoline');
+  const send = button(page, 'Send review');
+  await send.click();
+  await expect(front(page).getByRole('alert')).toHaveCount(5);
+  expect(await requests(demo, 'SubmitServiceReview')).toEqual([]);
+
+  for (const [name, stars] of Object.entries({ Quality: 5, Punctuality: 4, 'Value for money': 3, Communication: 2 })) {
+    await front(page)
+      .getByRole('radiogroup', { name })
+      .getByRole('radio', { name: `${stars} / 5` })
+      .click();
+  }
+  await front(page).getByRole('textbox').fill('Blue, as I wanted it.');
+  await send.dblclick();
+  await expect(toast(page)).toContainText('Review successfully submitted');
+  await expect(send).toHaveCount(0);
+  await expect(front(page).getByRole('img', { name: '2 / 5' })).toBeVisible();
+  expect(await requests(demo, 'SubmitServiceReview')).toHaveLength(1);
+
+  const a = { PartnerId: 1224, IsInCall: 0, BookingType: 2 };
+  const { body } = await demo.ask('POST ServiceBooking/GetVendorServiceReviwsDetails', { a });
+  expect(JSON.parse(decipher(body['l']))).toContainEqual({
+    ByCustomerName: 'Maren O.',
+    QualityRating: 5,
+    DeliveryTimeFrameRating: 4,
+    PriceRating: 3,
+    CommunicationRating: 2,
+    ReviewText: 'Blue, as I wanted it.',
+  });
+});
+
+test('a provider’s switch says what the server has, and the last tap wins', async ({ demo, page }) => {
+  await returnAs(page, demo, samuel, '/service-booking-dashboard');
+  const available = front(page).getByRole('switch');
+  await expect(available).toBeChecked();
+  await expect(front(page).getByText('Season (SEA)')).toBeVisible();
+  const action = 'VendorDashboard/UpdateServiceAvailableStatus';
+  expect(await demo.requests(action)).toEqual([]);
+
+  await demo.answers(action, { status: 500 });
+  await available.click();
+  await expect(toast(page)).toBeVisible();
+  await expect(available).toBeChecked();
+
+  await demo.answers(action, { delay: 400 });
+  for (let taps = 0; taps < 3; taps++) await available.click();
+  await expect.poll(() => demo.requests(action)).toHaveLength(2);
+  await returnAs(page, demo, samuel, '/service-booking-dashboard');
+  await expect(available).not.toBeChecked();
+});
