@@ -6,7 +6,6 @@ import { type Demo, expect, front, returnAs, test } from './fixtures.ts';
 const [maren, tomas, samuel] = [1001, 1002, 1010];
 const confirmed = 50020; // at Samuel's, in two days
 const declined = 50007; // by Second Coat Painters
-const unreviewed = 50012; // at Salon Ottoline, completed
 
 const button = (page: Page, name: string) => front(page).getByRole('button', { name, exact: true });
 const toast = (page: Page) => page.locator('ion-toast').last();
