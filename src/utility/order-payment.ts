@@ -81,16 +81,17 @@ export function missingForWallet(totals: OrderTotals, { MinimumOrderSubTotalAmou
 export const isWallet = ({ PaymentMethodSystemName: name }: PaymentMethodOption) => name === PaymentMethods.EWallet;
 
 /**
- * The method that goes with the amounts, and those to choose from. The wallet stands alone once it pays everything;
- * otherwise it is no choice of its own, unless there is no other.
+ * The method that goes with the amounts, and those to choose from. The wallet stands alone once it pays everything, and
+ * for a gift; otherwise it is no choice of its own, unless there is no other.
  */
 export function offeredMethods(
   methods: readonly PaymentMethodOption[],
   chosen: string | undefined,
   { toPay, walletPart }: Payment,
+  isGift = false,
 ): { offered: PaymentMethodOption[]; method: PaymentMethodOption | undefined } {
   const others = methods.filter((method) => !isWallet(method));
-  const isAllFromWallet = toPay === 0 && walletPart > 0;
+  const isAllFromWallet = toPay === 0 && (walletPart > 0 || isGift);
   const offered = isAllFromWallet || !others.length ? methods.filter(isWallet) : others;
   const method = offered.find(({ PaymentMethodSystemName: name }) => name === chosen) ?? offered[0];
   return { offered, method };

@@ -1,6 +1,7 @@
 import type { PlacedSubscription } from '../../../src/records/subscription.ts';
 import { OrderStatus, SubscriptionType } from '../../../src/utility/enums.ts';
 import type { LanguageId } from '../../texts.ts';
+import { online } from '../food-order/payment-methods.ts';
 import type { Market } from '../market.ts';
 import type { Subscription } from './subscriptions.ts';
 import { writtenDay } from './texts.ts';
@@ -11,13 +12,13 @@ export function placedSubscription(
   subscription: Subscription,
   language: LanguageId,
 ): PlacedSubscription {
-  const { dish, id, isTrial } = subscription;
+  const { dish, id, isTrial, payment } = subscription;
   const days = subscriptions.days(subscription);
   const [first, last] = [days[0], days.at(-1)!].map((day) => writtenDay(day, language));
   return {
     Id: id,
     InvoiceNo: String(id),
-    StatusId: OrderStatus.Placed,
+    StatusId: payment.isPaid || payment.method !== online.name ? OrderStatus.Placed : OrderStatus.Pending,
     SubscriptionTypeId: isTrial ? SubscriptionType.FreeTrial : SubscriptionType.Subscription,
     StartDate: first,
     StartDateLocal: first,

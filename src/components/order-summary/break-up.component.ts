@@ -6,7 +6,6 @@ import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
 import { TitleCasePipe } from '../pipes/title-case.pipe.ts';
 import type { SummaryRow } from './summary-rows.ts';
 
-/** From this type on a charge has no rate. */
 const firstWithoutRate = 5;
 
 /** A sheet with the parts of a charge. */
@@ -47,6 +46,6 @@ export class BreakUpComponent {
   protected readonly close = closer();
 
   protected hasRate({ TaxTypeId }: TaxSummary): boolean {
-    return !!this.breakUp().hasRates || TaxTypeId < firstWithoutRate;
+    return TaxTypeId < (this.breakUp().firstWithoutRate ?? firstWithoutRate);
   }
 }

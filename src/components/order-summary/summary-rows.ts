@@ -13,8 +13,8 @@ export interface SummaryRow {
   amount: string;
   /** Money that the customer does not have to pay now. */
   isSaving?: boolean;
-  /** What the amount consists of, and what its sheet is called. */
-  breakUp?: { title: string; entries: TaxSummary[]; hasRates?: boolean };
+  /** What the amount consists of, and what its sheet is called. From some type on, usually 5, charges have no rate. */
+  breakUp?: { title: string; entries: TaxSummary[]; firstWithoutRate?: number };
 }
 
 /** A list that travels as JSON inside a record; one that cannot be read is empty. */
@@ -40,7 +40,7 @@ export function summaryRows(order: FoodDeliveryOrderDetail): SummaryRow[] {
       isSaving: true,
     };
   const charges = (text: string) => ({ title: 'charges.breakup', entries: breakUpList(text) });
-  const taxes = { title: 'admin.orders.fields.edit.taxrates', entries: order.Taxes ?? [], hasRates: true };
+  const taxes = { title: 'admin.orders.fields.edit.taxrates', entries: order.Taxes ?? [], firstWithoutRate: Infinity };
   const isPaidByHand =
     order.orderStatusId === OrderStatus.Complete && PaymentMethodSystemName !== PaymentMethods.EWallet;
   const rows: (SummaryRow | false)[] = [

@@ -1,26 +1,17 @@
-import { Injectable, computed, inject, linkedSignal, signal } from '@angular/core';
-import type {
-  AppliedDiscount,
-  CheckoutModel,
-  DiscountBox,
-  OrderTotals,
-  PaymentMethodModel,
-} from '../../../records/food-order.ts';
-import { AppVariables } from '../../../utility/app-variables.ts';
-import { type DiscountType } from '../../../utility/enums.ts';
-import { money } from '../../../utility/money.ts';
-import { isWallet, missingForWallet, offeredMethods, payment } from '../../../utility/order-payment.ts';
+import { Injectable, computed, inject, signal } from '@angular/core';
+import { PaymentChoices } from '../../../components/payment/payment-choices.ts';
+import type { CheckoutModel } from '../../../records/food-order.ts';
+import { OrderService } from '../../../services/order.service.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import type { CollectedCashback } from '../../../utility/order-payment.ts';
 import { firstFree, marked, stillFree, type DeliveryTime } from './delivery-days.ts';
 
 /** The order on the checkout page: what the server has sent, what the customer has decided, and what follows from both. */
 @Injectable()
-export class Checkout {
-  private readonly values = inject(AppVariables);
+export class Checkout extends PaymentChoices {
+  private readonly common = inject(CommonUtility);
+  private readonly orderService = inject(OrderService);
   readonly shoppingCartModel = signal<CheckoutModel | undefined>(undefined);
-  readonly orderTotal = signal<OrderTotals | undefined>(undefined);
-  readonly discountBox = signal<DiscountBox | undefined>(undefined);
-  readonly DiscountTypeId = signal<DiscountType | 0>(0);
-  readonly couponApplied = computed(() => !!this.discountBox()?.CurrentCode);
 
   // ---- when, and with what
 
@@ -36,53 +27,42 @@ export class Checkout {
 
   // ---- how it is paid
 
-  /** Missing until it has arrived, and when the server gives none: then there is no way to pay. */
-  readonly paymentMethodModel = signal<PaymentMethodModel | undefined>(undefined);
-  readonly useEwalletOption = signal(false);
-  private readonly methods = computed(() => this.paymentMethodModel()?.PaymentMethods ?? []);
-  readonly EwalletEnabled = computed(() => this.methods().some(isWallet));
-
-  readonly payment = computed(() => {
+  protected override collectedCashback(): CollectedCashback | undefined {
     const model = this.shoppingCartModel();
-    const totals = this.orderTotal();
-    if (!model || !totals) return undefined;
+    if (!model) return undefined;
     const { CashbackWalletSettings: rules, OrderCashbacksCount: count, OrderCashbacksTotal: total } = model;
-    return payment({
-      totals,
-      discountType: this.DiscountTypeId(),
-      cashback: { rules, count, total },
-      wallet: this.EwalletEnabled() ? this.paymentMethodModel() : undefined,
-      isWalletUsed: this.useEwalletOption() && !this.missingForWallet(),
-    });
-  });
-
-  /** Follows the amounts: the wallet is the method exactly while it pays everything. */
-  readonly PaymentMethodSystemName = linkedSignal<unknown, string>({
-    source: () => [this.methods(), this.payment()],
-    computation: (_, previous) => {
-      const selected = this.methods().find((method) => method.Selected && !isWallet(method));
-      const chosen = previous?.value || selected?.PaymentMethodSystemName;
-      return this.offer(chosen)?.method?.PaymentMethodSystemName ?? '';
-    },
-  });
-  readonly paymentMethodsForCustomer = computed(() => this.offer(this.PaymentMethodSystemName())?.offered ?? []);
-  private readonly method = computed(() => this.offer(this.PaymentMethodSystemName())?.method);
-
-  private offer(chosen: string | undefined) {
-    const amounts = this.payment();
-    return amounts && offeredMethods(this.methods(), chosen, amounts);
+    return { rules, count, total };
   }
 
-  /** What the order lacks before the wallet may pay. */
-  readonly missingForWallet = computed(() => {
-    const [totals, model] = [this.orderTotal(), this.paymentMethodModel()];
-    return totals && model ? missingForWallet(totals, model) : 0;
-  });
-  readonly canUseWallet = computed(() => !!this.payment()?.walletOffer && !this.missingForWallet());
+  /** The server is told of every choice. A refusal shows, and the choice stays: placing the order decides. */
+  override changePaymentMethod(systemName: string): void {
+    super.changePaymentMethod(systemName);
+    void this.tell(systemName);
+  }
 
-  /** "$ 380.00", in the currency of the server's own amounts. */
-  readonly price = (amount: number | undefined) =>
-    money(amount ?? 0, this.orderTotal()?.SubTotal || this.values.currencySymbol);
+  private async tell(systemName: string): Promise<void> {
+    const { common, orderService } = this;
+    const usesPoints = !!this.paymentMethodModel()?.UseRewardPoints;
+    try {
+      const { ShortName } = await common.ask(orderService.SelectPaymentMethod(systemName, usesPoints), 'r');
+      this.takeShortName(systemName, ShortName);
+    } catch (failure) {
+      common.showFailure(failure);
+    }
+  }
+
+  /** The short name counts for this method only, whichever is chosen by then. */
+  private takeShortName(systemName: string, ShortName: string): void {
+    this.paymentMethodModel.update(
+      (model) =>
+        model && {
+          ...model,
+          PaymentMethods: model.PaymentMethods.map((method) =>
+            method.PaymentMethodSystemName === systemName ? { ...method, ShortName } : method,
+          ),
+        },
+    );
+  }
 
   // ---- changes
 
@@ -94,26 +74,6 @@ export class Checkout {
     this.takeTotals(model.OrderTotals, model.DiscountBox?.AppliedDiscountsWithCodes[0]);
     this.deliveryTime.update((chosen) => stillFree(days, chosen) ?? firstFree(days));
     this.CheckoutFileUrl.update((own) => CheckoutFileUrl || own);
-  }
-
-  /** New totals with their coupon, if there is one. */
-  takeTotals(totals: OrderTotals, coupon?: AppliedDiscount): void {
-    this.orderTotal.set(totals);
-    this.DiscountTypeId.set(coupon?.DiscountTypeId ?? 0);
-    this.discountBox.update((box) => box && { ...box, CurrentCode: coupon?.CouponCode ?? null, Id: coupon?.Id });
-  }
-
-  /** The short name counts for this method only, whichever is chosen by then. */
-  takeShortName(systemName: string, ShortName: string): void {
-    this.paymentMethodModel.update(
-      (model) =>
-        model && {
-          ...model,
-          PaymentMethods: model.PaymentMethods.map((method) =>
-            method.PaymentMethodSystemName === systemName ? { ...method, ShortName } : method,
-          ),
-        },
-    );
   }
 
   /** The whole record as it goes back to the server. */

@@ -6,18 +6,22 @@ import { addressTag } from '../../../components/customer-address/address-tag.ts'
 import { KIT } from '../../../components/kit.ts';
 import { OrderLineComponent } from '../../../components/order-line/order-line.component.ts';
 import { OrderSummaryComponent } from '../../../components/order-summary/order-summary.component.ts';
+import { CouponCardComponent } from '../../../components/payment/coupon-card.component.ts';
+import { CouponDesk } from '../../../components/payment/coupon-desk.ts';
+import { PaymentChoices } from '../../../components/payment/payment-choices.ts';
+import { PaymentMethodsComponent } from '../../../components/payment/payment-methods.component.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { TakenOrder } from '../../../services/taken-order.ts';
 import { addressLine } from '../../../utility/address-line.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { DeliveryMethod } from '../../../utility/enums.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
+import { CashbackCardComponent } from './cashback-card.component.ts';
 import { CheckoutLoader, type Delivery } from './checkout-loader.ts';
 import { Checkout } from './checkout.ts';
-import { CouponCardComponent } from './coupon-card.component.ts';
 import { DeliveryTimeComponent } from './delivery-time.component.ts';
 import { DocumentCardComponent } from './document-card.component.ts';
-import { PaymentMethodsComponent } from './payment-methods.component.ts';
+import { FoodCouponDesk } from './food-coupon-desk.ts';
 import { Placement } from './placement.ts';
 import { summary } from './summary.ts';
 
@@ -29,6 +33,7 @@ addIcons({ arrowForward, callOutline, homeOutline, mailOutline });
   templateUrl: './food-delivery-payment-information.page.html',
   styleUrl: './food-delivery-payment-information.page.css',
   imports: [
+    CashbackCardComponent,
     CouponCardComponent,
     DeliveryTimeComponent,
     DocumentCardComponent,
@@ -38,7 +43,14 @@ addIcons({ arrowForward, callOutline, homeOutline, mailOutline });
     SHARED,
     OrderLineComponent,
   ],
-  providers: [Checkout, CheckoutLoader, Placement, TakenOrder],
+  providers: [
+    Checkout,
+    CheckoutLoader,
+    Placement,
+    TakenOrder,
+    { provide: CouponDesk, useClass: FoodCouponDesk },
+    { provide: PaymentChoices, useExisting: Checkout },
+  ],
 })
 export class FoodDeliveryPaymentInformationPage implements OnInit {
   private readonly common = inject(CommonUtility);

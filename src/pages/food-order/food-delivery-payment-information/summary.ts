@@ -27,7 +27,7 @@ export function summary({ coupon, payment, price, totals }: Summary): SummaryRow
     amount: amount ?? '',
     breakUp: value > 0 && entries.length ? { title: 'charges.breakup', entries } : undefined,
   });
-  const taxes = { title: 'admin.orders.fields.edit.taxrates', entries: totals.Taxes ?? [], hasRates: true };
+  const taxes = { title: 'admin.orders.fields.edit.taxrates', entries: totals.Taxes ?? [], firstWithoutRate: Infinity };
   const rows: (SummaryRow | false)[] = [
     { label: 'order.subtotal', amount: totals.SubTotal },
     saving(AssignedToOrderSubTotal, totals.SubTotalDiscountAmount),

@@ -1,0 +1,86 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { cashOutline, globeOutline, walletOutline } from 'ionicons/icons';
+import { firstValueFrom } from 'rxjs';
+import { KIT } from '../kit.ts';
+import { Popups } from '../popups.ts';
+import { SHARED } from '../shared.ts';
+import type { PaymentMethodOption } from '../../records/food-order.ts';
+import { OrderService } from '../../services/order.service.ts';
+import { PaymentMethods } from '../../utility/app-constant.ts';
+import { Busy } from '../../utility/busy.ts';
+import { CommonUtility } from '../../utility/common-utility.ts';
+import { LoginResult } from '../../utility/enums.ts';
+import { less } from '../../utility/money.ts';
+import { isWallet } from '../../utility/order-payment.ts';
+import { PaymentChoices } from './payment-choices.ts';
+
+addIcons({ cashOutline, globeOutline, walletOutline });
+
+/** How something is paid: from the wallet, and by which method the rest. What else takes part stands between them. */
+@Component({
+  selector: 'app-payment-methods',
+  templateUrl: './payment-methods.component.html',
+  styleUrl: './payment-methods.component.css',
+  imports: [KIT, SHARED],
+  host: { class: 'stack' },
+})
+export class PaymentMethodsComponent {
+  /** There is nothing to choose, and nothing to say about it. */
+  readonly isMethodGiven = input(false);
+
+  private readonly common = inject(CommonUtility);
+  private readonly orderService = inject(OrderService);
+  private readonly popups = inject(Popups);
+  protected readonly choices = inject(PaymentChoices);
+  protected readonly less = less;
+
+  protected readonly openingWallet = new Busy();
+  private memberNumber?: string;
+
+  protected readonly hasOtherMethods = computed(
+    () => !!this.choices.paymentMethodModel()?.PaymentMethods.some((method) => !isWallet(method)),
+  );
+  protected readonly MinimumOrderSubTotalAmountNote = computed(() => {
+    const missing = this.choices.missingForWallet();
+    const note = this.common.getLanguageResoureString('ewallet.MinimumOrderSubTotalAmount.note');
+    return missing ? note.replace('{0}', this.choices.price(missing)) : '';
+  });
+
+  protected icon({ PaymentMethodSystemName: name }: PaymentMethodOption): string {
+    const { COD, EWallet } = PaymentMethods;
+    return name === COD ? 'cash-outline' : name === EWallet ? 'wallet-outline' : 'globe-outline';
+  }
+
+  protected changePaymentMethod(systemName: string): void {
+    if (systemName !== this.choices.PaymentMethodSystemName()) this.choices.changePaymentMethod(systemName);
+  }
+
+  // ---- the wallet
+
+  protected checkEwalletPassword(): void {
+    void this.openingWallet.run(async () => {
+      const { choices, popups } = this;
+      if (!choices.paymentMethodModel()?.EwalletPasswordEnabled) return choices.openWallet('');
+      const password = await popups.askWalletPassword();
+      if (password && (await this.eWalletPasswordStatus(password))) choices.openWallet(password);
+    });
+  }
+
+  private async eWalletPasswordStatus(password: string): Promise<boolean> {
+    const { common, orderService } = this;
+    try {
+      this.memberNumber ??= await firstValueFrom(orderService.getMemNo()).catch(() => undefined);
+      const { Status } = await common.ask(orderService.getEWalletPasswordSatus(this.memberNumber, password));
+      if (Status !== LoginResult.Successful) throw undefined;
+      return true;
+    } catch (failure) {
+      common.showFailure(failure, { first: ['LoginError', 'server_error'] });
+      return false;
+    }
+  }
+
+  protected RemoveEwalletPaymentOption(): void {
+    this.choices.useEwalletOption.set(false);
+  }
+}

@@ -1,0 +1,51 @@
+import { Component, computed, inject } from '@angular/core';
+import { SHARED } from '../../../components/shared.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { Checkout } from './checkout.ts';
+
+/** What the order brings of cashback, and what it spends. */
+@Component({
+  selector: 'app-cashback-card',
+  template: `
+    <div class="head">
+      <h2>{{ 'Admin.Orders.Fields.CashbackWallet' | labelname }}</h2>
+      <span class="badge price">{{ checkout.price(checkout.shoppingCartModel()?.OrderCashbacksTotal) }}</span>
+    </div>
+    <p>
+      <small>{{ cashbackEarningNote() }}</small>
+    </p>
+    @for (line of lines(); track line.label) {
+      <div class="row">
+        {{ line.label | labelname }}
+        <span class="end">
+          <span class="price">{{ checkout.price(line.amount) }}</span>
+        </span>
+      </div>
+    }
+  `,
+  styleUrl: '../../../components/payment/payment-methods.component.css',
+  imports: [SHARED],
+  host: { class: 'panel' },
+})
+export class CashbackCardComponent {
+  private readonly common = inject(CommonUtility);
+  protected readonly checkout = inject(Checkout);
+
+  protected readonly lines = computed(() => {
+    const { cashbackEarned = 0, cashbackLapsed = 0, cashbackUsed = 0 } = this.checkout.payment() ?? {};
+    return [
+      { label: 'shoppingcart.totals.rewardpoints.willearn', amount: cashbackEarned },
+      { label: 'checkout.cashback.used', amount: cashbackUsed },
+      { label: 'checkout.fields.cashbacklapsamount', amount: cashbackLapsed },
+    ].filter(({ amount }) => amount > 0);
+  });
+
+  protected readonly cashbackEarningNote = computed(() => {
+    const { PerOrderCashbackPercentage: percentage = 0, PerOrderMaximumCashbackAmount: most = 0 } =
+      this.checkout.shoppingCartModel()?.CashbackWalletSettings ?? {};
+    const text = (key: string) => this.common.getLanguageResoureString(key);
+    const note = text('Cashback.Note.Part1').replace('{0}', `${percentage}%`);
+    if (!(percentage > 0 && most > 0)) return note;
+    return `${note} ${text('Cashback.Note.Part2').replace('{1}', this.checkout.price(most))}`;
+  });
+}

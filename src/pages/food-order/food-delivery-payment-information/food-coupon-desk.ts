@@ -1,0 +1,52 @@
+import { Injectable, inject } from '@angular/core';
+import type { CouponDesk } from '../../../components/payment/coupon-desk.ts';
+import type { OfferedCoupon } from '../../../records/food-order.ts';
+import { OrderService } from '../../../services/order.service.ts';
+import { DiscountType, OrderType } from '../../../utility/enums.ts';
+import { CheckoutLoader } from './checkout-loader.ts';
+import { Checkout } from './checkout.ts';
+
+const { Individual } = OrderType;
+
+/** The coupon of a food order, which stays on the cart. */
+@Injectable()
+export class FoodCouponDesk implements CouponDesk {
+  private readonly checkout = inject(Checkout);
+  private readonly loader = inject(CheckoutLoader);
+  private readonly orderService = inject(OrderService);
+
+  purpose() {
+    const { checkout, loader } = this;
+    return {
+      deliveryMethodId: loader.delivery()?.deliveryMethodId,
+      vendorId: checkout.shoppingCartModel()?.VendorId,
+      orderTotal: checkout.orderTotal(),
+      cashBackUsedAmount: checkout.payment()?.cashbackUsed,
+    };
+  }
+
+  apply({ Couponcode, DiscountTypeId }: OfferedCoupon) {
+    const { OrderTotalAmount, SubTotalAmount } = this.checkout.orderTotal()!;
+    const isOnSubTotal = DiscountTypeId === DiscountType.AssignedToOrderSubTotal;
+    return this.orderService.applyFoodDeliveryDiscountCoupon(
+      Couponcode,
+      isOnSubTotal ? SubTotalAmount : 0,
+      isOnSubTotal ? 0 : OrderTotalAmount,
+      this.charges(),
+      Individual,
+      { cid: 0, h: 0, g: 0 },
+    );
+  }
+
+  remove() {
+    return this.orderService.RemoveAllFoodDeliveryDiscountCoupons(this.charges(), Individual, 1);
+  }
+
+  private charges(): number {
+    return this.checkout.shoppingCartModel()!.DeliveryCharges;
+  }
+
+  refresh(): Promise<void> {
+    return this.loader.refresh();
+  }
+}

@@ -1,0 +1,56 @@
+import { Component, inject, input } from '@angular/core';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import { AppLanguageValues } from '../../../utility/app-language-values.ts';
+import { CalendarDay } from '../../../utility/calendar-day.ts';
+import { closer } from '../../../utility/closer.ts';
+
+/** A sheet with all days of delivery. */
+@Component({
+  selector: 'app-delivery-dates',
+  template: `
+    <ion-content>
+      <main class="page">
+        <div class="row">
+          <h2>{{ 'admin.configuration.shipping.deliverydates' | labelname | titlecase }}</h2>
+          <button class="tool end" [attr.aria-label]="'close' | labelname" (click)="close()">
+            <svg icon="close"></svg>
+          </button>
+        </div>
+        <ol>
+          @for (date of dates(); track $index) {
+            <li>{{ whole(date) }}</li>
+          }
+        </ol>
+      </main>
+    </ion-content>
+  `,
+  styles: `
+    h2 {
+      margin-block: var(--s3);
+    }
+    ol {
+      margin: 0;
+      padding: 0;
+      list-style: none;
+    }
+    li {
+      padding-block: var(--s3);
+    }
+    li + li {
+      border-top: 1px solid var(--line);
+    }
+  `,
+  imports: [KIT, SHARED],
+})
+export class DeliveryDatesComponent {
+  readonly dates = input.required<readonly string[]>();
+  protected readonly close = closer();
+  private readonly labels = inject(AppLanguageValues);
+
+  /** "Monday, January 4, 2027" */
+  protected whole(date: string): string {
+    const day = CalendarDay.parse(date)?.toDate();
+    return day?.toLocaleDateString(this.labels.tag, { dateStyle: 'full', numberingSystem: 'latn' }) ?? date;
+  }
+}

@@ -1,0 +1,61 @@
+import { Injectable, inject } from '@angular/core';
+import type { CouponDesk } from '../../../components/payment/coupon-desk.ts';
+import type { OfferedCoupon } from '../../../records/food-order.ts';
+import { OrderService } from '../../../services/order.service.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { DeliveryMethod, OrderType } from '../../../utility/enums.ts';
+import { PlanLoader } from './plan-loader.ts';
+import { PlanPayment } from './plan-payment.ts';
+
+/** The coupon of a subscription. The server keeps nothing of it until the subscription is placed. */
+@Injectable()
+export class PlanCouponDesk implements CouponDesk {
+  private readonly common = inject(CommonUtility);
+  private readonly loader = inject(PlanLoader);
+  private readonly orderService = inject(OrderService);
+  private readonly plan = inject(PlanPayment);
+
+  purpose() {
+    return {
+      deliveryMethodId: DeliveryMethod.HomeDelivery,
+      vendorId: this.plan.subscriptionInputModel()?.Product.VendorId,
+      orderTotal: this.plan.subscriptionReviewModel()?.OrderTotals,
+      cashBackUsedAmount: 0,
+    };
+  }
+
+  apply({ Couponcode }: Pick<OfferedCoupon, 'Couponcode'>) {
+    const { NoOfDeliveries, ProductId, Quantity } = this.plan.subscriptionInputModel()!;
+    const { OrderGrandTotalAmount, SubTotalAmount } = this.plan.subscriptionReviewModel()!.OrderTotals;
+    return this.orderService.applyFoodDeliveryDiscountCoupon(
+      Couponcode,
+      SubTotalAmount,
+      OrderGrandTotalAmount,
+      this.charges(),
+      OrderType.Subscription,
+      { cid: ProductId, h: Quantity, g: NoOfDeliveries },
+    );
+  }
+
+  remove() {
+    return this.orderService.RemoveAllFoodDeliveryDiscountCoupons(this.charges(), OrderType.Subscription, 0);
+  }
+
+  private charges(): number {
+    return this.plan.orderTotal()?.DeliveryChargesTotalAmount ?? 0;
+  }
+
+  /** The same choice at today's price. The coupon stays if it still fits. */
+  async refresh(): Promise<void> {
+    const { common, loader, plan } = this;
+    const Couponcode = plan.discountBox()?.CurrentCode;
+    await loader.getReviewSubscriptionInfo(plan.subscriptionInputModel()!);
+    if (!Couponcode) return;
+    try {
+      const [{ DiscountBox: box }, totals] = await common.ask(this.apply({ Couponcode }), 'r', 'l');
+      if (box.IsApplied) plan.takeTotals(totals, box.AppliedDiscountsWithCodes[0]);
+    } catch (failure) {
+      common.showRefusal(failure);
+    }
+  }
+}

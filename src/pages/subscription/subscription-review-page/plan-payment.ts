@@ -1,0 +1,74 @@
+import { Injectable, computed, signal } from '@angular/core';
+import { PaymentChoices } from '../../../components/payment/payment-choices.ts';
+import type { AppliedDiscount, OrderTotals } from '../../../records/food-order.ts';
+import type {
+  ChosenSubscription,
+  ReviewedSubscription,
+  SubscriptionReviewModel,
+} from '../../../records/subscription.ts';
+
+/** The totals that a coupon changes. */
+const changing = [
+  'SubTotalDiscountAmount',
+  'SubTotalDiscount',
+  'OrderGrandTotalAmount',
+  'OrderGrandTotal',
+  'OrderTotalDiscountAmount',
+  'OrderTotalDiscount',
+  'OrderTotalAmount',
+  'OrderTotal',
+  'Tax',
+  'Taxes',
+  'TaxAmount',
+] as const satisfies (keyof OrderTotals)[];
+
+/** A subscription under review: what was chosen, what the server makes of it, and how it is paid. */
+@Injectable()
+export class PlanPayment extends PaymentChoices {
+  readonly subscriptionInputModel = signal<ChosenSubscription | undefined>(undefined);
+  readonly subscriptionReviewModel = signal<SubscriptionReviewModel | undefined>(undefined);
+  /** Before any coupon. What has a price at first keeps its ways to pay, even when nothing is left of it. */
+  readonly originalAmountToPay = computed(() => this.subscriptionReviewModel()?.AmountToPay ?? 0);
+  private EwalletPassword = '';
+
+  protected override isGift(): boolean {
+    return !!this.subscriptionInputModel()?.FreeTrialsEnabled && !this.orderTotal()?.SubTotalAmount;
+  }
+
+  override openWallet(password: string): void {
+    this.EwalletPassword = password;
+    super.openWallet(password);
+  }
+
+  take(review: SubscriptionReviewModel): void {
+    this.subscriptionReviewModel.set(review);
+    this.discountBox.set(review.DiscountBox);
+    this.takeTotals(review.OrderTotals);
+  }
+
+  override takeTotals(totals: OrderTotals, coupon?: AppliedDiscount): void {
+    const changed = Object.fromEntries(changing.map((name) => [name, totals[name]]));
+    super.takeTotals({ ...this.subscriptionReviewModel()!.OrderTotals, ...changed }, coupon);
+  }
+
+  /** The whole record as it goes back to the server. */
+  completed(): ReviewedSubscription {
+    const { toPay, walletLeft, walletPart } = this.payment()!;
+    const box = this.discountBox()!;
+    return {
+      ...this.subscriptionReviewModel()!,
+      OrderTotals: this.orderTotal()!,
+      DiscountBox: box,
+      DiscountTypeId: this.DiscountTypeId(),
+      DiscountCouponCode: box.CurrentCode ?? null,
+      SelectedDays: this.subscriptionInputModel()!.SelectedDays,
+      EwalletPassword: this.EwalletPassword,
+      EwalletAmount: walletPart,
+      EwalletBalance: walletLeft,
+      AmountToPay: toPay,
+      PaymentMethods: this.paymentMethodsForCustomer(),
+      PaymentMethodSystemName: this.PaymentMethodSystemName(),
+      PaymentMethod_ShortName: this.method()?.ShortName ?? '',
+    };
+  }
+}

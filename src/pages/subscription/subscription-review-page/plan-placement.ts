@@ -1,0 +1,114 @@
+import { Injectable, inject } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { retry, timeout } from 'rxjs';
+import { CouponDesk } from '../../../components/payment/coupon-desk.ts';
+import type { PlacedSubscription, ReviewedSubscription } from '../../../records/subscription.ts';
+import { EventsService } from '../../../services/events.service.ts';
+import { OrderService } from '../../../services/order.service.ts';
+import { PaymentWindowService } from '../../../services/payment-window.service.ts';
+import { PaymentMethods } from '../../../utility/app-constant.ts';
+import { Busy } from '../../../utility/busy.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { Dialogs } from '../../../utility/dialogs.ts';
+import { OrderStatus } from '../../../utility/enums.ts';
+import { isAnswered, isRefusal } from '../../../utility/failures.ts';
+import { patience } from '../../../utility/patience.ts';
+import { PlanPayment } from './plan-payment.ts';
+import { paidSubscription, planResult } from '../plan-result.ts';
+
+/** Turns a reviewed subscription into a real one: once, for the amounts that the customer sees. */
+@Injectable()
+export class PlanPlacement {
+  private readonly common = inject(CommonUtility);
+  private readonly desk = inject(CouponDesk);
+  private readonly dialogs = inject(Dialogs);
+  private readonly events = inject(EventsService);
+  private readonly navigation = inject(NavController);
+  private readonly orderService = inject(OrderService);
+  private readonly paymentWindow = inject(PaymentWindowService);
+  private readonly plan = inject(PlanPayment);
+
+  private readonly asking = new Busy();
+  private readonly sending = new Busy();
+  readonly isConfirmReqSent = this.sending.on;
+
+  confirmProductSubscribe(): void {
+    void this.asking.run(async () => {
+      const missing = this.missing();
+      if (missing) this.common.showErrorToast(this.text(missing));
+      else if (await this.isSure()) await this.sending.run(() => this.saveNewSubscription());
+    });
+  }
+
+  private text(key: string): string {
+    return this.common.getLanguageResoureString(key);
+  }
+
+  /** The label of the first thing that keeps it from being placed. */
+  private missing(): string | undefined {
+    const { plan } = this;
+    const method = plan.PaymentMethodSystemName();
+    if (!method) return 'admin.purchaseorder.selectpaymentmethod';
+    if (method !== PaymentMethods.EWallet || !plan.payment()!.toPay) return undefined;
+    return plan.useEwalletOption() ? 'insufficient.wallet.balance.to.continue' : 'use.ewallet.to.continue';
+  }
+
+  private async isSure(): Promise<boolean> {
+    const isTrial = this.plan.subscriptionInputModel()!.FreeTrialsEnabled;
+    const answer = await this.dialogs.ask({
+      message: this.text(isTrial ? 'subscribe.product.try.now.alert.message' : 'subscribe.product.alert.message'),
+      buttons: [
+        { text: this.text('common.no'), role: 'cancel' },
+        { text: this.text('common.yes'), role: 'confirm' },
+      ],
+    });
+    return answer === 'confirm';
+  }
+
+  private async saveNewSubscription(): Promise<void> {
+    const review = this.plan.completed();
+    try {
+      const placed = await this.place(review);
+      if (typeof placed === 'string') await this.initializeOnlinePayment(placed, review);
+      else this.RedirectToSuccessPage(placed);
+    } catch (failure) {
+      if (isAnswered(failure)) return;
+      this.common.showFailure(failure);
+      // What the server has refused is no longer what the customer sees. Without an answer nobody knows what has become
+      // of it: then the same review has to be sent again.
+      if (isRefusal(failure)) await this.desk.refresh();
+    }
+  }
+
+  /** The subscription, or a text for the payment page. A review that is sent again gives the subscription it has made. */
+  private async place(review: ReviewedSubscription): Promise<PlacedSubscription | string> {
+    const request = this.orderService.saveSubscriptionInfo(review).pipe(timeout(patience));
+    const reply = await this.common.ask(request).catch((failure: unknown) => {
+      if (isAnswered(failure) || isRefusal(failure)) throw failure;
+      return this.common.ask(request.pipe(retry({ count: 3, delay: 2000 })));
+    });
+    const text = reply.r ? this.common.StringDecryption(reply.r) : '';
+    if (!text) throw undefined;
+    return text.startsWith('{') ? (JSON.parse(text) as PlacedSubscription) : text;
+  }
+
+  private async initializeOnlinePayment(gatewayText: string, review: ReviewedSubscription): Promise<void> {
+    this.events.productName.next(this.plan.subscriptionInputModel()!.Product.Name);
+    const { fields, word } = await this.paymentWindow.pay(gatewayText, 'subscription');
+    if (word === 'success' || word === 'pending')
+      return this.RedirectToSuccessPage(paidSubscription(fields), word === 'success');
+    if (word === 'failed') await this.desk.refresh();
+    if (word !== 'closed') return;
+    // The payment may have gone through before the window was closed.
+    const placed = await this.place(review);
+    if (typeof placed !== 'string') this.RedirectToSuccessPage(placed);
+  }
+
+  private RedirectToSuccessPage(
+    placed: PlacedSubscription,
+    paymentStatus = Number(placed.StatusId) !== OrderStatus.Pending,
+  ): void {
+    const result = planResult(placed, this.plan.subscriptionInputModel()!.Product.Name, (key) => this.text(key));
+    void this.navigation.navigateRoot('/subscription-success-page', { state: { ...result, paymentStatus } });
+  }
+}

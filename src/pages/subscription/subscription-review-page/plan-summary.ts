@@ -1,0 +1,72 @@
+import type { SummaryRow } from '../../../components/order-summary/summary-rows.ts';
+import type { OrderTotals, TaxSummary } from '../../../records/food-order.ts';
+import { DiscountType } from '../../../utility/enums.ts';
+import { less } from '../../../utility/money.ts';
+import type { Payment } from '../../../utility/order-payment.ts';
+
+interface Summary {
+  totals: OrderTotals;
+  payment: Payment;
+  coupon: { code: string; type: DiscountType | 0 };
+  price: (amount: number) => string;
+  /** Finds a label's text. */
+  words: (key: string) => string;
+}
+
+const firstDeliveryWithoutRate = 7;
+
+function charge(
+  label: string,
+  amount: string | null | undefined,
+  entries: TaxSummary[] = [],
+  firstWithoutRate?: number,
+): SummaryRow {
+  return { label, amount: amount ?? '', breakUp: { title: 'charges.breakup', entries, firstWithoutRate } };
+}
+
+/** What a subscription costs, from top to bottom. The last line is what is left to pay. */
+export function planSummary({ coupon, payment, price, totals, words }: Summary): SummaryRow[] {
+  const isOnSubTotal = coupon.type === DiscountType.AssignedToOrderSubTotal;
+  const saving = (amount: string | null) =>
+    !!coupon.code &&
+    !!amount && {
+      label: 'ShoppingCart.Coupon',
+      note: `- (${coupon.code})`,
+      amount: `${words('ShoppingCart.Coupon.you.saved')} ${amount}`,
+      isSaving: true,
+    };
+  const onTotal = !isOnSubTotal && saving(totals.OrderTotalDiscount);
+  const taxes = { title: 'admin.orders.fields.edit.taxrates', entries: totals.Taxes, firstWithoutRate: Infinity };
+  const rows: (SummaryRow | false)[] = [
+    { label: 'order.subtotal', amount: totals.SubTotalAmount > 0 ? totals.SubTotal : price(0) },
+    isOnSubTotal && saving(totals.SubTotalDiscount),
+    totals.DisplayTaxRates && { label: 'admin.orders.fields.tax', amount: totals.Tax ?? '', breakUp: taxes },
+    !!totals.DeliveryChargesTotal &&
+      charge(
+        'subscription.delivery.charges',
+        totals.DeliveryChargesTotal,
+        totals.DeliveryChargesTaxRateInfo,
+        firstDeliveryWithoutRate,
+      ),
+    !!totals.PackagingChargesEnabled &&
+      charge(
+        'admin.configuration.settings.shoptype.packagingcharges',
+        totals.PackagingChargesTotal,
+        totals.PackagingChargesTaxRateInfo,
+      ),
+    totals.SecurityDepositEnabled &&
+      charge(
+        'admin.configuration.settings.shoptype.securitydeposit',
+        totals.SecurityDepositTotal,
+        totals.SecurityDepositTaxRateInfo,
+      ),
+    (payment.walletPart > 0 || !!onTotal) && {
+      label: 'account.customerorders.ordertotal',
+      amount: totals.OrderGrandTotal ?? '',
+    },
+    onTotal,
+    payment.walletPart > 0 && { label: 'paid.via.EWallet', amount: less(price(payment.walletPart)), isSaving: true },
+    { label: 'ShoppingCart.Totals.NetPayableOrderTotal', amount: price(payment.toPay) },
+  ];
+  return rows.filter((row) => !!row);
+}

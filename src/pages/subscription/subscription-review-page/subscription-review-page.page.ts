@@ -1,0 +1,115 @@
+import { Component, computed, inject, type OnInit } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { addIcons } from 'ionicons';
+import { arrowForward, informationCircleOutline, locationOutline } from 'ionicons/icons';
+import { addressTag } from '../../../components/customer-address/address-tag.ts';
+import { KIT } from '../../../components/kit.ts';
+import { OrderSummaryComponent } from '../../../components/order-summary/order-summary.component.ts';
+import { CouponCardComponent } from '../../../components/payment/coupon-card.component.ts';
+import { CouponDesk } from '../../../components/payment/coupon-desk.ts';
+import { PaymentChoices } from '../../../components/payment/payment-choices.ts';
+import { PaymentMethodsComponent } from '../../../components/payment/payment-methods.component.ts';
+import { Popups } from '../../../components/popups.ts';
+import { SHARED } from '../../../components/shared.ts';
+import type { ChosenSubscription } from '../../../records/subscription.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { Dialogs } from '../../../utility/dialogs.ts';
+import { SubscriptionScheduleType } from '../../../utility/enums.ts';
+import { navigationState } from '../../../utility/navigation-state.ts';
+import { Stack } from '../../../utility/stack.ts';
+import { DeliveryDatesComponent } from './delivery-dates.component.ts';
+import { PlanCouponDesk } from './plan-coupon-desk.ts';
+import { PlanLoader } from './plan-loader.ts';
+import { PlanPayment } from './plan-payment.ts';
+import { PlanPlacement } from './plan-placement.ts';
+import { planSummary } from './plan-summary.ts';
+
+addIcons({ arrowForward, informationCircleOutline, locationOutline });
+
+const { Monthly, Weekly } = SubscriptionScheduleType;
+
+/** The last look at a subscription before it begins: when it comes, where to, what it costs and how it is paid. */
+@Component({
+  selector: 'app-subscription-review-page',
+  templateUrl: './subscription-review-page.page.html',
+  imports: [CouponCardComponent, KIT, OrderSummaryComponent, PaymentMethodsComponent, SHARED],
+  providers: [
+    PlanLoader,
+    PlanPayment,
+    PlanPlacement,
+    { provide: CouponDesk, useClass: PlanCouponDesk },
+    { provide: PaymentChoices, useExisting: PlanPayment },
+  ],
+})
+export class SubscriptionReviewPagePage implements OnInit {
+  private readonly common = inject(CommonUtility);
+  private readonly dialogs = inject(Dialogs);
+  private readonly loader = inject(PlanLoader);
+  private readonly navigation = inject(NavController);
+  private readonly popups = inject(Popups);
+  private readonly stack = inject(Stack);
+  protected readonly placement = inject(PlanPlacement);
+  protected readonly plan = inject(PlanPayment);
+
+  private readonly state = navigationState<{ review?: ChosenSubscription }>();
+  protected readonly isDataLoaded = this.loader.isDataLoaded;
+  protected readonly addressTag = addressTag;
+
+  protected readonly isWeekly = computed(() => this.hasSchedule(Weekly));
+  protected readonly isMonthly = computed(() => this.hasSchedule(Monthly));
+
+  protected readonly amountToPayString = computed(() => {
+    const { originalAmountToPay, payment, price } = this.plan;
+    return originalAmountToPay() > 0 ? price(payment()?.toPay) : this.text('common.price.free');
+  });
+  protected readonly rows = computed(() => {
+    const { DiscountTypeId, discountBox, orderTotal, originalAmountToPay, payment, price } = this.plan;
+    const rows = planSummary({
+      totals: orderTotal()!,
+      payment: payment()!,
+      coupon: { code: discountBox()?.CurrentCode?.toUpperCase() ?? '', type: DiscountTypeId() },
+      price,
+      words: (key) => this.text(key),
+    });
+    return originalAmountToPay() > 0 ? rows : [{ ...rows.at(-1)!, amount: this.amountToPayString() }];
+  });
+  protected readonly confirmText = computed(() => {
+    if (this.plan.payment()?.toPay) return 'rechargemodule.makepayment.btton.proceedpayment';
+    return this.plan.subscriptionInputModel()?.FreeTrialsEnabled ? 'subscribe.product.try.now' : 'subscription.create';
+  });
+
+  ngOnInit(): void {
+    const chosen = this.state()?.review;
+    if (chosen) return void this.loader.getReviewSubscriptionInfo(chosen);
+    this.common.showErrorToast('Invalid request. Please try again.');
+    void this.stack.goBack();
+  }
+
+  private text(key: string): string {
+    return this.common.getLanguageResoureString(key);
+  }
+
+  private hasSchedule(type: SubscriptionScheduleType): boolean {
+    const { subscriptionInputModel, subscriptionReviewModel } = this.plan;
+    const isTrial = subscriptionInputModel()?.FreeTrialsEnabled;
+    return !isTrial && subscriptionReviewModel()?.SubscriptionScheduleTypeId === type;
+  }
+
+  // ---- what to read
+
+  protected showMealPlan(): void {
+    void this.popups.showMealPlan(this.plan.subscriptionReviewModel()!.ProductDaywiseDescriptions);
+  }
+
+  protected showDeliveryDates(dates: readonly string[]): void {
+    const options = { breakpoints: [0, 0.5, 1], initialBreakpoint: dates.length === 1 ? 1 : 0.5 };
+    void this.dialogs.open(DeliveryDatesComponent, { dates }, options);
+  }
+
+  protected termServiceUrl(event: Event): void {
+    event.preventDefault();
+    const PageName = this.text('admin.vendors.fields.termsofservice');
+    const state = { PageKey: 'appmenu.termsconditions', PageName, showBack: true };
+    void this.navigation.navigateForward('/about-terms-privacy', { state });
+  }
+}

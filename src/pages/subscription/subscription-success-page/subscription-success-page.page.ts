@@ -1,0 +1,53 @@
+import { Component, computed, inject } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { addIcons } from 'ionicons';
+import { arrowForward } from 'ionicons/icons';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import { onDevice } from '../../../platform/device.ts';
+import { OrderService } from '../../../services/order.service.ts';
+import { ThemeService } from '../../../services/theme.service.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { navigationState } from '../../../utility/navigation-state.ts';
+import type { PlanResult } from '../plan-result.ts';
+
+addIcons({ arrowForward });
+
+const noticeAfter = 500;
+
+/** Says what has become of a new subscription, and leads on to all of them. */
+@Component({
+  selector: 'app-subscription-success-page',
+  templateUrl: './subscription-success-page.page.html',
+  imports: [KIT, SHARED],
+})
+export class SubscriptionSuccessPagePage {
+  private readonly common = inject(CommonUtility);
+  private readonly navigation = inject(NavController);
+  private readonly orderService = inject(OrderService);
+
+  protected readonly result = navigationState<PlanResult>();
+  protected readonly isOnDevice = onDevice();
+  protected readonly picture = inject(ThemeService).GetImage('verified-bro');
+
+  /** A payment on its way is part of the sentence: "… starts on Jan 4, 2027 (once your payment has gone through)." */
+  protected readonly successNote = computed(() => {
+    const { paymentStatus, successNote = '' } = this.result() ?? {};
+    if (!successNote || paymentStatus) return successNote;
+    return successNote.replace(/\.?$/, () => `${this.common.getLanguageResoureString('subject.to.payment')}.`);
+  });
+
+  constructor() {
+    const { id, status } = this.result() ?? {};
+    if (!this.result()) this.redirectToPage();
+    if (status) setTimeout(() => this.NewSubscriptionNotification(Number(id)), noticeAfter);
+  }
+
+  private NewSubscriptionNotification(id: number): void {
+    this.orderService.NewSubscriptionNotification(id).subscribe({ error: () => undefined });
+  }
+
+  protected redirectToPage(): void {
+    void this.navigation.navigateRoot(`/subscription-history;isBackButton=${onDevice()}`);
+  }
+}
