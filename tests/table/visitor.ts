@@ -105,7 +105,7 @@ export class Visitor {
       await step();
       await this.page.waitForFunction(() => {
         const { before, front } = globalThis as unknown as Watched;
-        return front() !== before;
+        return front() !== before || document.querySelector('ion-toast'); // it may be back already, with a word why
       });
       await this.quiet();
     }
