@@ -98,3 +98,19 @@ test('a coupon ends with its last day, also on a cart', async ({ demo }) => {
   await demo.clock(24 * 60);
   expect(await applied()).toBe(false);
 });
+
+test('a file comes in the parts that are asked for, as browsers play a video', async ({ demo, server }) => {
+  const s = { Base64: Buffer.from('%PDF-1.4').toString('base64') };
+  const token = await demo.signIn(1001);
+  const { body } = await demo.ask('POST FoodDeliveryCheckout/UploadCheckoutDocumentWeb', { s }, token);
+  for (const [Range, ...expected] of [
+    ['bytes=1-3', 206, 'PDF', 'bytes 1-3/8'],
+    ['bytes=5-', 206, '1.4', 'bytes 5-7/8'],
+    ['bytes=-1', 206, '4', 'bytes 7-7/8'],
+    ['bytes=8-', 416, '', 'bytes */8'],
+    ['lines=1-2', 200, '%PDF-1.4', null],
+  ] as const) {
+    const reply = await fetch(`${server}/c1/${body.d}`, { headers: { Range } });
+    expect([reply.status, await reply.text(), reply.headers.get('Content-Range')], Range).toEqual(expected);
+  }
+});

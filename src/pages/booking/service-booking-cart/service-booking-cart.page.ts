@@ -23,6 +23,7 @@ addIcons({ arrowForward, storefrontOutline });
 @Component({
   selector: 'app-service-booking-cart',
   templateUrl: './service-booking-cart.page.html',
+  styleUrl: './service-booking-cart.page.css',
   imports: [CartAttachmentsComponent, InputDiscriptionComponent, KIT, SHARED],
 })
 export class ServiceShoppingCartPage {
@@ -107,6 +108,10 @@ export class ServiceShoppingCartPage {
       this.noteCart(false);
       await this.getCartOverview();
     });
+  }
+
+  protected goToServices(): void {
+    void this.navigation.navigateRoot('/app/tabs/servicehome');
   }
 
   protected goToServicePayment(cart: ServiceCartOverview): void {
