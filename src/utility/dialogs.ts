@@ -36,7 +36,13 @@ export class Dialogs {
 
   /** Shows the choices in a sheet and gives the one tapped. */
   async choose<Choice>(
-    choices: readonly { text: string; data: Choice; icon?: string; htmlAttributes?: Record<string, string> }[],
+    choices: readonly {
+      text: string;
+      data: Choice;
+      icon?: string;
+      role?: 'destructive';
+      htmlAttributes?: Record<string, string>;
+    }[],
     options: Omit<ActionSheetOptions, 'buttons'> & { cancel?: string } = {},
   ): Promise<Choice | undefined> {
     const { cancel, ...rest } = options;

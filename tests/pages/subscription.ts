@@ -4,13 +4,24 @@ const tiffin = { productId: 137001 };
 
 /** Its choices, and on to the price. */
 const review = [/^(Duration|المدة)/, /^1 week/, /^(Delivery time|وقت التوصيل)/, /^7:00/, 'Review your plan'];
+const subscription = {
+  InvoiceNo: '60016',
+  Taxes: [],
+  Weekdays: [{ day: 'Mon', isChecked: true }],
+  SelectedDates: ['2027-01-05T00:00:00'],
+  NoOfDeliveries: 1,
+  AmountToPay: '$ 6.50',
+};
 
 export const lines: Lines = {
   'delivery-dates': { at: 'subscription-page', state: tiffin, taps: [...review, /^6/] },
   'product-subscription-meal-plan': { at: 'subscription-page', state: tiffin, taps: ['View'] },
+  'subscription-history': { fixed: ['Subscription'] },
   'subscription-modal': {},
   'subscription-page': { state: tiffin, fixed: ['Subscription', 'Free trial'] },
   'subscription-review-page': { at: 'subscription-page', state: tiffin, taps: review, fixed: ['Subscription'] },
   'subscription-success-page': { state: { status: false } },
+  'subscription-report-details': { state: { subscription } },
+  'vacation-page': {},
   'day-sheet': { at: 'subscription-page', state: tiffin, taps: ['Days of the month'] },
 };

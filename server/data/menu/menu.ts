@@ -4,6 +4,7 @@ import { booking } from './booking.ts';
 import { customers, entry, everybody, guests } from './entry.ts';
 import { shop } from './shop.ts';
 import { information } from './information.ts';
+import { subscription } from './subscription.ts';
 import { support } from './support.ts';
 import { wallet } from './wallet.ts';
 
@@ -19,6 +20,7 @@ export const appMenu: AppMenuItem[] = [
   }),
   shop,
   booking,
+  subscription,
   account,
   wallet,
   support,

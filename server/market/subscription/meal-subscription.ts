@@ -85,7 +85,7 @@ function stateOf(
   subscription: Subscription,
   language: LanguageId,
 ) {
-  const { customerId, end, id, plan } = subscription;
+  const { customerId, end, id, isTrial, plan } = subscription;
   const { delivered, open } = deliveries.progress(subscription);
   const isRunning = !end && open > 0;
   const pause = subscriptions.vacations.standing(customerId, id);
@@ -93,7 +93,7 @@ function stateOf(
   const text = (day: CalendarDay) => dayText(day, language, { month: 'short', day: 'numeric' });
   return {
     CanCancel: isRunning,
-    AllowCustomerToPauseIndividualSubscription: isRunning && settings.canPauseSingly,
+    AllowCustomerToPauseIndividualSubscription: isRunning && !isTrial && settings.canPauseSingly,
     IsPaused,
     PausedMessage: IsPaused ? say(paused, language, text(pause.from), text(pause.to)) : '',
     PendingDeliveries: plan.deliveries - delivered,

@@ -1,6 +1,10 @@
 import type { PageModules } from './page-modules.ts';
 
 export const subscription: PageModules = {
+  'subscription-history': () => import('../../pages/subscription/subscription-history/subscription-history.module.ts'),
+  'subscription-report-details': () =>
+    import('../../pages/subscription/subscription-report-details/subscription-report-details.module.ts'),
+  'vacation-page': () => import('../../pages/subscription/vacation-page/vacation-page.module.ts'),
   'subscription-modal': () => import('../../components/subscription-modal/subscription-modal.module.ts'),
   'subscription-page': () => import('../../pages/subscription/subscription-page/subscription-page.module.ts'),
   'subscription-review-page': () =>

@@ -43,7 +43,10 @@ addIcons({
   reloadOutline,
 });
 
-/** The title bar of nearly every page. A page switches on the buttons that it needs and listens to them. */
+/**
+ * The title bar of nearly every page. A page switches on the buttons that it needs and listens to them; a second bar of
+ * its own stands inside.
+ */
 @Component({
   selector: 'app-app-header',
   templateUrl: './app-header.component.html',

@@ -5,7 +5,7 @@ import { arrowUp } from 'ionicons/icons';
 
 addIcons({ arrowUp });
 
-/** How much of a list is there; a tap leads back to its top. */
+/** How much of a list is there, floating above its end; a tap leads back to its top. */
 @Component({
   selector: 'app-record-count',
   template: `
@@ -13,6 +13,14 @@ addIcons({ arrowUp });
       <ion-icon name="arrow-up" aria-hidden="true" />
       <span dir="ltr">&nbsp;{{ recordCount() }}&nbsp;/&nbsp;{{ totalRecordCount() }}</span>
     </button>
+  `,
+  styles: `
+    :host {
+      inset-block-end: var(--s4);
+      inset-inline: 0;
+      width: fit-content;
+      margin-inline: auto;
+    }
   `,
   imports: [IonIcon],
 })

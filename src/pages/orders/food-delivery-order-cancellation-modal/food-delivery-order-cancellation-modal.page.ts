@@ -3,6 +3,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { tap } from 'rxjs';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
+import { SubscriptionCardComponent } from '../../../components/subscription-card/subscription-card.component.ts';
 import type { CancellationPreview, FoodDeliveryOrderDetail } from '../../../records/orders.ts';
 import type { MealSubscription } from '../../../records/subscription.ts';
 import { EventsService } from '../../../services/events.service.ts';
@@ -16,7 +17,6 @@ import { OrderStatus } from '../../../utility/enums.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
 import { Stack } from '../../../utility/stack.ts';
 import { refundRows } from './refund-rows.ts';
-import { SubscriptionCardComponent } from './subscription-card.component.ts';
 
 /** The opener hands in the record that it shows itself, and names itself for the answer. */
 type Opening = { PageName: string } & (

@@ -17,7 +17,7 @@ import { Dialogs } from '../../../utility/dialogs.ts';
 import { SubscriptionScheduleType } from '../../../utility/enums.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
 import { Stack } from '../../../utility/stack.ts';
-import { DeliveryDatesComponent } from './delivery-dates.component.ts';
+import { DeliveryDatesComponent } from '../delivery-dates.component.ts';
 import { PlanCouponDesk } from './plan-coupon-desk.ts';
 import { PlanLoader } from './plan-loader.ts';
 import { PlanPayment } from './plan-payment.ts';

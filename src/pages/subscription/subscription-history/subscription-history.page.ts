@@ -1,0 +1,102 @@
+import { Component, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavController } from '@ionic/angular/nav-controller';
+import { addIcons } from 'ionicons';
+import { pauseCircle } from 'ionicons/icons';
+import { take } from 'rxjs';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import { SubscriptionCardComponent } from '../../../components/subscription-card/subscription-card.component.ts';
+import type { MealSubscription } from '../../../records/subscription.ts';
+import { EventsService } from '../../../services/events.service.ts';
+import { OrderService } from '../../../services/order.service.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { Busy } from '../../../utility/busy.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { PagedList } from '../../../utility/paged-list.ts';
+import { resumeQuestion } from '../resume-question.ts';
+
+addIcons({ pauseCircle });
+
+const pageName = 'subscription-history';
+
+/** The customer's subscriptions, those that run and those that are over, with what can be done to them. */
+@Component({
+  selector: 'app-subscription-history',
+  templateUrl: './subscription-history.page.html',
+  styleUrl: './subscription-history.page.css',
+  imports: [KIT, SHARED, SubscriptionCardComponent],
+})
+export class SubscriptionHistoryPage {
+  private readonly asksToResume = resumeQuestion();
+  private readonly common = inject(CommonUtility);
+  private readonly navigation = inject(NavController);
+  private readonly service = inject(OrderService);
+  private readonly values = inject(AppVariables);
+
+  /** "1" for those that run, "0" for the others. */
+  protected readonly type = signal('1');
+  protected readonly total = signal(0);
+  protected readonly resuming = new Busy();
+  protected readonly subscriptions = new PagedList(({ page }) => this.getSubscriptionHistory(page), {
+    read: ({ CustomerSubscriptions, TotalCount }) => {
+      this.total.set(TotalCount);
+      return CustomerSubscriptions;
+    },
+    pageSize: this.values.recordPerPageCount,
+  });
+
+  constructor() {
+    inject(EventsService)
+      .getSubscriptionCancelObservable()
+      .pipe(take(1), takeUntilDestroyed())
+      .subscribe((cancelled) => {
+        if (cancelled.isSubscriptionCancel && cancelled.pageName === pageName) this.initializeModal();
+      });
+  }
+
+  ionViewWillEnter(): void {
+    this.changeActiveInactiveType('1');
+  }
+
+  protected changeActiveInactiveType(type: unknown): void {
+    this.type.set(String(type));
+    this.initializeModal();
+  }
+
+  private initializeModal(): void {
+    void this.subscriptions.restart({ clear: true });
+  }
+
+  private getSubscriptionHistory(page: number) {
+    const paging = { startRowIndex: page, maximumRows: this.values.recordPerPageCount };
+    return this.common.ask(this.service.getSubscriptionHistory(paging, this.type() === '1'), 'r');
+  }
+
+  protected viewDetails(subscription: MealSubscription): void {
+    void this.navigation.navigateForward('/subscription-report-details', { state: { subscription } });
+  }
+
+  protected PauseSubscription(Subscription: MealSubscription): void {
+    void this.navigation.navigateForward('/vacation-page', { state: { Subscription, CancelSubscription: false } });
+  }
+
+  protected async ResumeSubscription({ Id }: MealSubscription): Promise<void> {
+    if (await this.asksToResume('subtitle.individual')) await this.resuming.run(() => this.CancelVacation(Id));
+  }
+
+  private async CancelVacation(subscriptionId: number): Promise<void> {
+    try {
+      const { r } = await this.common.ask(this.service.cancelVacation(subscriptionId));
+      this.common.showSuccessToast(r ?? '');
+      this.initializeModal();
+    } catch (failure) {
+      this.common.showFailure(failure);
+    }
+  }
+
+  protected deleteSubscription(orderDetails: MealSubscription): void {
+    const state = { orderDetails, IsSubscription: true, PageName: pageName };
+    void this.navigation.navigateForward('/food-delivery-order-cancellation-modal', { state });
+  }
+}

@@ -1,0 +1,49 @@
+import { Component, computed, effect, inject } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { addIcons } from 'ionicons';
+import { informationCircleOutline, locationOutline } from 'ionicons/icons';
+import { KIT } from '../../../components/kit.ts';
+import { OrderSummaryComponent } from '../../../components/order-summary/order-summary.component.ts';
+import { SHARED } from '../../../components/shared.ts';
+import type { MealSubscription } from '../../../records/subscription.ts';
+import { Dialogs } from '../../../utility/dialogs.ts';
+import { OrderStatus, SubscriptionScheduleType } from '../../../utility/enums.ts';
+import { navigationState } from '../../../utility/navigation-state.ts';
+import { DeliveryDatesComponent } from '../delivery-dates.component.ts';
+import { costsMoney, subscriptionSummary } from './subscription-summary.ts';
+
+addIcons({ informationCircleOutline, locationOutline });
+
+/** Everything about one subscription, as the list that opens it has it. */
+@Component({
+  selector: 'app-subscription-report-details',
+  templateUrl: './subscription-report-details.page.html',
+  imports: [KIT, SHARED, OrderSummaryComponent],
+})
+export class SubscriptionReportDetailsPage {
+  private readonly dialogs = inject(Dialogs);
+  private readonly navigation = inject(NavController);
+
+  private readonly state = navigationState<{ subscription: MealSubscription }>();
+  protected readonly subscription = computed(() => this.state()?.subscription);
+  protected readonly summary = computed(() => subscriptionSummary(this.subscription()!));
+  protected readonly costsMoney = costsMoney;
+
+  constructor() {
+    effect(() => {
+      if (!this.subscription()) void this.navigation.navigateRoot('/subscription-history');
+    });
+  }
+
+  protected isOff({ StatusId }: MealSubscription): boolean {
+    return StatusId === OrderStatus.Cancelled || StatusId === OrderStatus.Rejected;
+  }
+
+  protected isMonthly({ SubscriptionScheduleTypeId }: MealSubscription): boolean {
+    return SubscriptionScheduleTypeId === SubscriptionScheduleType.Monthly;
+  }
+
+  protected openDates(dates: string[]): void {
+    void this.dialogs.open(DeliveryDatesComponent, { dates }, { breakpoints: [0, 1], initialBreakpoint: 1 });
+  }
+}

@@ -1,0 +1,41 @@
+import { couponName, type SummaryRow } from '../../../components/order-summary/summary-rows.ts';
+import type { MealSubscription } from '../../../records/subscription.ts';
+import { less } from '../../../utility/money.ts';
+
+/** Something was paid, or is still to be: a free subscription has nothing to add up. */
+export const costsMoney = ({ AmountToPayValue, EwalletValue }: MealSubscription) =>
+  AmountToPayValue > 0 || EwalletValue > 0;
+
+/** The lines of a subscription's summary, from top to bottom. */
+export function subscriptionSummary(meal: MealSubscription): SummaryRow[] {
+  const charge = (label: string, amount: string, entries: typeof meal.Taxes, firstWithoutRate?: number) =>
+    amount && { label, amount, breakUp: { title: 'charges.breakup', entries, firstWithoutRate } };
+  const taxes = {
+    title: 'admin.orders.fields.edit.taxrates',
+    entries: meal.TaxValue ? meal.Taxes : [],
+    firstWithoutRate: Infinity,
+  };
+  const sums: (SummaryRow | '' | false)[] = [
+    { label: 'order.subtotal', amount: meal.SubtotalExclTax },
+    meal.DisplayTaxRates && { label: 'admin.orders.fields.tax', amount: meal.Tax, breakUp: taxes },
+    charge(
+      'admin.configuration.settings.shoptype.packagingcharges',
+      meal.PackagingChargesInclTax,
+      meal.PackagingChargesTaxRateInfo,
+    ),
+    charge(
+      'admin.configuration.settings.shoptype.securitydeposit',
+      meal.SecurityDepositInclTax,
+      meal.SecurityDepositTaxRateInfo,
+    ),
+    charge('subscription.delivery.charges', meal.DeliveryChargesInclTax, meal.DeliveryChargesTaxInfo, 7),
+    meal.GrandTotalValue !== meal.AmountToPayValue && {
+      label: 'account.customerorders.ordertotal',
+      amount: meal.GrandTotal,
+    },
+    meal.Ewallet && { label: 'paid.via.EWallet', amount: less(meal.Ewallet), isSaving: true },
+    meal.Discount && { ...couponName(meal.DiscountCouponCode), amount: less(meal.Discount), isSaving: true },
+  ];
+  const total = { label: 'ShoppingCart.Totals.NetPayableOrderTotal', amount: meal.AmountToPay };
+  return [...(costsMoney(meal) ? sums.filter((row) => !!row) : []), total];
+}

@@ -1,0 +1,127 @@
+import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { addIcons } from 'ionicons';
+import { refresh } from 'ionicons/icons';
+import { KIT } from '../../../components/kit.ts';
+import { DayPipe } from '../../../components/pipes/day.pipe.ts';
+import { SHARED } from '../../../components/shared.ts';
+import type { CustomerVacation, MealSubscription, VacationForm } from '../../../records/subscription.ts';
+import { OrderService } from '../../../services/order.service.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { Busy } from '../../../utility/busy.ts';
+import { CalendarDay } from '../../../utility/calendar-day.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { navigationState } from '../../../utility/navigation-state.ts';
+import { Newest } from '../../../utility/newest.ts';
+import { resumeQuestion } from '../resume-question.ts';
+import { countDays, sentDay, type VacationDay } from './vacation-days.ts';
+
+addIcons({ refresh });
+
+/** The vacation is asked for so much later, when the page has come to rest. */
+const settling = 1000;
+
+const today = (): VacationDay => ({ day: CalendarDay.today(), isPicked: false });
+const loaded = (date: string): VacationDay => ({ day: CalendarDay.parse(date)!, isPicked: false });
+
+/** Days without deliveries: of all subscriptions, or of the one with which the page is opened. */
+@Component({
+  selector: 'app-vacation-page',
+  templateUrl: './vacation-page.page.html',
+  imports: [KIT, SHARED],
+  providers: [DayPipe],
+})
+export class VacationPagePage {
+  private readonly asksToResume = resumeQuestion();
+  private readonly common = inject(CommonUtility);
+  private readonly loading = new Newest();
+  private readonly navigation = inject(NavController);
+  private readonly service = inject(OrderService);
+  private readonly values = inject(AppVariables);
+  private readonly written = inject(DayPipe);
+  private readonly openedAt = new Date().toISOString();
+
+  private readonly state = navigationState<{ Subscription?: MealSubscription; CancelSubscription?: boolean }>();
+  protected readonly subscription = computed(() => this.state()?.Subscription);
+  /** 0 stands for all subscriptions. */
+  private readonly subscriptionId = computed(() => this.subscription()?.Id ?? 0);
+
+  protected readonly isLoaded = signal(false);
+  private readonly vacation = signal<CustomerVacation | undefined>(undefined);
+  protected readonly isActive = computed(() => !!this.vacation()?.Active);
+  protected readonly start = signal(today());
+  protected readonly end = signal(today());
+  protected readonly count = computed(() => countDays(this.start().day, this.end().day));
+  protected readonly firstDay = CalendarDay.today();
+  protected readonly saving = new Busy();
+  private readonly cancelling = new Busy();
+
+  constructor() {
+    effect((stop) => {
+      const id = this.subscriptionId();
+      const timer = setTimeout(() => untracked(() => this.getVacationData(id)), settling);
+      stop(() => clearTimeout(timer));
+    });
+  }
+
+  private async getVacationData(subscriptionId: number): Promise<void> {
+    this.isLoaded.set(false);
+    try {
+      const { r } = await this.loading.ask(this.common.ask(this.service.getVacation(subscriptionId)));
+      const vacation = this.common.open(r);
+      this.vacation.set(vacation);
+      this.start.set(vacation ? loaded(vacation.StartDate) : today());
+      this.end.set(vacation ? loaded(vacation.EndDate) : today());
+    } catch (failure) {
+      this.common.showFailure(failure);
+    }
+    this.isLoaded.set(true);
+  }
+
+  protected onVacationSubmitClick(): void {
+    if (this.start().day <= this.end().day) return void this.saving.run(() => this.setVacation());
+    this.common.showErrorToast(this.common.getLanguageResoureString('state.date.less.than.end.date'));
+    this.start.set(today());
+    this.end.set(today());
+  }
+
+  private async setVacation(): Promise<void> {
+    try {
+      await this.common.ask(this.service.setVacation(this.form()), 'r');
+      const [from, to] = [this.start(), this.end()].map(({ day }) => this.written.transform(`${day}`));
+      this.common.showSuccessToast(`${this.common.getLanguageResoureString('vacation.paused.from')} ${from} – ${to}`);
+      void this.navigation.navigateRoot(this.values.CustomerAppOnAppInitFirstPagePath);
+    } catch (failure) {
+      this.common.showFailure(failure);
+    }
+  }
+
+  private form(): VacationForm {
+    return {
+      StartDateString: sentDay(this.start()),
+      EndDateString: sentDay(this.end()),
+      StartDate: this.openedAt,
+      EndDate: this.openedAt,
+      CustomerId: this.service.getCustomerId() ?? 0,
+      SubscriptionId: this.subscriptionId(),
+      Id: this.vacation()?.Id ?? 0,
+      Active: true,
+      Update: this.isActive(),
+      Cancel: !!this.state()?.CancelSubscription,
+    };
+  }
+
+  protected async opencancelVacation(): Promise<void> {
+    if (!(await this.asksToResume('subtitle'))) return;
+    await this.cancelling.run(async () => {
+      try {
+        await this.common.ask(this.service.cancelVacation(this.subscriptionId()));
+        const text = this.common.getLanguageResoureString('subscription.vacation.cancelled.successfully');
+        this.common.showSuccessToast(text);
+        void this.navigation.navigateRoot('/food-delivery-home');
+      } catch (failure) {
+        this.common.showFailure(failure);
+      }
+    });
+  }
+}
