@@ -134,6 +134,16 @@ export async function enter(page: Page, userName: string, address?: string, shop
   await page.waitForURL(/food-delivery-home/);
 }
 
+/** Opens a path in the running application, with what another page would hand over. */
+export const openWith = (page: Page, path: string, state: object) =>
+  page.evaluate(
+    ([address, given]) => {
+      history.pushState(given, '', address);
+      dispatchEvent(new PopStateEvent('popstate', { state: given }));
+    },
+    [path, state] as const,
+  );
+
 async function open(page: Page, path: string, kept: Kept): Promise<void> {
   const seeding = await page.addInitScript((texts) => Object.assign(localStorage, texts), sealed(kept));
   await page.goto(path);

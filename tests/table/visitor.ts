@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { labels } from '../../server/data/labels.ts';
 import { type LanguageId, languages } from '../../server/texts.ts';
-import { Demo } from '../fixtures.ts';
+import { Demo, openWith } from '../fixtures.ts';
 import { choice, type Kept, login, sealed } from '../kept.ts';
 import { localstorageKeys } from '../../src/utility/app-constant.ts';
 import type { Line } from './lines.ts';
@@ -93,7 +93,7 @@ export class Visitor {
 
   /** Opens a page, or what its buttons lead to; `prepare` runs before the last step. */
   async open({ at, leadsTo, state = {}, taps = [] }: Line, prepare: () => Promise<unknown>): Promise<void> {
-    const steps = [() => this.push(`/${at}`, state), ...taps.map((name) => () => this.tap(name))];
+    const steps = [() => openWith(this.page, `/${at}`, state), ...taps.map((name) => () => this.tap(name))];
     for (const step of steps) {
       if (step === steps.at(-1)) await prepare();
       this.errors = [];
@@ -110,16 +110,6 @@ export class Visitor {
       await this.quiet();
     }
     if (leadsTo) await this.page.waitForURL(({ pathname }) => pathname === `/${leadsTo}`);
-  }
-
-  private async push(path: string, state: object): Promise<void> {
-    await this.page.evaluate(
-      ([address, given]) => {
-        history.pushState(given, '', address);
-        dispatchEvent(new PopStateEvent('popstate', { state: given }));
-      },
-      [path, state] as const,
-    );
   }
 
   private async tap(name: string | RegExp): Promise<void> {

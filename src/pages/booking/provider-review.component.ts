@@ -17,7 +17,10 @@ import type { ProviderReview } from '../../records/booking.ts';
           <dd><app-score [value]="subject.stars" /></dd>
         }
       </dl>
-      <p dir="auto">{{ 'ServiceBooking.BookingType.review' | labelname }}: {{ one.ReviewText }}</p>
+      <p>
+        {{ 'ServiceBooking.BookingType.review' | labelname }}:
+        <bdi>{{ one.ReviewText }}</bdi>
+      </p>
     </article>
   `,
   imports: [SHARED],

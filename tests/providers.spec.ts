@@ -1,0 +1,121 @@
+import type { Page } from '@playwright/test';
+import type { ProviderSearch } from '../src/records/booking.ts';
+import { decipher } from '../server/cipher.ts';
+import { CalendarDay } from '../src/utility/calendar-day.ts';
+import { type Demo, enter, expect, front, modal, openWith, stored, test } from './fixtures.ts';
+
+const maren = 'maren.oduya@example.com';
+const visit = { Id: 1701, Name: 'Home visit and estimate', IsInCall: false, IsOutCall: true };
+const sent = async (demo: Demo, action: string) =>
+  (await demo.requests(action)).map(({ request }) => (request as { a: ProviderSearch }).a);
+
+async function openOptions(page: Page): Promise<void> {
+  await enter(page, maren, 'Home');
+  await openWith(page, '/service-booking-options', { serviceDetails: JSON.stringify(visit) });
+  await front(page).getByText('Choose a date').waitFor();
+}
+
+for (const timezoneId of ['Asia/Kolkata', 'UTC', 'America/New_York']) {
+  test.describe(timezoneId, () => {
+    test.use({ timezoneId });
+
+    test('a chosen day is that day for the server, too', async ({ page, demo }) => {
+      await page.clock.install({ time: new Date('2027-03-01T23:30:00Z') });
+      await openOptions(page);
+      const search = front(page).getByRole('button', { name: 'Find providers' });
+      await search.click();
+      await expect(front(page).getByRole('alert')).toHaveText('Choose a date to continue.');
+
+      await front(page).getByRole('button', { name: 'Fri 5 Mar' }).click();
+      await search.click();
+      await front(page).locator('.provider .opens').first().waitFor();
+      const [single] = await sent(demo, 'ServiceBooking/GetVendor');
+      expect(single).toMatchObject({
+        ServiceId: 1701,
+        BookingType: 2,
+        LookingFor: 1,
+        Weekdays: [6],
+        selectedDates: ['2027-03-05T00:00:00.000Z'],
+        selectedDatesString: ['2027-03-5'],
+        AddressId: 2001,
+      });
+
+      await page.goBack();
+      await front(page).getByText('Several days').click();
+      await front(page).getByRole('button', { name: 'Choose a date' }).click();
+      await modal(page).getByRole('button', { name: 'Next' }).click();
+      await expect(front(page).locator('.week .active').last()).toHaveText('Sat');
+      await search.click();
+      await front(page).locator('.provider .opens').first().waitFor();
+      const several = (await sent(demo, 'ServiceBooking/GetVendor')).at(-1)!;
+      const first = timezoneId === 'Asia/Kolkata' ? 2 : 1;
+      const days = [1, 2, 3, 4, 5, 6].slice(first - 1);
+      expect(several.selectedDatesString).toEqual(days.map((day) => `2027-03-${day}`));
+      expect(several.Weekdays).toEqual(days.map((day) => day + 1));
+    });
+  });
+}
+
+test('the list goes on by itself, after a failure when the reader scrolls, and begins anew in another order', async ({
+  page,
+  demo,
+}) => {
+  const action = 'ServiceBookingHome/GetServiceBookingNearByVendor';
+  const cards = front(page).locator('.provider:has(.opens)');
+  const asked = async () =>
+    (await sent(demo, action)).map(({ SortingOptions, startIndex }) => [SortingOptions, startIndex]);
+  await page.setViewportSize({ width: 390, height: 844 });
+  await enter(page, maren, 'Home');
+  await openWith(page, '/service-booking-nearby-vendors', {});
+  await expect(cards).toHaveCount(20);
+
+  await demo.answers(action, { status: 500 });
+  const scroll = () => page.mouse.wheel(0, 3000);
+  await page.mouse.move(200, 400);
+  await scroll();
+  await expect(front(page).getByRole('button', { name: 'Try again' })).toBeVisible();
+  await expect.poll(() => scroll().then(() => cards.count())).toBe(29);
+  expect(await asked()).toEqual([0, 10, 20, 20].map((offset) => [0, offset]));
+
+  for (const _twice of [1, 2]) {
+    await front(page).getByRole('button', { name: 'Sort', exact: true }).click();
+    await page.getByRole('radio', { name: 'Name, A to Z' }).click();
+    await expect(page.locator('ion-action-sheet')).toHaveCount(0);
+  }
+  await expect(cards.first()).toContainText('Abacus & Atlas Tutors');
+  expect((await asked()).slice(4)).toEqual([[7, 0]]);
+});
+
+test('a service goes into the cart once, with a saved address or on the way to one', async ({ page, demo }) => {
+  await openOptions(page);
+  await front(page)
+    .getByRole('radio', { name: /^Today/ })
+    .click();
+  await front(page).getByRole('button', { name: 'Find providers' }).click();
+  await front(page).getByRole('button', { name: 'Achterberg Home Care' }).click();
+  await demo.answers('ServiceBooking/addDataToCart', { delay: 300 });
+  await front(page).getByRole('button', { name: 'Add to cart' }).dblclick();
+  await page.waitForURL('**/service-booking-cart');
+  const [{ request }, ...more] = await demo.requests('ServiceBooking/addDataToCart');
+  expect(more).toEqual([]);
+  expect((request as { a: object }).a).toMatchObject({
+    PartnerId: 1102,
+    ServiceId: 1701,
+    ServiceType: 1,
+    AddressId: 2001,
+  });
+  expect(await stored(page, '_isServiceBookingCartAdded')).toBe('true');
+});
+
+test('nobody finds a provider who is booked for that day', async ({ demo }) => {
+  const day = `${CalendarDay.today().plus(9)}`;
+  const find = async () => {
+    const { body } = await demo.ask('POST ServiceBooking/GetVendor', {
+      a: { ServiceId: 1701, selectedDates: [`${day}T00:00:00.000Z`], startIndex: 0, RecordCount: 50 },
+    });
+    return (JSON.parse(decipher(body['r'])) as { Partners: { Id: number }[] }).Partners.map(({ Id }) => Id);
+  };
+  expect(await find()).toContain(1112);
+  await demo.do('customer', 'books', { customerId: 1002, providerId: 1112, day });
+  expect(await find()).not.toContain(1112);
+});
