@@ -56,6 +56,40 @@ for (const timezoneId of ['Asia/Kolkata', 'UTC', 'America/New_York']) {
   });
 }
 
+test('dates of one’s own stay in order, and are there again when they are changed', async ({ page }) => {
+  await page.clock.install({ time: new Date('2027-03-01T09:00:00Z') });
+  await openOptions(page);
+  const open = front(page).getByRole('button', { name: 'Choose a date' });
+  const pick = async (field: string, day: string) => {
+    await page.locator('app-field').filter({ hasText: field }).getByRole('button').click();
+    const calendar = page.locator('app-day-picker');
+    await calendar.getByRole('button', { name: day }).click();
+    await calendar.getByRole('button', { name: 'OK' }).click();
+    await expect(calendar).toHaveCount(0);
+  };
+  const next = modal(page).getByRole('button', { name: 'Next', exact: true });
+
+  await front(page)
+    .getByRole('radio', { name: /^Several days/ })
+    .click();
+  await open.click();
+  await modal(page).getByRole('radio', { name: 'Other dates' }).click();
+  await expect(next).toHaveCount(0);
+  await pick('From', 'March 8');
+  await pick('To', 'March 10');
+  await pick('From', 'March 16');
+  await expect(next).toHaveCount(0);
+  await pick('To', 'March 18');
+  await next.click();
+  await expect(open).toContainText('16/03/2027 To 18/03/2027');
+  await expect(front(page).locator('.week .active')).toHaveText(['Tue', 'Wed', 'Thu']);
+
+  await open.click();
+  await expect(modal(page).getByText('16-03-2027 - 18-03-2027')).toBeVisible();
+  await next.click();
+  await expect(open).toContainText('16/03/2027 To 18/03/2027');
+});
+
 test('the list goes on by itself, after a failure when the reader scrolls, and begins anew in another order', async ({
   page,
   demo,
@@ -83,10 +117,10 @@ test('the list goes on by itself, after a failure when the reader scrolls, and b
     await expect(page.locator('ion-action-sheet')).toHaveCount(0);
   }
   await expect(cards.first()).toContainText('Abacus & Atlas Tutors');
-  expect((await asked()).slice(4)).toEqual([[7, 0]]);
+  expect((await asked()).slice(4)).toEqual([0, 10].map((offset) => [7, offset]));
 });
 
-test('a service goes into the cart once, with a saved address or on the way to one', async ({ page, demo }) => {
+test('two taps put a service into the cart once', async ({ page, demo }) => {
   await openOptions(page);
   await front(page)
     .getByRole('radio', { name: /^Today/ })

@@ -4,6 +4,11 @@ export const booking = entry(everybody, {
   key: 'appmenu.servicebooking',
   iconName: 'construct-outline',
   subCategory: [
+    entry(everybody, {
+      key: 'appmenu.servicebooking.nearby',
+      url: '/service-booking-nearby-vendors',
+      iconName: 'people-outline',
+    }),
     entry(customers, {
       key: 'appmenu.servicebooking.cart',
       url: '/service-booking-cart',

@@ -1,4 +1,5 @@
-import { Component, booleanAttribute, inject, input, output, signal, type OnInit } from '@angular/core';
+import { Component, booleanAttribute, inject, input, output, signal, viewChild, type OnInit } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
 import { addIcons } from 'ionicons';
 import { checkmark } from 'ionicons/icons';
 import type { Observable } from 'rxjs';
@@ -67,6 +68,7 @@ export class ProvidersComponent implements OnInit {
   readonly chosen = output<ServiceProvider>();
 
   private readonly common = inject(CommonUtility);
+  private readonly content = viewChild.required(IonContent);
   private readonly dialogs = inject(Dialogs);
   private readonly pageSize = inject(AppVariables).recordPerPageCount;
   /** 0 until the customer has chosen an order. */
@@ -101,6 +103,7 @@ export class ProvidersComponent implements OnInit {
 
   private onSotringOptionSelect(sorting: ProviderSorting): void {
     this.sorting.set(sorting);
+    void this.content().scrollToTop();
     void this.providers.restart({ clear: true });
   }
 }
