@@ -29,6 +29,7 @@ export function backAction(address: string, hasHistory: boolean): BackAction {
   if (!hasHistory) {
     if (roots.includes(address)) return { do: 'ask to exit' };
     if (path === '/food-delivery-order-details') return { do: 'open', path: '/app/tabs/food-delivery-order-list' };
+    if (path === '/service-booking-history-details') return { do: 'open', path: '/service-booking-history' };
     if (path === '/subscription-success-page') {
       return { do: 'open', path: '/subscription-history;isBackButton=true' };
     }

@@ -25,6 +25,11 @@ const historyPage = '/service-booking-history';
 @Component({
   selector: 'app-cancel-service-booking',
   templateUrl: './cancel-service-booking.page.html',
+  styles: `
+    .row > h2 {
+      margin: 0;
+    }
+  `,
   imports: [KIT, SHARED],
 })
 export class CancelServiceBookingPage {

@@ -13,7 +13,7 @@ import { Dialogs } from '../../../utility/dialogs.ts';
 import { OrderStatus } from '../../../utility/enums.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
 import { Stack } from '../../../utility/stack.ts';
-import { statusSteps, waysOn } from '../booking-rules.ts';
+import { statusLook, statusSteps, waysOn } from '../booking-rules.ts';
 import { BookingReviewComponent } from './booking-review.component.ts';
 import { ServiceBookingHistoryPopoverComponent } from './service-booking-history-popover.component.ts';
 
@@ -64,6 +64,7 @@ export class ServiceBookingHistoryDetailsPage {
   protected readonly photos = computed(() => this.attachments.value()?.filter(({ IsVideo }) => !IsVideo) ?? []);
   protected readonly videos = computed(() => this.attachments.value()?.filter(({ IsVideo }) => IsVideo) ?? []);
   protected readonly hasMenu = computed(() => !!waysOn[this.details.value()?.OrderStatusId ?? OrderStatus.Complete]);
+  protected readonly statusLook = statusLook;
   protected readonly Complete = OrderStatus.Complete;
   protected readonly Rejected = OrderStatus.Rejected;
 
