@@ -18,6 +18,9 @@ export function money(amount: number, like: string | null | undefined): string {
   return `${rounded < 0 ? '-' : ''}${symbolOf(like)}${blank}${Math.abs(rounded).toFixed(2)}`;
 }
 
+/** The same for an amount that the server has written without its currency. */
+export const inCurrency = (amount: string, symbol: string) => `${symbol}${blank}${amount}`;
+
 /**
  * An amount as somebody has typed it: digits, with at most two behind a point. Undefined for anything else, and for more
  * than can be counted in cents.

@@ -1,6 +1,5 @@
-import { Component, DestroyRef, computed, effect, inject, signal } from '@angular/core';
+import { Component, DestroyRef, computed, inject, signal } from '@angular/core';
 import { form, maxLength, required } from '@angular/forms/signals';
-import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { alertCircleOutline } from 'ionicons/icons';
 import { KIT } from '../../../components/kit.ts';
@@ -9,17 +8,16 @@ import type { ServiceBookingOrder } from '../../../records/booking.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { ServiceBookingService } from '../../../services/service-booking.service.ts';
 import { WebViewService } from '../../../services/web-view.service.ts';
-import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/dialogs.ts';
 import { ExternalLinkType } from '../../../utility/enums.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
 import { Stack } from '../../../utility/stack.ts';
+import { allBookings, needsBooking } from '../all-bookings.ts';
 
 addIcons({ alertCircleOutline });
 
 const mostLetters = 500;
-const historyPage = '/service-booking-history';
 
 /** Cancels a booking, with a reason and on the terms that the customer accepts. */
 @Component({
@@ -39,7 +37,6 @@ export class CancelServiceBookingPage {
   private readonly events = inject(EventsService);
   private readonly page = inject(DestroyRef);
   private readonly stack = inject(Stack);
-  protected readonly values = inject(AppVariables);
   private readonly webView = inject(WebViewService);
 
   private readonly state = navigationState<{ BookingInfo?: string }>();
@@ -60,10 +57,7 @@ export class CancelServiceBookingPage {
   );
 
   constructor() {
-    const navigation = inject(NavController);
-    effect(() => {
-      if (!this.booking()) void navigation.navigateRoot(historyPage);
-    });
+    needsBooking(this.booking);
   }
 
   protected readTerms(): void {
@@ -77,7 +71,7 @@ export class CancelServiceBookingPage {
     const { ErrorMessage, ResponseStatus } = await this.common.ask(request, 'a');
     if (!ResponseStatus) throw ErrorMessage;
     this.events.publishCancelBookingServiceEventData(true);
-    if (!this.page.destroyed) await this.stack.goBackTo(historyPage, 2);
+    if (!this.page.destroyed) await this.stack.goBackTo(allBookings, 2);
   }
 
   private async isSure(): Promise<boolean> {

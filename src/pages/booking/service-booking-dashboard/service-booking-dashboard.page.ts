@@ -4,7 +4,6 @@ import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { ProviderDashboard } from '../../../records/booking.ts';
 import { VendorService } from '../../../services/vendor.service.ts';
-import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 
@@ -18,7 +17,6 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 export class ServiceBookingDashboardPage implements OnInit {
   private readonly common = inject(CommonUtility);
   private readonly navigation = inject(NavController);
-  protected readonly values = inject(AppVariables);
   private readonly vendors = inject(VendorService);
 
   protected readonly dashboard = signal<ProviderDashboard | undefined>(undefined);

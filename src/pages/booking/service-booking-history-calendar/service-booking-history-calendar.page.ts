@@ -1,5 +1,4 @@
-import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
-import { NavController } from '@ionic/angular/nav-controller';
+import { Component, computed, inject, linkedSignal, resource } from '@angular/core';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { BookingRequest } from '../../../records/booking.ts';
@@ -10,9 +9,9 @@ import { Busy } from '../../../utility/busy.ts';
 import { CalendarDay } from '../../../utility/calendar-day.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
-import { Newest } from '../../../utility/newest.ts';
 import { stepBack } from '../../../utility/refused-step.ts';
 import { Today } from '../../../utility/today.ts';
+import { needsBooking } from '../all-bookings.ts';
 
 const mostDaysAhead = 31;
 
@@ -27,64 +26,65 @@ export class ServiceBookingHistoryCalendarPage {
   private readonly common = inject(CommonUtility);
   private readonly goBack = stepBack();
   protected readonly labels = inject(AppLanguageValues);
-  private readonly newest = new Newest();
   private readonly today = inject(Today).day;
   private readonly values = inject(AppVariables);
 
   private readonly state = navigationState<Partial<Record<'orderNo' | 'vendorCustomerId', number | string>>>();
-  /** Undefined until they are there, or known not to come. */
-  protected readonly disabledDays = signal<ReadonlySet<string> | undefined>(undefined);
+  private readonly orderNo = computed(() => Number(this.state()?.orderNo) || undefined);
+  protected readonly disabledDays = resource({
+    params: this.orderNo,
+    loader: ({ abortSignal }) => this.holidays(abortSignal),
+  });
   protected readonly isFree = computed(() => {
-    const closed = this.disabledDays();
-    return (day: string) => !closed?.has(day.slice(0, 10));
+    const closed = new Set(this.disabledDays.value());
+    return (day: string) => !closed.has(day.slice(0, 10));
   });
   protected readonly first = computed(() => `${this.today()}`);
   protected readonly last = computed(() => `${this.today().plus(mostDaysAhead)}`);
-  protected readonly chosen = signal<CalendarDay | undefined>(undefined);
+
+  private readonly tapped = linkedSignal<unknown, CalendarDay | undefined>({
+    source: this.orderNo,
+    computation: () => undefined,
+  });
+  /** Somebody else may have taken the day meanwhile. */
+  protected readonly chosen = computed(() => (this.isFree()(`${this.tapped()}`) ? this.tapped() : undefined));
   protected readonly saving = new Busy();
 
   constructor() {
-    const navigation = inject(NavController);
-    effect(() => {
-      const { orderNo } = this.state() ?? {};
-      this.chosen.set(undefined);
-      this.disabledDays.set(undefined);
-      untracked(() => (orderNo ? void this.load() : void navigation.navigateRoot('/service-booking-history')));
-    });
+    needsBooking(this.orderNo);
   }
 
   private request(BookingDate: string | null): BookingRequest {
     const { customerId, recordPerPageCount: recordCount } = this.values;
-    const { orderNo, vendorCustomerId } = this.state()!;
-    const about = { customerId, vendorCustomerId: Number(vendorCustomerId), OrderNo: 0, BookingDate } as const;
-    return { startIndex: 0, recordCount, ...about, orderNo: Number(orderNo) };
+    const vendorCustomerId = Number(this.state()?.vendorCustomerId);
+    const about = { customerId, vendorCustomerId, OrderNo: 0, BookingDate } as const;
+    return { startIndex: 0, recordCount, ...about, orderNo: this.orderNo() };
   }
 
-  private async load(): Promise<void> {
+  /** Without them any day can be chosen: the server looks at it once more. */
+  private async holidays(abortSignal: AbortSignal): Promise<string[]> {
     try {
-      const days = await this.newest.ask(this.common.ask(this.api.fetchVendorHoliday(this.request(null)), 'r'));
-      this.disabledDays.set(new Set(days.map((holiday) => holiday.Date.slice(0, 10))));
+      const days = await this.common.ask(this.api.fetchVendorHoliday(this.request(null)), 'r');
+      return days.map((holiday) => holiday.Date.slice(0, 10));
     } catch (failure) {
-      this.common.showFailure(failure);
-      this.disabledDays.set(new Set()); // the server looks at the day once more
+      if (!abortSignal.aborted) this.common.showFailure(failure);
+      return [];
     }
   }
 
   protected choose(day: string | string[] | null | undefined): void {
-    this.chosen.set(CalendarDay.parse(String(day)));
+    this.tapped.set(CalendarDay.parse(String(day)));
   }
 
   protected async reschedule(): Promise<void> {
-    const day = this.chosen();
-    if (!day) return;
     await this.saving.run(async () => {
       try {
-        await this.common.ask(this.api.rescheduleBooking(this.request(`${day}T00:00:00.000Z`)));
+        await this.common.ask(this.api.rescheduleBooking(this.request(`${this.chosen()}T00:00:00.000Z`)));
         this.common.showSuccessToast('Booking reschedule successfully');
         await this.goBack();
       } catch (failure) {
         this.common.showFailure(failure);
-        await this.load(); // somebody else may have taken the day
+        this.disabledDays.reload();
       }
     });
   }

@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, resource, signal, untracked, type Signal } from '@angular/core';
+import { Component, computed, inject, resource, signal, untracked, type Signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { chatbubbleEllipses, checkmark, personOutline } from 'ionicons/icons';
@@ -13,13 +13,12 @@ import { Dialogs } from '../../../utility/dialogs.ts';
 import { OrderStatus } from '../../../utility/enums.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
 import { Stack } from '../../../utility/stack.ts';
+import { allBookings, needsBooking } from '../all-bookings.ts';
 import { statusLook, statusSteps, waysOn } from '../booking-rules.ts';
 import { BookingReviewComponent } from './booking-review.component.ts';
 import { ServiceBookingHistoryPopoverComponent } from './service-booking-history-popover.component.ts';
 
 addIcons({ chatbubbleEllipses, checkmark, personOutline });
-
-const historyPage = '/service-booking-history';
 
 /** One booked service: with whom, when and how far it is; and later its review. */
 @Component({
@@ -35,7 +34,7 @@ export class ServiceBookingHistoryDetailsPage {
   private readonly navigation = inject(NavController);
   protected readonly popups = inject(Popups);
   private readonly stack = inject(Stack);
-  protected readonly values = inject(AppVariables);
+  private readonly values = inject(AppVariables);
 
   private readonly state = navigationState<{ bookingServiceDetails?: string }>();
   protected readonly orderNo = computed(() => {
@@ -69,9 +68,7 @@ export class ServiceBookingHistoryDetailsPage {
   protected readonly Rejected = OrderStatus.Rejected;
 
   constructor() {
-    effect(() => {
-      if (!this.orderNo()) void this.navigation.navigateRoot(historyPage);
-    });
+    needsBooking(this.orderNo);
   }
 
   /** A part of the page. When it does not come, words say so, and what was there stays. */
@@ -82,13 +79,17 @@ export class ServiceBookingHistoryDetailsPage {
         try {
           return await ask(this.request(params));
         } catch (failure) {
-          if (!abortSignal.aborted) this.failure.set(failure);
-          if (!abortSignal.aborted) this.common.showFailure(failure);
+          if (!abortSignal.aborted) this.say(failure);
           return untracked(part.value);
         }
       },
     });
     return part;
+  }
+
+  private say(failure: unknown): void {
+    this.failure.set(failure);
+    this.common.showFailure(failure);
   }
 
   private request(orderNo: number): BookingRequest {
@@ -112,7 +113,7 @@ export class ServiceBookingHistoryDetailsPage {
   }
 
   protected goBack(): void {
-    void this.stack.goBack(historyPage);
+    void this.stack.goBack(allBookings);
   }
 
   protected openMenu(event: Event, booking: ServiceBookingOrder): void {

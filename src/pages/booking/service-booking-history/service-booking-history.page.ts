@@ -22,7 +22,7 @@ export class ServiceBookingHistoryPage {
   private readonly api = inject(ServiceBookingService);
   private readonly common = inject(CommonUtility);
   private readonly navigation = inject(NavController);
-  protected readonly values = inject(AppVariables);
+  private readonly values = inject(AppVariables);
 
   protected readonly statusLook = statusLook;
   protected readonly bookings = new PagedList(
