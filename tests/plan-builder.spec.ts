@@ -1,0 +1,138 @@
+import type { Page } from '@playwright/test';
+import type { ChosenSubscription } from '../src/records/subscription.ts';
+import { CalendarDay } from '../src/utility/calendar-day.ts';
+import { enter, expect, front, modal, test, type Demo } from './fixtures.ts';
+
+const minute = 60_000;
+const button = (page: Page, name: string | RegExp) => front(page).getByRole('button', { name });
+const inSheet = (page: Page, name: string | RegExp) => modal(page).getByRole('button', { name });
+const toast = (page: Page) => page.locator('ion-toast').last();
+const written = (day: CalendarDay) => day.toDate().toLocaleDateString('en', { dateStyle: 'medium' });
+
+/** Half past nine on the next Monday: the kitchen is open, and each of its delivery times can still be had. */
+async function nextMonday(page: Page, demo: Demo): Promise<CalendarDay> {
+  const today = CalendarDay.today();
+  const monday = today.plus(8 - (today.weekday || 7));
+  const moment = Date.parse(`${monday}T09:30`);
+  await demo.clock((moment - Date.now()) / minute);
+  await page.clock.setFixedTime(moment);
+  return monday;
+}
+
+/** From the menu of a kitchen to the plan of one of its dishes. */
+async function subscribe(page: Page, dish: string): Promise<void> {
+  await enter(page, 'maren.oduya@example.com', 'Home', 'Tiffin and meal plans');
+  await front(page).getByRole('button', { name: 'Dabba Days' }).first().click();
+  const card = front(page)
+    .getByRole('article')
+    .filter({ has: page.getByRole('button', { name: dish }) });
+  await card.first().getByRole('button', { name: 'Subscribe' }).click();
+  await expect(front(page).getByRole('heading', { name: dish })).toBeVisible();
+}
+
+async function choose(page: Page, field: RegExp, choice: string): Promise<void> {
+  await button(page, field).click();
+  await page.locator('ion-action-sheet').getByRole('button', { name: choice }).click();
+  await expect(button(page, field)).toContainText(choice);
+}
+
+async function startOn(page: Page, day: CalendarDay): Promise<void> {
+  await inSheet(page, /^Start date/).click();
+  const calendar = page.locator('ion-datetime');
+  const name = day.toDate().toLocaleDateString('en', { weekday: 'long', month: 'long', day: 'numeric' });
+  const cell = calendar.getByRole('button', { name });
+  await expect(calendar.locator('.calendar-next-prev')).toBeVisible();
+  if (!(await cell.isVisible())) await calendar.getByRole('button', { name: 'Next month' }).click();
+  await cell.click();
+  await page.getByRole('button', { name: 'OK' }).click();
+}
+
+const reviewed = async (demo: Demo) =>
+  (await demo.requests('Subscription/GetReviewSubscriptionInfo')).map(
+    ({ request }) => (request as { c: ChosenSubscription }).c,
+  );
+const chosenDays = (page: Page) => front(page).locator('.week [aria-pressed=true]');
+
+for (const timezoneId of ['Asia/Kolkata', 'UTC', 'America/New_York']) {
+  test.describe(timezoneId, () => {
+    test.use({ timezoneId });
+
+    test('a plan for days of the week has the days that were confirmed, also back from its review', async ({
+      demo,
+      page,
+    }) => {
+      const start = (await nextMonday(page, demo)).plus(8);
+      await subscribe(page, 'Small tiffin');
+      await button(page, 'Review').click();
+      await expect(toast(page)).toContainText('how long');
+      await choose(page, /^Duration/, '2 weeks, 12 meals');
+      await button(page, 'Review').click();
+      await expect(toast(page)).toContainText('delivery time');
+
+      await button(page, 'Days of the week').click();
+      for (const name of ['Monday', 'Wednesday', 'Friday', 'Saturday']) await modal(page).getByText(name).click();
+      await startOn(page, start);
+      await inSheet(page, 'Select').click();
+      await expect(chosenDays(page)).toHaveText(['Tue', 'Thu']);
+      await choose(page, /^Delivery time/, '12:00 - 1:00 PM');
+
+      await button(page, 'Thursday').click();
+      await modal(page).getByText('Friday').click();
+      await startOn(page, start.plus(1));
+      await expect(inSheet(page, /^Start date/)).toContainText(written(start.plus(1)));
+      await inSheet(page, 'Cancel').click();
+
+      const address = page.url();
+      for (const times of [1, 2]) {
+        await expect(chosenDays(page)).toHaveText(['Tue', 'Thu']);
+        await expect(button(page, /^Start date/)).toContainText(written(start));
+        await expect(button(page, /^Delivery time/)).toContainText('12:00 - 1:00 PM');
+        await button(page, 'Review').click();
+        await expect.poll(() => reviewed(demo)).toHaveLength(times);
+        expect(page.url()).toBe(address);
+        await button(page, 'Back').click();
+      }
+      const sent = { StartDate: `${start.plus(-1)}T18:30:00.000Z`, SelectedDays: '3,5', NoOfDeliveries: 12 };
+      expect(await reviewed(demo)).toMatchObject([sent, sent]);
+    });
+  });
+}
+
+test('days pass and delivery times close while somebody makes a plan', async ({ demo, page }) => {
+  const monday = await nextMonday(page, demo);
+  await subscribe(page, 'Small tiffin');
+  const [start, slot] = [button(page, /^Start date/), button(page, /^Delivery time/)];
+  await expect(start).toContainText(written(monday));
+  await choose(page, /^Duration/, '1 week, 6 meals');
+  await choose(page, /^Delivery time/, '7:00 - 8:00 PM');
+
+  const goOn = async (hours: number) => {
+    await demo.clock(hours * 60);
+    await page.clock.setFixedTime((await page.evaluate(() => Date.now())) + hours * 60 * minute);
+    await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  };
+  await goOn(24);
+  await expect(start).toContainText(written(monday.plus(1)));
+  await expect(slot).toContainText('7:00 - 8:00 PM');
+
+  await goOn(10); // too late for today's dinner
+  await button(page, 'Review').click();
+  await expect(toast(page)).toContainText('too late');
+  await expect(start).toContainText(written(monday.plus(2)));
+  await expect(slot).toContainText('7:00 - 8:00 PM');
+});
+
+test('a free trial has its own price and lengths, and no schedule', async ({ demo, page }) => {
+  await nextMonday(page, demo);
+  await subscribe(page, 'Small tiffin');
+  await button(page, 'More').click();
+  await front(page).getByText('Free trial').click();
+  await expect(front(page).locator('.price').first()).toHaveText(/2\.50\s+\$\s5\.00/);
+  await expect(button(page, 'More')).toBeDisabled();
+  await expect(button(page, 'Every day')).toHaveCount(0);
+  await expect(button(page, /^Duration/)).toContainText('1 meal to try');
+  await choose(page, /^Delivery time/, '12:00 - 1:00 PM');
+  await button(page, 'Review').click();
+  const sent = { SelectedDays: '', Quantity: 1, FreeTrialsEnabled: true, NoOfDeliveries: 1 };
+  await expect.poll(() => reviewed(demo)).toMatchObject([sent]);
+});
