@@ -23,11 +23,12 @@ async function nextMonday(page: Page, demo: Demo): Promise<CalendarDay> {
 async function subscribe(page: Page, dish: string): Promise<void> {
   await enter(page, 'maren.oduya@example.com', 'Home', 'Tiffin and meal plans');
   await front(page).getByRole('button', { name: 'Dabba Days' }).first().click();
+  await expect(page).toHaveTitle('Dabba Days');
   const card = front(page)
     .getByRole('article')
     .filter({ has: page.getByRole('button', { name: dish }) });
   await card.first().getByRole('button', { name: 'Subscribe' }).click();
-  await expect(front(page).getByRole('heading', { name: dish })).toBeVisible();
+  await expect(page).toHaveTitle('Make your plan');
 }
 
 async function choose(page: Page, field: RegExp, choice: string): Promise<void> {
@@ -127,7 +128,7 @@ test('a free trial has its own price and lengths, and no schedule', async ({ dem
   await subscribe(page, 'Small tiffin');
   await button(page, 'More').click();
   await front(page).getByText('Free trial').click();
-  await expect(front(page).locator('.price').first()).toHaveText(/2\.50\s+\$\s5\.00/);
+  await expect(front(page).locator('.price').first()).toHaveText(/^\s*\$\s2\.50 \$\s5\.00\s*$/);
   await expect(button(page, 'More')).toBeDisabled();
   await expect(button(page, 'Every day')).toHaveCount(0);
   await expect(button(page, /^Duration/)).toContainText('1 meal to try');

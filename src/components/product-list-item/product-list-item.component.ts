@@ -171,7 +171,7 @@ export class ProductListItemComponent {
     const { Id, IsOutOfStock, IsSubscriptionEnabled, Published } = this.productItem();
     if (IsOutOfStock || !Published || !IsSubscriptionEnabled) return;
     if (this.values.isLogin) {
-      void this.navigation.navigateForward('./subscription-page', { state: { productId: Id, showBack: true } });
+      void this.navigation.navigateForward('subscription-page', { state: { productId: Id, showBack: true } });
     } else {
       this.signIn();
     }
