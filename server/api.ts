@@ -20,6 +20,7 @@ import { shell } from './actions/shell.ts';
 import { shop } from './actions/shop.ts';
 import { shopCart } from './actions/shop-cart.ts';
 import { shopCheckout } from './actions/shop-checkout.ts';
+import { shopOrders } from './actions/shop-orders.ts';
 import { storefront } from './actions/storefront.ts';
 import { subscriptionOptions } from './actions/subscription-options.ts';
 import { subscriptionCheckout } from './actions/subscription-checkout.ts';
@@ -55,6 +56,7 @@ const actions: Actions = {
   ...shop,
   ...shopCart,
   ...shopCheckout,
+  ...shopOrders,
   ...storefront,
   ...subscriptionOptions,
   ...subscriptionCheckout,

@@ -54,18 +54,26 @@ async function serviceCart(demo: Demo): Promise<number> {
   return demo.do('customer', 'chooses service', { ...visit, customerId: owner, addressId: 2001 });
 }
 
+/** Sends a picture of the owner's. */
+async function upload<Reply>(demo: Demo, action: string, field: string, more: Record<string, string> = {}) {
+  const headers = { Authorization: `Basic ${await demo.signIn(owner)}`, ...more };
+  const body = new FormData();
+  body.append(field, new Blob([new Uint8Array([0xff, 0xd8, 0xff])]));
+  return (await (await fetch(`${demo.address}/c1/api/${action}`, { method: 'POST', headers, body })).json()) as Reply;
+}
+
 /** A photograph in the owner's. */
 async function photograph(demo: Demo): Promise<number> {
-  const headers = {
-    Authorization: `Basic ${await demo.signIn(owner)}`,
-    tempParentOrderNo: String(await serviceCart(demo)),
-  };
-  const body = new FormData();
-  body.append('image', new Blob([new Uint8Array([0xff, 0xd8, 0xff])]));
-  const address = `${demo.address}/c1/api/ServiceOrders/UploadOrderAttachment`;
-  const { a } = (await (await fetch(address, { method: 'POST', headers, body })).json()) as { a: string };
+  const cart = { tempParentOrderNo: String(await serviceCart(demo)) };
+  const { a } = await upload<{ a: string }>(demo, 'ServiceOrders/UploadOrderAttachment', 'image', cart);
   return (JSON.parse(decipher(a)) as { Id: number }).Id;
 }
+
+/** One for a return that the owner is about to ask for. */
+const returnPicture = async (demo: Demo) =>
+  (await upload<{ l: string }>(demo, 'ReturnRequest/UploadFileReturnRequest', 'file')).l;
+const sendBack = { ReturnRequestReasonId: '1', ReturnRequestActionId: '1', AvailableQuntity: ['4003501_1'] };
+
 const days = { StartDateString: '01-02-2050', EndDateString: '3-02-2050' };
 
 /** Five lunches from next week on, to an address. */
@@ -163,6 +171,14 @@ const rows: Rows = {
     (QuoteId) => ({ c: { QuoteId, PaymentMethodSystemName: 'Payments.CashOnDelivery' } }),
   ],
   'POST Subscription/CustomerSubscriptionNotifications': [60003, (o) => ({ o })],
+  'POST Order/Details': [40035, (c) => ({ c })],
+  'POST Order/ShipmentDetails': [4610, (c) => ({ c })],
+  'GET Order/CancelOrder': [40063, (orderId) => ({ orderId })],
+  'GET Order/GetPdfInvoice': [40035, (orderId) => ({ orderId })],
+  'POST Order/SubmitOrderReview': [40035, (orderId) => ({ s: { AddOrderReview: { ...review, orderId } } })],
+  'GET Order/GetDownloadFile': [returnPicture, (downloadId) => ({ downloadId })],
+  'POST ReturnRequest/ReturnRequest': [40035, (c) => ({ c })],
+  'POST ReturnRequest/ReturnRequestSubmit': [40035, (OrderId) => ({ s: { ...sendBack, OrderId } })],
   'GET Notifications/DeleteNotification': [9001, (notificationId) => ({ notificationId })],
   'POST EWallet/EwalletEncashRequestCancle': [8101, (s) => ({ s })],
   'POST EWallet/CancelAddMoneyRequest': [8001, (s) => ({ s })],

@@ -39,7 +39,6 @@ test('every page and every modal has a line in the table', () => {
   const elsewhere = [
     'app', // holds the pages in tabs
     'app-download', // opens by itself after a while
-    'order-cancel', // no page opens it yet
   ];
   expect([...pages, ...modals].filter((name) => !(name in table) && !elsewhere.includes(name))).toEqual([]);
 });

@@ -3,6 +3,7 @@ import { decipher } from '../server/cipher.ts';
 import type { GoodsCheckoutModel } from '../src/records/food-order.ts';
 import { localstorageKeys } from '../src/utility/app-constant.ts';
 import { type Demo, expect, front, modal, returnAs, stored, test } from './fixtures.ts';
+import { review } from './goods-checkout.ts';
 
 const maren = 1001; // 1,301 reward points, worth $65.05, and a wallet with the password 2468
 const [skillet, pan] = [3001, 3003]; // $48 and $34.50
@@ -21,17 +22,6 @@ const pick = (demo: Demo, goods: Record<number, number>) =>
   demo.do('customer', 'picks goods', { customerId: maren, goods });
 const newOrders = async (demo: Demo) =>
   (await demo.do<number[]>('customer', 'lists orders', { customerId: maren })).filter((id) => id > 40067);
-
-/** From the cart to the last page before the order. */
-async function review(page: Page, pay: (page: Page) => Promise<void> = async () => undefined): Promise<void> {
-  await button(page, 'Go to checkout').click();
-  await front(page).getByRole('radio', { name: /^Home/ }).click();
-  await button(page, 'Go to payment').click();
-  await pay(page);
-  await front(page).getByRole('checkbox', { name: 'I accept' }).click();
-  await button(page, 'Next').click();
-  await expect(placeOrder(page)).toBeVisible();
-}
 
 test('a line goes up and down by one, however often a button is tapped, and leaves when it is meant to', async ({
   demo,

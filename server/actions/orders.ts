@@ -20,12 +20,35 @@ const done = { Status: ApiResultStatus.Success };
 const daysOnCalendar = 7;
 const mostRows = 100;
 
-function cancel(orderId: string, reason: string, { language, market, member }: Context) {
+export function cancel(orderId: string, reason: string, { language, market, member }: Context) {
   const entry = market.orderBook.find(member, orderId);
   const { currency, refund } = entry.view(language).cancellation();
   entry.cancel(reason && reason !== 'null' ? reason : undefined);
   return { ...done, r: say(refund ? cancelledAndRefunded : cancelled, language, written(refund, currency)) };
 }
+
+export function writeInvoice({ orderId }: { orderId: string }, { language, market, member, site }: Context) {
+  const entry = market.orderBook.delivered(member, orderId);
+  const content = () => invoice(entry, member, language);
+  const path = market.papers.keep({ name: `invoice-${entry.order.id}.pdf`, type: 'application/pdf', content });
+  return { ...done, r: sealText(site + path) };
+}
+
+export const takeReview = (
+  { s: { AddOrderReview: given } }: { s: { AddOrderReview: AddOrderReview } },
+  context: Context,
+) =>
+  refusingSealed(context, () => {
+    context.market.orderBook.review(context.member, given.orderId, {
+      quality: given.QualityRating,
+      price: given.PriceRating,
+      text: given.ReviewText,
+      punctuality: given.DeliveryTimeFrameRating,
+      communication: given.CommunicationRating ?? 0,
+      deliveryText: given.DeliveryReviewText ?? '',
+    });
+    return { ...done, r: seal({}) };
+  });
 
 /** Orders after they were placed. */
 export const orders: Actions = {
@@ -84,26 +107,7 @@ export const orders: Actions = {
     context,
   ) => cancel(orderId, cancelMessage, context),
 
-  'GET FoodDeliveryOrder/GetPdfInvoice': ({ orderId }: { orderId: string }, { language, market, member, site }) => {
-    const entry = market.orderBook.delivered(member, orderId);
-    const content = () => invoice(entry, member, language);
-    const path = market.papers.keep({ name: `invoice-${entry.order.id}.pdf`, type: 'application/pdf', content });
-    return { ...done, r: sealText(site + path) };
-  },
+  'GET FoodDeliveryOrder/GetPdfInvoice': writeInvoice,
 
-  'POST FoodDeliveryOrder/SubmitOrderReview': (
-    { s: { AddOrderReview: given } }: { s: { AddOrderReview: AddOrderReview } },
-    context,
-  ) =>
-    refusingSealed(context, () => {
-      context.market.orderBook.review(context.member, given.orderId, {
-        quality: given.QualityRating,
-        price: given.PriceRating,
-        text: given.ReviewText,
-        punctuality: given.DeliveryTimeFrameRating,
-        communication: given.CommunicationRating ?? 0,
-        deliveryText: given.DeliveryReviewText ?? '',
-      });
-      return { ...done, r: seal({}) };
-    }),
+  'POST FoodDeliveryOrder/SubmitOrderReview': takeReview,
 };

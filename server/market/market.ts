@@ -26,6 +26,7 @@ import { GoodsCheckout } from './shop/goods-checkout.ts';
 import { GoodsOrders } from './shop/goods-orders.ts';
 import { GoodsReviews } from './shop/goods-reviews.ts';
 import { Recommendations } from './shop/recommendations.ts';
+import { Returns } from './shop/returns.ts';
 import { Discovery } from './storefront/discovery.ts';
 import { Favourites } from './storefront/favourites.ts';
 import { Deliveries } from './subscription/deliveries.ts';
@@ -72,6 +73,7 @@ export class Market {
   readonly orderBook = new OrderBook(this.clock);
   readonly foodOrders = this.orderBook.add(new FoodOrders(this));
   readonly goodsOrders = this.orderBook.add(new GoodsOrders(this));
+  readonly returns = new Returns(this);
   readonly reviews = new Reviews(this.clock, this.customers, this.orderBook);
   readonly coupons = new Coupons(home.coupons, this.clock, this.foodCarts, this.foodOrders);
   readonly goodsCoupons = new Coupons(coupons, this.clock, this.goodsCarts, this.foodOrders);

@@ -1,4 +1,4 @@
-import type { DeliveryMethod, OrderStatus, OrderType, ShippingStatus } from '../utility/enums.ts';
+import type { ApiResultStatus, DeliveryMethod, OrderStatus, OrderType, ShippingStatus } from '../utility/enums.ts';
 import type { TaxSummary } from './food-order.ts';
 import type { CustomerAddress } from './location.ts';
 import type { ShopType } from './shell.ts';
@@ -174,30 +174,83 @@ export interface AddOrderReview {
   DeliveryReviewText?: string | null;
 }
 
-/** A request to send goods back. */
-export interface CustomerReturnRequest {
-  Id: number;
-}
+// ---- orders of the general shop
+
+/** Where parcels or bills go. */
+export type GoodsAddress = Omit<OrderAddress, 'Latitude' | 'Longitude'> &
+  Pick<CustomerAddress, 'CountryName' | 'Email' | 'FirstName' | 'LastName'>;
 
 export interface Shipment {
   Id: number;
+  TrackingNumber: string | null;
   /** Dates come as "/Date(1735689600000)/". */
   ShippedDate: string | null;
   DeliveryDate: string | null;
 }
 
-/** An order of the general shop. */
+/** Amounts come as texts. */
 export interface CustomerOrderDetail {
   Id: number;
-  Shipments: Shipment[];
-  PdfInvoiceDisabled: boolean;
-  PaymentMethodStatus: string;
+  CustomOrderNumber: string;
+  VendorName: string;
+  BillingAddress: GoodsAddress | null;
+  ShippingAddress: GoodsAddress | null;
+  /** Null when nothing is sent. */
+  ShippingMethod: string | null;
+  /** "Not yet shipped", "Delivered" and "Cancelled" are the same in every language. */
   ShippingStatus: string;
-  IsInvoiceNoSettingConfirmation: boolean;
+  PaymentMethod: string;
+  PaymentMethodStatus: string;
+  OrderStatus: string;
+  orderStatusId: OrderStatus;
+  /** What was chosen comes as a plain text. */
+  Items: (Omit<OrderItem, 'UnitPrice'> & { PictureThumbnailUrl: string })[];
+  OrderSubtotal: string;
+  OrderSubTotalDiscount?: string | null;
+  /** "$ 5.00" */
+  OrderShipping: string;
+  Tax: string | null;
+  OrderTotalDiscount?: string | null;
+  /** What reward points have paid. */
+  RewardPointsAmount?: string | null;
+  OrderTotal: string;
+  Shipments: Shipment[];
+  isOrderReviewSubmitted: boolean;
+  orderReviewViewModel: OrderReviewViewModel | null;
 }
 
-export interface ShipmentDetail extends Shipment {
-  Order: { Shipments: Shipment[] };
+export interface ShipmentDetail extends Omit<Shipment, 'TrackingNumber'> {
+  /** Its shipments alone know their tracking numbers. */
+  Order: Pick<CustomerOrderDetail, 'OrderShipping' | 'OrderTotal' | 'Shipments' | 'ShippingAddress' | 'ShippingMethod'>;
+  Items: { ProductName: string; AttributeInfo: string | null; QuantityOrdered: number; QuantityShipped: number }[];
+}
+
+/** A request to send goods back. */
+export interface CustomerReturnRequest {
+  CustomNumber: string;
+  ReturnRequestStatus: string;
+  ProductId: number;
+  ProductName: string;
+  Quantity: number;
+  OrderId: number;
+  CustomOrderNumber: string | null;
+  ReturnReason: string;
+  ReturnAction: string;
+  CreatedOn: string;
+  /** All zeros when there is no picture. */
+  UploadedFileGuid: string;
+  Comments: string | null;
+  StaffNote: string | null;
+}
+
+/** The answer to a picture for a return. */
+export interface ReturnPictureReply {
+  Status: ApiResultStatus;
+  /** A message. */
+  r?: string | null;
+  /** The picture's GUID. */
+  l?: string | null;
+  e?: string | null;
 }
 
 /** The form for sending goods of an order back. */

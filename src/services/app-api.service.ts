@@ -80,9 +80,9 @@ export class AppApiService extends AccountApi {
     }).holding({ r: { Orders: [] } });
   }
 
-  getOrderDetail(orderId: number) {
+  getOrderDetail(orderId: number | string) {
     return this.post<ReplyWith<CustomerOrderDetail>>('Order', 'Details', this.ofOrder(orderId)).holding({
-      r: { Shipments: [] },
+      r: { Items: [], Shipments: [] },
     });
   }
 
@@ -102,13 +102,13 @@ export class AppApiService extends AccountApi {
     });
   }
 
-  getShipmentDetails(shipmentId: number) {
+  getShipmentDetails(shipmentId: number | string) {
     return this.post<ReplyWith<ShipmentDetail>>('Order', 'ShipmentDetails', {
       c: this.text(shipmentId),
-    }).holding({ r: { Order: { Shipments: [] } } });
+    }).holding({ r: { Items: [], Order: { Shipments: [] } } });
   }
 
-  getReturnRequestDetail(orderId: number) {
+  getReturnRequestDetail(orderId: number | string) {
     const body = this.ofOrder(orderId);
     return this.post<ReplyWith<ReturnRequestModel>>('ReturnRequest', 'ReturnRequest', body).holding({
       r: { Items: [], AvailableReturnReasons: [], AvailableReturnActions: [] },
@@ -122,7 +122,7 @@ export class AppApiService extends AccountApi {
     });
   }
 
-  private ofOrder(orderId: number) {
+  private ofOrder(orderId: number | string) {
     return { c: this.text(orderId), cid: this.values.customerId };
   }
 

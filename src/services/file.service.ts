@@ -32,6 +32,8 @@ export interface WantedFile {
   accept: readonly string[];
   /** As the operator sets it; without it the server alone decides. */
   mostMegabytes?: number;
+  /** On a phone, too, a byte more is too much: otherwise whole megabytes count there. */
+  isExact?: true;
   /** Label of the question where the file comes from. */
   title?: string;
 }
@@ -48,7 +50,7 @@ export class FileService {
    * Lets the customer choose a file: on a phone from camera, photos or documents, in a browser from its chooser. A file
    * that won't do is refused in words. Call it at the customer's own tap: no browser opens its chooser otherwise.
    */
-  async choose({ accept, mostMegabytes = Infinity, title }: WantedFile): Promise<ChosenFile | undefined> {
+  async choose({ accept, isExact, mostMegabytes = Infinity, title }: WantedFile): Promise<ChosenFile | undefined> {
     const { common } = this;
     const file = await this.source.choose(accept, title);
     if (!file) return undefined;
@@ -58,7 +60,7 @@ export class FileService {
       return undefined;
     }
     try {
-      const isTooLarge = onDevice() ? isAboveLimit : isAboveExactly;
+      const isTooLarge = onDevice() && !isExact ? isAboveLimit : isAboveExactly;
       const { nativePath: path } = await this.resolveFileAndGetSize(file.path, mostMegabytes, isTooLarge);
       return { ...file, path };
     } catch (reason) {

@@ -127,8 +127,7 @@ export class OrderService extends FoodOrderApi {
     ]).holding({ r: [] });
   }
 
-  /** The file comes as Base64 text. */
-  /** `downloadId` is a GUID. */
+  /** The file comes as Base64 text; `downloadId` is a GUID. */
   getCustomerReturnRequestUploadedFile(downloadId: string) {
     return this.get<TextReply>('Order', 'GetDownloadFile', { downloadId });
   }

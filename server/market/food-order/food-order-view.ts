@@ -25,7 +25,7 @@ const proofs = new WeakMap<FoodOrder, string>();
 
 /** How a food order goes out. */
 export class FoodOrderView implements OrderView {
-  private readonly market: Market;
+  protected readonly market: Market;
   private readonly orders: FoodOrders;
   protected readonly order: FoodOrder;
   protected readonly language: LanguageId;
@@ -37,8 +37,12 @@ export class FoodOrderView implements OrderView {
     this.language = language;
   }
 
-  private get status(): OrderStatus {
+  protected get status(): OrderStatus {
     return this.orders.stage(this.order).status;
+  }
+
+  protected get statusText(): string {
+    return orderStatusText(this.status, this.language);
   }
 
   private get paymentMethod(): string {
@@ -76,7 +80,7 @@ export class FoodOrderView implements OrderView {
       AmountToPayString: written(this.amountToPay, amounts.currency),
       OrderTotal: written(amounts.grandTotal, amounts.currency),
       OrderStatusId: this.status,
-      OrderStatus: orderStatusText(this.status, this.language),
+      OrderStatus: this.statusText,
       ScheduledDateTime: slot ? `${slot.day}T${slot.from}:00` : null,
       CreatedDate: localTime(placedAt),
       ShopType: { Id, Name },
@@ -99,7 +103,7 @@ export class FoodOrderView implements OrderView {
       CustomOrderNumber: order.number ?? String(order.id),
       OrderTypeId: OrderType.Individual,
       orderStatusId: stage.status,
-      OrderStatus: orderStatusText(stage.status, this.language),
+      OrderStatus: this.statusText,
       FooddeliveryShippingStatusId: stage.shipping,
       CanCancelOrder: orders.canCancel(order),
       CancellationReason: order.reason ?? null,
@@ -199,7 +203,7 @@ export class FoodOrderView implements OrderView {
     const { kilometres, minutes, position } = orders.whereabouts(order);
     return {
       OrderStatusId: stage.status,
-      OrderStatus: orderStatusText(stage.status, this.language),
+      OrderStatus: this.statusText,
       ShipmentStatusId: stage.shipping,
       DeliveryAgentName: rider?.name ?? null,
       DeliveryAgentId: rider?.id ?? 0,

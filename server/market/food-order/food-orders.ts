@@ -10,6 +10,7 @@ import { cents, toDollars } from '../money.ts';
 import { moveTo, onTheWay, plan, riderOf, stageAt, type DeliveryStage } from '../orders/deliveries.ts';
 import type { BookedOrder, OrderEntry, OrderKind, OrderView } from '../orders/order-book.ts';
 import { isOff } from '../orders/order-status.ts';
+import type { Parcel } from '../shop/parcels.ts';
 import { FoodOrderView } from './food-order-view.ts';
 import { pastFoodOrders } from './past-food-orders.ts';
 
@@ -92,6 +93,8 @@ export interface FoodOrder extends OrderDraft, BookedOrder {
   /** As the customer reads it, where that is not the id. */
   number?: string;
   stages: DeliveryStage[];
+  /** How goods travel. */
+  parcels?: Parcel[];
   /** What the customer tells the rider at the door. */
   code: string;
   /** Why it was cancelled or declined. */
@@ -150,7 +153,7 @@ export class FoodOrders implements OrderKind {
   }
 
   /** Who brings an order, and when it will be where. */
-  protected way(id: number, draft: OrderDraft, now: number): Pick<FoodOrder, 'rider' | 'stages'> {
+  protected way(id: number, draft: OrderDraft, now: number): Pick<FoodOrder, 'parcels' | 'rider' | 'stages'> {
     return {
       stages: plan(draft.delivery, now, { due: this.due(draft) }),
       rider: draft.delivery === DeliveryMethod.HomeDelivery ? riderOf(id) : undefined,
@@ -264,7 +267,7 @@ export class FoodOrders implements OrderKind {
     this.heldAt = this.market.clock.now();
   }
 
-  private now(): number {
+  protected now(): number {
     return this.heldAt ?? this.market.clock.now();
   }
 

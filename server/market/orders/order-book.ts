@@ -67,7 +67,11 @@ export interface OrderKind {
   entries(customerId?: number): OrderEntry[];
 }
 
-const unknownOrder = ['We couldn’t find that order.', 'No encontramos ese pedido.', 'لم نجد هذا الطلب.'] as const;
+export const unknownOrder = [
+  'We couldn’t find that order.',
+  'No encontramos ese pedido.',
+  'لم نجد هذا الطلب.',
+] as const;
 const notDelivered = [
   'Your order has to arrive first.',
   'Primero tiene que llegar tu pedido.',

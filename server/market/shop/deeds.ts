@@ -12,5 +12,12 @@ export const shopDeeds: Deeds = {
   'customer decides on goods': ({ goodsCarts }, { customerId, ...choices }) => {
     Object.assign(goodsCarts.of(customerId), choices);
   },
+  /** It "leaves" or "arrives"; `parcel` is its position in the order. */
+  'courier moves parcel': ({ goodsOrders }, { goes, orderId, parcel }) => {
+    const order = goodsOrders.byId(orderId)!;
+    goodsOrders.moveParcel(order, order.parcels![parcel], goes);
+  },
+  'operator accepts return': ({ returns }, { note, returnId }) => returns.accept(returns.byId(returnId)!, note),
+  'operator refuses return': ({ returns }, { note, returnId }) => returns.refuse(returns.byId(returnId)!, note),
   'seller has left': ({ goods }, { productId, units }) => goods.take(productId, goods.left(productId) - units),
 };

@@ -1,58 +1,50 @@
-import { OrderStatus, ShippingStatus } from '../../../src/utility/enums.ts';
-import type { FoodDeliveryOrderDetail } from '../../../src/records/orders.ts';
-import { shippingMethods } from '../../data/shop.ts';
+import type { OrderStatus } from '../../../src/utility/enums.ts';
+import { Refusal } from '../../refusal.ts';
 import { say, type LanguageId } from '../../texts.ts';
-import { FoodOrderView } from '../food-order/food-order-view.ts';
+import type { Customer } from '../account/customers.ts';
 import { FoodOrders, refunded, type FoodOrder, type OrderDraft } from '../food-order/food-orders.ts';
-import { written } from '../money.ts';
-import type { OrderView } from '../orders/order-book.ts';
+import { unknownOrder } from '../orders/order-book.ts';
 import { isOff } from '../orders/order-status.ts';
-import { methodName } from './goods-quote.ts';
+import { GoodsOrderView } from './goods-order-view.ts';
+import { pack, stagesOf, type Parcel } from './parcels.ts';
+import { pastGoodsOrders } from './past-goods-orders.ts';
 
-const day = 24 * 60 * 60_000;
-
-/** An order of the general shop: from several sellers, and by parcel. */
-class GoodsOrderView extends FoodOrderView {
-  override details(): FoodDeliveryOrderDetail {
-    const { amounts, goods, payment } = this.order;
-    const { sellers, shippingMethod } = goods!;
-    const method = shippingMethods.find(({ system }) => system === shippingMethod)!;
-    const details = super.details();
-    return {
-      ...details,
-      DeliveryMethod: methodName(method, this.language),
-      VendorName: sellers.join(', '),
-      // There is room for one number and one address.
-      VendorSettings: {
-        AllowCustomersToContactVendors: sellers.length === 1,
-        AllowCustomersToViewAddress: sellers.length === 1,
-      },
-      RewardPointsAmount: payment.fromPoints ? written(payment.fromPoints, amounts.currency) : null,
-    };
-  }
-}
+const unknownParcel = ['We couldn’t find that parcel.', 'No encontramos ese paquete.', 'لم نجد هذا الطرد.'] as const;
 
 /** What customers have ordered in the general shop. */
 export class GoodsOrders extends FoodOrders {
-  protected override past(): FoodOrder[] {
-    return [];
+  protected override past(begun: number): FoodOrder[] {
+    return pastGoodsOrders(this.market, begun);
   }
 
-  /** Parcels leave on the next day and are there a day later. */
-  protected override way(_id: number, _draft: OrderDraft, now: number): Pick<FoodOrder, 'stages'> {
-    const { Complete, Placed, ReadyForDelivery } = OrderStatus;
-    const { Delivered, NotYetShipped, Shipped } = ShippingStatus;
-    return {
-      stages: [
-        { status: Placed, shipping: NotYetShipped, at: now },
-        { status: ReadyForDelivery, shipping: Shipped, at: now + day },
-        { status: Complete, shipping: Delivered, at: now + 2 * day },
-      ],
-    };
+  protected override way(id: number, { lines }: OrderDraft, now: number): Pick<FoodOrder, 'parcels' | 'stages'> {
+    const sellers = lines.map(({ dishId }) => this.market.catalogue.dish(dishId)!.vendor.id);
+    const parcels = pack(id, sellers, now);
+    return { parcels, stages: stagesOf(now, parcels) };
   }
 
-  protected override view(order: FoodOrder, language: LanguageId): OrderView {
+  override view(order: FoodOrder, language: LanguageId): GoodsOrderView {
     return new GoodsOrderView(this.market, this, order, language);
+  }
+
+  /** Somebody else's order is as unknown as one that never was. */
+  find({ id: customerId }: Customer, id: unknown): FoodOrder {
+    const order = this.byId(Number(id));
+    if (order?.customerId !== customerId) throw new Refusal(unknownOrder);
+    return order;
+  }
+
+  /** The parcels that have left. */
+  sent({ parcels = [] }: FoodOrder): Parcel[] {
+    return parcels.filter(({ leavesAt }) => leavesAt <= this.now());
+  }
+
+  findParcel({ id }: Customer, parcelId: unknown): { order: FoodOrder; parcel: Parcel } {
+    for (const order of this.of(id)) {
+      const parcel = this.sent(order).find((one) => one.id === Number(parcelId));
+      if (parcel) return { order, parcel };
+    }
+    throw new Refusal(unknownParcel);
   }
 
   override move(order: FoodOrder, status: OrderStatus, reason?: string): void {
@@ -60,7 +52,17 @@ export class GoodsOrders extends FoodOrders {
     super.move(order, status, reason);
     if (wasOff || !isOff(status)) return;
     const { customerId, goods, id } = order;
+    order.parcels = [];
     const message = say(refunded, this.market.customers.byId(customerId)!.language, id);
     this.market.rewardPoints.book(customerId, goods!.usedPoints - goods!.earnedPoints, message);
+  }
+
+  /** A parcel leaves now, or arrives. */
+  moveParcel(order: FoodOrder, parcel: Parcel, what: 'arrives' | 'leaves'): void {
+    const now = this.now();
+    const stay = Math.max(0, parcel.arrivesAt - parcel.leavesAt);
+    parcel.leavesAt = Math.min(parcel.leavesAt, now);
+    parcel.arrivesAt = what === 'arrives' ? now : now + stay;
+    order.stages = stagesOf(order.placedAt, order.parcels!);
   }
 }

@@ -2,6 +2,7 @@ import type { Deeds } from '../deed.ts';
 
 /** The operator's desk: requests for money, by their ids. */
 export const walletDeeds: Deeds = {
+  'customer counts money': ({ wallets }, { customerId }) => wallets.balance(customerId),
   'customer spends': ({ wallets }, { amount, customerId }) => wallets.pay(customerId, amount, 'Spent elsewhere'),
   'operator confirms top-up': ({ topUps }, { id }) => topUps.confirm(topUps.byId(id)!),
   'operator rejects top-up': ({ topUps }, { id, reason }) => topUps.reject(topUps.byId(id)!, reason),

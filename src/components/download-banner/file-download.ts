@@ -1,8 +1,10 @@
 import { inject, signal } from '@angular/core';
+import type { Observable } from 'rxjs';
 import { download, downloadFolder, mayKeepFiles } from '../../platform/downloads.ts';
 import { onDevice } from '../../platform/device.ts';
 import { webAddress } from '../../platform/links.ts';
 import { showFile } from '../../platform/viewer.ts';
+import type { ReplyWith } from '../../records/envelope.ts';
 import { fileName } from '../../services/file-rules.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 
@@ -22,6 +24,17 @@ export class FileDownload {
     if (!file) return this.common.showFailure(undefined);
     this.downloadPath.set(file);
     await (onDevice() ? this.getPermission(file) : showFile(file));
+  }
+
+  /** An order's invoice. The server tells where it lies, or why there is none. */
+  async fetchInvoice(request: Observable<ReplyWith<string>>): Promise<void> {
+    try {
+      const { r } = await this.common.ask(request);
+      if (!r) throw undefined;
+      await this.fetch(this.common.StringDecryption(r));
+    } catch (failure) {
+      this.common.alertFailure(failure);
+    }
   }
 
   private async getPermission(address: string): Promise<void> {

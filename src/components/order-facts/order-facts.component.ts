@@ -15,9 +15,11 @@ import type { DeliveryAgentTracking, FoodDeliveryOrderDetail } from '../../recor
 import { addressLine } from '../../utility/address-line.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { DeliveryMethod, OrderStatus } from '../../utility/enums.ts';
+import { OrdersLook } from '../looks/orders.look.ts';
 import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
 import { NumberPipe } from '../pipes/number.pipe.ts';
 import { DayPipe } from '../pipes/day.pipe.ts';
+import { statusTextClass } from './status-text-class.ts';
 
 addIcons({
   bicycle,
@@ -30,21 +32,15 @@ addIcons({
   storefrontOutline,
 });
 
-const { Cancelled, Complete, InTransit, Pending, Processing, ReadyForDelivery } = OrderStatus;
+const { InTransit, Pending, ReadyForDelivery } = OrderStatus;
 const withAgent: OrderStatus[] = [Pending, ReadyForDelivery, InTransit];
-const paymentClasses: Partial<Record<number, string>> = {
-  [Complete]: 'text-success',
-  [Processing]: 'color-processing',
-  [Pending]: 'text-warning',
-  [Cancelled]: 'text-danger',
-};
 
 /** Everything about an order but its goods and their price: who brings what where, and how it is paid. */
 @Component({
   selector: 'app-order-facts',
   templateUrl: './order-facts.component.html',
   styleUrl: './order-facts.component.css',
-  imports: [DayPipe, IonIcon, LabelnamePipe, NumberPipe],
+  imports: [DayPipe, IonIcon, LabelnamePipe, NumberPipe, OrdersLook],
   host: { class: 'stack' },
 })
 export class OrderFactsComponent {
@@ -65,7 +61,5 @@ export class OrderFactsComponent {
   protected readonly address = computed(() => addressLine(this.order().BillingAddress ?? {}));
   protected readonly shopTypeClass = computed(() => this.common.setShopTypeClass(this.order().ShopType?.Id ?? 0));
 
-  protected setOrderStatusClass(status: number): string | undefined {
-    return paymentClasses[status];
-  }
+  protected readonly setOrderStatusClass = statusTextClass;
 }

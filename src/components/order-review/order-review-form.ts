@@ -10,7 +10,7 @@ import {
   type FieldTree,
   type SchemaPath,
 } from '@angular/forms/signals';
-import type { AddOrderReview, FoodDeliveryOrderDetail } from '../../records/orders.ts';
+import type { AddOrderReview, CustomerOrderDetail, FoodDeliveryOrderDetail } from '../../records/orders.ts';
 import { DeliveryMethod } from '../../utility/enums.ts';
 
 const mostLetters = 250;
@@ -22,13 +22,22 @@ export const unsaid = {
 };
 export type OrderReview = typeof unsaid;
 
-export type Reviewed = Pick<FoodDeliveryOrderDetail, 'DeliveryMethodId' | 'Id' | 'VendorId'>;
+type FromVendor = Pick<FoodDeliveryOrderDetail, 'DeliveryMethodId' | 'Id' | 'VendorId'>;
+/** An order that a vendor has made, or one that has come in parcels. */
+export type Reviewed = FromVendor | Pick<CustomerOrderDetail, 'Id' | 'Shipments'>;
 
-/** What a customer says about an order and its delivery. Only an order that was brought has a delivery to speak about. */
+/** How it came to the customer; undefined when the customer has fetched it. */
+export function cameBy(order: Reviewed): 'parcel' | 'rider' | undefined {
+  if ('Shipments' in order) return 'parcel';
+  return order.DeliveryMethodId === DeliveryMethod.HomeDelivery ? 'rider' : undefined;
+}
+
+/** What a customer says about an order and its delivery: everything of a rider, of parcels only whether they came in time. */
 export function orderReviewForm(
-  order: Signal<Pick<Reviewed, 'DeliveryMethodId'> | undefined>,
+  order: Signal<Reviewed | undefined>,
   action: () => Promise<void>,
 ): FieldTree<OrderReview> {
+  const way = () => order() && cameBy(order()!);
   const stars = (path: SchemaPath<number>, name: string) => min(path, 1, { message: `orderDetails.rating.${name}` });
   const words = (path: SchemaPath<string>) => {
     const message = 'reviews.fields.reviewtext.required';
@@ -42,8 +51,13 @@ export function orderReviewForm(
       stars(review.productQuality, 'productquality.required');
       stars(review.price, 'price.required');
       words(review.ReviewText);
-      hidden(delivery, { when: () => order()?.DeliveryMethodId !== DeliveryMethod.HomeDelivery });
-      stars(delivery.DeliveryTimeFrameRating, 'delivery.experience.rating.required');
+      hidden(delivery, { when: () => !way() });
+      min(delivery.DeliveryTimeFrameRating, 1, {
+        message: () =>
+          `orderDetails.rating.${way() === 'parcel' ? 'productdeliverytimeframe' : 'delivery.experience.rating'}.required`,
+      });
+      hidden(delivery.CommunicationRating, { when: () => way() === 'parcel' });
+      hidden(delivery.DeliveryReviewText, { when: () => way() === 'parcel' });
       stars(delivery.CommunicationRating, 'communication.rating.required');
       words(delivery.DeliveryReviewText);
     },
@@ -51,15 +65,19 @@ export function orderReviewForm(
   );
 }
 
-export function toSend({ Id, VendorId }: Reviewed, said: OrderReview): AddOrderReview {
+export function toSend(order: Reviewed, said: OrderReview): AddOrderReview {
   const { orderReviewDelivery: delivery, orderReviewModel: review } = said;
-  return {
-    orderId: Id,
+  const ofEvery = {
+    orderId: order.Id,
     DeliveryTimeFrameRating: delivery.DeliveryTimeFrameRating,
     PriceRating: review.price,
     QualityRating: review.productQuality,
     ReviewText: review.ReviewText,
-    VendorId,
+  };
+  if (!('VendorId' in order)) return ofEvery;
+  return {
+    ...ofEvery,
+    VendorId: order.VendorId,
     CommunicationRating: delivery.CommunicationRating,
     DeliveryReviewText: delivery.DeliveryReviewText || null,
   };

@@ -1,9 +1,8 @@
-import { Component, input } from '@angular/core';
+import { Component, computed, input } from '@angular/core';
 import type { FieldTree } from '@angular/forms/signals';
-import type { FoodDeliveryOrderDetail } from '../../records/orders.ts';
-import { DeliveryMethod } from '../../utility/enums.ts';
+import type { CustomerOrderDetail, FoodDeliveryOrderDetail } from '../../records/orders.ts';
 import { SHARED } from '../shared.ts';
-import type { OrderReview } from './order-review-form.ts';
+import { cameBy, type OrderReview } from './order-review-form.ts';
 
 /** The review of a delivered order and of its delivery: the forms, or what was said. */
 @Component({
@@ -14,8 +13,8 @@ import type { OrderReview } from './order-review-form.ts';
   host: { class: 'stack' },
 })
 export class OrderReviewComponent {
-  readonly order = input.required<FoodDeliveryOrderDetail>();
+  readonly order = input.required<CustomerOrderDetail | FoodDeliveryOrderDetail>();
   readonly form = input.required<FieldTree<OrderReview>>();
 
-  protected readonly HomeDelivery = DeliveryMethod.HomeDelivery;
+  protected readonly way = computed(() => cameBy(this.order()));
 }

@@ -211,14 +211,8 @@ export class FoodDeliveryOrderDetailsPage {
 
   // ---- files
 
-  protected async downloadOrderInvoice(): Promise<void> {
-    try {
-      const { r } = await this.common.ask(this.orders.OrderDownloadPFDDocument(this.orderDetails()!.Id));
-      if (!r) throw undefined;
-      await this.file.fetch(this.common.StringDecryption(r));
-    } catch (failure) {
-      this.common.alertFailure(failure);
-    }
+  protected downloadOrderInvoice(): void {
+    void this.file.fetchInvoice(this.orders.OrderDownloadPFDDocument(this.orderDetails()!.Id));
   }
 
   protected downloadPrescription(path: string): void {

@@ -6,6 +6,7 @@ import { calendarOutline, chevronDown, chevronForward, listOutline, menuOutline,
 import { KIT } from '../../../components/kit.ts';
 import { Popups } from '../../../components/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
+import { SignInPromptComponent } from '../../../components/sign-in-prompt/sign-in-prompt.component.ts';
 import { deviceStore } from '../../../platform/device-store.ts';
 import { onDevice } from '../../../platform/device.ts';
 import type { CustomerOrder } from '../../../records/orders.ts';
@@ -31,7 +32,7 @@ const dateFormatString = (day: CalendarDay) => `${day}T00:00:00+05:30`;
   selector: 'app-food-delivery-order-list',
   templateUrl: './food-delivery-order-list.page.html',
   styleUrl: './food-delivery-order-list.page.css',
-  imports: [KIT, SHARED, DayStripComponent],
+  imports: [KIT, SHARED, DayStripComponent, SignInPromptComponent],
 })
 export class FoodDeliveryOrderListPage {
   private readonly common = inject(CommonUtility);
@@ -127,10 +128,6 @@ export class FoodDeliveryOrderListPage {
 
   protected startShopping(): void {
     this.common.redirectToInitialScreen();
-  }
-
-  protected redirectToSignPage(): void {
-    void this.navigation.navigateRoot('/sign-in');
   }
 
   protected openMenu(): void {

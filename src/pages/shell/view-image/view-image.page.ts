@@ -1,4 +1,5 @@
-import { Component, computed, linkedSignal } from '@angular/core';
+import { Component, computed, inject, linkedSignal } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
@@ -32,4 +33,8 @@ export class ViewImagePage {
   private readonly state = navigationState<{ imageBase64: string }>();
   protected readonly source = computed(() => `data:image/jpeg;base64,${this.state()?.imageBase64 ?? ''}`);
   protected readonly isPicture = linkedSignal(() => !!this.state()?.imageBase64 && !!this.source());
+
+  constructor() {
+    if (!this.state()?.imageBase64) void inject(NavController).navigateRoot('/customer-return-request');
+  }
 }

@@ -1,0 +1,164 @@
+import type {
+  CustomerOrder,
+  CustomerOrderDetail,
+  FoodDeliveryOrderDetail,
+  GoodsAddress,
+  Shipment,
+  ShipmentDetail,
+} from '../../../src/records/orders.ts';
+import { OrderStatus } from '../../../src/utility/enums.ts';
+import { labelTexts } from '../../data/labels.ts';
+import { shippingMethods } from '../../data/shop.ts';
+import { say, type LanguageId } from '../../texts.ts';
+import { choicesAsText } from '../food-order/cart-model.ts';
+import { FoodOrderView } from '../food-order/food-order-view.ts';
+import { priceOf, type FoodOrder } from '../food-order/food-orders.ts';
+import type { SavedAddress } from '../location/places.ts';
+import type { Market } from '../market.ts';
+import { written } from '../money.ts';
+import { isOff } from '../orders/order-status.ts';
+import type { GoodsOrders } from './goods-orders.ts';
+import { methodName } from './goods-quote.ts';
+import type { Parcel } from './parcels.ts';
+
+const statusLabels: Partial<Record<OrderStatus, string>> = {
+  [OrderStatus.Pending]: 'order.label.pending',
+  [OrderStatus.Processing]: 'order.label.processing',
+};
+const shipped = ['Shipped', 'Enviado', 'تم الشحن'] as const;
+const partlyShipped = ['Partly shipped', 'Enviado en parte', 'تم شحن جزء منه'] as const;
+
+function addressOf({ FaxNumber, PhoneNumber, ...address }: SavedAddress): GoodsAddress {
+  const { Address1, Address2, City, CountryName, Email, FirstName, LastName, StateProvinceName, ZipPostalCode } =
+    address;
+  return {
+    ...{ FirstName, LastName, Address1, Address2, City, StateProvinceName, ZipPostalCode, CountryName, Email },
+    ...{ PhoneEnabled: !!PhoneNumber, PhoneNumber, FaxEnabled: !!FaxNumber, FaxNumber },
+  };
+}
+
+/** An order of the general shop: from several sellers, and by parcel. */
+export class GoodsOrderView extends FoodOrderView {
+  private readonly goodsOrders: GoodsOrders;
+
+  constructor(market: Market, orders: GoodsOrders, order: FoodOrder, language: LanguageId) {
+    super(market, orders, order, language);
+    this.goodsOrders = orders;
+  }
+
+  /** What is accepted and due in a kitchen waits in a shop, and is packed there. */
+  protected override get statusText(): string {
+    const label = statusLabels[this.status];
+    return label ? say(labelTexts(label), this.language) : super.statusText;
+  }
+
+  private get shopName(): string {
+    return say(labelTexts('appmenu.ecommerce'), this.language);
+  }
+
+  private get shippingMethod(): string {
+    const method = shippingMethods.find(({ system }) => system === this.order.goods!.shippingMethod)!;
+    return methodName(method, this.language);
+  }
+
+  override entry(): CustomerOrder {
+    const entry = super.entry();
+    return { ...entry, ShopType: entry.ShopType && { ...entry.ShopType, Name: this.shopName } };
+  }
+
+  override details(): FoodDeliveryOrderDetail {
+    const { amounts, goods, payment } = this.order;
+    const { sellers } = goods!;
+    const details = super.details();
+    return {
+      ...details,
+      ShopType: details.ShopType && { ...details.ShopType, Name: this.shopName },
+      DeliveryMethod: this.shippingMethod,
+      VendorName: sellers.join(', '),
+      // There is room for one number and one address.
+      VendorSettings: {
+        AllowCustomersToContactVendors: sellers.length === 1,
+        AllowCustomersToViewAddress: sellers.length === 1,
+      },
+      RewardPointsAmount: payment.fromPoints ? written(payment.fromPoints, amounts.currency) : null,
+    };
+  }
+
+  // ---- as the shop's own pages show it
+
+  get total(): string {
+    return written(priceOf(this.order), this.order.amounts.currency);
+  }
+
+  private get shippingStatus(): string {
+    const { order, status } = this;
+    if (isOff(status)) return 'Cancelled';
+    if (status === OrderStatus.Pending) return 'Not yet shipped';
+    if (status === OrderStatus.Complete) return 'Delivered';
+    const hasAll = this.goodsOrders.sent(order).length === order.parcels!.length;
+    return say(hasAll ? shipped : partlyShipped, this.language);
+  }
+
+  private shipment({ arrivesAt, id, leavesAt, tracking }: Parcel): Shipment {
+    const hasArrived = arrivesAt <= this.market.clock.now();
+    return {
+      Id: id,
+      TrackingNumber: tracking,
+      ShippedDate: `/Date(${leavesAt})/`,
+      DeliveryDate: hasArrived ? `/Date(${arrivesAt})/` : null,
+    };
+  }
+
+  private choices(line: number): string | null {
+    return choicesAsText(this.order.lines[line], this.order.amounts.currency).join(', ') || null;
+  }
+
+  shopOrder(site: string): CustomerOrderDetail {
+    const { address, goods, lines } = this.order;
+    const details = this.details();
+    const items = details.Items.map(({ ProductName, Quantity, SubTotal }, at) => ({
+      PictureThumbnailUrl: `${site}pictures/dish/${lines[at].dishId}.webp`,
+      ProductName,
+      Quantity,
+      SubTotal,
+      AttributeInfo: this.choices(at),
+    }));
+    return {
+      Id: details.Id,
+      CustomOrderNumber: details.CustomOrderNumber,
+      VendorName: details.VendorName,
+      BillingAddress: addressOf(goods!.billing),
+      ShippingAddress: addressOf(address!),
+      ShippingMethod: details.DeliveryMethod,
+      ShippingStatus: this.shippingStatus,
+      PaymentMethod: details.PaymentMethod,
+      PaymentMethodStatus: details.PaymentMethodStatus,
+      OrderStatus: details.OrderStatus,
+      orderStatusId: details.orderStatusId,
+      Items: items,
+      OrderSubtotal: details.OrderSubtotal,
+      OrderSubTotalDiscount: details.OrderSubTotalDiscount,
+      OrderShipping: details.OrderInfo!.DeliveryChargesString,
+      Tax: details.Tax || null,
+      OrderTotalDiscount: details.OrderTotalDiscount,
+      RewardPointsAmount: details.RewardPointsAmount,
+      OrderTotal: this.total,
+      Shipments: this.goodsOrders.sent(this.order).map((parcel) => this.shipment(parcel)),
+      isOrderReviewSubmitted: details.isOrderReviewSubmitted,
+      orderReviewViewModel: details.orderReviewViewModel,
+    };
+  }
+
+  shipmentDetails(parcel: Parcel, site: string): ShipmentDetail {
+    const { OrderShipping, OrderTotal, Shipments, ShippingAddress, ShippingMethod } = this.shopOrder(site);
+    const { DeliveryDate, Id, ShippedDate } = this.shipment(parcel);
+    return {
+      ...{ Id, ShippedDate, DeliveryDate },
+      Order: { OrderShipping, OrderTotal, Shipments, ShippingAddress, ShippingMethod },
+      Items: parcel.lines.map((at) => {
+        const { name: ProductName, quantity } = this.order.lines[at];
+        return { ProductName, AttributeInfo: this.choices(at), QuantityOrdered: quantity, QuantityShipped: quantity };
+      }),
+    };
+  }
+}

@@ -1,0 +1,38 @@
+import { OrderStatus, ShippingStatus } from '../../../src/utility/enums.ts';
+import type { DeliveryStage } from '../orders/deliveries.ts';
+
+/** Goods of an order that travel together. */
+export interface Parcel {
+  id: number;
+  tracking: string;
+  /** Which of the order's lines are inside, by their position. */
+  lines: number[];
+  leavesAt: number;
+  arrivesAt: number;
+}
+
+const minute = 60_000;
+
+/** "KVP 48 112 907" */
+const trackingOf = (id: number) => `KVP ${String(id * 127).slice(-8)}`.replace(/(\d\d)(\d{3})(\d{3})$/, '$1 $2 $3');
+
+/** Each seller packs its own, one after the other. It all takes minutes, so that one can watch. */
+export function pack(orderId: number, sellers: readonly number[], now: number): Parcel[] {
+  return [...new Set(sellers)].map((seller, at) => {
+    const id = orderId * 10 + at;
+    const leavesAt = now + (2 + at) * minute;
+    const lines = sellers.flatMap((one, line) => (one === seller ? [line] : []));
+    return { id, tracking: trackingOf(id), lines, leavesAt, arrivesAt: leavesAt + 2 * minute };
+  });
+}
+
+/** How far parcels bring their order. */
+export function stagesOf(placedAt: number, parcels: readonly Parcel[]): DeliveryStage[] {
+  const { Complete, Pending, Processing } = OrderStatus;
+  const { Delivered, NotYetShipped, Shipped } = ShippingStatus;
+  return [
+    { status: Pending, shipping: NotYetShipped, at: placedAt },
+    { status: Processing, shipping: Shipped, at: Math.min(...parcels.map(({ leavesAt }) => leavesAt)) },
+    { status: Complete, shipping: Delivered, at: Math.max(...parcels.map(({ arrivesAt }) => arrivesAt)) },
+  ];
+}

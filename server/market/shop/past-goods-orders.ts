@@ -1,0 +1,127 @@
+import { DeliveryMethod, OrderStatus, ShippingStatus } from '../../../src/utility/enums.ts';
+import shop from '../../data/life/shop.json' with { type: 'json' };
+import type { FoodOrder, OrderLine } from '../food-order/food-orders.ts';
+import type { Market } from '../market.ts';
+import { pointsEarned } from '../wallet/reward-points.ts';
+import { stagesOf, type Parcel } from './parcels.ts';
+
+/** An order of the starting data, in dollars. */
+interface PastOrder {
+  id: number;
+  customer: number;
+  at: string;
+  status: string;
+  payment: string;
+  address: number;
+  shipping: string;
+  lines: { id: number; product: number; name: string; quantity: number; price: number; choices?: number[] }[];
+  subtotal: number;
+  delivery: number;
+  points?: number;
+  pointsAmount?: number;
+  total: number;
+  shipments?: { id: number; tracking: string; shipped: string; delivered?: string; lines: number[] }[];
+  note?: string;
+  reason?: string;
+  review?: { quality: number; price: number; time: number; text: string };
+}
+
+const hour = 60 * 60_000;
+const day = 24 * hour;
+
+export const pastOrders = shop.orders as PastOrder[];
+
+function linesOf({ lines }: PastOrder, { catalogue }: Market): OrderLine[] {
+  return lines.map(({ choices = [], name, price, product, quantity }) => ({
+    dishId: product,
+    name,
+    quantity,
+    unitPrice: price,
+    choices: catalogue
+      .dish(product)!
+      .options.flatMap(({ name: option, values }) =>
+        values.filter(({ id }) => choices.includes(id)).map(({ name: value, plus = 0 }) => ({ option, value, plus })),
+      ),
+  }));
+}
+
+/** What has not left or not arrived when the server starts is still under way when somebody looks. */
+function parcelsOf({ id, lines, shipments = [] }: PastOrder, { clock }: Market, begun: number): Parcel[] {
+  const parcels = shipments.map(({ delivered, lines: inside, shipped, ...parcel }) => ({
+    ...parcel,
+    lines: inside.map((one) => lines.findIndex((line) => line.id === one)),
+    leavesAt: clock.at(shipped, begun),
+    arrivesAt: delivered ? clock.at(delivered, begun) : begun + day,
+  }));
+  const rest = lines.flatMap((_, at) => (parcels.some((parcel) => parcel.lines.includes(at)) ? [] : [at]));
+  if (!rest.length) return parcels;
+  const tracking = `KVP 48 120 ${String(id).slice(-3)}`;
+  return [...parcels, { id: id * 10, tracking, lines: rest, leavesAt: begun + day, arrivesAt: begun + 2 * day }];
+}
+
+/** The shop's orders of the starting data, as if their customers had placed them. */
+export function pastGoodsOrders(market: Market, begun: number): FoodOrder[] {
+  const { catalogue, clock, customers, places } = market;
+  return pastOrders.map((past) => {
+    const { delivery, id, payment, pointsAmount = 0, review, subtotal, total } = past;
+    const placedAt = clock.at(past.at, begun);
+    const lines = linesOf(past, market);
+    const vendors = [...new Set(lines.map(({ dishId }) => catalogue.dish(dishId)!.vendor))];
+    const address = { ...places.find(customers.byId(past.customer)!, past.address) };
+    const isCancelled = past.status === 'Cancelled';
+    const parcels = isCancelled ? [] : parcelsOf(past, market, begun);
+    const gone = { status: OrderStatus.Cancelled, shipping: ShippingStatus.ShippingNotRequired, at: placedAt + hour };
+    const isInWallet = payment === 'Payments.EWallet';
+    return {
+      id,
+      customerId: past.customer,
+      vendorId: vendors[0].id,
+      lines,
+      amounts: {
+        currency: 1,
+        subTotal: subtotal,
+        subTotalDiscount: 0,
+        taxRate: 0,
+        tax: 0,
+        packaging: 0,
+        deposit: 0,
+        shipping: delivery,
+        grandTotal: total + pointsAmount,
+        orderTotalDiscount: 0,
+      },
+      delivery: DeliveryMethod.HomeDelivery,
+      address,
+      payment: {
+        method: payment,
+        isPaid: isInWallet,
+        fromWallet: isInWallet ? total : 0,
+        fromPoints: pointsAmount,
+        fromCashback: 0,
+        lapsedCashback: 0,
+        earnedCashback: 0,
+      },
+      note: past.note,
+      goods: {
+        billing: address,
+        sellers: vendors.map(({ name }) => name),
+        shippingMethod: past.shipping,
+        usedPoints: past.points ?? 0,
+        earnedPoints: pointsEarned(total),
+      },
+      placedAt,
+      parcels,
+      stages: isCancelled ? [gone] : stagesOf(placedAt, parcels),
+      code: '',
+      reason: past.reason,
+      review: review && {
+        quality: review.quality,
+        price: review.price,
+        text: review.text,
+        punctuality: review.time,
+        communication: 0,
+        deliveryText: '',
+        at: placedAt + 10 * day,
+      },
+    };
+  });
+}

@@ -1,0 +1,56 @@
+import { randomUUID } from 'node:crypto';
+import sharp from 'sharp';
+import { picture } from '../../hosted/pictures.ts';
+import { Refusal } from '../../refusal.ts';
+import type { Customer } from '../account/customers.ts';
+import { inspect } from '../uploads.ts';
+
+/** Stands for no picture. */
+export const noPicture = '00000000-0000-0000-0000-000000000000';
+export const mostPictureBytes = 512 * 1024;
+
+const unknownPicture = [
+  'We couldn’t find that photo. Please send it again.',
+  'No encontramos esa foto. Vuelve a enviarla.',
+  'لم نجد هذه الصورة. يُرجى إرسالها مرة أخرى.',
+] as const;
+
+interface Kept {
+  customerId: number;
+  content: () => Buffer | Promise<Buffer>;
+}
+
+/** The pictures that come with returns. Each is there for its sender only. */
+export class ReturnPictures {
+  private readonly kept = new Map<string, Kept>();
+
+  /** Gives the picture's GUID. */
+  take({ id: customerId }: Pick<Customer, 'id'>, content: Buffer): string {
+    inspect(content, ['jpg'], mostPictureBytes);
+    return this.keep({ customerId, content: () => content });
+  }
+
+  /** One of the starting data. */
+  draw(customerId: number, thing: string): string {
+    const drawing = { things: [thing], ground: 'stone' };
+    return this.keep({
+      customerId,
+      content: async () =>
+        sharp(await picture('shop', drawing))
+          .jpeg()
+          .toBuffer(),
+    });
+  }
+
+  private keep(kept: Kept): string {
+    const guid = randomUUID();
+    this.kept.set(guid, kept);
+    return guid;
+  }
+
+  find({ id }: Customer, guid: string): Kept {
+    const kept = this.kept.get(guid);
+    if (kept?.customerId !== id) throw new Refusal(unknownPicture);
+    return kept;
+  }
+}

@@ -1,0 +1,202 @@
+import type { SubmitReturnRequestModel } from '../../../src/records/orders.ts';
+import { OrderStatus } from '../../../src/utility/enums.ts';
+import shop from '../../data/life/shop.json' with { type: 'json' };
+import support from '../../data/life/support.json' with { type: 'json' };
+import { Refusal, sentText } from '../../refusal.ts';
+import { html, say } from '../../texts.ts';
+import type { Customer } from '../account/customers.ts';
+import { priceOf, type FoodOrder } from '../food-order/food-orders.ts';
+import type { Market } from '../market.ts';
+import { cents, toDollars, written } from '../money.ts';
+import { pastOrders } from './past-goods-orders.ts';
+import { noPicture, ReturnPictures } from './return-pictures.ts';
+
+export const { returnActions, returnReasons } = support;
+const [moneyBack] = returnActions;
+
+export type ReturnStatus = 'Pending' | 'Received' | 'Refunded' | 'Refused' | 'Replaced';
+
+/** Units of one line of an order that a customer sends back. */
+export interface Return {
+  id: number;
+  customerId: number;
+  orderId: number;
+  /** The line's position in the order. */
+  line: number;
+  quantity: number;
+  at: number;
+  reason: number;
+  action: number;
+  status: ReturnStatus;
+  comment?: string;
+  picture: string;
+  staffNote?: string;
+}
+
+/** The operator decides after so many minutes. */
+const patience = 3;
+const day = 24 * 60 * 60_000;
+/** Damaged or wrong goods go back at any time. */
+const longest = 30 * day;
+const faults = [1, 3];
+
+const nothingChosen = [
+  'Choose what you would like to return.',
+  'Elige qué quieres devolver.',
+  'اختر ما تود إرجاعه.',
+] as const;
+const tooMany = [
+  'You can’t return that many. Look at “My returns” for what you have asked for already.',
+  'No puedes devolver tantas unidades. Mira en «Mis devoluciones» lo que ya has solicitado.',
+  'لا يمكنك إرجاع هذا العدد. راجع «مرتجعاتي» لمعرفة ما طلبت إرجاعه من قبل.',
+] as const;
+const incomplete = [
+  'Say why you return it, and how we can put it right.',
+  'Dinos por qué lo devuelves y cómo lo solucionamos.',
+  'أخبرنا عن سبب الإرجاع وكيف نحل المشكلة.',
+] as const;
+const refunded = ['Return {0}: {1}', 'Devolución {0}: {1}', 'المرتجع {0}: {1}'] as const;
+const moneyIsBack = [
+  'It has arrived. {0} are back in your wallet.',
+  'Ha llegado. Has recuperado {0} en tu monedero.',
+  'وصلنا المنتج. عاد مبلغ {0} إلى محفظتك.',
+] as const;
+const newOneSent = [
+  'A new one is on its way to you.',
+  'Te hemos enviado uno nuevo.',
+  'أرسلنا إليك منتجًا جديدًا.',
+] as const;
+const tooLate = [
+  'Returns are possible for 30 days after the delivery.',
+  'Se puede devolver hasta 30 días después de la entrega.',
+  'يمكن الإرجاع خلال 30 يومًا من التسليم.',
+] as const;
+
+/** Every line of every order has an id of its own. */
+export const itemId = ({ id }: Pick<FoodOrder, 'id'>, line: number) => id * 100 + line;
+
+/** What customers send back to the shop, newest first, and what comes of it. */
+export class Returns {
+  readonly pictures = new ReturnPictures();
+  private readonly market: Market;
+  private readonly all: Return[];
+
+  constructor(market: Market) {
+    this.market = market;
+    this.all = shop.returns
+      .map(({ at, customer, line, order: orderId, photo, status, text, ...rest }) => ({
+        ...rest,
+        customerId: customer,
+        orderId,
+        line: pastOrders.find(({ id }) => id === orderId)!.lines.findIndex(({ id }) => id === line),
+        at: market.clock.at(at),
+        status: status as ReturnStatus,
+        comment: text,
+        picture: photo ? this.pictures.draw(customer, photo) : noPicture,
+      }))
+      .sort((one, other) => other.at - one.at);
+  }
+
+  of(customer: Customer): Return[] {
+    return this.all.filter(({ customerId }) => customerId === customer.id);
+  }
+
+  /** How many units of a line can still go back: they have to be there, and go once. */
+  left(order: FoodOrder, line: number): number {
+    if (this.market.goodsOrders.stage(order).status !== OrderStatus.Complete) return 0;
+    const asked = this.all.filter((one) => one.orderId === order.id && one.line === line);
+    return order.lines[line].quantity - asked.reduce((sum, { quantity }) => sum + quantity, 0);
+  }
+
+  ask(customer: Customer, request: SubmitReturnRequestModel): void {
+    const order = this.market.goodsOrders.find(customer, request.OrderId);
+    const lines = this.chosen(order, request);
+    const [reason, action] = [request.ReturnRequestReasonId, request.ReturnRequestActionId].map(Number);
+    const comment = sentText(request.Comments).trim();
+    const picture = sentText(request.UploadedFileGuid) || noPicture;
+    const why = returnReasons.find(({ id }) => id === reason);
+    if (!why || !returnActions.some(({ id }) => id === action)) throw new Refusal(incomplete);
+    if ('comment' in why && !comment) throw new Refusal(incomplete);
+    if (picture !== noPicture) this.pictures.find(customer, picture);
+    const { clock } = this.market;
+    for (const [line, quantity] of lines) {
+      const id = Math.max(...this.all.map((one) => one.id)) + 1;
+      const who = { customerId: customer.id, orderId: order.id, at: clock.now() };
+      const asked: Return = { id, ...who, line, quantity, reason, action, status: 'Pending', comment, picture };
+      this.all.unshift(asked);
+      clock.later(patience, () => this.decide(asked));
+    }
+  }
+
+  /** The lines with how many units of each. */
+  private chosen(order: FoodOrder, { AvailableQuntity: entries }: SubmitReturnRequestModel): [number, number][] {
+    const units = new Map<number, number>();
+    for (const entry of Array.isArray(entries) ? entries : []) {
+      const [id, quantity] = sentText(entry).split('_').map(Number);
+      const line = order.lines.findIndex((_, at) => itemId(order, at) === id);
+      if (quantity === 0) continue;
+      const sum = (units.get(line) ?? 0) + quantity;
+      if (line < 0 || !(Number.isInteger(quantity) && quantity > 0 && sum <= this.left(order, line))) {
+        throw new Refusal(tooMany);
+      }
+      units.set(line, sum);
+    }
+    if (!units.size) throw new Refusal(nothingChosen);
+    return [...units];
+  }
+
+  // ---- what the operator does
+
+  byId(id: number): Return | undefined {
+    return this.all.find((one) => one.id === id);
+  }
+
+  private decide(asked: Return): void {
+    const arrivedAt = this.orderOf(asked).stages.at(-1)!.at;
+    const isInTime = asked.at - arrivedAt <= longest || faults.includes(asked.reason);
+    if (isInTime) this.accept(asked);
+    else this.refuse(asked);
+  }
+
+  /** Money goes back once, however often a return is accepted. */
+  accept(asked: Return, note?: string): void {
+    if (!this.isOpen(asked)) return;
+    const { language } = this.market.customers.byId(asked.customerId)!;
+    if (asked.action === moneyBack.id) {
+      const amount = this.refund(asked);
+      Object.assign(asked, { status: 'Refunded', staffNote: note ?? say(moneyIsBack, language, amount) });
+    } else {
+      Object.assign(asked, { status: 'Replaced', staffNote: note ?? say(newOneSent, language) });
+    }
+  }
+
+  refuse(asked: Return, note?: string): void {
+    if (!this.isOpen(asked)) return;
+    const { language } = this.market.customers.byId(asked.customerId)!;
+    Object.assign(asked, { status: 'Refused', staffNote: note ?? say(tooLate, language) });
+  }
+
+  private isOpen({ status }: Return): boolean {
+    return status === 'Pending' || status === 'Received';
+  }
+
+  orderOf({ orderId }: Return): FoodOrder {
+    return this.market.goodsOrders.byId(orderId)!;
+  }
+
+  /** Gives back what the customer gave for it, in money and in points. What the parcel cost stays paid. */
+  private refund(asked: Return): string {
+    const { customers, rewardPoints, wallets } = this.market;
+    const { customerId, id, line, quantity } = asked;
+    const { amounts, goods, lines, ...order } = this.orderOf(asked);
+    const { currency, grandTotal, orderTotalDiscount, shipping = 0, subTotal } = amounts;
+    const price = grandTotal - orderTotalDiscount;
+    const share = price && ((price - shipping) / price) * ((lines[line].unitPrice * quantity) / subTotal);
+    const amount = cents(priceOf({ amounts, payment: order.payment }) * share);
+    const { language } = customers.byId(customerId)!;
+    const remark = say(refunded, language, id, lines[line].name);
+    wallets.credit(customerId, toDollars(amount, currency), html(remark));
+    rewardPoints.book(customerId, Math.trunc((goods!.usedPoints - goods!.earnedPoints) * share), remark);
+    return written(amount, currency);
+  }
+}

@@ -1,0 +1,57 @@
+import { Component, inject } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import type { CustomerReturnRequest } from '../../../records/orders.ts';
+import { OrderService } from '../../../services/order.service.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { PagedList } from '../../../utility/paged-list.ts';
+
+const noFile = '00000000-0000-0000-0000-000000000000';
+
+/** What the customer has sent back to the shop, and what became of it. */
+@Component({
+  selector: 'app-customer-return-request',
+  templateUrl: './customer-return-request.page.html',
+  styleUrl: './customer-return-request.page.css',
+  imports: [KIT, SHARED],
+})
+export class CustomerReturnRequestPage {
+  private readonly common = inject(CommonUtility);
+  private readonly navigation = inject(NavController);
+  private readonly orderService = inject(OrderService);
+
+  protected readonly returnRequestReport = new PagedList(() =>
+    this.common.ask(this.orderService.getCustomerReturnRequest(), 'r'),
+  );
+
+  constructor() {
+    void this.returnRequestReport.next();
+  }
+
+  protected hasFile({ UploadedFileGuid }: CustomerReturnRequest): boolean {
+    return !!UploadedFileGuid && UploadedFileGuid !== noFile;
+  }
+
+  protected productDetails(id: number): void {
+    void this.navigation.navigateForward('/product-details', { state: { productId: JSON.stringify(id) } });
+  }
+
+  protected getOrderDetails(id: number): void {
+    void this.navigation.navigateForward(['/order-details', { id }]);
+  }
+
+  protected async downloadFile({ UploadedFileGuid }: CustomerReturnRequest): Promise<void> {
+    const { common } = this;
+    common.showLoading();
+    try {
+      const { r } = await common.ask(this.orderService.getCustomerReturnRequestUploadedFile(UploadedFileGuid));
+      if (!r) throw undefined;
+      void this.navigation.navigateForward('/view-image', { state: { imageBase64: r } });
+    } catch (failure) {
+      common.showFailure(failure);
+    } finally {
+      common.hideLoading();
+    }
+  }
+}

@@ -1,0 +1,59 @@
+import { Component, computed, input } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { callOutline, fileTrayOutline, homeOutline, mailOutline } from 'ionicons/icons';
+import { LabelnamePipe } from '../../components/pipes/labelname.pipe.ts';
+import type { GoodsAddress } from '../../records/orders.ts';
+import { addressLine } from '../../utility/address-line.ts';
+
+addIcons({ callOutline, fileTrayOutline, homeOutline, mailOutline });
+
+/** Where parcels or the bill go, and who is there. */
+@Component({
+  selector: 'app-goods-address',
+  template: `
+    @let place = address();
+    <h2>{{ heading() | labelname }}</h2>
+    <div class="row top">
+      <ion-icon name="home-outline" aria-hidden="true" />
+      <p dir="auto">
+        @if (name()) {
+          <b>{{ name() }}</b>
+          <br />
+        }
+        {{ line() }}
+      </p>
+    </div>
+    @if (hasMail() && place.Email) {
+      <div class="row">
+        <ion-icon name="mail-outline" aria-hidden="true" />
+        <bdi>{{ place.Email }}</bdi>
+      </div>
+    }
+    @if (place.PhoneEnabled && place.PhoneNumber) {
+      <div class="row">
+        <ion-icon name="call-outline" aria-hidden="true" />
+        <span dir="ltr">{{ place.PhoneNumber }}</span>
+      </div>
+    }
+    @if (place.FaxEnabled) {
+      <div class="row">
+        <ion-icon name="file-tray-outline" aria-hidden="true" />
+        <span dir="ltr">{{ place.FaxNumber }}</span>
+      </div>
+    }
+  `,
+  imports: [IonIcon, LabelnamePipe],
+  host: { class: 'panel' },
+})
+export class GoodsAddressComponent {
+  /** A label's key. */
+  readonly heading = input.required<string>();
+  readonly address = input.required<GoodsAddress>();
+  readonly hasMail = input(false);
+
+  protected readonly name = computed(() =>
+    [this.address().FirstName, this.address().LastName].filter(Boolean).join(' '),
+  );
+  protected readonly line = computed(() => addressLine(this.address()));
+}

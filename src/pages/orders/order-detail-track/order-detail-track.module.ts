@@ -1,0 +1,6 @@
+import { NgModule } from '@angular/core';
+import { childRoutes } from '../../../utility/child-routes.ts';
+import { OrderDetailTrackPage } from './order-detail-track.page.ts';
+
+@NgModule({ providers: [childRoutes([{ path: '', component: OrderDetailTrackPage }])] })
+export default class OrderDetailTrackPageModule {}

@@ -1,0 +1,109 @@
+import { Component, computed, inject, linkedSignal, resource, viewChild } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { addIcons } from 'ionicons';
+import { chevronForward, storefrontOutline } from 'ionicons/icons';
+import { DownloadBannerComponent } from '../../../components/download-banner/download-banner.component.ts';
+import { FileDownload } from '../../../components/download-banner/file-download.ts';
+import { FormDirective } from '../../../components/form/form.directive.ts';
+import { KIT } from '../../../components/kit.ts';
+import { statusTextClass } from '../../../components/order-facts/status-text-class.ts';
+import { orderReviewForm, toSend } from '../../../components/order-review/order-review-form.ts';
+import { OrderReviewComponent } from '../../../components/order-review/order-review.component.ts';
+import { OrderSummaryComponent } from '../../../components/order-summary/order-summary.component.ts';
+import { Popups } from '../../../components/popups.ts';
+import { SHARED } from '../../../components/shared.ts';
+import type { CustomerOrderDetail } from '../../../records/orders.ts';
+import { AppApiService } from '../../../services/app-api.service.ts';
+import { OrderService } from '../../../services/order.service.ts';
+import { Busy } from '../../../utility/busy.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { OrderStatus } from '../../../utility/enums.ts';
+import { GoodsAddressComponent } from '../goods-address.component.ts';
+import { ParcelDatePipe } from '../parcel-date.pipe.ts';
+import { orderSums } from './order-sums.ts';
+
+addIcons({ chevronForward, storefrontOutline });
+
+/** One order of the general shop: its parcels, its goods, what it costs; and later its invoice, its review and returns. */
+@Component({
+  selector: 'app-order-details',
+  templateUrl: './order-details.page.html',
+  imports: [
+    KIT,
+    SHARED,
+    DownloadBannerComponent,
+    GoodsAddressComponent,
+    OrderReviewComponent,
+    OrderSummaryComponent,
+    ParcelDatePipe,
+  ],
+})
+export class OrderDetailsPage {
+  private readonly appApiService = inject(AppApiService);
+  private readonly common = inject(CommonUtility);
+  private readonly navigation = inject(NavController);
+  private readonly orderService = inject(OrderService);
+  private readonly popups = inject(Popups);
+
+  private readonly id = inject(ActivatedRoute).snapshot.paramMap.get('id');
+  protected readonly loading = resource({
+    params: () => this.id ?? undefined,
+    loader: ({ params }) => this.common.ask(this.appApiService.getOrderDetail(params), 'r'),
+  });
+  /** What was there stays when it cannot be loaded again. */
+  protected readonly order = linkedSignal<CustomerOrderDetail | undefined, CustomerOrderDetail | undefined>({
+    source: () => (this.loading.hasValue() ? this.loading.value() : undefined),
+    computation: (loaded, last) => loaded ?? last?.value,
+  });
+  protected readonly sums = computed(() => orderSums(this.order()!));
+  protected readonly isComplete = computed(() => Number(this.order()?.orderStatusId) === OrderStatus.Complete);
+  protected readonly mayCancel = computed(
+    () => this.order()?.ShippingStatus === 'Not yet shipped' && this.order()?.OrderStatus !== 'Cancelled',
+  );
+  protected readonly statusClass = statusTextClass;
+
+  protected readonly file = new FileDownload();
+  protected readonly cancelling = new Busy();
+  protected readonly review = orderReviewForm(this.order, () => this.submitRating());
+  protected readonly reviewing = viewChild(FormDirective);
+
+  constructor() {
+    if (!this.id) void this.navigation.navigateRoot('/order-list');
+  }
+
+  protected shpmentDetails(id: number): void {
+    void this.navigation.navigateForward('/shipments', { state: { productId: JSON.stringify(id) } });
+  }
+
+  protected returnItems(id: number): void {
+    void this.navigation.navigateForward(['/order-return', { id }]);
+  }
+
+  protected downloadInvoice({ Id }: CustomerOrderDetail): void {
+    void this.file.fetchInvoice(this.appApiService.OrderDownloadPFDDocument(Id));
+  }
+
+  private async submitRating(): Promise<void> {
+    const given = { AddOrderReview: toSend(this.order()!, this.review().value()) };
+    await this.common.ask(this.orderService.postOrderReview(given), 'r');
+    this.common.showSuccessToast(this.common.getLanguageResoureString('Review.Successfully.Submitted'));
+    this.loading.reload();
+  }
+
+  protected async addCancelComment({ Id }: CustomerOrderDetail): Promise<void> {
+    const reason = await this.popups.askCancelReason();
+    if (!reason) return;
+    await this.cancelling.run(async () => {
+      const { common } = this;
+      try {
+        await common.ask(this.appApiService.cancelOrder(Id, reason));
+        common.showSuccessToast(common.getLanguageResoureString('order.cancel.message'));
+        this.loading.reload();
+        void this.navigation.navigateForward('/order-list');
+      } catch (failure) {
+        common.showFailure(failure);
+      }
+    });
+  }
+}

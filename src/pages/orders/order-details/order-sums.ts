@@ -1,0 +1,36 @@
+import type { SummaryRow } from '../../../components/order-summary/summary-rows.ts';
+import type { CustomerOrderDetail } from '../../../records/orders.ts';
+import { less } from '../../../utility/money.ts';
+
+type Sums = Pick<
+  CustomerOrderDetail,
+  | 'OrderShipping'
+  | 'OrderSubTotalDiscount'
+  | 'OrderSubtotal'
+  | 'OrderTotal'
+  | 'OrderTotalDiscount'
+  | 'RewardPointsAmount'
+  | 'Tax'
+>;
+
+/** "$ 0.00", whatever the currency. */
+function isNothing(amount: string): boolean {
+  const [, number] = /\s(.+)$/.exec(amount) ?? [];
+  return !!number && Number(number) === 0;
+}
+
+/** What an order of the general shop costs, line by line. */
+export function orderSums(order: Sums): SummaryRow[] {
+  const saving = (label: string, amount: string | null | undefined) =>
+    !!amount && { label, amount: less(amount), isSaving: true };
+  const rows: (SummaryRow | false)[] = [
+    { label: 'Order.SubTotal', amount: order.OrderSubtotal },
+    saving('ShoppingCart.Totals.SubTotalDiscount', order.OrderSubTotalDiscount),
+    !isNothing(order.OrderShipping) && { label: 'Order.Shipping', amount: order.OrderShipping },
+    order.Tax !== null && { label: 'Order.Tax', amount: order.Tax },
+    saving('admin.orders.fields.edit.ordertotaldiscount', order.OrderTotalDiscount),
+    saving('Reward Points', order.RewardPointsAmount),
+    { label: 'Order.OrderTotal', amount: order.OrderTotal },
+  ];
+  return rows.filter((row) => !!row);
+}

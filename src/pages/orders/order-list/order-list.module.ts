@@ -1,0 +1,6 @@
+import { NgModule } from '@angular/core';
+import { childRoutes } from '../../../utility/child-routes.ts';
+import { OrderListPage } from './order-list.page.ts';
+
+@NgModule({ providers: [childRoutes([{ path: '', component: OrderListPage }])] })
+export default class OrderListPageModule {}

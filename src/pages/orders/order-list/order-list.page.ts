@@ -1,0 +1,64 @@
+import { Component, inject } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { addIcons } from 'ionicons';
+import { documentTextOutline } from 'ionicons/icons';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import { SignInPromptComponent } from '../../../components/sign-in-prompt/sign-in-prompt.component.ts';
+import type { CustomerOrder } from '../../../records/orders.ts';
+import { AppApiService } from '../../../services/app-api.service.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { OrderStatus } from '../../../utility/enums.ts';
+import { navigationState } from '../../../utility/navigation-state.ts';
+import { PagedList } from '../../../utility/paged-list.ts';
+
+addIcons({ documentTextOutline });
+
+const states: Partial<Record<OrderStatus, { label: string; look: string }>> = {
+  [OrderStatus.Pending]: { label: 'order.label.pending', look: 'pending-color' },
+  [OrderStatus.Processing]: { label: 'order.label.processing', look: 'process-color' },
+  [OrderStatus.Complete]: { label: 'order.label.successfully', look: 'delivered-color' },
+  [OrderStatus.Cancelled]: { label: 'order.label.cancelled', look: 'cancel-color' },
+};
+
+/** What the customer has bought in the general shop. */
+@Component({
+  selector: 'app-order-list',
+  templateUrl: './order-list.page.html',
+  styleUrl: './order-list.page.css',
+  imports: [KIT, SHARED, SignInPromptComponent],
+})
+export class OrderListPage {
+  private readonly appApiService = inject(AppApiService);
+  private readonly common = inject(CommonUtility);
+  private readonly navigation = inject(NavController);
+  protected readonly values = inject(AppVariables);
+
+  protected readonly state = navigationState<{ showBack?: boolean }>();
+  protected readonly orders = new PagedList(({ page }) => this.getOrderList(page), {
+    read: ({ Orders }) => Orders,
+    pageSize: this.values.recordPerPageCount,
+  });
+
+  /** An order may have changed while the page was covered. */
+  ionViewWillEnter(): void {
+    if (this.values.isLoggedIn) void this.orders.refresh();
+  }
+
+  private getOrderList(page: number) {
+    return this.common.ask(this.appApiService.getOrderlist(page + 1, this.values.recordPerPageCount), 'r');
+  }
+
+  protected stateOf({ OrderStatusId }: CustomerOrder) {
+    return states[OrderStatusId];
+  }
+
+  protected getOrderDetails(id: number): void {
+    void this.navigation.navigateForward(['/order-details', { id }]);
+  }
+
+  protected openShop(): void {
+    void this.navigation.navigateForward('/app');
+  }
+}

@@ -1,0 +1,6 @@
+import { NgModule } from '@angular/core';
+import { childRoutes } from '../../../utility/child-routes.ts';
+import { OrderReturnPage } from './order-return.page.ts';
+
+@NgModule({ providers: [childRoutes([{ path: '', component: OrderReturnPage }])] })
+export default class OrderReturnPageModule {}

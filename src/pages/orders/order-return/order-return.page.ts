@@ -1,0 +1,66 @@
+import { Component, computed, inject, linkedSignal, resource, viewChild } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { FormDirective } from '../../../components/form/form.directive.ts';
+import { KIT } from '../../../components/kit.ts';
+import { Popups } from '../../../components/popups.ts';
+import { SHARED } from '../../../components/shared.ts';
+import { AppApiService } from '../../../services/app-api.service.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { ModalPopupTypeEnum } from '../../../utility/enums.ts';
+import { Stack } from '../../../utility/stack.ts';
+import { emptyForm, quantityOf, returnForm, toSend } from './return-form.ts';
+import { ReturnPictureComponent } from './return-picture.component.ts';
+
+/** Asks the shop to take goods of an order back. */
+@Component({
+  selector: 'app-order-return',
+  templateUrl: './order-return.page.html',
+  styleUrl: './order-return.page.css',
+  imports: [KIT, SHARED, ReturnPictureComponent],
+})
+export class OrderReturnPage {
+  private readonly appApiService = inject(AppApiService);
+  private readonly common = inject(CommonUtility);
+  private readonly popups = inject(Popups);
+  private readonly stack = inject(Stack);
+
+  protected readonly id = inject(ActivatedRoute).snapshot.paramMap.get('id');
+  protected readonly loading = resource({
+    params: () => this.id ?? undefined,
+    loader: ({ params }) => this.common.ask(this.appApiService.getReturnRequestDetail(params), 'r'),
+  });
+  protected readonly model = computed(() => (this.loading.hasValue() ? this.loading.value() : undefined));
+  protected readonly items = computed(() =>
+    (this.model()?.Items ?? []).map((item) => ({
+      ...item,
+      choices: [{ Text: String(item.Quantity), Value: quantityOf(item) }],
+    })),
+  );
+  protected readonly reasons = computed(() => options(this.model()?.AvailableReturnReasons));
+  protected readonly actions = computed(() => options(this.model()?.AvailableReturnActions));
+  protected readonly form = returnForm(
+    linkedSignal(() => emptyForm(this.items())),
+    () => this.Returnrequest(),
+  );
+
+  protected readonly sending = viewChild(FormDirective);
+
+  constructor() {
+    if (!this.id) void inject(NavController).navigateRoot('/order-list');
+  }
+
+  private async Returnrequest(): Promise<void> {
+    const request = toSend(this.id!, this.items(), this.form);
+    const { Status } = await this.common.ask(this.appApiService.postReturnRequest(request));
+    const { Failure, Success } = ModalPopupTypeEnum;
+    const [outcome, words] = Status
+      ? ([Success, 'orderreturn.popupmsg.returnrequest'] as const)
+      : ([Failure, 'orderreturn.errormsg.transactionfailled'] as const);
+    await this.popups.showResult(outcome, this.common.getLanguageResoureString(words));
+    await this.stack.goBack('/order-list');
+  }
+}
+
+const options = (all: readonly { Id: number; Name: string }[] = []) =>
+  all.map(({ Id, Name }) => ({ Text: Name, Value: String(Id) }));

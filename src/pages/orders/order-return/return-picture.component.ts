@@ -1,0 +1,59 @@
+import { Component, inject, input, model } from '@angular/core';
+import type { FormValueControl } from '@angular/forms/signals';
+import { addIcons } from 'ionicons';
+import { imageOutline, swapHorizontal } from 'ionicons/icons';
+import { from } from 'rxjs';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import type { ReturnPictureReply } from '../../../records/orders.ts';
+import { FileService } from '../../../services/file.service.ts';
+import { Busy } from '../../../utility/busy.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import type { ReturnPicture } from './return-form.ts';
+
+addIcons({ imageOutline, swapHorizontal });
+
+const mega = 1024 ** 2;
+
+/** A picture of what goes back. Only one that has arrived counts, and only its name shows. */
+@Component({
+  selector: 'app-return-picture',
+  template: `
+    <button type="button" class="attach" [disabled]="disabled()" (click)="selectImage()">
+      <ion-icon name="image-outline" aria-hidden="true" />
+      <span>
+        <bdi>{{ value()?.fileName || ('common.fileuploader.upload' | labelname) }}</bdi>
+      </span>
+      @if (value()) {
+        <ion-icon name="swap-horizontal" aria-hidden="true" />
+      }
+    </button>
+  `,
+  imports: [KIT, SHARED],
+})
+export class ReturnPictureComponent implements FormValueControl<ReturnPicture | null> {
+  readonly value = model<ReturnPicture | null>(null);
+  readonly disabled = input(false);
+  readonly mostBytes = input.required<number>();
+
+  private readonly common = inject(CommonUtility);
+  private readonly files = inject(FileService);
+  private readonly uploading = new Busy();
+
+  protected selectImage(): Promise<void> {
+    return this.uploading.run(async () => {
+      const { common, files } = this;
+      const mostMegabytes = this.mostBytes() / mega;
+      const wanted = { accept: ['jpg'], isExact: true, mostMegabytes, title: 'account.fields.image' } as const;
+      const file = await files.choose(wanted);
+      if (!file) return;
+      const picture = { ...file, type: 'image/jpeg', headers: { fileName: file.name } };
+      const action = ['ReturnRequest', 'UploadFileReturnRequest'] as const;
+      const reply = await files.deliver(() => common.ask(from(files.upload<ReturnPictureReply>(...action, picture))));
+      if (!reply) return;
+      if (!reply.l) return common.showFailure(undefined, { otherwise: 'file.unsent' });
+      this.value.set({ guid: reply.l, fileName: file.name });
+      common.showSuccessToast(reply.r ?? '');
+    });
+  }
+}

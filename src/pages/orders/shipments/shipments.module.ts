@@ -1,0 +1,6 @@
+import { NgModule } from '@angular/core';
+import { childRoutes } from '../../../utility/child-routes.ts';
+import { ShipmentsPage } from './shipments.page.ts';
+
+@NgModule({ providers: [childRoutes([{ path: '', component: ShipmentsPage }])] })
+export default class ShipmentsPageModule {}

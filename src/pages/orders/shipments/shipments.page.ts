@@ -1,0 +1,36 @@
+import { Component, computed, inject, resource } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import { AppApiService } from '../../../services/app-api.service.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { navigationState } from '../../../utility/navigation-state.ts';
+import { GoodsAddressComponent } from '../goods-address.component.ts';
+import { ParcelDatePipe } from '../parcel-date.pipe.ts';
+
+/** One parcel of an order: where it goes, how far it is, and what is inside. */
+@Component({
+  selector: 'app-shipments',
+  templateUrl: './shipments.page.html',
+  imports: [KIT, SHARED, GoodsAddressComponent, ParcelDatePipe],
+})
+export class ShipmentsPage {
+  private readonly appApiService = inject(AppApiService);
+  private readonly common = inject(CommonUtility);
+
+  /** The shipment's id as JSON. */
+  private readonly state = navigationState<{ productId?: string }>();
+  protected readonly loading = resource({
+    params: () => this.state()?.productId,
+    loader: ({ params }) => this.common.ask(this.appApiService.getShipmentDetails(params), 'r'),
+  });
+  protected readonly shipment = computed(() => (this.loading.hasValue() ? this.loading.value() : undefined));
+  protected readonly tracking = computed(() => {
+    const { Id, Order } = this.shipment()!;
+    return Order.Shipments.find((one) => one.Id === Id)?.TrackingNumber;
+  });
+
+  constructor() {
+    if (!this.state()?.productId) void inject(NavController).navigateRoot('/order-list');
+  }
+}

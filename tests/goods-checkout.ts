@@ -1,0 +1,15 @@
+import type { Page } from '@playwright/test';
+import { expect, front } from './fixtures.ts';
+
+const button = (page: Page, name: string) => front(page).getByRole('button', { name, exact: true });
+
+/** From the general shop's cart to the last page before the order. */
+export async function review(page: Page, pay: (page: Page) => Promise<void> = async () => undefined): Promise<void> {
+  await button(page, 'Go to checkout').click();
+  await front(page).getByRole('radio', { name: /^Home/ }).click();
+  await button(page, 'Go to payment').click();
+  await pay(page);
+  await front(page).getByRole('checkbox', { name: 'I accept' }).click();
+  await button(page, 'Next').click();
+  await expect(button(page, 'Place order')).toBeVisible();
+}

@@ -1,0 +1,216 @@
+import type { Page } from '@playwright/test';
+import { readFile } from 'node:fs/promises';
+import { decipher } from '../server/cipher.ts';
+import type { SubmitReturnRequestModel } from '../src/records/orders.ts';
+import { type Demo, expect, front, modal, returnAs, test } from './fixtures.ts';
+import { review } from './goods-checkout.ts';
+
+const maren = 1001;
+const [skillet, candle] = [3001, 3046]; // $48 and $19, from two sellers
+const photo = 'src/assets/support-sign.jpg';
+const upload = 'ReturnRequest/UploadFileReturnRequest';
+const submit = 'ReturnRequest/ReturnRequestSubmit';
+
+const button = (page: Page, name: string) => front(page).getByRole('button', { name, exact: true });
+const toast = (page: Page) => page.locator('ion-toast').last();
+const parcels = (page: Page) => front(page).locator('.parcel');
+const attached = (page: Page) => front(page).locator('.attach');
+const closePopup = (page: Page) => modal(page).getByRole('button', { name: 'Close' }).click();
+
+type File = string | { name: string; mimeType: string; buffer: Buffer };
+
+async function attach(page: Page, file: File, tap = () => attached(page).click()): Promise<void> {
+  const chooser = page.waitForEvent('filechooser');
+  await tap();
+  await (await chooser).setFiles(file);
+}
+
+/** Taps a field of the return form and one of its entries. */
+async function choose(page: Page, field: string | RegExp, entry: string): Promise<void> {
+  await front(page).getByRole('button', { name: field }).last().click();
+  await page.locator('ion-action-sheet').getByRole('button', { name: entry, exact: true }).click();
+}
+
+/** Opens the shop's list, and an order there. */
+async function openOrder(page: Page, id: number): Promise<void> {
+  await front(page)
+    .locator('article', { hasText: `#${id}` })
+    .getByRole('button', { name: 'View details' })
+    .click();
+  await expect(front(page).getByRole('heading', { name: `Order #${id}` })).toBeVisible();
+}
+
+async function openFromMenu(page: Page, name: string): Promise<void> {
+  await page.goto('/app/tabs/appmenu');
+  await front(page).getByRole('button', { name: 'Shop', exact: true }).click();
+  await front(page).getByRole('button', { name }).click();
+}
+
+test('what is bought in the shop comes in two parcels, and goes back for its money', async ({ demo, page }) => {
+  test.slow();
+  await demo.do('operator', 'changes wallets', { keys: { hasPasswords: false } });
+  await demo.do('customer', 'picks goods', { customerId: maren, goods: { [skillet]: 1, [candle]: 2 } });
+  await returnAs(page, demo, maren, '/shopping-cart');
+  await review(page);
+  await button(page, 'Place order').click();
+  await page.waitForURL('**/app/tabs/food-delivery-order-list');
+  await expect(front(page).locator('article', { hasText: '#40068' }).locator('.badge').first()).toHaveText('Shop');
+
+  await openFromMenu(page, 'Shop orders');
+  await openOrder(page, 40068);
+  await expect(parcels(page)).toHaveCount(0);
+  await expect(button(page, 'Cancel order')).toBeVisible();
+  await demo.clock(3.5);
+  await page.goBack();
+  await openOrder(page, 40068);
+  await expect(button(page, 'Cancel order')).toHaveCount(0);
+  await expect(parcels(page)).toHaveCount(2);
+  const [first, second] = await parcels(page).locator('small').allTextContents();
+  expect(first).not.toBe(second);
+  await parcels(page).last().getByRole('button').click();
+  await expect(front(page).getByRole('heading', { name: 'Shipment #400681' })).toBeVisible();
+  await expect(front(page).locator('.pairs dd').nth(3)).toHaveText(second);
+  await expect(front(page).locator('.pairs dd').last()).toHaveText('');
+  await expect(front(page).locator('.ware')).toContainText('Net Quantity: 2');
+
+  await demo.clock(5);
+  await openFromMenu(page, 'Shop orders');
+  await openOrder(page, 40068);
+  await button(page, 'Send review').click();
+  await expect(front(page).locator('.error')).toHaveCount(4);
+  for (const name of ['Quality', 'Punctuality', 'Value for money']) {
+    await front(page).getByRole('radiogroup', { name }).getByRole('radio', { name: '4 / 5' }).click();
+  }
+  await front(page).getByRole('textbox').fill('Both arrived whole');
+  await button(page, 'Send review').dblclick();
+  await expect(front(page).getByText('Both arrived whole')).toBeVisible();
+  expect((await demo.requests('Order/SubmitOrderReview')).map(({ request }) => request)).toMatchObject([
+    {
+      s: {
+        AddOrderReview: {
+          orderId: 40068,
+          DeliveryTimeFrameRating: 4,
+          PriceRating: 4,
+          QualityRating: 4,
+          ReviewText: 'Both arrived whole',
+        },
+      },
+    },
+  ]);
+
+  await button(page, 'Request return').click();
+  await choose(page, /^How many/, '2');
+  await choose(page, /^Reason/, 'Damaged or broken');
+  await choose(page, /^How can we put it right/, 'Money back to my wallet');
+  await attach(page, photo);
+  await expect(attached(page)).toHaveText('support-sign.jpg');
+  await button(page, 'Request return').click();
+  await expect(modal(page)).toContainText('We’ve got your return request');
+  await closePopup(page);
+  await expect(front(page).getByRole('heading', { name: 'Order #40068' })).toBeVisible();
+
+  await demo.clock(3);
+  await openFromMenu(page, 'My returns');
+  const back = front(page).locator('article').first();
+  await expect(back).toContainText('Refunded');
+  await expect(back).toContainText(/38.00 are back in your wallet/);
+  await back.getByRole('button', { name: 'View' }).click();
+  const sent = `data:image/jpeg;base64,${(await readFile(photo)).toString('base64')}`;
+  await expect(front(page).locator('main img')).toHaveAttribute('src', sent);
+  await page.goto('/wallet-account-statement');
+  await expect(front(page).locator('.ledger > li').first()).toContainText(/Beeswax.*38.00/s);
+});
+
+test('a picture that won’t do is named nowhere, and a return is asked for once', async ({ demo, page }) => {
+  await returnAs(page, demo, maren, '/order-return;id=40035'); // the scarf is on its way back already
+  const most = 512 * 1024;
+  const jpeg = await readFile(photo);
+  const picture = (name: string, size: number) => ({
+    name,
+    mimeType: 'image/jpeg',
+    buffer: Buffer.concat([jpeg, Buffer.alloc(size - jpeg.length)]),
+  });
+  await attach(page, picture('huge.jpg', most + 1));
+  await expect(toast(page)).toContainText('up to 0.5 MB');
+  await attach(page, { ...picture('drawing.png', most), mimeType: 'image/png' });
+  await expect(toast(page)).toContainText('JPG');
+  expect(await demo.requests(upload)).toEqual([]);
+  await expect(attached(page)).toHaveText('Upload file');
+  await attach(page, picture('fleck – 1.jpg', most));
+  await expect(toast(page)).toContainText('Your photo is attached.');
+  await page.route(`**/${upload}`, (route) => route.abort('connectionreset'), { times: 1 });
+  await attach(page, picture('lost.jpg', most));
+  await expect(toast(page)).toContainText('didn’t arrive');
+  await expect(attached(page)).toHaveText('fleck – 1.jpg');
+  expect((await demo.requests(upload)).map(({ request }) => request)).toEqual([
+    { file: { name: 'fleck – 1.jpg', type: 'image/jpeg', size: most } },
+  ]);
+
+  await button(page, 'Request return').click();
+  await expect(front(page).locator('.error')).toHaveText([
+    'Please Select Order Quantity',
+    'Please select Return reason',
+    'Please select Action',
+  ]);
+  await choose(page, /^How many/, '1');
+  await choose(page, /^Reason/, 'Another reason');
+  await choose(page, /^How can we put it right/, 'Send a replacement');
+  await button(page, 'Request return').click();
+  await expect(front(page).locator('.error')).toHaveText('Please Select Comment on Action');
+  await front(page).getByLabel('Add a comment').fill('The otter is a beaver');
+  await button(page, 'Request return').dblclick();
+  await closePopup(page);
+  await page.waitForURL('/order-list');
+  expect((await demo.requests(submit)).map(({ request }) => (request as { s: object }).s)).toEqual([
+    {
+      ReturnRequestReasonId: '4',
+      ReturnRequestActionId: '2',
+      AvailableQuntity: ['4003500_0', '4003501_1'],
+      UploadedFileGuid: expect.stringMatching(/^[\da-f-]{36}$/),
+      Comments: 'The otter is a beaver',
+      OrderId: '40035',
+    },
+  ]);
+});
+
+test('a phone’s picture goes with a return', async ({ demo, page }) => {
+  await returnAs(page, demo, maren, '/order-return;id=40035?phone=android');
+  await attach(page, photo, async () => {
+    await attached(page).click();
+    await page.locator('ion-action-sheet').getByRole('button', { name: 'Choose from your photos' }).click();
+  });
+  await expect(toast(page)).toContainText('Your photo is attached.');
+  await expect(attached(page)).not.toHaveText('Upload file');
+  expect(await demo.requests(upload)).toMatchObject([{ request: { file: { type: 'image/jpeg' } } }]);
+});
+
+test('goods go back once, and so do their money and their points', async ({ demo }) => {
+  const token = await demo.signIn(maren);
+  const balance = async () => {
+    const { body } = await demo.ask('POST Order/CustomerRewardPoints', { c: 0 }, token);
+    return (JSON.parse(decipher(body.r)) as { RewardPointsBalance: number }).RewardPointsBalance;
+  };
+  // jeans for $89 and two shirts for $56; 400 points have paid $20 of them, the rest has brought 125
+  const ask = (...AvailableQuntity: string[]) => {
+    const request = { OrderId: '40007', ReturnRequestReasonId: '1', ReturnRequestActionId: '1', AvailableQuntity };
+    const s: SubmitReturnRequestModel = request;
+    return demo.ask('POST ReturnRequest/ReturnRequestSubmit', { s, cid: maren }, token);
+  };
+  const refused = { body: { Status: -1 } };
+  expect(await ask('4000700_2')).toMatchObject(refused);
+  expect(await ask('4000701_1', '4000701_2')).toMatchObject(refused);
+  expect(await ask('4000700_1', '4000701_1')).toMatchObject({ body: { Status: 1, e: '' } });
+  expect(await ask('4000700_1')).toMatchObject(refused);
+  expect(await ask('4000701_1')).toMatchObject({ body: { Status: 1, e: '' } });
+
+  const before = await balance();
+  const moneyBack = await wallet(demo);
+  for (const returnId of [4503, 4504, 4505, 4503]) await demo.do('operator', 'accepts return', { returnId });
+  await demo.do('operator', 'refuses return', { returnId: 4504 });
+  await demo.clock(5);
+  expect(await wallet(demo)).toBe(moneyBack + 125);
+  expect(Math.abs((await balance()) - before - 275)).toBeLessThanOrEqual(3); // points are whole
+});
+
+/** What lies in the wallet, in dollars. */
+const wallet = (demo: Demo) => demo.do<number>('customer', 'counts money', { customerId: maren });
