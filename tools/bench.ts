@@ -13,6 +13,7 @@ import { encipher } from '../server/cipher.ts';
 import shopTypes from '../server/data/vendors/shop-types.json' with { type: 'json' };
 import { serveFrom } from '../server/hosted/files.ts';
 import { browser as executablePath } from './browser.mjs';
+import { measureChat, type ChatSpeed } from './chat-speed.ts';
 import { measureList, products, vendors } from './list-speed.ts';
 import { measureMenu, type MenuSpeed } from './menu-speed.ts';
 
@@ -183,18 +184,24 @@ for (const [at, start] of ['first', 'second'].entries()) {
 
 const customerId = 1001;
 const menus: MenuSpeed[] = [];
+const chats: ChatSpeed[] = [];
 for (let run = 0; run < runs; run++) {
   const who = JSON.stringify({ as: 'customer', what: 'signs in', customerId });
   const token = (await (await fetch(`${demoAddress}/testing/do`, { method: 'POST', body: who })).json()) as string;
   const login = { _customerId: String(customerId), _isLogin: 'true', _loginToken: token };
   const prepare = (context: BrowserContext) => chooseBefore(context, shopTypes[1], login);
   menus.push(await measureMenu(browser, demoAddress, slowProcessor, prepare));
+  chats.push(await measureChat(browser, demoAddress, slowProcessor, prepare));
 }
-console.log('A menu of 1,000 dishes: from a tap or key to the next picture\n');
-const steps = Object.keys(menus[0]) as (keyof MenuSpeed)[];
-console.table(
-  Object.fromEntries(steps.map((step) => [step, `${median(menus.map((one) => one[step])).toFixed(0)} ms`])),
-);
+
+function showSteps<Speed extends object>(title: string, runs: Speed[]): void {
+  console.log(`${title}: from a tap or key to the next picture\n`);
+  const steps = Object.keys(runs[0]) as (keyof Speed)[];
+  const time = (step: keyof Speed) => median(runs.map((one) => Number(one[step]))).toFixed(0);
+  console.table(Object.fromEntries(steps.map((step) => [step, `${time(step)} ms`])));
+}
+showSteps('A menu of 1,000 dishes', menus);
+showSteps('A conversation of 1,000 messages', chats);
 
 console.log('A list of 300 vendors and one of 1,000 products: from one picture to the next while it scrolls by\n');
 const speeds: Record<string, Record<string, string>> = {};

@@ -17,14 +17,15 @@ interface Meter {
 }
 
 /** Notes how long each tap takes until the next picture on the screen. */
-function meter(): void {
+export function meter(): void {
   const found: Meter = Object.assign(globalThis, { slowest: 0 });
   new PerformanceObserver((list) => {
     for (const { duration } of list.getEntries()) found.slowest = Math.max(found.slowest, duration);
   }).observe({ type: 'event', durationThreshold: 16 } as PerformanceObserverInit);
 }
 
-async function answer(page: Page, act: () => Promise<unknown>): Promise<number> {
+/** The slowest answer to what is done. */
+export async function answer(page: Page, act: () => Promise<unknown>): Promise<number> {
   await page.evaluate(() => ((globalThis as unknown as Meter).slowest = 0));
   await act();
   await page.waitForTimeout(1000);

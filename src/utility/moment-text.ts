@@ -2,20 +2,27 @@ const two = (value: number) => String(value).padStart(2, '0');
 
 type Part = (date: Date, language: string) => string | number;
 
-const formats = new Map<string, Intl.DateTimeFormat>();
+const names = new Map<string, string>();
 
-/** Making a format takes a hundred times as long as using it. */
-function formatOf(language: string, options: Intl.DateTimeFormatOptions): Intl.DateTimeFormat {
-  const name = language + JSON.stringify(options);
-  const format = formats.get(name) ?? new Intl.DateTimeFormat(language, options);
-  formats.set(name, format);
-  return format;
+/** Finding a name takes longer than all the rest, and there are few of them. */
+function remembered(key: string, find: () => string): string {
+  const name = names.get(key) ?? find();
+  names.set(key, name);
+  return name;
 }
 
 const named =
   (type: 'month' | 'weekday', length: 'short' | 'long'): Part =>
   (date, language) =>
-    formatOf(language, { [type]: length }).format(date);
+    remembered(`${language} ${length} ${type} ${type === 'month' ? date.getMonth() : date.getDay()}`, () =>
+      date.toLocaleDateString(language, { [type]: length }),
+    );
+
+const dayPeriod: Part = (date, language) =>
+  remembered(`${language} ${date.getHours()}`, () => {
+    const format = new Intl.DateTimeFormat(language, { hour: 'numeric', hour12: true });
+    return format.formatToParts(date).find(({ type }) => type === 'dayPeriod')?.value ?? '';
+  });
 
 const parts: Record<string, Part> = {
   y: (date) => date.getFullYear(),
@@ -38,10 +45,7 @@ const parts: Record<string, Part> = {
   mm: (date) => two(date.getMinutes()),
   s: (date) => date.getSeconds(),
   ss: (date) => two(date.getSeconds()),
-  a: (date, language) =>
-    formatOf(language, { hour: 'numeric', hour12: true })
-      .formatToParts(date)
-      .find(({ type }) => type === 'dayPeriod')?.value ?? '',
+  a: dayPeriod,
 };
 
 /**

@@ -73,7 +73,7 @@ export class Chats {
     this.add(talk, true, words, this.market.clock.now(), { CustomerUnReadCount });
   }
 
-  /** What each of the two says in turn. */
+  /** What each of the two has said in turn, once a minute. */
   fill(talk: Talk, texts: readonly string[]): void {
     const { clock, documents } = this.market;
     const { messages } = pathsOf(talk);
@@ -81,7 +81,7 @@ export class Chats {
     const said = texts.map((text, at) =>
       message(talk, at % 2 > 0, { text }, clock.now() - (texts.length - at) * 60_000),
     );
-    documents.change(...said.map((data) => ({ path: `${messages}/${crypto.randomUUID()}`, data })));
+    documents.change(...said.map((data, at) => ({ path: `${messages}/${at}`, data })));
   }
 
   /** The application tells a provider that somebody has written. */

@@ -1,4 +1,14 @@
-import { Component, inject, input, output } from '@angular/core';
+import {
+  Component,
+  type ElementRef,
+  afterRenderEffect,
+  computed,
+  inject,
+  input,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { addIcons } from 'ionicons';
 import { documentTextOutline, play, refreshOutline } from 'ionicons/icons';
 import { KIT } from '../../../components/kit.ts';
@@ -19,7 +29,10 @@ export interface ShownMessage extends Found<ChatMessage> {
   hasFailed?: boolean;
 }
 
-/** What has been said, oldest first. Plain elements alone: a conversation may have thousands of messages. */
+/** So many at once: a conversation may have thousands of messages, and is read from its end. */
+const pageSize = 60;
+
+/** What has been said, oldest first. Earlier messages come as the reader scrolls up. */
 @Component({
   selector: 'app-chat-messages',
   templateUrl: './messages.component.html',
@@ -33,10 +46,26 @@ export class ChatMessagesComponent {
   readonly reader = input.required<number>();
   readonly sendAgain = output<string>();
 
+  private readonly limit = signal(pageSize);
+  protected readonly latest = computed(() => this.messages().slice(-this.limit()));
+  private readonly earlier = viewChild<ElementRef<HTMLElement>>('earlier');
+
   protected readonly dateFormat = dateFormat;
   protected readonly nameOf = readableName;
   protected readonly viewFile = showFile;
   private readonly site = inject(AppVariables).getBaseUrl();
+
+  constructor() {
+    afterRenderEffect((stop) => {
+      const earlier = this.earlier()?.nativeElement;
+      if (!earlier || !this.limit()) return;
+      const observer = new IntersectionObserver(([{ isIntersecting }]) => {
+        if (isIntersecting) this.limit.update((limit) => limit + pageSize);
+      });
+      observer.observe(earlier);
+      stop(() => observer.disconnect());
+    });
+  }
 
   /** Other people write these addresses: only those of the web count. */
   protected address({ FileUrl }: ChatMessage): string | undefined {

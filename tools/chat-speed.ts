@@ -1,0 +1,52 @@
+import type { Browser, BrowserContext } from '@playwright/test';
+import { answer, meter } from './menu-speed.ts';
+
+/** In a conversation of 1,000 messages, in milliseconds. */
+export interface ChatSpeed {
+  /** From the tap on its topic until its end is on the screen. */
+  'last message': number;
+  /** The slowest answer to a key. */
+  'write a sentence': number;
+  send: number;
+}
+
+const talk = { customerId: 1001, providerId: 1010, topicId: 1923 };
+const texts = Array.from({ length: 1000 }, (_, at) => `${at + 1}. ${'And then another shelf. '.repeat((at % 7) + 1)}`);
+
+/** Opens the longest conversation of all, and says something there. */
+export async function measureChat(
+  browser: Browser,
+  address: string,
+  slowProcessor: number,
+  prepare: (context: BrowserContext) => Promise<void>,
+): Promise<ChatSpeed> {
+  const body = JSON.stringify({ as: 'customer', what: 'has talked', ...talk, texts });
+  await fetch(`${address}/testing/do`, { method: 'POST', body });
+  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, serviceWorkers: 'block' });
+  await prepare(context);
+  await context.addInitScript(meter);
+  const page = await context.newPage();
+  await page.goto(`${address}/realtime-chat-topics?PartnerId=${talk.providerId}`);
+  const topic = page.getByRole('button', { name: 'Price and payment' });
+  await topic.waitFor();
+  await page.waitForTimeout(1500);
+  const session = await context.newCDPSession(page);
+  await session.send('Emulation.setCPUThrottlingRate', { rate: slowProcessor });
+
+  const begin = performance.now();
+  await topic.click();
+  await page.waitForFunction(() => {
+    const { bottom = 0, top = 0 } = document.querySelector('.said:last-child')?.getBoundingClientRect() ?? {};
+    return top > 0 && bottom < innerHeight;
+  });
+  const lastMessage = performance.now() - begin;
+  await page.waitForTimeout(1000);
+  const field = page.locator('app-chat-compose input');
+  const speed = {
+    'last message': lastMessage,
+    'write a sentence': await answer(page, () => field.pressSequentially('Could it be oak?', { delay: 50 })),
+    send: await answer(page, () => field.press('Enter')),
+  };
+  await context.close();
+  return speed;
+}
