@@ -1,7 +1,9 @@
 import type { Page } from '@playwright/test';
+import { writeFile } from 'node:fs/promises';
 import { decipher } from '../server/cipher.ts';
+import { choice } from './kept.ts';
 import { CalendarDay } from '../src/utility/calendar-day.ts';
-import { type Demo, expect, front, modal, returnAs, stored, test } from './fixtures.ts';
+import { type Demo, expect, front, modal, openWith, returnAs, stored, test } from './fixtures.ts';
 
 const [maren, tomas] = [1001, 1002];
 const visit = { customerId: maren, providerId: 1112, serviceId: 1718, days: 3, addressId: 2001 };
@@ -17,6 +19,16 @@ async function bookings(demo: Demo): Promise<Booked[]> {
   const token = await demo.signIn(maren);
   const { body } = await demo.ask('POST VendorOrderService/GetNewBookingHistory', { a }, token);
   return JSON.parse(decipher(body.a)) as Booked[];
+}
+
+/** From a service to a provider of it, and into the cart. */
+async function addToCart(page: Page) {
+  const service = { Id: 1718, Name: 'Dripping tap or blocked drain', IsInCall: false, IsOutCall: true };
+  await openWith(page, '/service-booking-options', { serviceDetails: JSON.stringify(service) });
+  await front(page).locator('app-day-shelf .box').nth(3).click();
+  await front(page).getByRole('button', { name: 'Find providers' }).click();
+  await front(page).getByRole('button', { name: 'Handy Hilda' }).click();
+  await front(page).getByRole('button', { name: 'Add to cart' }).click();
 }
 
 const photo = {
@@ -51,11 +63,14 @@ async function film(page: Page) {
 
 for (const device of ['browser', 'phone'] as const) {
   test(`${device}: a service is booked with a note, a photo and a video`, async ({ demo, page }) => {
-    await choose(demo);
-    await returnAs(page, demo, maren, `/service-booking-cart${device === 'phone' ? '?phone=android' : ''}`);
+    const address = (await choice(demo, await demo.signIn(maren))).currentSelectedAddress;
+    const path = `/service-booking-cart${device === 'phone' ? '?phone=android' : ''}`;
+    await returnAs(page, demo, maren, path, { currentSelectedAddress: address });
+    await expect(front(page).getByText('Your cart is empty')).toBeVisible();
+    await addToCart(page);
     const cart = front(page);
     const toast = page.locator('ion-toast').last();
-    const attach = async (name: string, file: typeof photo) => {
+    const attach = async (name: string, file: typeof photo | string) => {
       const chooser = page.waitForEvent('filechooser');
       await cart.getByRole('button', { name }).first().click();
       if (device === 'phone') await page.getByRole('button', { name: 'Choose from your photos' }).click();
@@ -64,7 +79,9 @@ for (const device of ['browser', 'phone'] as const) {
     await cart.getByRole('textbox').fill('The wall is brick.');
     await expect(cart.getByText('18 / 1000')).toBeVisible();
 
-    await attach('Add photo', { ...photo, buffer: Buffer.alloc(15.5 * 1024 ** 2, photo.buffer) });
+    const large = test.info().outputPath('large.png');
+    await writeFile(large, Buffer.alloc(15.5 * 1024 ** 2));
+    await attach('Add photo', large);
     await expect(toast).toContainText('15 MB');
     await page.route('**/UploadOrderAttachment', (route) => route.abort(), { times: 1 });
     await attach('Add photo', photo);
@@ -147,7 +164,6 @@ test('nothing is booked that the customer has not seen', async ({ demo, page }) 
 });
 
 test('a place without an address becomes one before anybody is sent there', async ({ demo, page }) => {
-  await choose(demo, { addressId: 0 });
   const place = {
     Id: 0,
     City: 'Talvenna',
@@ -156,7 +172,11 @@ test('a place without an address becomes one before anybody is sent there', asyn
     Latitude: 12.97,
     Longitude: 77.59,
   };
-  await returnAs(page, demo, maren, '/service-booking-cart-add-address', { currentSelectedLocation: place });
+  await returnAs(page, demo, maren, '/service-booking-history', { currentSelectedLocation: place });
+  await addToCart(page);
+  await page.waitForURL('/service-booking-cart-add-address');
+  expect(await demo.requests('ServiceBooking/addDataToCart')).toMatchObject([{ request: { a: { AddressId: 0 } } }]);
+  expect(await stored(page, '_isServiceBookingCartAdded')).toBeUndefined();
   const form = front(page);
   const save = form.getByRole('button', { name: 'Save' });
   await expect(form.getByLabel('Location')).toHaveJSProperty('readOnly', true);

@@ -1,6 +1,6 @@
 import type { Page, Route } from '@playwright/test';
 import type { CheckoutModel } from '../src/records/food-order.ts';
-import { type Demo, expect, front, modal, returnAs, test } from './fixtures.ts';
+import { type Demo, expect, front, modal, openWith, returnAs, test } from './fixtures.ts';
 
 // A customer with 1,000 dollars in his wallet and 120 of cashback, which his next order spends.
 const bram = 1008;
@@ -309,13 +309,8 @@ test('a wallet that pays everything is opened before the checkout, which does no
   await expect(button(page, 'Next')).toBeEnabled();
   const checkoutRawData = { selectedBillingAddressId: home.Id, selectedShippingAddressId: home.Id, VendorId: 11 };
   const delivery = { DeliveryMethodId: '1', DeliveryMethodText: 'Delivery' };
-  await page.evaluate(
-    (state) => {
-      history.pushState(state, '', '/food-delivery-payment');
-      dispatchEvent(new PopStateEvent('popstate', { state }));
-    },
-    { checkoutRawData, orderTotal: '$ 300.00', orderTotalInt: 300, ...delivery },
-  );
+  const amounts = { orderTotal: '$ 300.00', orderTotalInt: 300 };
+  await openWith(page, '/food-delivery-payment', { checkoutRawData, ...amounts, ...delivery });
   await front(page)
     .getByRole('radio', { name: /^Standard delivery/ })
     .click();

@@ -135,7 +135,7 @@ export async function enter(page: Page, userName: string, address?: string, shop
 }
 
 /** Opens a path in the running application, with what another page would hand over. */
-export const openWith = (page: Page, path: string, state: object) =>
+export const openWith = (page: Page, path: string, state: object = {}) =>
   page.evaluate(
     ([address, given]) => {
       history.pushState(given, '', address);

@@ -8,7 +8,7 @@ import type {
   WalletStatementRequest,
 } from '../src/records/wallet.ts';
 import { decipher, seal } from '../server/cipher.ts';
-import { type Demo, expect, front, modal, returnAs, test } from './fixtures.ts';
+import { type Demo, expect, front, modal, openWith, returnAs, test } from './fixtures.ts';
 
 const [maren, tomas, kitchen] = [1001, 1002, 1007];
 const label = (key: string) => labelText(key, 1);
@@ -27,13 +27,6 @@ async function enter(page: Page, password: string, tap: 'click' | 'dblclick' = '
 /** What has arrived for an action of the wallet, deciphered. */
 const sent = async <Request>(demo: Demo, action: string) =>
   (await demo.requests(`EWallet/${action}`)).map(({ request }) => request as Request);
-
-/** Goes on by the address, in the same run of the application. */
-const goTo = (page: Page, path: string) =>
-  page.evaluate((address) => {
-    history.pushState({}, '', address);
-    dispatchEvent(new PopStateEvent('popstate', { state: {} }));
-  }, path);
 
 test('a wallet gets its first password, and opens for it until the login ends', async ({ demo, page }) => {
   await returnAs(page, demo, tomas, '/wallet-account-statement');
@@ -60,12 +53,12 @@ test('a wallet gets its first password, and opens for it until the login ends', 
     { s: { EnterPassword: '1234', Password: '1234' } },
   ]);
 
-  await goTo(page, '/fund-transfer');
+  await openWith(page, '/fund-transfer');
   await expect(field(page, 'Account.Login.Fields.EnterAmount')).toBeVisible();
   const kept = await page.evaluate(() => Object.values(localStorage) as string[]);
   expect(kept.filter((text) => /^[\w+/]{20,}=*$/.test(text)).map(decipher)).not.toContain('1234');
   await demo.answers('EWallet/FetchCashbackWalletAccountStatement', { status: 401 });
-  await goTo(page, '/cashbackwallet-account-statement');
+  await openWith(page, '/cashbackwallet-account-statement');
   await page.waitForURL('/sign-in');
   await returnAs(page, demo, maren, '/wallet-account-statement');
   await expect(field(page, 'Admin.Customers.Customers.List.EnterPassword')).toBeVisible();
@@ -214,7 +207,7 @@ test('a bank transfer tops the wallet up, with a receipt that can be read again'
   ]);
   expect(await (await page.request.get(receipt.url())).body()).toEqual(png);
   await demo.clock(5);
-  await goTo(page, '/wallet-account-statement');
+  await openWith(page, '/wallet-account-statement');
   await expect(front(page).locator('app-wallet-balance h2')).toHaveText('$\u00a0375.69');
 });
 
@@ -268,7 +261,7 @@ test('a withdrawal holds its money until the operator has paid it out', async ({
   await closePopup(page);
   const payout = rows(page).first();
   await expect(payout).toContainText('$\u00a0100.00');
-  await goTo(page, '/wallet-account-statement');
+  await openWith(page, '/wallet-account-statement');
   await expect(front(page).locator('app-wallet-balance')).toContainText('$\u00a095.19');
   await page.goBack();
   await expect(payout).toContainText(label('wallet.status.pending'));
@@ -282,7 +275,7 @@ test('a withdrawal holds its money until the operator has paid it out', async ({
   await expect(modal(page)).toContainText(label('Admin.Ewallet.RequestConfirmedByAdmin'));
   await closePopup(page);
   await expect(payout).toContainText(label('wallet.status.confirmed'));
-  await goTo(page, '/wallet-account-statement');
+  await openWith(page, '/wallet-account-statement');
   await expect(rows(page).first()).toContainText('-$\u00a0100.00');
 });
 

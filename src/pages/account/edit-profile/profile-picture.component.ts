@@ -12,11 +12,11 @@ import { AccountApi } from '../../../services/account-api.ts';
 import { CameraService } from '../../../services/camera.service.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { FileService } from '../../../services/file.service.ts';
-import { afresh } from '../../../utility/afresh.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/dialogs.ts';
+import { freshPicture } from '../../../utility/fresh-picture.ts';
 
 addIcons({ cameraOutline });
 
@@ -63,10 +63,7 @@ export class ProfilePictureComponent {
   protected readonly nobody = nobody;
   protected readonly changing = new Busy();
   protected readonly mayChange = computed(() => this.values.AllowCustomersToUploadAvatars !== false);
-  protected readonly imageUrl = linkedSignal(() => {
-    const address = this.profile().CustomerAvatarModel?.AvatarUrl;
-    return address ? afresh(address) : '';
-  });
+  protected readonly imageUrl = linkedSignal(() => freshPicture(this.profile().CustomerAvatarModel?.AvatarUrl));
 
   protected change(): Promise<void> {
     return this.changing.run(() => (onDevice() ? this.changeProfile() : this.fileUploadForBrowser()));
@@ -94,7 +91,7 @@ export class ProfilePictureComponent {
       return this.common.showFailure(reason);
     }
     const picture = { path, name: 'file.jpeg', type: 'image/jpeg' };
-    await this.send(() => this.files.upload<Answer>('Customer', 'PostAvatar', picture), afresh);
+    await this.send(() => this.files.upload<Answer>('Customer', 'PostAvatar', picture), freshPicture);
   }
 
   private async fileUploadForBrowser(): Promise<void> {

@@ -9,10 +9,10 @@ import type { OrderPicture, OrderVideo, ServiceCartOverview } from '../../../rec
 import type { ReplyWith } from '../../../records/envelope.ts';
 import { FileService } from '../../../services/file.service.ts';
 import { VendorService } from '../../../services/vendor.service.ts';
-import { afresh } from '../../../utility/afresh.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
+import { freshPicture } from '../../../utility/fresh-picture.ts';
 
 addIcons({ add, cloudUploadOutline, play });
 
@@ -56,7 +56,7 @@ export class CartAttachmentsComponent {
       const stored = photo && (await this.deliver('image', this.uploadImageToServer(photo, Id, PictureId)));
       if (!stored) return;
       const { ImageUrl, PictureId: newId } = stored;
-      const shown = { Id: Id ?? stored.Id, ImageUrl: afresh(ImageUrl), PictureId: newId };
+      const shown = { Id: Id ?? stored.Id, ImageUrl: freshPicture(ImageUrl), PictureId: newId };
       this.cart.update((cart) => ({
         ...cart,
         OrderAttachmentPhotographsList: put(cart.OrderAttachmentPhotographsList, shown),

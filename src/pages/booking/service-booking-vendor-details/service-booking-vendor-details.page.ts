@@ -17,6 +17,7 @@ import { freshPicture } from '../../../utility/fresh-picture.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
 import { Stack } from '../../../utility/stack.ts';
 import { ProviderReviewComponent } from '../provider-review.component.ts';
+import { serviceCartFlag } from '../service-cart-flag.ts';
 import { servicePlace } from '../service-place.ts';
 
 addIcons({ arrowBack, arrowForward, cartOutline, chevronDown, locationOutline, navigate });
@@ -33,6 +34,7 @@ const reviewsShown = 5;
 export class ServiceBookingVendorDetailsPage {
   private readonly common = inject(CommonUtility);
   private readonly navigation = inject(NavController);
+  private readonly noteCart = serviceCartFlag();
   private readonly place = servicePlace();
   private readonly serviceBookingService = inject(ServiceBookingService);
   private readonly stack = inject(Stack);
@@ -135,8 +137,7 @@ export class ServiceBookingVendorDetailsPage {
       await this.navigation.navigateForward('service-booking-cart-add-address');
       return;
     }
-    this.common.keep('isServiceBookingCartAdded', true);
-    this.values.isServiceBookingCartAdded = true;
+    this.noteCart(true);
     await this.navigation.navigateForward('service-booking-cart', { state: { fromVendorDetail: false } });
   }
 }
