@@ -1,3 +1,5 @@
+import type { CalendarDay } from '../src/utility/calendar-day.ts';
+
 /** What the server says, in each of its languages. */
 export type Texts = readonly [english: string, spanish: string, arabic: string];
 
@@ -26,6 +28,10 @@ export function weekdayName(weekday: number, language: LanguageId, length: 'shor
   const name = new Date(2023, 0, 1 + weekday).toLocaleDateString(code, { weekday: length }); // that year began on a Sunday
   return length === 'short' ? name.replace(/^ال/, '') : name;
 }
+
+/** "Jan 31, 2027" */
+export const writtenDay = (day: CalendarDay, language: LanguageId): string =>
+  day.toDate().toLocaleDateString(languages[language - 1].code, { dateStyle: 'medium', numberingSystem: 'latn' });
 
 /** "Jan 31, 2027, 8:15 PM" */
 export function writtenTime(moment: number, language: LanguageId): string {

@@ -15,7 +15,7 @@ import { seal, sealText } from '../cipher.ts';
 import { labelText } from '../data/labels.ts';
 import { bookingStatusText } from '../market/booking/booking-stages.ts';
 import type { Booking } from '../market/booking/bookings.ts';
-import { localTime } from '../market/clock.ts';
+import { localTime, sentDay } from '../market/clock.ts';
 import { convert } from '../market/money.ts';
 import { sentText } from '../refusal.ts';
 import { writtenTime } from '../texts.ts';
@@ -33,7 +33,6 @@ const typeNames = {
 };
 
 const named = ({ a }: Asked, { market, member }: Context) => market.bookings.find(member, a.orderNo);
-const sent = (day: CalendarDay) => `${day}T00:00:00`;
 
 const lines = ({ services }: Booking, { member }: Context): BookingServiceLine[] =>
   services.map(({ name, price }) => ({
@@ -53,7 +52,7 @@ function view(booking: Booking, context: Context): ServiceBookingOrder {
     OrderStatusName: bookingStatusText(status, language),
     CreatedDatesUTC: writtenTime(placedAt, language),
     CreatedDateUTC: localTime(placedAt),
-    BookingDateUTC: sent(day),
+    BookingDateUTC: sentDay(day),
     CustomerName: provider.name,
     TotalService: services.length,
     BookingTypeName: labelText(typeNames[type], language),
@@ -134,7 +133,7 @@ export const bookings: Actions = {
     const booking = named(request, context);
     const { bookings } = context.market;
     const closed = bookings.reachableDays().filter((day) => !bookings.isFree(booking.provider, day, booking));
-    return { r: seal(closed.map((day) => ({ Date: sent(day) }))) };
+    return { r: seal(closed.map((day) => ({ Date: sentDay(day) }))) };
   },
 
   'POST VendorOrderService/RescheduleBooking': (request: Asked, context) => {

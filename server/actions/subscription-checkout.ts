@@ -11,9 +11,8 @@ import type { PlanWish } from '../market/subscription/plan-checkout.ts';
 import type { PlanChoice } from '../market/subscription/planned.ts';
 import { placedSubscription } from '../market/subscription/placed.ts';
 import { reviewModel } from '../market/subscription/review-model.ts';
-import { writtenDay } from '../market/subscription/texts.ts';
 import { sentText } from '../refusal.ts';
-import { html, say } from '../texts.ts';
+import { html, say, writtenDay } from '../texts.ts';
 import type { Actions } from './action.ts';
 
 const begun = [

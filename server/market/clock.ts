@@ -5,6 +5,9 @@ const units = { m: 60_000, h: 3_600_000, d: 86_400_000 };
 /** The time on the city's clocks, without a zone: "2027-01-31T20:15:00". */
 export const localTime = (moment: number) => new Date(moment).toLocaleString('sv').replace(' ', 'T');
 
+/** A day as it travels: "2027-01-31T00:00:00". */
+export const sentDay = (day: CalendarDay) => `${day}T00:00:00`;
+
 interface Plan {
   at: number;
   act: () => void;

@@ -102,8 +102,9 @@ describe('the payment method', () => {
     ['stays when a coupon pays everything', [cash, card, wallet], 'card', [0, 0], [cash, card], card],
     ['is the wallet without another one', [wallet], '', [500, 0], [wallet], wallet],
     ['is missing where none is offered', [], '', [500, 0], [], undefined],
-  ])('%s', (_name, methods, chosen, [toPay, walletPart], offered, method) => {
+    ['is the wallet for a gift', [cash, card, wallet], 'card', [0, 0, true], [wallet], wallet],
+  ])('%s', (_name, methods, chosen, [toPay, walletPart, isGift], offered, method) => {
     const amounts = { toPay, walletPart } as ReturnType<typeof payment>;
-    expect(offeredMethods(methods, chosen, amounts)).toEqual({ offered, method });
+    expect(offeredMethods(methods, chosen, amounts, !!isGift)).toEqual({ offered, method });
   });
 });

@@ -6,6 +6,7 @@ import { kitchens, scheduleNames, slots, tenures, typeNames, type Tax } from '..
 import { languages, say, type LanguageId, type Texts } from '../../texts.ts';
 import { methodText } from '../food-order/payment-methods.ts';
 import { windowText } from '../food-order/slots.ts';
+import { sentDay } from '../clock.ts';
 import type { Market } from '../market.ts';
 import { cents, written } from '../money.ts';
 import type { Subscription } from './subscriptions.ts';
@@ -20,8 +21,6 @@ const statusTexts: Partial<Record<OrderStatus, Texts>> = {
   [Rejected]: ['Declined', 'Rechazada', 'مرفوض'],
 };
 const paused = ['No deliveries from {0} to {1}', 'Sin entregas del {0} al {1}', 'لا توصيل من {0} إلى {1}'] as const;
-
-const moment = (day: CalendarDay) => `${day}T00:00:00`;
 
 function dayText(day: CalendarDay, language: LanguageId, form: Intl.DateTimeFormatOptions): string {
   const { code } = languages[language - 1];
@@ -130,9 +129,9 @@ export function mealSubscription(
     SubscriptionScheduleType: say(scheduleNames.get(plan.schedule)!, language),
     SubscriptionTenure: tenures.get(tenureId)!.name,
     SubscriptionTimeSlot: windowText(slot.from, slot.to, language),
-    StartDate: moment(plan.start),
-    EndDate: moment(days.at(-1) ?? plan.start),
-    SelectedDates: days.map(moment),
+    StartDate: sentDay(plan.start),
+    EndDate: sentDay(days.at(-1) ?? plan.start),
+    SelectedDates: days.map(sentDay),
     Weekdays: plan.schedule === SubscriptionScheduleType.Monthly ? [] : week(subscription, language),
     MonthlyScheduleDays: plan.monthDays.join(', '),
     NoOfDeliveries: plan.deliveries,

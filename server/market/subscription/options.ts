@@ -7,12 +7,12 @@ import { weekdays } from '../../data/vendors.ts';
 import { say, weekdayName, type LanguageId, type Texts } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
 import { windowText } from '../food-order/slots.ts';
+import { sentDay } from '../clock.ts';
 import type { Market } from '../market.ts';
 import { isInTime, planOffer, type PlanOffer } from './offer.ts';
 
 const monday = 1;
 const fromMonday = weekdays.map((_, at) => (at + monday) % weekdays.length);
-const dated = (day: CalendarDay) => `${day}T00:00:00`;
 
 const picked = (names: ReadonlyMap<number, Texts>, ids: readonly number[], language: LanguageId): SelectListItem[] =>
   ids.map((id, at) => ({ Text: say(names.get(id)!, language), Value: String(id), Selected: !at }));
@@ -22,7 +22,8 @@ function schedulesOf({ schedules }: Kitchen): number[] {
   return all.flatMap(([name, id]) => (!schedules || schedules.includes(name) ? [id] : []));
 }
 
-const week = (closed: readonly number[], language: LanguageId): SubscriptionWeekday[] =>
+/** From Monday on. */
+export const week = (closed: readonly number[], language: LanguageId): SubscriptionWeekday[] =>
   fromMonday.map((at) => ({
     id: at + 1,
     day: weekdayName(at, language, 'short'),
@@ -31,7 +32,7 @@ const week = (closed: readonly number[], language: LanguageId): SubscriptionWeek
   }));
 
 /** What there is on which day. Some plans count weeks in place of days. */
-const menu = ({ week: days }: PlanOffer, language: LanguageId) =>
+export const menu = ({ week: days }: PlanOffer, language: LanguageId) =>
   days.map(({ day, text }) => ({
     Weekday: weekdays.includes(day) ? weekdayName(weekdays.indexOf(day), language, 'long') : day,
     ShortDescription: text,
@@ -78,9 +79,9 @@ export function subscriptionInfo(
     })),
     Weekdays: week(closed.weekdays, language),
     VendorSchedules: weekdays.map((_, at) => ({ WeekDayId: at + 1, IsOpen: !closed.weekdays.includes(at) })),
-    VendorHolidays: closed.days.map((day) => ({ Date: dated(day) })),
-    CustomerVacationDates: subscriptions.vacationDays(customer).map(dated),
-    ActiveSubscription: end ? { EndDate: dated(end) } : null,
+    VendorHolidays: closed.days.map((day) => ({ Date: sentDay(day) })),
+    CustomerVacationDates: subscriptions.vacationDays(customer).map(sentDay),
+    ActiveSubscription: end ? { EndDate: sentDay(end) } : null,
     ProductDaywiseDescriptions: menu(offer, language),
   };
 }

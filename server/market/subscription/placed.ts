@@ -1,10 +1,9 @@
 import type { PlacedSubscription } from '../../../src/records/subscription.ts';
 import { OrderStatus, SubscriptionType } from '../../../src/utility/enums.ts';
-import type { LanguageId } from '../../texts.ts';
+import { writtenDay, type LanguageId } from '../../texts.ts';
 import { online } from '../food-order/payment-methods.ts';
 import type { Market } from '../market.ts';
 import type { Subscription } from './subscriptions.ts';
-import { writtenDay } from './texts.ts';
 
 /** A new subscription as its result page reads it. */
 export function placedSubscription(

@@ -4,10 +4,11 @@ import { streetAddress } from '../../data/city.ts';
 import { scheduleNames, typeNames } from '../../data/subscriptions.ts';
 import { say, type LanguageId } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
+import { sentDay } from '../clock.ts';
 import type { Market } from '../market.ts';
+import { menu, week } from './options.ts';
 import type { Quote } from './plan-checkout.ts';
 import { planTotals } from './price.ts';
-import { sentDay, weekdayOptions } from './texts.ts';
 
 /** A quote as it goes out. */
 export function reviewModel(
@@ -17,13 +18,13 @@ export function reviewModel(
   language: LanguageId,
 ): SubscriptionReviewModel {
   const { address, days, offer, plan, price, toPay } = market.planCheckout.price(customer, quote);
-  const { dish, week } = offer;
+  const { dish } = offer;
   const type = quote.choice.isTrial ? 2 : 1;
   return {
     QuoteId: quote.id,
     CustomerAddress: { Tag: address.Tag, Address2: address.Address2 },
     VendorAddress: { Address1: dish.vendor.hidesAddress ? '' : streetAddress(dish.vendor.position) },
-    Weekdays: weekdayOptions(market.subscriptions.closed(dish.vendor.id).weekdays, language).map((weekday) => ({
+    Weekdays: week(market.subscriptions.closed(dish.vendor.id).weekdays, language).map((weekday) => ({
       ...weekday,
       isChecked: plan.weekdays.includes(weekday.id - 1),
     })),
@@ -31,7 +32,7 @@ export function reviewModel(
     DiscountBox: { Display: true, IsApplied: false, AppliedDiscountsWithCodes: [], Messages: [] },
     AmountToPay: toPay,
     SelectedDates: days.map(sentDay),
-    ProductDaywiseDescriptions: week.map(({ day, text }) => ({ Weekday: day, ShortDescription: text })),
+    ProductDaywiseDescriptions: menu(offer, language),
     SubscriptionScheduleTypeId: plan.schedule,
     SubscriptionScheduleType: say(scheduleNames.get(plan.schedule)!, language),
     EndDate: sentDay(days.at(-1)!),

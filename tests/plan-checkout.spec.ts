@@ -1,0 +1,221 @@
+import type { Page } from '@playwright/test';
+import { decipher } from '../server/cipher.ts';
+import { pastSubscriptions } from '../server/data/subscriptions.ts';
+import { home } from '../server/data/vendors.ts';
+import { Market } from '../server/market/market.ts';
+import { planOffer } from '../server/market/subscription/offer.ts';
+import { planPrice } from '../server/market/subscription/price.ts';
+import type { PaymentMethodModel } from '../src/records/food-order.ts';
+import type { PlacedSubscription, ReviewedSubscription, SubscriptionHistory } from '../src/records/subscription.ts';
+import { type Demo, expect, front, modal, returnAs, test } from './fixtures.ts';
+import { choice } from './kept.ts';
+
+// A customer with exactly 30 dollars in a wallet; five lunches cost her 100.
+const hana = 1006;
+const [lunch, tiffin, bowl] = [137008, 137001, 139005];
+const lastStartingPlan = 60033;
+
+const button = (page: Page, name: string) => front(page).getByRole('button', { name, exact: true });
+const toPay = (page: Page) => front(page).locator('ion-footer .price');
+const toast = (page: Page) => page.locator('ion-toast').last();
+const question = (page: Page) => page.locator('ion-alert');
+const result = (page: Page) => front(page).locator('app-subscription-success-page, .empty');
+const amounts = async (page: Page) =>
+  (await front(page).locator('app-order-summary dd').allTextContents()).map((text) => text.replaceAll('\u00a0', ' '));
+
+async function choose(page: Page, field: string, wanted: RegExp): Promise<void> {
+  await front(page)
+    .getByRole('button', { name: new RegExp(`^${field}`) })
+    .click();
+  await page.locator('ion-action-sheet').getByRole('button', { name: wanted }).click();
+  await expect(page.locator('ion-action-sheet')).toHaveCount(0);
+}
+
+/** From a dish to the price of having it day after day. */
+async function review(page: Page, demo: Demo, productId = lunch, duration = /^1 week/): Promise<void> {
+  const kept = await choice(demo, await demo.signIn(hana), 'Work');
+  await returnAs(page, demo, hana, '/no-access;before=visit', kept);
+  await expect(page.locator('app-no-access')).toBeVisible();
+  await page.evaluate(
+    (state) => {
+      history.pushState(state, '', '/subscription-page');
+      dispatchEvent(new PopStateEvent('popstate', { state }));
+    },
+    { productId },
+  );
+  if (duration.source.includes('try')) await front(page).getByText('Free trial').click();
+  await choose(page, 'Duration', duration);
+  await front(page)
+    .getByRole('button', { name: /^Delivery time/ })
+    .click();
+  await page.locator('ion-action-sheet button').filter({ hasText: 'PM' }).last().click();
+  await button(page, 'Review your plan').click();
+  await expect(front(page).locator('app-order-summary')).toBeVisible();
+}
+
+async function start(page: Page, confirm = 'Go to payment', answer = 'Yes'): Promise<void> {
+  await button(page, confirm).click();
+  await question(page).getByRole('button', { name: answer }).click();
+}
+
+async function applyCoupon(page: Page, code: string): Promise<void> {
+  await button(page, 'Apply').click();
+  await modal(page).getByText(code).click();
+  await modal(page).getByRole('button', { name: 'Close' }).click();
+}
+
+async function openWallet(page: Page, password: string): Promise<void> {
+  await button(page, 'Use wallet').click();
+  await modal(page).getByPlaceholder('Enter your wallet password').fill(password);
+  await modal(page).getByRole('button', { name: 'Continue' }).click();
+}
+
+const posted = async (demo: Demo) =>
+  (await demo.requests('Subscription/CustomerSubscription')).map(
+    ({ request }) => (request as { c: ReviewedSubscription }).c,
+  );
+/** Those that are running or about to, newest first. */
+async function newPlans(demo: Demo): Promise<number[]> {
+  const request = { s: 0, a: 10, c: hana, b: 1 };
+  const { body } = await demo.ask('POST Subscription/SubscriptionHistory', request, await demo.signIn(hana));
+  const history = JSON.parse(JSON.parse(decipher(body.r)) as string) as SubscriptionHistory;
+  return history.CustomerSubscriptions.map(({ Id }) => Id).filter((id) => id > lastStartingPlan);
+}
+
+/** What the server says to a review that is sent without the application. */
+async function send(demo: Demo, c: ReviewedSubscription) {
+  const { body } = await demo.ask('POST Subscription/CustomerSubscription', { c }, await demo.signIn(hana));
+  return body.e || (JSON.parse(decipher(body.r)) as PlacedSubscription).Id;
+}
+
+test('a plan costs what it has always cost', () => {
+  const { catalogue } = new Market();
+  for (const past of pastSubscriptions) {
+    const size = { isTrial: !!past.trial, deliveries: past.meals, quantity: past.quantity };
+    const coupon = home.coupons.find(({ code }) => code === past.coupon);
+    const price = planPrice(planOffer(catalogue, past.dish), size, 1, coupon);
+    const total = price.grandTotal - price.orderTotalDiscount;
+    const { delivery = 0, packaging = 0, subtotal: subTotal, tax = 0 } = past;
+    expect
+      .soft({ ...price, total }, `${past.id}`)
+      .toMatchObject({ subTotal, tax, delivery, packaging, total: past.total });
+  }
+});
+
+test('coupon and wallet pay their part, once, and nobody else says how much is left', async ({ demo, page }) => {
+  await review(page, demo);
+  await openWallet(page, '9999');
+  await expect(toast(page)).toContainText('That isn’t your wallet password');
+  await toast(page).getByRole('button', { name: 'Close' }).click();
+  await expect(toPay(page)).toHaveText('$ 100.00');
+  await openWallet(page, '8642');
+  await expect(toPay(page)).toHaveText('$ 70.00');
+  await applyCoupon(page, 'PLAN10');
+  await expect(toPay(page)).toHaveText('$ 60.00');
+  await button(page, 'Remove coupon').click();
+  await expect(toPay(page)).toHaveText('$ 70.00');
+  await applyCoupon(page, 'PLAN10');
+  expect(await amounts(page)).toEqual(['$ 100.00', '$ 100.00', 'You save $ 10.00', '- $ 30.00', '$ 60.00']);
+
+  await start(page, 'Go to payment', 'No');
+  await expect(button(page, 'Go to payment')).toBeEnabled();
+  expect(await posted(demo)).toEqual([]);
+  await start(page);
+  await expect(front(page).getByRole('heading', { name: 'You’re all set!' })).toBeVisible();
+  await expect(page).toHaveURL(/subscription-success-page/);
+  const [sent, ...others] = await posted(demo);
+  expect(others).toEqual([]);
+  expect(sent).toMatchObject({ EwalletAmount: 30, EwalletBalance: 0, AmountToPay: 60, DiscountTypeId: 1 });
+  expect(sent).toMatchObject({ NoOfDeliveries: 5, VendorAddress: {}, SubscriptionTypes: [{}, {}] });
+  await expect.poll(() => demo.requests('Subscription/CustomerSubscriptionNotifications')).toHaveLength(1);
+
+  const [made] = await newPlans(demo);
+  expect(await send(demo, sent)).toBe(made);
+  expect(await newPlans(demo)).toEqual([made]);
+  const token = await demo.signIn(hana);
+  const { body } = await demo.ask('GET FoodDeliveryCheckout/GetPaymentMethods', { customerId: 1, l: 1, co: 2 }, token);
+  expect((JSON.parse(decipher(body.r)) as PaymentMethodModel).EwalletBalance).toBe(0);
+});
+
+test('what changes meanwhile is shown before it is paid for', async ({ demo, page }) => {
+  await review(page, demo);
+  await openWallet(page, '8642');
+  await applyCoupon(page, 'PLAN10');
+  await expect(toPay(page)).toHaveText('$ 60.00');
+  const elsewhere = (what: string, given: object) => demo.do('customer', what, { customerId: hana, ...given });
+  for (const [what, given, refusal, shown] of [
+    ['spends', { amount: 10 }, 'The amount to pay has changed', '$ 70.00'],
+    ['moves', { Address2: '3 Rye Lane' }, 'The delivery address has changed', '3 Rye Lane'],
+    ['counts in', { currency: 2 }, 'The amount to pay has changed', '€ 63.00'],
+  ] as const) {
+    await elsewhere(what, given);
+    await start(page);
+    await expect(toast(page)).toContainText(refusal);
+    await expect(front(page).getByText(shown).first()).toBeVisible();
+    await expect(button(page, 'Go to payment')).toBeEnabled();
+  }
+  expect(await newPlans(demo)).toEqual([]);
+  await demo.clock(3 * 24 * 60);
+  await start(page);
+  await expect(front(page).getByRole('heading', { name: 'Make your plan' })).toBeVisible();
+  await expect(toast(page)).toContainText('Your start date has passed.');
+  await expect(front(page).getByRole('button', { name: /^Duration/ })).toContainText('1 week, 5 lunches');
+});
+
+test('an answer that never comes and an impatient finger start one plan', async ({ demo, page }) => {
+  await review(page, demo, bowl);
+  let lost = 0;
+  await page.route('**/Subscription/CustomerSubscription', async (route) => {
+    const reply = await route.fetch();
+    await (lost++ ? route.fulfill({ response: reply }) : route.abort('connectionreset'));
+  });
+  await button(page, 'Go to payment').dblclick();
+  await question(page).getByRole('button', { name: 'Yes' }).dblclick();
+  await expect(result(page)).toContainText('You’re all set!');
+  expect(await newPlans(demo)).toHaveLength(1);
+});
+
+test('a free trial has its own price, and no coupon', async ({ demo, page }) => {
+  await review(page, demo, tiffin, /^3 meals to try/);
+  await expect(toPay(page)).toHaveText('$ 9.00');
+  await expect(button(page, 'Apply')).toBeHidden();
+  await expect(front(page).getByText('How often')).toBeHidden();
+  await openWallet(page, '8642');
+  await start(page, 'Start free trial');
+  await expect(result(page)).toContainText('Enjoy Everyday tiffin for free until');
+  expect(await posted(demo)).toMatchObject([{ SelectedDays: '', PaymentMethodSystemName: 'Payments.EWallet' }]);
+});
+
+test('a card declined twice for one reason, a window closed too early, and one plan at last', async ({
+  demo,
+  page,
+}) => {
+  await review(page, demo);
+  await front(page).getByText('Online payment').click();
+  const openPayment = async () => {
+    await start(page);
+    const ok = question(page).getByRole('button', { name: 'OK' });
+    return (await Promise.all([page.waitForEvent('popup'), ok.click()]))[0];
+  };
+  for (let time = 0; time < 2; time++) {
+    const payment = await openPayment();
+    await expect(payment.getByText('$ 100.00')).toBeVisible();
+    await expect(front(page).locator('ion-footer ion-button')).toHaveAttribute('aria-disabled', 'true');
+    await payment.getByRole('button', { name: 'Decline the card' }).click();
+    await expect(toast(page)).toContainText('Your bank has declined the card.');
+    await toast(page).getByRole('button', { name: 'Close' }).click();
+    await expect(button(page, 'Go to payment')).toBeEnabled();
+  }
+  await (await openPayment()).close();
+  await expect(button(page, 'Go to payment')).toBeEnabled();
+  expect(await newPlans(demo)).toEqual([]);
+
+  // The bank's page never hears that the payment has worked, and the customer gives it up.
+  const payment = await openPayment();
+  await payment.route(payment.url(), (route) => route.fetch().then(() => route.abort()));
+  await payment.getByRole('button', { name: 'Pay by slow transfer' }).click();
+  await expect(payment.getByRole('status')).not.toBeEmpty();
+  await payment.close();
+  await expect(result(page)).toContainText('(once your payment has gone through)');
+  expect(await newPlans(demo)).toHaveLength(1);
+});
