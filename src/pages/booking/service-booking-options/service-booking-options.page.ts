@@ -18,6 +18,7 @@ import { Popups } from '../../../components/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { ServiceBookingService } from '../../../services/service-booking.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
+import { Busy } from '../../../utility/busy.ts';
 import { CalendarDay } from '../../../utility/calendar-day.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/dialogs.ts';
@@ -38,6 +39,11 @@ const someSunday = new CalendarDay(2023, 1, 1);
 @Component({
   selector: 'app-service-booking-options',
   templateUrl: './service-booking-options.page.html',
+  styles: `
+    section {
+      position: relative;
+    }
+  `,
   imports: [KIT, SHARED, DayShelfComponent],
 })
 export class ServiceBookingOptionsPage {
@@ -76,19 +82,18 @@ export class ServiceBookingOptionsPage {
     const range = this.range();
     return range ? daysOf(range, this.today()) : [];
   });
-  protected readonly week = Array.from({ length: 7 }, (_, at) => {
-    const day = someSunday.plus(at);
-    return { day, isCovered: computed(() => this.rangeDays().some(({ weekday }) => weekday === day.weekday)) };
-  });
+  protected readonly week = Array.from({ length: 7 }, (_, at) => someSunday.plus(at));
+  protected readonly coveredWeekdays = computed(() => new Set(this.rangeDays().map(({ weekday }) => weekday)));
   /** The customer has searched before everything was chosen. */
   protected readonly isIncomplete = signal(false);
+  private readonly choosing = new Busy();
   private lastRange?: DateRange;
 
   protected readonly days = computed((): readonly CalendarDay[] => {
     const kind = this.bookingType();
     if (kind === 'multiShift') return this.rangeDays();
     const day = kind === 'bookNow' ? this.today() : kind && this.shiftDate();
-    return day ? [day] : [];
+    return day && day >= this.today() ? [day] : [];
   });
 
   constructor() {
@@ -117,7 +122,11 @@ export class ServiceBookingOptionsPage {
     if (day) this.shiftDate.set(day);
   }
 
-  protected async RedirectToDatePickerPage(): Promise<void> {
+  protected RedirectToDatePickerPage(): void {
+    void this.choosing.run(() => this.chooseRange());
+  }
+
+  private async chooseRange(): Promise<void> {
     const { ServiceBookingOptionDatePickerModalPage } =
       await import('../service-booking-option-date-picker-modal/service-booking-option-date-picker-modal.page.ts');
     const { formDate, shift, toDate } = this.lastRange ?? {};
