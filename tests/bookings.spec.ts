@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import { decipher } from '../server/cipher.ts';
 import { CalendarDay } from '../src/utility/calendar-day.ts';
 import { type Demo, expect, front, returnAs, test } from './fixtures.ts';
@@ -47,12 +47,19 @@ test('a booking is cancelled with a reason, on terms, once the customer is sure'
   await expect(front(page).getByRole('textbox')).toHaveValue('We are ill');
 
   await demo.do('provider', 'moves booking', { bookingId: confirmed, status: 'Confirmed' });
+  const loseAnswer = (route: Route) => route.fetch().then(() => route.abort('connectionreset'));
+  await page.route('**/CancelServiceBooking', loseAnswer, { times: 1 });
+  await cancel.click();
+  await question.getByRole('button', { name: 'OK' }).click();
+  await expect(question).toHaveCount(0);
+  await expect(cancel).toBeEnabled();
   await cancel.click();
   await question.getByRole('button', { name: 'OK' }).click();
   const booking = front(page).getByRole('article').filter({ hasText: 'Achterberg Home Care' });
   await expect(booking.locator('.state.bad')).toHaveText('Cancelled');
-  const [, sent] = await requests(demo, 'CancelServiceBooking');
-  expect(sent).toEqual({
+  const sent = await requests(demo, 'CancelServiceBooking');
+  expect(sent).toHaveLength(3);
+  expect(sent[2]).toEqual({
     a: {
       OrderNo: confirmed,
       CustomerId: maren,

@@ -192,9 +192,10 @@ export class Bookings {
     this.move(booking, Rescheduled);
   }
 
-  /** Nobody has paid yet: services are paid on the spot. */
+  /** Nobody has paid yet: services are paid on the spot. Who never got the answer may ask again. */
   cancel(booking: Booking, reason: string): void {
     const status = this.status(booking);
+    if (status === Cancelled) return;
     if (!isOpen(status) && status !== Confirmed) throw new Refusal(notCancelled);
     this.move(booking, Cancelled, reason.slice(0, mostLetters));
   }

@@ -48,6 +48,10 @@ export class ServiceBookingHistoryPage {
     void this.bookings.refresh();
   }
 
+  protected openServices(): void {
+    void this.navigation.navigateRoot('/app/tabs/servicehome');
+  }
+
   protected openDetails(booking: ServiceBookingOrder): void {
     const state = { bookingServiceDetails: JSON.stringify(booking), isNewBookingPage: false };
     void this.navigation.navigateForward('/service-booking-history-details', { state });
