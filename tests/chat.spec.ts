@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { labelText } from '../server/data/labels.ts';
 import { environment } from '../src/environments/environment.ts';
 import type { DocumentStore, StoredDocument } from '../src/platform/document-store.ts';
-import { type Demo, expect, front, returnAs, test } from './fixtures.ts';
+import { type Demo, expect, front, returnAs, stored, test } from './fixtures.ts';
 
 test('a customer and a provider talk, and nobody else reads or writes there', async ({ demo, server }) => {
   environment.hosted = `${server}/hosted/`;
@@ -134,6 +134,10 @@ test('a message without a connection is neither lost nor there twice', async ({ 
   await write('Or ten?');
   await expect(sayings(page)).toHaveCount(8);
   await expect(sayings(page).last()).toContainText('Or ten?');
+
+  await demo.do('operator', 'ends login', { token: await stored(page, '_loginToken') });
+  await write('Still there?');
+  await page.waitForURL('/sign-in');
 });
 
 const png = Buffer.from(

@@ -12,6 +12,11 @@ export interface Query {
   orderBy?: string;
 }
 
+export interface StoreFailure extends Error {
+  /** Of the site's own database: the reply's. */
+  status?: number;
+}
+
 /**
  * The hosted database with live results. Dates go in and come out as Date.
  *

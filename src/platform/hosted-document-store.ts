@@ -1,5 +1,12 @@
 import { environment } from '../environments/environment.ts';
-import { newDocumentId, type DocumentStore, type Fields, type Query, type StoredDocument } from './document-store.ts';
+import {
+  newDocumentId,
+  type DocumentStore,
+  type Fields,
+  type Query,
+  type StoredDocument,
+  type StoreFailure,
+} from './document-store.ts';
 
 interface Listener {
   collection: string;
@@ -29,6 +36,9 @@ function pack(value: unknown): unknown {
 
 const unpack = (_name: string, value: unknown) =>
   typeof value === 'object' && value !== null && '$date' in value ? new Date(value.$date as number) : value;
+
+const refused = async (reply: Response): Promise<StoreFailure> =>
+  Object.assign(new Error(await reply.text()), { status: reply.status });
 
 /** Speaks to the site's own database. All live results share one connection, since a browser allows few to one server. */
 export class HostedStore implements DocumentStore {
@@ -81,7 +91,7 @@ export class HostedStore implements DocumentStore {
 
   private async write(change: { path: string; data?: Fields; isPartial?: boolean }): Promise<void> {
     const reply = await this.request('', { ...change, data: pack(change.data) }, AbortSignal.timeout(writingTime));
-    if (!reply.ok) throw new Error(await reply.text());
+    if (!reply.ok) throw await refused(reply);
   }
 
   /** Opens the connection anew with what is listened to now. */
@@ -111,7 +121,7 @@ export class HostedStore implements DocumentStore {
       orderBy: query.orderBy,
     }));
     const reply = await this.request('/live', wanted, connection.signal);
-    if (!reply.ok || !reply.body) throw new Error(await reply.text());
+    if (!reply.ok || !reply.body) throw await refused(reply);
     const known = new Map<string, Map<string, StoredDocument>>();
     for await (const text of lines(reply.body, () => connection.abort())) {
       const { id, found } = JSON.parse(text, unpack) as Line;

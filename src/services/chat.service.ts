@@ -1,8 +1,15 @@
 import { Service, inject } from '@angular/core';
-import { Observable, firstValueFrom, retry, tap, type MonoTypeOperatorFunction } from 'rxjs';
-import { documentStore, type DocumentStore, type Query, type StoredDocument } from '../platform/document-store.ts';
+import { Observable, catchError, firstValueFrom, from, retry, tap, type MonoTypeOperatorFunction } from 'rxjs';
+import {
+  documentStore,
+  type DocumentStore,
+  type Query,
+  type StoredDocument,
+  type StoreFailure,
+} from '../platform/document-store.ts';
 import type { ChatMessage, ConversationWithUser } from '../records/support.ts';
 import { AppVariables } from '../utility/app-variables.ts';
+import { BaseApiProvider } from './base-api-provider.ts';
 
 /** A document with its id. */
 export type Found<T> = Omit<StoredDocument, 'data'> & { data: T };
@@ -24,6 +31,7 @@ const messages = (conversationId: string) => `Conversations/${conversationId}/Me
 /** The store of the chats. Live results come at once and after every change, until they fail or nobody listens. */
 @Service()
 export class ChatService {
+  private readonly baseApi = inject(BaseApiProvider);
   private readonly values = inject(AppVariables);
 
   /** The customer's conversations with a provider under a topic: one, or none yet. */
@@ -45,8 +53,8 @@ export class ChatService {
     const ConversationId = `${topicId}_${TopicDocumentId}`;
     const counts = { CustomerUnReadCount: 0, PartnerUnReadCount: 0 };
     const conversation: ConversationWithUser = { ...counts, CustomerId, PartnerId, ConversationId };
-    const store = await this.store();
-    await store.set(`${conversations(topicId)}/${TopicDocumentId}`, { ...conversation }).catch(async (failure) => {
+    const path = `${conversations(topicId)}/${TopicDocumentId}`;
+    await this.write((store) => store.set(path, { ...conversation })).catch(async (failure) => {
       if (!(await known()).length) throw failure; // else another device was quicker
     });
     return { TopicDocumentId, ConversationId };
@@ -63,28 +71,34 @@ export class ChatService {
   /** The customer has read everything. If that is not heard, the next message tells it again. */
   clearUnReadCountForTopic(topicId: number | string, topicDocumentId: string): void {
     const path = `${conversations(topicId)}/${topicDocumentId}`;
-    void this.store()
-      .then((store) => store.update(path, { CustomerUnReadCount: 0 }))
-      .catch(() => undefined);
+    void this.write((store) => store.update(path, { CustomerUnReadCount: 0 })).catch(() => undefined);
   }
 
   // ---- single messages
 
   /** Written once more, a message takes its own place. */
-  async setMessage(conversationId: string, id: string, message: ChatMessage): Promise<void> {
-    await (await this.store()).set(`${messages(conversationId)}/${id}`, { ...message });
+  setMessage(conversationId: string, id: string, message: ChatMessage): Promise<void> {
+    return this.write((store) => store.set(`${messages(conversationId)}/${id}`, { ...message }));
   }
 
-  async removeMessage(conversationId: string, id: string): Promise<void> {
-    await (await this.store()).remove(`${messages(conversationId)}/${id}`);
+  removeMessage(conversationId: string, id: string): Promise<void> {
+    return this.write((store) => store.remove(`${messages(conversationId)}/${id}`));
   }
+
+  private write(act: (store: DocumentStore) => Promise<void>): Promise<void> {
+    return firstValueFrom(from(this.store().then(act)).pipe(catchError(this.explain)));
+  }
+
+  /** A login that has ended here has ended everywhere. */
+  private readonly explain = (failure: StoreFailure) =>
+    this.baseApi.handleError({ status: failure.status ?? 0, error: failure });
 
   private store(): Promise<DocumentStore> {
     return documentStore(() => this.values.loginToken);
   }
 
   private live<T>(collection: string, query: Query): Observable<Found<T>[]> {
-    return new Observable((listener) => {
+    const live = new Observable<Found<T>[]>((listener) => {
       let stop: (() => void) | undefined;
       const next = (found: StoredDocument[]) => listener.next(found as unknown as Found<T>[]);
       const failed = (failure: unknown) => listener.error(failure);
@@ -93,5 +107,6 @@ export class ChatService {
       }, failed);
       return () => stop?.();
     });
+    return live.pipe(catchError(this.explain));
   }
 }

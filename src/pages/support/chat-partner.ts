@@ -11,10 +11,12 @@ import { AppVariables } from '../../utility/app-variables.ts';
 export function chatQuery(...needed: string[]): Signal<Readonly<Record<string, string | undefined>>> {
   const route = inject(ActivatedRoute);
   const query = toSignal(route.queryParams, { initialValue: route.snapshot.queryParams });
-  const isGuest = !inject(AppVariables).customerId;
-  if (isGuest || needed.some((name) => !query()[name])) {
-    const path = isGuest ? '/sign-in' : '/service-booking-history';
-    void inject(NavController).navigateRoot(path, { replaceUrl: true });
+  const navigation = inject(NavController);
+  const replaceUrl = true;
+  if (!inject(AppVariables).customerId) {
+    void navigation.navigateRoot('/sign-in', { replaceUrl });
+  } else if (needed.some((name) => !query()[name])) {
+    void navigation.navigateForward('/service-booking-history', { replaceUrl });
   }
   return query;
 }

@@ -101,12 +101,12 @@ export class Attachments {
       await announced; // or it would come after what it announces
       await this.talk.say(id, { ...fields, Content: '', FileUrl: this.values.getBaseUrl() + a });
       this.drop(id);
-    } catch {
+    } catch (failure) {
       if (canTryAgain) this.show({ ...sending, hasFailed: true });
       else this.drop(id);
       await announced;
       await this.talk.takeBack(id).catch(() => undefined);
-      this.talk.tellFailure();
+      this.talk.tellFailure(failure);
     }
   }
 

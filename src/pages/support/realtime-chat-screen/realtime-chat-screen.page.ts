@@ -70,7 +70,7 @@ export class RealtimeChatScreenPage {
   }
 
   protected async sendMessage(): Promise<void> {
-    await this.talk.draft.send().catch(() => this.talk.tellFailure());
+    await this.talk.draft.send().catch((failure) => this.talk.tellFailure(failure));
   }
 
   private scrollToBottom(): void {

@@ -7,6 +7,7 @@ import { AppLanguageValues } from '../../../utility/app-language-values.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { MessageTypes } from '../../../utility/enums.ts';
+import { isAnswered } from '../../../utility/failures.ts';
 import { Draft } from './draft.ts';
 
 export interface TalkQuery {
@@ -98,7 +99,8 @@ export class Talk {
     void firstValueFrom(this.api.sentChatMessageNotification(this.partnerId)).catch(() => undefined);
   }
 
-  tellFailure(): void {
+  tellFailure(failure: unknown): void {
+    if (isAnswered(failure)) return;
     const text = 'Sending failed, please try again later';
     this.common.showErrorToast(this.labels.find(text) ?? text);
   }
