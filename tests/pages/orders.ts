@@ -14,4 +14,9 @@ export const lines: Lines = {
   'order-return': { at: 'order-return;id=40035' },
   shipments: { state: { productId: '4615' }, fixed: ['Shipment'] },
   'food-delivery-order-cancellation-modal': { state: { orderDetails: { Id: 40067, Items: [] } } },
+  'subscription-order-details': {
+    as: 1006, // has nothing but meal plans
+    at: 'food-delivery-order-list',
+    taps: [/^(Show all orders|عرض كل الطلبات)/, /^#\d+-/],
+  },
 };

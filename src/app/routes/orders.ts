@@ -14,4 +14,6 @@ export const orders: PageModules = {
   'order-list': () => import('../../pages/orders/order-list/order-list.module.ts'),
   'order-return': () => import('../../pages/orders/order-return/order-return.module.ts'),
   shipments: () => import('../../pages/orders/shipments/shipments.module.ts'),
+  'subscription-order-details': () =>
+    import('../../pages/orders/subscription-order-details/subscription-order-details.module.ts'),
 };

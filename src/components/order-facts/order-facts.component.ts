@@ -46,6 +46,8 @@ const withAgent: OrderStatus[] = [Pending, ReadyForDelivery, InTransit];
 export class OrderFactsComponent {
   readonly order = input.required<FoodDeliveryOrderDetail>();
   readonly tracking = input<DeliveryAgentTracking>();
+  /** It is a delivery of a meal plan, which has less to tell. */
+  readonly ofPlan = input(false);
   /** With a single shop type nobody needs to read which one it is. */
   readonly shopTypeLength = input<number | null>(null);
   /** The path of a file that the customer wants to see. */

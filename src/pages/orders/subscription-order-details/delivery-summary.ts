@@ -1,0 +1,36 @@
+import { couponName, type SummaryRow } from '../../../components/order-summary/summary-rows.ts';
+import type { FoodDeliveryOrderDetail } from '../../../records/orders.ts';
+import { DeliveryMethod, OrderStatus } from '../../../utility/enums.ts';
+import { less } from '../../../utility/money.ts';
+
+/** The lines of a delivery's summary, from top to bottom. `free` is what a delivery for nothing is called. */
+export function deliverySummary(order: FoodDeliveryOrderDetail, free: string): SummaryRow[] {
+  const { CouponCodeName: code, OrderInfo: info, PaymentMethod } = order;
+  const isBrought = order.DeliveryMethodId !== DeliveryMethod.TakeAway;
+  const taxes = { title: 'admin.orders.fields.edit.taxrates', entries: order.Taxes ?? [], firstWithoutRate: Infinity };
+  const coupon = code ? couponName(code) : { label: 'ShoppingCart.Coupon' };
+  const saving = (label: { label: string; note?: string }, amount: string | null) =>
+    !!amount && { ...label, amount: less(amount), isSaving: true };
+  const toPay =
+    order.orderStatusId === OrderStatus.Complete
+      ? { label: 'paid.via', note: `- ${PaymentMethod}` }
+      : { label: 'ShoppingCart.Totals.NetPayableOrderTotal', note: `(${PaymentMethod})` };
+  const rows: (SummaryRow | false)[] = [
+    { label: 'Order.SubTotal', amount: order.OrderSubtotal },
+    order.DisplayTaxRates && { label: 'admin.orders.fields.tax', amount: order.Tax, breakUp: taxes },
+    isBrought &&
+      !!info && {
+        label: 'Checkout.deliverycharges.label.deliverycharges',
+        amount: info.DeliveryCharges > 0 ? info.DeliveryChargesString : free,
+      },
+    { label: 'Admin.Orders.Fields.PackagingChargesInclTax', amount: order.PackagingCharges },
+    { label: 'Admin.Orders.Fields.SecurityDepositInclTax', amount: order.SecurityDeposit },
+    !!code && saving(coupon, order.OrderSubTotalDiscount),
+    { label: 'Order.OrderTotal', amount: order.OrderGrandTotal ?? '' },
+    saving(coupon, order.OrderTotalDiscount),
+    order.CashbackUsedAmount > 0 && saving({ label: 'checkout.cashback.used' }, order.CashbackUsedAmountString),
+    order.EWalletAmount > 0 && saving({ label: 'paid.via.EWallet' }, order.EWalletAmountString),
+    order.AmountToPay > 0 && { ...toPay, amount: order.AmountToPayString },
+  ];
+  return rows.filter((row) => !!row).filter(({ amount }) => amount);
+}

@@ -1,0 +1,84 @@
+import { Component, computed, signal } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { bicycle, checkmarkDone, closeCircleOutline, home, restaurant, thumbsUp } from 'ionicons/icons';
+import { DownloadBannerComponent } from '../../../components/download-banner/download-banner.component.ts';
+import { KIT } from '../../../components/kit.ts';
+import { OrderCashbackComponent } from '../../../components/order-cashback/order-cashback.component.ts';
+import { OrderFactsComponent } from '../../../components/order-facts/order-facts.component.ts';
+import { OrderMapComponent } from '../../../components/order-map/order-map.component.ts';
+import { OrderReviewComponent } from '../../../components/order-review/order-review.component.ts';
+import { OrderSummaryComponent } from '../../../components/order-summary/order-summary.component.ts';
+import { SHARED } from '../../../components/shared.ts';
+import type { DeliveryAgentTracking, FoodDeliveryOrderDetail } from '../../../records/orders.ts';
+import { DeliveryMethod, OrderStatus, OrderType } from '../../../utility/enums.ts';
+import { OrderPage } from '../order-page.ts';
+import { deliverySummary } from './delivery-summary.ts';
+
+addIcons({ bicycle, checkmarkDone, closeCircleOutline, home, restaurant, thumbsUp });
+
+const { Cancelled, Complete, InTransit, Pending, Placed, Processing, ReadyForDelivery, ToBeDelivered } = OrderStatus;
+
+const steps = [
+  { label: 'Order.Label.Placed', icon: 'checkmark-done', status: Placed },
+  { label: 'Order.Label.Preparing', icon: 'restaurant', status: Pending },
+  { label: 'Order.Label.ReadyForDelivery', icon: 'thumbs-up', status: ReadyForDelivery },
+  { label: 'Order.Label.Intransist', icon: 'bicycle', status: InTransit },
+  { label: 'Order.Label.Delivered', icon: 'home', status: Complete },
+];
+
+/** One delivery of a meal subscription, from its plan to its review. */
+@Component({
+  selector: 'app-subscription-order-details',
+  templateUrl: './subscription-order-details.page.html',
+  styleUrl: './subscription-order-details.page.css',
+  imports: [
+    KIT,
+    SHARED,
+    DownloadBannerComponent,
+    OrderCashbackComponent,
+    OrderFactsComponent,
+    OrderMapComponent,
+    OrderReviewComponent,
+    OrderSummaryComponent,
+  ],
+})
+export class SubscriptionOrderDetailsPage extends OrderPage {
+  protected readonly pageName = 'subscription-order-details';
+  protected readonly settling = 1400;
+  protected readonly status = OrderStatus;
+  protected readonly failure = signal<{ reason: unknown } | undefined>(undefined);
+  protected readonly summary = computed(() =>
+    deliverySummary(this.orderDetails()!, this.common.getLanguageResoureString('admin.livetracking.free')),
+  );
+
+  protected steps({ DeliveryMethodId }: FoodDeliveryOrderDetail) {
+    return steps.filter(({ status }) => status !== InTransit || DeliveryMethodId !== DeliveryMethod.TakeAway);
+  }
+
+  /** An order that was there before shows again. */
+  protected notLoaded(reason: unknown): void {
+    const isThere = !!this.orderDetails();
+    if (isThere) this.common.showFailure(reason);
+    else this.failure.set({ reason });
+    this.isDetailsLoaded.set(isThere);
+  }
+
+  protected loadAgain(): void {
+    this.failure.set(undefined);
+    void this.getOrderDetail(this.state()!.id);
+  }
+
+  protected override follow(tracking: DeliveryAgentTracking): void {
+    super.follow(tracking);
+    if (tracking.OrderStatusId === Pending) this.orderDetails()!.CanCancelOrder = false;
+  }
+
+  protected canCancel({ CanCancelOrder, OrderTypeId, orderStatusId }: FoodDeliveryOrderDetail): boolean {
+    const open: OrderStatus[] = OrderTypeId === OrderType.Subscription ? [ToBeDelivered, Processing] : [Placed];
+    return CanCancelOrder && open.includes(orderStatusId);
+  }
+
+  protected isCancelled({ orderStatusId }: FoodDeliveryOrderDetail): boolean {
+    return orderStatusId === Cancelled;
+  }
+}
