@@ -14,6 +14,7 @@ import { location } from './actions/location.ts';
 import { notifications } from './actions/notifications.ts';
 import { orders } from './actions/orders.ts';
 import { payouts } from './actions/payouts.ts';
+import { priorityPackages } from './actions/priority-packages.ts';
 import { profile } from './actions/profile.ts';
 import { providerDashboard } from './actions/provider-dashboard.ts';
 import { shell } from './actions/shell.ts';
@@ -50,6 +51,7 @@ const actions: Actions = {
   ...notifications,
   ...orders,
   ...payouts,
+  ...priorityPackages,
   ...profile,
   ...providerDashboard,
   ...shell,

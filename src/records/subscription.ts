@@ -285,12 +285,18 @@ export interface VacationForm extends CustomerVacation {
 /** A paid package that the customer can buy. */
 export interface PrioritySubscriptionPackage {
   Id: number;
+  Name: string;
+  Code: string;
+  Amount: number;
+  DaysOfValidity: number;
   CreatedOnUtc: string;
   UpdatedOnUtc: string;
 }
 
 export interface PrioritySubscriptionInfo {
+  /** Nothing can be bought now: the last package still runs. */
   BuySubscription: boolean;
+  /** From when on another one can be bought. Dates come as "/Date(1735689600000)/". */
   PurchaseDateUtc: string;
   ValidTillUtc: string;
   SubscriptionList: PrioritySubscriptionPackage[];

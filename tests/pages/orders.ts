@@ -1,6 +1,11 @@
+import { CalendarDay } from '../../src/utility/calendar-day.ts';
 import type { Lines } from '../table/lines.ts';
 
 const delivered = { id: 40046 };
+
+/** Of Maren's tiffins, which come from Monday to Saturday. */
+const began = CalendarDay.today().plus(-9);
+const firstDay = `${began.weekday ? began : began.plus(1)}`;
 
 export const lines: Lines = {
   'food-delivery-order-list': {},
@@ -14,9 +19,5 @@ export const lines: Lines = {
   'order-return': { at: 'order-return;id=40035' },
   shipments: { state: { productId: '4615' }, fixed: ['Shipment'] },
   'food-delivery-order-cancellation-modal': { state: { orderDetails: { Id: 40067, Items: [] } } },
-  'subscription-order-details': {
-    as: 1006, // has nothing but meal plans
-    at: 'food-delivery-order-list',
-    taps: [/^(Show all orders|عرض كل الطلبات)/, /^#\d+-/],
-  },
+  'subscription-order-details': { state: { id: Number(`60016${firstDay.replaceAll('-', '').slice(2)}`) } },
 };

@@ -16,6 +16,7 @@ const subscription = {
 export const lines: Lines = {
   'delivery-dates': { at: 'subscription-page', state: tiffin, taps: [...review, /^6/] },
   'product-subscription-meal-plan': { at: 'subscription-page', state: tiffin, taps: ['View'] },
+  subscription: {},
   'subscription-history': { fixed: ['Subscription'] },
   'subscription-modal': {},
   'subscription-page': { state: tiffin, fixed: ['Subscription', 'Free trial'] },

@@ -1,5 +1,6 @@
 import people from '../../data/life/people.json' with { type: 'json' };
 import { packages } from '../../data/subscriptions.ts';
+import { Refusal } from '../../refusal.ts';
 import type { Clock } from '../clock.ts';
 
 export type Package = (typeof packages)[number];
@@ -16,12 +17,28 @@ interface Start {
   bought: string;
 }
 
+const unknownPackage = [
+  'That package is no longer offered.',
+  'Ese paquete ya no se ofrece.',
+  'هذه الباقة لم تعد متاحة.',
+] as const;
+const stillRuns = [
+  'Your package still runs. You can renew it shortly before it ends.',
+  'Tu paquete sigue activo. Podrás renovarlo poco antes de que termine.',
+  'باقتك ما زالت سارية. يمكنك تجديدها قبل انتهائها بقليل.',
+] as const;
+
+/** A package can be renewed in its last days. */
+const renewal = 7 * 24 * 60 * 60_000;
+
 /** The priority packages that providers have bought. */
 export class Packages {
   /** By customer, the last one. */
   private readonly bought = new Map<number, BoughtPackage>();
+  private readonly clock: Clock;
 
   constructor(clock: Clock) {
+    this.clock = clock;
     for (const person of people.people) {
       const { package: start } = person as { package?: Start };
       const found = packages.find(({ id }) => id === start?.package);
@@ -32,6 +49,23 @@ export class Packages {
   /** The one bought last, whether it has ended or not. */
   of(customerId: number): BoughtPackage | undefined {
     return this.bought.get(customerId);
+  }
+
+  renewableFrom({ validTill }: BoughtPackage): number {
+    return validTill - renewal;
+  }
+
+  canBuy(customerId: number): boolean {
+    const last = this.of(customerId);
+    return !last || this.clock.now() >= this.renewableFrom(last);
+  }
+
+  /** The operator bills it. One that is renewed in time begins where the last one ends. */
+  buy(customerId: number, packageId: number): void {
+    const chosen = packages.find(({ id }) => id === packageId);
+    if (!chosen) throw new Refusal(unknownPackage);
+    if (!this.canBuy(customerId)) throw new Refusal(stillRuns);
+    this.keep(customerId, chosen, Math.max(this.clock.now(), this.of(customerId)?.validTill ?? 0));
   }
 
   private keep(customerId: number, chosen: Package, boughtAt: number): void {

@@ -1,6 +1,7 @@
 import type { PageModules } from './page-modules.ts';
 
 export const subscription: PageModules = {
+  subscription: () => import('../../pages/subscription/subscription/subscription.module.ts'),
   'subscription-history': () => import('../../pages/subscription/subscription-history/subscription-history.module.ts'),
   'subscription-report-details': () =>
     import('../../pages/subscription/subscription-report-details/subscription-report-details.module.ts'),

@@ -1,0 +1,38 @@
+import type { PrioritySubscriptionInfo } from '../../src/records/subscription.ts';
+import { seal } from '../cipher.ts';
+import { packages } from '../data/subscriptions.ts';
+import { convert } from '../market/money.ts';
+import type { Actions } from './action.ts';
+
+const date = (moment: number) => `/Date(${moment})/`;
+
+/** Packages that put a provider first. */
+export const priorityPackages: Actions = {
+  'GET PrioritySubscriptionService/GetPrioritySubscription': (_request, { market, member }) => {
+    const now = market.clock.now();
+    const bought = market.packages.of(member.id);
+    const info: PrioritySubscriptionInfo = {
+      BuySubscription: !market.packages.canBuy(member.id),
+      PurchaseDateUtc: date(bought ? market.packages.renewableFrom(bought) : now),
+      ValidTillUtc: date(bought?.validTill ?? now),
+      SubscriptionList: packages.map(({ code, days, id, name, price }) => ({
+        Id: id,
+        Name: name,
+        Code: code,
+        Amount: convert(price, member.currency),
+        DaysOfValidity: days,
+        CreatedOnUtc: date(0),
+        UpdatedOnUtc: date(0),
+      })),
+    };
+    return { r: seal(info) };
+  },
+
+  'GET PrioritySubscriptionService/BuyPrioritySubscription': (
+    { SubscriptionId }: { SubscriptionId: string },
+    { market, member },
+  ) => {
+    market.packages.buy(member.id, Number(SubscriptionId));
+    return { a: seal({ ResponseStatus: true, ErrorMesage: '' }) };
+  },
+};

@@ -1,0 +1,6 @@
+import { NgModule } from '@angular/core';
+import { childRoutes } from '../../../utility/child-routes.ts';
+import { SubscriptionPage } from './subscription.page.ts';
+
+@NgModule({ providers: [childRoutes([{ path: '', component: SubscriptionPage }])] })
+export default class SubscriptionPageModule {}
