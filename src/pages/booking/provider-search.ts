@@ -1,7 +1,9 @@
 import type { BookingDataModel, ProviderSearch } from '../../records/booking.ts';
 import { BookingType, LookingForType } from '../../utility/enums.ts';
-import type { ProviderTurn } from './providers.component.ts';
 import type { ServicePlace } from './service-place.ts';
+
+/** Which page of the providers, and in which order. */
+export type ProviderTurn = Pick<ProviderSearch, 'startIndex' | 'RecordCount' | 'PageNo' | 'SortingOptions'>;
 
 /** Without wishes; the server does not read the service in here. */
 const Filter = { ServiceType: 0, Gender: 0, ServiceId: 19, FromPrice: 0, ToPrice: 0, CustomerRatings: [] };

@@ -5,7 +5,7 @@ import { checkmark } from 'ionicons/icons';
 import type { Observable } from 'rxjs';
 import { KIT } from '../../components/kit.ts';
 import { SHARED } from '../../components/shared.ts';
-import type { ProviderPage, ProviderSearch, ServiceProvider } from '../../records/booking.ts';
+import type { ProviderPage, ServiceProvider } from '../../records/booking.ts';
 import type { ReplyWith } from '../../records/envelope.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
@@ -14,9 +14,7 @@ import { ProviderSorting } from '../../utility/enums.ts';
 import { freshPicture } from '../../utility/fresh-picture.ts';
 import { PagedList } from '../../utility/paged-list.ts';
 import { ProviderCardsComponent } from './provider-cards.component.ts';
-
-/** Which page of the providers, and in which order. */
-export type ProviderTurn = Pick<ProviderSearch, 'startIndex' | 'RecordCount' | 'PageNo' | 'SortingOptions'>;
+import type { ProviderTurn } from './provider-search.ts';
 
 const sortings = {
   'sorting.ratinghightolow': ProviderSorting.BestRated,

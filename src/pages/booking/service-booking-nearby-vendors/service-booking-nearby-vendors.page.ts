@@ -2,8 +2,8 @@ import { Component, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { ServiceProvider } from '../../../records/booking.ts';
 import { ServiceBookingService } from '../../../services/service-booking.service.ts';
-import { nearbySearch } from '../provider-search.ts';
-import { ProvidersComponent, type ProviderTurn } from '../providers.component.ts';
+import { nearbySearch, type ProviderTurn } from '../provider-search.ts';
+import { ProvidersComponent } from '../providers.component.ts';
 import { servicePlace } from '../service-place.ts';
 
 /** Who works near by, before a service is chosen. */

@@ -102,11 +102,11 @@ export class ServiceBookingVendorDetailsPage {
   }
 
   protected openNavigator({ Latitude, Longitude }: ProviderDetails): void {
-    const from = this.place();
-    showDirections({
-      from: { at: { latitude: from.Latitude, longitude: from.Longitude } },
-      to: { latitude: Latitude, longitude: Longitude },
-    }).catch((failure: unknown) => this.common.showFailure(failure));
+    const here = this.place();
+    const from = { at: { latitude: here.Latitude, longitude: here.Longitude } };
+    showDirections({ from, to: { latitude: Latitude, longitude: Longitude } }).catch((failure: unknown) =>
+      this.common.showFailure(failure),
+    );
   }
 
   protected reviewPage({ PartnerName }: ProviderDetails): void {

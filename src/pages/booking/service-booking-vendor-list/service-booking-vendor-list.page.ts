@@ -3,8 +3,8 @@ import { NavController } from '@ionic/angular/nav-controller';
 import type { BookingDataModel, ServiceProvider } from '../../../records/booking.ts';
 import { ServiceBookingService } from '../../../services/service-booking.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
-import { bookingSearch } from '../provider-search.ts';
-import { ProvidersComponent, type ProviderTurn } from '../providers.component.ts';
+import { bookingSearch, type ProviderTurn } from '../provider-search.ts';
+import { ProvidersComponent } from '../providers.component.ts';
 import { servicePlace } from '../service-place.ts';
 
 /** Who offers the chosen service on the chosen days. */
