@@ -121,6 +121,35 @@ test('what is bought in the shop comes in two parcels, and goes back for its mon
   await expect(front(page).locator('.ledger > li').first()).toContainText(/Beeswax.*38.00/s);
 });
 
+test('an order is cancelled until its first parcel leaves', async ({ demo, page }) => {
+  const [sent, waiting] = [40043, 40063];
+  const action = 'Order/CancelOrder';
+  const cancel = async (reason: string) => {
+    await button(page, 'Cancel order').click();
+    await modal(page).getByRole('textbox').fill(reason);
+    await modal(page).getByRole('button', { name: 'Send' }).dblclick();
+  };
+  await returnAs(page, demo, maren, '/order-list');
+  await openOrder(page, sent);
+  await demo.do('courier', 'moves parcel', { orderId: sent, parcel: 0, goes: 'leaves' });
+  await cancel('Too slow');
+  await expect(toast(page)).toContainText('too late to cancel');
+  await page.goBack();
+
+  await openOrder(page, waiting);
+  await cancel('Found two eggs & a book?');
+  await expect(toast(page)).toContainText('Your order has been cancelled');
+  const order = (id: number) => front(page).locator('article', { hasText: `#${id}` });
+  await expect(order(waiting)).toContainText('Cancelled');
+  await expect(order(sent)).toContainText('In progress');
+  expect((await demo.requests(action)).map(({ request }) => request)).toMatchObject([
+    { orderId: `${sent}`, cancelMessage: 'Too slow' },
+    { orderId: `${waiting}`, cancelMessage: 'Found two eggs & a book?' },
+  ]);
+  await openOrder(page, waiting);
+  await expect(button(page, 'Cancel order')).toHaveCount(0);
+});
+
 test('a picture that won’t do is named nowhere, and a return is asked for once', async ({ demo, page }) => {
   await returnAs(page, demo, maren, '/order-return;id=40035'); // the scarf is on its way back already
   const most = 512 * 1024;

@@ -41,6 +41,11 @@ export class FoodOrderView implements OrderView {
     return this.orders.stage(this.order).status;
   }
 
+  /** How far the order's own page shows it on its way. */
+  protected get step(): OrderStatus {
+    return this.status;
+  }
+
   protected get statusText(): string {
     return orderStatusText(this.status, this.language);
   }
@@ -102,7 +107,7 @@ export class FoodOrderView implements OrderView {
       Id: order.id,
       CustomOrderNumber: order.number ?? String(order.id),
       OrderTypeId: OrderType.Individual,
-      orderStatusId: stage.status,
+      orderStatusId: this.step,
       OrderStatus: this.statusText,
       FooddeliveryShippingStatusId: stage.shipping,
       CanCancelOrder: orders.canCancel(order),
@@ -202,7 +207,7 @@ export class FoodOrderView implements OrderView {
     const stage = orders.stage(order);
     const { kilometres, minutes, position } = orders.whereabouts(order);
     return {
-      OrderStatusId: stage.status,
+      OrderStatusId: this.step,
       OrderStatus: this.statusText,
       ShipmentStatusId: stage.shipping,
       DeliveryAgentName: rider?.name ?? null,

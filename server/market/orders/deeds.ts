@@ -2,8 +2,9 @@ import { OrderStatus } from '../../../src/utility/enums.ts';
 import type { Deeds } from '../deed.ts';
 
 export const orderDeeds: Deeds = {
-  'customer lists orders': ({ customers, orderBook }, { customerId }) =>
-    orderBook.of(customers.byId(customerId)!).map(({ order }) => order.id),
+  /** Those that the customer has placed: deliveries of a meal plan come by themselves. */
+  'customer lists orders': ({ foodOrders, goodsOrders }, { customerId }) =>
+    [foodOrders, goodsOrders].flatMap((orders) => orders.of(customerId).map(({ id }) => id)),
   'vendor moves order': ({ deliveries, foodOrders }, { orderId, reason, status }) => {
     const orders = foodOrders.byId(orderId) ? foodOrders : deliveries;
     orders.move(orders.byId(orderId)!, OrderStatus[status as keyof typeof OrderStatus], reason);

@@ -52,6 +52,11 @@ export class GoodsOrderView extends FoodOrderView {
     return label ? say(labelTexts(label), this.language) : super.statusText;
   }
 
+  /** What has left the shop was ready. */
+  protected override get step(): OrderStatus {
+    return this.status === OrderStatus.Processing ? OrderStatus.ReadyForDelivery : this.status;
+  }
+
   private get shopName(): string {
     return say(labelTexts('appmenu.ecommerce'), this.language);
   }
@@ -134,7 +139,7 @@ export class GoodsOrderView extends FoodOrderView {
       PaymentMethod: details.PaymentMethod,
       PaymentMethodStatus: details.PaymentMethodStatus,
       OrderStatus: details.OrderStatus,
-      orderStatusId: details.orderStatusId,
+      orderStatusId: this.status,
       Items: items,
       OrderSubtotal: details.OrderSubtotal,
       OrderSubTotalDiscount: details.OrderSubTotalDiscount,
