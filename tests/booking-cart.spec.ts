@@ -115,6 +115,10 @@ for (const device of ['browser', 'phone'] as const) {
     await expect(front(page).getByText(`Id : ${OrderNo}`)).toBeVisible();
     expect(await demo.requests('ServiceOrders/ProceedServiceBooking')).toHaveLength(1);
     expect(await stored(page, '_isServiceBookingCartAdded')).toBeUndefined();
+    await front(page).getByRole('button', { name: 'View Booking' }).click();
+    await front(page)
+      .locator('video')
+      .evaluate((video: HTMLVideoElement) => video.play());
   });
 }
 
