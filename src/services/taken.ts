@@ -11,31 +11,28 @@ const patience = 5000;
 export abstract class Taken {
   protected readonly common = inject(CommonUtility);
   protected readonly values = inject(AppVariables);
-  private before?: Promise<number | undefined>;
+  private before?: Promise<number[] | undefined>;
 
   /** The numbers of the newest ones. */
   protected abstract ask(): Promise<number[]>;
 
-  /** Notes the newest one before another is sent. Only the first call counts: a later one might find the new one. */
+  /** Notes those that are there before another is sent. Only the first call counts: a later one might find it. */
   async begin(): Promise<void> {
     await (this.before ??= this.newest());
   }
 
   /** The one that was taken since; 0 when there is none, undefined when nobody can tell. */
   async find(): Promise<number | undefined> {
-    const [before, newest] = [await this.before, await this.newest()];
-    if (before === undefined || newest === undefined) return undefined;
-    return newest > before ? newest : 0;
+    const [before, now] = [await this.before, await this.newest()];
+    // Numbers of different kinds of orders say nothing about which is newer.
+    return before && now && (now.find((number) => !before.includes(number)) ?? 0);
   }
 
   protected soon<Reply>(request: Observable<Reply>): Observable<Reply> {
     return request.pipe(timeout(patience));
   }
 
-  private newest(): Promise<number | undefined> {
-    return this.ask().then(
-      (numbers) => Math.max(0, ...numbers),
-      () => undefined,
-    );
+  private newest(): Promise<number[] | undefined> {
+    return this.ask().catch(() => undefined);
   }
 }
