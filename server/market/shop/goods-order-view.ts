@@ -28,14 +28,21 @@ const statusLabels: Partial<Record<OrderStatus, string>> = {
 const shipped = ['Shipped', 'Enviado', 'تم الشحن'] as const;
 const partlyShipped = ['Partly shipped', 'Enviado en parte', 'تم شحن جزء منه'] as const;
 
-function addressOf({ FaxNumber, PhoneNumber, ...address }: SavedAddress): GoodsAddress {
-  const { Address1, Address2, City, CountryName, Email, FirstName, LastName, StateProvinceName, ZipPostalCode } =
-    address;
-  return {
-    ...{ FirstName, LastName, Address1, Address2, City, StateProvinceName, ZipPostalCode, CountryName, Email },
-    ...{ PhoneEnabled: !!PhoneNumber, PhoneNumber, FaxEnabled: !!FaxNumber, FaxNumber },
-  };
-}
+const addressOf = (address: SavedAddress): GoodsAddress => ({
+  FirstName: address.FirstName,
+  LastName: address.LastName,
+  Email: address.Email,
+  Address1: address.Address1,
+  Address2: address.Address2,
+  City: address.City,
+  ZipPostalCode: address.ZipPostalCode,
+  StateProvinceName: address.StateProvinceName,
+  CountryName: address.CountryName,
+  PhoneEnabled: !!address.PhoneNumber,
+  PhoneNumber: address.PhoneNumber,
+  FaxEnabled: !!address.FaxNumber,
+  FaxNumber: address.FaxNumber,
+});
 
 /** An order of the general shop: from several sellers, and by parcel. */
 export class GoodsOrderView extends FoodOrderView {
@@ -158,7 +165,9 @@ export class GoodsOrderView extends FoodOrderView {
     const { OrderShipping, OrderTotal, Shipments, ShippingAddress, ShippingMethod } = this.shopOrder(site);
     const { DeliveryDate, Id, ShippedDate } = this.shipment(parcel);
     return {
-      ...{ Id, ShippedDate, DeliveryDate },
+      Id,
+      ShippedDate,
+      DeliveryDate,
       Order: { OrderShipping, OrderTotal, Shipments, ShippingAddress, ShippingMethod },
       Items: parcel.lines.map((at) => {
         const { name: ProductName, quantity } = this.order.lines[at];

@@ -36,8 +36,8 @@ export interface Return {
 /** The operator decides after so many minutes. */
 const patience = 3;
 const day = 24 * 60 * 60_000;
-/** Damaged or wrong goods go back at any time. */
-const longest = 30 * day;
+/** No seller gives more time. Damaged or wrong goods go back whenever that shows. */
+const longest = 60 * day;
 const faults = [1, 3];
 
 const nothingChosen = [
@@ -67,9 +67,9 @@ const newOneSent = [
   'أرسلنا إليك منتجًا جديدًا.',
 ] as const;
 const tooLate = [
-  'Returns are possible for 30 days after the delivery.',
-  'Se puede devolver hasta 30 días después de la entrega.',
-  'يمكن الإرجاع خلال 30 يومًا من التسليم.',
+  'The time for returning this is over.',
+  'El plazo para devolverlo ha terminado.',
+  'انتهت مدة إرجاع هذا المنتج.',
 ] as const;
 
 /** Every line of every order has an id of its own. */
