@@ -74,6 +74,6 @@ export class ChatMessagesComponent {
 
   /** Other applications may leave the time to the reader. */
   protected timeOf({ SendDateTime }: ChatMessage): number {
-    return SendDateTime?.getTime() ?? Date.now();
+    return SendDateTime instanceof Date ? SendDateTime.getTime() : Date.now();
   }
 }

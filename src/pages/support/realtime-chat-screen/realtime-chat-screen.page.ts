@@ -48,16 +48,9 @@ export class RealtimeChatScreenPage {
     });
   }
 
-  private own(message: Partial<ChatMessage>): ChatMessage {
+  private own(message: Pick<ChatMessage, 'type'> & Partial<ChatMessage>): ChatMessage {
     const { loggedInUserId: SenderId } = this.talk;
-    return {
-      SenderId,
-      ReceiverId: 0,
-      Content: null,
-      InProgress: false,
-      SendDateTime: new Date(),
-      ...message,
-    } as ChatMessage;
+    return { SenderId, ReceiverId: 0, Content: null, InProgress: false, SendDateTime: new Date(), ...message };
   }
 
   ionViewWillEnter(): void {

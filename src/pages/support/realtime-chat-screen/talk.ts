@@ -84,7 +84,8 @@ export class Talk {
   }
 
   leave(): void {
-    if (this.opened) this.draft.keep();
+    const isSignedIn = Number(this.values.customerId) === this.loggedInUserId; // else nothing may stay here
+    if (this.opened && isSignedIn) this.draft.keep();
     this.subscription.unsubscribe();
   }
 
@@ -110,7 +111,7 @@ export class Talk {
   }
 
   private isAbandoned({ data: { InProgress, SendDateTime, SenderId } }: Found<ChatMessage>): boolean {
-    const isOld = !!SendDateTime && Date.now() - SendDateTime.getTime() > longestUpload;
+    const isOld = SendDateTime instanceof Date && Date.now() - SendDateTime.getTime() > longestUpload;
     return InProgress && isOld && SenderId === this.loggedInUserId;
   }
 }
