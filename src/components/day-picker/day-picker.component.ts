@@ -6,6 +6,7 @@ import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { AppLanguageValues } from '../../utility/app-language-values.ts';
 import { CalendarDay } from '../../utility/calendar-day.ts';
 import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
+import { reuseFormatters } from './formatters.ts';
 
 /** A calendar in a modal. It answers with the confirmed day. */
 @Component({
@@ -40,6 +41,10 @@ export class DayPickerComponent {
 
   protected readonly labels = inject(AppLanguageValues);
   protected readonly overlay = inject(IonModalToken);
+
+  constructor() {
+    reuseFormatters();
+  }
 
   protected readonly isEnabled = (text: string): boolean => this.isOffered()(CalendarDay.parse(text)!);
 

@@ -39,7 +39,13 @@ export class DaySheetComponent {
     const { monthDays, weekdays } = this.days();
     return (this.isMonthly() ? monthDays : weekdays).length > 0;
   });
-  protected readonly month = computed(() => this.write(this.days().start, { month: 'long', year: 'numeric' }));
+
+  private readonly wholeDay = this.formatter({ dateStyle: 'long' });
+  private readonly monthAndYear = this.formatter({ month: 'long', year: 'numeric' });
+  protected readonly month = computed(() => this.monthAndYear.format(this.days().start.toDate()));
+  protected readonly letters = [1, 2, 3, 4, 5, 6, 7].map(
+    (day) => this.formatter({ weekday: 'narrow' }).format(new CalendarDay(2023, 1, day).toDate()), // that year began on a Sunday
+  );
 
   protected startDateChange(start: CalendarDay | null): void {
     if (start && +start !== +this.start()) this.draft.set({ ...this.days(), start, monthDays: [] });
@@ -59,21 +65,17 @@ export class DaySheetComponent {
     this.common.showErrorToast(text.replace('{0}', String(most)));
   }
 
-  /** "14 June 2027", for those who can't see the month above it. */
+  /** For those who can't see the month above it. */
   protected nameOf({ date }: MonthDayCell): string {
     const { month, year } = this.days().start;
-    return this.write(new CalendarDay(year, month, Number(date)), { dateStyle: 'long' });
-  }
-
-  protected letterOf(weekday: number): string {
-    return this.write(new CalendarDay(2023, 1, 1 + weekday), { weekday: 'narrow' }); // that year began on a Sunday
+    return this.wholeDay.format(new CalendarDay(year, month, Number(date)).toDate());
   }
 
   protected close(answer?: DayChoices): void {
     void this.overlay.dismiss(answer);
   }
 
-  private write(day: CalendarDay, format: Intl.DateTimeFormatOptions): string {
-    return day.toDate().toLocaleDateString(this.labels.tag, { ...format, numberingSystem: 'latn' });
+  private formatter(form: Intl.DateTimeFormatOptions): Intl.DateTimeFormat {
+    return new Intl.DateTimeFormat(this.labels.tag, { ...form, numberingSystem: 'latn' });
   }
 }
