@@ -14,15 +14,15 @@ const subscription = {
 };
 
 export const lines: Lines = {
+  'day-sheet': { at: 'subscription-page', state: tiffin, taps: [/^(Days of the month|أيام من الشهر)/] },
   'delivery-dates': { at: 'subscription-page', state: tiffin, taps: [...review, /^6/] },
   'product-subscription-meal-plan': { at: 'subscription-page', state: tiffin, taps: ['View'] },
   subscription: {},
   'subscription-history': { fixed: ['Subscription'] },
   'subscription-modal': {},
-  'subscription-page': { state: tiffin, fixed: ['Subscription', 'Free trial'] },
+  'subscription-page': { state: tiffin },
   'subscription-review-page': { at: 'subscription-page', state: tiffin, taps: review, fixed: ['Subscription'] },
   'subscription-success-page': { state: { status: false } },
   'subscription-report-details': { state: { subscription } },
   'vacation-page': {},
-  'day-sheet': { at: 'subscription-page', state: tiffin, taps: ['Days of the month'] },
 };
