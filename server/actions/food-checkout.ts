@@ -74,6 +74,7 @@ function wishOf(model: Partial<CheckoutModel>): Wish {
 export const foodCheckout: Actions = {
   'GET FoodDeliveryShoppingCart/FoodeDeliveryCart': (_request, context) => {
     const { amounts, cart } = cartOf(context);
+    context.market.planCheckout.leave(context.customer?.id);
     return { shoppingCartModel: [cartModel(cart, amounts, context.language)] } satisfies CartReply;
   },
 
@@ -82,9 +83,12 @@ export const foodCheckout: Actions = {
     { customer, market },
   ) => {
     // Only the general shop's cart names neither.
-    const coupons = Number(vendorId) || Number(method) ? market.coupons : market.goodsCoupons;
-    const isPlan = !!customer && market.planCheckout.isOpenAt(customer, Number(vendorId));
-    const offered = coupons.offered(customer, Number(vendorId), Number(method) as DeliveryMethod | 0, isPlan);
+    const isForGoods = !Number(vendorId) && !Number(method);
+    const coupons = isForGoods ? market.goodsCoupons : market.coupons;
+    const offered =
+      !isForGoods && customer && market.planCheckout.isReviewing(customer)
+        ? market.planCheckout.offered(customer)
+        : coupons.offered(customer, Number(vendorId), Number(method) as DeliveryMethod | 0);
     const list = offered.map((coupon) => coupons.details(coupon, customer?.currency));
     return { ResponseStatus: true, a: seal({ CouponcodeDetailsList: list }) };
   },
@@ -130,6 +134,7 @@ export const foodCheckout: Actions = {
 
   'GET FoodDeliveryCheckout/Checkout': ({ d, dm }: { d: string; dm: string }, context): CheckoutReply => {
     const { language, market, member } = context;
+    market.planCheckout.leave(member.id);
     const cart = market.foodCarts.of(member.id);
     cart.deliveryMethod = Number(dm) as DeliveryMethod;
     const obstacle = market.checkout.obstacle(cart);

@@ -59,6 +59,8 @@ export class PlanCheckout {
   private readonly market: Market;
   /** The newest first. */
   private readonly quotes: Quote[] = [];
+  /** Customers who look at a quote: the list of coupons does not say what it is for. */
+  private readonly reviewing = new Set<number>();
 
   constructor(market: Market) {
     this.market = market;
@@ -68,6 +70,7 @@ export class PlanCheckout {
     const shown = facts(planned(this.market, customer, choice));
     const quote = { id: randomUUID(), customerId: customer.id, choice, shown };
     this.quotes.unshift(quote);
+    this.reviewing.add(customer.id);
     return quote;
   }
 
@@ -78,10 +81,13 @@ export class PlanCheckout {
     return newest;
   }
 
-  /** Whether the customer is about to subscribe to something of a vendor. */
-  isOpenAt({ id }: Customer, vendorId: number): boolean {
-    const newest = this.quotes.find(({ customerId }) => customerId === id);
-    return !!newest && !newest.made && this.market.catalogue.dish(newest.choice.dishId)?.vendor.id === vendorId;
+  isReviewing({ id }: Customer): boolean {
+    return this.reviewing.has(id);
+  }
+
+  /** The customer has turned to a cart. */
+  leave(customerId: number | undefined): void {
+    this.reviewing.delete(customerId ?? 0);
   }
 
   /** What a quote comes to now. */
@@ -103,6 +109,14 @@ export class PlanCheckout {
     const purchase = { ...price, vendorId: offer.dish.vendor.id, delivery: DeliveryMethod.HomeDelivery, isPlan: true };
     this.market.coupons.checkFor(customer, purchase, coupon);
     if (this.price(customer, quote, coupon).toPay >= toPay) throw new Refusal(savesNothing, [coupon.code]);
+  }
+
+  /** Coupons that save something on what the customer is about to subscribe to. */
+  offered(customer: Customer): Coupon[] {
+    const quote = this.current(customer);
+    const { offer, toPay } = this.price(customer, quote);
+    const all = this.market.coupons.offered(customer, offer.dish.vendor.id, DeliveryMethod.HomeDelivery, true);
+    return all.filter((coupon) => this.price(customer, quote, coupon).toPay < toPay);
   }
 
   // ---- the subscription
@@ -179,6 +193,7 @@ export class PlanCheckout {
       coupon: coupon?.code,
     });
     quote.made = made;
+    this.leave(customer.id);
     const remark = say(paidFor, customer.language, made.id, html(offer.dish.name));
     wallets.pay(customer.id, wallets.inDollars(customer, fromWallet), remark);
     walletPasswords.close(customer.id);

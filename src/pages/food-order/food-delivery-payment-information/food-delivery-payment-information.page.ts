@@ -10,6 +10,8 @@ import { CouponCardComponent } from '../../../components/payment/coupon-card.com
 import { CouponDesk } from '../../../components/payment/coupon-desk.ts';
 import { PaymentChoices } from '../../../components/payment/payment-choices.ts';
 import { PaymentMethodsComponent } from '../../../components/payment/payment-methods.component.ts';
+import { PaymentPlaceholderComponent } from '../../../components/payment/payment-placeholder.component.ts';
+import { TermsCardComponent } from '../../../components/payment/terms-card.component.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { TakenOrder } from '../../../services/taken-order.ts';
 import { addressLine } from '../../../utility/address-line.ts';
@@ -31,7 +33,6 @@ addIcons({ arrowForward, callOutline, homeOutline, mailOutline });
 @Component({
   selector: 'app-food-delivery-payment-information',
   templateUrl: './food-delivery-payment-information.page.html',
-  styleUrl: './food-delivery-payment-information.page.css',
   imports: [
     CashbackCardComponent,
     CouponCardComponent,
@@ -40,7 +41,9 @@ addIcons({ arrowForward, callOutline, homeOutline, mailOutline });
     KIT,
     OrderSummaryComponent,
     PaymentMethodsComponent,
+    PaymentPlaceholderComponent,
     SHARED,
+    TermsCardComponent,
     OrderLineComponent,
   ],
   providers: [
@@ -97,17 +100,10 @@ export class FoodDeliveryPaymentInformationPage implements OnInit {
 
   // ---- what to read
 
-  protected termServiceUrl(event: Event): void {
-    this.openTopic(event, 'appmenu.termsconditions', 'admin.vendors.fields.termsofservice');
-  }
-
   protected readCancellationPolicy(event: Event): void {
-    this.openTopic(event, 'CancellationPolicy', 'order.payment.label.cancellationterms');
-  }
-
-  private openTopic(event: Event, PageKey: string, title: string): void {
     event.preventDefault();
-    const state = { PageKey, PageName: this.common.getLanguageResoureString(title), showBack: true };
+    const PageName = this.common.getLanguageResoureString('order.payment.label.cancellationterms');
+    const state = { PageKey: 'CancellationPolicy', PageName, showBack: true };
     void this.navigation.navigateForward('/about-terms-privacy', { state });
   }
 }

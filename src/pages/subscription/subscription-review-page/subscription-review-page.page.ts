@@ -1,5 +1,4 @@
 import { Component, computed, inject, type OnInit } from '@angular/core';
-import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { arrowForward, informationCircleOutline, locationOutline } from 'ionicons/icons';
 import { addressTag } from '../../../components/customer-address/address-tag.ts';
@@ -9,6 +8,8 @@ import { CouponCardComponent } from '../../../components/payment/coupon-card.com
 import { CouponDesk } from '../../../components/payment/coupon-desk.ts';
 import { PaymentChoices } from '../../../components/payment/payment-choices.ts';
 import { PaymentMethodsComponent } from '../../../components/payment/payment-methods.component.ts';
+import { PaymentPlaceholderComponent } from '../../../components/payment/payment-placeholder.component.ts';
+import { TermsCardComponent } from '../../../components/payment/terms-card.component.ts';
 import { Popups } from '../../../components/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { ChosenSubscription } from '../../../records/subscription.ts';
@@ -32,7 +33,15 @@ const { Monthly, Weekly } = SubscriptionScheduleType;
 @Component({
   selector: 'app-subscription-review-page',
   templateUrl: './subscription-review-page.page.html',
-  imports: [CouponCardComponent, KIT, OrderSummaryComponent, PaymentMethodsComponent, SHARED],
+  imports: [
+    CouponCardComponent,
+    KIT,
+    OrderSummaryComponent,
+    PaymentMethodsComponent,
+    PaymentPlaceholderComponent,
+    SHARED,
+    TermsCardComponent,
+  ],
   providers: [
     PlanLoader,
     PlanPayment,
@@ -45,7 +54,6 @@ export class SubscriptionReviewPagePage implements OnInit {
   private readonly common = inject(CommonUtility);
   private readonly dialogs = inject(Dialogs);
   private readonly loader = inject(PlanLoader);
-  private readonly navigation = inject(NavController);
   private readonly popups = inject(Popups);
   private readonly stack = inject(Stack);
   protected readonly placement = inject(PlanPlacement);
@@ -104,12 +112,5 @@ export class SubscriptionReviewPagePage implements OnInit {
   protected showDeliveryDates(dates: readonly string[]): void {
     const options = { breakpoints: [0, 0.5, 1], initialBreakpoint: dates.length === 1 ? 1 : 0.5 };
     void this.dialogs.open(DeliveryDatesComponent, { dates }, options);
-  }
-
-  protected termServiceUrl(event: Event): void {
-    event.preventDefault();
-    const PageName = this.text('admin.vendors.fields.termsofservice');
-    const state = { PageKey: 'appmenu.termsconditions', PageName, showBack: true };
-    void this.navigation.navigateForward('/about-terms-privacy', { state });
   }
 }

@@ -1,0 +1,39 @@
+import { Component, input } from '@angular/core';
+import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
+
+/** The panels of a checkout while it loads. */
+@Component({
+  selector: 'app-payment-placeholder',
+  template: `
+    <main class="page split" aria-busy="true">
+      @for (column of columns(); track $index) {
+        <div class="stack">
+          @for (height of column; track $index) {
+            <section class="panel" [style.min-height.px]="height">
+              <h2><ion-skeleton-text animated="true" style="width: 45%" /></h2>
+              <ion-skeleton-text animated="true" />
+              <ion-skeleton-text animated="true" style="width: 70%" />
+            </section>
+          }
+        </div>
+      }
+    </main>
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+    ion-skeleton-text {
+      margin-block: var(--s3);
+    }
+    h2 ion-skeleton-text {
+      height: 18px;
+      margin: 0;
+    }
+  `,
+  imports: [IonSkeletonText],
+})
+export class PaymentPlaceholderComponent {
+  /** How high each panel will be. */
+  readonly columns = input.required<readonly (readonly number[])[]>();
+}
