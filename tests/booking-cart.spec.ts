@@ -177,6 +177,7 @@ test('a place without an address becomes one before anybody is sent there', asyn
     Longitude: 77.59,
   };
   await returnAs(page, demo, maren, '/service-booking-history', { currentSelectedLocation: place });
+  await front(page).getByRole('article').first().waitFor(); // the start is over
   await addToCart(page);
   await page.waitForURL('/service-booking-cart-add-address');
   expect(await demo.requests('ServiceBooking/addDataToCart')).toMatchObject([{ request: { a: { AddressId: 0 } } }]);
