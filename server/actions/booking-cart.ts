@@ -23,7 +23,7 @@ const received: Record<'photo' | 'video' | 'removed', Texts> = {
 };
 const done = { Status: ApiResultStatus.Success };
 
-/** A header of an upload; a name that no header can carry comes escaped. */
+/** What an upload says beside its file. */
 const header = ({ headers }: Context, name: string) => String(headers[name.toLowerCase()] ?? '');
 
 const keep = ({ market, member }: Context, name: string, content: Buffer, accepted: readonly FileKind[]) => {

@@ -17,10 +17,12 @@ import { freshPicture } from '../../../utility/fresh-picture.ts';
 addIcons({ add, cloudUploadOutline, play });
 
 const mostMegabytes = 15;
-type Arrived<File> = ReplyWith<File & { SuccessMessage: string }, 'a'>;
+const title = 'account.fields.image';
+
+type Arrived<Stored> = ReplyWith<Stored & { SuccessMessage: string }, 'a'>;
 
 /** The new one at the end of the list, or in the place of the one with its id. */
-const put = <File extends { Id: number }>(list: readonly File[], file: File): File[] =>
+const put = <Stored extends { Id: number }>(list: readonly Stored[], file: Stored): Stored[] =>
   list.some(({ Id }) => Id === file.Id) ? list.map((one) => (one.Id === file.Id ? file : one)) : [...list, file];
 
 const free = (most: number, { length }: readonly unknown[]) => Array.from({ length: Math.max(0, most - length) });
@@ -51,51 +53,42 @@ export class CartAttachmentsComponent {
 
   protected uploadImage(replaced?: OrderPicture): Promise<void> {
     return this.sending.run(async () => {
-      const photo = await this.files.choose({ accept: ['jpg', 'png'], mostMegabytes, title: 'account.fields.image' });
-      const { Id, PictureId } = replaced ?? {};
-      const stored = photo && (await this.deliver('image', this.uploadImageToServer(photo, Id, PictureId)));
+      const photo = await this.files.choose({ accept: ['jpg', 'png'], mostMegabytes, title });
+      const stored = photo && (await this.deliver('image', () => this.uploadImageToServer(photo, replaced)));
       if (!stored) return;
-      const { ImageUrl, PictureId: newId } = stored;
-      const shown = { Id: Id ?? stored.Id, ImageUrl: freshPicture(ImageUrl), PictureId: newId };
-      this.cart.update((cart) => ({
-        ...cart,
-        OrderAttachmentPhotographsList: put(cart.OrderAttachmentPhotographsList, shown),
-      }));
+      const { Id, ImageUrl, PictureId } = stored;
+      const shown = { Id: replaced?.Id ?? Id, ImageUrl: freshPicture(ImageUrl), PictureId };
+      const OrderAttachmentPhotographsList = put(this.cart().OrderAttachmentPhotographsList, shown);
+      this.cart.update((cart) => ({ ...cart, OrderAttachmentPhotographsList }));
     });
   }
 
   protected uploadVideo(replaced?: OrderVideo): Promise<void> {
     return this.sending.run(async () => {
-      const accept = ['mp4', 'mov', 'webm'];
-      const video = await this.files.choose({ accept, mostMegabytes, title: 'account.fields.image' });
-      const stored = video && (await this.deliver('video', this.uploadVideoToServer(video, replaced)));
+      const video = await this.files.choose({ accept: ['mp4', 'mov', 'webm'], mostMegabytes, title });
+      const stored = video && (await this.deliver('video', () => this.uploadVideoToServer(video, replaced)));
       if (!stored) return;
-      const { FileUrl, VideoThumbnailUrl } = stored;
-      const shown = { Id: replaced?.Id ?? stored.Id, FileUrl, VideoThumbnailUrl };
-      this.cart.update((cart) => ({ ...cart, OrderAttachmentVideosList: put(cart.OrderAttachmentVideosList, shown) }));
+      const { FileUrl, Id, VideoThumbnailUrl } = stored;
+      const shown = { Id: replaced?.Id ?? Id, FileUrl, VideoThumbnailUrl };
+      const OrderAttachmentVideosList = put(this.cart().OrderAttachmentVideosList, shown);
+      this.cart.update((cart) => ({ ...cart, OrderAttachmentVideosList }));
     });
   }
 
-  private readonly uploadImageToServer =
-    ({ name, path }: ChosenFile, id?: number, pictureId?: number) =>
-    () =>
-      this.vendorService.uploadOrderAttachment(path, this.cart().TempOrderNo, name, id, pictureId);
+  private uploadImageToServer({ name, path }: ChosenFile, { Id, PictureId }: Partial<OrderPicture> = {}) {
+    return this.vendorService.uploadOrderAttachment(path, this.cart().TempOrderNo, name, Id, PictureId);
+  }
 
-  private readonly uploadVideoToServer =
-    ({ name, path }: ChosenFile, replaced?: OrderVideo) =>
-    async () => {
-      const still = await this.files.createThumbnail(path);
-      const { FileUrl = '', Id = 0 } = replaced ?? {};
-      return this.vendorService.uploadOrderVideosAttachment(path, this.cart().TempOrderNo, name, Id, FileUrl, still);
-    };
+  private async uploadVideoToServer({ name, path }: ChosenFile, { FileUrl = '', Id = 0 }: Partial<OrderVideo> = {}) {
+    const still = await this.files.createThumbnail(path);
+    return this.vendorService.uploadOrderVideosAttachment(path, this.cart().TempOrderNo, name, Id, FileUrl, still);
+  }
 
   /** What the server has stored; undefined when nothing has arrived, and the customer has read why. */
-  private async deliver<File>(kind: 'image' | 'video', send: () => Promise<Arrived<File>>) {
-    const { common } = this;
-    const stored = await this.files.deliver(
-      () => common.ask(from(send()), 'a'),
-      `booking.cart.attachment.${kind}.message`,
-    );
+  private async deliver<Stored>(kind: 'image' | 'video', send: () => Promise<Arrived<Stored>>) {
+    const { common, files } = this;
+    const label = `booking.cart.attachment.${kind}.message`;
+    const stored = await files.deliver(() => common.ask(from(send()), 'a'), label);
     if (stored) common.showSuccessToast(stored.SuccessMessage);
     return stored;
   }

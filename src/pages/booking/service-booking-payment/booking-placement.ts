@@ -74,6 +74,7 @@ export class BookingPlacement {
   /** No answer names a booking. One may have been made all the same: that empties the cart. */
   private async settle(failure: unknown): Promise<void> {
     const isGone = !(await this.read(3).catch(() => true));
+    if (isGone) this.noteCart(false);
     const BookingId = isGone ? await this.taken.find() : 0;
     if (BookingId) return this.show({ ResponseStatus: true, BookingId });
     if (BookingId === undefined) return void (await this.navigation.navigateRoot('service-booking-history'));
