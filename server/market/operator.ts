@@ -7,6 +7,7 @@ import type { Market } from './market.ts';
 import { orderDeeds } from './orders/deeds.ts';
 import { shellDeeds } from './shell/deeds.ts';
 import { shopDeeds } from './shop/deeds.ts';
+import { subscriptionDeeds } from './subscription/deeds.ts';
 import { chatDeeds } from './support/chat-deeds.ts';
 import { walletDeeds } from './wallet/deeds.ts';
 
@@ -19,6 +20,7 @@ const deeds: Deeds = {
   ...orderDeeds,
   ...shellDeeds,
   ...shopDeeds,
+  ...subscriptionDeeds,
   ...walletDeeds,
 };
 

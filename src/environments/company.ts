@@ -8,6 +8,7 @@ export const company = {
   supportPage: 'https://korvalo.example/help-and-support',
   email: {
     contact: 'hello@korvalo.example',
+    corporate: 'teams@korvalo.example',
     support: 'help@korvalo.example',
     privacy: 'privacy@korvalo.example',
     complaints: 'complaints@korvalo.example',

@@ -7,9 +7,12 @@ export const lines: Lines = {
   career: {},
   'contact-us': {},
   'cookies-policy': {},
+  'corporate-plans': {},
   'download-app': {},
   grievances: {},
   'help-and-support': {},
+  'meal-and-plans': {},
+  'our-meal-and-plans': {},
   'privacy-policy': {},
   'terms-of-service': {},
 };

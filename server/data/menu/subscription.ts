@@ -1,10 +1,21 @@
-import { customers, entry } from './entry.ts';
+import { customers, entry, everybody } from './entry.ts';
 
-export const subscription = entry(customers, {
+export const subscription = entry(everybody, {
   key: 'appmenu.subscription',
   iconName: 'repeat-outline',
   subCategory: [
     entry(customers, { key: 'appmenu.subscription.history', url: '/subscription-history', iconName: 'list-outline' }),
     entry(customers, { key: 'appmenu.vacation', url: '/vacation-page', iconName: 'airplane-outline' }),
+    entry(everybody, {
+      key: 'appmenu.subscription.mealplans',
+      url: '/our-meal-and-plans',
+      iconName: 'restaurant-outline',
+    }),
+    entry(everybody, {
+      key: 'appmenu.subscription.corporateplans',
+      url: '/corporate-plans',
+      iconName: 'business-outline',
+    }),
+    entry(customers, { key: 'app.subscription', description: '', url: '/subscription', iconName: 'ribbon-outline' }),
   ],
 });

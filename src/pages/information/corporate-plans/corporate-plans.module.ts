@@ -1,0 +1,6 @@
+import { NgModule } from '@angular/core';
+import { childRoutes } from '../../../utility/child-routes.ts';
+import { CorporatePlansPage } from './corporate-plans.page.ts';
+
+@NgModule({ providers: [childRoutes([{ path: '', component: CorporatePlansPage }])] })
+export default class CorporatePlansPageModule {}

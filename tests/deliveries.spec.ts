@@ -1,0 +1,172 @@
+import { decipher } from '../server/cipher.ts';
+import type { CustomerOrder, CustomerOrders } from '../src/records/orders.ts';
+import type { MealSubscription, SubscriptionHistory } from '../src/records/subscription.ts';
+import { CalendarDay } from '../src/utility/calendar-day.ts';
+import { OrderStatus } from '../src/utility/enums.ts';
+import { type Demo, expect, front, modal, returnAs, test } from './fixtures.ts';
+
+const maren = 1001;
+/** Maren's tiffins: paid from the wallet, $ 6.50 each, from Monday to Saturday at noon. Some are still to come. */
+const tiffins = 60016;
+const requests = async (demo: Demo, action: string) =>
+  (await demo.requests(action)).map(({ request }) => request as Record<string, unknown>);
+
+async function subscription(demo: Demo, token: string, id = tiffins, b = '1'): Promise<MealSubscription | undefined> {
+  const { body } = await demo.ask('POST Subscription/SubscriptionHistory', { s: 0, a: 50, c: maren, b }, token);
+  const { CustomerSubscriptions } = JSON.parse(JSON.parse(decipher(body.r)) as string) as SubscriptionHistory;
+  return CustomerSubscriptions.find(({ Id }) => Id === id);
+}
+
+async function deliveries(demo: Demo, token: string) {
+  const request = { a: 0, b: 100, c: maren, l: 1, s: 0, o: 1 };
+  const { body } = await demo.ask('POST FoodDeliveryOrder/CustomerOrders', request, token);
+  const { Orders } = JSON.parse(decipher(body.r)) as CustomerOrders;
+  return Orders.filter(({ CustomOrderNumber }) => CustomOrderNumber.startsWith(`${tiffins}-`)).toReversed();
+}
+
+const open: OrderStatus[] = [OrderStatus.ToBeDelivered, OrderStatus.Processing];
+const openOnes = async (demo: Demo, token: string) =>
+  (await deliveries(demo, token)).filter(({ OrderStatusId }) => open.includes(OrderStatusId));
+
+const balance = (demo: Demo) => demo.do<number>('customer', 'counts money', { customerId: maren });
+const sentDay = (day: string) => CalendarDay.parse(day)!.dayFirst('-');
+
+test('a break moves the meals that it covers behind the end, and gives back none that has been moved', async ({
+  demo,
+}) => {
+  const token = await demo.signIn(maren);
+  const before = (await subscription(demo, token))!;
+  const [{ ScheduledDateTime: next }] = await openOnes(demo, token);
+  const set = (form: object) =>
+    demo.ask('POST Subscription/SetCustomerVacation', { s: { SubscriptionId: tiffins, ...form } }, token);
+  await set({ StartDateString: sentDay(next!), EndDateString: sentDay(next!) });
+
+  const paused = (await subscription(demo, token))!;
+  expect(paused.SelectedDates).toHaveLength(before.SelectedDates.length);
+  expect(paused.SelectedDates).not.toContain(`${next!.slice(0, 10)}T00:00:00`);
+  expect(paused.EndDate > before.EndDate).toBe(true);
+
+  const days = +CalendarDay.parse(next!)! - +CalendarDay.today();
+  await demo.clock(days / 60_000 + 24 * 60); // that day is over
+  await demo.ask('POST Subscription/CancelCustomerVacation', { s: 0 }, token);
+  expect((await subscription(demo, token))?.SelectedDates).toEqual(paused.SelectedDates);
+});
+
+test('a delivery is cancelled by itself, and its day is not made up for', async ({ demo, page }) => {
+  const token = await demo.signIn(maren);
+  await demo.do('operator', 'configures', { keys: { orderDetailsTrackingInterval: 300 } });
+  await demo.do('operator', 'holds orders');
+  const [first, second] = await openOnes(demo, token);
+  const before = await balance(demo);
+  await returnAs(page, demo, maren, '/food-delivery-order-list');
+  const details = front(page);
+  const openDelivery = async ({ CustomOrderNumber: number, ScheduledDateTime: at }: CustomerOrder) => {
+    const ahead = (+CalendarDay.parse(at!)! - +CalendarDay.today()) / 86_400_000;
+    await front(page)
+      .locator('app-day-strip button')
+      .nth(10 + ahead)
+      .click();
+    await front(page)
+      .getByRole('button', { name: `#${number}` })
+      .click();
+    await expect(details.getByRole('heading', { name: `Order #${number}` })).toBeVisible();
+  };
+
+  await openDelivery(second);
+  await expect(details.locator('.step')).toHaveText(['Placed', 'Preparing', 'Ready', 'On the way', 'Delivered']);
+  await expect(details.getByText('Free', { exact: true })).toBeVisible();
+  await expect(details.getByText('Total to pay')).toBeHidden();
+  await details.getByRole('button', { name: 'Cancel order' }).click();
+  await front(page).getByRole('radio', { name: 'Plans have changed' }).click();
+  await front(page).getByRole('button', { name: 'Cancel order' }).click();
+  await page.getByRole('button', { name: 'Yes' }).click();
+  await expect(details.locator('.step')).toHaveCount(0);
+  await expect(details.getByText('Cancelled')).toBeVisible();
+  expect(await balance(demo)).toBeCloseTo(before + 6.5);
+  expect(await deliveries(demo, token)).toHaveLength(12);
+
+  await details.getByRole('button', { name: 'Back' }).click();
+  await openDelivery(first);
+  await expect(details.getByRole('button', { name: 'Cancel order' })).toBeVisible();
+  await demo.do('vendor', 'moves order', { orderId: first.Id, status: 'Pending' });
+  await expect(details.getByRole('button', { name: 'Cancel order' })).toBeHidden();
+});
+
+test('a plan ends with the money for what has not come, once', async ({ demo, page }) => {
+  const token = await demo.signIn(maren);
+  const left = (await openOnes(demo, token)).length;
+  const before = await balance(demo);
+  await returnAs(page, demo, maren, '/subscription-history');
+  const card = (name: string) => front(page).getByRole('article').filter({ hasText: name });
+  await card('Everyday tiffin').getByRole('button', { name: 'Cancel' }).click();
+  const question = front(page);
+  await expect(question.getByText('You’ll get back')).toBeVisible();
+  await expect(question.getByText(`$ ${(left * 6.5).toFixed(2)}`)).toBeVisible();
+  await question.getByRole('button', { name: 'Cancel subscription' }).click();
+  await page.getByRole('button', { name: 'Yes' }).dblclick();
+  await expect(page.locator('ion-toast')).toContainText('Your subscription has been cancelled');
+  await expect(card('Soup, bread and apple')).toBeVisible();
+  await expect(card('Everyday tiffin')).toHaveCount(0);
+  await front(page).getByText('Past', { exact: true }).click();
+  await expect(card('Everyday tiffin')).toContainText('Cancelled');
+
+  expect(await requests(demo, 'Subscription/CancelCustomerSubscription')).toHaveLength(1);
+  expect(
+    (await demo.ask('POST Subscription/CancelCustomerSubscription', { c: tiffins, s: '' }, token)).body.e,
+  ).toBeTruthy();
+  expect(await balance(demo)).toBeCloseTo(before + left * 6.5);
+  expect(await openOnes(demo, token)).toEqual([]);
+  expect((await deliveries(demo, token)).at(-1)?.OrderStatus).toBe('Cancelled');
+});
+
+test.describe('on the other side of the world', () => {
+  test.use({ timezoneId: 'America/New_York' });
+
+  test('one break counts for all plans, and is changed instead of doubled', async ({ demo, page }) => {
+    await demo.do('operator', 'allows pausing', { single: false });
+    await returnAs(page, demo, maren, '/vacation-page');
+    const vacation = front(page);
+    await expect(vacation.getByRole('button', { name: 'Days off: 1' })).toBeVisible();
+    const choose = async (field: string, days: number) => {
+      const today = await page.evaluate(() => new Date().toLocaleDateString('sv'));
+      const day = CalendarDay.parse(today)!.plus(days);
+      await vacation.getByRole('button', { name: field }).click();
+      await modal(page)
+        .locator('ion-datetime')
+        .evaluate((calendar, value) => {
+          Object.assign(calendar, { value });
+        }, `${day}`);
+      await modal(page).getByRole('button', { name: 'OK' }).click();
+      return day;
+    };
+    const end = await choose('Last day', 2);
+    await vacation.getByRole('button', { name: 'Days off: 3' }).click();
+    await expect(page.locator('ion-toast')).toContainText('No deliveries from');
+    const [{ s }] = await requests(demo, 'Subscription/SetCustomerVacation');
+    expect(s).toMatchObject({ EndDateString: end.dayFirst('-'), SubscriptionId: 0, Id: 0, Update: false });
+
+    await returnAs(page, demo, maren, '/vacation-page');
+    await expect(vacation.getByRole('button', { name: 'Resume' })).toBeVisible();
+    await choose('First day', 5);
+    await vacation.getByRole('button', { name: 'Save changes' }).click();
+    await expect(page.locator('ion-toast')).toContainText('The last day is before the first');
+    await choose('Last day', 1);
+    await vacation.getByRole('button', { name: 'Save changes' }).click();
+    await expect.poll(() => requests(demo, 'Subscription/SetCustomerVacation')).toHaveLength(2);
+    const [, changed] = await requests(demo, 'Subscription/SetCustomerVacation');
+    expect(changed['s']).toMatchObject({ Update: true, SubscriptionId: 0 });
+    expect((changed['s'] as { Id: number }).Id).toBeGreaterThan(0);
+  });
+});
+
+test('a package is bought once, and then says when it can be renewed', async ({ demo, page }) => {
+  await returnAs(page, demo, maren, '/subscription');
+  const office = front(page).getByRole('article').filter({ hasText: 'Office (WORK)' });
+  await expect(office).toContainText('1,234.50');
+  const buy = office.getByRole('button', { name: 'Buy now' });
+  await buy.dblclick();
+  await expect.poll(() => requests(demo, 'PrioritySubscriptionService/GetPrioritySubscription')).toHaveLength(2);
+  await buy.click();
+  await expect(modal(page)).toContainText('Your current subscription expires on');
+  expect(await requests(demo, 'PrioritySubscriptionService/BuyPrioritySubscription')).toHaveLength(1);
+});
