@@ -11,7 +11,7 @@ export const lines: Lines = {
   'download-app': {},
   grievances: {},
   'help-and-support': {},
-  'meal-and-plans': {},
+  'meal-and-plans': { isScenery: true },
   'our-meal-and-plans': {},
   'privacy-policy': {},
   'terms-of-service': {},
