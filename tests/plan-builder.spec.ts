@@ -41,7 +41,7 @@ async function startOn(page: Page, day: CalendarDay): Promise<void> {
   await inSheet(page, /^Start date/).click();
   const calendar = page.locator('ion-datetime');
   const name = day.toDate().toLocaleDateString('en', { weekday: 'long', month: 'long', day: 'numeric' });
-  const cell = calendar.getByRole('button', { name });
+  const cell = calendar.getByRole('button', { name, exact: true });
   await expect(calendar.locator('.calendar-next-prev')).toBeVisible();
   if (!(await cell.isVisible())) await calendar.getByRole('button', { name: 'Next month' }).click();
   await cell.click();
@@ -79,8 +79,8 @@ for (const timezoneId of ['Asia/Kolkata', 'UTC', 'America/New_York']) {
 
       await button(page, 'Thursday').click();
       await modal(page).getByText('Friday').click();
-      await startOn(page, start.plus(1));
-      await expect(inSheet(page, /^Start date/)).toContainText(written(start.plus(1)));
+      await startOn(page, start.plus(9));
+      await expect(inSheet(page, /^Start date/)).toContainText(written(start.plus(9)));
       await inSheet(page, 'Cancel').click();
 
       const address = page.url();

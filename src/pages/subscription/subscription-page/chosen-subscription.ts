@@ -1,6 +1,7 @@
 import type { ServedPlace } from '../../../records/location.ts';
 import type { ChosenSubscription, SubscriptionInfo } from '../../../records/subscription.ts';
 import { SubscriptionType } from '../../../utility/enums.ts';
+import { createGuid } from '../../../utility/typed-texts.ts';
 import { checkedCells, monthGrid } from './month-grid.ts';
 import type { PlanChoices } from './plan-choices.ts';
 
@@ -20,6 +21,7 @@ export function chosenSubscription(
   const days = info.Weekdays.map((day) => ({ ...day, isChecked: weekdays.includes(day.id) }));
   return {
     ...info,
+    Product: { ...info.Product, Guid: createGuid() },
     StartDate: `${start}`,
     SubscriptionTypeId: type,
     SubscriptionTypeName: types.find(({ Selected }) => Selected)?.Text ?? '',

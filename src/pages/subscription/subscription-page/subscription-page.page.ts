@@ -85,7 +85,7 @@ export class SubscriptionPagePage {
     const month = end?.toDate().toLocaleDateString(this.labels.tag, { month: 'short' });
     return end && `${String(end.day).padStart(2, '0')} ${month}, ${end.year}`;
   });
-  protected readonly reviewing = new Busy();
+  private readonly reviewing = new Busy();
 
   constructor() {
     effect(() => {
