@@ -6,7 +6,13 @@ import { Market } from '../server/market/market.ts';
 import { planOffer } from '../server/market/subscription/offer.ts';
 import { planPrice } from '../server/market/subscription/price.ts';
 import type { PaymentMethodModel } from '../src/records/food-order.ts';
-import type { PlacedSubscription, ReviewedSubscription, SubscriptionHistory } from '../src/records/subscription.ts';
+import type {
+  ChosenSubscription,
+  PlacedSubscription,
+  ReviewedSubscription,
+  SubscriptionHistory,
+} from '../src/records/subscription.ts';
+import { operatorDay } from '../src/utility/operator-day.ts';
 import { type Demo, expect, front, modal, returnAs, test } from './fixtures.ts';
 import { choice } from './kept.ts';
 
@@ -162,18 +168,28 @@ test('what changes meanwhile is shown before it is paid for', async ({ demo, pag
   await expect(front(page).getByRole('button', { name: /^Duration/ })).toContainText('1 week, 5 lunches');
 });
 
-test('an answer that never comes and an impatient finger start one plan', async ({ demo, page }) => {
-  await review(page, demo, bowl);
-  let lost = 0;
-  await page.route('**/Subscription/CustomerSubscription', async (route) => {
-    const reply = await route.fetch();
-    await (lost++ ? route.fulfill({ response: reply }) : route.abort('connectionreset'));
+for (const timezoneId of ['Pacific/Kiritimati', 'Pacific/Pago_Pago']) {
+  test.describe(timezoneId, () => {
+    test.use({ timezoneId });
+
+    test('an answer that never comes and an impatient finger start one plan', async ({ demo, page }) => {
+      await review(page, demo, bowl);
+      const [{ request }] = await demo.requests('Subscription/GetReviewSubscriptionInfo');
+      const chosen = operatorDay((request as { c: ChosenSubscription }).c.StartDate)!;
+      const shown = front(page).locator('dl.terms > div', { hasText: 'Start date' });
+      await expect(shown).toContainText(chosen.toDate().toLocaleDateString('en', { dateStyle: 'medium' }));
+      let lost = 0;
+      await page.route('**/Subscription/CustomerSubscription', async (route) => {
+        const reply = await route.fetch();
+        await (lost++ ? route.fulfill({ response: reply }) : route.abort('connectionreset'));
+      });
+      await button(page, 'Go to payment').dblclick();
+      await question(page).getByRole('button', { name: 'Yes' }).dblclick();
+      await expect(result(page)).toContainText('You’re all set!');
+      expect(await newPlans(demo)).toHaveLength(1);
+    });
   });
-  await button(page, 'Go to payment').dblclick();
-  await question(page).getByRole('button', { name: 'Yes' }).dblclick();
-  await expect(result(page)).toContainText('You’re all set!');
-  expect(await newPlans(demo)).toHaveLength(1);
-});
+}
 
 test('a free trial has its own price, and no coupon', async ({ demo, page }) => {
   await review(page, demo, tiffin, /^3 meals to try/);

@@ -49,8 +49,8 @@ export class PlanCouponDesk implements CouponDesk {
   async refresh(): Promise<void> {
     const { common, loader, plan } = this;
     const Couponcode = plan.discountBox()?.CurrentCode;
-    await loader.getReviewSubscriptionInfo(plan.subscriptionInputModel()!);
-    if (!Couponcode) return;
+    const isPriced = await loader.getReviewSubscriptionInfo(plan.subscriptionInputModel()!);
+    if (!isPriced || !Couponcode) return;
     try {
       const [{ DiscountBox: box }, totals] = await common.ask(this.apply({ Couponcode }), 'r', 'l');
       if (box.IsApplied) plan.takeTotals(totals, box.AppliedDiscountsWithCodes[0]);

@@ -4,7 +4,7 @@ import type { ChosenSubscription } from '../../../records/subscription.ts';
 import { OrderService } from '../../../services/order.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { OrderType } from '../../../utility/enums.ts';
-import { isAnswered } from '../../../utility/failures.ts';
+import { isAnswered, isRefusal } from '../../../utility/failures.ts';
 import { stepBack } from '../../../utility/refused-step.ts';
 import { PlanPayment } from './plan-payment.ts';
 
@@ -19,8 +19,8 @@ export class PlanLoader {
 
   readonly isDataLoaded = signal(false);
 
-  /** What can't be had (any more) has to be chosen anew: the page before still holds every choice. */
-  async getReviewSubscriptionInfo(chosen: ChosenSubscription): Promise<void> {
+  /** False when it fails. What can't be had (any more) has to be chosen anew: the page before still holds every choice. */
+  async getReviewSubscriptionInfo(chosen: ChosenSubscription): Promise<boolean> {
     const { common, destroyRef, orderService, plan } = this;
     plan.subscriptionInputModel.set(chosen);
     try {
@@ -31,10 +31,12 @@ export class PlanLoader {
       plan.take(review);
       plan.paymentMethodModel.set(methods);
       this.isDataLoaded.set(true);
+      return true;
     } catch (failure) {
-      if (isAnswered(failure)) return;
+      if (isAnswered(failure)) return false;
       common.showFailure(failure, { otherwise: 'Api.InvalidRequest' });
-      await this.goBackPage();
+      if (!this.isDataLoaded() || isRefusal(failure)) await this.goBackPage();
+      return false;
     }
   }
 }
