@@ -17,6 +17,7 @@ import { payouts } from './actions/payouts.ts';
 import { priorityPackages } from './actions/priority-packages.ts';
 import { profile } from './actions/profile.ts';
 import { providerDashboard } from './actions/provider-dashboard.ts';
+import { services } from './actions/services.ts';
 import { shell } from './actions/shell.ts';
 import { shop } from './actions/shop.ts';
 import { shopCart } from './actions/shop-cart.ts';
@@ -54,6 +55,7 @@ const actions: Actions = {
   ...priorityPackages,
   ...profile,
   ...providerDashboard,
+  ...services,
   ...shell,
   ...shop,
   ...shopCart,

@@ -68,15 +68,26 @@ export interface ProvidedService {
 export interface ServiceCategory {
   Id: number;
   Name: string;
+  /** HTML. */
+  Description: string;
+  PictureThumbnailUrl: string;
 }
 
 export interface Promotion {
   PictureUrl: string;
 }
 
+/** A service as anybody may offer it. */
 export interface CatalogueService {
   Id: number;
   Name: string;
+  /** Both are HTML. */
+  ShortDescription: string;
+  Description: string;
+  PictureThumbnailUrl: string;
+  isWishlisted: boolean;
+  IsInCall: boolean;
+  IsOutCall: boolean;
 }
 
 /** Puts a service on the wishlist, or takes it off. */

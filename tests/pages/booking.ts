@@ -33,6 +33,9 @@ export const lines: Lines = {
   'service-booking-nearby-vendors': {},
   'service-booking-option-date-picker-modal': {},
   'service-booking-options': options,
+  'service-booking-service-category-list': {},
+  'service-booking-service-list': {},
+  'service-booking-wishlist-services': {},
   'service-booking-vendor-details': { state: { Id: '1112' } },
   'service-booking-vendor-list': {
     ...options,

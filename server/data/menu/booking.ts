@@ -5,9 +5,19 @@ export const booking = entry(everybody, {
   iconName: 'construct-outline',
   subCategory: [
     entry(everybody, {
+      key: 'appmenu.servicebooking.services',
+      url: '/service-booking-service-list',
+      iconName: 'list-outline',
+    }),
+    entry(everybody, {
       key: 'appmenu.servicebooking.nearby',
       url: '/service-booking-nearby-vendors',
       iconName: 'people-outline',
+    }),
+    entry(customers, {
+      key: 'appmenu.servicebooking.wishlist',
+      url: '/service-booking-wishlist-services',
+      iconName: 'heart-outline',
     }),
     entry(customers, {
       key: 'appmenu.servicebooking.cart',

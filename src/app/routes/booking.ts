@@ -8,6 +8,12 @@ export const booking: PageModules = {
     import('../../pages/booking/service-booking-cart-add-services/service-booking-cart-add-services.module.ts'),
   'service-booking-payment': () =>
     import('../../pages/booking/service-booking-payment/service-booking-payment.module.ts'),
+  'service-booking-service-category-list': () =>
+    import('../../pages/booking/service-booking-service-category-list/service-booking-service-category-list.module.ts'),
+  'service-booking-service-list': () =>
+    import('../../pages/booking/service-booking-service-list/service-booking-service-list.module.ts'),
+  'service-booking-wishlist-services': () =>
+    import('../../pages/booking/service-booking-wishlist-services/service-booking-wishlist-services.module.ts'),
   'service-booking-success': () =>
     import('../../pages/booking/service-booking-success/service-booking-success.module.ts'),
   'service-booking-nearby-vendors': () =>

@@ -1,0 +1,111 @@
+import type { CatalogueService, Promotion, ServiceCategory, ServiceWishlistToggle } from '../../src/records/booking.ts';
+import { ApiResultStatus } from '../../src/utility/enums.ts';
+import { seal } from '../cipher.ts';
+import { bookableServices, promotions, serviceCategories, type BookableService } from '../data/services.ts';
+import { Refusal } from '../refusal.ts';
+import type { Actions, Context } from './action.ts';
+
+const unknownService = [
+  'We couldn’t find that service.',
+  'No encontramos ese servicio.',
+  'لم نجد هذه الخدمة.',
+] as const;
+
+const done = { Status: ApiResultStatus.Success };
+
+interface Paging {
+  StartIndex: string;
+  Length: string;
+}
+
+/** Pages are counted from 1, but for those of the search. */
+function pageOf<T>(all: readonly T[], { Length, StartIndex }: Paging, first = 1): T[] {
+  const start = (Number(StartIndex) - first) * Number(Length);
+  return all.slice(start, start + Number(Length));
+}
+
+const records = (chosen: readonly BookableService[], { customer, market, site }: Context): CatalogueService[] =>
+  chosen.map(({ home, id, name, short, studio, text }) => ({
+    Id: id,
+    Name: name,
+    ShortDescription: short,
+    Description: text,
+    PictureThumbnailUrl: `${site}pictures/service/${id}.webp`,
+    isWishlisted: market.favourites.has(customer?.id, 'services', id),
+    IsInCall: studio,
+    IsOutCall: home,
+  }));
+
+const categoriesBelow = (parent: number | undefined, { site }: Context): ServiceCategory[] =>
+  serviceCategories
+    .filter((category) => category.parent === parent)
+    .map(({ id, name, text }) => ({
+      Id: id,
+      Name: name,
+      Description: text,
+      PictureThumbnailUrl: `${site}pictures/service-category/${id}.webp`,
+    }));
+
+/** Of a category, or all for 0. */
+const servicesOf = ({ categoryId, ...paging }: Paging & { categoryId: string }, context: Context) => {
+  const id = Number(categoryId);
+  const all = bookableServices.filter(({ category }) => !id || category === id);
+  return { r: seal(records(pageOf(all, paging), context)) };
+};
+
+/** What the customer has saved, the latest first. */
+const wishlist = (context: Context) =>
+  context.market.favourites
+    .list(context.customer?.id, 'services')
+    .flatMap((id) => bookableServices.find((service) => service.id === id) ?? [])
+    .toReversed();
+
+const isNamed = (name: string, words: string) => name.toLowerCase().includes(words);
+
+/** The services that can be booked, by category, by name, and those that a customer has saved. */
+export const services: Actions = {
+  'GET ServiceBookingHome/GetPromotionalAdvertisements': (_request, { site }) => ({
+    r: seal(promotions.map(({ id }): Promotion => ({ PictureUrl: `${site}pictures/banner/${id}.webp` }))),
+  }),
+  'GET ServiceBookingHome/GetHomeServiceCategories': (_request, context) => ({
+    r: seal(categoriesBelow(undefined, context)),
+  }),
+  'GET ServiceBookingHome/GetServiceHomeServices': servicesOf,
+
+  'GET CustomerCatalogServices/GetServiceCategories': (paging: Paging, context) => ({
+    r: seal(pageOf(categoriesBelow(undefined, context), paging)),
+  }),
+  'GET CustomerCatalogServices/GetChildServiceCategoryFromServiceCategoryId': (
+    { categoryId, ...paging }: Paging & { categoryId: string },
+    context,
+  ) => ({ r: seal(pageOf(categoriesBelow(Number(categoryId), context), paging)) }),
+  'GET CustomerCatalogServices/GetCustomerServicesFromServiceCategoryId': servicesOf,
+
+  'GET CustomerCatalogServices/GetServiceBySearchKeyword': (
+    { searchkeyword, ...paging }: Paging & { searchkeyword: string },
+    context,
+  ) => {
+    const words = searchkeyword.trim().toLowerCase();
+    const categories = serviceCategories.filter(({ name }) => isNamed(name, words)).map(({ id }) => id);
+    const found = bookableServices.filter(
+      ({ category, name }) => isNamed(name, words) || categories.includes(category),
+    );
+    return { ...done, r: seal(records(pageOf(found, paging, 0), context)) };
+  },
+
+  'GET CustomerCatalogServices/GetCustomerServiceWishlist': (paging: Paging, context) => ({
+    r: seal(records(pageOf(wishlist(context), paging), context)),
+  }),
+  'GET CustomerCatalogServices/DeleteCustomerServiceWishlistItem': ({ serviceId }: { serviceId: string }, context) => {
+    context.market.favourites.mark(context.member.id, 'services', Number(serviceId), false);
+    return { r: seal(records(wishlist(context), context)) };
+  },
+  'POST ServiceBookingHome/AddDeleteHomeServiceWishlist': (
+    { r: { ServiceId } }: { r: ServiceWishlistToggle },
+    { market: { favourites }, member },
+  ) => {
+    if (!bookableServices.some(({ id }) => id === ServiceId)) throw new Refusal(unknownService);
+    favourites.mark(member.id, 'services', ServiceId, !favourites.has(member.id, 'services', ServiceId));
+    return done;
+  },
+};

@@ -1,0 +1,67 @@
+import { Component, inject, viewChild } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { NavController } from '@ionic/angular/nav-controller';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import type { ServiceCategory } from '../../../records/booking.ts';
+import { AppApiService } from '../../../services/app-api.service.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { PagedList, type Position } from '../../../utility/paged-list.ts';
+import { ServiceCardsComponent } from '../service-cards.component.ts';
+
+/** The categories of the services, from the top down to those that have services alone. */
+@Component({
+  selector: 'app-service-booking-service-category-list',
+  templateUrl: './service-booking-service-category-list.page.html',
+  imports: [KIT, SHARED, ServiceCardsComponent],
+})
+export class ServiceBookingServiceCategoryListPage {
+  private readonly api = inject(AppApiService);
+  private readonly common = inject(CommonUtility);
+  private readonly content = viewChild.required(IonContent);
+  private readonly navigation = inject(NavController);
+  private readonly pageSize = inject(AppVariables).recordPerPageCount;
+
+  /** Whose children are listed; none at the top. */
+  private parent?: ServiceCategory;
+  protected readonly CategoryList = new PagedList(({ page }) => this.getServiceCategory(page + 1), {
+    pageSize: this.pageSize,
+    read: (found, position) => this.read(found, position),
+    failed: (failure) => this.common.showRefusal(failure),
+  });
+
+  ionViewWillEnter(): void {
+    this.parent = undefined;
+    void this.CategoryList.restart({ clear: true });
+  }
+
+  private getServiceCategory(page: number) {
+    const { api, pageSize, parent } = this;
+    const request = parent
+      ? api.getChildServiceCategory(parent.Id, page, pageSize)
+      : api.getServicescategory(page, pageSize);
+    return this.common.ask(request, 'r');
+  }
+
+  /** A category without children leads on to its services, and the list stays as it is. */
+  private read(found: readonly ServiceCategory[], { page }: Position): readonly ServiceCategory[] {
+    if (page) return found;
+    if (this.parent && !found.length) {
+      this.servicesList(this.parent);
+      return this.CategoryList.items();
+    }
+    void this.content().scrollToTop();
+    return found;
+  }
+
+  protected childServiceCategory(category: ServiceCategory): void {
+    this.parent = category;
+    void this.CategoryList.restart();
+  }
+
+  private servicesList(category: ServiceCategory): void {
+    const queryParams = { Category: JSON.stringify(category) };
+    void this.navigation.navigateForward('/service-booking-service-list', { queryParams });
+  }
+}

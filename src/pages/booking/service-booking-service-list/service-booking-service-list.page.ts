@@ -1,0 +1,53 @@
+import { Component, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { distinctUntilChanged, map } from 'rxjs';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import type { ServiceCategory } from '../../../records/booking.ts';
+import { AppApiService } from '../../../services/app-api.service.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { parsed } from '../../../utility/local-store.ts';
+import { PagedList } from '../../../utility/paged-list.ts';
+import { HeartComponent } from '../heart.component.ts';
+import { ServiceCardsComponent } from '../service-cards.component.ts';
+import { ServicePages } from '../service-pages.ts';
+import { ServiceWishlist } from '../service-wishlist.ts';
+
+/** The services of a category, or all there are. */
+@Component({
+  selector: 'app-service-booking-service-list',
+  templateUrl: './service-booking-service-list.page.html',
+  imports: [HeartComponent, KIT, SHARED, ServiceCardsComponent],
+})
+export class ServiceBookingServiceListPage {
+  private readonly api = inject(AppApiService);
+  private readonly common = inject(CommonUtility);
+  private readonly pageSize = inject(AppVariables).recordPerPageCount;
+  protected readonly pages = inject(ServicePages);
+  protected readonly wishlist = inject(ServiceWishlist);
+
+  private categoryId = 0;
+  protected readonly services = new PagedList(({ page }) => this.getServiceList(page + 1), {
+    pageSize: this.pageSize,
+    failed: (failure) => this.common.showRefusal(failure),
+  });
+
+  constructor() {
+    inject(ActivatedRoute)
+      .queryParamMap.pipe(
+        map((given) => given.get('Category')),
+        distinctUntilChanged(),
+        takeUntilDestroyed(),
+      )
+      .subscribe((category) => {
+        this.categoryId = parsed<Partial<ServiceCategory>>(category)?.Id ?? 0;
+        void this.services.restart({ clear: true });
+      });
+  }
+
+  private getServiceList(page: number) {
+    return this.common.ask(this.api.getCustomerServicesFromCategoryId(this.categoryId, page, this.pageSize), 'r');
+  }
+}

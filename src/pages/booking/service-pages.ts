@@ -1,0 +1,17 @@
+import { Service, inject } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import type { CatalogueService } from '../../records/booking.ts';
+
+/** The ways between the pages on which services are found. Records travel as JSON. */
+@Service()
+export class ServicePages {
+  private readonly navigation = inject(NavController);
+
+  book(service: CatalogueService): void {
+    this.open('/service-booking-options', { serviceDetails: JSON.stringify(service) });
+  }
+
+  open(path: string, state?: object): void {
+    void this.navigation.navigateForward(path, { state });
+  }
+}
