@@ -27,6 +27,7 @@ import { storefront } from './actions/storefront.ts';
 import { subscriptionOptions } from './actions/subscription-options.ts';
 import { subscriptionCheckout } from './actions/subscription-checkout.ts';
 import { subscriptions } from './actions/subscriptions.ts';
+import { supportActions } from './actions/support.ts';
 import { topUps } from './actions/top-ups.ts';
 import { topics } from './actions/topics.ts';
 import { vendor } from './actions/vendor.ts';
@@ -65,6 +66,7 @@ const actions: Actions = {
   ...subscriptionOptions,
   ...subscriptionCheckout,
   ...subscriptions,
+  ...supportActions,
   ...topics,
   ...topUps,
   ...vendor,

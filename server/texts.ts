@@ -45,6 +45,9 @@ const escapes: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;'
 /** A text as HTML shows it. */
 export const html = (text: string) => text.replace(/[&<>"]/g, (character) => escapes[character]);
 
+/** Lines that somebody has typed, as HTML. */
+export const asHtml = (text: string) => html(text.trim()).replace(/\r?\n/g, '<br />');
+
 const characters = Object.fromEntries(Object.entries(escapes).map(([character, escape]) => [escape, character]));
 
 /** The lines of such an HTML, as they were. */

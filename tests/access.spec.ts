@@ -47,6 +47,13 @@ const bank = {
 };
 const topUp = { Amount: '120', Remark: 'Weekend', Paymode: 'Payments.BankTransfer', ...bank };
 
+/** A file that the owner has sent ahead of a ticket. */
+async function ticketFile(demo: Demo): Promise<number> {
+  const s = { Base64: Buffer.from('SOUP10').toString('base64'), FileName: 'coupon.txt' };
+  return Number((await demo.ask('POST Tickets/PostUploadAttachmentWeb', { s }, await demo.signIn(owner))).body.c);
+}
+const ticket = { DepartmentId: 1901, Subject: 'Lost', Enquiry: 'Where is it?' };
+
 /** A visit that both the owner and the stranger are about to book, each their own. */
 async function serviceCart(demo: Demo): Promise<number> {
   const visit = { providerId: 1101, serviceId: 1701, days: 3 };
@@ -171,6 +178,9 @@ const rows: Rows = {
     (QuoteId) => ({ c: { QuoteId, PaymentMethodSystemName: 'Payments.CashOnDelivery' } }),
   ],
   'POST Subscription/CustomerSubscriptionNotifications': [60003, (o) => ({ o })],
+  'POST Tickets/GetTicketDetail': [7018, (s) => ({ s })],
+  'POST Tickets/PostResponse': [7018, (TicketId) => ({ s: { TicketId, Body: 'Here I am', AttachmentId: 0 } })],
+  'POST Tickets/PostAddNewTicket': [ticketFile, (AttachmentId) => ({ s: { ...ticket, AttachmentId } })],
   'POST Order/Details': [40035, (c) => ({ c })],
   'POST Order/ShipmentDetails': [4610, (c) => ({ c })],
   'GET Order/CancelOrder': [40063, (orderId) => ({ orderId })],

@@ -39,6 +39,7 @@ test('every page and every modal has a line in the table', () => {
   const elsewhere = [
     'app', // holds the pages in tabs
     'app-download', // opens by itself after a while
+    'social-block', // part of the sign-in page that nobody sees yet
   ];
   expect([...pages, ...modals].filter((name) => !(name in table) && !elsewhere.includes(name))).toEqual([]);
 });

@@ -1,22 +1,15 @@
 import type { ChatTopic } from '../../src/records/support.ts';
 import { seal } from '../cipher.ts';
-import { inspect, type FileKind } from '../market/uploads.ts';
+import { inspect, namedAs, type FileKind } from '../market/uploads.ts';
 import type { SentFile } from '../multipart.ts';
 import type { Actions, Context } from './action.ts';
 
-/** Documents carry their names in a header, since the form's own are not the same everywhere. */
-function nameOf({ headers }: Context, kind: FileKind): string {
-  const given = decodeURIComponent(String(headers['filename'] ?? ''));
-  return given.endsWith(`.${kind}`) && given !== `.${kind}`
-    ? given
-    : `${given.replace(/\.\w*$/, '') || 'file'}.${kind}`;
-}
-
 /** Keeps a file for the two who talk: only their messages name its address. */
 function keep({ content }: SentFile, accepted: readonly FileKind[], context: Context): { a: string } {
-  const { market, member } = context;
+  const { headers, market, member } = context;
   const { kind, type } = inspect(content, accepted);
-  const name = nameOf(context, kind);
+  // Documents carry their names in a header, since the form's own are not the same everywhere.
+  const name = namedAs(decodeURIComponent(String(headers['filename'] ?? '')), kind);
   return { a: market.papers.keep({ name, type, content: () => content, senderId: member.id }) };
 }
 

@@ -34,6 +34,8 @@ import { Packages } from './subscription/packages.ts';
 import { PlanCheckout } from './subscription/plan-checkout.ts';
 import { Subscriptions } from './subscription/subscriptions.ts';
 import { Chats } from './support/chats.ts';
+import { Enquiries } from './support/enquiries.ts';
+import { Tickets } from './support/tickets.ts';
 import { Catalogue } from './vendor/catalogue.ts';
 import { Reviews } from './vendor/reviews.ts';
 import { Cashbacks } from './wallet/cashback.ts';
@@ -89,6 +91,8 @@ export class Market {
   readonly planCheckout = new PlanCheckout(this);
   readonly deliveries = this.orderBook.add(new Deliveries(this));
   readonly chats = new Chats(this);
+  readonly enquiries = new Enquiries(this.clock);
+  readonly tickets = new Tickets(this);
   readonly notifications = new Notifications(this.clock);
   readonly discovery = new Discovery(this);
 }

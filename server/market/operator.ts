@@ -9,6 +9,7 @@ import { shellDeeds } from './shell/deeds.ts';
 import { shopDeeds } from './shop/deeds.ts';
 import { subscriptionDeeds } from './subscription/deeds.ts';
 import { chatDeeds } from './support/chat-deeds.ts';
+import { supportDeeds } from './support/deeds.ts';
 import { walletDeeds } from './wallet/deeds.ts';
 
 const deeds: Deeds = {
@@ -22,6 +23,7 @@ const deeds: Deeds = {
   ...shopDeeds,
   ...subscriptionDeeds,
   ...walletDeeds,
+  ...supportDeeds,
 };
 
 export function operate(market: Market, { as, what, ...given }: Record<string, unknown>): unknown {

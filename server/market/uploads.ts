@@ -5,6 +5,7 @@ import { Refusal, sentText } from '../refusal.ts';
 const starts = (start: string) => (content: Buffer) =>
   content.subarray(0, start.length).equals(Buffer.from(start, 'latin1'));
 const isZip = starts('PK\x03\x04');
+const isOldOffice = starts('\xd0\xcf\x11\xe0');
 
 /** What a file is, told by its bytes: name and sender say what they like. The first match counts. */
 const kinds = {
@@ -17,8 +18,16 @@ const kinds = {
     type: 'application/vnd.openxmlformats-officedocument.wordprocessingml.document',
     matches: (content: Buffer) => isZip(content) && content.includes('word/document.xml'),
   },
+  xlsx: {
+    type: 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet',
+    matches: (content: Buffer) => isZip(content) && content.includes('xl/workbook.xml'),
+  },
   zip: { type: 'application/zip', matches: isZip },
-  doc: { type: 'application/msword', matches: starts('\xd0\xcf\x11\xe0') },
+  xls: {
+    type: 'application/vnd.ms-excel',
+    matches: (content: Buffer) => isOldOffice(content) && content.includes('Workbook', 0, 'utf16le'),
+  },
+  doc: { type: 'application/msword', matches: isOldOffice },
   mp4: { type: 'video/mp4', matches: (content: Buffer) => content.subarray(4, 8).equals(Buffer.from('ftyp')) },
   webm: { type: 'video/webm', matches: starts('\x1a\x45\xdf\xa3') },
   txt: { type: 'text/plain; charset=utf-8', matches: (content: Buffer) => isUtf8(content) && !content.includes(0) },
@@ -46,6 +55,10 @@ export function inspect(content: Buffer, accepted: readonly FileKind[], most = m
   if (!content.length || !kind || !accepted.includes(kind)) throw new Refusal(wrongKind, [accepted.join(', ')]);
   return { kind, type: kinds[kind].type };
 }
+
+/** A customer's own name for a file, with the ending of what it is. */
+export const namedAs = (name: string, kind: FileKind) =>
+  name.length > kind.length + 1 && name.endsWith(`.${kind}`) ? name : `${name.replace(/\.\w*$/, '') || 'file'}.${kind}`;
 
 /** The content of a file that a browser has sent as text. */
 export function contentOf({ Base64 }: Pick<BrowserFileUpload, 'Base64'>): Buffer {

@@ -46,12 +46,31 @@ export interface TicketListRequest {
   Length: number;
 }
 
+/** The interface spells "Deparment" so. */
 export interface Ticket {
   Id: number;
   Subject: string;
-  CreatedOn: string;
   TicketStatus: string;
-  TicketCustomerLines: { Id: number }[];
+  CreatedOn: string;
+  Deparment: string;
+  /** 0: no file. */
+  AttachmentId: number;
+  Attachment: string;
+  /** HTML. */
+  Body: string;
+  TicketCustomerLines: TicketCustomerLine[];
+  /** A reply that the customer has begun. */
+  draft?: string;
+}
+
+/** A reply, by the support or by the customer. */
+export interface TicketCustomerLine {
+  CreatedOn: string;
+  User: string;
+  /** Empty without a file. */
+  Attachment: string;
+  /** HTML. */
+  Body: string;
 }
 
 export const ticketParts: Parts<Ticket> = { TicketCustomerLines: [] };

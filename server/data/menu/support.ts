@@ -1,4 +1,4 @@
-import { entry, everybody } from './entry.ts';
+import { customers, entry, everybody } from './entry.ts';
 
 export const support = entry(everybody, {
   key: 'appmenu.support',
@@ -9,6 +9,8 @@ export const support = entry(everybody, {
       url: '/help-and-support',
       iconName: 'help-circle-outline',
     }),
+    entry(customers, { key: 'appmenu.support.tickets', url: '/tickets-list', iconName: 'ticket-outline' }),
+    entry(everybody, { key: 'appmenu.support.enquiries', url: '/customer-support', iconName: 'chatbox-outline' }),
     entry(everybody, { key: 'appmenu.support.contactus', url: '/contact-us', iconName: 'call-outline' }),
     entry(everybody, { key: 'appmenu.support.grievances', url: '/grievances', iconName: 'megaphone-outline' }),
   ],

@@ -1,0 +1,157 @@
+import type { BrowserFileUpload } from '../../src/records/envelope.ts';
+import type {
+  Enquiry,
+  EnquiryRequest,
+  EnquirySubject,
+  NewTicket,
+  NewTicketForm,
+  Ticket as TicketRecord,
+  TicketListRequest,
+  TicketResponse,
+} from '../../src/records/support.ts';
+import { ApiResultStatus } from '../../src/utility/enums.ts';
+import { seal } from '../cipher.ts';
+import support from '../data/life/support.json' with { type: 'json' };
+import type { Ticket } from '../market/support/tickets.ts';
+import { contentOf, inspect, namedAs } from '../market/uploads.ts';
+import type { SentFile } from '../multipart.ts';
+import { refusingAs, sentText } from '../refusal.ts';
+import { say, writtenTime } from '../texts.ts';
+import type { Actions, Context } from './action.ts';
+
+const accepted = ['doc', 'docx', 'xls', 'xlsx', 'pdf', 'txt', 'jpg', 'png'] as const;
+const mostRows = 50;
+
+const opened = [
+  'Your ticket is with us. We’ll answer here.',
+  'Hemos recibido tu ticket. Te contestaremos aquí.',
+  'وصلتنا تذكرتك. سنرد عليك هنا.',
+] as const;
+const replied = ['Your reply has been sent.', 'Tu respuesta se ha enviado.', 'تم إرسال ردك.'] as const;
+const asked = [
+  'Thank you! You’ll find our reply here.',
+  '¡Gracias! Encontrarás nuestra respuesta aquí.',
+  'شكرًا لك! ستجد ردنا هنا.',
+] as const;
+
+type Named = Record<'ar' | 'es' | 'name', string>;
+
+const nameIn = ({ ar, es, name }: Named, { language }: Context) => say([name, es, ar], language);
+
+function page<Row>(rows: readonly Row[], at: number, size: number): Row[] {
+  const length = Math.min(Math.max(1, Number(size) || 1), mostRows);
+  const from = Math.max(0, Number(at) || 0) * length;
+  return rows.slice(from, from + length);
+}
+
+function record(ticket: Ticket, context: Context): TicketRecord {
+  const { language, market, site } = context;
+  const address = (path?: string) => (path ? site + path : '');
+  const status = support.ticketStatuses.find(({ key }) => key === ticket.status)!;
+  return {
+    Id: ticket.id,
+    Subject: ticket.subject,
+    TicketStatus: nameIn(status, context),
+    CreatedOn: writtenTime(ticket.at, language),
+    Deparment: nameIn(
+      market.tickets.departments.find(({ id }) => id === ticket.departmentId)!,
+      context,
+    ),
+    AttachmentId: ticket.attachment ? ticket.id : 0,
+    Attachment: address(ticket.attachment),
+    Body: ticket.body,
+    TicketCustomerLines: ticket.answers.map(({ at, attachment, body, by }) => ({
+      CreatedOn: writtenTime(at, language),
+      User: by,
+      Attachment: address(attachment),
+      Body: body,
+    })),
+  };
+}
+
+/** Keeps a file until the words come that it belongs to. */
+function keep(content: Buffer, name: string, { market, member }: Context) {
+  const { kind, type } = inspect(content, accepted);
+  const path = market.papers.keep({ name: namedAs(name, kind), type, content: () => content, senderId: member.id });
+  return { c: market.tickets.keepFile(member, path), d: path };
+}
+
+const sent = (action: () => void, s: string) =>
+  refusingAs(ApiResultStatus.Fail, () => {
+    action();
+    return { Status: ApiResultStatus.Success, s };
+  });
+
+export const supportActions: Actions = {
+  'POST Tickets/GetTickets': ({ s }: { s: TicketListRequest }, context) => {
+    const { market, member } = context;
+    const Tickets = page(market.tickets.of(member), s.StartIndex, s.Length).map((ticket) => record(ticket, context));
+    return { ResponseStatus: true, a: seal({ Tickets }) };
+  },
+
+  'POST Tickets/GetTicketDetail': ({ s }: { s: string }, context) => {
+    const Ticket = record(context.market.tickets.find(context.member, s), context);
+    return { ResponseStatus: true, a: seal({ Ticket }) };
+  },
+
+  'GET Tickets/GetAddNewTicket': (_request, context) => {
+    const AvailableDepartments = context.market.tickets.departments.map((department) => ({
+      Text: nameIn(department, context),
+      Value: String(department.id),
+    }));
+    return { a: seal<NewTicketForm>({ AvailableDepartments }) };
+  },
+
+  'POST Tickets/PostAddNewTicket': ({ s }: { s: NewTicket }, { language, market, member }) => {
+    const draft = {
+      departmentId: Number(s.DepartmentId),
+      subject: sentText(s.Subject),
+      text: sentText(s.Enquiry),
+      attachmentId: Number(s.AttachmentId),
+    };
+    return sent(() => market.tickets.open(member, draft), say(opened, language));
+  },
+
+  'POST Tickets/PostResponse': ({ s }: { s: TicketResponse }, { language, market, member }) => {
+    const reply = () => market.tickets.reply(member, s.TicketId, sentText(s.Body), Number(s.AttachmentId));
+    return sent(reply, say(replied, language));
+  },
+
+  'POST Tickets/PostUploadAttachment': ({ file }: { file: SentFile }, context) =>
+    keep(file.content, file.name, context),
+
+  'POST Tickets/PostUploadAttachmentWeb': ({ s }: { s: BrowserFileUpload }, context) =>
+    keep(contentOf(s), sentText(s.FileName), context),
+
+  'GET Enquiry/GetEnquirySubject': (_request, context) => {
+    const subjects = context.market.enquiries.subjects.map((subject): EnquirySubject => ({
+      Id: subject.id,
+      Name: nameIn(subject, context),
+    }));
+    return { Status: ApiResultStatus.Success, r: seal(subjects) };
+  },
+
+  'POST Enquiry/EnquiryOfUser': ({ r }: { r: EnquiryRequest }, { language, market, member }) =>
+    refusingAs(ApiResultStatus.Fail, () => {
+      market.enquiries.ask(member, Number(r.SubjectId), sentText(r.Description));
+      return { Status: ApiResultStatus.Success, l: say(asked, language) };
+    }),
+
+  'GET Enquiry/GetEnquirySubjectReport': (
+    { pageIndex, pageSize }: { pageIndex: number; pageSize: number },
+    context,
+  ) => {
+    const { enquiries } = context.market;
+    const found = page(enquiries.of(context.member), pageIndex, pageSize).map((question): Enquiry => ({
+      Subject: nameIn(
+        enquiries.subjects.find(({ id }) => id === question.subjectId)!,
+        context,
+      ),
+      CreatedOnUtc: `/Date(${question.at})/`,
+      Description: question.text,
+      IsReplied: question.reply !== null,
+      ReplyText: question.reply ?? '',
+    }));
+    return { Status: ApiResultStatus.Success, r: seal(found) };
+  },
+};

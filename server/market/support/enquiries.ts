@@ -1,0 +1,63 @@
+import support from '../../data/life/support.json' with { type: 'json' };
+import { Refusal } from '../../refusal.ts';
+import { say } from '../../texts.ts';
+import type { Customer } from '../account/customers.ts';
+import type { Clock } from '../clock.ts';
+
+/** A short question to the operator, in plain words. */
+export interface AskedQuestion {
+  customerId: number;
+  subjectId: number;
+  at: number;
+  text: string;
+  reply: string | null;
+}
+
+const minutesToReply = 3;
+const [fewest, most] = [5, 1000];
+
+const unfit = [
+  'Choose a topic, and write between {0} and {1} characters.',
+  'Elige un tema y escribe entre {0} y {1} caracteres.',
+  'اختر موضوعًا واكتب بين {0} و{1} حرف.',
+] as const;
+const reply = [
+  'Thank you for your question. We have passed it on, and you will read more here.',
+  'Gracias por tu pregunta. La hemos pasado a quien corresponde y te contaremos más aquí.',
+  'شكرًا لسؤالك. أحلناه إلى الفريق المختص وستجد المزيد هنا.',
+] as const;
+
+/** What customers have asked the operator, newest first. */
+export class Enquiries {
+  readonly subjects = support.subjects;
+  private readonly clock: Clock;
+  private readonly all: AskedQuestion[];
+
+  constructor(clock: Clock) {
+    this.clock = clock;
+    this.all = support.enquiries.map(({ at, customer, reply: given, subject, text }) => ({
+      customerId: customer,
+      subjectId: subject,
+      at: clock.at(at),
+      text,
+      reply: given,
+    }));
+  }
+
+  of({ id }: Customer): AskedQuestion[] {
+    return this.all.filter(({ customerId }) => customerId === id);
+  }
+
+  ask({ id: customerId, language }: Customer, subjectId: number, text: string): void {
+    const isKnown = this.subjects.some(({ id }) => id === subjectId);
+    if (!isKnown || text.length < fewest || text.length > most) throw new Refusal(unfit, [fewest, most]);
+    const question: AskedQuestion = { customerId, subjectId, at: this.clock.now(), text, reply: null };
+    this.all.unshift(question);
+    this.clock.later(minutesToReply, () => (question.reply ??= say(reply, language)));
+  }
+
+  /** Answers the customer's newest question. */
+  answer(customerId: number, text: string): void {
+    this.all.find((question) => question.customerId === customerId)!.reply = text;
+  }
+}

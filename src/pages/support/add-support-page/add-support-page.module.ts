@@ -1,0 +1,6 @@
+import { NgModule } from '@angular/core';
+import { childRoutes } from '../../../utility/child-routes.ts';
+import { AddSupportPagePage } from './add-support-page.page.ts';
+
+@NgModule({ providers: [childRoutes([{ path: '', component: AddSupportPagePage }])] })
+export default class AddSupportPagePageModule {}

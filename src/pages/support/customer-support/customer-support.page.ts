@@ -1,0 +1,64 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavController } from '@ionic/angular/nav-controller';
+import { addIcons } from 'ionicons';
+import { add } from 'ionicons/icons';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import type { Enquiry } from '../../../records/support.ts';
+import { EnquiryService } from '../../../services/enquiry.service.ts';
+import { EventsService } from '../../../services/events.service.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { instantOf } from '../../../utility/moment-text.ts';
+import { PagedList } from '../../../utility/paged-list.ts';
+
+addIcons({ add });
+
+/** What the customer has asked the operator, and the replies. Guests are asked to sign in. */
+@Component({
+  selector: 'app-customer-support',
+  templateUrl: './customer-support.page.html',
+  imports: [KIT, SHARED],
+})
+export class CustomerSupportPage {
+  private readonly common = inject(CommonUtility);
+  private readonly enquiryService = inject(EnquiryService);
+  private readonly navigation = inject(NavController);
+  private readonly values = inject(AppVariables);
+
+  protected readonly enquiries = new PagedList(({ page }) => this.getReportList(page), {
+    pageSize: this.values.recordPerPageCount,
+  });
+  protected readonly isCheckLogin = signal(false);
+  protected readonly toShowSupportReloadButton = computed(() => !this.enquiries.isLoading());
+  protected readonly instant = instantOf;
+
+  constructor() {
+    this.begin();
+    inject(EventsService)
+      .getSupportEventObservable()
+      .pipe(takeUntilDestroyed())
+      .subscribe((isChanged) => isChanged && this.begin());
+  }
+
+  private begin(): void {
+    this.isCheckLogin.set(!this.values.isLoggedIn);
+    if (this.values.isLoggedIn) void this.enquiries.restart({ clear: true });
+  }
+
+  private async getReportList(PageNumber: number): Promise<readonly Enquiry[]> {
+    const paging = { PageNumber, PageSize: this.values.recordPerPageCount };
+    const { r, Status } = await this.common.ask(this.enquiryService.GetAllEnquirySubjectReport(paging));
+    if (!Status) throw undefined;
+    return this.common.open(r) ?? [];
+  }
+
+  protected redirectToAddSupportPage(): void {
+    void this.navigation.navigateForward('/add-support-page');
+  }
+
+  protected redirectToSignPage(): void {
+    void this.navigation.navigateRoot('/sign-in');
+  }
+}

@@ -1,0 +1,76 @@
+import { Component, inject, model, signal } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { cloudUploadOutline, documentTextOutline, swapHorizontal } from 'ionicons/icons';
+import { from } from 'rxjs';
+import { LabelnamePipe } from '../../components/pipes/labelname.pipe.ts';
+import { onDevice } from '../../platform/device.ts';
+import type { ChosenFile } from '../../platform/files.ts';
+import { AppApiService } from '../../services/app-api.service.ts';
+import { FileService } from '../../services/file.service.ts';
+import { AppVariables } from '../../utility/app-variables.ts';
+import { Busy } from '../../utility/busy.ts';
+import { CommonUtility } from '../../utility/common-utility.ts';
+
+addIcons({ cloudUploadOutline, documentTextOutline, swapHorizontal });
+
+const mostOnPhone = 15;
+const documents = ['doc', 'xls', 'xlsx', 'pdf', 'txt'];
+const accept = onDevice() ? [...documents, 'docx', 'jpg', 'jpeg', 'png'] : documents;
+
+/** The one file of a ticket or a reply. It goes out as soon as it is chosen; name and id are always those of one file. */
+@Component({
+  selector: 'app-ticket-attachment',
+  template: `
+    <button type="button" class="attach" [disabled]="uploading.on()" (click)="choose()">
+      <ion-icon [name]="fileName() ? 'document-text-outline' : 'cloud-upload-outline'" aria-hidden="true" />
+      @if (fileName(); as name) {
+        <span>
+          <bdi>{{ name }}</bdi>
+          <small>{{ 'common.fileuploader.upload' | labelname }}</small>
+        </span>
+        <ion-icon name="swap-horizontal" aria-hidden="true" />
+      } @else {
+        <span>
+          {{ 'common.fileuploader.upload' | labelname }}
+          <small>{{ 'admin.orders.ordernotes.fields.download.link.no' | labelname }}</small>
+        </span>
+      }
+    </button>
+  `,
+  imports: [IonIcon, LabelnamePipe],
+})
+export class TicketAttachmentComponent {
+  /** 0 until a file has arrived. */
+  readonly attachmentID = model(0);
+
+  private readonly appApiService = inject(AppApiService);
+  private readonly common = inject(CommonUtility);
+  private readonly files = inject(FileService);
+  private readonly values = inject(AppVariables);
+  protected readonly uploading = new Busy();
+  protected readonly fileName = signal('');
+
+  protected choose(): Promise<void> {
+    return this.uploading.run(async () => {
+      const { maxSizeInBytes } = this.values;
+      const mostMegabytes = onDevice() ? mostOnPhone : maxSizeInBytes && maxSizeInBytes / 1024 ** 2;
+      const file = await this.files.choose({ accept, mostMegabytes });
+      if (!file) return;
+      const last = this.fileName();
+      this.fileName.set(file.name);
+      const id = await this.files.deliver(() => this.upload(file));
+      if (id) this.attachmentID.set(id);
+      else this.fileName.set(last);
+    });
+  }
+
+  private async upload(file: ChosenFile): Promise<number> {
+    const { appApiService, common, files } = this;
+    const { c } = onDevice()
+      ? await common.ask(from(files.uploadTicketFile(file.path, file.type, file.name)))
+      : await common.ask(appApiService.uploadTicketImageFromBrowser(await files.record(file)));
+    if (!c) throw undefined;
+    return c;
+  }
+}

@@ -1,0 +1,30 @@
+import { Component, computed, input, output } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { documentTextOutline, downloadOutline, imageOutline } from 'ionicons/icons';
+import { LabelnamePipe } from '../../../components/pipes/labelname.pipe.ts';
+import { fileName } from '../../../services/file-rules.ts';
+
+addIcons({ documentTextOutline, downloadOutline, imageOutline });
+
+/** A file that came with some words. */
+@Component({
+  selector: 'app-attached-file',
+  template: `
+    <button class="attach" (click)="opened.emit(address())">
+      <ion-icon [name]="isPicture() ? 'image-outline' : 'document-text-outline'" aria-hidden="true" />
+      <span>
+        <bdi>{{ name() }}</bdi>
+        <small>{{ 'Ticket.ContactForm.Attachment' | labelname }}</small>
+      </span>
+      <ion-icon name="download-outline" aria-hidden="true" />
+    </button>
+  `,
+  imports: [IonIcon, LabelnamePipe],
+})
+export class AttachedFileComponent {
+  readonly address = input.required<string>();
+  readonly opened = output<string>();
+  protected readonly name = computed(() => fileName(this.address()));
+  protected readonly isPicture = computed(() => /\.(jpe?g|png)$/i.test(this.name()));
+}

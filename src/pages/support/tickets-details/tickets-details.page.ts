@@ -1,0 +1,54 @@
+import { Component, inject, linkedSignal, resource } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { addIcons } from 'ionicons';
+import { arrowUndoOutline } from 'ionicons/icons';
+import { DownloadBannerComponent } from '../../../components/download-banner/download-banner.component.ts';
+import { FileDownload } from '../../../components/download-banner/file-download.ts';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import type { Ticket } from '../../../records/support.ts';
+import { AppApiService } from '../../../services/app-api.service.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { Dialogs } from '../../../utility/dialogs.ts';
+import { TicketsResponseAddPage } from '../tickets-response-add/tickets-response-add.page.ts';
+import { AttachedFileComponent } from './attached-file.component.ts';
+
+addIcons({ arrowUndoOutline });
+
+/** A ticket and what has been answered. Each visit asks for news; what was there stays when there are none to be had. */
+@Component({
+  selector: 'app-tickets-details',
+  templateUrl: './tickets-details.page.html',
+  imports: [KIT, SHARED, AttachedFileComponent, DownloadBannerComponent],
+})
+export class TicketsDetailsPage {
+  private readonly appApiService = inject(AppApiService);
+  private readonly common = inject(CommonUtility);
+  private readonly dialogs = inject(Dialogs);
+
+  private readonly ticketId = inject(ActivatedRoute).snapshot.paramMap.get('id');
+  protected readonly ticketTitle = `${this.common.getLanguageResoureString('Account.Ticket.Details')} # ${this.ticketId}`;
+  protected readonly loading = resource({
+    params: () => this.ticketId ?? undefined,
+    loader: async ({ params }) => (await this.common.ask(this.appApiService.getTicketsDetails(params), 'a')).Ticket,
+  });
+  protected readonly ticketDetails = linkedSignal<Ticket | undefined, Ticket | undefined>({
+    source: () => (this.loading.hasValue() ? this.loading.value() : undefined),
+    computation: (loaded, last) => loaded ?? last?.value,
+  });
+  protected readonly file = new FileDownload();
+
+  constructor() {
+    if (!this.ticketId) void inject(NavController).navigateRoot('/tickets-list');
+  }
+
+  ionViewWillEnter(): void {
+    this.loading.reload();
+  }
+
+  protected async addTicketResponse(ticketResponseDetailModel: Ticket): Promise<void> {
+    const isSent = await this.dialogs.open<true>(TicketsResponseAddPage, { ticketResponseDetailModel });
+    if (isSent) this.loading.reload();
+  }
+}

@@ -1,0 +1,6 @@
+import { NgModule } from '@angular/core';
+import { childRoutes } from '../../../utility/child-routes.ts';
+import { TicketsListPage } from './tickets-list.page.ts';
+
+@NgModule({ providers: [childRoutes([{ path: '', component: TicketsListPage }])] })
+export default class TicketsListPageModule {}

@@ -1,0 +1,51 @@
+import { Component, inject } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { addIcons } from 'ionicons';
+import { add, chevronForward } from 'ionicons/icons';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import type { Ticket } from '../../../records/support.ts';
+import { AppApiService } from '../../../services/app-api.service.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { Dialogs } from '../../../utility/dialogs.ts';
+import { PagedList } from '../../../utility/paged-list.ts';
+import { TicketsNewPage } from '../tickets-new/tickets-new.page.ts';
+
+addIcons({ add, chevronForward });
+
+/** What the customer has asked the support. Each visit reads it anew: somebody may have answered. */
+@Component({
+  selector: 'app-tickets-list',
+  templateUrl: './tickets-list.page.html',
+  imports: [KIT, SHARED],
+})
+export class TicketsListPage {
+  private readonly appApiService = inject(AppApiService);
+  private readonly common = inject(CommonUtility);
+  private readonly dialogs = inject(Dialogs);
+  private readonly navigation = inject(NavController);
+  private readonly values = inject(AppVariables);
+
+  protected readonly tickets = new PagedList(({ page }) => this.getTicket(page), {
+    pageSize: this.values.recordPerPageCount,
+  });
+
+  ionViewWillEnter(): void {
+    void this.tickets.restart();
+  }
+
+  private async getTicket(StartIndex: number): Promise<readonly Ticket[]> {
+    const request = { cid: this.values.customerId, StartIndex, Length: this.values.recordPerPageCount };
+    const { Tickets } = await this.common.ask(this.appApiService.getTicketsDataList(request), 'a');
+    return Tickets;
+  }
+
+  protected async addNewTicket(): Promise<void> {
+    if (await this.dialogs.open<true>(TicketsNewPage)) void this.tickets.restart();
+  }
+
+  protected viewTicketDetails(id: number): void {
+    void this.navigation.navigateForward(['/tickets-details', { id }]);
+  }
+}

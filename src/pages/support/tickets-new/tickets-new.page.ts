@@ -1,0 +1,58 @@
+import { Component, inject, resource, signal } from '@angular/core';
+import { form, required } from '@angular/forms/signals';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import { AppApiService } from '../../../services/app-api.service.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { closer } from '../../../utility/closer.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { filled } from '../filled.ts';
+import { TicketAttachmentComponent } from '../ticket-attachment.component.ts';
+
+/** Asks the support for help. Answers true when the ticket is there. */
+@Component({
+  selector: 'app-tickets-new',
+  templateUrl: './tickets-new.page.html',
+  imports: [KIT, SHARED, TicketAttachmentComponent],
+})
+export class TicketsNewPage {
+  private readonly appApiService = inject(AppApiService);
+  private readonly common = inject(CommonUtility);
+  private readonly values = inject(AppVariables);
+  protected readonly close = closer<true>('/tickets-list');
+
+  protected readonly model = resource({
+    loader: () => this.common.ask(this.appApiService.getAddNewTicket(), 'a'),
+  });
+  protected readonly attachmentID = signal(0);
+  protected readonly ticket = form(
+    signal({ department: '', fullname: this.values.fullName ?? '', subject: '', enquiry: '' }),
+    (path) => {
+      required(path.department, { message: 'admin.addnewticket.error.department' });
+      required(path.fullname, { message: 'ticket.contactform.fullname.required' });
+      filled(path.subject, 'Ticket.ContactForm.Subject.Required');
+      filled(path.enquiry, 'Ticket.ContactForm.Enquiry.Required');
+    },
+    { submission: { action: () => this.send() } },
+  );
+
+  private async send(): Promise<void> {
+    const { common, values } = this;
+    const { department, enquiry, fullname, subject } = this.ticket().value();
+    const request = this.appApiService.addNewTicket({
+      FullName: fullname,
+      Subject: subject.trim(),
+      Enquiry: enquiry.trim(),
+      DepartmentId: Number(department),
+      CanAddAttachment: false,
+      CanSelectPriority: false,
+      CustomerId: values.customerId,
+      AttachmentId: this.attachmentID(),
+      Email: values.username ?? '',
+    });
+    const { s, Status } = await common.ask(request);
+    if (!Status) throw undefined;
+    common.showSuccessToast(s ?? '');
+    await this.close(true);
+  }
+}

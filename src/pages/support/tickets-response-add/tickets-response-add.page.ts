@@ -1,0 +1,55 @@
+import { Component, effect, inject, input, signal, type OnInit } from '@angular/core';
+import { form } from '@angular/forms/signals';
+import { NavController } from '@ionic/angular/nav-controller';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import type { Ticket } from '../../../records/support.ts';
+import { AppApiService } from '../../../services/app-api.service.ts';
+import { closer } from '../../../utility/closer.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { filled } from '../filled.ts';
+import { TicketAttachmentComponent } from '../ticket-attachment.component.ts';
+
+/** A reply on a ticket. What is written and not sent stays with the ticket. Answers true when the reply is there. */
+@Component({
+  selector: 'app-tickets-response-add',
+  templateUrl: './tickets-response-add.page.html',
+  imports: [KIT, SHARED, TicketAttachmentComponent],
+})
+export class TicketsResponseAddPage implements OnInit {
+  readonly ticketResponseDetailModel = input<Ticket>();
+
+  private readonly appApiService = inject(AppApiService);
+  private readonly common = inject(CommonUtility);
+  private readonly navigation = inject(NavController);
+  protected readonly close = closer<true>('/tickets-list');
+
+  protected readonly attachmentID = signal(0);
+  protected readonly response = form(signal({ text: '' }), (path) => filled(path.text, 'Ticket.Body.Required'), {
+    submission: { action: () => this.send() },
+  });
+
+  constructor() {
+    effect(() => {
+      const [ticket, { text }] = [this.ticketResponseDetailModel(), this.response().value()];
+      if (ticket) ticket.draft = text;
+    });
+  }
+
+  ngOnInit(): void {
+    const ticket = this.ticketResponseDetailModel();
+    if (ticket) this.response.text().value.set(ticket.draft ?? '');
+    else void this.navigation.navigateRoot('/tickets-list'); // there is nothing to reply to
+  }
+
+  private async send(): Promise<void> {
+    const Body = this.response.text().value().trim();
+    this.response.text().value.set(Body);
+    const TicketId = this.ticketResponseDetailModel()!.Id;
+    const request = this.appApiService.saveTicketResponse({ TicketId, Body, AttachmentId: this.attachmentID() });
+    const { s, Status } = await this.common.ask(request);
+    if (!Status) throw undefined;
+    this.common.showSuccessToast(s ?? '');
+    await this.close(true);
+  }
+}

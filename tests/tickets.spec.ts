@@ -1,0 +1,85 @@
+import { expect, front, modal, returnAs, test } from './fixtures.ts';
+
+const [maren, tomas] = [1001, 1002];
+
+test('tickets are listed to the last, also when a page of them fails once', async ({ demo, page }) => {
+  await demo.answers('Tickets/GetTickets', { status: 500, delay: 0 });
+  await returnAs(page, demo, maren, '/tickets-list');
+  await front(page).getByRole('button', { name: 'Try again' }).click();
+  await expect(async () => {
+    await front(page).locator('main').press('End');
+    await expect(front(page).locator('article')).toHaveCount(13, { timeout: 1000 });
+  }).toPass();
+  const asked = (await demo.requests('Tickets/GetTickets')).map(({ request }) => (request as { s: object }).s);
+  expect(asked).toMatchObject([{ StartIndex: 0 }, { StartIndex: 0 }, { StartIndex: 1, Length: 10 }]);
+});
+
+test('a ticket with a file is answered, and one can go on writing', async ({ demo, page }) => {
+  await returnAs(page, demo, maren, '/tickets-list');
+  await front(page).getByRole('button', { name: 'New ticket' }).click();
+  const send = modal(page).getByRole('button', { name: 'Send' });
+  await send.click();
+  for (const fault of ['Choose a department.', 'Enter a subject.', 'Tell us how we can help.']) {
+    await expect(modal(page).getByRole('alert').filter({ hasText: fault })).toBeVisible();
+  }
+  await modal(page)
+    .getByRole('button', { name: /^Department/ })
+    .click();
+  await page.locator('ion-action-sheet').getByRole('button', { name: 'Payments and wallet' }).click();
+  await modal(page).getByLabel('Your name').fill('Maren Oduya');
+  await modal(page).getByLabel('Subject').fill(' Lost coupon ');
+  await modal(page).getByLabel('How can we help?').fill('<b>Where</b> is it?\nI looked everywhere.');
+  const chooser = page.waitForEvent('filechooser');
+  await modal(page).getByRole('button', { name: 'Upload file' }).click();
+  await (await chooser).setFiles({ name: 'coupon.txt', mimeType: 'text/plain', buffer: Buffer.from('SOUP10') });
+  await expect(modal(page).getByText('coupon.txt')).toBeVisible();
+  await expect(page.locator('ion-loading')).toHaveCount(0);
+  await send.dblclick();
+  await front(page).getByRole('button', { name: 'Lost coupon' }).click();
+  await expect(front(page).getByText('<b>Where</b> is it?')).toBeVisible();
+  await expect(front(page).getByRole('button', { name: 'coupon.txt' })).toBeVisible();
+  await expect(front(page).getByRole('heading', { name: 'Replies' })).toHaveCount(0);
+
+  await demo.clock(5);
+  await front(page).getByRole('button', { name: 'Back' }).click();
+  await front(page).getByRole('button', { name: 'Lost coupon' }).click();
+  const replies = front(page).locator('.replies > li');
+  await expect(replies).toHaveCount(1);
+  await front(page).getByRole('button', { name: 'Reply' }).click();
+  await modal(page).getByRole('textbox', { name: 'Reply' }).fill('Found it');
+  await modal(page).getByRole('button', { name: 'Close' }).click();
+  await front(page).getByRole('button', { name: 'Reply' }).click();
+  await expect(modal(page).getByRole('textbox', { name: 'Reply' })).toHaveValue('Found it');
+  await modal(page).getByRole('button', { name: 'Send reply' }).dblclick();
+  await expect(replies).toHaveCount(2);
+  expect((await demo.requests('Tickets/PostAddNewTicket')).length).toBe(1);
+  expect((await demo.requests('Tickets/PostResponse')).length).toBe(1);
+});
+
+test('what a ticket brings runs nothing, and nobody else reads it', async ({ demo, page }) => {
+  await returnAs(page, demo, maren, '/tickets-details;id=7018');
+  await expect(front(page).getByText('Our bell has been dead since Tuesday')).toBeVisible();
+  expect(await page.evaluate(() => document.body.dataset['unsafe'])).toBeUndefined();
+  await returnAs(page, demo, tomas, '/tickets-details;id=7018');
+  await expect(front(page).getByText('We couldn’t find that ticket.')).toBeVisible();
+});
+
+test('a question is asked once, stands in the list and gets its reply', async ({ demo, page }) => {
+  await returnAs(page, demo, maren, '/customer-support');
+  await front(page).getByRole('button', { name: 'Ask us' }).click();
+  const send = front(page).getByRole('button', { name: 'Send' });
+  await send.click();
+  await expect(front(page).getByRole('alert').filter({ hasText: 'Choose a topic.' })).toBeVisible();
+  await front(page)
+    .getByRole('button', { name: /^Topic/ })
+    .click();
+  await page.locator('ion-action-sheet').getByRole('button', { name: 'An idea or a compliment' }).click();
+  await front(page).getByLabel('Your question').fill('More soup, please');
+  await send.dblclick();
+  await expect(page).toHaveURL('/customer-support');
+  await expect(front(page).locator('article').first()).toContainText('More soup, please');
+  await demo.do('operator', 'answers question', { customerId: maren, text: 'It simmers.' });
+  await front(page).getByRole('button', { name: 'Reload' }).click();
+  await expect(front(page).locator('article').first()).toContainText('It simmers.');
+  expect((await demo.requests('Enquiry/EnquiryOfUser')).length).toBe(1);
+});
