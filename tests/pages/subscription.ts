@@ -18,7 +18,7 @@ export const lines: Lines = {
   'delivery-dates': { at: 'subscription-page', state: tiffin, taps: [...review, /^6/] },
   'product-subscription-meal-plan': { at: 'subscription-page', state: tiffin, taps: ['View'] },
   subscription: {},
-  'subscription-history': { fixed: ['Subscription'] },
+  'subscription-history': {},
   'subscription-modal': {},
   'subscription-page': { state: tiffin },
   'subscription-review-page': { at: 'subscription-page', state: tiffin, taps: review, fixed: ['Subscription'] },

@@ -1,6 +1,6 @@
 import type { TaxSummary } from '../../../src/records/food-order.ts';
 import type { MealSubscription } from '../../../src/records/subscription.ts';
-import { CalendarDay } from '../../../src/utility/calendar-day.ts';
+import type { CalendarDay } from '../../../src/utility/calendar-day.ts';
 import { OrderStatus, SubscriptionScheduleType, SubscriptionType } from '../../../src/utility/enums.ts';
 import { kitchens, scheduleNames, slots, tenures, typeNames, type Tax } from '../../data/subscriptions.ts';
 import { languages, say, type LanguageId, type Texts } from '../../texts.ts';
@@ -9,6 +9,7 @@ import { windowText } from '../food-order/slots.ts';
 import { sentDay } from '../clock.ts';
 import type { Market } from '../market.ts';
 import { cents, written } from '../money.ts';
+import { week } from './options.ts';
 import type { Subscription } from './subscriptions.ts';
 
 const { Cancelled, Complete, Pending, Placed, Processing, Rejected } = OrderStatus;
@@ -22,19 +23,13 @@ const statusTexts: Partial<Record<OrderStatus, Texts>> = {
 };
 const paused = ['No deliveries from {0} to {1}', 'Sin entregas del {0} al {1}', 'لا توصيل من {0} إلى {1}'] as const;
 
-function dayText(day: CalendarDay, language: LanguageId, form: Intl.DateTimeFormatOptions): string {
-  const { code } = languages[language - 1];
-  return day.toDate().toLocaleDateString(code, { ...form, numberingSystem: 'latn' });
-}
-
-/** Monday first. */
-function week({ plan }: Subscription, language: LanguageId) {
-  const monday = new CalendarDay(2024, 1, 1);
-  return Array.from({ length: 7 }, (_, at) => monday.plus(at)).map((day) => ({
-    day: dayText(day, language, { weekday: 'short' }),
-    isChecked: plan.weekdays.includes(day.weekday),
-  }));
-}
+/** "Jan 31" */
+const shortDay = (day: CalendarDay, language: LanguageId) =>
+  day.toDate().toLocaleDateString(languages[language - 1].code, {
+    month: 'short',
+    day: 'numeric',
+    numberingSystem: 'latn',
+  });
 
 /** The tax within an amount. */
 function taxWithin(amount: number, tax: Tax | undefined, currency: number): TaxSummary[] {
@@ -89,12 +84,11 @@ function stateOf(
   const isRunning = !end && open > 0;
   const pause = subscriptions.vacations.standing(customerId, id);
   const IsPaused = isRunning && !!pause && pause.from <= clock.today();
-  const text = (day: CalendarDay) => dayText(day, language, { month: 'short', day: 'numeric' });
   return {
     CanCancel: isRunning,
     AllowCustomerToPauseIndividualSubscription: isRunning && !isTrial && settings.canPauseSingly,
     IsPaused,
-    PausedMessage: IsPaused ? say(paused, language, text(pause.from), text(pause.to)) : '',
+    PausedMessage: IsPaused ? say(paused, language, shortDay(pause.from, language), shortDay(pause.to, language)) : '',
     PendingDeliveries: plan.deliveries - delivered,
   };
 }
@@ -132,7 +126,10 @@ export function mealSubscription(
     StartDate: sentDay(plan.start),
     EndDate: sentDay(days.at(-1) ?? plan.start),
     SelectedDates: days.map(sentDay),
-    Weekdays: plan.schedule === SubscriptionScheduleType.Monthly ? [] : week(subscription, language),
+    Weekdays:
+      plan.schedule === SubscriptionScheduleType.Monthly
+        ? []
+        : week([], language).map(({ day, id: at }) => ({ day, isChecked: plan.weekdays.includes(at - 1) })),
     MonthlyScheduleDays: plan.monthDays.join(', '),
     NoOfDeliveries: plan.deliveries,
     PaymentMethod: methodText(payment.method, language),

@@ -13,7 +13,7 @@ export interface Vacation {
   subscriptionId: number;
   from: CalendarDay;
   to: CalendarDay;
-  /** It counts for those days on which the kitchen begins while it is in force. */
+  /** It counts for those days that are settled while it is in force: when the kitchen begins, or later for a late order. */
   setAt: number;
   endedAt: number;
 }
@@ -96,8 +96,8 @@ export class Vacations {
     return concerned.flatMap((one) => {
       const until = one.endedAt <= last ? one.endedAt : Infinity;
       return daysOf(one).filter((day) => {
-        const begins = cookingStart(subscription, day);
-        return begins >= one.setAt && begins < until;
+        const settled = Math.max(cookingStart(subscription, day), subscription.placedAt);
+        return settled >= one.setAt && settled < until;
       });
     });
   }
