@@ -1,13 +1,11 @@
-import { Directive, signal, type OnInit } from '@angular/core';
+import { Directive, type OnInit } from '@angular/core';
+import { Loading } from '../../utility/loading.ts';
 import { WalletGate } from './wallet-gate.ts';
 
 /** A form behind the wallet's password. */
 @Directive()
 export abstract class WalletForm extends WalletGate implements OnInit {
-  readonly isDataLoaded = signal(false);
-  /** Why the form can't be shown. */
-  readonly failure = signal<unknown>(undefined);
-  readonly hasFailed = signal(false);
+  protected readonly loading = new Loading();
 
   /** Asks the server, and opens the page or the question for a password. */
   protected abstract load(): Promise<void>;
@@ -16,17 +14,8 @@ export abstract class WalletForm extends WalletGate implements OnInit {
     void this.askAgain();
   }
 
-  protected async askAgain(): Promise<void> {
-    try {
-      await this.load();
-      this.hasFailed.set(false);
-    } catch (failure) {
-      this.failure.set(failure);
-      this.hasFailed.set(true);
-      this.common.showFailure(failure);
-    } finally {
-      this.isDataLoaded.set(true);
-    }
+  protected askAgain(): Promise<void> {
+    return this.loading.run(() => this.load());
   }
 
   /** For a page that opens only for those who have typed the password. */

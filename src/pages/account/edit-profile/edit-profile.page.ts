@@ -11,6 +11,7 @@ import type { UserLocation } from '../../../records/location.ts';
 import { AccountApi } from '../../../services/account-api.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
+import { Loading } from '../../../utility/loading.ts';
 import { Stack } from '../../../utility/stack.ts';
 import { firstBirthday, latestBirthday } from '../birthday.ts';
 import { genders } from '../genders.ts';
@@ -35,8 +36,7 @@ export class EditProfilePage {
 
   /** As the server sent it; it goes back whole. */
   protected readonly profileData = signal<CustomerInfo | undefined>(undefined);
-  protected readonly isDataLoaded = signal(false);
-  protected readonly failure = signal<unknown>(undefined);
+  protected readonly loading = new Loading();
   protected readonly hasAddress = computed(() => hasAddress(this.profileData() ?? {}));
 
   protected readonly firstDay = firstBirthday;
@@ -63,18 +63,13 @@ export class EditProfilePage {
     else if (!this.profileData()) void this.getMyProfile();
   }
 
-  protected async getMyProfile(): Promise<void> {
+  protected getMyProfile(): Promise<void> {
     const { customerId: Id, RoleId: CustomerRoleId } = this.values;
-    this.isDataLoaded.set(false);
-    try {
+    return this.loading.run(async () => {
       const record = await this.common.ask(this.accountApi.getMyProfile({ Id, CustomerRoleId }), 'r');
       this.profileData.set(record);
       this.form().value.set(readProfile(record));
-    } catch (failure) {
-      this.failure.set(failure);
-    } finally {
-      this.isDataLoaded.set(true);
-    }
+    });
   }
 
   private async postProfileData(): Promise<void> {

@@ -13,6 +13,7 @@ import { ThemeService } from '../../../services/theme.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/dialogs.ts';
+import { Loading } from '../../../utility/loading.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
 import { firstBirthday, latestBirthday } from '../birthday.ts';
 import { genders } from '../genders.ts';
@@ -57,8 +58,7 @@ export class SignUpPage {
   /** The form's settings and its record in one; undefined until the server has sent it. */
   protected readonly registrationData = signal<RegistrationData | undefined>(undefined);
   protected readonly countries = computed(() => this.registrationData()?.AvailableCountries ?? []);
-  protected readonly isDataLoaded = signal(false);
-  protected readonly failure = signal<unknown>(undefined);
+  protected readonly loading = new Loading();
 
   private begun = emptySignUp;
   protected readonly form = form(
@@ -94,21 +94,16 @@ export class SignUpPage {
     };
   }
 
-  protected async getSignupData(): Promise<void> {
-    this.isDataLoaded.set(false);
+  protected getSignupData(): Promise<void> {
     const known = this.prefill();
-    try {
+    return this.loading.run(async () => {
       const record = await this.common.ask(this.accountApi.getRegistrationData(known.ReferralCode ?? ''), 'r');
       const social = this.state()?.socialLoginData;
       if (social?.fromAppleSignIn && (await this.registration.autoSignUp(record, social))) return;
       this.begun = beginSignUp(record, known, this.common.stored('selectedCountryId'));
       this.registrationData.set(record);
       this.form().value.set(this.begun);
-    } catch (failure) {
-      this.failure.set(failure);
-    } finally {
-      this.isDataLoaded.set(true);
-    }
+    });
   }
 
   private async submitRegistrationData(): Promise<TreeValidationResult> {

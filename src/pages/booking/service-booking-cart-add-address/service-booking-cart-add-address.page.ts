@@ -10,6 +10,7 @@ import { AppApiService } from '../../../services/app-api.service.ts';
 import { DeliveryPlace } from '../../../services/delivery-place.service.ts';
 import { ServiceBookingService } from '../../../services/service-booking.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
+import { Loading } from '../../../utility/loading.ts';
 import { Newest } from '../../../utility/newest.ts';
 import { serviceCartFlag } from '../service-cart-flag.ts';
 import { beginPlace, choices, placeRules, writePlace } from './place-form.ts';
@@ -34,7 +35,7 @@ export class ServiceBookingCartAddAddressPage {
   protected readonly location = this.common.stored('currentSelectedLocation');
   /** As the server sent it; it goes back whole. */
   protected readonly address = signal<CustomerAddress | undefined>(undefined);
-  protected readonly failure = signal<{ reason: unknown } | undefined>(undefined);
+  protected readonly loading = new Loading();
   /** Undefined while they are on their way. */
   protected readonly states = signal<SelectListItem[] | undefined>([]);
 
@@ -55,16 +56,13 @@ export class ServiceBookingCartAddAddressPage {
     void this.getAddAddressModel();
   }
 
-  protected async getAddAddressModel(): Promise<void> {
-    this.failure.set(undefined);
-    try {
+  protected getAddAddressModel(): Promise<void> {
+    return this.loading.run(async () => {
       const { Address } = await this.common.ask(this.appApiService.getAddAddressModel(), 'r');
       this.address.set({ ...Address, AvailableCountries: choices(Address.AvailableCountries) });
       this.states.set(choices(Address.AvailableStates));
       this.typed.set(beginPlace(Address, this.location));
-    } catch (reason) {
-      this.failure.set({ reason });
-    }
+    });
   }
 
   /** A country whose states can't be loaded is as good as not chosen. */

@@ -10,6 +10,7 @@ import { Busy } from '../../../utility/busy.ts';
 import { closer } from '../../../utility/closer.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { BookingType } from '../../../utility/enums.ts';
+import { Loading } from '../../../utility/loading.ts';
 
 addIcons({ close });
 
@@ -33,8 +34,7 @@ export class ServiceBookingCartAdditionalServicesPage implements OnInit {
 
   protected readonly ghosts = this.common.emptyArrayIteration(7);
   protected readonly services = signal<ProvidedService[]>([]);
-  protected readonly isServicesLoaded = signal(false);
-  protected readonly failure = signal<{ reason: unknown } | undefined>(undefined);
+  protected readonly loading = new Loading();
   protected readonly checked = signal<ReadonlySet<number>>(new Set());
   protected readonly adding = new Busy();
   /** In the order of the list. */
@@ -53,18 +53,12 @@ export class ServiceBookingCartAdditionalServicesPage implements OnInit {
     void this.getPartnerServices();
   }
 
-  protected async getPartnerServices(): Promise<void> {
-    const { common } = this;
-    this.failure.set(undefined);
-    this.isServicesLoaded.set(false);
-    try {
+  protected getPartnerServices(): Promise<void> {
+    return this.loading.run(async () => {
       const request = this.vendorService.partnerServicesForSelectedCriteria(this.criteria());
-      const { Services } = await common.ask(request, 'l');
+      const { Services } = await this.common.ask(request, 'l');
       this.services.set(Services.filter(({ ServiceId }) => !this.alreadyAddedServiceIds().includes(ServiceId)));
-    } catch (reason) {
-      this.failure.set({ reason });
-    }
-    this.isServicesLoaded.set(true);
+    });
   }
 
   protected check(id: number, isChecked: boolean): void {

@@ -12,6 +12,7 @@ import { addressLine } from '../../../utility/address-line.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/dialogs.ts';
+import { Loading } from '../../../utility/loading.ts';
 import { Newest } from '../../../utility/newest.ts';
 import { serviceCartFlag } from '../service-cart-flag.ts';
 import { CartAttachmentsComponent } from './cart-attachments.component.ts';
@@ -29,15 +30,14 @@ addIcons({ arrowForward, storefrontOutline });
 export class ServiceShoppingCartPage {
   private readonly common = inject(CommonUtility);
   private readonly dialogs = inject(Dialogs);
-  private readonly loading = new Newest();
   private readonly navigation = inject(NavController);
+  private readonly newest = new Newest();
   private readonly noteCart = serviceCartFlag();
   private readonly vendorService = inject(VendorService);
 
   /** Undefined while it loads, and without one. */
   protected readonly cart = signal<ServiceCartOverview | undefined>(undefined);
-  protected readonly isLoaded = signal(false);
-  protected readonly failure = signal<{ reason: unknown } | undefined>(undefined);
+  protected readonly loading = new Loading();
   /** What the customer has typed here; undefined before the first letter. */
   protected readonly note = signal<string | undefined>(undefined);
   protected readonly clearing = new Busy();
@@ -68,19 +68,15 @@ export class ServiceShoppingCartPage {
   }
 
   /** A cart that shows already stays until the new one is there. */
-  protected async getCartOverview(): Promise<void> {
-    const { common } = this;
-    this.failure.set(undefined);
-    try {
-      const reply = await this.loading.ask(common.ask(this.vendorService.getCustomerCartOverView()));
-      const cart = common.open(reply.a);
-      if (reply.ResponseStatus && !cart) throw undefined;
-      this.cart.set(cart);
-    } catch (reason) {
-      if (this.cart()) common.showFailure(reason);
-      else this.failure.set({ reason });
-    }
-    this.isLoaded.set(true);
+  protected getCartOverview(): Promise<void> {
+    return this.loading.refresh(() => this.readCart());
+  }
+
+  private async readCart(): Promise<void> {
+    const reply = await this.newest.ask(this.common.ask(this.vendorService.getCustomerCartOverView()));
+    const cart = this.common.open(reply.a);
+    if (reply.ResponseStatus && !cart) throw undefined;
+    this.cart.set(cart);
   }
 
   protected async ServicesModal(cart: ServiceCartOverview): Promise<void> {
@@ -104,9 +100,8 @@ export class ServiceShoppingCartPage {
       }
       this.cart.set(undefined);
       this.note.set(undefined);
-      this.isLoaded.set(false);
       this.noteCart(false);
-      await this.getCartOverview();
+      await this.loading.run(() => this.readCart());
     });
   }
 

@@ -6,6 +6,7 @@ import type { ProviderDashboard } from '../../../records/booking.ts';
 import { VendorService } from '../../../services/vendor.service.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
+import { Loading } from '../../../utility/loading.ts';
 
 /** What a provider of services has earned and has to do, and whether new bookings are welcome. */
 @Component({
@@ -20,9 +21,7 @@ export class ServiceBookingDashboardPage implements OnInit {
   private readonly vendors = inject(VendorService);
 
   protected readonly dashboard = signal<ProviderDashboard | undefined>(undefined);
-  /** The request has been answered, or has failed. */
-  protected readonly isSubscription = signal(false);
-  protected readonly failure = signal<unknown>(undefined);
+  protected readonly loading = new Loading();
 
   protected readonly isAvailable = signal(false);
   /** As the server has it. */
@@ -33,19 +32,14 @@ export class ServiceBookingDashboardPage implements OnInit {
     void this.GetVendorDashBoardData();
   }
 
-  protected async GetVendorDashBoardData(): Promise<void> {
-    this.isSubscription.set(false);
-    try {
+  protected GetVendorDashBoardData(): Promise<void> {
+    return this.loading.run(async () => {
       const dashboard = await this.common.ask(this.vendors.GetVendorDashBoardData(), 'a');
       if (!dashboard.ResponseStatus) throw dashboard.ErrorMessage;
       this.dashboard.set(dashboard);
       this.wasAvailable = dashboard.IsAvailable;
       this.isAvailable.set(dashboard.IsAvailable);
-    } catch (failure) {
-      this.failure.set(failure);
-    } finally {
-      this.isSubscription.set(true);
-    }
+    });
   }
 
   /** The changes go out one after another: the last one wins. */

@@ -10,6 +10,7 @@ import { DeliveryPlace } from '../../../services/delivery-place.service.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { OrderType } from '../../../utility/enums.ts';
 import { isRefusal } from '../../../utility/failures.ts';
+import { Loading } from '../../../utility/loading.ts';
 import { Newest } from '../../../utility/newest.ts';
 import { CartQuestion } from '../cart-question.ts';
 import { refusedStep } from '../../../utility/refused-step.ts';
@@ -31,8 +32,7 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
   private readonly newest = new Newest();
 
   protected readonly cart = signal<ShoppingCartModel | undefined>(undefined);
-  protected readonly isDataLoadedOnPage = signal(false);
-  protected readonly hasFailed = signal(false);
+  protected readonly loading = new Loading();
   protected readonly cartItems = computed(() => this.cart()?.Items ?? []);
   protected readonly vendorName = computed(() => this.cart()?.vendorName || 'PageTitle.ShoppingCart');
 
@@ -64,16 +64,10 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
     if (!isRemoved) this.common.showErrorToast(this.common.getLanguageResoureString('Discount.not.removed'));
   }
 
-  protected async getMyCartList(): Promise<void> {
-    try {
+  protected getMyCartList(): Promise<void> {
+    return this.loading.refresh(async () => {
       this.handelCartData(await this.newest.ask(this.common.ask(this.orderService.getFoodDeliveryCartlist())));
-      this.hasFailed.set(false);
-    } catch (failure) {
-      if (this.cart()) this.common.showFailure(failure);
-      else this.hasFailed.set(true); // the page itself says so
-    } finally {
-      this.isDataLoadedOnPage.set(true);
-    }
+    });
   }
 
   protected handelCartData({ shoppingCartModel }: CartReply): void {

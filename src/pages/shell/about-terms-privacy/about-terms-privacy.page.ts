@@ -5,6 +5,7 @@ import { SHARED } from '../../../components/shared.ts';
 import { onDevice } from '../../../platform/device.ts';
 import { EnquiryService } from '../../../services/enquiry.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
+import { Loading } from '../../../utility/loading.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
 import { Newest } from '../../../utility/newest.ts';
 import { AccountDeletion } from './account-deletion.ts';
@@ -37,8 +38,7 @@ export class AboutTermsPrivacyPage {
   protected readonly isDeletion = computed(() => this.state()?.PageKey === 'appmenu.deleteaccount');
   /** HTML. */
   protected readonly body = signal('');
-  protected readonly isLoaded = signal(false);
-  protected readonly failure = signal<{ reason: unknown } | undefined>(undefined);
+  protected readonly loading = new Loading();
   private readonly newest = new Newest();
 
   protected readonly sender = viewChild(FormDirective);
@@ -53,17 +53,12 @@ export class AboutTermsPrivacyPage {
     });
   }
 
-  protected async load(): Promise<void> {
-    this.isLoaded.set(false);
-    this.failure.set(undefined);
+  protected load(): Promise<void> {
     this.body.set('');
     const name = topics[this.state()?.PageKey ?? ''];
-    try {
+    return this.loading.run(async () => {
       const reply = name && (await this.newest.ask(this.enquiry.GetAllTopicReport(name)));
       if (reply && reply.Status) this.body.set(this.common.open(reply.r)?.Body ?? '');
-    } catch (reason) {
-      this.failure.set({ reason });
-    }
-    this.isLoaded.set(true);
+    });
   }
 }

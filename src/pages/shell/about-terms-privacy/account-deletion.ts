@@ -5,6 +5,7 @@ import { EnquiryService } from '../../../services/enquiry.service.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/dialogs.ts';
+import { Loading } from '../../../utility/loading.ts';
 
 const chooseReason = 'Account.Delete.Select.Reason.Placeholder';
 
@@ -18,7 +19,7 @@ export class AccountDeletion {
   private readonly reasons = signal<readonly DeletionReason[]>([]);
   private readonly request = signal<AccountDeletionRequest | undefined>(undefined);
   private readonly period = signal(0);
-  readonly failure = signal<{ reason: unknown } | undefined>(undefined);
+  readonly loading = new Loading();
 
   /** One who may choose a reason has no request yet, whatever else the server says. */
   readonly pending = computed(() => (this.reasons().length ? undefined : this.request()));
@@ -31,16 +32,13 @@ export class AccountDeletion {
     },
   });
 
-  async load(): Promise<void> {
-    this.failure.set(undefined);
-    try {
+  load(): Promise<void> {
+    return this.loading.run(async () => {
       const { g, h, r } = await this.common.ask(this.enquiry.GetDeleteAccountRequest());
       this.period.set(g ?? this.period());
       this.request.set(this.common.open(r));
       this.reasons.set(this.common.open(h) ?? []);
-    } catch (reason) {
-      this.failure.set({ reason });
-    }
+    });
   }
 
   private async confirm(reasonKey: string): Promise<void> {

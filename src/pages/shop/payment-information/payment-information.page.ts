@@ -8,6 +8,7 @@ import type { ChequeDetails, GoodsCheckoutModel } from '../../../records/food-or
 import { TakenOrder } from '../../../services/taken-order.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
+import { Loading } from '../../../utility/loading.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
 import { CheckoutStepsComponent } from '../checkout-steps.component.ts';
 import { EmptyCartComponent } from '../empty-cart.component.ts';
@@ -30,8 +31,7 @@ export class PaymentInformationPage {
   protected readonly placement = inject(GoodsPlacement);
 
   private readonly state = navigationState<{ checkoutRawData?: ChequeDetails }>();
-  protected readonly isDataLoaded = signal(false);
-  protected readonly failure = signal<{ reason: unknown } | undefined>(undefined);
+  protected readonly loading = new Loading();
   protected readonly shoppingCartModel = signal<GoodsCheckoutModel | undefined>(undefined);
   protected readonly orderReview = computed(() => this.shoppingCartModel()?.OrderReviewData);
   protected readonly summary = computed(() =>
@@ -44,15 +44,8 @@ export class PaymentInformationPage {
     void this.getcheckoutOrderSummery();
   }
 
-  protected async getcheckoutOrderSummery(): Promise<void> {
-    this.isDataLoaded.set(false);
-    this.failure.set(undefined);
-    try {
-      this.shoppingCartModel.set(await this.placement.read());
-    } catch (reason) {
-      this.failure.set({ reason });
-    }
-    this.isDataLoaded.set(true);
+  protected getcheckoutOrderSummery(): Promise<void> {
+    return this.loading.run(async () => this.shoppingCartModel.set(await this.placement.read()));
   }
 
   /** What the server has sent goes back whole, with the customer and the cheque. */

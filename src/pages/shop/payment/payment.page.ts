@@ -12,6 +12,7 @@ import { PaymentMethods } from '../../../utility/app-constant.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { LoginResult, OrderType } from '../../../utility/enums.ts';
+import { Loading } from '../../../utility/loading.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
 import { open } from '../../../utility/replies.ts';
 import { CheckoutStepsComponent } from '../checkout-steps.component.ts';
@@ -37,8 +38,7 @@ export class PaymentPage {
 
   private readonly state = navigationState<{ checkoutRawData?: CheckoutRawData; orderTotal?: string }>();
   protected readonly orderTotal = computed(() => this.state()?.orderTotal || '0');
-  protected readonly isLoaded = signal(false);
-  protected readonly failure = signal<{ reason: unknown } | undefined>(undefined);
+  protected readonly loading = new Loading();
 
   private readonly shipping = signal<{ PasswordEnabled: boolean; ShippingMethods: ShippingMethod[] } | undefined>(
     undefined,
@@ -86,11 +86,10 @@ export class PaymentPage {
     else void this.load();
   }
 
-  protected async load(): Promise<void> {
-    this.isLoaded.set(false);
-    this.failure.set(undefined);
-    await Promise.all([this.getMemNo().catch(() => undefined), this.getShippingMethods(), this.getPaymentMethods()]);
-    this.isLoaded.set(true);
+  protected load(): Promise<void> {
+    return this.loading.run(() =>
+      Promise.all([this.getMemNo().catch(() => undefined), this.getShippingMethods(), this.getPaymentMethods()]),
+    );
   }
 
   private async getMemNo(): Promise<void> {
@@ -107,12 +106,8 @@ export class PaymentPage {
   }
 
   private async getPaymentMethods(): Promise<void> {
-    try {
-      const request = this.orderService.getPaymentMethods(OrderType.Individual);
-      this.model.set(await this.common.ask(request, 'r'));
-    } catch (reason) {
-      this.failure.set({ reason });
-    }
+    const request = this.orderService.getPaymentMethods(OrderType.Individual);
+    this.model.set(await this.common.ask(request, 'r'));
   }
 
   protected icon(method: string): string {

@@ -11,6 +11,7 @@ import { OrderService } from '../../../services/order.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
+import { Loading } from '../../../utility/loading.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
 import { Newest } from '../../../utility/newest.ts';
 import { refusedStep } from '../../../utility/refused-step.ts';
@@ -30,16 +31,15 @@ const only = (addresses: readonly CustomerAddress[]) => (addresses.length === 1 
 export class ShippingAddressPage {
   private readonly add = newAddress();
   private readonly common = inject(CommonUtility);
-  private readonly loading = new Newest();
   private readonly navigation = inject(NavController);
+  private readonly newest = new Newest();
   private readonly orderService = inject(OrderService);
   private readonly refuse = refusedStep();
   private readonly values = inject(AppVariables);
 
   private readonly state = navigationState<{ orderTotal?: string }>();
   protected readonly orderTotal = computed(() => this.state()?.orderTotal || '0');
-  protected readonly isLoaded = signal(false);
-  protected readonly failure = signal<{ reason: unknown } | undefined>(undefined);
+  protected readonly loading = new Loading();
 
   private readonly billing = signal<AddressChoice | undefined>(undefined);
   protected readonly existingBillingAddress = computed(() => this.billing()?.ExistingAddresses ?? []);
@@ -56,16 +56,12 @@ export class ShippingAddressPage {
   }
 
   protected async getCheckoutData(): Promise<void> {
-    this.isLoaded.set(false);
-    this.failure.set(undefined);
-    try {
+    await this.loading.run(async () => {
       const request = this.common.ask(this.orderService.getBillingAddress(this.values.customerId), 'r', 'i');
-      this.handelGetCheckoutData(...(await this.loading.ask(request)));
-    } catch (reason) {
-      this.failure.set({ reason });
-      await this.refuse(reason);
-    }
-    this.isLoaded.set(true);
+      this.handelGetCheckoutData(...(await this.newest.ask(request)));
+    });
+    const failure = this.loading.failure();
+    if (failure) await this.refuse(failure.reason);
   }
 
   private handelGetCheckoutData(billing: AddressChoice, shipping: AddressChoice): void {

@@ -12,6 +12,7 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { ModalPopupTypeEnum } from '../../../utility/enums.ts';
+import { Loading } from '../../../utility/loading.ts';
 import { Newest } from '../../../utility/newest.ts';
 import { removalQuestion } from '../../../utility/removal-question.ts';
 import { EmptyCartComponent } from '../empty-cart.component.ts';
@@ -31,16 +32,15 @@ const notRemoved = 'Not able to remove this product from cart...Please try after
 })
 export class ShoppingCartPage {
   private readonly common = inject(CommonUtility);
-  private readonly loading = new Newest();
   private readonly mayRemove = removalQuestion();
   private readonly navigation = inject(NavController);
+  private readonly newest = new Newest();
   private readonly orderService = inject(OrderService);
   private readonly popups = inject(Popups);
   private readonly values = inject(AppVariables);
 
   protected readonly shoppingCartModelRawData = signal<ShoppingCartModel | undefined>(undefined);
-  protected readonly isDataLoadedOnPage = signal(false);
-  protected readonly failure = signal<{ reason: unknown } | undefined>(undefined);
+  protected readonly loading = new Loading();
   protected readonly cartItems = computed(() => this.shoppingCartModelRawData()?.Items ?? []);
   protected readonly orderTotal = computed(() => this.shoppingCartModelRawData()?.OrderTotals);
   protected readonly coupon = computed(
@@ -59,17 +59,12 @@ export class ShoppingCartPage {
     else void this.navigation.navigateRoot('sign-in');
   }
 
-  protected async getMyCartList(): Promise<void> {
-    try {
+  protected getMyCartList(): Promise<void> {
+    return this.loading.refresh(async () => {
       const request = this.common.ask(this.orderService.getCartlist());
-      const { shoppingCartModel } = await this.loading.ask(request);
+      const { shoppingCartModel } = await this.newest.ask(request);
       this.shoppingCartModelRawData.set(shoppingCartModel[0]);
-      this.failure.set(undefined);
-    } catch (reason) {
-      if (this.shoppingCartModelRawData()) this.common.showFailure(reason);
-      else this.failure.set({ reason }); // the page itself says so
-    }
-    this.isDataLoadedOnPage.set(true);
+    });
   }
 
   // ---- lines

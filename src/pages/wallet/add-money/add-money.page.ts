@@ -14,6 +14,7 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { CalendarDay } from '../../../utility/calendar-day.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { ModalPopupTypeEnum } from '../../../utility/enums.ts';
+import { Loading } from '../../../utility/loading.ts';
 import { Stack } from '../../../utility/stack.ts';
 import { WalletSumComponent } from '../wallet-sum.component.ts';
 import { PaymentProofComponent } from './payment-proof.component.ts';
@@ -46,8 +47,7 @@ export class AddMoneyPage implements OnInit {
   private readonly values = inject(AppVariables);
 
   protected readonly PaymentMethods = PaymentMethods;
-  protected readonly isDataLoaded = signal(false);
-  protected readonly failure = signal<unknown>(undefined);
+  protected readonly loading = new Loading();
   protected readonly addEWalletMoneyModel = signal<AddEWalletMoneyModel | undefined>(undefined);
   protected readonly ways = computed(() =>
     (this.addEWalletMoneyModel()?.PaymodeList ?? []).flatMap(({ Text, Value }) => {
@@ -75,15 +75,10 @@ export class AddMoneyPage implements OnInit {
     void this.getEwalletAddMoneyData();
   }
 
-  protected async getEwalletAddMoneyData(): Promise<void> {
-    try {
+  protected getEwalletAddMoneyData(): Promise<void> {
+    return this.loading.run(async () => {
       this.addEWalletMoneyModel.set(await this.common.ask(this.eWallet.getMemberEWalletAddMoney(), 'r'));
-    } catch (failure) {
-      this.failure.set(failure);
-      this.common.showFailure(failure);
-    } finally {
-      this.isDataLoaded.set(true);
-    }
+    });
   }
 
   /** The field takes a typed date, too. */

@@ -12,6 +12,7 @@ import { EventsService } from '../../../services/events.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { ApiResultStatus, ModalPopupTypeEnum } from '../../../utility/enums.ts';
+import { Loading } from '../../../utility/loading.ts';
 import { Stack } from '../../../utility/stack.ts';
 import { WalletSumComponent } from '../wallet-sum.component.ts';
 import { balanceOf, checkPayout, tooPoor, type PayoutWish } from './payout-rules.ts';
@@ -33,9 +34,8 @@ export class EncashRequestPage implements OnInit {
   private readonly stack = inject(Stack);
 
   protected readonly showBackButton = !!inject(ActivatedRoute).snapshot.queryParams['showBack'];
-  protected readonly isDataLoaded = signal(false);
+  protected readonly loading = new Loading();
   protected readonly details = signal<EncashDetails | undefined>(undefined);
-  protected readonly failure = signal<unknown>(undefined);
   protected readonly sender = viewChild(FormDirective);
 
   private readonly typed = signal(nothing);
@@ -62,15 +62,10 @@ export class EncashRequestPage implements OnInit {
     void this.load();
   }
 
-  protected async load(): Promise<void> {
-    try {
+  protected load(): Promise<void> {
+    return this.loading.run(async () => {
       this.details.set(await this.common.ask(this.eWallet.getEWalletEncashTransaction(), 'r'));
-    } catch (failure) {
-      this.failure.set(failure);
-      this.common.showFailure(failure);
-    } finally {
-      this.isDataLoaded.set(true);
-    }
+    });
   }
 
   private warn(): void {
