@@ -22,6 +22,11 @@ export function say(texts: Texts, language: LanguageId, ...values: (string | num
   );
 }
 
+/** A name in the starting data, where English has no key of its own. */
+export type Named = Record<'name' | 'es' | 'ar', string>;
+
+export const nameIn = ({ ar, es, name }: Named, language: LanguageId): string => say([name, es, ar], language);
+
 /** From 0, Sunday. Without the article in Arabic when it has to be short. */
 export function weekdayName(weekday: number, language: LanguageId, length: 'short' | 'long'): string {
   const { code } = languages[language - 1];
@@ -29,16 +34,16 @@ export function weekdayName(weekday: number, language: LanguageId, length: 'shor
   return length === 'short' ? name.replace(/^ال/, '') : name;
 }
 
+const dayForm = { year: 'numeric', month: 'short', day: 'numeric', numberingSystem: 'latn' } as const;
+const timeForm = { ...dayForm, hour: 'numeric', minute: 'numeric', hour12: true } as const;
+
 /** "Jan 31, 2027" */
 export const writtenDay = (day: CalendarDay, language: LanguageId): string =>
-  day.toDate().toLocaleDateString(languages[language - 1].code, { dateStyle: 'medium', numberingSystem: 'latn' });
+  day.toDate().toLocaleDateString(languages[language - 1].code, dayForm);
 
 /** "Jan 31, 2027, 8:15 PM" */
-export function writtenTime(moment: number, language: LanguageId): string {
-  const { code } = languages[language - 1];
-  const form = { dateStyle: 'medium', timeStyle: 'short', hour12: true, numberingSystem: 'latn' } as const;
-  return new Date(moment).toLocaleString(code, form);
-}
+export const writtenTime = (moment: number, language: LanguageId): string =>
+  new Date(moment).toLocaleString(languages[language - 1].code, timeForm);
 
 const escapes: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' };
 

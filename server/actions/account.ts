@@ -16,7 +16,7 @@ import type { Customer } from '../market/account/customers.ts';
 import { register } from '../market/account/registrations.ts';
 import { sentText } from '../refusal.ts';
 import { isLanguage, say } from '../texts.ts';
-import type { Actions } from './action.ts';
+import { done, type Actions } from './action.ts';
 import { pictureOf } from './profile.ts';
 
 const signInData = (customer: Customer, token: string, language: number, site: string): LoginResponseData => ({
@@ -89,7 +89,7 @@ const newPassword = [
 
 export const account: Actions = {
   'POST Customer/GetLogin': (_request, { market }) => ({
-    Status: ApiResultStatus.Success,
+    ...done,
     r: seal<SignInSettings>({
       customerSettings: market.settings.customer,
       AvailableCountries: withDialling(),
@@ -104,7 +104,7 @@ export const account: Actions = {
     const { customer, isAlive, token } = accepted;
     if (isAlive && isLanguage(l)) customer.language = Number(l) as Customer['language'];
     const data = isAlive ? signInData(customer, token, Number(l), site) : unconfirmed(token);
-    return { Status: ApiResultStatus.Success, r: seal(data) };
+    return { ...done, r: seal(data) };
   },
 
   'POST Common/GenerateAndSendSendOTP': ({ s }: { s: OtpRequest }, { language, market }) => {
@@ -123,12 +123,12 @@ export const account: Actions = {
       ReferralCode: inviter?.referralCode ?? null,
       IsValidReferralCode: !!inviter,
     };
-    return { Status: ApiResultStatus.Success, r: seal(form) };
+    return { ...done, r: seal(form) };
   },
 
   'POST Customer/PostRegister': ({ s }: { s: RegistrationData; l: string }, { language, market }) => {
     register(s, language, market);
-    return { Status: ApiResultStatus.Success, r: say(welcome, language) };
+    return { ...done, r: say(welcome, language) };
   },
 
   /** Whoever names an account's id need not be its owner: social accounts sign nobody in. */
@@ -140,7 +140,7 @@ export const account: Actions = {
     if (customer?.email.toLowerCase() !== email)
       return { Status: ApiResultStatus.Fail, r: say(unknownEmail, language) };
     const id = market.recoveries.begin(customer, language);
-    return { Status: ApiResultStatus.Success, r: say(codeSent, language), ...(id && { l: seal(id) }) };
+    return { ...done, r: say(codeSent, language), ...(id && { l: seal(id) }) };
   },
 
   'POST customer/ResetPassword': ({ s, cid }: { s: NewPassword; cid: number }, { language, market }) => {

@@ -1,3 +1,4 @@
+import { ApiResultStatus } from '../../src/utility/enums.ts';
 import type { ActionName } from '../contract.ts';
 import type { Customer } from '../market/account/customers.ts';
 import type { Market } from '../market/market.ts';
@@ -17,6 +18,9 @@ export interface Context {
   readonly member: Customer;
   headers: NodeJS.Dict<string | string[]>;
 }
+
+/** What most actions answer when there is no more to say. */
+export const done = { Status: ApiResultStatus.Success };
 
 /** By its wire name, each action in a few lines. It gets its request deciphered and parsed; the rules live in the market. */
 export type Actions = Partial<Record<ActionName, (request: never, context: Context) => unknown>>;

@@ -1,14 +1,14 @@
 import type { ServiceAddition, ServiceBookingResult, ServiceCartRequest } from '../../src/records/booking.ts';
 import type { CustomerAddress } from '../../src/records/location.ts';
 import { CalendarDay } from '../../src/utility/calendar-day.ts';
-import { ApiResultStatus, BookingType, LookingForType } from '../../src/utility/enums.ts';
+import { BookingType, LookingForType } from '../../src/utility/enums.ts';
 import { seal, sealText } from '../cipher.ts';
 import { configurationDocument } from '../hosted/configuration.ts';
 import { cartModel, pictureModel, videoModel } from '../market/booking/cart-model.ts';
 import { contentOf, inspect, type FileKind } from '../market/uploads.ts';
 import type { SentFile } from '../multipart.ts';
 import { say, type Texts } from '../texts.ts';
-import type { Actions, Context } from './action.ts';
+import { done, type Actions, type Context } from './action.ts';
 import { withForm } from './location.ts';
 
 const added = [
@@ -21,7 +21,6 @@ const received: Record<'photo' | 'video' | 'removed', Texts> = {
   video: ['Your video is attached.', 'Tu video está adjunto.', 'تم إرفاق مقطع الفيديو.'],
   removed: ['Removed.', 'Eliminado.', 'تمت الإزالة.'],
 };
-const done = { Status: ApiResultStatus.Success };
 
 /** What an upload says beside its file. */
 const header = ({ headers }: Context, name: string) => String(headers[name.toLowerCase()] ?? '');

@@ -1,5 +1,4 @@
 import type { ProvidedService, ProviderDetails, ProviderSearch, ServiceCriteria } from '../../src/records/booking.ts';
-import { ApiResultStatus } from '../../src/utility/enums.ts';
 import { seal } from '../cipher.ts';
 import { streetAddress } from '../data/city.ts';
 import { bookableServices, type Provider } from '../data/services.ts';
@@ -8,7 +7,7 @@ import { findProviders, providerPicture } from '../market/booking/provider-searc
 import type { Market } from '../market/market.ts';
 import { convert } from '../market/money.ts';
 import { Refusal } from '../refusal.ts';
-import type { Actions, Context } from './action.ts';
+import { done, type Actions, type Context } from './action.ts';
 
 const unknownProvider = [
   'We couldn’t find that professional.',
@@ -46,7 +45,7 @@ function details(market: Market, provider: Provider, site: string): ProviderDeta
 /** Those who offer services: how they are found, and what they show of themselves. */
 export const bookingProviders: Actions = {
   'GET ServiceBooking/GetServiceBookingSettings': (_request, { market }) => ({
-    Status: ApiResultStatus.Success,
+    ...done,
     r: seal(market.settings.booking),
   }),
 

@@ -10,7 +10,7 @@ import type {
   ServiceReviewModel,
 } from '../../src/records/booking.ts';
 import { CalendarDay } from '../../src/utility/calendar-day.ts';
-import { ApiResultStatus, BookingType, OrderStatus } from '../../src/utility/enums.ts';
+import { BookingType, OrderStatus } from '../../src/utility/enums.ts';
 import { seal, sealText } from '../cipher.ts';
 import { labelText } from '../data/labels.ts';
 import { bookingStatusText } from '../market/booking/booking-stages.ts';
@@ -19,13 +19,13 @@ import { localTime, sentDay } from '../market/clock.ts';
 import { convert } from '../market/money.ts';
 import { sentText } from '../refusal.ts';
 import { writtenTime } from '../texts.ts';
-import type { Actions, Context } from './action.ts';
+import { done, type Actions, type Context } from './action.ts';
+import { rowsFrom } from './page-of.ts';
 
 interface Asked {
   a: BookingRequest;
 }
 
-const mostRows = 100;
 const typeNames = {
   [BookingType.OnDemand]: 'ServiceBooking.BookingType.BookNow',
   [BookingType.Single]: 'ServiceBooking.BookingType.SingleShift',
@@ -69,9 +69,7 @@ function view(booking: Booking, context: Context): ServiceBookingOrder {
 /** What becomes of booked services. */
 export const bookings: Actions = {
   'POST VendorOrderService/GetNewBookingHistory': ({ a }: Asked, context) => {
-    const from = Math.max(0, Number(a.startIndex) || 0);
-    const rows = Math.min(Math.max(1, Number(a.recordCount) || 1), mostRows);
-    const found = context.market.bookings.of(context.member).slice(from, from + rows);
+    const found = rowsFrom(context.market.bookings.of(context.member), a.startIndex, a.recordCount);
     return { a: seal(found.map((booking) => view(booking, context))) };
   },
 
@@ -125,7 +123,7 @@ export const bookings: Actions = {
       communication: s.CommunicationRating,
       text: sentText(s.ReviewText),
     });
-    return { Status: ApiResultStatus.Success };
+    return done;
   },
 
   /** Every day to which the booking cannot be moved, whatever keeps the provider. */

@@ -1,13 +1,12 @@
 import type { AddToCartRequest, AddToCartResult, ProductAttributeSelection } from '../../src/records/food-order.ts';
 import type { BookmarkRequest } from '../../src/records/storefront.ts';
-import { ApiResultStatus } from '../../src/utility/enums.ts';
 import { seal } from '../cipher.ts';
 import { addToCart, OtherVendor, unknownDish } from '../market/food-order/adding.ts';
 import type { CartLine } from '../market/food-order/food-carts.ts';
 import { minimumOrderNotice } from '../market/food-order/minimum-order.ts';
 import { ListedRefusal, Refusal } from '../refusal.ts';
 import { say } from '../texts.ts';
-import type { Actions, Context } from './action.ts';
+import { done, type Actions, type Context } from './action.ts';
 
 const added = ['{0} is in your cart.', '{0} está en tu carrito.', 'أُضيف {0} إلى سلتك.'] as const;
 
@@ -75,7 +74,7 @@ export const foodCart: Actions = {
 
   'POST FoodDeliveryCheckout/ClearCart': (_request, { market, member }) => {
     market.foodCarts.clear(member.id);
-    return { Status: ApiResultStatus.Success };
+    return done;
   },
 
   'POST FoodDeliveryHome/AddDeleteProductBookmark': (

@@ -22,7 +22,7 @@ import { cents } from '../market/money.ts';
 import { orderStatusText } from '../market/orders/order-status.ts';
 import { Refusal, sentText } from '../refusal.ts';
 import { html, say } from '../texts.ts';
-import type { Actions, Context } from './action.ts';
+import { done, type Actions, type Context } from './action.ts';
 import { applyCoupon } from './coupon-reply.ts';
 import { applyPlanCoupon, isForPlan, planPaymentMethods, sealedPlanTotals } from './plan-payment.ts';
 import { emptyAddress, withForm } from './location.ts';
@@ -129,7 +129,7 @@ export const foodCheckout: Actions = {
     if (vendor && !isInReach(vendor, place)) {
       throw new Refusal(tooFar, [vendor.name], { Status: ApiResultStatus.VendorFarAway });
     }
-    return { Status: ApiResultStatus.Success };
+    return done;
   },
 
   'GET FoodDeliveryCheckout/Checkout': ({ d, dm }: { d: string; dm: string }, context): CheckoutReply => {

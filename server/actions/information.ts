@@ -3,7 +3,7 @@ import type { ContentTopic } from '../../src/records/information.ts';
 import { ApiResultStatus } from '../../src/utility/enums.ts';
 import { seal } from '../cipher.ts';
 import { labelText } from '../data/labels.ts';
-import type { Actions } from './action.ts';
+import { done, type Actions } from './action.ts';
 
 const folder = new URL('../data/life/topics/', import.meta.url);
 
@@ -21,6 +21,6 @@ export const information: Actions = {
     if (!(await readdir(folder)).includes(file)) return { Status: ApiResultStatus.Fail };
     const Body = await readFile(new URL(file, folder), 'utf8');
     const Title = labelText(titles[systemName] ?? systemName, language);
-    return { Status: ApiResultStatus.Success, r: seal<ContentTopic>({ Title, Body }) };
+    return { ...done, r: seal<ContentTopic>({ Title, Body }) };
   },
 };

@@ -1,13 +1,12 @@
 import type { SelectListItem } from '../../src/records/envelope.ts';
 import type { CustomerAddress, ZipPostalCode, StateListItem } from '../../src/records/location.ts';
-import { ApiResultStatus } from '../../src/utility/enums.ts';
 import { seal } from '../cipher.ts';
 import { countries } from '../data/countries.ts';
 import { regions } from '../data/regions.ts';
 import type { Market } from '../market/market.ts';
 import type { SavedAddress } from '../market/location/places.ts';
 import { say, type LanguageId } from '../texts.ts';
-import type { Actions } from './action.ts';
+import { done, type Actions } from './action.ts';
 
 const chooseCountry = ['Choose a country', 'Elige un país', 'اختر البلد'] as const;
 
@@ -71,7 +70,7 @@ export const location: Actions = {
     regionsOf(countryId).map(({ id, name }): StateListItem => ({ ...entry({ id, name }), id, name })),
 
   'POST Common/GetCitiesByStateId': ({ a }: { a: string }, { language }) => ({
-    Status: ApiResultStatus.Success,
+    ...done,
     r: seal(citiesOf(a, language)),
   }),
 
@@ -79,7 +78,7 @@ export const location: Actions = {
     const all = regions().filter(({ id }) => Number(s) || id === Number(a));
     const cities = all.flatMap((region) => region.cities).filter(({ id }) => !Number(s) || id === Number(s));
     const codes = cities.flatMap(({ postalCodes }) => postalCodes);
-    return { Status: ApiResultStatus.Success, r: seal(codesOf(codes)) };
+    return { ...done, r: seal(codesOf(codes)) };
   },
 
   'POST customer/Addresses': (_request, { customer, language, market }) => {
@@ -108,7 +107,7 @@ export const location: Actions = {
 
   'POST Customer/DeleteAddress': ({ c }: { c: string }, { market, member }) => {
     market.places.remove(member, c);
-    return { Status: ApiResultStatus.Success };
+    return done;
   },
 
   'POST Customer/SetCustomerDefaultAddress': ({ s }: { s: string }, { market, member }) => {

@@ -1,8 +1,8 @@
 import type { CustomerNotification } from '../../src/records/shell.ts';
-import { ApiResultStatus } from '../../src/utility/enums.ts';
 import { seal } from '../cipher.ts';
 import { say } from '../texts.ts';
-import type { Actions } from './action.ts';
+import { done, type Actions } from './action.ts';
+import { pageOf } from './page-of.ts';
 
 const removed = ['Notification removed', 'Notificación quitada', 'تمت إزالة الإشعار'] as const;
 
@@ -15,14 +15,13 @@ export const notifications: Actions = {
     { pageIndex, pageSize }: { pageIndex: string; pageSize: string },
     { customer, market },
   ) => {
-    const start = Number(pageIndex) * Number(pageSize);
-    const page = customer ? market.notifications.read(customer.id).slice(start, start + Number(pageSize)) : [];
+    const page = customer ? pageOf(market.notifications.read(customer.id), pageIndex, pageSize) : [];
     const records = page.map(({ at, id, message }): CustomerNotification => ({
       Id: id,
       CreatedOnUtc: new Date(at).toISOString(),
       Message: message,
     }));
-    return { Status: ApiResultStatus.Success, r: records.length ? seal(records) : '' };
+    return { ...done, r: records.length ? seal(records) : '' };
   },
 
   'GET Notifications/DeleteNotification': (
@@ -30,6 +29,6 @@ export const notifications: Actions = {
     { language, market, member },
   ) => {
     market.notifications.remove(member.id, Number(notificationId));
-    return { Status: ApiResultStatus.Success, SuccessMessage: say(removed, language) };
+    return { ...done, SuccessMessage: say(removed, language) };
   },
 };

@@ -1,12 +1,12 @@
 import type { AddOrderReview, CancellationPreview, CustomerOrders } from '../../src/records/orders.ts';
-import { ApiResultStatus } from '../../src/utility/enums.ts';
 import { seal, sealText } from '../cipher.ts';
 import support from '../data/life/support.json' with { type: 'json' };
 import { shopTypes } from '../data/shop-types.ts';
 import { written } from '../market/money.ts';
 import { invoice } from '../market/orders/invoice.ts';
-import { languages, say } from '../texts.ts';
-import type { Actions, Context } from './action.ts';
+import { nameIn, say } from '../texts.ts';
+import { done, type Actions, type Context } from './action.ts';
+import { pageOf } from './page-of.ts';
 import { refusingSealed } from './refusing-sealed.ts';
 
 const cancelled = ['Your order is cancelled.', 'Tu pedido está cancelado.', 'تم إلغاء طلبك.'] as const;
@@ -16,9 +16,7 @@ const cancelledAndRefunded = [
   'تم إلغاء طلبك. عاد مبلغ {0} إلى محفظتك.',
 ] as const;
 
-const done = { Status: ApiResultStatus.Success };
 const daysOnCalendar = 7;
-const mostRows = 100;
 
 export function cancel(orderId: string, reason: string, { language, market, member }: Context) {
   const entry = market.orderBook.find(member, orderId);
@@ -59,14 +57,12 @@ export const orders: Actions = {
     { language, market, member },
   ) => {
     const day = d?.slice(0, 10);
-    const rows = Math.min(Math.max(1, Number(size) || 1), mostRows);
-    const from = Math.max(0, Number(page) || 0) * rows;
     const found = market.orderBook
       .of(member)
       .map((entry) => entry.view(language).entry())
       .filter(({ CreatedDate, ScheduledDateTime }) => !day || (ScheduledDateTime ?? CreatedDate).startsWith(day));
     const ShopTypes = shopTypes(language).map(({ Id, Name }) => ({ Id, Name }));
-    return { ...done, r: seal<CustomerOrders>({ Orders: found.slice(from, from + rows), ShopTypes }) };
+    return { ...done, r: seal<CustomerOrders>({ Orders: pageOf(found, page, size), ShopTypes }) };
   },
 
   'POST FoodDeliveryOrder/Details': ({ o }: { o: string }, { language, market, member }) => ({
@@ -82,12 +78,8 @@ export const orders: Actions = {
   'POST FoodDeliveryOrder/CancelOrderPreview': ({ o }: { o: string }, { language, market, member }) => {
     const entry = market.orderBook.find(member, o);
     const { CancellationNote, OrderCancellationEnabled, refund } = entry.view(language).cancellation();
-    const { code } = languages.find(({ Id }) => Id === language)!;
     const preview: CancellationPreview = {
-      ReturnRequestReasons: support.cancelOrder.map(({ id, name, es, ar }) => ({
-        Id: id,
-        Name: { en: name, es, ar }[code],
-      })),
+      ReturnRequestReasons: support.cancelOrder.map((reason) => ({ Id: reason.id, Name: nameIn(reason, language) })),
       OrderCancellationEnabled,
       CancellationNote,
       RefundAmount: refund,

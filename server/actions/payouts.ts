@@ -1,11 +1,10 @@
 import type { EncashDetails, EncashReportEntry, EncashReportRequest, EncashRequest } from '../../src/records/wallet.ts';
-import { ApiResultStatus } from '../../src/utility/enums.ts';
 import { seal } from '../cipher.ts';
 import { convert, money } from '../market/money.ts';
 import { payoutMinimum } from '../market/wallet/payouts.ts';
 import { refusingAs, sentText } from '../refusal.ts';
 import { html, writtenTime } from '../texts.ts';
-import type { Actions } from './action.ts';
+import { done, type Actions } from './action.ts';
 import { cancelButton, report, within } from './wallet-reports.ts';
 
 /** Money that customers want paid out. */
@@ -20,7 +19,7 @@ export const payouts: Actions = {
 
   'POST EWallet/EwalletAmountRequestTransaction': ({ s }: { s: EncashRequest }, { market, member }) => {
     market.payouts.ask(member, sentText(s.txtuname), sentText(s.txtha));
-    return { Status: ApiResultStatus.Success };
+    return done;
   },
 
   'POST EWallet/EwalletEncashmentReportModel': ({ s }: { s: EncashReportRequest }, context) => {

@@ -1,7 +1,7 @@
 import type { CustomerInfo } from '../../src/records/account.ts';
 import type { BrowserFileUpload } from '../../src/records/envelope.ts';
 import type { CalendarDay } from '../../src/utility/calendar-day.ts';
-import { ApiResultStatus, CustomerRole } from '../../src/utility/enums.ts';
+import { CustomerRole } from '../../src/utility/enums.ts';
 import { seal } from '../cipher.ts';
 import { countries } from '../data/countries.ts';
 import { regions } from '../data/regions.ts';
@@ -9,7 +9,7 @@ import { configurationDocument } from '../hosted/configuration.ts';
 import type { Customer } from '../market/account/customers.ts';
 import { contentOf, inspect } from '../market/uploads.ts';
 import type { SentFile } from '../multipart.ts';
-import type { Actions, Context } from './action.ts';
+import { done, type Actions, type Context } from './action.ts';
 import { citiesOf, codesOf, entry, regionsOf } from './location.ts';
 
 /** The address of a customer's picture; empty without one. */
@@ -62,18 +62,18 @@ function takePicture(content: Buffer, context: Context) {
   const { market, member, site } = context;
   const { kind, type } = inspect(content, ['jpg', 'png'], mostPictureBytes(context));
   member.picture = market.papers.keep({ name: `portrait.${kind}`, type, content: () => content, senderId: member.id });
-  return { Status: ApiResultStatus.Success, r: seal({ AvatarUrl: pictureOf(member, site) }) };
+  return { ...done, r: seal({ AvatarUrl: pictureOf(member, site) }) };
 }
 
 export const profile: Actions = {
   'GET Customer/GetInfo': (_request, context) => ({
-    Status: ApiResultStatus.Success,
+    ...done,
     r: context.customer ? seal(form(context)) : '',
   }),
 
   'POST Customer/PostInfo': ({ s }: { s: CustomerInfo }, { market, member }) => {
     market.profiles.change(member, s);
-    return { Status: ApiResultStatus.Success };
+    return done;
   },
 
   'POST Customer/PostAvatar': ({ file }: { file: SentFile }, context) => takePicture(file.content, context),
@@ -82,6 +82,6 @@ export const profile: Actions = {
 
   'POST Customer/RemoveAvatar': (_request, { member }) => {
     member.picture = '';
-    return { Status: ApiResultStatus.Success };
+    return done;
   },
 };

@@ -1,13 +1,13 @@
 import type { ProviderDashboard } from '../../src/records/booking.ts';
 import { CalendarDay } from '../../src/utility/calendar-day.ts';
-import { ApiResultStatus, OrderStatus } from '../../src/utility/enums.ts';
+import { OrderStatus } from '../../src/utility/enums.ts';
 import { cents } from '../../src/utility/money.ts';
 import { seal, sealText } from '../cipher.ts';
 import { localTime } from '../market/clock.ts';
 import { convert } from '../market/money.ts';
 import { isOff } from '../market/orders/order-status.ts';
 import { Refusal } from '../refusal.ts';
-import type { Actions, Context } from './action.ts';
+import { done, type Actions, type Context } from './action.ts';
 
 const noProvider = [
   'This page is for people who offer services.',
@@ -66,6 +66,6 @@ export const providerDashboard: Actions = {
 
   'GET VendorDashboard/UpdateServiceAvailableStatus': ({ isAvailable }: { isAvailable: string }, context) => {
     context.market.providers.setAvailable(providerOf(context).id, isAvailable === 'true');
-    return { Status: ApiResultStatus.Success, a: sealText('done') };
+    return { ...done, a: sealText('done') };
   },
 };

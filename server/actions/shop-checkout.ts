@@ -1,5 +1,5 @@
 import type { GoodsCheckoutModel, PlacedOrders, ShippingMethod } from '../../src/records/food-order.ts';
-import { ApiResultStatus, OrderStatus } from '../../src/utility/enums.ts';
+import { OrderStatus } from '../../src/utility/enums.ts';
 import { seal } from '../cipher.ts';
 import { localTime } from '../market/clock.ts';
 import { addressFact, cartFact } from '../market/food-order/checkout.ts';
@@ -9,7 +9,7 @@ import { orderStatusText } from '../market/orders/order-status.ts';
 import type { GoodsWish } from '../market/shop/goods-checkout.ts';
 import { goodsCheckoutModel, offeredShipping } from '../market/shop/goods-model.ts';
 import { sentText } from '../refusal.ts';
-import type { Actions } from './action.ts';
+import { done, type Actions } from './action.ts';
 import { withForm } from './location.ts';
 
 const mostLetters = 100;
@@ -54,7 +54,7 @@ export const shopCheckout: Actions = {
   },
 
   'GET FoodDeliveryCheckout/GetShippingMethods': (_request, { language, market, member }) => ({
-    Status: ApiResultStatus.Success,
+    ...done,
     r: seal<{ PasswordEnabled: boolean; ShippingMethods: ShippingMethod[] }>({
       PasswordEnabled: market.walletPasswords.isAsked(member.id),
       ShippingMethods: offeredShipping(market, member, language),

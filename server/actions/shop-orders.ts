@@ -5,7 +5,7 @@ import type {
   ReturnRequestModel,
   SubmitReturnRequestModel,
 } from '../../src/records/orders.ts';
-import { ApiResultStatus } from '../../src/utility/enums.ts';
+import { CalendarDay } from '../../src/utility/calendar-day.ts';
 import { seal } from '../cipher.ts';
 import { localTime } from '../market/clock.ts';
 import { written } from '../market/money.ts';
@@ -13,12 +13,11 @@ import { mostPictureBytes } from '../market/shop/return-pictures.ts';
 import { itemId, returnActions, returnReasons, type Return, type ReturnStatus } from '../market/shop/returns.ts';
 import type { SentFile } from '../multipart.ts';
 import { refusingAs } from '../refusal.ts';
-import { languages, say, type LanguageId, type Texts } from '../texts.ts';
-import type { Actions, Context } from './action.ts';
+import { nameIn, say, writtenDay, type LanguageId, type Named, type Texts } from '../texts.ts';
+import { done, type Actions, type Context } from './action.ts';
 import { cancel, takeReview, writeInvoice } from './orders.ts';
+import { pageOf } from './page-of.ts';
 
-const done = { Status: ApiResultStatus.Success };
-const mostRows = 100;
 /** The return form stays open after a refusal that goes out so. */
 const formStays = -1;
 
@@ -31,18 +30,17 @@ const statuses: Record<ReturnStatus, Texts> = {
   Replaced: ['Replaced', 'Reemplazado', 'تم الاستبدال'],
 };
 
-type Option = Record<'name' | 'es' | 'ar', string> & { id: number };
-const nameIn = (language: LanguageId, { name, es, ar }: Option) => ({ en: name, es, ar })[languages[language - 1].code];
+type Option = Named & { id: number };
 const named = (options: readonly Option[], language: LanguageId) =>
-  options.map((option) => ({ Id: option.id, Name: nameIn(language, option) }));
+  options.map((option) => ({ Id: option.id, Name: nameIn(option, language) }));
 
 function returnEntry(asked: Return, { language, market }: Context): CustomerReturnRequest {
   const order = market.returns.orderOf(asked);
   const { dishId, name } = order.lines[asked.line];
   const chosen = (options: readonly Option[], id: number) =>
     nameIn(
-      language,
       options.find((option) => option.id === id)!,
+      language,
     );
   return {
     CustomNumber: String(asked.id),
@@ -67,14 +65,13 @@ export const shopOrders: Actions = {
     { Length, StartIndex }: { Length: string; StartIndex: string },
     { language, market: { goodsOrders }, member },
   ) => {
-    const { code } = languages[language - 1];
-    const day = new Intl.DateTimeFormat(`${code}-u-nu-latn`, { day: 'numeric', month: 'short', year: 'numeric' });
-    const rows = Math.min(Math.max(1, Number(Length) || 1), mostRows);
-    const from = (Math.max(1, Number(StartIndex) || 1) - 1) * rows;
-    const page = goodsOrders.of(member.id).slice(from, from + rows);
-    const Orders = page.map((order): CustomerOrder => {
+    const Orders = pageOf(goodsOrders.of(member.id), Number(StartIndex) - 1, Length).map((order): CustomerOrder => {
       const view = goodsOrders.view(order, language);
-      return { ...view.entry(), OrderTotal: view.total, CreatedDate: day.format(order.placedAt) };
+      return {
+        ...view.entry(),
+        OrderTotal: view.total,
+        CreatedDate: writtenDay(CalendarDay.of(new Date(order.placedAt)), language),
+      };
     });
     return { ...done, r: seal({ Orders }) };
   },

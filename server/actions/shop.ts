@@ -9,20 +9,17 @@ import type {
   ProductReviews,
 } from '../../src/records/shop.ts';
 import type { ProductCategory } from '../../src/records/storefront.ts';
-import { ApiResultStatus } from '../../src/utility/enums.ts';
 import { seal } from '../cipher.ts';
 import { banners, categories, makers, products, type GoodsCategory, type Product } from '../data/shop.ts';
 import { productDetails } from '../market/shop/product-details.ts';
 import type { DishInfo } from '../market/vendor/catalogue.ts';
 import { say } from '../texts.ts';
-import type { Actions, Context } from './action.ts';
+import { done, type Actions, type Context } from './action.ts';
 import { refusingSealed } from './refusing-sealed.ts';
 
 const rowsOnPage = 10;
 
 const thanks = ['Thank you for your review.', 'Gracias por tu opinión.', 'شكرًا على تقييمك.'] as const;
-
-const done = { Status: ApiResultStatus.Success };
 
 /** A category or a manufacturer, with its picture from a folder of the market's pictures. */
 export const kindRecord = ({ id, name }: { id: number; name: string }, folder: string, { site }: Context) => {

@@ -8,12 +8,11 @@ import type {
   ProductCategory,
   ProductPage,
 } from '../../src/records/storefront.ts';
-import { ApiResultStatus } from '../../src/utility/enums.ts';
 import { seal } from '../cipher.ts';
 import { home, type Category, type Home } from '../data/vendors.ts';
 import type { VendorSearch } from '../market/storefront/discovery.ts';
 import { Refusal } from '../refusal.ts';
-import type { Actions, Context } from './action.ts';
+import { done, type Actions, type Context } from './action.ts';
 import { kindRecord, shopCategories } from './shop.ts';
 
 const dishesOnShelf = 10;
@@ -73,7 +72,7 @@ export const storefront: Actions = {
   ) => {
     if (!market.catalogue.vendor(r.VendorId)) throw new Refusal(unknownVendor);
     market.favourites.mark(member.id, 'vendors', r.VendorId, r.Status);
-    return { Status: ApiResultStatus.Success };
+    return done;
   },
 
   'POST FoodDeliveryHome/GetHomepageBanners': ({ d }: { d: string }, { site }) => ({

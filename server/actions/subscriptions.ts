@@ -1,15 +1,17 @@
 import type { CancellationPreview } from '../../src/records/orders.ts';
 import type { CustomerVacation, SubscriptionHistory, VacationForm } from '../../src/records/subscription.ts';
 import { CalendarDay } from '../../src/utility/calendar-day.ts';
-import { ApiResultStatus, OrderStatus } from '../../src/utility/enums.ts';
+import { OrderStatus } from '../../src/utility/enums.ts';
 import { seal } from '../cipher.ts';
 import support from '../data/life/support.json' with { type: 'json' };
+import { sentDay } from '../market/clock.ts';
 import { isOff } from '../market/orders/order-status.ts';
 import { mealSubscription } from '../market/subscription/meal-subscription.ts';
 import type { Vacation } from '../market/subscription/vacations.ts';
 import { BadRequest } from '../refusal.ts';
-import { languages, say } from '../texts.ts';
-import type { Actions, Context } from './action.ts';
+import { nameIn, say } from '../texts.ts';
+import { done, type Actions, type Context } from './action.ts';
+import { pageOf } from './page-of.ts';
 
 const resumed = [
   'Your deliveries are on again.',
@@ -17,12 +19,8 @@ const resumed = [
   'عادت توصيلاتك من جديد.',
 ] as const;
 
-const mostRows = 100;
-
-function reasons({ language }: Context): CancellationPreview['ReturnRequestReasons'] {
-  const { code } = languages[language - 1];
-  return support.cancelSubscription.map(({ ar, es, id, name }) => ({ Id: id, Name: { en: name, es, ar }[code] }));
-}
+const reasons = ({ language }: Context): CancellationPreview['ReturnRequestReasons'] =>
+  support.cancelSubscription.map((reason) => ({ Id: reason.id, Name: nameIn(reason, language) }));
 
 /** "5-01-2026", as the vacation page writes days. */
 function readDay(text: string): CalendarDay {
@@ -33,8 +31,8 @@ function readDay(text: string): CalendarDay {
 
 const asRecord = ({ from, id, to }: Vacation): CustomerVacation => ({
   Id: id,
-  StartDate: `${from}T00:00:00`,
-  EndDate: `${to}T00:00:00`,
+  StartDate: sentDay(from),
+  EndDate: sentDay(to),
   Active: true,
 });
 
@@ -55,10 +53,8 @@ export const subscriptions: Actions = {
     const found = market.subscriptions
       .of(member)
       .filter((one) => isOver(market.subscriptions.status(one)) !== isActive);
-    const rows = Math.min(Math.max(1, Number(size) || 1), mostRows);
-    const from = Math.max(0, Number(page) || 0) * rows;
     const history: SubscriptionHistory = {
-      CustomerSubscriptions: found.slice(from, from + rows).map((one) => mealSubscription(market, one, context)),
+      CustomerSubscriptions: pageOf(found, page, size).map((one) => mealSubscription(market, one, context)),
       TotalCount: found.length,
       ReturnRequestReasons: reasons(context),
     };
@@ -82,7 +78,7 @@ export const subscriptions: Actions = {
       InProgressOrders: progress.underWay,
       UnDeliveredOrders: progress.open,
     };
-    return { Status: ApiResultStatus.Success, r: seal(preview) };
+    return { ...done, r: seal(preview) };
   },
 
   'POST Subscription/CancelCustomerSubscription': ({ c, s }: { c: string; s: string }, { market, member }) => {

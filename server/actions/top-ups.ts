@@ -1,6 +1,5 @@
 import type { BrowserFileUpload, SelectListItem } from '../../src/records/envelope.ts';
 import type { AddEWalletMoneyModel, AddMoneyReportEntry, AddMoneyReportRequest } from '../../src/records/wallet.ts';
-import { ApiResultStatus } from '../../src/utility/enums.ts';
 import { seal } from '../cipher.ts';
 import { localTime } from '../market/clock.ts';
 import { convert, money } from '../market/money.ts';
@@ -8,7 +7,7 @@ import { contentOf } from '../market/uploads.ts';
 import { banks, payModes, topUpMinimum } from '../market/wallet/top-ups.ts';
 import type { SentFile } from '../multipart.ts';
 import { html, say, writtenTime, type LanguageId } from '../texts.ts';
-import type { Actions, Context } from './action.ts';
+import { done, type Actions, type Context } from './action.ts';
 import { cancelButton, report } from './wallet-reports.ts';
 
 const statuses = { pending: 'Pending', confirmed: 'Confirmed', rejected: 'Rejected' } as const;
@@ -17,7 +16,7 @@ const payModeList = (language: LanguageId): SelectListItem[] =>
   Object.entries(payModes).map(([Value, texts]) => ({ Text: say(texts, language), Value }));
 
 const takeProof = (content: Buffer, { market, member }: Context) => ({
-  Status: ApiResultStatus.Success,
+  ...done,
   r: seal({ PictureId: market.topUps.keepProof(member.id, content) }),
 });
 
@@ -26,7 +25,7 @@ export const topUps: Actions = {
   'GET EWallet/MemberAddMoney': (_request, { language, market, member }) => {
     const since = localTime(market.clock.at('-300d 09:00'));
     return {
-      Status: ApiResultStatus.Success,
+      ...done,
       r: seal<AddEWalletMoneyModel>({
         AccountBalance: money(market.wallets.balance(member.id), member.currency),
         MinimumAddMoneyAmount: convert(topUpMinimum, member.currency),
@@ -46,7 +45,7 @@ export const topUps: Actions = {
 
   'POST EWallet/EWalletMemberAddMoney': ({ s }: { s: AddEWalletMoneyModel }, { market, member }) => {
     market.walletKeys.use(member.id, s.OneTimeKey, () => market.topUps.ask(member, s));
-    return { Status: ApiResultStatus.Success };
+    return done;
   },
 
   'POST EWallet/AddMoneyBankTransferProof': ({ file }: { file: SentFile }, context) => takeProof(file.content, context),
@@ -79,6 +78,6 @@ export const topUps: Actions = {
 
   'POST EWallet/CancelAddMoneyRequest': ({ s }: { s: string }, { market, member }) => {
     market.topUps.cancel(member, s);
-    return { Status: ApiResultStatus.Success };
+    return done;
   },
 };

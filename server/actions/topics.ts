@@ -3,7 +3,7 @@ import { ApiResultStatus } from '../../src/utility/enums.ts';
 import { seal } from '../cipher.ts';
 import { labelText } from '../data/labels.ts';
 import { topic } from '../data/topics.ts';
-import type { Actions } from './action.ts';
+import { done, type Actions } from './action.ts';
 
 /** The labels that name the operator's texts. */
 const titles: Partial<Record<string, string>> = {
@@ -20,6 +20,6 @@ export const topics: Actions = {
     const title = titles[systemName];
     const Body = title && topic(systemName, language);
     if (!Body) return { Status: ApiResultStatus.Fail };
-    return { Status: ApiResultStatus.Success, r: seal<ContentTopic>({ Title: labelText(title, language), Body }) };
+    return { ...done, r: seal<ContentTopic>({ Title: labelText(title, language), Body }) };
   },
 };

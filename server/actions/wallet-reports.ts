@@ -5,7 +5,8 @@ import { seal } from '../cipher.ts';
 import { labelText } from '../data/labels.ts';
 import { money } from '../market/money.ts';
 import type { LanguageId } from '../texts.ts';
-import type { Context } from './action.ts';
+import { done, type Context } from './action.ts';
+import { pageOf } from './page-of.ts';
 
 /**
  * One page of something that the wallet's password protects. A customer who has none yet gets an empty `r`: the page then
@@ -20,15 +21,14 @@ export function report<Entry>(
   const { payouts, settings, walletPasswords, wallets } = market;
   const { currency, id } = member;
   if (settings.wallet.hasPasswords && !walletPasswords.isSet(id)) return { Status: ApiResultStatus.Fail, r: '' };
-  const [page, size] = [Number(StartIndex) || 0, Number(Length) || 10];
   const balances: WalletBalances = {
     PasswordEnabled: settings.wallet.hasPasswords,
     AccountBalance: money(wallets.balance(id), currency),
     ActualBalance: money(wallets.free(id), currency),
     PendingEncash: money(payouts.waiting(id), currency),
   };
-  const shown = entries.slice(page * size, (page + 1) * size);
-  return { Status: ApiResultStatus.Success, c: entries.length, r: seal({ ...balances, ...write(shown) }) };
+  const shown = write(pageOf(entries, StartIndex, Length));
+  return { ...done, c: entries.length, r: seal({ ...balances, ...shown }) };
 }
 
 /** What happened within the days of a filter, both included. */

@@ -20,7 +20,8 @@ import { convert, money, written } from '../market/money.ts';
 import { minimumPoints, worth } from '../market/wallet/reward-points.ts';
 import { Refusal, refusingAs, sentText } from '../refusal.ts';
 import { html, say, writtenTime } from '../texts.ts';
-import type { Actions } from './action.ts';
+import { done, type Actions } from './action.ts';
+import { pageOf } from './page-of.ts';
 import { report, within } from './wallet-reports.ts';
 
 const notVerified = [
@@ -39,8 +40,10 @@ const passwordSent = [
   'أرسلنا كلمة مرور جديدة للمحفظة إلى بريدك الإلكتروني.',
 ] as const;
 
+const pointsOnPage = 10;
+
 /** "31/01/2027 18:22" */
-const writtenDay = (moment: number) =>
+const expiryText = (moment: number) =>
   `${CalendarDay.of(new Date(moment)).dayFirst()} ${localTime(moment).slice('2027-01-31T'.length, -':00'.length)}`;
 
 /** 0 what came in, 1 what went out, anything else both. */
@@ -63,18 +66,18 @@ export const wallet: Actions = {
 
   'POST EWallet/EwalletSetPassword': ({ s }: { s: NewWalletPassword }, { market, member }) => {
     market.walletPasswords.set(member.id, sentText(s.NewPassword), sentText(s.ConfirmPassword));
-    return { Status: ApiResultStatus.Success };
+    return done;
   },
 
   'POST EWallet/EWalletChangePassword': ({ s }: { s: WalletPasswordChange }, { market, member }) => {
     const [old, next, again] = [s.txtOldPassword, s.txtNewPassword, s.txtConfirmPassword].map(sentText);
     refusingAs(ApiResultStatus.Fail, () => market.walletPasswords.change(member.id, old, next, again));
-    return { Status: ApiResultStatus.Success };
+    return done;
   },
 
   'POST EWallet/EWalletForgotPassword': (_request, { language, market, member }) => {
     market.walletPasswords.replace(member);
-    return { Status: ApiResultStatus.Success, r: say(passwordSent, language) };
+    return { ...done, r: say(passwordSent, language) };
   },
 
   // ---- statements
@@ -103,21 +106,20 @@ export const wallet: Actions = {
       Remarks: html(remark),
       IsUsed: !!usedIn,
       IsExpired: !!expires && expires <= market.clock.now(),
-      ExpiryDateUtc: expires ? writtenDay(expires) : '',
+      ExpiryDateUtc: expires ? expiryText(expires) : '',
       UsedInCustomOrderNumber: usedIn ? `#${usedIn}` : '',
     });
     const AccountBalance = money(market.cashback.state(member.id).collected, member.currency);
     return report(context, entries, s, (page) => ({ AccountBalance, DataList: page.map(row) }));
   },
 
-  /** Ten movements a page, counted from 1. */
+  /** The pages count from 1. */
   'POST Order/CustomerRewardPoints': ({ c }: { c: string }, { market, member }) => {
     const { currency, id } = member;
-    const [page, size] = [Math.max(1, Number(c) || 1), 10];
     const balance = market.rewardPoints.balance(id);
-    const shown = market.rewardPoints.entries(id).slice((page - 1) * size, page * size);
+    const shown = pageOf(market.rewardPoints.entries(id), Number(c) - 1, pointsOnPage);
     return {
-      Status: ApiResultStatus.Success,
+      ...done,
       r: seal<RewardPoints>({
         RewardPoints: shown.map(({ at, balance: PointsBalance, message: Message, points: Points }) => {
           return { CreatedOn: localTime(at), Points, PointsBalance, Message };
@@ -145,7 +147,7 @@ export const wallet: Actions = {
     if (!market.walletPasswords.isSet(id)) return { Status: ApiResultStatus.Fail, r: '' };
     const free = market.wallets.free(id);
     return {
-      Status: ApiResultStatus.Success,
+      ...done,
       r: seal<FundTransferModel>({
         lblBalanceAmount: convert(free, currency),
         lblbal: money(free, currency),
@@ -166,6 +168,6 @@ export const wallet: Actions = {
     walletKeys.use(member.id, s.OneTimeKey, () =>
       wallets.transfer(member, receiver, wallets.inDollars(member, amount), remark),
     );
-    return { Status: ApiResultStatus.Success, r: ` ${written(amount, member.currency)}` };
+    return { ...done, r: ` ${written(amount, member.currency)}` };
   },
 };

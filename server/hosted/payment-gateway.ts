@@ -74,7 +74,7 @@ const script = `
 `;
 
 function page(language: LanguageId, content: string): string {
-  const { Rtl: isRtl, code } = languages.find(({ Id }) => Id === language)!;
+  const { Rtl: isRtl, code } = languages[language - 1];
   const text = (name: keyof typeof texts) => html(say(texts[name], language));
   return `<!doctype html>
 <html lang="${code}" dir="${isRtl ? 'rtl' : 'ltr'}">

@@ -2,6 +2,7 @@ import type { DayOfWeekSlot, DeliveryTimeSlot } from '../../../src/records/food-
 import { CalendarDay } from '../../../src/utility/calendar-day.ts';
 import { weekdays, type Vendor } from '../../data/vendors.ts';
 import { say, weekdayName, type LanguageId } from '../../texts.ts';
+import { sentDay } from '../clock.ts';
 
 type Window = [from: string, to: string];
 
@@ -62,7 +63,7 @@ export function deliveryDays(vendor: Vendor, now: number, language: LanguageId):
       return begins < now ? [] : [slot];
     });
     return {
-      Date: `${day}T00:00:00`,
+      Date: sentDay(day),
       DayString: ahead ? weekdayName(day.weekday, language, 'short') : say(today, language),
       DeliveryTimeSlots: isOpen ? slots : [],
     };

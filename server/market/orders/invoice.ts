@@ -21,7 +21,7 @@ export function invoice({ order, view }: OrderEntry, customer: Customer, languag
   const details = view(language).details();
   const title = `${label('account.customerorders.invoicetitle')} ${details.CustomOrderNumber}`;
   const document = new PDFDocument({ size: 'A4', margin: 0, info: { Title: title, Author: company.legalName } });
-  const isMirrored = languages.find(({ Id }) => Id === language)!.Rtl;
+  const isMirrored = languages[language - 1].Rtl;
   const page = new Typesetter(document, isMirrored);
   const rule = (y: number, colour = line) =>
     document.moveTo(edge, y).lineTo(right, y).lineWidth(0.8).strokeColor(colour).stroke();

@@ -1,7 +1,7 @@
 import { DeliveryMethod } from '../../../src/utility/enums.ts';
 import { shippingMethods } from '../../data/shop.ts';
 import { Refusal } from '../../refusal.ts';
-import { say, type LanguageId } from '../../texts.ts';
+import { nameIn, say, type LanguageId } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
 import { checkSale } from '../food-order/adding.ts';
 import { orderLine } from '../food-order/cart-model.ts';
@@ -21,7 +21,7 @@ import type { SavedAddress } from '../location/places.ts';
 import type { Market } from '../market.ts';
 import { convert, toDollars } from '../money.ts';
 import { compare, type Facts } from '../seen.ts';
-import { goodsQuote, methodName, type GoodsQuote } from './goods-quote.ts';
+import { goodsQuote, type GoodsQuote } from './goods-quote.ts';
 
 const noSuchMethod = [
   'Choose how we should send your order.',
@@ -149,7 +149,7 @@ export class GoodsCheckout {
     const { billing, shipping } = this.addresses(customer);
     return {
       cart: cartFact(lines),
-      delivery: methodName(method, language),
+      delivery: nameIn(method, language),
       address: [billing, shipping].map(addressFact).join(),
       coupon: coupon?.code ?? '',
       toPay,

@@ -6,7 +6,7 @@ import type {
   ShoppingCartModel,
 } from '../../../src/records/food-order.ts';
 import { shippingMethods } from '../../data/shop.ts';
-import type { LanguageId } from '../../texts.ts';
+import { nameIn, type LanguageId } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
 import { cartModel, choicesAsText, orderLine } from '../food-order/cart-model.ts';
 import { cash, forGoods, methodText, paymentMethods } from '../food-order/payment-methods.ts';
@@ -15,7 +15,7 @@ import type { Market } from '../market.ts';
 import { convert, written } from '../money.ts';
 import { minimumPoints, worth } from '../wallet/reward-points.ts';
 import { pictureOf } from './goods.ts';
-import { goodsQuote, methodName, shippingFee, shippingMethod, type GoodsQuote } from './goods-quote.ts';
+import { goodsQuote, shippingFee, shippingMethod, type GoodsQuote } from './goods-quote.ts';
 
 export interface Reader {
   language: LanguageId;
@@ -30,7 +30,7 @@ export function goodsTotals({ amounts, ...quoted }: GoodsQuote, isChosen: boolea
     Tax: text(amounts.tax),
     RequiresShipping: true,
     HideShippingTotal: false,
-    SelectedShippingMethod: isChosen ? methodName(method, language) : null,
+    SelectedShippingMethod: isChosen ? nameIn(method, language) : null,
     Shipping: text(amounts.shipping),
     PaymentMethodAdditionalFee: null,
     RedeemedRewardPoints: usedPoints,
@@ -76,7 +76,7 @@ export function goodsCheckoutModel(
     OrderReviewData: {
       ...addresses,
       PaymentMethod: methodText(method, language),
-      ShippingMethod: methodName(shippingMethod(cart), language),
+      ShippingMethod: nameIn(shippingMethod(cart), language),
     },
     paymentMethodSystemName: method,
   };
@@ -85,7 +85,7 @@ export function goodsCheckoutModel(
 export function offeredShipping(market: Market, customer: Customer, language: LanguageId): ShippingMethod[] {
   const chosen = shippingMethod(market.goodsCarts.of(customer.id));
   return shippingMethods.map((method) => ({
-    Name: methodName(method, language),
+    Name: nameIn(method, language),
     Fee: written(shippingFee(market, customer, method), customer.currency),
     ShippingRateComputationMethodSystemName: method.system,
     Selected: method === chosen,

@@ -9,7 +9,7 @@ import type {
 import { OrderStatus } from '../../../src/utility/enums.ts';
 import { labelTexts } from '../../data/labels.ts';
 import { shippingMethods } from '../../data/shop.ts';
-import { say, type LanguageId } from '../../texts.ts';
+import { nameIn, say, type LanguageId } from '../../texts.ts';
 import { choicesAsText } from '../food-order/cart-model.ts';
 import { FoodOrderView } from '../food-order/food-order-view.ts';
 import { priceOf, type FoodOrder } from '../food-order/food-orders.ts';
@@ -18,7 +18,6 @@ import type { Market } from '../market.ts';
 import { written } from '../money.ts';
 import { isOff } from '../orders/order-status.ts';
 import type { GoodsOrders } from './goods-orders.ts';
-import { methodName } from './goods-quote.ts';
 import type { Parcel } from './parcels.ts';
 
 const statusLabels: Partial<Record<OrderStatus, string>> = {
@@ -70,7 +69,7 @@ export class GoodsOrderView extends FoodOrderView {
 
   private get shippingMethod(): string {
     const method = shippingMethods.find(({ system }) => system === this.order.goods!.shippingMethod)!;
-    return methodName(method, this.language);
+    return nameIn(method, this.language);
   }
 
   override entry(): CustomerOrder {

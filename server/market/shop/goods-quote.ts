@@ -1,6 +1,4 @@
 import { shippingMethods } from '../../data/shop.ts';
-import type { LanguageId } from '../../texts.ts';
-import { languages } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
 import type { OrderAmounts } from '../food-order/food-orders.ts';
 import { amountsOf } from '../food-order/totals.ts';
@@ -19,10 +17,6 @@ export interface GoodsQuote {
   fromPoints: number;
   earnedPoints: number;
   toPay: number;
-}
-
-export function methodName({ name, es, ar }: ShippingMethod, language: LanguageId): string {
-  return { en: name, es, ar }[languages[language - 1].code];
 }
 
 /** The chosen way to send things, else the first. */

@@ -1,7 +1,8 @@
 import type { AddProductReview, ProductReview } from '../../../src/records/shop.ts';
+import { CalendarDay } from '../../../src/utility/calendar-day.ts';
 import type { Product } from '../../data/shop.ts';
 import { Refusal, sentText } from '../../refusal.ts';
-import { languages, type LanguageId } from '../../texts.ts';
+import { writtenDay, type LanguageId } from '../../texts.ts';
 import { shortName, type Customer } from '../account/customers.ts';
 import type { Clock } from '../clock.ts';
 
@@ -60,11 +61,9 @@ export class GoodsReviews {
   }
 
   of(product: Product, language: LanguageId): ProductReview[] {
-    const { code } = languages.find(({ Id }) => Id === language)!;
-    const day = new Intl.DateTimeFormat(`${code}-u-nu-latn`, { day: 'numeric', month: 'short', year: 'numeric' });
     return this.all(product).map(({ at, name, stars, text }) => ({
       CustomerName: name,
-      WrittenOnStr: day.format(at),
+      WrittenOnStr: writtenDay(CalendarDay.of(new Date(at)), language),
       Rating: stars,
       ReviewText: text,
     }));
