@@ -25,7 +25,7 @@ export interface UserLocation {
 
 /** Where the customer is served: a saved address, or with `Id` 0 a place that was found. */
 export interface ServedPlace extends Partial<
-  Record<'Address2' | 'DisplayAddress' | 'FullAddress' | 'Tag', string | null>
+  Record<'Address1' | 'Address2' | 'DisplayAddress' | 'FullAddress' | 'Tag', string | null>
 > {
   Id: number;
   Latitude: number;

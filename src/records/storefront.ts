@@ -114,7 +114,7 @@ export interface FetchServiceProviderOptionModel {
   Longitude: number;
   SortingOptions: number;
   Weekdays: number[];
-  BookingType: BookingType;
+  BookingType: BookingType | 0;
   ServiceType: number;
   LookingFor: LookingForType;
   /** The first vendor of the page, counted from 0. */

@@ -21,7 +21,7 @@ import { Dialogs } from '../utility/dialogs.ts';
 import { namedPlace, nearbyPlace, roundTo } from './geocoded-place.ts';
 
 /** What callers take for "no position can be had". */
-const noPosition = '1';
+export const noPosition = '1';
 const failWith = (reason?: unknown) => () => Promise.reject(reason);
 
 /** Where the customer is. It stores nothing: callers keep what they get. */

@@ -35,6 +35,8 @@ export interface Stored {
   recentSearch: string[];
   foodDeliveryRecentSearch: string[];
   isServiceBookingCartAdded: boolean;
+  /** The service that the customer has found last. */
+  primaryServiceInSlotBooking: { Id: number; Name: string; isIncall: boolean; isOutCall: boolean };
   /** By conversation: what has been written there and may not have arrived. */
   unsentMessages: Record<string, UnsentMessage | undefined>;
 

@@ -5,6 +5,16 @@ export const booking = entry(everybody, {
   iconName: 'construct-outline',
   subCategory: [
     entry(everybody, {
+      key: 'appmenu.servicebooking.home',
+      url: '/app/tabs/servicehome',
+      iconName: 'construct-outline',
+    }),
+    entry(everybody, {
+      key: 'appmenu.servicebooking.search',
+      url: '/service-booking-search',
+      iconName: 'search-outline',
+    }),
+    entry(everybody, {
       key: 'appmenu.servicebooking.services',
       url: '/service-booking-service-list',
       iconName: 'list-outline',

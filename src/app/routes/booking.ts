@@ -1,6 +1,7 @@
 import type { PageModules } from './page-modules.ts';
 
 export const booking: PageModules = {
+  'search-results': () => import('../../pages/booking/search-results/search-results.module.ts'),
   'service-booking-cart': () => import('../../pages/booking/service-booking-cart/service-booking-cart.module.ts'),
   'service-booking-cart-add-address': () =>
     import('../../pages/booking/service-booking-cart-add-address/service-booking-cart-add-address.module.ts'),
@@ -8,6 +9,7 @@ export const booking: PageModules = {
     import('../../pages/booking/service-booking-cart-add-services/service-booking-cart-add-services.module.ts'),
   'service-booking-payment': () =>
     import('../../pages/booking/service-booking-payment/service-booking-payment.module.ts'),
+  'service-booking-search': () => import('../../pages/booking/service-booking-search/service-booking-search.module.ts'),
   'service-booking-service-category-list': () =>
     import('../../pages/booking/service-booking-service-category-list/service-booking-service-category-list.module.ts'),
   'service-booking-service-list': () =>

@@ -28,6 +28,10 @@ const home = () => import('../../pages/storefront/food-delivery-home/food-delive
             path: 'search',
             loadChildren: () => import('../../pages/storefront/food-delivery-search/food-delivery-search.module.ts'),
           },
+          {
+            path: 'servicehome',
+            loadChildren: () => import('../../pages/booking/servicehome/servicehome.module.ts'),
+          },
         ],
       },
       { path: '', pathMatch: 'full', loadChildren: () => import('../../pages/shop/home/home.module.ts') },

@@ -2,7 +2,7 @@ import { Component, input, output } from '@angular/core';
 import { SHARED } from '../shared.ts';
 import type { PagedList } from '../../utility/paged-list.ts';
 
-interface Kind {
+export interface Kind {
   Id: number;
   Name: string;
 }

@@ -1,5 +1,7 @@
-import type { BookingDataModel, ProviderSearch } from '../../records/booking.ts';
+import type { BookingDataModel, ProviderSearch, ServiceProvider } from '../../records/booking.ts';
+import type { AppVariables } from '../../utility/app-variables.ts';
 import { BookingType, LookingForType } from '../../utility/enums.ts';
+import { freshPicture } from '../../utility/fresh-picture.ts';
 import type { ServicePlace } from './service-place.ts';
 
 /** Which page of the providers, and in which order. */
@@ -59,4 +61,38 @@ export const nearbySearch = (
   RecordCount,
   PageNo,
   LookingFor: LookingForType.OutCall,
+});
+
+/** The first of those within a ride of the customer. */
+export const homeSearch = (place: ServicePlace, RecordCount: number): ProviderSearch => ({
+  ...nearbySearch(place, { startIndex: 0, RecordCount, PageNo: 0, SortingOptions: 0 }),
+  Filter: { ...Filter, Distance: 30 },
+});
+
+/** Whose name or services hold a word, around the middle of the city. */
+export const keywordSearch = (
+  { defaultLatitude, defaultLongitude, recordPerPageCount }: AppVariables,
+  SearchKeyword: string,
+): ProviderSearch => ({
+  IsPopular: false,
+  IsNearBy: true,
+  CityName: '',
+  Latitude: defaultLatitude,
+  Longitude: defaultLongitude,
+  ServiceId: 0,
+  SortingOptions: 0,
+  selectedDates: [],
+  Weekdays: [1, 1],
+  BookingType: 0,
+  ServiceType: 0,
+  startIndex: 0,
+  Filter: { ...Filter, Distance: 15 },
+  RecordCount: recordPerPageCount,
+  PageNo: 0,
+  SearchKeyword,
+});
+
+export const withFreshPicture = (provider: ServiceProvider): ServiceProvider => ({
+  ...provider,
+  ProfilePictureUrl: freshPicture(provider.ProfilePictureUrl),
 });

@@ -11,10 +11,9 @@ import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { Dialogs } from '../../utility/dialogs.ts';
 import { ProviderSorting } from '../../utility/enums.ts';
-import { freshPicture } from '../../utility/fresh-picture.ts';
 import { PagedList } from '../../utility/paged-list.ts';
 import { ProviderCardsComponent } from './provider-cards.component.ts';
-import type { ProviderTurn } from './provider-search.ts';
+import { withFreshPicture, type ProviderTurn } from './provider-search.ts';
 
 const sortings = {
   'sorting.ratinghightolow': ProviderSorting.BestRated,
@@ -22,11 +21,6 @@ const sortings = {
   'sorting.nameascending': ProviderSorting.NameUp,
   'sorting.namedescending': ProviderSorting.NameDown,
 };
-
-const withFreshPicture = (provider: ServiceProvider) => ({
-  ...provider,
-  ProfilePictureUrl: freshPicture(provider.ProfilePictureUrl),
-});
 
 addIcons({ checkmark });
 

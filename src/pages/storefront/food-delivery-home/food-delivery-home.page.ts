@@ -31,7 +31,7 @@ import { HomeSections } from './home-sections.ts';
 import { HomeSectionsComponent } from './home-sections.component.ts';
 import { NearByVendors } from './near-by-vendors.ts';
 import { NearByVendorsComponent } from './near-by-vendors.component.ts';
-import { chosenPlace, storedPlace, type PlaceLine } from './place-line.ts';
+import { chosenPlace, storedPlace, type PlaceLine } from '../../../components/whereabouts/place-line.ts';
 
 /** The first page of every day: where the customer is, what the market has, and who delivers here. */
 @Component({
@@ -155,7 +155,7 @@ export class FoodDeliveryHomePage implements OnInit {
 
   /** Looks for the customer. Without a position there are still the vendors of the city's centre. */
   async fetchLocation(): Promise<void> {
-    const { detectPlace } = await import('./place-detection.ts');
+    const { detectPlace } = await import('../../../components/whereabouts/place-detection.ts');
     const { line, place } = await detectPlace(this.injector);
     if (this.storedPlace()) return; // chosen in the meantime
     if (place) this.place.keepLocation(place);

@@ -1,9 +1,9 @@
 import type { Injector } from '@angular/core';
-import { onAndroid, onDevice } from '../../../platform/device.ts';
-import type { UserLocation } from '../../../records/location.ts';
-import { EventsService } from '../../../services/events.service.ts';
-import { LocationService } from '../../../services/location.service.ts';
-import { AppVariables } from '../../../utility/app-variables.ts';
+import { onAndroid, onDevice } from '../../platform/device.ts';
+import type { UserLocation } from '../../records/location.ts';
+import { EventsService } from '../../services/events.service.ts';
+import { LocationService, noPosition } from '../../services/location.service.ts';
+import { AppVariables } from '../../utility/app-variables.ts';
 import { chosenPlace, storedPlace, type PlaceLine } from './place-line.ts';
 
 const notFound: PlaceLine = { name: 'Location Not Found', address: '' };
@@ -32,14 +32,19 @@ export interface Detection {
   /** Missing when no position can be had. */
   place?: UserLocation;
   line: PlaceLine;
+  /** The phone may not tell where it is. */
+  isRefused?: true;
 }
 
+const phonePosition = (service: LocationService) =>
+  onAndroid() ? service.getUserCurrentLocation() : service.getIOSUserCurrentLocation();
+
 /** Finds out where the customer is, and what to call the place. */
-export async function detectPlace(injector: Injector): Promise<Detection> {
+export async function detectPlace(injector: Injector, askPhone = phonePosition): Promise<Detection> {
   try {
     const service = injector.get(LocationService);
     if (onDevice()) {
-      const place = await devicePlace(service).finally(() => {
+      const place = await devicePlace(service, askPhone).finally(() => {
         injector.get(EventsService).publishOnLocationEnabledObservable(true);
       });
       injector.get(AppVariables).userLocation = place;
@@ -47,13 +52,13 @@ export async function detectPlace(injector: Injector): Promise<Detection> {
     }
     const place = await service.getCommonBrowerLocation();
     return { place, line: storedPlace(place) };
-  } catch {
-    return { line: notFound };
+  } catch (reason) {
+    return { line: notFound, ...(onDevice() && reason !== noPosition && { isRefused: true }) };
   }
 }
 
-async function devicePlace(service: LocationService): Promise<UserLocation> {
-  const { coords } = await (onAndroid() ? service.getUserCurrentLocation() : service.getIOSUserCurrentLocation());
+async function devicePlace(service: LocationService, ask: typeof phonePosition): Promise<UserLocation> {
+  const { coords } = await ask(service);
   const { latitude: Latitude, longitude: Longitude } = coords;
   const place = await service.getAddressFromLatLon(Latitude, Longitude).catch(() => unnamedPlace);
   return { ...place, Latitude, Longitude };

@@ -1,4 +1,4 @@
-import { addressTag } from '../../../components/customer-address/address-tag.ts';
+import { addressTag } from '../customer-address/address-tag.ts';
 
 /** What the header says about the delivery place: a name for it, or a label's key, and its address. Either may be empty. */
 export interface PlaceLine {

@@ -1,0 +1,84 @@
+import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { addIcons } from 'ionicons';
+import { chevronForward } from 'ionicons/icons';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import type { CatalogueService, ProviderPage, ServiceProvider } from '../../../records/booking.ts';
+import { AppApiService } from '../../../services/app-api.service.ts';
+import { ServiceBookingService } from '../../../services/service-booking.service.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { navigationState } from '../../../utility/navigation-state.ts';
+import { PagedList } from '../../../utility/paged-list.ts';
+import { ProviderCardsComponent } from '../provider-cards.component.ts';
+import { keywordSearch } from '../provider-search.ts';
+import { ServiceCardsComponent } from '../service-cards.component.ts';
+import { ServicePages } from '../service-pages.ts';
+
+addIcons({ chevronForward });
+
+/** The services and the providers that a word has found, each looked for when the customer turns to them. */
+@Component({
+  selector: 'app-search-results',
+  templateUrl: './search-results.page.html',
+  styles: `
+    p {
+      margin-bottom: var(--s4);
+    }
+  `,
+  imports: [KIT, ProviderCardsComponent, SHARED, ServiceCardsComponent],
+})
+export class SearchResultsPage {
+  private readonly api = inject(AppApiService);
+  private readonly common = inject(CommonUtility);
+  private readonly pages = inject(ServicePages);
+  private readonly serviceBookingService = inject(ServiceBookingService);
+  private readonly values = inject(AppVariables);
+
+  private readonly state = navigationState<{ data?: { fetchPartnerOptions?: { SearchKeyword?: string } } }>();
+  protected readonly keyword = computed(() => this.state()?.data?.fetchPartnerOptions?.SearchKeyword ?? '');
+  protected readonly selectedSegment = signal<'Services' | 'ServiceProvider'>('Services');
+
+  protected readonly servicesList: PagedList<CatalogueService> = new PagedList(() => this.findServices(), {
+    failed: (failure) => this.common.showRefusal(failure),
+  });
+  protected readonly serviceProviderList = new PagedList<ServiceProvider, ProviderPage>(() => this.findProviders(), {
+    read: ({ Partners }) => Partners,
+    failed: (failure) => this.common.showRefusal(failure),
+  });
+
+  constructor() {
+    const navigation = inject(NavController);
+    effect(() => {
+      if (this.keyword()) untracked(() => this.show('Services'));
+      else void navigation.navigateRoot('/service-booking-search');
+    });
+  }
+
+  protected show(segment: unknown): void {
+    const isOfProviders = segment === 'ServiceProvider';
+    this.selectedSegment.set(isOfProviders ? 'ServiceProvider' : 'Services');
+    if (isOfProviders) void this.serviceProviderList.restart();
+    else void this.servicesList.restart({ clear: true });
+  }
+
+  private async findServices(): Promise<CatalogueService[]> {
+    const search = { PageNo: 0, RecordCount: this.values.recordPerPageCount, SearchKeyword: this.keyword() };
+    const { r } = await this.common.ask(this.api.getVendorAndServicesBySearch(search));
+    const found = this.common.open(r) ?? [];
+    if (!Array.isArray(found)) throw found.ErrorMessage;
+    return found;
+  }
+
+  private findProviders(): Promise<ProviderPage> {
+    const search = keywordSearch(this.values, this.keyword());
+    return this.common.ask(this.serviceBookingService.fetchServiceProviders(search), 'r');
+  }
+
+  protected chooseService(service: CatalogueService): void {
+    const { Id, IsInCall: isIncall, IsOutCall: isOutCall, Name } = service;
+    this.common.keep('primaryServiceInSlotBooking', { Id, Name, isIncall, isOutCall });
+    this.pages.book(service);
+  }
+}

@@ -1,0 +1,130 @@
+import { Component, Injector, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { addIcons } from 'ionicons';
+import { cartOutline, chevronDown, heartOutline, location, menuOutline, search } from 'ionicons/icons';
+import { addressTag } from '../../../components/customer-address/address-tag.ts';
+import { KindShelfComponent } from '../../../components/kinds/kind-shelf.component.ts';
+import { KIT } from '../../../components/kit.ts';
+import { Popups } from '../../../components/popups.ts';
+import { SHARED } from '../../../components/shared.ts';
+import { ShelfHeadComponent } from '../../../components/shelf-head/shelf-head.component.ts';
+import { PostersComponent } from '../../../components/slides/posters.component.ts';
+import { onDevice } from '../../../platform/device.ts';
+import type { ProviderPage, ServiceCategory, ServiceProvider } from '../../../records/booking.ts';
+import { DeliveryPlace } from '../../../services/delivery-place.service.ts';
+import { EventsService } from '../../../services/events.service.ts';
+import { OrderService } from '../../../services/order.service.ts';
+import { ServiceBookingService } from '../../../services/service-booking.service.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { Drawer } from '../../../utility/drawer.ts';
+import { PagedList } from '../../../utility/paged-list.ts';
+import { Rows } from '../../../utility/rows.ts';
+import { HeartComponent } from '../heart.component.ts';
+import { ProviderCardsComponent } from '../provider-cards.component.ts';
+import { homeSearch, withFreshPicture } from '../provider-search.ts';
+import { ServicePages } from '../service-pages.ts';
+import { servicePlace } from '../service-place.ts';
+import { ServiceWishlist } from '../service-wishlist.ts';
+
+addIcons({ cartOutline, chevronDown, heartOutline, location, menuOutline, search });
+
+/** Where a booking begins: what can be booked, and who works near the customer. */
+@Component({
+  selector: 'app-service-booking-home',
+  templateUrl: './servicehome.page.html',
+  imports: [
+    HeartComponent,
+    KIT,
+    KindShelfComponent,
+    PostersComponent,
+    ProviderCardsComponent,
+    SHARED,
+    ShelfHeadComponent,
+  ],
+})
+export class ServiceBookingHomePage {
+  private readonly common = inject(CommonUtility);
+  private readonly injector = inject(Injector);
+  private readonly orderService = inject(OrderService);
+  private readonly place = inject(DeliveryPlace);
+  private readonly popups = inject(Popups);
+  private readonly searchPlace = servicePlace();
+  private readonly serviceBookingService = inject(ServiceBookingService);
+  protected readonly drawer = inject(Drawer);
+  protected readonly pages = inject(ServicePages);
+  protected readonly values = inject(AppVariables);
+  protected readonly wishlist = inject(ServiceWishlist);
+
+  protected readonly device = onDevice();
+  /** A name, or a label's key. */
+  protected readonly userCurrentLocationName = signal('');
+  protected readonly isLocationEnabled = signal(true);
+  protected readonly isLocationFetched = signal(false);
+
+  protected readonly rows = new Rows();
+  protected readonly promotionAddList = this.rows.add(() =>
+    this.orderService.getSercviceHomePromotionalAdvertisement(),
+  );
+  protected readonly serviceHomeCategories = this.rows.add(() => this.orderService.getSercviceHomeCategory());
+  protected readonly serviceHomeServices = this.rows.add(() =>
+    this.orderService.getSercviceHomeServices(0, 1, this.values.recordPerPageCount),
+  );
+  protected readonly nearByVendorList = new PagedList<ServiceProvider, ProviderPage>(() => this.getNearByVendor(), {
+    read: ({ Partners }) => Partners.map(withFreshPicture),
+    failed: (failure) => this.common.showRefusal(failure),
+  });
+  protected readonly pictureOf = ({ PictureThumbnailUrl }: ServiceCategory) => PictureThumbnailUrl;
+
+  constructor() {
+    inject(EventsService)
+      .getlocationEventObservable()
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.getLanguageResource());
+  }
+
+  ionViewWillEnter(): void {
+    this.getLanguageResource();
+  }
+
+  protected getLanguageResource(): void {
+    this.values.noRecordText = this.common.getLanguageResoureString('app.common.norecord');
+    void this.rows.load(this.promotionAddList, this.serviceHomeCategories, this.serviceHomeServices);
+    const address = this.place.address();
+    if (address) this.showNear(address.Tag || address.Address1 || address.DisplayAddress || '');
+    else void this.fetchLocation();
+  }
+
+  private showNear(name: string): void {
+    this.isLocationEnabled.set(true);
+    this.isLocationFetched.set(true);
+    this.userCurrentLocationName.set(addressTag(name));
+    void this.nearByVendorList.restart();
+  }
+
+  private getNearByVendor(): Promise<ProviderPage> {
+    const search = homeSearch(this.searchPlace(), this.values.recordPerPageCount);
+    return this.common.ask(this.serviceBookingService.getNearByVendor(search), 'r');
+  }
+
+  /** Looks for the customer. Only a phone that may not tell where it is keeps the page closed. */
+  protected async fetchLocation(): Promise<void> {
+    this.isLocationEnabled.set(true);
+    this.isLocationFetched.set(!this.device);
+    this.userCurrentLocationName.set('location.currentlocation.fetch');
+    const { detectPlace } = await import('../../../components/whereabouts/place-detection.ts');
+    const { isRefused, line, place } = await detectPlace(this.injector, (service) => service.getUserCurrentLocation());
+    if (this.place.address()) return; // chosen in the meantime
+    if (place) this.place.keepLocation((this.values.userLocation = place));
+    if (isRefused) this.isLocationEnabled.set(false);
+    else this.showNear(place?.DisplayAddress ?? line.name);
+  }
+
+  protected async locatePlace(): Promise<void> {
+    if (await this.popups.chooseAddress()) this.getLanguageResource();
+  }
+
+  protected getVendorDetails({ Id }: ServiceProvider): void {
+    this.pages.open('/service-booking-vendor-details', { Id: JSON.stringify(Id) });
+  }
+}

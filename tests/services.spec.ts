@@ -1,0 +1,152 @@
+import type { Page } from '@playwright/test';
+import type { ScriptedPhone } from '../src/platform/scripted-phone.ts';
+import { choice } from './kept.ts';
+import { type Demo, enter, expect, front, returnAs, stored, test } from './fixtures.ts';
+
+declare const phone: ScriptedPhone;
+
+const maren = 1001;
+const home = '/app/tabs/servicehome';
+const button = (page: Page, name: string | RegExp) => front(page).getByRole('button', { name });
+const cards = (page: Page) => front(page).locator('.service:has(h3)');
+
+async function openAtHome(page: Page, demo: Demo, path: string): Promise<void> {
+  const { currentSelectedAddress } = await choice(demo, await demo.signIn(maren));
+  await returnAs(page, demo, maren, path, { currentSelectedAddress });
+}
+
+test('from the home of the services to an appointment that is rated', async ({ demo, page }) => {
+  await enter(page, 'maren.oduya@example.com', 'Home');
+  await button(page, 'Menu').click();
+  const menu = page.locator('ion-menu');
+  await menu.getByRole('button', { name: /^Services/ }).click();
+  await menu.getByRole('button', { name: /^Book a service/ }).click();
+  await button(page, /^Home visit/).click();
+  await front(page).locator('app-day-shelf .box').nth(3).click();
+  await button(page, 'Find providers').click();
+  await button(page, 'Handy Hilda').click();
+  await button(page, 'Add to cart').click();
+  await button(page, 'Continue').click();
+  await button(page, 'Confirm booking').click();
+  const number = /Id : (\d+)/.exec(
+    (await front(page)
+      .getByText(/Id : \d+/)
+      .textContent())!,
+  )![1];
+
+  await button(page, 'Home').click();
+  await expect(page).toHaveURL(home);
+  await demo.do('provider', 'moves booking', { bookingId: Number(number), status: 'Complete' });
+  await button(page, 'Menu').click();
+  await menu.getByRole('button', { name: /^My bookings/ }).click();
+  await button(page, 'Handy Hilda').first().click();
+  await expect(front(page).getByRole('heading', { name: `#${number}` })).toBeVisible();
+  for (const group of await front(page).getByRole('radiogroup').all()) {
+    await group.getByRole('radio', { name: '5 / 5' }).click();
+  }
+  await front(page).getByRole('textbox').fill('All is mended.');
+  await button(page, 'Send review').click();
+  await expect(page.locator('ion-toast').last()).toContainText('Review successfully submitted');
+});
+
+test('the home of the services loads from top to bottom, and a heart goes back when it was not saved', async ({
+  demo,
+  page,
+}) => {
+  const rows = ['GetPromotionalAdvertisements', 'GetHomeServiceCategories', 'GetServiceHomeServices'];
+  const seen: string[] = [];
+  const note = (url: string) => seen.push(...rows.filter((row) => url.includes(row)));
+  page.on('request', (request) => note(request.url()));
+  page.on('requestfinished', (request) => note(request.url()));
+  await openAtHome(page, demo, home);
+  const heart = button(page, 'Favourite Home visit');
+  await expect(heart).toHaveAttribute('aria-pressed', 'false');
+  expect(seen).toEqual(rows.flatMap((row) => [row, row]));
+
+  await demo.answers('ServiceBookingHome/AddDeleteHomeServiceWishlist', { status: 500 });
+  await heart.click();
+  await expect(page.locator('ion-toast')).toContainText('Error to add item in wishlist');
+  await expect(heart).toHaveAttribute('aria-pressed', 'false');
+
+  await heart.click();
+  await expect(heart).toHaveAttribute('aria-pressed', 'true');
+  await button(page, 'Saved services').click();
+  await expect(cards(page)).toHaveCount(6);
+  const remove = button(page, /^Remove Home visit/);
+  await demo.answers('CustomerCatalogServices/DeleteCustomerServiceWishlistItem', { status: 500, delay: 300 });
+  await remove.click();
+  await expect(cards(page)).toHaveCount(5);
+  await expect(cards(page).first()).toContainText('Home visit');
+  await remove.click();
+  await expect(cards(page)).toHaveCount(5);
+  await page.goBack();
+  await expect(heart).toHaveAttribute('aria-pressed', 'false');
+});
+
+test('guests see who works in the middle of the city while nobody knows where they are', async ({ demo, page }) => {
+  await page.goto(home);
+  await expect(button(page, 'Location not found')).toBeVisible();
+  await expect(front(page).locator('.provider').first()).toBeVisible();
+  await expect(button(page, 'Saved services')).toHaveCount(0);
+  const [{ request }] = await demo.requests('ServiceBookingHome/GetServiceBookingNearByVendor');
+  expect(request).toMatchObject({ a: { Latitude: 12.9716, Longitude: 77.5946, Filter: { Distance: 30 } } });
+});
+
+test('a phone that may not tell where it is asks for that, and goes on once it may', async ({ demo, page }) => {
+  await returnAs(page, demo, maren, '/service-booking-search?phone=android');
+  await front(page).getByRole('searchbox').waitFor();
+  const allow = (coarseLocation: string) =>
+    page.evaluate((access) => {
+      phone.answers['Geolocation.checkPermissions'] = () => ({ coarseLocation: access });
+      phone.answers['Geolocation.requestPermissions'] = () => ({ coarseLocation: access });
+    }, coarseLocation);
+  await allow('denied');
+  await page.evaluate((path) => {
+    history.pushState({}, '', path);
+    dispatchEvent(new PopStateEvent('popstate', { state: {} }));
+  }, home);
+  await expect(front(page).getByText('Turn on your location')).toBeVisible();
+  await allow('granted');
+  await button(page, 'Turn on location').click();
+  await expect(front(page).locator('.provider').first()).toBeVisible();
+});
+
+test('categories lead down to services, page by page', async ({ demo, page }) => {
+  await returnAs(page, demo, maren, '/service-booking-service-category-list');
+  await button(page, 'Home cleaning').click();
+  await expect(button(page, 'Balconies and terraces')).toBeAttached();
+  await expect(cards(page)).toHaveCount(11);
+  await button(page, 'Windows and glass').click();
+  await expect(cards(page)).toHaveText([/^Window cleaning/]);
+  await page.goBack();
+  await expect(cards(page)).toHaveCount(12);
+  const asked = await demo.requests('CustomerCatalogServices/GetChildServiceCategoryFromServiceCategoryId');
+  const pages = asked.map(({ request }) => Object.values(request as object).join(' '));
+  expect(pages.slice(0, 3)).toEqual(['1601 1 10', '1601 2 10', '1605 1 10']);
+});
+
+test('services and providers are found by a word, neither waiting for the other', async ({ demo, page }) => {
+  await returnAs(page, demo, maren, '/service-booking-search');
+  const word = front(page).getByRole('searchbox');
+  await word.fill('pia');
+  await button(page, 'Search').click();
+  await expect(front(page).getByRole('alert')).toHaveText('Enter at least 4 characters.');
+
+  await demo.answers('CustomerCatalogServices/GetServiceBySearchKeyword', { delay: 2000 });
+  await word.fill('Piano');
+  await button(page, 'Search').click();
+  await front(page).locator('ion-segment-button', { hasText: 'Providers' }).click();
+  await expect(front(page).locator('.provider h3').first()).toBeVisible();
+  await front(page).locator('ion-segment-button', { hasText: 'Services' }).click();
+  await button(page, 'Piano lesson').click();
+  await expect(page).toHaveURL('/service-booking-options');
+  expect(JSON.parse((await stored(page, 'primaryServiceInSlotBooking'))!)).toEqual({
+    Id: 1745,
+    Name: 'Piano lesson',
+    isIncall: true,
+    isOutCall: true,
+  });
+  await page.goBack();
+  await page.goBack();
+  await expect(button(page, 'piano')).toBeVisible();
+});
