@@ -7,7 +7,7 @@ import { SHARED } from '../../components/shared.ts';
   template: `
     <section class="panel row">
       <img src="../assets/img/wallet.png" width="44" height="44" alt="" />
-      <h2>{{ 'Admin.TraderEwallet.Fields.AccountBalance' | labelname }}</h2>
+      <h2>{{ name() | labelname }}</h2>
       <span class="end"
         ><span class="price">{{ amount() }}</span></span
       >
@@ -21,5 +21,7 @@ import { SHARED } from '../../components/shared.ts';
   imports: [SHARED],
 })
 export class WalletSumComponent {
+  /** A label's key: the whole balance, or what can be spent of it. */
+  readonly name = input('Admin.TraderEwallet.Fields.AccountBalance');
   readonly amount = input<string>();
 }
