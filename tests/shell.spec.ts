@@ -31,6 +31,7 @@ test('a first start in one country fetches each thing once and stores it under t
     'configuration LIVE': _configuration,
     KORVALO_1_languageLabels: labels,
     KORVALO_1_fetchedLanguageId: _language,
+    KORVALO_1_memberMenu: _menu,
     ...enciphered
   } = stored;
   expect(JSON.parse(labels)).toContainEqual({ key: 'Common.Continue', value: 'Continue' });

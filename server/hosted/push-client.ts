@@ -6,9 +6,9 @@ export const pushClient = `{
     push: (command) => (typeof command === 'function' ? command() : service[command[0]](...command.slice(1))),
     init() {},
     on: (_event, listener) => listeners.push(listener),
-    getUserId: async () => localStorage.getItem(name),
+    getUserId: async () => sessionStorage.getItem(name),
     registerForPushNotifications() {
-      if (!localStorage.getItem(name)) localStorage.setItem(name, crypto.randomUUID?.() ?? String(Math.random()));
+      if (!sessionStorage.getItem(name)) sessionStorage.setItem(name, crypto.randomUUID?.() ?? String(Math.random()));
       setTimeout(() => listeners.forEach((tell) => tell()));
     },
   };

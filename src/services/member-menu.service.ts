@@ -4,6 +4,7 @@ import { onDevice } from '../platform/device.ts';
 import type { AppMenuItem } from '../records/shell.ts';
 import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
+import { parsed } from '../utility/local-store.ts';
 import { nextPicture } from '../utility/next-picture.ts';
 import { Overlays } from '../utility/overlays.ts';
 import { ShellApi } from './shell-api.ts';
@@ -26,13 +27,13 @@ export class MemberMenu {
   /** Stores the operator's menu, from which the customer's is built. */
   async keep(menu: AppMenuItem[]): Promise<void> {
     await nextPicture();
-    this.common.keep('memberMenu', menu);
+    this.common.keepPlain('memberMenu', JSON.stringify(menu));
   }
 
   async getMemberMenu(): Promise<void> {
     const { common, values } = this;
     await nextPicture();
-    values.memberMenu = buildMenu(common.stored('memberMenu') ?? [], {
+    values.memberMenu = buildMenu(parsed<AppMenuItem[]>(common.plain('memberMenu')) ?? [], {
       device: onDevice(),
       isLoggedIn: values.isLoggedIn,
       placeOrderFromWebEnabled: common.placeOrderFromWebEnabled(),

@@ -6,7 +6,7 @@ import { decipher, encipher } from './cipher.ts';
 import type { Stored, StoredRecord, StoredText } from './stored.ts';
 
 /** Large, and no secret: these lie in the store as they are. */
-type Plain = 'languageLabels' | 'fetchedLanguageId' | 'lastHomePage';
+type Plain = 'languageLabels' | 'fetchedLanguageId' | 'lastHomePage' | 'memberMenu';
 
 /** The application's own part of the device's store. What is damaged there counts as absent. */
 export abstract class LocalStore {

@@ -2,7 +2,7 @@ import type { DiallingCountry } from '../records/account.ts';
 import type { CustomerAddress, UserLocation } from '../records/location.ts';
 import type { WishlistEntry } from '../records/shop.ts';
 import type { UnsentMessage } from '../records/support.ts';
-import type { AppMenuItem, CountryConfig, Currency, Language, ShopType } from '../records/shell.ts';
+import type { CountryConfig, Currency, Language, ShopType } from '../records/shell.ts';
 import type { SortType } from './app-variables.ts';
 
 /** What outlives a run, by its key in `localstorageKeys`. Texts are stored as they are, everything else as JSON. */
@@ -55,7 +55,6 @@ export interface Stored {
 
   // the operator's settings
   setApiEnvironment: string;
-  memberMenu: AppMenuItem[];
   LanguageVersion: number | string;
   defaultLatLong: { defaultLatitude: number; defaultLongitude: number };
   /** The chosen language runs from right to left. */
