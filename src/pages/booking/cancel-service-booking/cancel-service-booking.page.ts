@@ -12,8 +12,9 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/dialogs.ts';
 import { ExternalLinkType } from '../../../utility/enums.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
+import { needs } from '../../../utility/needs.ts';
 import { Stack } from '../../../utility/stack.ts';
-import { allBookings, needsBooking } from '../all-bookings.ts';
+import { allBookings } from '../all-bookings.ts';
 
 addIcons({ alertCircleOutline });
 
@@ -57,7 +58,7 @@ export class CancelServiceBookingPage {
   );
 
   constructor() {
-    needsBooking(this.booking);
+    needs(this.booking, allBookings);
   }
 
   protected readTerms(): void {

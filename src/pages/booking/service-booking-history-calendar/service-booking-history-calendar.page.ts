@@ -9,9 +9,10 @@ import { Busy } from '../../../utility/busy.ts';
 import { CalendarDay } from '../../../utility/calendar-day.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
+import { needs } from '../../../utility/needs.ts';
 import { stepBack } from '../../../utility/refused-step.ts';
 import { Today } from '../../../utility/today.ts';
-import { needsBooking } from '../all-bookings.ts';
+import { allBookings } from '../all-bookings.ts';
 
 const mostDaysAhead = 31;
 
@@ -51,7 +52,7 @@ export class ServiceBookingHistoryCalendarPage {
   protected readonly saving = new Busy();
 
   constructor() {
-    needsBooking(this.orderNo);
+    needs(this.orderNo, allBookings);
   }
 
   private request(BookingDate: string | null): BookingRequest {

@@ -12,8 +12,9 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/dialogs.ts';
 import { OrderStatus } from '../../../utility/enums.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
+import { needs } from '../../../utility/needs.ts';
 import { Stack } from '../../../utility/stack.ts';
-import { allBookings, needsBooking } from '../all-bookings.ts';
+import { allBookings } from '../all-bookings.ts';
 import { statusLook, statusSteps, waysOn } from '../booking-rules.ts';
 import { BookingReviewComponent } from './booking-review.component.ts';
 import { ServiceBookingHistoryPopoverComponent } from './service-booking-history-popover.component.ts';
@@ -68,7 +69,7 @@ export class ServiceBookingHistoryDetailsPage {
   protected readonly Rejected = OrderStatus.Rejected;
 
   constructor() {
-    needsBooking(this.orderNo);
+    needs(this.orderNo, allBookings);
   }
 
   /** A part of the page. When it does not come, words say so, and what was there stays. */

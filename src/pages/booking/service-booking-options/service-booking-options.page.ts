@@ -23,6 +23,7 @@ import { CalendarDay } from '../../../utility/calendar-day.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/dialogs.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
+import { needs } from '../../../utility/needs.ts';
 import { Today } from '../../../utility/today.ts';
 import { bookingModel, presetKind, presetPlace, type BookingKind, type OfferedService } from '../booking-choice.ts';
 import { daysOf, type DateRange } from '../date-range.ts';
@@ -97,7 +98,7 @@ export class ServiceBookingOptionsPage {
   });
 
   constructor() {
-    if (!this.service()) void this.navigation.navigateRoot('service-booking-service-list');
+    needs(this.service, '/service-booking-service-list');
     effect(() => {
       this.service();
       untracked(() => this.forgetDays());

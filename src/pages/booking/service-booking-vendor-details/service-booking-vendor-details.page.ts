@@ -15,6 +15,7 @@ import { BookingType } from '../../../utility/enums.ts';
 import { isRefusal } from '../../../utility/failures.ts';
 import { freshPicture } from '../../../utility/fresh-picture.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
+import { needs } from '../../../utility/needs.ts';
 import { Stack } from '../../../utility/stack.ts';
 import { ProviderReviewComponent } from '../provider-review.component.ts';
 import { serviceCartFlag } from '../service-cart-flag.ts';
@@ -84,7 +85,7 @@ export class ServiceBookingVendorDetailsPage {
   protected readonly adding = new Busy();
 
   constructor() {
-    if (!this.serviceProviderId()) void this.navigation.navigateRoot('service-booking-service-list');
+    needs(this.serviceProviderId, '/service-booking-service-list');
     effect(() => {
       const reason = this.details.error()?.cause;
       if (isRefusal(reason)) untracked(() => this.leave(reason));

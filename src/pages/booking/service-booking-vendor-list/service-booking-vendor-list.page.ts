@@ -3,6 +3,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import type { BookingDataModel, ServiceProvider } from '../../../records/booking.ts';
 import { ServiceBookingService } from '../../../services/service-booking.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
+import { needs } from '../../../utility/needs.ts';
 import { bookingSearch, type ProviderTurn } from '../provider-search.ts';
 import { ProvidersComponent } from '../providers.component.ts';
 import { servicePlace } from '../service-place.ts';
@@ -31,7 +32,7 @@ export class ServiceBookingVendorListPage {
   protected readonly booking: BookingDataModel | undefined = this.values.bookingDataModel;
 
   constructor() {
-    if (!this.booking) void this.navigation.navigateRoot('service-booking-service-list');
+    needs(() => this.booking, '/service-booking-service-list');
   }
 
   protected readonly search = (turn: ProviderTurn) =>

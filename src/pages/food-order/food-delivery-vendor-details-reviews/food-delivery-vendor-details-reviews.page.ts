@@ -1,5 +1,4 @@
 import { Component, computed, effect, inject, untracked } from '@angular/core';
-import { NavController } from '@ionic/angular/nav-controller';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { StarRatingComponent } from '../../../components/star-rating/star-rating.component.ts';
@@ -7,6 +6,7 @@ import { VendorService } from '../../../services/vendor.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
+import { needs } from '../../../utility/needs.ts';
 import { PagedList } from '../../../utility/paged-list.ts';
 
 /** How many of the newest reviews are shown. */
@@ -33,8 +33,7 @@ export class FoodDeliveryVendorDetailsReviewsPage {
   protected readonly vendorReviews = computed(() => this.reviews.items().slice(0, shown));
 
   constructor() {
-    const firstPage = inject(AppVariables).CustomerAppOnAppInitFirstPagePath;
-    if (!this.vendorId()) void inject(NavController).navigateRoot(firstPage);
+    needs(this.vendorId, inject(AppVariables).CustomerAppOnAppInitFirstPagePath);
     effect(() => {
       if (this.vendorId()) untracked(() => void this.reviews.restart({ clear: true }));
     });

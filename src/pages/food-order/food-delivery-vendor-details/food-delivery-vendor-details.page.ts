@@ -27,6 +27,7 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/dialogs.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
+import { needs } from '../../../utility/needs.ts';
 import { topOverlay } from '../../../utility/overlays.ts';
 import { Stack } from '../../../utility/stack.ts';
 import { grow, shrink } from './category-list-animation.ts';
@@ -118,7 +119,7 @@ export class FoodDeliveryVendorDetailsPage implements OnDestroy {
 
   constructor() {
     const { events, menu, values } = this;
-    if (!this.vendorId()) void this.navigation.navigateRoot(values.CustomerAppOnAppInitFirstPagePath);
+    needs(this.vendorId, values.CustomerAppOnAppInitFirstPagePath);
     effect(() => {
       if (this.vendorId()) untracked(() => menu.open());
     });

@@ -19,6 +19,7 @@ import { OrderService } from '../../../services/order.service.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { OrderStatus } from '../../../utility/enums.ts';
+import { needs } from '../../../utility/needs.ts';
 import { GoodsAddressComponent } from '../goods-address.component.ts';
 import { ParcelDatePipe } from '../parcel-date.pipe.ts';
 import { orderSums } from './order-sums.ts';
@@ -69,7 +70,7 @@ export class OrderDetailsPage {
   protected readonly reviewing = viewChild(FormDirective);
 
   constructor() {
-    if (!this.id) void this.navigation.navigateRoot('/order-list');
+    needs(() => this.id, '/order-list');
   }
 
   protected shpmentDetails(id: number): void {

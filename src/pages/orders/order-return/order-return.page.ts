@@ -1,6 +1,5 @@
 import { Component, computed, inject, linkedSignal, resource, viewChild } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { NavController } from '@ionic/angular/nav-controller';
 import { FormDirective } from '../../../components/form/form.directive.ts';
 import { KIT } from '../../../components/kit.ts';
 import { Popups } from '../../../components/popups.ts';
@@ -8,6 +7,7 @@ import { SHARED } from '../../../components/shared.ts';
 import { AppApiService } from '../../../services/app-api.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { ModalPopupTypeEnum } from '../../../utility/enums.ts';
+import { needs } from '../../../utility/needs.ts';
 import { Stack } from '../../../utility/stack.ts';
 import { emptyForm, quantityOf, returnForm, toSend } from './return-form.ts';
 import { ReturnPictureComponent } from './return-picture.component.ts';
@@ -47,7 +47,7 @@ export class OrderReturnPage {
   protected readonly sending = viewChild(FormDirective);
 
   constructor() {
-    if (!this.id) void inject(NavController).navigateRoot('/order-list');
+    needs(() => this.id, '/order-list');
   }
 
   private async Returnrequest(): Promise<void> {

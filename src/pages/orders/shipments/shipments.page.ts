@@ -1,10 +1,10 @@
 import { Component, computed, inject, resource } from '@angular/core';
-import { NavController } from '@ionic/angular/nav-controller';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { AppApiService } from '../../../services/app-api.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
+import { needs } from '../../../utility/needs.ts';
 import { GoodsAddressComponent } from '../goods-address.component.ts';
 import { ParcelDatePipe } from '../parcel-date.pipe.ts';
 
@@ -31,6 +31,6 @@ export class ShipmentsPage {
   });
 
   constructor() {
-    if (!this.state()?.productId) void inject(NavController).navigateRoot('/order-list');
+    needs(() => this.state()?.productId, '/order-list');
   }
 }

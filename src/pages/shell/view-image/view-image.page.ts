@@ -1,8 +1,8 @@
-import { Component, computed, inject, linkedSignal } from '@angular/core';
-import { NavController } from '@ionic/angular/nav-controller';
+import { Component, computed, linkedSignal } from '@angular/core';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
+import { needs } from '../../../utility/needs.ts';
 
 /** A picture that the customer once sent with a return. */
 @Component({
@@ -35,6 +35,6 @@ export class ViewImagePage {
   protected readonly isPicture = linkedSignal(() => !!this.state()?.imageBase64 && !!this.source());
 
   constructor() {
-    if (!this.state()?.imageBase64) void inject(NavController).navigateRoot('/customer-return-request');
+    needs(() => this.state()?.imageBase64, '/customer-return-request');
   }
 }

@@ -1,5 +1,4 @@
-import { Component, computed, effect, inject } from '@angular/core';
-import { NavController } from '@ionic/angular/nav-controller';
+import { Component, computed, inject } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { informationCircleOutline, locationOutline } from 'ionicons/icons';
 import { KIT } from '../../../components/kit.ts';
@@ -9,6 +8,7 @@ import type { MealSubscription } from '../../../records/subscription.ts';
 import { Dialogs } from '../../../utility/dialogs.ts';
 import { OrderStatus, SubscriptionScheduleType } from '../../../utility/enums.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
+import { needs } from '../../../utility/needs.ts';
 import { DeliveryDatesComponent } from '../delivery-dates.component.ts';
 import { costsMoney, subscriptionSummary } from './subscription-summary.ts';
 
@@ -22,7 +22,6 @@ addIcons({ informationCircleOutline, locationOutline });
 })
 export class SubscriptionReportDetailsPage {
   private readonly dialogs = inject(Dialogs);
-  private readonly navigation = inject(NavController);
 
   private readonly state = navigationState<{ subscription: MealSubscription }>();
   protected readonly subscription = computed(() => this.state()?.subscription);
@@ -30,9 +29,7 @@ export class SubscriptionReportDetailsPage {
   protected readonly costsMoney = costsMoney;
 
   constructor() {
-    effect(() => {
-      if (!this.subscription()) void this.navigation.navigateRoot('/subscription-history');
-    });
+    needs(this.subscription, '/subscription-history');
   }
 
   protected isOff({ StatusId }: MealSubscription): boolean {

@@ -1,6 +1,5 @@
 import { Component, inject, linkedSignal, resource } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { arrowUndoOutline } from 'ionicons/icons';
 import { DownloadBannerComponent } from '../../../components/download-banner/download-banner.component.ts';
@@ -11,6 +10,7 @@ import type { Ticket } from '../../../records/support.ts';
 import { AppApiService } from '../../../services/app-api.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/dialogs.ts';
+import { needs } from '../../../utility/needs.ts';
 import { TicketsResponseAddPage } from '../tickets-response-add/tickets-response-add.page.ts';
 import { AttachedFileComponent } from './attached-file.component.ts';
 
@@ -40,7 +40,7 @@ export class TicketsDetailsPage {
   protected readonly file = new FileDownload();
 
   constructor() {
-    if (!this.ticketId) void inject(NavController).navigateRoot('/tickets-list');
+    needs(() => this.ticketId, '/tickets-list');
   }
 
   ionViewWillEnter(): void {
