@@ -86,6 +86,8 @@ test('a delivery is cancelled by itself, and its day is not made up for', async 
   expect(await deliveries(demo, token)).toHaveLength(12);
 
   await details.getByRole('button', { name: 'Back' }).click();
+  const listed = front(page).getByRole('article').filter({ hasText: second.CustomOrderNumber });
+  await expect(listed).toContainText('Cancelled');
   await openDelivery(first);
   await expect(details.getByRole('button', { name: 'Cancel order' })).toBeVisible();
   await demo.do('vendor', 'moves order', { orderId: first.Id, status: 'Pending' });

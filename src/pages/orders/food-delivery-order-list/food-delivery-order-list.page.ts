@@ -70,6 +70,11 @@ export class FoodDeliveryOrderListPage {
     this.today.begins.pipe(takeUntilDestroyed()).subscribe(() => this.filterOrdersDatewise());
   }
 
+  /** Back from an order that has been cancelled, or has moved on. */
+  ionViewWillEnter(): void {
+    if (!this.orders.isFirstLoad()) void this.orders.refresh();
+  }
+
   ionViewWillLeave(): void {
     deviceStore.remove('orderId'); // left by the general shop when an order is placed
   }
