@@ -221,3 +221,18 @@ test('a place without an address becomes one before anybody is sent there', asyn
   expect(await stored(page, 'currentSelectedLocation')).toBeUndefined();
   expect(await stored(page, '_isServiceBookingCartAdded')).toBe('true');
 });
+
+test('what is written for the provider waits with its cart, and for no other one', async ({ demo, page }) => {
+  const note = front(page).getByRole('textbox');
+  await choose(demo);
+  await returnAs(page, demo, maren, '/service-booking-cart');
+  await note.fill('Ring twice.');
+  await page.goto('/service-booking-cart');
+  await expect(note).toHaveValue('Ring twice.');
+
+  const payment = { a: null, s: 1, i: '' };
+  await demo.ask('POST ServiceOrders/ProceedServiceBooking', payment, await demo.signIn(maren)); // on another device
+  await choose(demo, { days: 4 });
+  await page.goto('/service-booking-cart');
+  await expect(note).toHaveValue('');
+});

@@ -320,6 +320,7 @@ export const localstorageKeys = {
   lastCustomerId: '_lastCustomerId',
   lastHomePage: '_lastHomePage',
   unsentMessages: '_unsentMessages',
+  bookingNote: '_bookingNote',
 } as const;
 
 /** System names of payment methods. */

@@ -8,6 +8,7 @@ const belongings = [
   'currentSelectedLocation',
   'addressList',
   'unsentMessages',
+  'bookingNote',
   'usersWishList',
 ] as const;
 

@@ -39,6 +39,8 @@ export interface Stored {
   primaryServiceInSlotBooking: { Id: number; Name: string; isIncall: boolean; isOutCall: boolean };
   /** By conversation: what has been written there and may not have arrived. */
   unsentMessages: Record<string, UnsentMessage | undefined>;
+  /** What the customer has written for the provider, and in which service cart. */
+  bookingNote: { cart: number | string; text: string };
 
   // choices
   /** The country as chosen, or the one whose dialling code the last sign-in used. */

@@ -9,6 +9,6 @@ export function serviceCartFlag(): (isAdded: boolean) => void {
   return (isAdded) => {
     values.isServiceBookingCartAdded = isAdded;
     if (isAdded) common.keep('isServiceBookingCartAdded', true);
-    else common.forget('isServiceBookingCartAdded');
+    else common.forget('isServiceBookingCartAdded', 'bookingNote');
   };
 }

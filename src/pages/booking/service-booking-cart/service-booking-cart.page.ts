@@ -38,8 +38,12 @@ export class ServiceShoppingCartPage {
   /** Undefined while it loads, and without one. */
   protected readonly cart = signal<ServiceCartOverview | undefined>(undefined);
   protected readonly loading = new Loading();
-  /** What the customer has typed here; undefined before the first letter. */
-  protected readonly note = signal<string | undefined>(undefined);
+  /** What the customer has written here, now or before leaving the page. */
+  private readonly written = signal(this.common.stored('bookingNote'));
+  protected readonly note = computed(() => {
+    const [cart, written] = [this.cart(), this.written()];
+    return written && written.cart === cart?.TempOrderNo ? written.text : cart?.AdditionalInformation;
+  });
   protected readonly clearing = new Busy();
 
   protected readonly providerAddress = computed(() => {
@@ -63,8 +67,14 @@ export class ServiceShoppingCartPage {
     const added = events.getAddServiceInCartEventObservable().pipe(takeUntilDestroyed());
     added.subscribe(() => void this.getCartOverview());
     const typed = events.getAddAddtionalInfoCartEventObservable().pipe(takeUntilDestroyed());
-    typed.subscribe((text) => this.note.set(text));
+    typed.subscribe((text) => this.keepNote(text));
     void this.getCartOverview();
+  }
+
+  private keepNote(text: string): void {
+    const note = { cart: this.cart()!.TempOrderNo, text };
+    this.written.set(note);
+    this.common.keep('bookingNote', note);
   }
 
   /** A cart that shows already stays until the new one is there. */
@@ -99,7 +109,6 @@ export class ServiceShoppingCartPage {
         return this.common.showFailure(failure);
       }
       this.cart.set(undefined);
-      this.note.set(undefined);
       this.noteCart(false);
       await this.loading.run(() => this.readCart());
     });
@@ -110,8 +119,7 @@ export class ServiceShoppingCartPage {
   }
 
   protected goToServicePayment(cart: ServiceCartOverview): void {
-    const AdditionalInformation = this.note() ?? cart.AdditionalInformation;
-    const state = { cartViewDetails: JSON.stringify({ ...cart, AdditionalInformation }) };
+    const state = { cartViewDetails: JSON.stringify({ ...cart, AdditionalInformation: this.note() }) };
     void this.navigation.navigateForward('service-booking-payment', { state });
   }
 }
