@@ -19,7 +19,7 @@ import type { ProviderReview } from '../../records/booking.ts';
       </dl>
       <p>
         {{ 'ServiceBooking.BookingType.review' | labelname }}:
-        <bdi>{{ one.ReviewText }}</bdi>
+        <bdi class="written">{{ one.ReviewText }}</bdi>
       </p>
     </article>
   `,
