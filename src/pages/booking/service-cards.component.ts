@@ -22,6 +22,8 @@ export class ServiceCardsComponent<T extends Listed> {
   readonly words = input<'Description' | 'ShortDescription'>('ShortDescription');
   /** What to do when there is none: a label. */
   readonly hint = input('');
+  /** The pictures have no ground of their own to the corners. */
+  readonly cutOut = input(false);
   /** A tap on a card leads somewhere. */
   readonly opens = input(true);
   readonly chosen = output<T>();

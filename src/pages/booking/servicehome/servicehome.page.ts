@@ -110,7 +110,7 @@ export class ServiceBookingHomePage {
   /** Looks for the customer. Only a phone that may not tell where it is keeps the page closed. */
   protected async fetchLocation(): Promise<void> {
     this.isLocationEnabled.set(true);
-    this.isLocationFetched.set(!this.device);
+    this.isLocationFetched.update((isThere) => isThere || !this.device);
     this.userCurrentLocationName.set('location.currentlocation.fetch');
     const { detectPlace } = await import('../../../components/whereabouts/place-detection.ts');
     const { isRefused, line, place } = await detectPlace(this.injector, (service) => service.getUserCurrentLocation());
