@@ -41,8 +41,8 @@ test('from the home of the services to an appointment that is rated', async ({ d
   await menu.getByRole('button', { name: /^My bookings/ }).click();
   await button(page, 'Handy Hilda').first().click();
   await expect(front(page).getByRole('heading', { name: `#${number}` })).toBeVisible();
-  for (const group of await front(page).getByRole('radiogroup').all()) {
-    await group.getByRole('radio', { name: '5 / 5' }).click();
+  for (const name of ['Quality', 'Punctuality', 'Value for money', 'Communication']) {
+    await front(page).getByRole('radiogroup', { name }).getByRole('radio', { name: '5 / 5' }).click();
   }
   await front(page).getByRole('textbox').fill('All is mended.');
   await button(page, 'Send review').click();
