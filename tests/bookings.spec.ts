@@ -1,14 +1,12 @@
 import type { Page, Route } from '@playwright/test';
 import { decipher } from '../server/cipher.ts';
 import { CalendarDay } from '../src/utility/calendar-day.ts';
-import { type Demo, expect, front, returnAs, test } from './fixtures.ts';
+import { button, type Demo, expect, front, returnAs, test, toast } from './fixtures.ts';
 
 const [maren, tomas, samuel] = [1001, 1002, 1010];
 const confirmed = 50020; // at Samuel's, in two days
 const declined = 50007; // by Second Coat Painters
 
-const button = (page: Page, name: string) => front(page).getByRole('button', { name, exact: true });
-const toast = (page: Page) => page.locator('ion-toast').last();
 const requests = async (demo: Demo, action: string) =>
   (await demo.requests(`VendorOrderService/${action}`)).map(({ request }) => request);
 

@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import type { Demo } from './fixtures.ts';
-import { enter, expect, front, modal, stored, test } from './fixtures.ts';
+import { enter, expect, front, modal, stored, test, toast } from './fixtures.ts';
 
 const maren = 'maren.oduya@example.com';
 const addAction = 'FoodDeliveryShoppingCart/AddProductToCart_Catalog';
@@ -15,7 +15,6 @@ const add = (dish: Locator) => dish.getByRole('button', { name: 'Add', exact: tr
 const units = (dish: Locator) => dish.locator('b');
 const badge = (page: Page) => front(page).getByRole('banner').getByRole('button', { name: /^Cart/ });
 const question = (page: Page) => page.getByRole('alertdialog');
-const toast = (page: Page) => page.locator('ion-toast').last();
 
 /** The changes to carts that have arrived, oldest first. */
 async function changes(demo: Demo): Promise<string[]> {

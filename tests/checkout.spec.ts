@@ -1,6 +1,7 @@
 import type { Page, Route } from '@playwright/test';
 import type { CheckoutModel } from '../src/records/food-order.ts';
-import { type Demo, expect, front, modal, openWith, returnAs, test } from './fixtures.ts';
+import { button, type Demo, expect, front, modal, openWith, returnAs, test, toast } from './fixtures.ts';
+import { applyCoupon, openWallet, toPay } from './paying.ts';
 
 // A customer with 1,000 dollars in his wallet and 120 of cashback, which his next order spends.
 const bram = 1008;
@@ -29,10 +30,7 @@ async function checkOut(page: Page, demo: Demo, opening?: Opening): Promise<void
   await expect(placeOrder(page)).toBeVisible();
 }
 
-const button = (page: Page, name: string) => front(page).getByRole('button', { name, exact: true });
 const placeOrder = (page: Page) => button(page, 'Place order');
-const toPay = (page: Page) => front(page).locator('ion-footer .price');
-const toast = (page: Page) => page.locator('ion-toast').last();
 const orderPage = (page: Page) => front(page).getByRole('heading', { name: /^Order #/ });
 /** Every amount of the summary, from the sub-total to what is left to pay. */
 const amounts = async (page: Page) =>
@@ -44,18 +42,6 @@ const posted = async (demo: Demo) =>
     .map(({ request }) => (request as { a: CheckoutModel }).a);
 const newOrders = async (demo: Demo) =>
   (await demo.do<number[]>('customer', 'lists orders', { customerId: bram })).filter((id) => id > lastStartingOrder);
-
-async function applyCoupon(page: Page, code: string): Promise<void> {
-  await button(page, 'Apply').click();
-  await modal(page).getByText(code).click();
-  await modal(page).getByRole('button', { name: 'Close' }).click();
-}
-
-async function openWallet(page: Page, password: string): Promise<void> {
-  await button(page, 'Use wallet').click();
-  await modal(page).getByPlaceholder('Enter your wallet password').fill(password);
-  await modal(page).getByRole('button', { name: 'Continue' }).click();
-}
 
 for (const timezoneId of ['Pacific/Kiritimati', 'Pacific/Pago_Pago']) {
   test.describe(timezoneId, () => {

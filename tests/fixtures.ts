@@ -103,6 +103,13 @@ export { expect };
 export const front = (page: Page): Locator =>
   page.locator('ion-router-outlet > .ion-page:not(.ion-page-hidden, .ion-page-invisible)').last();
 
+/** A button of that page, by its whole name; an expression describes it otherwise. */
+export const button = (page: Page, name: string | RegExp): Locator =>
+  front(page).getByRole('button', { name, exact: true });
+
+/** The newest message. */
+export const toast = (page: Page): Locator => page.locator('ion-toast').last();
+
 /** The modal on top. */
 export const modal = (page: Page): Locator => page.locator('ion-modal').last();
 

@@ -1,7 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, front } from './fixtures.ts';
-
-const button = (page: Page, name: string) => front(page).getByRole('button', { name, exact: true });
+import { button, expect, front } from './fixtures.ts';
 
 /** From the general shop's cart to the last page before the order. */
 export async function review(page: Page, pay: (page: Page) => Promise<void> = async () => undefined): Promise<void> {

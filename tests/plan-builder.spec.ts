@@ -1,12 +1,11 @@
 import type { Page } from '@playwright/test';
 import type { ChosenSubscription } from '../src/records/subscription.ts';
 import { CalendarDay } from '../src/utility/calendar-day.ts';
-import { enter, expect, front, modal, test, type Demo } from './fixtures.ts';
+import { type Demo, enter, expect, front, modal, test, toast } from './fixtures.ts';
 
 const minute = 60_000;
 const button = (page: Page, name: string | RegExp) => front(page).getByRole('button', { name });
 const inSheet = (page: Page, name: string | RegExp) => modal(page).getByRole('button', { name });
-const toast = (page: Page) => page.locator('ion-toast').last();
 const written = (day: CalendarDay) => day.toDate().toLocaleDateString('en', { dateStyle: 'medium' });
 
 /** Half past nine on the next Monday: the kitchen is open, and each of its delivery times can still be had. */

@@ -13,17 +13,15 @@ import type {
   SubscriptionHistory,
 } from '../src/records/subscription.ts';
 import { operatorDay } from '../src/utility/operator-day.ts';
-import { type Demo, expect, front, modal, returnAs, test } from './fixtures.ts';
+import { button, type Demo, expect, front, returnAs, test, toast } from './fixtures.ts';
 import { choice } from './kept.ts';
+import { applyCoupon, openWallet, toPay } from './paying.ts';
 
 // A customer with exactly 30 dollars in a wallet; five lunches cost her 100.
 const hana = 1006;
 const [lunch, tiffin, bowl] = [137008, 137001, 139005];
 const lastStartingPlan = 60033;
 
-const button = (page: Page, name: string) => front(page).getByRole('button', { name, exact: true });
-const toPay = (page: Page) => front(page).locator('ion-footer .price');
-const toast = (page: Page) => page.locator('ion-toast').last();
 const question = (page: Page) => page.locator('ion-alert');
 const result = (page: Page) => front(page).locator('app-subscription-success-page, .empty');
 const amounts = async (page: Page) =>
@@ -62,18 +60,6 @@ async function review(page: Page, demo: Demo, productId = lunch, duration = /^1 
 async function start(page: Page, confirm = 'Go to payment', answer = 'Yes'): Promise<void> {
   await button(page, confirm).click();
   await question(page).getByRole('button', { name: answer }).click();
-}
-
-async function applyCoupon(page: Page, code: string): Promise<void> {
-  await button(page, 'Apply').click();
-  await modal(page).getByText(code).click();
-  await modal(page).getByRole('button', { name: 'Close' }).click();
-}
-
-async function openWallet(page: Page, password: string): Promise<void> {
-  await button(page, 'Use wallet').click();
-  await modal(page).getByPlaceholder('Enter your wallet password').fill(password);
-  await modal(page).getByRole('button', { name: 'Continue' }).click();
 }
 
 const posted = async (demo: Demo) =>

@@ -2,7 +2,7 @@ import type { Page, Route } from '@playwright/test';
 import { decipher } from '../server/cipher.ts';
 import type { GoodsCheckoutModel } from '../src/records/food-order.ts';
 import { localstorageKeys } from '../src/utility/app-constant.ts';
-import { type Demo, expect, front, modal, returnAs, stored, test } from './fixtures.ts';
+import { button, type Demo, expect, front, modal, returnAs, stored, test, toast } from './fixtures.ts';
 import { review } from './goods-checkout.ts';
 
 const maren = 1001; // 1,301 reward points, worth $65.05, and a wallet with the password 2468
@@ -11,9 +11,7 @@ const [up, down] = ['One more', 'One less'];
 const { usersWishList } = localstorageKeys;
 const changes = 'ShoppingCart/AddProductToCart_Catalog';
 
-const button = (page: Page, name: string) => front(page).getByRole('button', { name, exact: true });
 const line = (page: Page) => front(page).locator('.ware');
-const toast = (page: Page) => page.locator('ion-toast').last();
 const question = (page: Page) => page.getByRole('alertdialog');
 const total = (page: Page) => front(page).locator('ion-footer .price');
 const placeOrder = (page: Page) => button(page, 'Place order');

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { readFile } from 'node:fs/promises';
 import { decipher } from '../server/cipher.ts';
 import type { SubmitReturnRequestModel } from '../src/records/orders.ts';
-import { type Demo, expect, front, modal, returnAs, test } from './fixtures.ts';
+import { button, type Demo, expect, front, modal, returnAs, test, toast } from './fixtures.ts';
 import { review } from './goods-checkout.ts';
 
 const maren = 1001;
@@ -11,8 +11,6 @@ const photo = 'src/assets/support-sign.jpg';
 const upload = 'ReturnRequest/UploadFileReturnRequest';
 const submit = 'ReturnRequest/ReturnRequestSubmit';
 
-const button = (page: Page, name: string) => front(page).getByRole('button', { name, exact: true });
-const toast = (page: Page) => page.locator('ion-toast').last();
 const parcels = (page: Page) => front(page).locator('.parcel');
 const attached = (page: Page) => front(page).locator('.attach');
 const closePopup = (page: Page) => modal(page).getByRole('button', { name: 'Close' }).click();

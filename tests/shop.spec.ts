@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import goods from '../server/data/life/shop.json' with { type: 'json' };
-import { enter, expect, front, test } from './fixtures.ts';
+import { enter, expect, front, test, toast } from './fixtures.ts';
 
 const maren = 'maren.oduya@example.com';
 const product = (name: string) => goods.products.find((one) => one.name.startsWith(name))!;
@@ -9,7 +9,6 @@ const dayPack = product('Day pack');
 const button = (page: Page, name: string | RegExp) => front(page).getByRole('button', { name });
 const heading = (page: Page, name: string) => front(page).getByRole('heading', { name });
 const names = (page: Page) => front(page).locator('app-product-list-item .opens');
-const toast = (page: Page) => page.locator('ion-toast').last();
 
 async function openShop(page: Page): Promise<void> {
   await enter(page, maren);

@@ -8,14 +8,12 @@ import type {
   WalletStatementRequest,
 } from '../src/records/wallet.ts';
 import { decipher, seal } from '../server/cipher.ts';
-import { type Demo, expect, front, modal, openWith, returnAs, test } from './fixtures.ts';
+import { button, type Demo, expect, front, modal, openWith, returnAs, test, toast } from './fixtures.ts';
 
 const [maren, tomas, kitchen] = [1001, 1002, 1007];
 const label = (key: string) => labelText(key, 1);
-const button = (page: Page, name: string) => front(page).getByRole('button', { name, exact: true });
 const field = (page: Page, name: string) => front(page).getByRole('textbox', { name: new RegExp(`^${label(name)}`) });
 const says = (page: Page, key: string) => front(page).locator('.error', { hasText: label(key) });
-const toast = (page: Page) => page.locator('ion-toast').last();
 const rows = (page: Page) => front(page).locator('.ledger:not([aria-busy]) > li');
 const closePopup = (page: Page) => modal(page).getByRole('button', { name: 'Close' }).click();
 

@@ -7,7 +7,7 @@ import { momentText } from '../../utility/moment-text.ts';
 export class DatetimePipe implements PipeTransform {
   private readonly labels = inject(AppLanguageValues);
 
-  transform(value: string | number | null | undefined, format: string): string {
+  transform(value: Date | string | number | null | undefined, format: string): string {
     return value ? momentText(value, format, this.labels.tag) : '';
   }
 }

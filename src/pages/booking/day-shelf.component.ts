@@ -1,7 +1,7 @@
-import { Component, inject, input, model } from '@angular/core';
+import { Component, input, model } from '@angular/core';
 import { LOOKS } from '../../components/looks/looks.ts';
+import { DatetimePipe } from '../../components/pipes/datetime.pipe.ts';
 import { WeekdayPipe } from '../../components/pipes/weekday.pipe.ts';
-import { AppLanguageValues } from '../../utility/app-language-values.ts';
 import type { CalendarDay } from '../../utility/calendar-day.ts';
 
 /** Days side by side, one of which can be chosen. What else there is to tap stands inside. */
@@ -15,7 +15,7 @@ import type { CalendarDay } from '../../utility/calendar-day.ts';
         <button class="box" [class.active]="isChosen" [attr.aria-pressed]="isChosen" (click)="value.set(day)">
           {{ day | weekday }}
           <b>{{ day.day }}</b>
-          {{ month(day) }}
+          {{ day.toDate() | datetime: 'MMM' }}
         </button>
       }
       <ng-content />
@@ -27,14 +27,9 @@ import type { CalendarDay } from '../../utility/calendar-day.ts';
       margin-block: var(--s3) var(--s2);
     }
   `,
-  imports: [LOOKS, WeekdayPipe],
+  imports: [DatetimePipe, LOOKS, WeekdayPipe],
 })
 export class DayShelfComponent {
   readonly days = input.required<readonly CalendarDay[]>();
   readonly value = model<CalendarDay>();
-  private readonly labels = inject(AppLanguageValues);
-
-  protected month(day: CalendarDay): string {
-    return day.toDate().toLocaleDateString(this.labels.tag, { month: 'short' });
-  }
 }

@@ -2,7 +2,6 @@ import { Component, inject } from '@angular/core';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { DayOfWeekSlot } from '../../../records/food-order.ts';
-import { AppLanguageValues } from '../../../utility/app-language-values.ts';
 import { CalendarDay } from '../../../utility/calendar-day.ts';
 import { Checkout } from './checkout.ts';
 import { firstFree } from './delivery-days.ts';
@@ -17,14 +16,9 @@ import { firstFree } from './delivery-days.ts';
 })
 export class DeliveryTimeComponent {
   protected readonly checkout = inject(Checkout);
-  private readonly labels = inject(AppLanguageValues);
 
-  /** The parts of a day as its card shows them: the day that the server names, in every time zone. */
-  protected parts({ Date, DayString }: DayOfWeekSlot) {
-    const day = CalendarDay.parse(Date);
-    const month = day?.toDate().toLocaleDateString(this.labels.tag, { month: 'short' }) ?? '';
-    return { name: DayString.slice(0, 6), day: day?.day, month };
-  }
+  /** Noon of the day that the server names, in every time zone. */
+  protected readonly noon = (day: DayOfWeekSlot) => CalendarDay.parse(day.Date)?.toDate();
 
   /** A day brings its first free time along. */
   protected onDateSelct(day: DayOfWeekSlot): void {

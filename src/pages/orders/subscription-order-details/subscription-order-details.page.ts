@@ -5,6 +5,7 @@ import { DownloadBannerComponent } from '../../../components/download-banner/dow
 import { KIT } from '../../../components/kit.ts';
 import { OrderCashbackComponent } from '../../../components/order-cashback/order-cashback.component.ts';
 import { OrderFactsComponent } from '../../../components/order-facts/order-facts.component.ts';
+import { OrderLineComponent } from '../../../components/order-line/order-line.component.ts';
 import { OrderMapComponent } from '../../../components/order-map/order-map.component.ts';
 import { OrderReviewComponent } from '../../../components/order-review/order-review.component.ts';
 import { OrderSummaryComponent } from '../../../components/order-summary/order-summary.component.ts';
@@ -37,6 +38,7 @@ const steps = [
     DownloadBannerComponent,
     OrderCashbackComponent,
     OrderFactsComponent,
+    OrderLineComponent,
     OrderMapComponent,
     OrderReviewComponent,
     OrderSummaryComponent,

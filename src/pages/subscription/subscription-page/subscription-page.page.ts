@@ -16,6 +16,7 @@ import { CalendarDay } from '../../../utility/calendar-day.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/dialogs.ts';
 import { SubscriptionScheduleType, type SubscriptionType } from '../../../utility/enums.ts';
+import { momentText } from '../../../utility/moment-text.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
 import { Newest } from '../../../utility/newest.ts';
 import { refusedStep } from '../../../utility/refused-step.ts';
@@ -82,8 +83,7 @@ export class SubscriptionPagePage {
   /** When the customer's present subscription of the dish ends: "05 Jan, 2026". */
   protected readonly runsUntil = computed(() => {
     const end = CalendarDay.parse(this.subscriptionModel()?.ActiveSubscription?.EndDate ?? '');
-    const month = end?.toDate().toLocaleDateString(this.labels.tag, { month: 'short' });
-    return end && `${String(end.day).padStart(2, '0')} ${month}, ${end.year}`;
+    return end && momentText(end.toDate(), 'dd MMM, yyyy', this.labels.tag);
   });
   private readonly reviewing = new Busy();
 
