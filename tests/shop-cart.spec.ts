@@ -61,7 +61,7 @@ test('a line goes up and down by one, however often a button is tapped, and leav
 test('a cheque pays for one order, which costs what the review has shown', async ({ demo, page }) => {
   await pick(demo, { [skillet]: 1 });
   await returnAs(page, demo, maren, '/shopping-cart');
-  await button(page, 'Click').click();
+  await button(page, 'Choose').click();
   await modal(page).getByRole('button', { name: 'KEEPS10' }).click();
   await expect(page.locator('ion-modal.custom-modal-success')).toContainText('KEEPS10 is on your order.');
   await modal(page).getByRole('button', { name: 'Close' }).click();

@@ -9,6 +9,7 @@ import { SHARED } from '../../../components/shared.ts';
 import { AccountApi } from '../../../services/account-api.ts';
 import { ThemeService } from '../../../services/theme.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
+import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { ApiResultStatus, ModalPopupTypeEnum } from '../../../utility/enums.ts';
 import { Stack } from '../../../utility/stack.ts';
@@ -32,6 +33,7 @@ export class ForgotPasswordPage {
   private readonly stack = inject(Stack);
   private readonly values = inject(AppVariables);
 
+  protected readonly sendingAgain = new Busy();
   protected readonly picture = inject(ThemeService).GetImage('forgot-password');
 
   /** Under this id the server takes a new password. */
@@ -86,6 +88,20 @@ export class ForgotPasswordPage {
     if (!r) throw undefined;
     await this.popups.showResult(ModalPopupTypeEnum.Success, r);
     await this.navigation.navigateRoot('/sign-in');
+  }
+
+  /** The first code has not come, or too many wrong ones have ended it. */
+  protected sendAgain(): Promise<void> {
+    const { common } = this;
+    return this.sendingAgain.run(async () => {
+      try {
+        await this.recover();
+        this.resetPasswordForm.Otp().value.set('');
+        common.showSuccessToast(common.getLanguageResoureString('verifyOTP.otp.resend.Success'));
+      } catch (failure) {
+        common.showFailure(failure);
+      }
+    });
   }
 
   protected goBack(): void {
