@@ -1,12 +1,11 @@
 import type { OrderStatus, SubscriptionScheduleType } from '../../src/utility/enums.ts';
-import type { Texts } from '../texts.ts';
+import type { Named, Texts } from '../texts.ts';
 import subscriptions from './life/subscriptions.json' with { type: 'json' };
 
 /** The starting data of the meal subscriptions. Enumerations stand there as member names. */
 
-export interface Tenure {
+export interface Tenure extends Named {
   id: number;
-  name: string;
   /** How many deliveries. */
   meals: number;
   trial?: boolean;
@@ -95,10 +94,8 @@ export interface PastSubscription {
   pause?: { from: string; to: string };
 }
 
-type Named<T> = (T & { id: number; name: string; es: string; ar: string })[];
-
-const named = ({ ar, es, name }: Named<object>[number]): Texts => [name, es, ar];
-const texts = (list: Named<object>) => new Map(list.map((one) => [one.id, named(one)]));
+const texts = (list: (Named & { id: number })[]) =>
+  new Map(list.map(({ ar, es, id, name }): [number, Texts] => [id, [name, es, ar]]));
 
 export const typeNames = texts(subscriptions.types);
 export const scheduleNames = texts(subscriptions.schedules);

@@ -3,7 +3,13 @@ import type { Lines } from '../table/lines.ts';
 const tiffin = { productId: 137001 };
 
 /** Its choices, and on to the price. */
-const review = [/^(Duration|المدة)/, /^1 week/, /^(Delivery time|وقت التوصيل)/, /^7:00/, 'Review your plan'];
+const review = [
+  /^(Duration|المدة)/,
+  /^(1 week|أسبوع واحد)/,
+  /^(Delivery time|وقت التوصيل)/,
+  /^7:00/,
+  'Review your plan',
+];
 const subscription = {
   InvoiceNo: '60016',
   Taxes: [],

@@ -3,7 +3,7 @@ import type { MealSubscription } from '../../../src/records/subscription.ts';
 import type { CalendarDay } from '../../../src/utility/calendar-day.ts';
 import { OrderStatus, SubscriptionScheduleType, SubscriptionType } from '../../../src/utility/enums.ts';
 import { kitchens, scheduleNames, slots, tenures, typeNames, type Tax } from '../../data/subscriptions.ts';
-import { languages, say, type LanguageId, type Texts } from '../../texts.ts';
+import { languages, nameIn, say, type LanguageId, type Texts } from '../../texts.ts';
 import { methodText } from '../food-order/payment-methods.ts';
 import { windowText } from '../food-order/slots.ts';
 import { sentDay } from '../clock.ts';
@@ -121,7 +121,7 @@ export function mealSubscription(
     UnitPrice: written(amounts.unitPrice, amounts.currency),
     SubscriptionScheduleTypeId: plan.schedule,
     SubscriptionScheduleType: say(scheduleNames.get(plan.schedule)!, language),
-    SubscriptionTenure: tenures.get(tenureId)!.name,
+    SubscriptionTenure: nameIn(tenures.get(tenureId)!, language),
     SubscriptionTimeSlot: windowText(slot.from, slot.to, language),
     StartDate: sentDay(plan.start),
     EndDate: sentDay(days.at(-1) ?? plan.start),

@@ -4,7 +4,7 @@ import type { CalendarDay } from '../../../src/utility/calendar-day.ts';
 import { SubscriptionScheduleType, SubscriptionType } from '../../../src/utility/enums.ts';
 import { scheduleNames, typeNames, type Kitchen } from '../../data/subscriptions.ts';
 import { weekdays } from '../../data/vendors.ts';
-import { say, weekdayName, type LanguageId, type Texts } from '../../texts.ts';
+import { nameIn, say, weekdayName, type LanguageId, type Texts } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
 import { windowText } from '../food-order/slots.ts';
 import { sentDay } from '../clock.ts';
@@ -65,9 +65,9 @@ export function subscriptionInfo(
     SubscriptionSettings: { NumberOfDaysToSelectForMonthlySchedule: kitchen.monthlyLimit },
     SubscriptionTypes: picked(typeNames, types, language),
     SubscriptionScheduleTypes: picked(scheduleNames, schedulesOf(kitchen), language),
-    ProductSubscriptionTenures: tenures.map(({ id, meals, name, trial = false }) => ({
+    ProductSubscriptionTenures: tenures.map(({ id, meals, trial = false, ...names }) => ({
       Id: id,
-      Name: name,
+      Name: nameIn(names, language),
       NoOfDays: meals,
       FreeTrialsEnabled: trial,
       SubscriptionEnabled: !trial,
