@@ -184,7 +184,7 @@ test('a free trial has its own price, and no coupon', async ({ demo, page }) => 
   await expect(front(page).getByText('How often')).toBeHidden();
   await openWallet(page, '8642');
   await start(page, 'Start free trial');
-  await expect(result(page)).toContainText('Enjoy Everyday tiffin for free until');
+  await expect(result(page)).toContainText('Enjoy your trial of Everyday tiffin until');
   expect(await posted(demo)).toMatchObject([{ SelectedDays: '', PaymentMethodSystemName: 'Payments.EWallet' }]);
 });
 
