@@ -1,6 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { informationCircleOutline, locationOutline } from 'ionicons/icons';
+import { addressTag } from '../../../components/customer-address/address-tag.ts';
 import { KIT } from '../../../components/kit.ts';
 import { OrderSummaryComponent } from '../../../components/order-summary/order-summary.component.ts';
 import { SHARED } from '../../../components/shared.ts';
@@ -26,6 +27,7 @@ export class SubscriptionReportDetailsPage {
   private readonly state = navigationState<{ subscription: MealSubscription }>();
   protected readonly subscription = computed(() => this.state()?.subscription);
   protected readonly summary = computed(() => subscriptionSummary(this.subscription()!));
+  protected readonly addressTag = addressTag;
   protected readonly costsMoney = costsMoney;
 
   constructor() {
