@@ -58,9 +58,9 @@ export class Demo {
     return { status: reply.status, body: JSON.parse((await reply.text()) || 'null') as Body };
   }
 
-  /** What has arrived for an action, oldest first. */
+  /** What has arrived for an action as a whole, oldest first. */
   async requests(action: string): Promise<Entry[]> {
-    return (await this.journal()).filter((entry) => entry.action === action);
+    return (await this.journal()).filter((entry) => entry.action === action && entry.request);
   }
 }
 
