@@ -21,6 +21,15 @@ const pending = ['Pending', 'Pendiente', 'قيد الانتظار'] as const;
 const refunded = ['Refunded', 'Reembolsado', 'تم رد المبلغ'] as const;
 const dropped = ['Nothing to pay', 'Nada que pagar', 'لا شيء للدفع'] as const;
 
+const reviewRecord = (review: NonNullable<FoodOrder['review']>) => ({
+  QualityRating: review.quality,
+  PriceRating: review.price,
+  ReviewText: review.text,
+  DeliveryTimeFrameRating: review.punctuality,
+  CommunicationRating: review.communication,
+  DeliveryReviewText: review.deliveryText,
+});
+
 const proofs = new WeakMap<FoodOrder, string>();
 
 /** How a food order goes out. */
@@ -93,44 +102,55 @@ export class FoodOrderView implements OrderView {
   }
 
   details(): FoodDeliveryOrderDetail {
-    const { order, orders } = this;
-    const { address, amounts, delivery, payment, review, slot } = order;
-    const { catalogue } = this.market;
-    const vendor = catalogue.vendor(order.vendorId)!;
-    const shopType = shopTypes(this.language).find(({ Id }) => Id === vendor.shopType)!;
-    const stage = orders.stage(order);
-    const text = (amount: number) => written(amount, amounts.currency);
-    const totals = orderTotals(amounts, this.language);
-    const { cashback, paymentStatus, rider } = this;
-    const [latitude, longitude] = vendor.position;
+    const { order, orders, rider } = this;
+    const { delivery, slot } = order;
     return {
       Id: order.id,
       CustomOrderNumber: order.number ?? String(order.id),
       OrderTypeId: OrderType.Individual,
       orderStatusId: this.step,
       OrderStatus: this.statusText,
-      FooddeliveryShippingStatusId: stage.shipping,
+      FooddeliveryShippingStatusId: orders.stage(order).shipping,
       CanCancelOrder: orders.canCancel(order),
       CancellationReason: order.reason ?? null,
-      DeliveryOtp: rider ? order.code : '',
       OrderSettings: {
         OrderCancellationIntervalInSeconds: orders.secondsToCancel(order),
         OrderCompletionInAppOtpEnabled: true,
       },
-      ShopType: shopType,
+      ...this.parties(),
       DeliveryMethodId: delivery,
       DeliveryMethod: say(deliveryTexts[delivery], this.language),
+      DeliveryOtp: rider ? order.code : '',
+      DeliveryAgentId: rider?.id ?? 0,
+      DeliveryAgentName: rider?.name ?? null,
+      DeliveryAgentContactNumber: rider?.phone ?? null,
+      ScheduledDeliveryDateString: slot ? `${slot.day}T00:00:00` : '',
+      ScheduledTimeSlotAmPm: slot ? windowText(slot.from, slot.to, this.language) : '',
       AdditionalNotes: order.note ?? '',
+      FollowupDate: '',
+      FileUrl: order.document ?? '',
+      PresciptionUrl: '',
+      DeliveryProof: this.proof,
+      ...this.sums(),
+      ...this.payment(),
+      isOrderReviewSubmitted: !!order.review,
+      orderReviewViewModel: order.review ? reviewRecord(order.review) : null,
+    };
+  }
 
+  /** Who sells, and who gets it. */
+  private parties() {
+    const vendor = this.market.catalogue.vendor(this.order.vendorId)!;
+    const { address } = this.order;
+    const [latitude, longitude] = vendor.position;
+    return {
+      ShopType: shopTypes(this.language).find(({ Id }) => Id === vendor.shopType)!,
       VendorId: vendor.id,
       VendorName: vendor.name,
       VendorContactNumber: vendor.phone,
       PartnerAddress: vendor.hidesAddress ? '' : streetAddress(vendor.position),
       VendorAddress: { Latitude: latitude, Longitude: longitude },
       VendorSettings: { AllowCustomersToContactVendors: true, AllowCustomersToViewAddress: !vendor.hidesAddress },
-      DeliveryAgentId: rider?.id ?? 0,
-      DeliveryAgentName: rider?.name ?? null,
-      DeliveryAgentContactNumber: rider?.phone ?? null,
       BillingAddress: {
         Address1: address?.Address1 ?? '',
         Address2: address?.Address2 ?? '',
@@ -144,33 +164,25 @@ export class FoodOrderView implements OrderView {
         Latitude: address?.Latitude ?? latitude,
         Longitude: address?.Longitude ?? longitude,
       },
-      ScheduledDeliveryDateString: slot ? `${slot.day}T00:00:00` : '',
-      ScheduledTimeSlotAmPm: slot ? windowText(slot.from, slot.to, this.language) : '',
-      FollowupDate: '',
-      FileUrl: order.document ?? '',
-      PresciptionUrl: '',
-      DeliveryProof: this.proof,
-      Items: order.lines.map((line) => ({
+    };
+  }
+
+  /** What was ordered, and what it costs. */
+  private sums() {
+    const { amounts, coupon, lines } = this.order;
+    const totals = orderTotals(amounts, this.language);
+    const text = (amount: number) => written(amount, amounts.currency);
+    return {
+      Items: lines.map((line) => ({
         ProductName: line.name,
         UnitPrice: text(line.unitPrice),
         Quantity: line.quantity,
         SubTotal: text(cents(line.unitPrice * line.quantity)),
         AttributeInfo: choicesAsText(line, amounts.currency).map(html).join('<br />') || null,
       })),
-
-      PaymentMethod: this.paymentMethod,
-      PaymentMethodSystemName: payment.method,
-      PaymentMethodStatus: paymentStatus.text,
-      PaymentMethodStatusId: paymentStatus.id,
-      CashbackAmount: cashback.earned,
-      CashbackAmountString: text(cashback.earned),
-      CashbackUsedAmount: cashback.used,
-      CashbackUsedAmountString: text(cashback.used),
-      CashbackLapsedAmount: cashback.lapsed,
-      CashbackLapsedAmountString: text(cashback.lapsed),
       OrderSubtotal: totals.SubTotal,
       OrderSubTotalDiscount: totals.SubTotalDiscount,
-      CouponCodeName: order.coupon ?? '',
+      CouponCodeName: coupon ?? '',
       DisplayTaxRates: totals.DisplayTaxRates,
       Tax: totals.Tax ?? '',
       Taxes: totals.Taxes,
@@ -183,22 +195,29 @@ export class FoodOrderView implements OrderView {
       SecurityDepositTaxRate: JSON.stringify(totals.SecurityDepositTaxRateInfo),
       OrderGrandTotal: totals.OrderGrandTotal,
       OrderTotalDiscount: totals.OrderTotalDiscount,
+    };
+  }
+
+  /** How it is paid for, and the cashback that it brings or uses. */
+  private payment() {
+    const { amountToPay, cashback, order, paymentStatus } = this;
+    const { amounts, payment } = order;
+    const text = (amount: number) => written(amount, amounts.currency);
+    return {
+      PaymentMethod: this.paymentMethod,
+      PaymentMethodSystemName: payment.method,
+      PaymentMethodStatus: paymentStatus.text,
+      PaymentMethodStatusId: paymentStatus.id,
+      CashbackAmount: cashback.earned,
+      CashbackAmountString: text(cashback.earned),
+      CashbackUsedAmount: cashback.used,
+      CashbackUsedAmountString: text(cashback.used),
+      CashbackLapsedAmount: cashback.lapsed,
+      CashbackLapsedAmountString: text(cashback.lapsed),
       EWalletAmount: payment.fromWallet,
       EWalletAmountString: text(payment.fromWallet),
-      AmountToPay: this.amountToPay,
-      AmountToPayString: text(this.amountToPay),
-
-      isOrderReviewSubmitted: !!review,
-      orderReviewViewModel: review
-        ? {
-            QualityRating: review.quality,
-            PriceRating: review.price,
-            ReviewText: review.text,
-            DeliveryTimeFrameRating: review.punctuality,
-            CommunicationRating: review.communication,
-            DeliveryReviewText: review.deliveryText,
-          }
-        : null,
+      AmountToPay: amountToPay,
+      AmountToPayString: text(amountToPay),
     };
   }
 

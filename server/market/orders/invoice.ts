@@ -1,5 +1,6 @@
 import PDFDocument from 'pdfkit';
 import { buffer } from 'node:stream/consumers';
+import type { FoodDeliveryOrderDetail } from '../../../src/records/orders.ts';
 import { less } from '../../../src/utility/money.ts';
 import { company } from '../../../src/environments/company.ts';
 import { labelText } from '../../data/labels.ts';
@@ -14,6 +15,15 @@ const line = '#e5e2dc';
 const edge = 48;
 const right = 595 - edge;
 const foot = 760;
+const columns = { name: [edge, 310], quantity: [310, 350], price: [350, 450], sum: [450, right] } as const;
+
+interface Sheet {
+  document: InstanceType<typeof PDFDocument>;
+  page: Typesetter;
+  label: (key: string) => string;
+}
+
+type Sum = [name: string, amount: string | null, isTotal?: boolean];
 
 /** An order's invoice as PDF, in the customer's language. */
 export function invoice({ order, view }: OrderEntry, customer: Customer, language: LanguageId): Promise<Buffer> {
@@ -21,22 +31,27 @@ export function invoice({ order, view }: OrderEntry, customer: Customer, languag
   const details = view(language).details();
   const title = `${label('account.customerorders.invoicetitle')} ${details.CustomOrderNumber}`;
   const document = new PDFDocument({ size: 'A4', margin: 0, info: { Title: title, Author: company.legalName } });
-  const isMirrored = languages[language - 1].Rtl;
-  const page = new Typesetter(document, isMirrored);
-  const rule = (y: number, colour = line) =>
-    document.moveTo(edge, y).lineTo(right, y).lineWidth(0.8).strokeColor(colour).stroke();
+  const sheet = { document, page: new Typesetter(document, languages[language - 1].Rtl), label };
 
+  writeHead(sheet, title, new Date(order.placedAt));
+  const itemsFrom = writeParties(sheet, 112, customer, details);
+  const sumsFrom = writeItems(sheet, itemsFrom, details.Items);
+  writeSums(sheet, sumsFrom, sumsOf(details, label));
+  document.end();
+  return buffer(document);
+}
+
+function writeHead({ document, page }: Sheet, title: string, placed: Date): void {
   document.rect(0, 0, 595, 14).fill(accent);
   for (let x = 12; x < 595; x += 24) document.circle(x, 14, 12).fill(accent);
-  let y = 52;
-  page.write(company.legalName, y, edge, 300, { size: 13, weight: 700 });
-  page.write(title, y, 300, right, { size: 13, weight: 700, isAtEnd: true });
-  y += 20;
-  page.write(`${company.registeredAddress} · ${company.hotline.written}`, y, edge, 360, { size: 9, colour: quiet });
-  const day = new Date(order.placedAt).toLocaleDateString('sv');
-  page.write(day, y, 360, right, { size: 9, colour: quiet, isAtEnd: true });
+  page.write(company.legalName, 52, edge, 300, { size: 13, weight: 700 });
+  page.write(title, 52, 300, right, { size: 13, weight: 700, isAtEnd: true });
+  page.write(`${company.registeredAddress} · ${company.hotline.written}`, 72, edge, 360, { size: 9, colour: quiet });
+  page.write(placed.toLocaleDateString('sv'), 72, 360, right, { size: 9, colour: quiet, isAtEnd: true });
+}
 
-  y += 40;
+/** Who has bought, and who has sold. Gives the height at which the next part begins, as the others do. */
+function writeParties({ page }: Sheet, y: number, customer: Customer, details: FoodDeliveryOrderDetail): number {
   const { Address1, City, ZipPostalCode } = details.BillingAddress!;
   const receiver = [Address1, [ZipPostalCode, City].filter(Boolean).join(' ')];
   const place = (name: string, lines: (string | null)[], from: number, to: number) => {
@@ -48,17 +63,20 @@ export function invoice({ order, view }: OrderEntry, customer: Customer, languag
     place(`${customer.firstName} ${customer.lastName}`, receiver, edge, 290),
     place(details.VendorName, [details.PartnerAddress], 310, right),
   ];
-  y += Math.max(...heights) + 28;
+  return y + Math.max(...heights) + 28;
+}
 
-  const columns = { name: [edge, 310], quantity: [310, 350], price: [350, 450], sum: [450, right] } as const;
+function writeItems({ document, label, page }: Sheet, from: number, items: FoodDeliveryOrderDetail['Items']): number {
+  let y = from;
+  const rule = (colour = line) => document.moveTo(edge, y).lineTo(right, y).lineWidth(0.8).strokeColor(colour).stroke();
   const head = { size: 9, colour: quiet };
   page.write(label('Order.Product(s)'), y, ...columns.name, head);
   page.write('×', y, ...columns.quantity, { ...head, isAtEnd: true });
   page.write(label('Order.label.unitprice'), y, ...columns.price, { ...head, isAtEnd: true });
   page.write(label('Order.SubTotal'), y, ...columns.sum, { ...head, isAtEnd: true });
   y += 18;
-  rule(y, '#1c1b18');
-  for (const item of details.Items) {
+  rule('#1c1b18');
+  for (const item of items) {
     if (y > foot) {
       document.addPage();
       y = edge;
@@ -72,12 +90,16 @@ export function invoice({ order, view }: OrderEntry, customer: Customer, languag
       y += page.write(choice, y, ...columns.name, { size: 8, colour: quiet });
     }
     y += 6;
-    rule(y);
+    rule();
   }
+  return y;
+}
 
+/** From the sub-total to how the rest was paid; what does not apply has no amount. */
+function sumsOf(details: FoodDeliveryOrderDetail, label: Sheet['label']): Sum[] {
   const coupon = `${label('ShoppingCart.Coupon')} ${details.CouponCodeName}`;
   const minus = (amount: string | null) => amount && less(amount);
-  const sums: [string, string | null, boolean?][] = [
+  return [
     [label('Order.SubTotal'), details.OrderSubtotal],
     [coupon, minus(details.OrderSubTotalDiscount)],
     [label('admin.orders.fields.tax'), details.Tax],
@@ -94,7 +116,11 @@ export function invoice({ order, view }: OrderEntry, customer: Customer, languag
     [label('paid.via.EWallet'), details.EWalletAmount ? less(details.EWalletAmountString) : null],
     [details.PaymentMethod, details.AmountToPay ? details.AmountToPayString : null],
   ];
+}
+
+function writeSums({ document, page }: Sheet, from: number, sums: Sum[]): void {
   const shown = sums.filter(([, amount]) => amount);
+  let y = from;
   if (y + shown.length * 18 > foot + 40) {
     document.addPage();
     y = edge;
@@ -106,6 +132,4 @@ export function invoice({ order, view }: OrderEntry, customer: Customer, languag
     page.write(amount!, y, 440, right, { ...style, isAtEnd: true });
     y += isTotal ? 22 : 18;
   }
-  document.end();
-  return buffer(document);
 }
