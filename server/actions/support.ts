@@ -16,11 +16,11 @@ import type { Ticket } from '../market/support/tickets.ts';
 import { contentOf, inspect, namedAs } from '../market/uploads.ts';
 import type { SentFile } from '../multipart.ts';
 import { refusingAs, sentText } from '../refusal.ts';
-import { say, writtenTime } from '../texts.ts';
-import type { Actions, Context } from './action.ts';
+import { nameIn, say, writtenTime } from '../texts.ts';
+import { done, type Actions, type Context } from './action.ts';
+import { pageOf } from './page-of.ts';
 
 const accepted = ['doc', 'docx', 'xls', 'xlsx', 'pdf', 'txt', 'jpg', 'png'] as const;
-const mostRows = 50;
 
 const opened = [
   'Your ticket is with us. We’ll answer here.',
@@ -34,16 +34,6 @@ const asked = [
   'شكرًا لك! ستجد ردنا هنا.',
 ] as const;
 
-type Named = Record<'ar' | 'es' | 'name', string>;
-
-const nameIn = ({ ar, es, name }: Named, { language }: Context) => say([name, es, ar], language);
-
-function page<Row>(rows: readonly Row[], at: number, size: number): Row[] {
-  const length = Math.min(Math.max(1, Number(size) || 1), mostRows);
-  const from = Math.max(0, Number(at) || 0) * length;
-  return rows.slice(from, from + length);
-}
-
 function record(ticket: Ticket, context: Context): TicketRecord {
   const { language, market, site } = context;
   const address = (path?: string) => (path ? site + path : '');
@@ -51,11 +41,11 @@ function record(ticket: Ticket, context: Context): TicketRecord {
   return {
     Id: ticket.id,
     Subject: ticket.subject,
-    TicketStatus: nameIn(status, context),
+    TicketStatus: nameIn(status, language),
     CreatedOn: writtenTime(ticket.at, language),
     Deparment: nameIn(
       market.tickets.departments.find(({ id }) => id === ticket.departmentId)!,
-      context,
+      language,
     ),
     AttachmentId: ticket.attachment ? ticket.id : 0,
     Attachment: address(ticket.attachment),
@@ -79,13 +69,13 @@ function keep(content: Buffer, name: string, { market, member }: Context) {
 const sent = (action: () => void, s: string) =>
   refusingAs(ApiResultStatus.Fail, () => {
     action();
-    return { Status: ApiResultStatus.Success, s };
+    return { ...done, s };
   });
 
 export const supportActions: Actions = {
   'POST Tickets/GetTickets': ({ s }: { s: TicketListRequest }, context) => {
     const { market, member } = context;
-    const Tickets = page(market.tickets.of(member), s.StartIndex, s.Length).map((ticket) => record(ticket, context));
+    const Tickets = pageOf(market.tickets.of(member), s.StartIndex, s.Length).map((ticket) => record(ticket, context));
     return { ResponseStatus: true, a: seal({ Tickets }) };
   },
 
@@ -94,9 +84,9 @@ export const supportActions: Actions = {
     return { ResponseStatus: true, a: seal({ Ticket }) };
   },
 
-  'GET Tickets/GetAddNewTicket': (_request, context) => {
-    const AvailableDepartments = context.market.tickets.departments.map((department) => ({
-      Text: nameIn(department, context),
+  'GET Tickets/GetAddNewTicket': (_request, { language, market }) => {
+    const AvailableDepartments = market.tickets.departments.map((department) => ({
+      Text: nameIn(department, language),
       Value: String(department.id),
     }));
     return { a: seal<NewTicketForm>({ AvailableDepartments }) };
@@ -123,35 +113,34 @@ export const supportActions: Actions = {
   'POST Tickets/PostUploadAttachmentWeb': ({ s }: { s: BrowserFileUpload }, context) =>
     keep(contentOf(s), sentText(s.FileName), context),
 
-  'GET Enquiry/GetEnquirySubject': (_request, context) => {
-    const subjects = context.market.enquiries.subjects.map((subject): EnquirySubject => ({
+  'GET Enquiry/GetEnquirySubject': (_request, { language, market }) => {
+    const subjects = market.enquiries.subjects.map((subject): EnquirySubject => ({
       Id: subject.id,
-      Name: nameIn(subject, context),
+      Name: nameIn(subject, language),
     }));
-    return { Status: ApiResultStatus.Success, r: seal(subjects) };
+    return { ...done, r: seal(subjects) };
   },
 
   'POST Enquiry/EnquiryOfUser': ({ r }: { r: EnquiryRequest }, { language, market, member }) =>
     refusingAs(ApiResultStatus.Fail, () => {
       market.enquiries.ask(member, Number(r.SubjectId), sentText(r.Description));
-      return { Status: ApiResultStatus.Success, l: say(asked, language) };
+      return { ...done, l: say(asked, language) };
     }),
 
   'GET Enquiry/GetEnquirySubjectReport': (
     { pageIndex, pageSize }: { pageIndex: number; pageSize: number },
-    context,
+    { language, market: { enquiries }, member },
   ) => {
-    const { enquiries } = context.market;
-    const found = page(enquiries.of(context.member), pageIndex, pageSize).map((question): Enquiry => ({
+    const found = pageOf(enquiries.of(member), pageIndex, pageSize).map((question): Enquiry => ({
       Subject: nameIn(
         enquiries.subjects.find(({ id }) => id === question.subjectId)!,
-        context,
+        language,
       ),
       CreatedOnUtc: `/Date(${question.at})/`,
       Description: question.text,
       IsReplied: question.reply !== null,
       ReplyText: question.reply ?? '',
     }));
-    return { Status: ApiResultStatus.Success, r: seal(found) };
+    return { ...done, r: seal(found) };
   },
 };
