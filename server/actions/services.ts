@@ -2,6 +2,7 @@ import type { CatalogueService, Promotion, ServiceCategory, ServiceWishlistToggl
 import { ApiResultStatus } from '../../src/utility/enums.ts';
 import { seal } from '../cipher.ts';
 import { bookableServices, promotions, serviceCategories, type BookableService } from '../data/services.ts';
+import { searchServices } from '../market/booking/service-search.ts';
 import { Refusal } from '../refusal.ts';
 import type { Actions, Context } from './action.ts';
 
@@ -60,8 +61,6 @@ const wishlist = (context: Context) =>
     .flatMap((id) => bookableServices.find((service) => service.id === id) ?? [])
     .toReversed();
 
-const isNamed = (name: string, words: string) => name.toLowerCase().includes(words);
-
 /** The services that can be booked, by category, by name, and those that a customer has saved. */
 export const services: Actions = {
   'GET ServiceBookingHome/GetPromotionalAdvertisements': (_request, { site }) => ({
@@ -84,14 +83,7 @@ export const services: Actions = {
   'GET CustomerCatalogServices/GetServiceBySearchKeyword': (
     { searchkeyword, ...paging }: Paging & { searchkeyword: string },
     context,
-  ) => {
-    const words = searchkeyword.trim().toLowerCase();
-    const categories = serviceCategories.filter(({ name }) => isNamed(name, words)).map(({ id }) => id);
-    const found = bookableServices.filter(
-      ({ category, name }) => isNamed(name, words) || categories.includes(category),
-    );
-    return { ...done, r: seal(records(pageOf(found, paging, 0), context)) };
-  },
+  ) => ({ ...done, r: seal(records(pageOf(searchServices(searchkeyword), paging, 0), context)) }),
 
   'GET CustomerCatalogServices/GetCustomerServiceWishlist': (paging: Paging, context) => ({
     r: seal(records(pageOf(wishlist(context), paging), context)),

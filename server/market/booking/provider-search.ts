@@ -2,11 +2,12 @@ import type { ProviderPage, ProviderSearch, ServiceProvider } from '../../../src
 import { CalendarDay } from '../../../src/utility/calendar-day.ts';
 import { LookingForType, ProviderSorting } from '../../../src/utility/enums.ts';
 import { streetAddress } from '../../data/city.ts';
-import { bookableServices, type Provider } from '../../data/services.ts';
+import type { Provider } from '../../data/services.ts';
 import { BadRequest } from '../../refusal.ts';
 import { distance, type Position } from '../location/distance.ts';
 import type { Market } from '../market.ts';
 import { providerRating } from './provider-reviews.ts';
+import { searchServices } from './service-search.ts';
 
 type Listed = ServiceProvider & { kilometres: number };
 
@@ -29,17 +30,12 @@ function chosenDays(dates: readonly unknown[] = []): CalendarDay[] {
   });
 }
 
-/** Whether the words stand in the provider's name or in that of a service. */
-function isNamed({ name, services }: Provider, words: string): boolean {
-  const offered = services.map(({ service }) => bookableServices.find(({ id }) => id === service)?.name ?? '');
-  return [name, ...offered].some((one) => one.toLowerCase().includes(words));
-}
-
 /** One page of the providers who fit. Whoever is not free on the chosen days is not found. */
 export function findProviders(market: Market, search: ProviderSearch, site: string): ProviderPage {
   const { Filter, LookingFor, RecordCount = 10, ServiceId, SortingOptions = 0, startIndex = 0 } = search;
   const days = chosenDays(search.selectedDates);
   const words = search.SearchKeyword?.trim().toLowerCase() ?? '';
+  const meant = new Set(searchServices(words).map(({ id }) => id));
   const place: Position = [Number(search.Latitude), Number(search.Longitude)];
   const listed = market.providers.all
     .filter(
@@ -48,7 +44,7 @@ export function findProviders(market: Market, search: ProviderSearch, site: stri
         (LookingFor !== LookingForType.InCall || provider.studio) &&
         (LookingFor !== LookingForType.OutCall || provider.home) &&
         (!Filter?.Distance || distance(place, provider.position) <= Filter.Distance) &&
-        isNamed(provider, words) &&
+        (provider.name.toLowerCase().includes(words) || provider.services.some(({ service }) => meant.has(service))) &&
         days.every((day) => market.bookings.isFree(provider, day)),
     )
     .map((provider) => listedProvider(market, provider, place, site))

@@ -1,0 +1,9 @@
+import { bookableServices, serviceCategories, type BookableService } from '../../data/services.ts';
+
+/** The services that have the words in their name or in that of their category, or are done by whom the words name. */
+export function searchServices(words: string): BookableService[] {
+  const wanted = words.trim().toLowerCase();
+  const isMeant = (text: string) => text.toLowerCase().includes(wanted);
+  const categories = serviceCategories.filter(({ name, text }) => isMeant(name) || isMeant(text)).map(({ id }) => id);
+  return bookableServices.filter(({ category, name }) => isMeant(name) || categories.includes(category));
+}
