@@ -134,7 +134,7 @@ test('services and providers are found by a word, neither waiting for the other'
 
   await demo.answers('CustomerCatalogServices/GetServiceBySearchKeyword', { delay: 2000 });
   await word.fill('Piano');
-  await button(page, 'Search').click();
+  await word.press('Enter');
   await front(page).locator('ion-segment-button', { hasText: 'Providers' }).click();
   await expect(front(page).locator('.provider h3').first()).toBeVisible();
   await front(page).locator('ion-segment-button', { hasText: 'Services' }).click();
