@@ -81,7 +81,7 @@ export class ServiceBookingHistoryCalendarPage {
     await this.saving.run(async () => {
       try {
         await this.common.ask(this.api.rescheduleBooking(this.request(`${this.chosen()}T00:00:00.000Z`)));
-        this.common.showSuccessToast('Booking reschedule successfully');
+        this.common.showSuccessToast(this.common.getLanguageResoureString('Booking reschedule successfully'));
         await this.goBack();
       } catch (failure) {
         this.common.showFailure(failure);

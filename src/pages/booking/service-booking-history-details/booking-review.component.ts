@@ -49,7 +49,7 @@ export class BookingReviewComponent {
     const review = { DeliveryTimeFrameRating, PriceRating, QualityRating, ReviewText, CommunicationRating };
     try {
       await this.common.ask(this.api.postOrderReview({ orderNo, ...review, VendorCustomerId }));
-      this.common.showSuccessToast('Review successfully submitted');
+      this.common.showSuccessToast(this.common.getLanguageResoureString('Review successfully submitted'));
     } finally {
       this.sent.emit(); // the answer may be all that was lost
     }
