@@ -1,3 +1,4 @@
+import type { Locator } from '@playwright/test';
 import { expect, front, modal, returnAs, signIn, stored, test } from './fixtures.ts';
 
 const maren = 1001;
@@ -99,6 +100,35 @@ test('the profile goes back whole, with what belongs together, and loses nothing
       ZipPostalCode: '',
     },
   });
+});
+
+test('what is changed after saving outlives the record that is read again', async ({ demo, page }) => {
+  await returnAs(page, demo, 1009, '/edit-profile');
+  const form = front(page);
+  const state = form.getByRole('button', { name: /^State or province/ });
+  const city = form.getByRole('button', { name: /^City/ });
+  const pick = async (list: Locator, entry: string) => {
+    await list.click();
+    await page.getByRole('button', { name: entry }).click();
+  };
+  await form.getByLabel('First name').fill('Luz');
+  await form.getByText('Address', { exact: true }).click();
+  await pick(state, 'Tarquine');
+  await pick(city, 'Another city');
+  await form.getByRole('textbox', { name: 'City' }).fill('Lower Amberlo');
+  await demo.answers('Customer/GetInfo', { delay: 3000 });
+  const again = page.waitForResponse(/Customer\/GetInfo/);
+  await form.getByRole('button', { name: 'Save' }).click();
+  await expect.poll(() => stored(page, '_memFullName')).toBe('Luz Serrano');
+  await pick(state, 'Merovan');
+  await form.getByText('Personal details').click();
+  await form.getByLabel('First name').fill('Lucinda');
+  await again;
+  await expect(form.getByRole('heading', { name: 'Luz Serrano' })).toBeVisible();
+  await expect(form.getByLabel('First name')).toHaveValue('Lucinda');
+  await form.getByText('Address', { exact: true }).click();
+  await expect(state).toHaveText('Merovan');
+  await expect(city).toHaveText('');
 });
 
 test('a new picture shows everywhere, one that is refused nowhere', async ({ demo, page }) => {

@@ -1,9 +1,10 @@
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
-import { form } from '@angular/forms/signals';
+import { form, type FieldTree } from '@angular/forms/signals';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { arrowBack, chevronDown, lockClosedOutline } from 'ionicons/icons';
 import { FormDirective } from '../../../components/form/form.directive.ts';
+import { refill } from '../../../components/form/refill.ts';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { CustomerInfo } from '../../../records/account.ts';
@@ -12,6 +13,7 @@ import { AccountApi } from '../../../services/account-api.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Loading } from '../../../utility/loading.ts';
+import { Newest } from '../../../utility/newest.ts';
 import { Stack } from '../../../utility/stack.ts';
 import { firstBirthday, latestBirthday } from '../birthday.ts';
 import { genders } from '../genders.ts';
@@ -37,6 +39,9 @@ export class EditProfilePage {
   /** As the server sent it; it goes back whole. */
   protected readonly profileData = signal<CustomerInfo | undefined>(undefined);
   protected readonly loading = new Loading();
+  private readonly newest = new Newest();
+  /** Where the place is that the customer has looked up here. */
+  private position?: Pick<CustomerInfo, 'Latitude' | 'Longitude'>;
   protected readonly hasAddress = computed(() => hasAddress(this.profileData() ?? {}));
 
   protected readonly firstDay = firstBirthday;
@@ -66,16 +71,18 @@ export class EditProfilePage {
   protected getMyProfile(): Promise<void> {
     const { customerId: Id, RoleId: CustomerRoleId } = this.values;
     return this.loading.run(async () => {
-      const record = await this.common.ask(this.accountApi.getMyProfile({ Id, CustomerRoleId }), 'r');
+      const asked = this.common.ask(this.accountApi.getMyProfile({ Id, CustomerRoleId }), 'r');
+      const record = await this.newest.ask(asked);
       this.profileData.set(record);
-      this.form().value.set(readProfile(record));
+      refill(this.form, readProfile(record));
     });
   }
 
   private async postProfileData(): Promise<void> {
     const { common, values } = this;
     const { customerId: Id, RoleId: CustomerRoleId } = values;
-    const record = { ...writeProfile(this.profileData()!, this.profile(), this.lists()), Id, CustomerRoleId };
+    const written = writeProfile(this.profileData()!, this.profile(), this.lists());
+    const record = { ...written, ...this.position, Id, CustomerRoleId };
     try {
       await common.ask(this.accountApi.postUpdateProfile(record));
     } catch (failure) {
@@ -84,27 +91,35 @@ export class EditProfilePage {
     common.showSuccessToast(common.getLanguageResoureString('account.fields.profile.update.message'));
     values.fullName = `${record.FirstName} ${record.LastName}`;
     common.keep('memFullName', values.fullName);
-    await this.getMyProfile();
+    void this.getMyProfile(); // not awaited: the form is free again, and what was sent counts as unchanged
   }
 
   // ---- what belongs to another country, state or city goes with it
 
   protected countryOptionSelectChange(): void {
-    this.form.StateProvinceId().value.set('');
+    this.clear(this.form.StateProvinceId);
     this.stateOptionSelectChange();
   }
 
   protected stateOptionSelectChange(): void {
-    this.form.CityId().value.set('');
+    this.clear(this.form.CityId);
     this.cityOptionSelectChange();
   }
 
   protected cityOptionSelectChange(): void {
-    for (const field of [this.form.City, this.form.ZipPostalCodeId, this.form.ZipPostalCode]) field().value.set('');
+    this.clear(this.form.City, this.form.ZipPostalCodeId, this.form.ZipPostalCode);
+  }
+
+  /** The customer's doing: a record that is read again does not bring it back. */
+  private clear(...fields: FieldTree<string>[]): void {
+    for (const field of fields) {
+      field().value.set('');
+      field().markAsDirty();
+    }
   }
 
   protected locatePlace({ Latitude, Longitude }: UserLocation): void {
-    this.profileData.update((record) => record && { ...record, Latitude, Longitude });
+    this.position = { Latitude, Longitude };
   }
 
   protected goBack(): void {
