@@ -1,11 +1,12 @@
 import { Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { addIcons } from 'ionicons';
-import { search } from 'ionicons/icons';
+import { menuOutline, search } from 'ionicons/icons';
 import { KindShelfComponent } from '../../../components/kinds/kind-shelf.component.ts';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { PostersComponent } from '../../../components/slides/posters.component.ts';
+import { onDevice } from '../../../platform/device.ts';
 import type { Manufacturer } from '../../../records/shop.ts';
 import type { ProductCategory } from '../../../records/storefront.ts';
 import { CartCount } from '../../../services/cart-count.service.ts';
@@ -14,11 +15,12 @@ import { OrderService } from '../../../services/order.service.ts';
 import { WishlistService } from '../../../services/wishlist.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
+import { Drawer } from '../../../utility/drawer.ts';
 import { Rows } from '../../../utility/rows.ts';
 import { ShopPages } from '../shop-pages.ts';
 import { GoodsShelfComponent } from './goods-shelf.component.ts';
 
-addIcons({ search });
+addIcons({ menuOutline, search });
 
 /** The front page of the general shop. A row that cannot be loaded is missing; the others are there. */
 @Component({
@@ -34,6 +36,9 @@ export class HomePage {
   private readonly values = inject(AppVariables);
   private readonly wishlist = inject(WishlistService);
 
+  protected readonly drawer = inject(Drawer);
+  /** A phone has its tabs. */
+  protected readonly device = onDevice();
   protected readonly rows = new Rows();
   protected readonly bannerList = this.rows.add(() => this.orderService.getHomePageBannerAd());
   protected readonly categories = this.rows.add(() => this.orderService.getHomePageCategory({ inGeneralShop: true }));
