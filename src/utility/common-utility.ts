@@ -174,9 +174,10 @@ export class CommonUtility extends LocalPreference {
     if (isRefusal(failure)) this.showFailure(failure);
   }
 
-  /** Nothing shows for an empty text. */
+  /** Nothing shows for an empty text. Texts that are written in the code are labels, too. */
   private showToast(message: string, kind: string, icon: string): void {
-    if (message) void this.overlays.get((all) => all.Toasts).then((toasts) => toasts.show(message, kind, icon));
+    const text = this.labels.find(message) ?? message;
+    if (text) void this.overlays.get((all) => all.Toasts).then((toasts) => toasts.show(text, kind, icon));
   }
 
   showLoading(message = ''): void {
