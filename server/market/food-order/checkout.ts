@@ -136,6 +136,7 @@ export class Checkout {
     for (const { dishId, quantity } of draft.lines) catalogue.take(dishId, quantity);
     const vendor = html(catalogue.vendor(draft.vendorId)!.name);
     const spent = Math.min(toDollars(fromWallet, amounts.currency), wallets.free(customer.id));
+    order.payment.walletDollars = spent;
     wallets.pay(customer.id, spent, say(paidFor, customer.language, order.id, vendor));
     walletPasswords.close(customer.id);
     if (endsCashbackCycle) cashback.spend(order);

@@ -47,6 +47,8 @@ export interface OrderPayment {
   /** Nothing is left to pay. Cash is paid at the door. */
   isPaid: boolean;
   fromWallet: number;
+  /** What left the wallet for it: the same in dollars, where that can't be worked out to the cent. */
+  walletDollars?: number;
   fromCashback: number;
   fromPoints?: number;
   /** Collected cashback that this order did not use up. */
@@ -104,6 +106,15 @@ export interface FoodOrder extends OrderDraft, BookedOrder {
 /** What the customer gives for it in money. */
 export const priceOf = ({ amounts, payment }: Pick<OrderDraft, 'amounts' | 'payment'>) =>
   cents(amounts.grandTotal - amounts.orderTotalDiscount - payment.fromCashback - (payment.fromPoints ?? 0));
+
+/** What goes back into a wallet, in dollars: what came out of it to the cent, and the rest of the amount. */
+export function backInDollars(
+  amount: number,
+  { fromWallet, walletDollars }: Pick<OrderPayment, 'fromWallet' | 'walletDollars'>,
+  currency: number,
+): number {
+  return cents((walletDollars ?? toDollars(fromWallet, currency)) + toDollars(amount - fromWallet, currency));
+}
 
 const tooLate = [
   'It’s too late to cancel: your order is being prepared.',
@@ -214,6 +225,10 @@ export class FoodOrders implements OrderKind {
     return this.isPaid(order) ? priceOf(order) : order.payment.fromWallet;
   }
 
+  protected refundInDollars(order: FoodOrder): number {
+    return backInDollars(this.refund(order), order.payment, order.amounts.currency);
+  }
+
   private cancel(order: FoodOrder, reason?: string): void {
     if (this.stage(order).status === OrderStatus.Cancelled) throw new Refusal(alreadyCancelled);
     if (!this.canCancel(order)) throw new Refusal(tooLate);
@@ -242,15 +257,15 @@ export class FoodOrders implements OrderKind {
 
   /** An order that ends early gives back the money and the goods. */
   move(order: FoodOrder, status: OrderStatus, reason?: string): void {
-    const refund = this.refund(order);
+    const refund = this.refundInDollars(order);
     const isOver = isOff(this.stage(order).status);
     this.change(order, { stages: moveTo(order.stages, status, this.now()) });
     if (isOver || !isOff(status)) return;
     this.change(order, { reason });
     this.returnGoods(order);
-    const { amounts, customerId, id, number = id } = order;
+    const { customerId, id, number = id } = order;
     const remark = say(refunded, this.market.customers.byId(customerId)!.language, number);
-    this.market.wallets.credit(customerId, toDollars(refund, amounts.currency), remark);
+    this.market.wallets.credit(customerId, refund, remark);
   }
 
   protected returnGoods({ lines }: FoodOrder): void {

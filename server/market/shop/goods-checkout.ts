@@ -102,7 +102,9 @@ export class GoodsCheckout {
     const order = goodsOrders.place(this.draft(customer, quoted, cheque));
     for (const { dishId, quantity } of order.lines) catalogue.take(dishId, quantity);
     const remark = say(boughtFor, language, order.id);
-    wallets.pay(id, Math.min(toDollars(order.payment.fromWallet, currency), wallets.free(id)), remark);
+    const spent = Math.min(toDollars(order.payment.fromWallet, currency), wallets.free(id));
+    order.payment.walletDollars = spent;
+    wallets.pay(id, spent, remark);
     walletPasswords.close(id);
     rewardPoints.book(id, -quoted.usedPoints, remark);
     rewardPoints.book(id, quoted.earnedPoints, remark);

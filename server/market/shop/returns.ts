@@ -5,9 +5,9 @@ import support from '../../data/life/support.json' with { type: 'json' };
 import { Refusal, sentText } from '../../refusal.ts';
 import { html, say } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
-import { priceOf, type FoodOrder } from '../food-order/food-orders.ts';
+import { backInDollars, priceOf, type FoodOrder } from '../food-order/food-orders.ts';
 import type { Market } from '../market.ts';
-import { cents, toDollars, written } from '../money.ts';
+import { cents, written } from '../money.ts';
 import { pastOrders } from './past-goods-orders.ts';
 import { noPicture, ReturnPictures } from './return-pictures.ts';
 
@@ -74,6 +74,14 @@ const tooLate = [
 
 /** Every line of every order has an id of its own. */
 export const itemId = ({ id }: Pick<FoodOrder, 'id'>, line: number) => id * 100 + line;
+
+/** How much of what was paid for an order was for goods that go back. */
+function shareOf({ amounts, lines }: FoodOrder, returns: readonly Return[]): number {
+  const { grandTotal, orderTotalDiscount, shipping = 0, subTotal } = amounts;
+  const price = grandTotal - orderTotalDiscount;
+  const value = returns.reduce((sum, { line, quantity }) => sum + lines[line].unitPrice * quantity, 0);
+  return price && ((price - shipping) / price) * (value / subTotal);
+}
 
 /** What customers send back to the shop, newest first, and what comes of it. */
 export class Returns {
@@ -187,16 +195,19 @@ export class Returns {
   /** Gives back what the customer gave for it, in money and in points. What the parcel cost stays paid. */
   private refund(asked: Return): string {
     const { customers, rewardPoints, wallets } = this.market;
-    const { customerId, id, line, quantity } = asked;
-    const { amounts, goods, lines, ...order } = this.orderOf(asked);
-    const { currency, grandTotal, orderTotalDiscount, shipping = 0, subTotal } = amounts;
-    const price = grandTotal - orderTotalDiscount;
-    const share = price && ((price - shipping) / price) * ((lines[line].unitPrice * quantity) / subTotal);
-    const amount = cents(priceOf({ amounts, payment: order.payment }) * share);
+    const { customerId, id, line } = asked;
+    const order = this.orderOf(asked);
+    const { amounts, goods, lines, payment } = order;
+    const before = this.all.filter(({ orderId, status }) => orderId === order.id && status === 'Refunded');
+    // Rounded as a whole, so that goods which go back one by one bring what they bring together.
+    const part = (all: number, round: (amount: number) => number) =>
+      round(all * shareOf(order, [...before, asked])) - round(all * shareOf(order, before));
+    const price = priceOf(order);
+    const amount = part(price, cents);
     const { language } = customers.byId(customerId)!;
     const remark = say(refunded, language, id, lines[line].name);
-    wallets.credit(customerId, toDollars(amount, currency), html(remark));
-    rewardPoints.book(customerId, Math.trunc((goods!.usedPoints - goods!.earnedPoints) * share), remark);
-    return written(amount, currency);
+    wallets.credit(customerId, part(backInDollars(price, payment, amounts.currency), cents), html(remark));
+    rewardPoints.book(customerId, part(goods!.usedPoints - goods!.earnedPoints, Math.trunc), remark);
+    return written(amount, amounts.currency);
   }
 }

@@ -10,7 +10,7 @@ import {
 import { kitchens, slots, typeNames } from '../../data/subscriptions.ts';
 import { say, type LanguageId } from '../../texts.ts';
 import { FoodOrderView } from '../food-order/food-order-view.ts';
-import { FoodOrders, type FoodOrder } from '../food-order/food-orders.ts';
+import { backInDollars, FoodOrders, type FoodOrder } from '../food-order/food-orders.ts';
 import { cents } from '../money.ts';
 import { riderOf, stageAt, type DeliveryStage } from '../orders/deliveries.ts';
 import type { OrderView } from '../orders/order-book.ts';
@@ -40,6 +40,13 @@ const shortDay = (day: CalendarDay) => `${day}`.replaceAll('-', '').slice(2);
 const share = (amount: number, { plan }: Subscription) => cents(amount / plan.deliveries);
 
 const paidFor = ({ amounts, payment }: Subscription) => (payment.isPaid ? amounts.total : payment.fromWallet);
+/** Wallets keep dollars: the shares are taken of these, for shares that are converted one by one don't add up. */
+const dollarsFor = (subscription: Subscription) =>
+  backInDollars(paidFor(subscription), subscription.payment, subscription.amounts.currency);
+
+/** What is left of an amount for the open deliveries: all of it, less the others' shares. */
+const leftOf = (paid: number, subscription: Subscription, open: number) =>
+  open ? Math.max(0, cents(paid - share(paid, subscription) * (subscription.plan.deliveries - open))) : 0;
 
 class DeliveryView extends FoodOrderView {
   declare protected readonly order: Delivery;
@@ -152,17 +159,28 @@ export class Deliveries extends FoodOrders {
     return { delivered, cancelled, open, underWay: statuses.length - delivered - cancelled - open };
   }
 
-  /** What goes back for the open deliveries: all that was paid, less the others' shares. */
-  refundFor(subscription: Subscription, { open } = this.progress(subscription)): number {
-    const { plan } = subscription;
-    const paid = paidFor(subscription);
-    return open ? Math.max(0, cents(paid - share(paid, subscription) * (plan.deliveries - open))) : 0;
+  /** What goes back for the open deliveries. */
+  refundFor(subscription: Subscription, { open }: Progress): number {
+    return leftOf(paidFor(subscription), subscription, open);
+  }
+
+  refundInDollarsFor(subscription: Subscription, { open }: Progress): number {
+    return leftOf(dollarsFor(subscription), subscription, open);
   }
 
   override refund(order: Delivery): number {
+    return this.partFor(order, paidFor(order.subscription));
+  }
+
+  protected override refundInDollars(order: Delivery): number {
+    return this.partFor(order, dollarsFor(order.subscription));
+  }
+
+  /** One delivery's part of an amount; the last open one takes what is left. */
+  private partFor(order: Delivery, paid: number): number {
     const { subscription } = order;
     const isLast = this.canCancel(order) && this.progress(subscription).open === 1;
-    return isLast ? this.refundFor(subscription) : share(paidFor(subscription), subscription);
+    return isLast ? leftOf(paid, subscription, 1) : share(paid, subscription);
   }
 
   /** The dish was never taken out of the stock, but its day is used up. */

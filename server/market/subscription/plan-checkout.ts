@@ -45,6 +45,11 @@ const noQuote = [
   'Este plan ya no está abierto. Vuelve atrás y revísalo de nuevo.',
   'لم تعد هذه الخطة مفتوحة. ارجع وراجعها من جديد.',
 ] as const;
+const alreadyBegun = [
+  'You have started this plan already. Nothing has been charged now.',
+  'Ya empezaste este plan. Ahora no se ha cobrado nada.',
+  'لقد بدأت هذه الخطة من قبل. لم يُخصم أي مبلغ الآن.',
+] as const;
 const savesNothing = [
   '{0} saves nothing on this plan.',
   '{0} no ahorra nada en este plan.',
@@ -131,6 +136,7 @@ export class PlanCheckout {
     if (wish.usesWallet) walletPasswords.open(customer.id, login, wish.walletPassword);
     if (!amount || wish.paymentMethod !== online.name) return this.place(customer, quote, wish, !amount);
     const deliver = (isPaid: boolean) => {
+      if (quote.made) throw new Refusal(alreadyBegun); // paid in another way while the payment page was open
       const placed = placedSubscription(this.market, this.place(customer, quote, wish, isPaid), customer.language);
       const { EndDate, Id, InvoiceNo, StartDate, StatusId, SubscriptionTypeId } = placed;
       return ['', '', Id, InvoiceNo, StartDate, StatusId, SubscriptionTypeId, EndDate].map(String);
@@ -169,6 +175,7 @@ export class PlanCheckout {
     const now = this.check(customer, quote, wish);
     const { address, coupon, fromWallet, offer, plan, price, quantity, slot, tenure, toPay } = now;
     const { currency, delivery, deposit, grandTotal, orderTotalDiscount, packaging, subTotal, tax, unitPrice } = price;
+    const walletDollars = wallets.inDollars(customer, fromWallet);
     const made = subscriptions.place({
       customerId: customer.id,
       dish: offer.dish,
@@ -189,13 +196,13 @@ export class PlanCheckout {
         deposit,
         total: cents(grandTotal - orderTotalDiscount),
       },
-      payment: { method: toPay || !fromWallet ? wish.paymentMethod : wallet.name, isPaid, fromWallet },
+      payment: { method: toPay || !fromWallet ? wish.paymentMethod : wallet.name, isPaid, fromWallet, walletDollars },
       coupon: coupon?.code,
     });
     quote.made = made;
     this.leave(customer.id);
     const remark = say(paidFor, customer.language, made.id, html(offer.dish.name));
-    wallets.pay(customer.id, wallets.inDollars(customer, fromWallet), remark);
+    wallets.pay(customer.id, walletDollars, remark);
     walletPasswords.close(customer.id);
     return made;
   }

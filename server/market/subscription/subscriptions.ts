@@ -7,9 +7,9 @@ import { weekdays } from '../../data/vendors.ts';
 import { Refusal } from '../../refusal.ts';
 import { say } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
+import type { OrderPayment } from '../food-order/food-orders.ts';
 import type { SavedAddress } from '../location/places.ts';
 import type { Market } from '../market.ts';
-import { toDollars } from '../money.ts';
 import { isOff } from '../orders/order-status.ts';
 import type { DishInfo } from '../vendor/catalogue.ts';
 import { stagesOf } from './timetable.ts';
@@ -42,7 +42,7 @@ export interface SubscriptionDraft {
   quantity: number;
   address: SavedAddress;
   amounts: PlanAmounts;
-  payment: { method: string; isPaid: boolean; fromWallet: number };
+  payment: Pick<OrderPayment, 'fromWallet' | 'isPaid' | 'method' | 'walletDollars'>;
   coupon?: string;
 }
 
@@ -144,7 +144,7 @@ export class Subscriptions {
     if (subscription.end) throw new Refusal(alreadyEnded);
     const progress = deliveries.progress(subscription);
     if (!progress.open) throw new Refusal(nothingLeft);
-    const refund = toDollars(deliveries.refundFor(subscription, progress), subscription.amounts.currency);
+    const refund = deliveries.refundInDollarsFor(subscription, progress);
     subscription.end = { status: OrderStatus.Cancelled, at: clock.now(), reason };
     wallets.credit(customer.id, refund, say(refunded, customer.language, subscription.id, progress.open));
   }
