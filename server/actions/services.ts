@@ -1,10 +1,9 @@
 import type { CatalogueService, Promotion, ServiceCategory, ServiceWishlistToggle } from '../../src/records/booking.ts';
-import { ApiResultStatus } from '../../src/utility/enums.ts';
 import { seal } from '../cipher.ts';
 import { bookableServices, promotions, serviceCategories, type BookableService } from '../data/services.ts';
-import { searchServices } from '../market/booking/service-search.ts';
 import { Refusal } from '../refusal.ts';
-import type { Actions, Context } from './action.ts';
+import { done, type Actions, type Context } from './action.ts';
+import { pageOf } from './page-of.ts';
 
 const unknownService = [
   'We couldn’t find that service.',
@@ -12,18 +11,14 @@ const unknownService = [
   'لم نجد هذه الخدمة.',
 ] as const;
 
-const done = { Status: ApiResultStatus.Success };
-
 interface Paging {
   StartIndex: string;
   Length: string;
 }
 
-/** Pages are counted from 1, but for those of the search. */
-function pageOf<T>(all: readonly T[], { Length, StartIndex }: Paging, first = 1): T[] {
-  const start = (Number(StartIndex) - first) * Number(Length);
-  return all.slice(start, start + Number(Length));
-}
+/** Pages are counted from 1 here, but for those of the search. */
+const pageFromOne = <Row>(all: readonly Row[], { Length, StartIndex }: Paging) =>
+  pageOf(all, Number(StartIndex) - 1, Length);
 
 const records = (chosen: readonly BookableService[], { customer, market, site }: Context): CatalogueService[] =>
   chosen.map(({ home, id, name, short, studio, text }) => ({
@@ -51,7 +46,7 @@ const categoriesBelow = (parent: number | undefined, { site }: Context): Service
 const servicesOf = ({ categoryId, ...paging }: Paging & { categoryId: string }, context: Context) => {
   const id = Number(categoryId);
   const all = bookableServices.filter(({ category }) => !id || category === id);
-  return { r: seal(records(pageOf(all, paging), context)) };
+  return { r: seal(records(pageFromOne(all, paging), context)) };
 };
 
 /** What the customer has saved, the latest first. */
@@ -60,6 +55,8 @@ const wishlist = (context: Context) =>
     .list(context.customer?.id, 'services')
     .flatMap((id) => bookableServices.find((service) => service.id === id) ?? [])
     .toReversed();
+
+const isNamed = (name: string, words: string) => name.toLowerCase().includes(words);
 
 /** The services that can be booked, by category, by name, and those that a customer has saved. */
 export const services: Actions = {
@@ -72,21 +69,28 @@ export const services: Actions = {
   'GET ServiceBookingHome/GetServiceHomeServices': servicesOf,
 
   'GET CustomerCatalogServices/GetServiceCategories': (paging: Paging, context) => ({
-    r: seal(pageOf(categoriesBelow(undefined, context), paging)),
+    r: seal(pageFromOne(categoriesBelow(undefined, context), paging)),
   }),
   'GET CustomerCatalogServices/GetChildServiceCategoryFromServiceCategoryId': (
     { categoryId, ...paging }: Paging & { categoryId: string },
     context,
-  ) => ({ r: seal(pageOf(categoriesBelow(Number(categoryId), context), paging)) }),
+  ) => ({ r: seal(pageFromOne(categoriesBelow(Number(categoryId), context), paging)) }),
   'GET CustomerCatalogServices/GetCustomerServicesFromServiceCategoryId': servicesOf,
 
   'GET CustomerCatalogServices/GetServiceBySearchKeyword': (
     { searchkeyword, ...paging }: Paging & { searchkeyword: string },
     context,
-  ) => ({ ...done, r: seal(records(pageOf(searchServices(searchkeyword), paging, 0), context)) }),
+  ) => {
+    const words = searchkeyword.trim().toLowerCase();
+    const categories = serviceCategories.filter(({ name }) => isNamed(name, words)).map(({ id }) => id);
+    const found = bookableServices.filter(
+      ({ category, name }) => isNamed(name, words) || categories.includes(category),
+    );
+    return { ...done, r: seal(records(pageOf(found, paging.StartIndex, paging.Length), context)) };
+  },
 
   'GET CustomerCatalogServices/GetCustomerServiceWishlist': (paging: Paging, context) => ({
-    r: seal(records(pageOf(wishlist(context), paging), context)),
+    r: seal(records(pageFromOne(wishlist(context), paging), context)),
   }),
   'GET CustomerCatalogServices/DeleteCustomerServiceWishlistItem': ({ serviceId }: { serviceId: string }, context) => {
     context.market.favourites.mark(context.member.id, 'services', Number(serviceId), false);

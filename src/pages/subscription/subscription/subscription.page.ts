@@ -1,14 +1,16 @@
 import { Component, inject, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { KIT } from '../../../components/kit.ts';
+import { DayPipe } from '../../../components/pipes/day.pipe.ts';
 import { Popups } from '../../../components/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { PrioritySubscriptionInfo, PrioritySubscriptionPackage } from '../../../records/subscription.ts';
 import { AppApiService } from '../../../services/app-api.service.ts';
-import { AppLanguageValues } from '../../../utility/app-language-values.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
+import { CalendarDay } from '../../../utility/calendar-day.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
+import { Loading } from '../../../utility/loading.ts';
 
 /** A package on its card, with the state of its button. */
 interface Offer extends PrioritySubscriptionPackage {
@@ -20,17 +22,17 @@ interface Offer extends PrioritySubscriptionPackage {
   selector: 'app-subscription',
   templateUrl: './subscription.page.html',
   imports: [KIT, SHARED],
+  providers: [DayPipe],
 })
 export class SubscriptionPage {
   private readonly common = inject(CommonUtility);
-  private readonly labels = inject(AppLanguageValues);
+  private readonly day = inject(DayPipe);
   private readonly navigation = inject(NavController);
   private readonly popups = inject(Popups);
   private readonly service = inject(AppApiService);
   protected readonly values = inject(AppVariables);
 
-  protected readonly isDataLoaded = signal(false);
-  protected readonly failure = signal<{ reason: unknown } | undefined>(undefined);
+  protected readonly loading = new Loading();
   protected readonly subscriptionList = signal<readonly Offer[]>([]);
   private info?: PrioritySubscriptionInfo;
 
@@ -39,17 +41,12 @@ export class SubscriptionPage {
   }
 
   /** A reply without packages leaves those that show. */
-  protected async getSubscriptionPackages(): Promise<void> {
-    try {
+  protected getSubscriptionPackages(): Promise<void> {
+    return this.loading.refresh(async () => {
       this.info = await this.common.ask(this.service.getAvailableSubscriptions(), 'r');
       const offers = this.info.SubscriptionList.map((offer) => ({ ...offer, buying: new Busy() }));
       if (offers.length) this.subscriptionList.set(offers);
-      this.failure.set(undefined);
-    } catch (reason) {
-      if (this.subscriptionList().length) this.common.alertFailure(reason);
-      else this.failure.set({ reason });
-    }
-    this.isDataLoaded.set(true);
+    });
   }
 
   protected initPurchaseSubscription({ buying, Id }: Offer): void {
@@ -77,10 +74,10 @@ export class SubscriptionPage {
     return this.common.getLanguageResoureString('package.renewal').replace('{0}', ends).replace('{1}', renewable);
   }
 
-  /** "/Date(1735689600000)/" as the customer writes a day. */
+  /** The day of "/Date(1735689600000)/", as days are written everywhere. */
   private written(date: string): string {
     const [, moment] = /\/Date\((-?\d+)/.exec(date) ?? [];
-    return new Date(Number(moment)).toLocaleDateString(this.labels.tag, { numberingSystem: 'latn' });
+    return this.day.transform(CalendarDay.of(new Date(Number(moment))).toString());
   }
 
   protected validity({ DaysOfValidity }: Offer): string {
