@@ -1,3 +1,5 @@
+import { decipher } from '../server/cipher.ts';
+import type { Ticket } from '../src/records/support.ts';
 import { expect, front, modal, returnAs, test } from './fixtures.ts';
 
 const [maren, tomas] = [1001, 1002];
@@ -54,6 +56,35 @@ test('a ticket with a file is answered, and one can go on writing', async ({ dem
   await expect(replies).toHaveCount(2);
   expect((await demo.requests('Tickets/PostAddNewTicket')).length).toBe(1);
   expect((await demo.requests('Tickets/PostResponse')).length).toBe(1);
+});
+
+test('words sent again are there once, but for a file that comes with them', async ({ demo }) => {
+  const token = await demo.signIn(tomas);
+  const file = { Base64: Buffer.from('SOUP10').toString('base64'), FileName: 'coupon.txt' };
+  const { body } = await demo.ask('POST Tickets/PostUploadAttachmentWeb', { s: file }, token);
+  const read = async () => {
+    const list = await demo.ask(
+      'POST Tickets/GetTickets',
+      { s: { cid: tomas, StartIndex: 0, Length: 10 }, l: '1' },
+      token,
+    );
+    return (JSON.parse(decipher(list.body.a)) as { Tickets: Ticket[] }).Tickets;
+  };
+  const before = (await read()).length;
+  const ticket = { DepartmentId: 1902, Subject: 'Coupon', Enquiry: 'It is gone' };
+  for (const AttachmentId of [0, 0, body['c'], body['c']]) {
+    await demo.ask('POST Tickets/PostAddNewTicket', { s: { ...ticket, AttachmentId }, l: '1' }, token);
+  }
+  const [newest, ...others] = await read();
+  expect([newest.Attachment, others.length]).toEqual([expect.stringContaining('coupon.txt'), before + 1]);
+  for (const AttachmentId of [0, 0, body['c']]) {
+    await demo.ask(
+      'POST Tickets/PostResponse',
+      { s: { TicketId: newest.Id, Body: 'Hello?', AttachmentId }, l: '1' },
+      token,
+    );
+  }
+  expect((await read())[0].TicketCustomerLines).toHaveLength(2);
 });
 
 test('what a ticket brings runs nothing, and nobody else reads it', async ({ demo, page }) => {

@@ -68,6 +68,10 @@ const answer = [
   'شكرًا لرسالتك يا {0}. أتحقق من الأمر الآن وسأرد عليك هنا فور معرفة المزيد.',
 ] as const;
 
+/** The answer to the last one never came. */
+const isSentAgain = (line: TicketLine, last?: TicketLine) =>
+  last?.by === line.by && last.body === line.body && last.attachment === line.attachment && line.at - last.at < minute;
+
 const doorbell = async () => sharp(await picture('shop', { things: ['1f514', '1f6aa'], ground: 'sky' }));
 
 /** What customers have asked the support, newest first, and what came back. */
@@ -113,8 +117,7 @@ export class Tickets {
     if (!isKnown || !subject.trim()) throw new Refusal(incomplete);
     const line = this.line(customer, text, attachmentId);
     const last = this.of(customer)[0];
-    const isSentAgain = last?.subject === subject && last.body === line.body && line.at - last.at < minute;
-    if (isSentAgain) return; // its answer never came
+    if (last?.subject === subject && last.departmentId === departmentId && isSentAgain(line, last)) return;
     const id = Math.max(...this.all.map((ticket) => ticket.id)) + 1;
     const ticket: Ticket = { ...line, id, customerId: customer.id, departmentId, subject, status: 'open', answers: [] };
     this.all.unshift(ticket);
@@ -123,7 +126,9 @@ export class Tickets {
 
   reply(customer: Customer, id: unknown, text: string, attachmentId: number): void {
     const ticket = this.find(customer, id);
-    ticket.answers.push(this.line(customer, text, attachmentId));
+    const line = this.line(customer, text, attachmentId);
+    if (isSentAgain(line, ticket.answers.at(-1))) return;
+    ticket.answers.push(line);
     ticket.status = 'open';
     this.promiseAnswer(ticket, customer);
   }
