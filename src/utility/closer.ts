@@ -1,16 +1,17 @@
-import { inject } from '@angular/core';
+import { DestroyRef, inject } from '@angular/core';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { Stack } from './stack.ts';
 
 /**
  * How a page ends that opens as a modal and by its own address: the modal closes with an answer, the page goes back. Where
- * no page lies below it, `instead` opens, else the first page.
+ * no page lies below it, `instead` opens, else the first page. A page that the customer has left meanwhile stays left.
  */
 export function closer<Answer>(instead?: string): (answer?: Answer) => Promise<void> {
   const modal = inject(IonModalToken, { optional: true });
+  const page = inject(DestroyRef);
   const stack = inject(Stack);
   return async (answer) => {
     if (modal) await modal.dismiss(answer);
-    else await stack.goBack(instead);
+    else if (!page.destroyed) await stack.goBack(instead);
   };
 }

@@ -5,9 +5,9 @@ import { SHARED } from '../../../components/shared.ts';
 import { EnquiryService } from '../../../services/enquiry.service.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
+import { closer } from '../../../utility/closer.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { ApiResultStatus } from '../../../utility/enums.ts';
-import { Stack } from '../../../utility/stack.ts';
 
 const [fewest, maxCount] = [5, 1000];
 
@@ -18,10 +18,10 @@ const [fewest, maxCount] = [5, 1000];
   imports: [KIT, SHARED],
 })
 export class AddSupportPagePage {
+  private readonly close = closer<never>('/customer-support');
   private readonly common = inject(CommonUtility);
   private readonly enquiryService = inject(EnquiryService);
   private readonly events = inject(EventsService);
-  private readonly stack = inject(Stack);
   private readonly values = inject(AppVariables);
 
   protected readonly loading = resource({
@@ -55,6 +55,6 @@ export class AddSupportPagePage {
     if (Status !== ApiResultStatus.Success) throw undefined;
     common.showSuccessToast(l ?? '');
     this.events.publishupportEventData(true);
-    await this.stack.goBack('/customer-support');
+    await this.close();
   }
 }
