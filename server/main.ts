@@ -3,7 +3,7 @@ import { failed } from './api.ts';
 import people from './data/life/people.json' with { type: 'json' };
 import { readBody, record } from './envelope.ts';
 import { configurationDocument } from './hosted/configuration.ts';
-import type { Change, LiveQuery } from './hosted/documents.ts';
+import type { Change } from './hosted/documents.ts';
 import { drawAhead, findDrawing } from './hosted/drawings.ts';
 import { serveFile } from './hosted/files.ts';
 import { geocode } from './hosted/geocoding.ts';
@@ -17,7 +17,7 @@ import { byteRange } from './hosted/ranges.ts';
 import { roadRoute } from './hosted/road-routes.ts';
 import { termsPage } from './hosted/terms-page.ts';
 import { tile } from './hosted/tiles.ts';
-import { checkedChange, mayRead } from './market/support/chat-rules.ts';
+import { checkedChange, liveQueries, mayRead } from './market/support/chat-rules.ts';
 import { listen, options } from './port.ts';
 import { BadRequest } from './refusal.ts';
 import { Stage } from './testing.ts';
@@ -77,7 +77,7 @@ async function serveDocuments(message: IncomingMessage, response: ServerResponse
   if (!customer) {
     sendJson(response, 401, undefined);
   } else if (url.pathname.endsWith('/live')) {
-    const queries = JSON.parse(given) as LiveQuery[];
+    const queries = liveQueries(given);
     const isVisible = (path: string) => mayRead(customer.id, path);
     response.writeHead(200, { ...crossOrigin, 'Content-Type': 'application/x-ndjson', 'Cache-Control': 'no-store' });
     const send = (line: string) => void (customers.isSignedIn(token) ? response.write(`${line}\n`) : response.end());

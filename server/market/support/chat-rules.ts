@@ -1,5 +1,5 @@
 import services from '../../data/life/services.json' with { type: 'json' };
-import type { Change, Documents, Fields } from '../../hosted/documents.ts';
+import type { Change, Documents, Fields, LiveQuery } from '../../hosted/documents.ts';
 import { BadRequest } from '../../refusal.ts';
 
 // The chats' documents name the two who talk in their paths, the customer first:
@@ -33,10 +33,24 @@ const partiesOf = (path: string): number[] =>
 /** For everybody else a conversation does not exist. */
 export const mayRead = (readerId: number, path: string): boolean => partiesOf(path).includes(readerId);
 
+/** Whoever reads a field takes it for a plain value or a moment. */
+const isReadable = (value: unknown) =>
+  typeof value !== 'object' || value === null || /^\{"\$date":-?\d+\}$/.test(JSON.stringify(value));
+
+/** They are looked at after everybody's changes: one that fails then would fail for all. */
+export function liveQueries(given: string): LiveQuery[] {
+  const queries: unknown = JSON.parse(given);
+  const isQuery = (one: Partial<LiveQuery> | null) =>
+    typeof one?.collection === 'string' && one.where instanceof Object;
+  if (!Array.isArray(queries) || !queries.every(isQuery)) throw new BadRequest('These are no queries.');
+  return queries as LiveQuery[];
+}
+
 /** A change as it may be kept: who writes, to whom and where follows from the login and the path. */
 export function checkedChange(documents: Documents, writerId: number, change: Change): Change {
   const { data, isPartial, path } = change;
   const [customerId, providerId] = partiesOf(path);
+  if (!Object.values(data ?? {}).every(isReadable)) throw new BadRequest('A field has a strange value.');
   const isTalk = [customerId, providerId].includes(writerId) && customerId !== providerId && providers.has(providerId);
   if (!isTalk) throw new BadRequest('There is no such conversation.');
   const known = documents.get(path);
