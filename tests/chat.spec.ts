@@ -41,8 +41,13 @@ test('a customer and a provider talk, and nobody else reads or writes there', as
     'a talk with no provider': () => ines.set(`${talks}/1003_1002`, {}),
     'a path that names nobody': () => maren.add('Conversations/1921/Messages', {}),
     'a change of nothing': () => maren.update(`${talk}/gone`, { Content: 'Boo' }),
+    'a message that is no text': () => maren.add(talk, { Content: { toString: null, valueOf: null } }),
   };
   for (const [what, attempt] of Object.entries(refused)) await expect(attempt(), what).rejects.toThrow();
+
+  const headers = { Authorization: `Basic ${await demo.signIn(1002)}` };
+  const body = JSON.stringify([{ id: '1', collection: 'Conversations/1921_1002_1010/Messages', where: null }]);
+  expect((await fetch(`${server}/hosted/documents/live`, { method: 'POST', headers, body })).status).toBe(400);
 
   await maren.remove(`${talk}/${late}`);
   await expect.poll(texts).toEqual(['One']);
@@ -103,6 +108,28 @@ test('customer and provider see at once what the other writes and has read', asy
   await expect(front(page).locator('.unread')).toContainText('1');
   for (const one of [page, desk]) expect(await one.evaluate(() => document.body.dataset['unsafe'])).toBeUndefined();
   await context.close();
+});
+
+test('a conversation that is left before it has opened stays unread', async ({ demo, page }) => {
+  await returnAs(page, demo, maren, `/realtime-chat-topics?PartnerId=${samuel}`);
+  const topic = front(page).locator('.topic', { hasText: 'After the visit' });
+  const opening = Promise.withResolvers<void>();
+  await page.route('**/hosted/documents', async (route) => {
+    await opening.promise;
+    await route.continue();
+  });
+  const begun = page.waitForRequest('**/hosted/documents');
+  await topic.click();
+  await begun;
+  await page.goBack();
+  await expect(topic).toBeVisible();
+  const opened = page.waitForResponse('**/hosted/documents');
+  opening.resolve();
+  await opened;
+  await demo.do('provider', 'answers', { customerId: maren, providerId: samuel, topicId: 1924, text: 'All done?' });
+  await expect(topic.locator('.count')).toHaveText('1');
+  await page.waitForTimeout(500); // it would be taken for read now
+  await expect(topic.locator('.count')).toHaveText('1');
 });
 
 test('a message without a connection is neither lost nor there twice', async ({ demo, page }) => {

@@ -48,6 +48,8 @@ export class Talk {
   private topicId = '';
   private partnerId = 0;
   private opened?: OpenedTopic;
+  /** Another one with every visit, and when it ends. */
+  private visit = 0;
   private subscription = new Subscription();
 
   constructor() {
@@ -55,6 +57,7 @@ export class Talk {
   }
 
   async open({ conversationId, partnerId, topicDocumentId, topicId }: TalkQuery): Promise<void> {
+    const visit = ++this.visit;
     this.topicId = topicId;
     this.partnerId = Number(partnerId);
     this.failure.set(undefined);
@@ -66,6 +69,7 @@ export class Talk {
     } catch (reason) {
       return this.failure.set({ reason });
     }
+    if (visit !== this.visit) return; // or messages would count as read that nobody sees
     this.draft.restore(this.common.stored('unsentMessages')?.[this.opened.ConversationId]);
     this.getMessagesByConversationId(this.opened);
   }
@@ -84,6 +88,7 @@ export class Talk {
   }
 
   leave(): void {
+    this.visit++;
     const isSignedIn = Number(this.values.customerId) === this.loggedInUserId; // else nothing may stay here
     if (this.opened && isSignedIn) this.draft.keep();
     this.subscription.unsubscribe();

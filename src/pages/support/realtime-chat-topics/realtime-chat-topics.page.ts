@@ -1,4 +1,5 @@
 import { Component, DestroyRef, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { chatbubbleEllipses, chatbubbleOutline, chevronForward } from 'ionicons/icons';
@@ -32,16 +33,13 @@ export class RealtimeChatTopicsPage {
   private readonly chat = inject(ChatService);
   private readonly common = inject(CommonUtility);
   private readonly navigation = inject(NavController);
+  private readonly page = inject(DestroyRef);
 
   private readonly query = chatQuery('PartnerId');
   protected readonly topics = new PagedList(() => this.getTopics(), { read: ({ Topics }) => this.follow(Topics) });
   /** By topic. */
   protected readonly talks = signal<ReadonlyMap<number, TopicTalk>>(new Map());
   private TopicSubscription = new Subscription();
-
-  constructor() {
-    inject(DestroyRef).onDestroy(() => this.TopicSubscription.unsubscribe());
-  }
 
   private get partnerId(): string {
     return this.query()['PartnerId'] ?? '';
@@ -59,7 +57,9 @@ export class RealtimeChatTopicsPage {
     this.TopicSubscription.unsubscribe();
     this.TopicSubscription = new Subscription();
     for (const { Id } of topics) {
-      const conversations = this.chat.getTopicCountByUserAndTopic(Id, this.partnerId).pipe(persistently());
+      const conversations = this.chat
+        .getTopicCountByUserAndTopic(Id, this.partnerId)
+        .pipe(persistently(), takeUntilDestroyed(this.page));
       this.TopicSubscription.add(
         conversations.subscribe(([found]) => {
           if (!found) return;
