@@ -91,7 +91,8 @@ export class FoodOrderView implements OrderView {
       OrderType: say(kind, this.language),
       OrderTypeId: OrderType.Individual,
       IsFreeTrial: false,
-      AmountToPayString: written(this.amountToPay, amounts.currency),
+      // what it costs, also where the wallet has paid or got it back
+      AmountToPayString: written(priceOf(this.order), amounts.currency),
       OrderTotal: written(amounts.grandTotal, amounts.currency),
       OrderStatusId: this.status,
       OrderStatus: this.statusText,
