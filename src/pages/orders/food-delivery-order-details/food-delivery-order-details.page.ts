@@ -110,7 +110,7 @@ export class FoodDeliveryOrderDetailsPage extends OrderPage {
       try {
         const { r } = await this.common.ask(this.orders.cancelMyOrder(order.Id, null).pipe(tap(answered)));
         this.common.showSuccessToast(r ?? '');
-        void (order.DeliveryAgentId === null ? this.getOrderDetail(order.Id) : this.tracking.start(order));
+        void this.getOrderDetail(order.Id);
       } catch (failure) {
         this.common.showFailure(failure);
       }
