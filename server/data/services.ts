@@ -24,6 +24,8 @@ export interface ServiceCategory extends Photo {
   parent?: number;
   /** HTML. */
   text: string;
+  /** Who does it, in the other languages. */
+  trades?: string;
 }
 
 export interface Ratings {

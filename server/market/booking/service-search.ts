@@ -4,6 +4,8 @@ import { bookableServices, serviceCategories, type BookableService } from '../..
 export function searchServices(words: string): BookableService[] {
   const wanted = words.trim().toLowerCase();
   const isMeant = (text: string) => text.toLowerCase().includes(wanted);
-  const categories = serviceCategories.filter(({ name, text }) => isMeant(name) || isMeant(text)).map(({ id }) => id);
+  const categories = serviceCategories
+    .filter(({ name, text, trades = '' }) => [name, text, trades].some(isMeant))
+    .map(({ id }) => id);
   return bookableServices.filter(({ category, name }) => isMeant(name) || categories.includes(category));
 }
