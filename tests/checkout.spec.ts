@@ -185,7 +185,7 @@ test('a cart of another kind of shop goes, or the choice changes', async ({ demo
   const question = page.locator('ion-alert');
   await expect(question).toContainText('Your cart is from “Restaurants”.');
   await question.getByRole('button', { name: 'Clear cart' }).click();
-  await expect(page).not.toHaveURL(/food-delivery-shopping-cart/);
+  await expect(page).toHaveURL(/food-delivery-home/);
   expect(await demo.requests('FoodDeliveryCheckout/ClearCart')).toHaveLength(1);
 });
 
