@@ -60,7 +60,7 @@ export class Demo {
 
   /** What has arrived for an action as a whole, oldest first. */
   async requests(action: string): Promise<Entry[]> {
-    return (await this.journal()).filter((entry) => entry.action === action && entry.request);
+    return (await this.journal()).filter((entry) => entry.action === action && (entry.request || entry.status));
   }
 }
 

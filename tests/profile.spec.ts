@@ -116,19 +116,20 @@ test('what is changed after saving outlives the record that is read again', asyn
   await pick(state, 'Tarquine');
   await pick(city, 'Another city');
   await form.getByRole('textbox', { name: 'City' }).fill('Lower Amberlo');
+  await form.getByText('Personal details').click();
   await demo.answers('Customer/GetInfo', { delay: 3000 });
   const again = page.waitForResponse(/Customer\/GetInfo/);
   await form.getByRole('button', { name: 'Save' }).click();
   await expect.poll(() => stored(page, '_memFullName')).toBe('Luz Serrano');
-  await pick(state, 'Merovan');
-  await form.getByText('Personal details').click();
   await form.getByLabel('First name').fill('Lucinda');
+  await form.getByText('Address', { exact: true }).click();
+  await pick(state, 'Merovan');
   await again;
   await expect(form.getByRole('heading', { name: 'Luz Serrano' })).toBeVisible();
-  await expect(form.getByLabel('First name')).toHaveValue('Lucinda');
-  await form.getByText('Address', { exact: true }).click();
   await expect(state).toHaveText('Merovan');
   await expect(city).toHaveText('');
+  await form.getByText('Personal details').click();
+  await expect(form.getByLabel('First name')).toHaveValue('Lucinda');
 });
 
 test('a new picture shows everywhere, one that is refused nowhere', async ({ demo, page }) => {
