@@ -132,6 +132,7 @@ test('an order is cancelled until its first parcel leaves', async ({ demo, page 
   await demo.do('courier', 'moves parcel', { orderId: sent, parcel: 0, goes: 'leaves' });
   await cancel('Too slow');
   await expect(toast(page)).toContainText('too late to cancel');
+  await expect(button(page, 'Cancel order')).toHaveCount(0);
   await page.goBack();
 
   await openOrder(page, waiting);

@@ -104,6 +104,7 @@ export class OrderDetailsPage {
         void this.navigation.navigateForward('/order-list');
       } catch (failure) {
         common.showFailure(failure);
+        this.loading.reload(); // the order has gone on, or was cancelled though the answer got lost
       }
     });
   }
