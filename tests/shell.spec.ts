@@ -1,9 +1,12 @@
 import type { Locator } from '@playwright/test';
 import { decipher } from '../server/cipher.ts';
+import { labelText } from '../server/data/labels.ts';
 import { enter, expect, front, modal, returnAs, signIn, test } from './fixtures.ts';
 
-const noConnection = 'No Internet Access';
-const checkConnection = 'Please check your Internet connection and try again.';
+const noLabelsYet = 'No Internet Access';
+const noConnection = labelText('Connection.NoInternet', 1);
+const checkConnection = labelText('Connection.NoInternet.Message', 1);
+const retry = labelText('Connection.Retry', 1);
 
 test('a first start in one country fetches each thing once and stores it under the configured prefix', async ({
   demo,
@@ -47,7 +50,7 @@ test('a first start in one country fetches each thing once and stores it under t
 
 test('a deeper address opens after the whole start-up; an unknown one leads to the first screen', async ({ page }) => {
   await page.goto('/no-access');
-  await expect(front(page).getByRole('heading', { name: 'No Access' })).toBeVisible();
+  await expect(front(page).getByRole('heading', { name: labelText('NoAccess', 1) })).toBeVisible();
   await expect(front(page).getByRole('button', { name: 'Refresh' })).toBeVisible();
   await page.goto('/nobody-serves-this?x=1');
   await expect(page).toHaveURL('/sign-in');
@@ -171,7 +174,7 @@ test('a lost connection is waited out, then said over what stands, and nothing t
   await context.setOffline(true);
   await expect(message).toBeVisible();
   await page.goBack();
-  await modal(page).getByRole('button', { name: 'Retry' }).click();
+  await modal(page).getByRole('button', { name: retry }).click();
   await expect(page.locator('ion-toast')).toContainText(checkConnection);
   await context.setOffline(false);
   await expect(message).toHaveCount(0);
@@ -194,7 +197,7 @@ test('a phone that starts without a connection waits for Retry; its back button 
     });
   });
   await page.goto('/?phone=android');
-  await expect(front(page).getByText(noConnection)).toBeVisible();
+  await expect(front(page).getByText(noLabelsYet)).toBeVisible();
   await connect(true);
   await front(page).getByRole('button', { name: 'Retry' }).click();
   await expect(front(page).getByRole('button', { name: 'Continue' })).toBeVisible();
@@ -225,7 +228,7 @@ test('the application starts from its own store when the network is cut', async 
   await expect(page).toHaveURL('/sign-in');
   await context.setOffline(true);
   await page.goto('/');
-  await expect(front(page).getByText(noConnection)).toBeVisible();
+  await expect(front(page).getByText(noLabelsYet)).toBeVisible();
   await context.setOffline(false);
   await front(page).getByRole('button', { name: 'Retry' }).click();
   await expect(page).toHaveURL('/sign-in');

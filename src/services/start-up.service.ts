@@ -1,4 +1,4 @@
-import { ApplicationRef, Service, inject, computed, signal } from '@angular/core';
+import { ApplicationRef, Service, inject, computed, effect, signal, untracked } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
@@ -22,6 +22,14 @@ import { ThemeService } from './theme.service.ts';
 /** How long the first screen may take to fill before the rest is loaded all the same. */
 const mostPatience = 3000;
 const gates = ['/connection-lost', '/service-down', '/select-country'];
+/** What is said in front of the application, and the label that says it in the customer's language. */
+const gateTexts = [
+  ['NoInternet', 'Connection.NoInternet'],
+  ['NoInternetMsg', 'Connection.NoInternet.Message'],
+  ['Retry', 'Connection.Retry'],
+  ['NoAccess', 'NoAccess'],
+  ['CloseApp', 'CloseApp'],
+] as const;
 
 /** The road from a started application to its first screen. */
 @Service()
@@ -59,6 +67,13 @@ export class StartUp {
   private attempt = 0;
   /** The address that the browser was opened with, until it has been shown. */
   private wantedAddress = '';
+
+  constructor() {
+    effect(() => {
+      for (const [text, key] of gateTexts)
+        this.values[text] = this.labels.find(key) || untracked(() => this.values[text]);
+    });
+  }
 
   begin(address: string): void {
     history.replaceState(null, ''); // what an earlier run has left here
