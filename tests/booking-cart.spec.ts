@@ -236,3 +236,16 @@ test('what is written for the provider waits with its cart, and for no other one
   await page.goto('/service-booking-cart');
   await expect(note).toHaveValue('');
 });
+
+test('nothing is booked for a day that has passed since it was chosen', async ({ demo }) => {
+  const token = await demo.signIn(maren);
+  const book = async () => {
+    const { body } = await demo.ask('POST ServiceOrders/ProceedServiceBooking', { a: null, s: 1, i: '' }, token);
+    return JSON.stringify(body);
+  };
+  await choose(demo);
+  await demo.clock(4 * 24 * 60);
+  expect(await book()).toContain('Choose another day.');
+  await choose(demo, { days: 7 }); // the old day stands in nobody's way
+  expect(await book()).not.toContain('Choose another day.');
+});

@@ -12,6 +12,8 @@ export interface ServiceCart {
   id: number;
   provider: Provider;
   day: CalendarDay;
+  /** When it was chosen for that day. */
+  chosenAt: number;
   type: BookingType;
   way: LookingForType;
   services: BookedService[];
@@ -115,7 +117,8 @@ export class ServiceCarts {
     const cart = this.begun(customer, provider, day);
     bookings.checkFree(provider, day);
     const begun = cart ?? { id: ++this.lastId, provider, services: [], addressId: 0, attachments: [] };
-    const changed = { ...begun, day, type, way, addressId: addressId || begun.addressId };
+    const chosenAt = this.market.clock.now();
+    const changed = { ...begun, day, chosenAt, type, way, addressId: addressId || begun.addressId };
     changed.services = joined(begun.services, [service]);
     this.open.set(customer.id, changed);
     return changed;
@@ -158,7 +161,7 @@ export class ServiceCarts {
     const cart = this.of(customer);
     if (!cart) throw new Refusal(emptyCart);
     const { attachments, day, provider, services, type, way } = cart;
-    if (!this.isAhead(day)) throw new Refusal(wrongDay);
+    if (this.isOver(cart)) throw new Refusal(wrongDay);
     const comes = way === LookingForType.OutCall;
     const address = comes ? this.address(customer, cart) : undefined;
     if (comes && !address) throw new Refusal(noAddress, [provider.name]);
@@ -181,12 +184,18 @@ export class ServiceCarts {
     return +day >= +CalendarDay.of(new Date(this.market.clock.now())).plus(-1);
   }
 
+  /** Its day has passed since it was chosen. */
+  private isOver({ chosenAt, day }: ServiceCart): boolean {
+    const [then, today] = [chosenAt, this.market.clock.now()].map((moment) => CalendarDay.of(new Date(moment)));
+    return !this.isAhead(day) || (+day < +today && +then < +today);
+  }
+
   /** The cart that a further service joins. One whose day has gone to somebody else stands in nobody's way. */
   private begun(customer: Customer, provider: Provider, day: CalendarDay): ServiceCart | undefined {
     const cart = this.of(customer);
     if (!cart) return undefined;
     const isSame = cart.provider === provider;
-    const isLost = !this.isAhead(cart.day) || !this.market.bookings.isFree(cart.provider, cart.day);
+    const isLost = this.isOver(cart) || !this.market.bookings.isFree(cart.provider, cart.day);
     if (!isLost && !(isSame && +cart.day === +day)) {
       throw new Refusal(otherBooking, [cart.provider.name, cart.day.dayFirst()]);
     }

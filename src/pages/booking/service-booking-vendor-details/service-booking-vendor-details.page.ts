@@ -10,6 +10,7 @@ import { ServiceBookingService } from '../../../services/service-booking.service
 import { VendorService } from '../../../services/vendor.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
+import { CalendarDay } from '../../../utility/calendar-day.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { BookingType } from '../../../utility/enums.ts';
 import { isRefusal } from '../../../utility/failures.ts';
@@ -122,9 +123,10 @@ export class ServiceBookingVendorDetailsPage {
   /** The booking is for the first of the chosen days. Without a saved address the customer gives one next. */
   private async sendCartData({ BookingTypeEnum, Dates, LookingForEnum, ServiceId }: BookingDataModel): Promise<void> {
     const { AddressId = 0, Latitude, Longitude } = this.place();
+    const today = new Date(CalendarDay.today().valueOf()); // midnight may have passed since the search
     const request = {
       PartnerId: this.serviceProviderId()!,
-      SelectedDatewiseSlot: [{ Date: Dates[0] }],
+      SelectedDatewiseSlot: [{ Date: BookingTypeEnum === BookingType.OnDemand ? today : Dates[0] }],
       BookingType: BookingTypeEnum,
       ServiceType: LookingForEnum,
       ServiceId,
