@@ -85,6 +85,12 @@ test('words sent again are there once, but for a file that comes with them', asy
     );
   }
   expect((await read())[0].TicketCustomerLines).toHaveLength(2);
+
+  const question = { r: { SubjectId: 1911, Description: 'More soup, please' }, l: '1' };
+  for (const _ of [1, 2]) await demo.ask('POST Enquiry/EnquiryOfUser', question, token);
+  const list = { CustomerId: tomas, pageIndex: 0, pageSize: 10, l: 1 };
+  const { body: asked } = await demo.ask('GET Enquiry/GetEnquirySubjectReport', list, token);
+  expect(decipher(asked.r).match(/More soup/g)).toHaveLength(1);
 });
 
 test('what a ticket brings runs nothing, and nobody else reads it', async ({ demo, page }) => {

@@ -14,6 +14,7 @@ export interface AskedQuestion {
 }
 
 const minutesToReply = 3;
+const minute = 60_000;
 const [fewest, most] = [5, 1000];
 
 const unfit = [
@@ -51,6 +52,9 @@ export class Enquiries {
   ask({ id: customerId, language }: Customer, subjectId: number, text: string): void {
     const isKnown = this.subjects.some(({ id }) => id === subjectId);
     if (!isKnown || text.length < fewest || text.length > most) throw new Refusal(unfit, [fewest, most]);
+    const last = this.all.find((one) => one.customerId === customerId);
+    const isSentAgain = last?.subjectId === subjectId && last.text === text && this.clock.now() - last.at < minute;
+    if (isSentAgain) return; // its answer never came
     const question: AskedQuestion = { customerId, subjectId, at: this.clock.now(), text, reply: null };
     this.all.unshift(question);
     this.clock.later(minutesToReply, () => (question.reply ??= say(reply, language)));
