@@ -95,12 +95,18 @@ test('a restaurant’s order can be cancelled until the kitchen accepts it, and 
 
   await details.getByRole('button', { name: 'Back' }).click();
   await openOrder(page, regretted);
+  const cashback = front(page).getByText('Earned');
+  await expect(cashback).toBeVisible();
   await front(page).getByRole('button', { name: 'Cancel order' }).click();
   await page.getByRole('button', { name: 'Yes' }).click();
   await expect(page.locator('ion-toast')).toContainText('$ 26.30 are back in your wallet');
   await expect(front(page).locator('.step')).toHaveCount(0);
   await expect(front(page).getByText('Cancelled')).toBeVisible();
+  await expect(cashback).toBeHidden();
   expect((await requests(demo, 'FoodDeliveryOrder/CancelOrder')).map(({ a }) => a)).toEqual(['null']);
+
+  await front(page).getByRole('button', { name: 'Back' }).click();
+  await expect(front(page).locator('.order', { hasText: `#${regretted}` })).toContainText('$ 26.30');
 });
 
 test('any other order is cancelled with a reason, until it is too late', async ({ demo, page }) => {
