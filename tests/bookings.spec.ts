@@ -155,9 +155,11 @@ test('a provider’s switch says what the server has, and the last tap wins', as
   await expect(toast(page)).toBeVisible();
   await expect(available).toBeChecked();
 
-  await demo.answers(action, { delay: 400 });
+  await demo.answers(action, { delay: 2000 });
+  const answered = page.waitForResponse(`**/${action}*`);
   for (let taps = 0; taps < 3; taps++) await available.click();
-  await expect.poll(() => demo.requests(action)).toHaveLength(2);
+  await answered;
+  expect(await demo.requests(action)).toHaveLength(2);
   await returnAs(page, demo, samuel, '/service-booking-dashboard');
   await expect(available).not.toBeChecked();
 });

@@ -157,7 +157,7 @@ test('a message without a connection is neither lost nor there twice', async ({ 
   await field(page).press('Enter');
   await expect(sayings(page)).toHaveCount(7);
   await expect(field(page)).toHaveValue('');
-  await page.unroute('**/hosted/documents');
+  await page.unrouteAll({ behavior: 'wait' });
   await write('Or ten?');
   await expect(sayings(page)).toHaveCount(8);
   await expect(sayings(page).last()).toContainText('Or ten?');

@@ -110,6 +110,13 @@ export const button = (page: Page, name: string | RegExp): Locator =>
 /** The newest message. */
 export const toast = (page: Page): Locator => page.locator('ion-toast').last();
 
+/** Scrolls on until a list is so long. Entries that come while the key is pressed move its end away. */
+export const readOn = (page: Page, entries: Locator, length: number) =>
+  expect(async () => {
+    await front(page).locator('main').press('End');
+    await expect(entries).toHaveCount(length, { timeout: 1000 });
+  }).toPass();
+
 /** The modal on top. */
 export const modal = (page: Page): Locator => page.locator('ion-modal').last();
 

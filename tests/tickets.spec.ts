@@ -1,6 +1,6 @@
 import { decipher } from '../server/cipher.ts';
 import type { Ticket } from '../src/records/support.ts';
-import { expect, front, modal, returnAs, test } from './fixtures.ts';
+import { expect, front, modal, returnAs, test, readOn } from './fixtures.ts';
 
 const [maren, tomas] = [1001, 1002];
 
@@ -8,10 +8,7 @@ test('tickets are listed to the last, also when a page of them fails once', asyn
   await demo.answers('Tickets/GetTickets', { status: 500, delay: 0 });
   await returnAs(page, demo, maren, '/tickets-list');
   await front(page).getByRole('button', { name: 'Try again' }).click();
-  await expect(async () => {
-    await front(page).locator('main').press('End');
-    await expect(front(page).locator('article')).toHaveCount(13, { timeout: 1000 });
-  }).toPass();
+  await readOn(page, front(page).locator('article'), 13);
   const asked = (await demo.requests('Tickets/GetTickets')).map(({ request }) => (request as { s: object }).s);
   expect(asked).toMatchObject([{ StartIndex: 0 }, { StartIndex: 0 }, { StartIndex: 1, Length: 10 }]);
 });

@@ -8,7 +8,7 @@ import type {
   WalletStatementRequest,
 } from '../src/records/wallet.ts';
 import { decipher, seal } from '../server/cipher.ts';
-import { button, type Demo, expect, front, modal, openWith, returnAs, test, toast } from './fixtures.ts';
+import { button, type Demo, expect, front, modal, openWith, returnAs, test, toast, readOn } from './fixtures.ts';
 
 const [maren, tomas, kitchen] = [1001, 1002, 1007];
 const label = (key: string) => labelText(key, 1);
@@ -70,11 +70,7 @@ test('a long statement survives a break, and what others have written there', as
   await returnAs(page, demo, maren, '/wallet-account-statement');
   await expect(toast(page)).toContainText('The ledger is being bound.');
   await expect(rows(page)).toHaveCount(10);
-  const scroll = () => front(page).locator('main').press('End');
-  await scroll();
-  await expect(rows(page)).toHaveCount(20);
-  await scroll();
-  await expect(rows(page)).toHaveCount(23);
+  await readOn(page, rows(page), 23);
   const pages = await sent<{ s: WalletStatementRequest }>(demo, 'FetchAccountStatement');
   expect(pages.map(({ s }) => s.StartIndex)).toEqual([0, 1, 1, 2]);
   expect(new Set(await rows(page).allTextContents()).size).toBe(23);
@@ -291,10 +287,7 @@ test('points show what they are worth, whatever its currency is called', async (
     await demo.answers('Order/CustomerRewardPoints', { body: { Status: 1, r: seal(history) } });
   }
   await returnAs(page, demo, maren, '/reward-points');
-  await expect(async () => {
-    await front(page).locator('main').press('End'); // a page that leaves the screen unfilled loads on by itself
-    await expect(rows(page)).toHaveCount(25, { timeout: 1000 });
-  }).toPass();
+  await readOn(page, rows(page), 25);
   await expect(front(page).getByRole('heading', { name: 'You have 9 points, worth $&5', exact: true })).toBeVisible();
   const asked = await demo.requests('Order/CustomerRewardPoints');
   expect(asked.map(({ request }) => request)).toEqual([{ c: '1' }, { c: '2' }, { c: '3' }]);
