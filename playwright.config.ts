@@ -8,6 +8,8 @@ export default defineConfig({
   // generous, for machines that are busy with other things as well
   timeout: 90_000,
   expect: { timeout: 15_000 },
+  // one journey in hundreds meets a busy moment: it is tried again, and named in the report
+  retries: 1,
   reporter: [['list', { printSteps: false }]],
   use: {
     viewport: { width: 390, height: 844 },

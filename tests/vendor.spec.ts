@@ -38,14 +38,12 @@ test('a menu comes page by page; chips, search and categories then lead through 
   await expect(dishes(page)).toContainText(['Cheesecake, Baked', 'Basque Burnt Cheesecake']);
   await search.fill('');
   await search.press('Enter');
-  await front(page).getByRole('button', { name: 'Categories' }).click();
-  await expect(modal(page).getByRole('button')).toHaveText([
-    '',
-    /^Platters.*\(\d+\)/,
-    /^Roasts/,
-    /^Sweets/,
-    /^Breakfast.*\(0\)/,
-  ]);
+  const sections = modal(page).getByRole('button');
+  await expect(async () => {
+    await front(page).getByRole('button', { name: 'Categories' }).click({ timeout: 1000 });
+    await expect(sections).toHaveCount(5, { timeout: 1000 }); // the offer that opens by itself may take the tap
+  }).toPass();
+  await expect(sections).toHaveText(['', /^Platters.*\(\d+\)/, /^Roasts/, /^Sweets/, /^Breakfast.*\(0\)/]);
   await modal(page).getByRole('button', { name: 'Sweets' }).click();
   await expect(front(page).getByRole('heading', { name: 'Sweets For The Whole Table' })).toBeInViewport();
   await expect(front(page).locator('ion-header').getByPlaceholder('Search')).toBeVisible();
