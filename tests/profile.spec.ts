@@ -30,7 +30,7 @@ test('a forgotten password is replaced by whoever reads the account’s mail, an
   await type(code === '0000' ? '1111' : '0000');
   await expect(page.locator('ion-toast')).toContainText('That code isn’t right.');
   await form.getByRole('button', { name: 'Send a new one' }).click();
-  await expect(page.locator('ion-toast')).toContainText('A new code is on its way');
+  await expect(page.locator('ion-toast').last()).toContainText('A new code is on its way');
   await type((await demo.codes())[0].code!);
   await modal(page).getByRole('button', { name: 'Close' }).click();
   await page.waitForURL('/sign-in');

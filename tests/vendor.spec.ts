@@ -25,6 +25,7 @@ test('a menu comes page by page; chips, search and categories then lead through 
   await expect(chip(page, 'Veg')).toBeVisible();
   await expect(dishes(page)).toHaveCount(120);
   expect(await pages(demo)).toEqual([0, 1, 2, 3]);
+  await page.waitForTimeout(4000); // until the offer has come that opens by itself: it would come between the next steps
 
   await front(page).getByRole('button', { name: 'About' }).click();
   await expect(front(page).getByText('Platters, roasts and whole menus')).toBeVisible();
@@ -39,10 +40,7 @@ test('a menu comes page by page; chips, search and categories then lead through 
   await search.fill('');
   await search.press('Enter');
   const sections = modal(page).getByRole('button');
-  await expect(async () => {
-    await front(page).getByRole('button', { name: 'Categories' }).click({ timeout: 1000 });
-    await expect(sections).toHaveCount(5, { timeout: 1000 }); // the offer that opens by itself may take the tap
-  }).toPass();
+  await front(page).getByRole('button', { name: 'Categories' }).click();
   await expect(sections).toHaveText(['', /^Platters.*\(\d+\)/, /^Roasts/, /^Sweets/, /^Breakfast.*\(0\)/]);
   await modal(page).getByRole('button', { name: 'Sweets' }).click();
   await expect(front(page).getByRole('heading', { name: 'Sweets For The Whole Table' })).toBeInViewport();
