@@ -10,11 +10,13 @@ let isLaid = false;
  * whatever is open. So as soon as something lies over that page, the root address is laid beneath it.
  */
 export function keepFloor(application: EnvironmentInjector): void {
+  const router = application.get(Router);
+  const hasNoAddress = (page: string) => !location.href.endsWith(page);
   for (const event of opening) document.addEventListener(event, lay);
-  application.get(Router).events.subscribe((event) => {
-    if (event instanceof NavigationEnd && !location.href.endsWith(event.url)) lay(); // a page without an address
+  router.events.subscribe((event) => {
+    if (event instanceof NavigationEnd && hasNoAddress(event.url)) lay();
   });
-  if (isCovered()) lay();
+  if (isCovered() || hasNoAddress(router.url)) lay(); // a quick customer was here before this
 }
 
 function lay(): void {
