@@ -186,7 +186,7 @@ for (const device of ['browser', 'android']) {
 
     await demo.answers('BookingChat/UploadChatImageAttachment', { delay: 500 });
     await send('Image', 'wall.png', 'image/png', png);
-    await expect(last.locator('ion-spinner')).toBeVisible();
+    await expect(last.locator('app-button-spinner')).toBeVisible();
     await expect(last.getByRole('button', { name: labelText('name.photo', 1) })).toBeVisible();
     expect(await last.locator('img').evaluate((image: HTMLImageElement) => image.src)).toMatch(/\/c1\/files\/.+\.png$/);
     const pdf = Buffer.from('%PDF-1.4\nShelves');

@@ -18,7 +18,7 @@ test('notifications are read to their end past a failure, deleted once, and run 
   await expect(letters).toHaveCount(10);
   await letters.last().getByRole('button').press('End');
   await expect(letters).toHaveCount(18);
-  await expect(front(page).locator('ion-spinner')).toHaveCount(0);
+  await expect(front(page).locator('app-button-spinner')).toHaveCount(0);
   const pages = async () =>
     (await demo.requests(list)).map(({ request }) => (request as { pageIndex: string }).pageIndex);
   expect(await pages()).toEqual(['0', '1', '1']);

@@ -219,7 +219,7 @@ test('a cancelled top-up loses its button, and a late answer adds nothing to the
   };
   await demo.answers('EWallet/CancelAddMoneyRequest', { delay: 1000, body: { Status: 0, e: 'Not just now.' } });
   await confirm();
-  await expect(cancel.locator('ion-spinner')).toBeVisible();
+  await expect(cancel.locator('app-button-spinner')).toBeVisible();
   await cancel.click();
   await expect(page.locator('ion-alert')).toHaveCount(0);
   await expect(toast(page)).toContainText('Not just now.');

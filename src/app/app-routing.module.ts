@@ -1,6 +1,5 @@
 import { NgModule } from '@angular/core';
 import { provideRouter, withDisabledInitialNavigation, withRouterConfig } from '@angular/router';
-import { deviceStore } from '../platform/device-store.ts';
 import { overlayFirst } from './overlay-first.ts';
 import { routes } from './routes/page-modules.ts';
 import { start } from './routes/start.ts';
@@ -8,8 +7,6 @@ import { start } from './routes/start.ts';
 /** All further pages. Their table alone would be a tenth of the start's code, so it is loaded with the first of them. */
 const areas = () => import('./routes/areas.ts');
 
-// What a first visit needs is fetched while start-up still waits for the server.
-if (deviceStore.isEmpty()) void start['sign-in']().catch(() => undefined);
 if (location.pathname !== '/') void areas().catch(() => undefined);
 
 /** A path that no table serves fails, and the page stays. */

@@ -11,8 +11,6 @@ const attempt = <T>(access: () => T): T | undefined => {
 
 /** The texts that outlive a run. A store that is full, or forbidden, forgets them then, and stops nothing before. */
 export const deviceStore = {
-  isEmpty: (): boolean => !attempt(() => localStorage.length),
-
   read: (key: string): string | null => unkept.get(key) ?? attempt(() => localStorage.getItem(key)) ?? null,
 
   write(key: string, text: string): void {

@@ -342,7 +342,6 @@ export const DefaultMessageList = {
   UserCurrentLocationFetching: 'location.currentlocation.fetch',
 } as const;
 
-export const infiniteScrollLoader = 'crescent';
 export const defaultProfilePic = '../../../assets/image-placeholder.png';
 export const defaultEntityImage = '../assets/images/no_enity_image.png';
 export const dateFormat = 'dd MMM yy, hh:mm a';

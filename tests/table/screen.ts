@@ -77,7 +77,7 @@ export function readScreen(): Screen {
         .map((one) => one.getAttribute('aria-label') ?? (words(one) || one.outerHTML.slice(0, 80))),
     ]),
     waiting: once(
-      [...all('ion-skeleton-text, ion-spinner, [aria-busy=true]', front), ...all('ion-loading, .starting')].map(
+      [...all('ion-skeleton-text, app-button-spinner, [aria-busy=true]', front), ...all('ion-loading, .starting')].map(
         (one) => `<${one.localName}> in <${one.parentElement?.localName}>`,
       ),
     ),

@@ -1,4 +1,5 @@
 import FoodDeliveryHomePageModule from '../../pages/storefront/food-delivery-home/food-delivery-home.module.ts';
+import SignInPageModule from '../../pages/account/sign-in/sign-in.module.ts';
 import type { PageModules } from './page-modules.ts';
 
 /** The pages to which a start may lead by itself. Each is paid for by every start. */
@@ -11,5 +12,5 @@ export const start = {
   'select-country': () => import('../../pages/shell/select-country/select-country.module.ts'),
   'select-top-category': () => import('../../components/select-top-category/select-top-category.module.ts'),
   'service-down': () => import('../../pages/shell/service-down/service-down.module.ts'),
-  'sign-in': () => import('../../pages/account/sign-in/sign-in.module.ts'),
+  'sign-in': () => SignInPageModule,
 } satisfies PageModules;

@@ -1,10 +1,13 @@
-import { Component } from '@angular/core';
-import { IonSpinner } from '@ionic/angular/ion-spinner';
-import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
+import { Component, computed, inject } from '@angular/core';
+import { AppLanguageValues } from '../../utility/app-language-values.ts';
 
+/** Something is on its way: in a button while its request runs, and where more will stand. */
 @Component({
   selector: 'app-button-spinner',
-  template: `<ion-spinner name="crescent" [attr.aria-label]="'Common.Loading' | labelname" />`,
-  imports: [IonSpinner, LabelnamePipe],
+  template: '',
+  host: { role: 'progressbar', '[attr.aria-label]': 'name()' },
 })
-export class ButtonSpinnerComponent {}
+export class ButtonSpinnerComponent {
+  private readonly labels = inject(AppLanguageValues);
+  protected readonly name = computed(() => this.labels.find('Common.Loading'));
+}

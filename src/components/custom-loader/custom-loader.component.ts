@@ -1,11 +1,10 @@
 import { Component, input } from '@angular/core';
-import { IonSpinner } from '@ionic/angular/ion-spinner';
-import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
 import { onDevice } from '../../platform/device.ts';
+import { ButtonSpinnerComponent } from '../button-spinner/button-spinner.component.ts';
 
 @Component({
   selector: 'app-custom-loader',
-  template: `<ion-spinner name="crescent" [attr.aria-label]="'Common.Loading' | labelname" />`,
+  template: `<app-button-spinner />`,
   styles: `
     :host {
       display: grid;
@@ -20,7 +19,7 @@ import { onDevice } from '../../platform/device.ts';
       margin: 0;
     }
   `,
-  imports: [IonSpinner, LabelnamePipe],
+  imports: [ButtonSpinnerComponent],
   host: { '[class.browser]': '!device', '[class.flush]': 'removeTopMargin()' },
 })
 export class CustomLoaderComponent {

@@ -10,10 +10,9 @@ import {
   input,
   viewChild,
 } from '@angular/core';
-import { IonSpinner } from '@ionic/angular/ion-spinner';
-import { infiniteScrollLoader } from '../../utility/app-constant.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import type { PagedList } from '../../utility/paged-list.ts';
+import { ButtonSpinnerComponent } from '../button-spinner/button-spinner.component.ts';
 import { FailedComponent } from '../failed/failed.component.ts';
 import { NoRecordFoundComponent } from '../no-record-found/no-record-found.component.ts';
 import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
@@ -32,7 +31,7 @@ const everyBit = Array.from({ length: 21 }, (_, at) => at / 20);
   selector: 'app-list-end',
   templateUrl: './list-end.component.html',
   styleUrl: './list-end.component.css',
-  imports: [FailedComponent, IonSpinner, LabelnamePipe, NgTemplateOutlet, NoRecordFoundComponent],
+  imports: [ButtonSpinnerComponent, FailedComponent, LabelnamePipe, NgTemplateOutlet, NoRecordFoundComponent],
   host: { role: 'status' },
 })
 export class ListEndComponent {
@@ -45,7 +44,6 @@ export class ListEndComponent {
   private readonly common = inject(CommonUtility);
   protected readonly placeholder = contentChild(TemplateRef);
   protected readonly places = [1, 2, 3, 4, 5, 6];
-  protected readonly spinner = infiniteScrollLoader;
   protected readonly reason = computed(() => this.common.failureText(this.list().failure()));
 
   private readonly ahead = viewChild<ElementRef<HTMLElement>>('ahead');

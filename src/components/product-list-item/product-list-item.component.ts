@@ -10,7 +10,6 @@ import {
   linkedSignal,
   output,
 } from '@angular/core';
-import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { ProductOverview } from '../../records/storefront.ts';
 import { DeliveryPlace } from '../../services/delivery-place.service.ts';
@@ -19,6 +18,7 @@ import { FoodCartService } from '../../services/food-cart.service.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { DisplayLayout, ProductLayout, ProductSubType } from '../../utility/enums.ts';
+import { ButtonSpinnerComponent } from '../button-spinner/button-spinner.component.ts';
 import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
 import { SafeHtmlPipe } from '../pipes/safe-html.pipe.ts';
 import { TitleCasePipe } from '../pipes/title-case.pipe.ts';
@@ -37,7 +37,7 @@ const shortText = 70;
   selector: 'app-product-list-item',
   templateUrl: './product-list-item.component.html',
   styleUrl: './product-list-item.component.css',
-  imports: [IonSpinner, LabelnamePipe, SafeHtmlPipe, TitleCasePipe],
+  imports: [ButtonSpinnerComponent, LabelnamePipe, SafeHtmlPipe, TitleCasePipe],
 })
 export class ProductListItemComponent {
   readonly productItem = input.required({ transform: cardProduct });

@@ -1,9 +1,9 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { addIcons } from 'ionicons';
 import { cameraOutline } from 'ionicons/icons';
 import { firstValueFrom, from } from 'rxjs';
+import { ButtonSpinnerComponent } from '../../../components/button-spinner/button-spinner.component.ts';
 import { LabelnamePipe } from '../../../components/pipes/labelname.pipe.ts';
 import { onDevice } from '../../../platform/device.ts';
 import type { CustomerInfo } from '../../../records/account.ts';
@@ -39,14 +39,14 @@ const mega = 1024 ** 2;
         (click)="change()"
       >
         @if (changing.on()) {
-          <ion-spinner name="crescent" />
+          <app-button-spinner />
         } @else {
           <ion-icon name="camera-outline" aria-hidden="true" />
         }
       </button>
     }
   `,
-  imports: [IonIcon, IonSpinner, LabelnamePipe],
+  imports: [ButtonSpinnerComponent, IonIcon, LabelnamePipe],
   host: { class: 'portrait' },
 })
 export class ProfilePictureComponent {
