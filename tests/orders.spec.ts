@@ -92,6 +92,10 @@ test('a restaurant’s order can be cancelled until the kitchen accepts it, and 
   await move(demo, accepted, 'Pending');
   await expect(details.getByRole('timer')).toBeHidden();
   await expect(details.getByRole('button', { name: 'Cancel order' })).toBeHidden();
+  const phones = details.getByRole('link', { name: /^Call / });
+  await expect(phones).toHaveCount(1);
+  await move(demo, accepted, 'ReadyForDelivery');
+  await expect(phones).toHaveCount(2); // the restaurant's, and that of whoever brings it
 
   await details.getByRole('button', { name: 'Back' }).click();
   await openOrder(page, regretted);

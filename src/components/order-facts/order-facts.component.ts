@@ -58,7 +58,7 @@ export class OrderFactsComponent {
   protected readonly status = OrderStatus;
   protected readonly isTakeAway = computed(() => this.order().DeliveryMethodId === DeliveryMethod.TakeAway);
   protected readonly hasAgent = computed(
-    () => this.order().DeliveryAgentName !== null && withAgent.includes(this.order().orderStatusId),
+    () => !!this.order().DeliveryAgentName && withAgent.includes(this.order().orderStatusId),
   );
   protected readonly address = computed(() => addressLine(this.order().BillingAddress ?? {}));
   protected readonly shopTypeClass = computed(() => this.common.setShopTypeClass(this.order().ShopType?.Id ?? 0));

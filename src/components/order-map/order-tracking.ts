@@ -41,12 +41,17 @@ export class OrderTracking {
 
   readonly latest = this.answer.asReadonly();
 
-  constructor(private readonly answered: (tracking: DeliveryAgentTracking) => void) {}
+  /** `hasMoved` tells that the order has come further since the last answer, or has another agent. */
+  constructor(private readonly answered: (tracking: DeliveryAgentTracking, hasMoved: boolean) => void) {}
+
+  get isStopped(): boolean {
+    return !this.run;
+  }
 
   /** Goes on until the order has arrived or a request fails. A run before this one ends. */
   async start(order: FoodDeliveryOrderDetail): Promise<void> {
     const run = (this.run = Symbol());
-    while (order.DeliveryAgentId !== null) {
+    while (order.DeliveryAgentId != null) {
       const tracking = await this.updateOrderStatus(order);
       if (!tracking || this.run !== run) return;
       this.apply(tracking, order);
@@ -66,6 +71,8 @@ export class OrderTracking {
   }
 
   private apply(tracking: DeliveryAgentTracking, order: FoodDeliveryOrderDetail): void {
+    const { DeliveryAgentId, OrderStatusId } = this.answer() ?? { ...order, OrderStatusId: order.orderStatusId };
+    const hasMoved = tracking.OrderStatusId !== OrderStatusId || tracking.DeliveryAgentId !== DeliveryAgentId;
     order.orderStatusId = tracking.OrderStatusId;
     order.OrderStatus = tracking.OrderStatus;
     order.FooddeliveryShippingStatusId = tracking.ShipmentStatusId;
@@ -74,6 +81,6 @@ export class OrderTracking {
     order.PaymentMethodStatus = tracking.PaymentMethodStatus || order.PaymentMethodStatus;
     order.DeliveryOtp = tracking.DeliveryOtp || order.DeliveryOtp;
     this.answer.set(tracking);
-    this.answered(tracking);
+    this.answered(tracking, hasMoved);
   }
 }

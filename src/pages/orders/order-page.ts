@@ -46,7 +46,7 @@ export abstract class OrderPage {
   protected readonly shown = computed(() => (this.isDetailsLoaded() ? this.orderDetails() : undefined));
   protected readonly showInvoiceButton = computed(() => this.orderDetails()?.OrderStatus === 'Delivered');
 
-  protected readonly tracking = new OrderTracking((answer) => this.follow(answer));
+  protected readonly tracking = new OrderTracking((answer, hasMoved) => this.follow(answer, hasMoved));
   protected readonly showMap = signal(false);
   protected readonly file = new FileDownload();
   protected readonly review = orderReviewForm(this.orderDetails, () => this.submitRating());
@@ -86,11 +86,16 @@ export abstract class OrderPage {
 
   async getOrderDetail(id: number): Promise<void> {
     try {
-      const order = await this.loading.ask(this.common.ask(this.orders.getFoodDeliveryOrderDetail(id), 'r'));
-      if (!this.page.destroyed) this.show(liveOrder(order));
+      const order = await this.load(id);
+      if (!this.page.destroyed) this.show(order);
     } catch (failure) {
       if (!this.page.destroyed) this.notLoaded(failure);
     }
+  }
+
+  private async load(id: number): Promise<FoodDeliveryOrderDetail> {
+    const request = this.common.ask(this.orders.getFoodDeliveryOrderDetail(id), 'r');
+    return liveOrder(await this.loading.ask(request));
   }
 
   protected abstract notLoaded(failure: unknown): void;
@@ -103,9 +108,16 @@ export abstract class OrderPage {
   }
 
   /** What an answer means for the page, beside the order itself. */
-  protected follow({ OrderStatusId }: DeliveryAgentTracking): void {
+  protected follow({ OrderStatusId }: DeliveryAgentTracking, hasMoved: boolean): void {
     if (OrderStatusId === InTransit) this.showMap.set(true);
     if (OrderStatusId === Complete) this.showMap.set(false);
+    if (hasMoved) void this.catchUp(this.orderDetails()!.Id);
+  }
+
+  /** Answers leave out the agent's number, why an order was declined, what is left to pay, the proof of delivery. */
+  private async catchUp(id: number): Promise<void> {
+    const order = await this.load(id).catch(() => undefined); // what the answer told stays
+    if (order && !this.tracking.isStopped) this.show(order);
   }
 
   /** The list opens at this order's day. */

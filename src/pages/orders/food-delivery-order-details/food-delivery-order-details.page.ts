@@ -79,8 +79,8 @@ export class FoodDeliveryOrderDetailsPage extends OrderPage {
     this.countdown.start(Number(order.OrderSettings?.OrderCancellationIntervalInSeconds) || 0);
   }
 
-  protected override follow(tracking: DeliveryAgentTracking): void {
-    super.follow(tracking);
+  protected override follow(tracking: DeliveryAgentTracking, hasMoved: boolean): void {
+    super.follow(tracking, hasMoved);
     const order = this.orderDetails()!;
     if (tracking.OrderStatusId !== Pending || wayToCancel(order)) return;
     this.countdown.stop();

@@ -70,8 +70,8 @@ export class SubscriptionOrderDetailsPage extends OrderPage {
     void this.getOrderDetail(this.state()!.id);
   }
 
-  protected override follow(tracking: DeliveryAgentTracking): void {
-    super.follow(tracking);
+  protected override follow(tracking: DeliveryAgentTracking, hasMoved: boolean): void {
+    super.follow(tracking, hasMoved);
     if (tracking.OrderStatusId === Pending) this.orderDetails()!.CanCancelOrder = false;
   }
 
