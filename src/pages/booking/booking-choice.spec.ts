@@ -1,5 +1,6 @@
 import type { ServiceBookingSettings } from '../../records/booking.ts';
-import { presetKind, presetPlace } from './booking-choice.ts';
+import { CalendarDay } from '../../utility/calendar-day.ts';
+import { bookingModel, presetKind, presetPlace, stillAhead, type BookingKind } from './booking-choice.ts';
 
 const preset = (...names: string[]) => Object.fromEntries(names.map((name) => [`${name}Selected`, true]));
 const settings = (...names: string[]) => preset(...names) as unknown as ServiceBookingSettings;
@@ -19,4 +20,14 @@ it('takes the first preset kind of booking', () => {
   const [now, single, multi] = ['BookNow', 'SingleShift', 'MultiShift'].map((name) => `BookingType${name}`);
   const kinds = [settings(now, single), settings(multi, single), settings(multi), settings()].map(presetKind);
   expect(kinds).toEqual(['bookNow', 'singleShift', 'multiShift', undefined]);
+});
+
+it.each<[string, BookingKind, number[], string]>([
+  ['several days, some of them over', 'multiShift', [1, 2, 3, 4], '2027-03-03 (4) 2027-03-04 (5)'],
+  ['a day that is over', 'singleShift', [2], ''],
+  ['now, which was said on another day', 'bookNow', [1], '2027-03-03 (4)'],
+])('books what is still ahead of %s', (_name, kind, days, expected) => {
+  const chosen = days.map((day) => new CalendarDay(2027, 3, day));
+  const { Dates, WeekDayIds } = stillAhead(bookingModel(1, 'inCall', kind, chosen), new CalendarDay(2027, 3, 3));
+  expect(Dates.map((date, at) => `${date.toISOString().slice(0, 10)} (${WeekDayIds[at]})`).join(' ')).toBe(expected);
 });

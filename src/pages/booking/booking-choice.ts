@@ -42,6 +42,19 @@ export const bookingModel = (
   ServiceId,
   LookingForEnum: place === 'inCall' ? LookingForType.InCall : LookingForType.OutCall,
   BookingTypeEnum: kinds[kind],
-  Dates: days.map((day) => new Date(day.valueOf())),
-  WeekDayIds: days.map(({ weekday }) => weekday + 1),
+  ...sentDays(days.map(midnight)),
 });
+
+const midnight = (day: CalendarDay) => new Date(day.valueOf());
+
+const sentDays = (Dates: Date[]): Pick<BookingDataModel, 'Dates' | 'WeekDayIds'> => ({
+  Dates,
+  WeekDayIds: Dates.map((date) => date.getUTCDay() + 1),
+});
+
+/** The booking without the days that have passed since they were chosen; "now" is always today. */
+export function stillAhead(booking: BookingDataModel, day: CalendarDay): BookingDataModel {
+  const today = midnight(day);
+  const isNow = booking.BookingTypeEnum === BookingType.OnDemand;
+  return { ...booking, ...sentDays(isNow ? [today] : booking.Dates.filter((date) => date >= today)) };
+}

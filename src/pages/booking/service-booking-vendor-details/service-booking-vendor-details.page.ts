@@ -18,6 +18,7 @@ import { freshPicture } from '../../../utility/fresh-picture.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
 import { needs } from '../../../utility/needs.ts';
 import { Stack } from '../../../utility/stack.ts';
+import { stillAhead } from '../booking-choice.ts';
 import { ProviderReviewComponent } from '../provider-review.component.ts';
 import { serviceCartFlag } from '../service-cart-flag.ts';
 import { servicePlace } from '../service-place.ts';
@@ -121,12 +122,13 @@ export class ServiceBookingVendorDetailsPage {
   }
 
   /** The booking is for the first of the chosen days. Without a saved address the customer gives one next. */
-  private async sendCartData({ BookingTypeEnum, Dates, LookingForEnum, ServiceId }: BookingDataModel): Promise<void> {
+  private async sendCartData(booking: BookingDataModel): Promise<void> {
+    const { BookingTypeEnum, Dates, LookingForEnum, ServiceId } = stillAhead(booking, CalendarDay.today());
+    if (!Dates.length) throw this.common.getLanguageResoureString('Please Select Date');
     const { AddressId = 0, Latitude, Longitude } = this.place();
-    const today = new Date(CalendarDay.today().valueOf()); // midnight may have passed since the search
     const request = {
       PartnerId: this.serviceProviderId()!,
-      SelectedDatewiseSlot: [{ Date: BookingTypeEnum === BookingType.OnDemand ? today : Dates[0] }],
+      SelectedDatewiseSlot: [{ Date: Dates[0] }],
       BookingType: BookingTypeEnum,
       ServiceType: LookingForEnum,
       ServiceId,

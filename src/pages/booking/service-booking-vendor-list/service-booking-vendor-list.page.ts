@@ -3,7 +3,9 @@ import { NavController } from '@ionic/angular/nav-controller';
 import type { BookingDataModel, ServiceProvider } from '../../../records/booking.ts';
 import { ServiceBookingService } from '../../../services/service-booking.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
+import { CalendarDay } from '../../../utility/calendar-day.ts';
 import { needs } from '../../../utility/needs.ts';
+import { stillAhead } from '../booking-choice.ts';
 import { bookingSearch, type ProviderTurn } from '../provider-search.ts';
 import { ProvidersComponent } from '../providers.component.ts';
 import { servicePlace } from '../service-place.ts';
@@ -36,7 +38,9 @@ export class ServiceBookingVendorListPage {
   }
 
   protected readonly search = (turn: ProviderTurn) =>
-    this.serviceBookingService.fetchServiceProviders(bookingSearch(this.booking!, this.place(), turn));
+    this.serviceBookingService.fetchServiceProviders(
+      bookingSearch(stillAhead(this.booking!, CalendarDay.today()), this.place(), turn),
+    );
 
   protected redirectToServiceBookingVendorDetailsPage({ Id }: ServiceProvider): void {
     this.values.bookingDataModel = { ...this.booking!, ServiceProviderId: Id };
