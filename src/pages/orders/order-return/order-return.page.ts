@@ -52,7 +52,8 @@ export class OrderReturnPage {
 
   private async Returnrequest(): Promise<void> {
     const request = toSend(this.id!, this.items(), this.form);
-    const { Status } = await this.common.ask(this.appApiService.postReturnRequest(request));
+    const { Status = 0 } = await this.common.ask(this.appApiService.postReturnRequest(request));
+    if (Status < 0) throw undefined; // refused without a reason: the form stays
     const { Failure, Success } = ModalPopupTypeEnum;
     const [outcome, words] = Status
       ? ([Success, 'orderreturn.popupmsg.returnrequest'] as const)

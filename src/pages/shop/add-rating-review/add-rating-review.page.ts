@@ -53,8 +53,10 @@ export class AddRatingReviewPage {
     const productId = this.state()!.productItemId!;
     const AddProductReview = { Title, ReviewText, Rating, productId, CustomProperties: {} };
     const request = this.appApiService.postAddReview({ AddProductReview }, productId);
-    const { AddProductReview: answer } = await this.common.ask(request, 'r');
-    this.common.showSuccessToast(answer.Result);
+    const { r, Status } = await this.common.ask(request);
+    const result = this.common.open(r)?.AddProductReview.Result;
+    if (!result || !Status) throw result;
+    this.common.showSuccessToast(result);
     this.reviewForm().reset(unsaid);
     this.events.publishReviewtEventData(true);
   }
