@@ -189,6 +189,9 @@ test('a picture that won’t do is named nowhere, and a return is asked for once
   await button(page, 'Request return').dblclick();
   await closePopup(page);
   await page.waitForURL('/order-list');
+  await returnAs(page, demo, maren, '/order-details;id=40035');
+  await expect(button(page, 'Invoice')).toBeVisible();
+  await expect(button(page, 'Request return')).toHaveCount(0); // nothing is left
   expect((await demo.requests(submit)).map(({ request }) => (request as { s: object }).s)).toEqual([
     {
       ReturnRequestReasonId: '4',

@@ -18,7 +18,7 @@ import { AppApiService } from '../../../services/app-api.service.ts';
 import { OrderService } from '../../../services/order.service.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { OrderStatus } from '../../../utility/enums.ts';
+import { ApiResultStatus, OrderStatus } from '../../../utility/enums.ts';
 import { needs } from '../../../utility/needs.ts';
 import { GoodsAddressComponent } from '../goods-address.component.ts';
 import { ParcelDatePipe } from '../parcel-date.pipe.ts';
@@ -62,6 +62,14 @@ export class OrderDetailsPage {
   protected readonly mayCancel = computed(
     () => this.order()?.ShippingStatus === 'Not yet shipped' && this.order()?.OrderStatus !== 'Cancelled',
   );
+  private readonly returns = resource({
+    params: () => (this.isComplete() ? this.order()!.Id : undefined),
+    loader: ({ params }) => this.common.ask(this.appApiService.getReturnRequestDetail(params), 'r'),
+  });
+  /** Something is left to send back. Where that could not be found out, the return form says more. */
+  protected readonly mayReturn = computed(() =>
+    this.returns.hasValue() ? this.returns.value().Items.some(({ Quantity }) => Quantity > 0) : !!this.returns.error(),
+  );
   protected readonly statusClass = statusTextClass;
 
   protected readonly file = new FileDownload();
@@ -71,6 +79,11 @@ export class OrderDetailsPage {
 
   constructor() {
     needs(() => this.id, '/order-list');
+  }
+
+  /** Back from the return form, too. */
+  ionViewWillEnter(): void {
+    this.returns.reload();
   }
 
   protected shpmentDetails(id: number): void {
@@ -87,7 +100,8 @@ export class OrderDetailsPage {
 
   private async submitRating(): Promise<void> {
     const given = { AddOrderReview: toSend(this.order()!, this.review().value()) };
-    await this.common.ask(this.orderService.postOrderReview(given), 'r');
+    const { r, Status } = await this.common.ask(this.orderService.postOrderReview(given));
+    if (!r || !Status) throw undefined;
     this.common.showSuccessToast(this.common.getLanguageResoureString('Review.Successfully.Submitted'));
     this.loading.reload();
   }
@@ -98,7 +112,8 @@ export class OrderDetailsPage {
     await this.cancelling.run(async () => {
       const { common } = this;
       try {
-        await common.ask(this.appApiService.cancelOrder(Id, reason));
+        const { Status } = await common.ask(this.appApiService.cancelOrder(Id, reason));
+        if (Status !== ApiResultStatus.Success) throw undefined;
         common.showSuccessToast(common.getLanguageResoureString('order.cancel.message'));
         this.loading.reload();
         void this.navigation.navigateForward('/order-list');
