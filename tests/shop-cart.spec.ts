@@ -58,6 +58,26 @@ test('a line goes up and down by one, however often a button is tapped, and leav
   await expect(front(page).getByRole('heading', { name: 'Your cart is empty' })).toBeVisible();
 });
 
+test('lines that change at the same time, and a coupon meanwhile, are all free again', async ({ demo, page }) => {
+  await pick(demo, { [skillet]: 1, [pan]: 1 });
+  await returnAs(page, demo, maren, '/shopping-cart');
+  await expect(line(page)).toHaveCount(2);
+  await button(page, 'Choose').click();
+  await demo.answers('ShoppingCart/Cart', { delay: 1000, times: 2 });
+  await modal(page).getByRole('button', { name: 'KEEPS10' }).click();
+  await modal(page).getByRole('button', { name: 'Close' }).click();
+  for (const at of [0, 1]) {
+    const read = page.waitForRequest('**/ShoppingCart/Cart?*');
+    await line(page).nth(at).getByRole('button', { name: up }).click();
+    await read;
+  }
+  for (const at of [0, 1]) {
+    await expect(line(page).nth(at).locator('b')).toHaveText('2');
+    await expect(line(page).nth(at).getByRole('button', { name: up })).toBeEnabled();
+  }
+  await expect(front(page).locator('.ticket').getByRole('button', { name: 'Remove' })).toBeVisible();
+});
+
 test('a cheque pays for one order, which costs what the review has shown', async ({ demo, page }) => {
   await pick(demo, { [skillet]: 1 });
   await returnAs(page, demo, maren, '/shopping-cart');

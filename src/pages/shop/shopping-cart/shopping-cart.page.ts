@@ -2,6 +2,7 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { add, arrowForward, pricetag, remove, trashOutline } from 'ionicons/icons';
+import { Subject, firstValueFrom } from 'rxjs';
 import { KIT } from '../../../components/kit.ts';
 import { OrderSummaryComponent } from '../../../components/order-summary/order-summary.component.ts';
 import { Popups } from '../../../components/popups.ts';
@@ -35,6 +36,7 @@ export class ShoppingCartPage {
   private readonly mayRemove = removalQuestion();
   private readonly navigation = inject(NavController);
   private readonly newest = new Newest();
+  private readonly cartRead = new Subject<void>();
   private readonly orderService = inject(OrderService);
   private readonly popups = inject(Popups);
   private readonly values = inject(AppVariables);
@@ -59,12 +61,20 @@ export class ShoppingCartPage {
     else void this.navigation.navigateRoot('sign-in');
   }
 
-  protected getMyCartList(): Promise<void> {
-    return this.loading.refresh(async () => {
+  protected async getMyCartList(): Promise<void> {
+    await this.loading.refresh(async () => {
       const request = this.common.ask(this.orderService.getCartlist());
       const { shoppingCartModel } = await this.newest.ask(request);
       this.shoppingCartModelRawData.set(shoppingCartModel[0]);
     });
+    this.cartRead.next();
+  }
+
+  /** Ends with the newest reading: one that another change has overtaken brings nothing. */
+  private async readAgain(): Promise<void> {
+    const read = firstValueFrom(this.cartRead);
+    void this.getMyCartList();
+    await read;
   }
 
   // ---- lines
@@ -131,7 +141,7 @@ export class ShoppingCartPage {
     if (this.changes().has(Id)) return;
     this.changes.update((running) => new Map(running).set(Id, change));
     await run();
-    await this.getMyCartList();
+    await this.readAgain();
     this.changes.update((running) => new Map([...running].filter(([id]) => id !== Id)));
   }
 
@@ -160,7 +170,7 @@ export class ShoppingCartPage {
     } catch (failure) {
       this.common.showFailure(failure);
     }
-    await this.getMyCartList();
+    await this.readAgain();
   }
 
   protected removeDiscountCoupon(id: number): void {
@@ -171,7 +181,7 @@ export class ShoppingCartPage {
       } catch (failure) {
         this.common.showFailure(failure);
       }
-      await this.getMyCartList();
+      await this.readAgain();
     });
   }
 
