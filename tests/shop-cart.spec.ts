@@ -140,6 +140,25 @@ test('the wallet pays with its password what reward points leave, and gets both 
   expect(await points()).toBe(1301);
 });
 
+test('a method with a page of its own opens it, and places nothing here', async ({ demo, page }) => {
+  await pick(demo, { [skillet]: 1 });
+  await returnAs(page, demo, maren, '/shopping-cart');
+  await page.route('**/checkout/Checkout?*', async (route) => {
+    const response = await route.fetch();
+    const {
+      shoppingCartModel: [model],
+    } = (await response.json()) as { shoppingCartModel: GoodsCheckoutModel[] };
+    const payment = { paymentMethodSystemName: 'Payments.Paytm', PaymentInfo: 'a+b/c d=' };
+    await route.fulfill({ response, json: { shoppingCartModel: [{ ...model, ...payment }] } });
+  });
+  await review(page);
+  const opened = page.waitForEvent('popup');
+  await placeOrder(page).click();
+  expect((await opened).url()).toMatch(/\/c1\/Checkout\/ProceedToPay\?PaymentInfo=a%2Bb%2Fc%20d%3D$/);
+  await expect(placeOrder(page)).toBeDisabled();
+  expect(await newOrders(demo)).toEqual([]);
+});
+
 const surprises: [string, (demo: Demo) => Promise<unknown>, string, RegExp][] = [
   [
     'others buy the last one',

@@ -329,6 +329,8 @@ export interface CheckoutRawData extends Partial<AddressChoice>, ChequeDetails {
 export interface GoodsCheckoutModel extends ShoppingCartModel, ChequeDetails {
   OrderReviewData: GoodsReviewData | null;
   paymentMethodSystemName: string;
+  /** For a method that is paid on a page of the site: what that page has to be told. */
+  PaymentInfo?: string | null;
   CustomerId?: number;
 }
 

@@ -1,6 +1,7 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { retry, timeout } from 'rxjs';
+import { openPaymentWindow } from '../../../platform/payment-window.ts';
 import type { CheckoutCompletedModel, GoodsCheckoutModel } from '../../../records/food-order.ts';
 import { CartCount } from '../../../services/cart-count.service.ts';
 import { OrderService } from '../../../services/order.service.ts';
@@ -12,6 +13,9 @@ import { isAnswered } from '../../../utility/failures.ts';
 import { patience } from '../../../utility/patience.ts';
 import { stepBack } from '../../../utility/refused-step.ts';
 import { Stack } from '../../../utility/stack.ts';
+
+/** This method has a page of the site, which takes money and order together. */
+const paidOnTheSite = 'Payments.Paytm';
 
 type Placed = Pick<CheckoutCompletedModel, 'CustomOrderNumber' | 'OrderId'>;
 
@@ -41,6 +45,7 @@ export class GoodsPlacement {
 
   /** `changed` gets the cart that is there instead, when no order has come of this one. */
   place(model: GoodsCheckoutModel, changed: (now: GoodsCheckoutModel) => void): void {
+    if (model.paymentMethodSystemName === paidOnTheSite) return this.openPaymentPage(model);
     void this.sending.run(async () => {
       const { common, orderService } = this;
       await this.takenOrder.begin();
@@ -54,6 +59,12 @@ export class GoodsPlacement {
       }
       this.cartCount.refresh();
     });
+  }
+
+  private openPaymentPage({ PaymentInfo }: GoodsCheckoutModel): void {
+    const page = `${this.values.getBaseUrl()}Checkout/ProceedToPay?PaymentInfo=${encodeURIComponent(PaymentInfo ?? '')}`;
+    const opened = openPaymentWindow(page, { loaded: () => undefined, closed: () => this.cartCount.refresh() });
+    this.isPlaced.set(!!opened);
   }
 
   private show({ CustomOrderNumber, OrderId }: Placed, { OrderTotals }: GoodsCheckoutModel): void {
