@@ -216,5 +216,5 @@ test('what is put by goes into the cart once, and out of the list', async ({ dem
   await atlas.getByRole('button', { name: /^Remove/ }).click();
   await question(page).getByRole('button', { name: 'OK' }).click();
   await expect(line(page)).toHaveCount(before - 1);
-  expect(await stored(page, usersWishList)).toBe('[]');
+  expect(JSON.parse((await stored(page, usersWishList))!)).toHaveLength(before - 1);
 });

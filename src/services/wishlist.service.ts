@@ -6,7 +6,7 @@ import { Newest } from '../utility/newest.ts';
 import { isEntryOf } from '../utility/wishlist-entry.ts';
 import { OrderService } from './order.service.ts';
 
-/** The goods that a customer has put by. Hearts follow what was added on this device; the server has the whole list. */
+/** The goods that a customer has put by. Hearts follow what this device knows of them; the server has the whole list. */
 @Service()
 export class WishlistService {
   private readonly common = inject(CommonUtility);
@@ -27,6 +27,12 @@ export class WishlistService {
   async remove(productId: number): Promise<void> {
     await this.common.ask(this.orderService.removeFromWishlistItem(productId));
     this.forget(productId);
+  }
+
+  /** The whole list, as the server has it now. */
+  learn(items: readonly WishlistEntry[]): void {
+    this.store(items.map(({ ProductId }) => ({ ProductId })));
+    this.refreshCount();
   }
 
   /** For a product that has left the server's list. */

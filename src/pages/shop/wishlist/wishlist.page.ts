@@ -43,8 +43,9 @@ export class WishlistPage {
   protected readonly state = navigationState();
   protected readonly newWishlist = new PagedList(() => this.common.ask(this.appApiService.getWishlist()), {
     read: ({ r }) => {
-      this.wishlist.refreshCount();
-      return open<Wishlist>(r)?.Items ?? [];
+      const items = open<Wishlist>(r)?.Items ?? [];
+      this.wishlist.learn(items);
+      return items;
     },
   });
   /** Products that something is being done with. */
