@@ -199,8 +199,15 @@ for (const device of ['browser', 'android']) {
     await expect(toast).toContainText(failed);
     await expect(sayings(page)).toHaveCount(8);
     await page.route('**/BookingChat/**', (route) => route.abort(), { times: 1 });
+    await page.route('**/hosted/documents', async (route) => {
+      const isRemoval = !(route.request().postDataJSON() as { data?: object }).data;
+      if (isRemoval) await page.waitForTimeout(700); // time for another try
+      await route.continue();
+    });
     await send('Video', 'short.mp4', 'video/mp4', Buffer.from('....ftyp'));
     await last.getByRole('button', { name: labelText('Connection.Retry', 1) }).click();
+    await expect(last.locator('video')).toBeVisible();
+    await page.waitForTimeout(700);
     await expect(last.locator('video')).toBeVisible();
     await expect(sayings(page)).toHaveCount(9);
     expect(await demo.do('provider', 'has notices', { providerId: samuel })).toBe(3);

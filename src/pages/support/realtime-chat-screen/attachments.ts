@@ -102,10 +102,10 @@ export class Attachments {
       await this.talk.say(id, { ...fields, Content: '', FileUrl: this.values.getBaseUrl() + a });
       this.drop(id);
     } catch (failure) {
+      await announced;
+      await this.talk.takeBack(id).catch(() => undefined); // before another try, which takes the same place
       if (canTryAgain) this.show({ ...sending, hasFailed: true });
       else this.drop(id);
-      await announced;
-      await this.talk.takeBack(id).catch(() => undefined);
       this.talk.tellFailure(failure);
     }
   }
