@@ -55,6 +55,33 @@ test('a ticket with a file is answered, and one can go on writing', async ({ dem
   expect((await demo.requests('Tickets/PostResponse')).length).toBe(1);
 });
 
+test('a ticket and a reply show also when their form is closed before they arrive', async ({ demo, page }) => {
+  const close = () => modal(page).getByRole('button', { name: 'Close' }).click();
+  await returnAs(page, demo, maren, '/tickets-list');
+  await front(page).getByRole('button', { name: 'New ticket' }).click();
+  await modal(page)
+    .getByRole('button', { name: /^Department/ })
+    .click();
+  await page.locator('ion-action-sheet').getByRole('button', { name: 'Payments and wallet' }).click();
+  await modal(page).getByLabel('Your name').fill('Maren Oduya');
+  await modal(page).getByLabel('Subject').fill('Lost coupon');
+  await modal(page).getByLabel('How can we help?').fill('Where is it?');
+  await demo.answers('Tickets/PostAddNewTicket', { delay: 500 });
+  await modal(page).getByRole('button', { name: 'Send' }).click();
+  await close();
+  await expect(front(page).getByRole('button', { name: 'Lost coupon' })).toBeVisible();
+
+  await front(page).getByRole('button', { name: 'One shipment arrived' }).click();
+  const replies = front(page).locator('.replies > li');
+  const before = await replies.count();
+  await front(page).getByRole('button', { name: 'Reply' }).click();
+  await modal(page).getByRole('textbox', { name: 'Reply' }).fill('It is here now');
+  await demo.answers('Tickets/PostResponse', { delay: 500 });
+  await modal(page).getByRole('button', { name: 'Send reply' }).click();
+  await close();
+  await expect(replies).toHaveCount(before + 1);
+});
+
 test('words sent again are there once, but for a file that comes with them', async ({ demo }) => {
   const token = await demo.signIn(tomas);
   const file = { Base64: Buffer.from('SOUP10').toString('base64'), FileName: 'coupon.txt' };

@@ -47,8 +47,8 @@ export class TicketsDetailsPage {
     this.loading.reload();
   }
 
-  protected async addTicketResponse(ticketResponseDetailModel: Ticket): Promise<void> {
-    const isSent = await this.dialogs.open<true>(TicketsResponseAddPage, { ticketResponseDetailModel });
-    if (isSent) this.loading.reload();
+  protected addTicketResponse(ticketResponseDetailModel: Ticket): void {
+    const sent = () => void this.loading.reload();
+    void this.dialogs.open(TicketsResponseAddPage, { ticketResponseDetailModel, sent });
   }
 }

@@ -41,8 +41,8 @@ export class TicketsListPage {
     return Tickets;
   }
 
-  protected async addNewTicket(): Promise<void> {
-    if (await this.dialogs.open<true>(TicketsNewPage)) void this.tickets.restart();
+  protected addNewTicket(): void {
+    void this.dialogs.open(TicketsNewPage, { sent: () => void this.tickets.restart() });
   }
 
   protected viewTicketDetails(id: number): void {

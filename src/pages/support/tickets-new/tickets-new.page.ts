@@ -1,4 +1,4 @@
-import { Component, inject, resource, signal } from '@angular/core';
+import { Component, inject, input, resource, signal } from '@angular/core';
 import { form, required } from '@angular/forms/signals';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
@@ -9,17 +9,20 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { filled } from '../filled.ts';
 import { TicketAttachmentComponent } from '../ticket-attachment.component.ts';
 
-/** Asks the support for help. Answers true when the ticket is there. */
+/** Asks the support for help. */
 @Component({
   selector: 'app-tickets-new',
   templateUrl: './tickets-new.page.html',
   imports: [KIT, SHARED, TicketAttachmentComponent],
 })
 export class TicketsNewPage {
+  /** Hears that the ticket is there, also when the customer has closed the form meanwhile. */
+  readonly sent = input<() => void>();
+
   private readonly appApiService = inject(AppApiService);
   private readonly common = inject(CommonUtility);
   private readonly values = inject(AppVariables);
-  protected readonly close = closer<true>('/tickets-list');
+  protected readonly close = closer<never>('/tickets-list');
 
   protected readonly model = resource({
     loader: () => this.common.ask(this.appApiService.getAddNewTicket(), 'a'),
@@ -53,6 +56,7 @@ export class TicketsNewPage {
     const { s, Status } = await common.ask(request);
     if (!Status) throw undefined;
     common.showSuccessToast(s ?? '');
-    await this.close(true);
+    this.sent()?.();
+    await this.close();
   }
 }

@@ -10,7 +10,7 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { filled } from '../filled.ts';
 import { TicketAttachmentComponent } from '../ticket-attachment.component.ts';
 
-/** A reply on a ticket. What is written and not sent stays with the ticket. Answers true when the reply is there. */
+/** A reply on a ticket. What is written and not sent stays with the ticket. */
 @Component({
   selector: 'app-tickets-response-add',
   templateUrl: './tickets-response-add.page.html',
@@ -18,11 +18,13 @@ import { TicketAttachmentComponent } from '../ticket-attachment.component.ts';
 })
 export class TicketsResponseAddPage implements OnInit {
   readonly ticketResponseDetailModel = input<Ticket>();
+  /** Hears that the reply is there, also when the customer has closed the form meanwhile. */
+  readonly sent = input<() => void>();
 
   private readonly appApiService = inject(AppApiService);
   private readonly common = inject(CommonUtility);
   private readonly navigation = inject(NavController);
-  protected readonly close = closer<true>('/tickets-list');
+  protected readonly close = closer<never>('/tickets-list');
 
   protected readonly attachmentID = signal(0);
   protected readonly response = form(signal({ text: '' }), (path) => filled(path.text, 'Ticket.Body.Required'), {
@@ -50,6 +52,7 @@ export class TicketsResponseAddPage implements OnInit {
     const { s, Status } = await this.common.ask(request);
     if (!Status) throw undefined;
     this.common.showSuccessToast(s ?? '');
-    await this.close(true);
+    this.sent()?.();
+    await this.close();
   }
 }
