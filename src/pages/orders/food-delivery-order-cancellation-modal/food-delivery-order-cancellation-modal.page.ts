@@ -114,7 +114,8 @@ export class FoodDeliveryOrderCancellationModalPage {
   private async cancelOrder(order: FoodDeliveryOrderDetail): Promise<string> {
     const request = this.orders.cancelMyOrder(order.Id, this.reason());
     const { r } = await this.common.ask(request.pipe(tap(() => (order.CanCancelOrder = false))));
-    return r ?? '';
+    if (!r) throw undefined;
+    return r;
   }
 
   private reason(): string {

@@ -109,7 +109,8 @@ export class FoodDeliveryOrderDetailsPage extends OrderPage {
     await this.isCancelReqSent.run(async () => {
       try {
         const { r } = await this.common.ask(this.orders.cancelMyOrder(order.Id, null).pipe(tap(answered)));
-        this.common.showSuccessToast(r ?? '');
+        if (!r) throw undefined;
+        this.common.showSuccessToast(r);
         void this.getOrderDetail(order.Id);
       } catch (failure) {
         this.common.showFailure(failure);
