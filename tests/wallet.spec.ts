@@ -68,7 +68,8 @@ test('a long statement survives a break, and what others have written there', as
   await demo.answers('EWallet/FetchAccountStatement', { delay: 1 });
   await demo.answers('EWallet/FetchAccountStatement', { status: 500, body: broken });
   await returnAs(page, demo, maren, '/wallet-account-statement');
-  await expect(toast(page)).toContainText('The ledger is being bound.');
+  await expect(front(page).locator('app-list-end')).toContainText('The ledger is being bound.');
+  await expect(toast(page)).toHaveCount(0);
   await expect(rows(page)).toHaveCount(10);
   await readOn(page, rows(page), 23);
   const pages = await sent<{ s: WalletStatementRequest }>(demo, 'FetchAccountStatement');

@@ -19,7 +19,8 @@ export abstract class WalletList<Entry, Report extends WalletBalances> extends W
     {
       read: (reply) => this.read(reply),
       pageSize: this.values.recordPerPageCount,
-      failed: (failure) => this.common.showFailure(failure),
+      // The question for a password stands in place of the list, whose end would say it.
+      failed: (failure) => (this.isClosed() ? this.common.showFailure(failure) : this.common.showRefusal(failure)),
     },
   );
 

@@ -27,7 +27,7 @@ export class RewardPointsPage implements OnInit {
       return history.RewardPoints;
     },
     pageSize: this.values.recordPerPageCount,
-    failed: (failure) => this.common.showFailure(failure),
+    failed: (failure) => this.common.showRefusal(failure),
   });
 
   ngOnInit(): void {
