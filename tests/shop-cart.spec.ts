@@ -113,32 +113,37 @@ test('a cheque pays for one order, which costs what the review has shown', async
   await expect(front(page).getByRole('heading', { name: 'Your cart is empty' })).toBeVisible();
 });
 
-test('the wallet pays with its password what reward points leave, and gets both back', async ({ demo, page }) => {
-  const token = await demo.signIn(maren);
-  const points = async () => {
-    const { body } = await demo.ask('POST Order/CustomerRewardPoints', { c: 0 }, token);
-    return (JSON.parse(decipher(body.r)) as { RewardPointsBalance: number }).RewardPointsBalance;
-  };
-  await pick(demo, { [skillet]: 2 });
-  await returnAs(page, demo, maren, '/shopping-cart');
-  await review(page, async () => {
-    await front(page).getByRole('radio', { name: 'Wallet' }).click();
-    await front(page).getByRole('checkbox', { name: 'Use my reward points (1301 points' }).click();
-    await front(page).getByRole('checkbox', { name: 'I accept' }).click();
-    await front(page).getByLabel('Wallet password').fill('1357');
-    await button(page, 'Next').click();
-    await expect(toast(page)).toContainText('That isn’t your wallet password.');
-    await front(page).getByRole('checkbox', { name: 'I accept' }).click();
-    await front(page).getByLabel('Wallet password').fill('2468');
+for (const method of ['Wallet', 'Credit notes']) {
+  test(`with its password, the wallet pays what reward points leave, and gets both back: ${method}`, async ({
+    demo,
+    page,
+  }) => {
+    const token = await demo.signIn(maren);
+    const points = async () => {
+      const { body } = await demo.ask('POST Order/CustomerRewardPoints', { c: 0 }, token);
+      return (JSON.parse(decipher(body.r)) as { RewardPointsBalance: number }).RewardPointsBalance;
+    };
+    await pick(demo, { [skillet]: 2 });
+    await returnAs(page, demo, maren, '/shopping-cart');
+    await review(page, async () => {
+      await front(page).getByRole('radio', { name: method }).click();
+      await front(page).getByRole('checkbox', { name: 'Use my reward points (1301 points' }).click();
+      await front(page).getByRole('checkbox', { name: 'I accept' }).click();
+      await front(page).getByLabel('Wallet password').fill('1357');
+      await button(page, 'Next').click();
+      await expect(toast(page)).toContainText('That isn’t your wallet password.');
+      await front(page).getByRole('checkbox', { name: 'I accept' }).click();
+      await front(page).getByLabel('Wallet password').fill('2468');
+    });
+    await expect(total(page)).toHaveText(/30.95$/);
+    await placeOrder(page).click();
+    await page.waitForURL('**/app/tabs/food-delivery-order-list');
+    expect(await points()).toBe(30); // those that the rest has brought
+    const { body } = await demo.ask('POST FoodDeliveryOrder/CancelOrder', { a: '', c: maren, l: 1, o: 40068 }, token);
+    expect(body.r).toMatch(/30.95 are back in your wallet/);
+    expect(await points()).toBe(1301);
   });
-  await expect(total(page)).toHaveText(/30.95$/);
-  await placeOrder(page).click();
-  await page.waitForURL('**/app/tabs/food-delivery-order-list');
-  expect(await points()).toBe(30); // those that the rest has brought
-  const { body } = await demo.ask('POST FoodDeliveryOrder/CancelOrder', { a: '', c: maren, l: 1, o: 40068 }, token);
-  expect(body.r).toMatch(/30.95 are back in your wallet/);
-  expect(await points()).toBe(1301);
-});
+}
 
 test('a method with a page of its own opens it, and places nothing here', async ({ demo, page }) => {
   await pick(demo, { [skillet]: 1 });

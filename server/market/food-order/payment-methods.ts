@@ -31,15 +31,24 @@ export const cheque: PaymentMethod = {
   short: 'CHQ',
   texts: ['Cheque', 'Cheque', 'شيك'],
 };
+/** What came back for returned goods lies in the wallet, too. */
+const creditNotes: PaymentMethod = {
+  name: 'Payments.CreditNoteWallet',
+  short: 'CN',
+  texts: ['Credit notes', 'Notas de crédito', 'إشعارات دائنة'],
+};
 const forFood = [cash, online, wallet];
-export const forGoods = [cash, wallet, cheque];
+export const forGoods = [cash, wallet, creditNotes, cheque];
+
+/** Both take from one balance. */
+export const isFromWallet = (method: PaymentMethod | undefined) => method === wallet || method === creditNotes;
 
 export const paymentMethod = (name: string | undefined, offered: readonly PaymentMethod[] = forFood) =>
   offered.find((method) => method.name === name);
 
 /** The name of any method, as it is read. */
 export function methodText(name: string, language: LanguageId): string {
-  const method = paymentMethod(name, [...forFood, cheque]);
+  const method = paymentMethod(name, [...forFood, ...forGoods]);
   return method ? say(method.texts, language) : name;
 }
 

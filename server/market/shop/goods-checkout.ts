@@ -5,18 +5,10 @@ import { nameIn, say, type LanguageId } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
 import { checkSale } from '../food-order/adding.ts';
 import { orderLine } from '../food-order/cart-model.ts';
-import {
-  addressFact,
-  cartFact,
-  closedWallet,
-  emptyCart,
-  noAddress,
-  noMethod,
-  tooLittle,
-} from '../food-order/checkout.ts';
+import { addressFact, cartFact, closedWallet, emptyCart, noAddress, noMethod } from '../food-order/checkout.ts';
 import { unitsOf } from '../food-order/food-carts.ts';
 import type { Cheque, FoodOrder, OrderDraft } from '../food-order/food-orders.ts';
-import { cheque as byCheque, forGoods, paymentMethod, wallet } from '../food-order/payment-methods.ts';
+import { cheque as byCheque, forGoods, isFromWallet, paymentMethod } from '../food-order/payment-methods.ts';
 import type { SavedAddress } from '../location/places.ts';
 import type { Market } from '../market.ts';
 import { convert, toDollars } from '../money.ts';
@@ -32,6 +24,12 @@ const noCheque = [
   'Fill in the details of your cheque.',
   'Rellena los datos del cheque.',
   'أدخل بيانات الشيك.',
+] as const;
+/** An order of the shop is paid in one way. */
+const notFromWallet = [
+  'You can’t pay for this order from your wallet. Choose another way to pay.',
+  'No puedes pagar este pedido con tu monedero. Elige otra forma de pagar.',
+  'لا يمكنك دفع هذا الطلب من محفظتك. اختر طريقة دفع أخرى.',
 ] as const;
 const boughtFor = ['Order {0} from the shop', 'Pedido {0} de la tienda', 'الطلب {0} من المتجر'] as const;
 
@@ -65,12 +63,12 @@ export class GoodsCheckout {
   }
 
   /** Its short name. */
-  choosePayment(customer: Customer, name: string, usesPoints: boolean): string {
+  choosePayment(customer: Customer, name: string | undefined, usesPoints: boolean): string {
     const cart = this.market.goodsCarts.of(customer.id);
     const method = paymentMethod(name, forGoods);
     if (!method) throw new Refusal(noMethod);
     cart.usesPoints = usesPoints;
-    if (method === wallet) this.checkWallet(customer, goodsQuote(this.market, customer));
+    if (isFromWallet(method)) this.checkWallet(customer, goodsQuote(this.market, customer));
     cart.paymentMethod = method.name;
     return method.short;
   }
@@ -116,7 +114,7 @@ export class GoodsCheckout {
     const { coupon, lines, paymentMethod: method } = this.market.goodsCarts.of(customer.id);
     const { billing, shipping } = this.addresses(customer);
     const { amounts, earnedPoints, fromPoints, toPay, usedPoints } = quoted;
-    const isInWallet = method === wallet.name;
+    const isInWallet = isFromWallet(paymentMethod(method, forGoods));
     return {
       customerId: customer.id,
       vendorId: lines[0].dish.vendor.id,
@@ -172,7 +170,7 @@ export class GoodsCheckout {
     const method = paymentMethod(goodsCarts.of(customer.id).paymentMethod, forGoods);
     if (!method) throw new Refusal(noMethod);
     if (method === byCheque && !Object.values(cheque).every(Boolean)) throw new Refusal(noCheque);
-    if (method !== wallet) return;
+    if (!isFromWallet(method)) return;
     this.checkWallet(customer, quoted);
     if (!walletPasswords.isOpen(customer.id, login)) throw new Refusal(closedWallet);
   }
@@ -182,6 +180,6 @@ export class GoodsCheckout {
     const { mostPerOrder, smallestSubTotal } = settings.wallet;
     const most = Math.min(convert(wallets.free(id), currency), convert(mostPerOrder, currency) || Infinity);
     const isTooSmall = toDollars(amounts.subTotal - amounts.subTotalDiscount, currency) < smallestSubTotal;
-    if (toPay > most || isTooSmall) throw new Refusal(tooLittle);
+    if (toPay > most || isTooSmall) throw new Refusal(notFromWallet);
   }
 }
