@@ -111,7 +111,9 @@ export class ProductDetailsPage {
     [
       { title: 'products.alsopurchased', products: this.alsoBought },
       { title: 'admin.catalog.products.relatedproducts', products: this.related },
-    ].flatMap(({ products, title }) => (products.hasValue() ? [{ title, products: products.value() }] : [])),
+    ].flatMap(({ products, title }) =>
+      products.hasValue() && products.value().length ? [{ title, products: products.value() }] : [],
+    ),
   );
   /** Everything has come, or is known not to. */
   protected readonly isComplete = computed(

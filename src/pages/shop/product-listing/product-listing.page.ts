@@ -1,9 +1,10 @@
 import { Component, computed, effect, inject, linkedSignal, signal, untracked } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { filter } from 'rxjs';
+import { filter, type Observable } from 'rxjs';
 import { KIT } from '../../../components/kit.ts';
 import { ProductListItemComponent } from '../../../components/product-list-item/product-list-item.component.ts';
 import { SHARED } from '../../../components/shared.ts';
+import type { ReplyWith } from '../../../records/envelope.ts';
 import type { ListedProducts, ProductFilterModel } from '../../../records/shop.ts';
 import type { ProductCategory, ProductOverview } from '../../../records/storefront.ts';
 import { EventsService } from '../../../services/events.service.ts';
@@ -146,9 +147,14 @@ export class ProductListingPage {
         return common.ask(this.productApi.getProductByCategories(this.category()!.Id, page + 1, prices));
       }
       case 'vendor':
-        return common.ask(orderService.getProductsByVendorId(pagingOf(page), source.of.Id), 'r');
+        return this.productsOf(orderService.getProductsByVendorId(pagingOf(page), source.of.Id));
       case 'manufacturer':
-        return common.ask(orderService.getProductsByManufacturerId(pagingOf(page), source.of.Id), 'r');
+        return this.productsOf(orderService.getProductsByManufacturerId(pagingOf(page), source.of.Id));
     }
+  }
+
+  /** Behind the last page there may be nothing in the reply. */
+  private async productsOf(request: Observable<ReplyWith<Batch>>): Promise<Batch> {
+    return this.common.open((await this.common.ask(request)).r) ?? { Products: [] };
   }
 }
