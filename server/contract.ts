@@ -129,7 +129,7 @@ const personal = {
   'POST FoodDeliveryCheckout/Checkout': 'a*{}# l*',
   'POST FoodDeliveryCheckout/ClearCart': '(nothing)',
   'GET FoodDeliveryCheckout/GetPaymentMethods': 'customerId l co',
-  'POST FoodDeliveryCheckout/SelectPaymentMethod': 'cid a i',
+  'POST FoodDeliveryCheckout/SelectPaymentMethod': 'cid a? i',
   'GET FoodDeliveryCheckout/GetShippingMethods': 'customerId l',
   'POST FoodDeliveryCheckout/SelectShippingMethod': 'cid a',
   'POST FoodDeliveryCheckout/CheckEwalletCredential': 's? a? cid',

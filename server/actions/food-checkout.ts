@@ -159,7 +159,7 @@ export const foodCheckout: Actions = {
     s: seal<PaymentSetting>({ BypassPaymentMethodSelectionIfOnlyOne: false }),
   }),
 
-  'POST FoodDeliveryCheckout/SelectPaymentMethod': ({ a, i }: { a: string; i: boolean }, { market, member }) => {
+  'POST FoodDeliveryCheckout/SelectPaymentMethod': ({ a, i }: { a?: string; i: boolean }, { market, member }) => {
     if (market.goodsCarts.of(member.id).isInCheckout) {
       return { ResponseStatus: true, r: seal({ ShortName: market.goodsCheckout.choosePayment(member, a, i) }) };
     }

@@ -188,10 +188,11 @@ export abstract class FoodOrderApi extends SubscriptionApi {
     });
   }
 
+  /** Without a name when the customer has chosen none. */
   SelectPaymentMethod(systemName: string, useRewardPoints: boolean) {
     return this.post<ReplyWith<Pick<PaymentMethodOption, 'ShortName'>>>('FoodDeliveryCheckout', 'SelectPaymentMethod', {
       cid: this.getCustomerId(),
-      a: systemName,
+      a: systemName || undefined,
       i: useRewardPoints,
     });
   }
@@ -199,7 +200,7 @@ export abstract class FoodOrderApi extends SubscriptionApi {
   getEWalletPasswordSatus(memberNumber: string | undefined, password: string) {
     return this.post('FoodDeliveryCheckout', 'CheckEwalletCredential', {
       s: memberNumber,
-      a: password,
+      a: password || undefined,
       cid: this.getCustomerId(),
     });
   }

@@ -64,8 +64,8 @@ export class PaymentPage {
     if (!DisplayRewardPoints) return '';
     return this.common
       .getLanguageResoureString('checkout.userewardpoints')
-      .replace('{0}', String(RewardPointsBalance))
-      .replace('{1}', String(RewardPointsAmount));
+      .replace('{0}', () => String(RewardPointsBalance))
+      .replace('{1}', () => String(RewardPointsAmount));
   });
   protected readonly isAccepted = signal(false);
 
