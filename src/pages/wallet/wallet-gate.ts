@@ -79,7 +79,7 @@ export abstract class WalletGate {
     await this.entering.run(async () => {
       try {
         const { e, Status = -1 } = await firstValueFrom(this.eWallet.setMemberEWalletPassword(password));
-        if (Status < 0) throw e;
+        if (Status < 0 || (e && Status > 0)) throw e;
         const [kind, text] =
           Status > 0
             ? ([ModalPopupTypeEnum.Success, 'Admin.Password.SetSuccessfully'] as const)

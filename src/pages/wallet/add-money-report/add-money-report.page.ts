@@ -4,7 +4,12 @@ import { filter } from 'rxjs';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { showFile } from '../../../platform/viewer.ts';
-import type { AddMoneyReport, AddMoneyReportEntry, WalletPage } from '../../../records/wallet.ts';
+import type {
+  AddMoneyReport,
+  AddMoneyReportEntry,
+  AddMoneyReportRequest,
+  WalletPage,
+} from '../../../records/wallet.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { slideIn, slideOut } from '../../../utility/modal-animation.ts';
 import type { AddMoneyFilterModel } from '../add-meney-report-filter/add-meney-report-filter.page.ts';
@@ -33,8 +38,11 @@ export class AddMoneyReportPage extends WalletRequests<AddMoneyReportEntry, AddM
   };
   protected readonly standing = standing;
   protected eWalletAddReportFilterModel = { ...noFilter };
-  /** Null until the list has begun anew for the first time: the server takes both for all. */
-  private paymode: string | null = null;
+  /** What the list asks for. The filter's record also keeps what was chosen there and never applied. */
+  private wanted: Pick<AddMoneyReportRequest, 'Paymode' | 'Status'> = {
+    Paymode: null,
+    Status: noFilter.selecteReportStatus,
+  };
 
   constructor() {
     super();
@@ -44,17 +52,9 @@ export class AddMoneyReportPage extends WalletRequests<AddMoneyReportEntry, AddM
       .subscribe(() => this.startOver());
   }
 
-  protected request({ Length, StartIndex }: WalletPage) {
+  protected request(page: WalletPage) {
     const { customerId: CustomerId, selectedLanguageId: languageId } = this.values;
-    const Status = this.eWalletAddReportFilterModel.selecteReportStatus;
-    return this.eWallet.eWalletAddMoneyReport({
-      StartIndex,
-      Length,
-      Paymode: this.paymode,
-      Status,
-      CustomerId,
-      languageId,
-    });
+    return this.eWallet.eWalletAddMoneyReport({ ...page, ...this.wanted, CustomerId, languageId });
   }
 
   protected entries({ dataTable, PaymodeList }: AddMoneyReport): readonly AddMoneyReportEntry[] {
@@ -69,7 +69,7 @@ export class AddMoneyReportPage extends WalletRequests<AddMoneyReportEntry, AddM
   private resetReport(chosen: AddMoneyFilterModel): void {
     const { paymodeList } = this.eWalletAddReportFilterModel;
     this.eWalletAddReportFilterModel = { ...chosen, paymodeList };
-    this.paymode = chosen.selectedPaymodeValue;
+    this.wanted = { Paymode: chosen.selectedPaymodeValue, Status: chosen.selecteReportStatus };
     void this.askAgain();
   }
 

@@ -46,7 +46,7 @@ export class EncashRequestPage implements OnInit {
         path,
         () => {
           const { lblactbal, MinimumAddMoneyAmount } = this.details()!;
-          return { balance: balanceOf(lblactbal), least: Number(MinimumAddMoneyAmount) };
+          return { balance: balanceOf(lblactbal), least: Number(MinimumAddMoneyAmount) || 0 };
         },
         (key) => this.common.getLanguageResoureString(key),
       );

@@ -29,9 +29,10 @@ export function checkPayout(
     const { balance, least } = limits();
     const amount = typedAmount(value());
     if (balance < least) return { kind: 'balance', message: tooPoor };
-    if (amount === undefined) return { kind: 'amount', message: 'Admin.Ewallet.EnterAmount' };
-    const message = `${label('Admin.Ewallet.EnterAmountGreaterThanEncashAmount')} ${least}`;
-    return amount < least ? { kind: 'least', message } : undefined;
+    if (amount !== undefined && amount < least) {
+      return { kind: 'least', message: `${label('Admin.Ewallet.EnterAmountGreaterThanEncashAmount')} ${least}` };
+    }
+    return amount ? undefined : { kind: 'amount', message: 'Admin.Ewallet.EnterAmount' };
   });
   required(path.encashAmt, { message: 'Admin.Ewallet.EnterAmount' });
   required(path.remark, { message: 'Admin.Ewallet.EnterRemark' });
