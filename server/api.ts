@@ -36,7 +36,7 @@ import { contract, isPersonal, type ActionName } from './contract.ts';
 import { openRequest, readBody } from './envelope.ts';
 import type { Market } from './market/market.ts';
 import { BadRequest, ListedRefusal, NoAccess, Refusal } from './refusal.ts';
-import { isLanguage, say, type LanguageId } from './texts.ts';
+import { asked, isLanguage, say, type LanguageId } from './texts.ts';
 
 const actions: Actions = {
   ...account,
@@ -125,7 +125,7 @@ async function run(call: Call, name: string, entry: Entry, market: Market): Prom
   entry.customerId = customer?.id;
   const handler = actions[action];
   if (!handler) return { status: 501, body: { errors: { Error: [`"${name}" is not served yet.`] } } };
-  const language = languageOf(request, customer?.language);
+  const language = languageOf(request, customer?.language ?? asked(call.message.headers['accept-language']));
   const context: Context = {
     market,
     customer,

@@ -13,6 +13,9 @@ export type LanguageId = (typeof languages)[number]['Id'];
 
 export const isLanguage = (id: unknown): id is LanguageId => languages.some(({ Id }) => Id === Number(id));
 
+/** The language that the header "Accept-Language" names first, if it is spoken here. */
+export const asked = (tags = ''): LanguageId | undefined => languages.find(({ code }) => tags.startsWith(code))?.Id;
+
 /** The text in a language. "{0}", "{1}" … take the values; an amount keeps its own direction among Arabic words. */
 export function say(texts: Texts, language: LanguageId, ...values: (string | number)[]): string {
   const apart = (value: string | number) => (languages[language - 1].Rtl ? `\u2068${value}\u2069` : String(value));

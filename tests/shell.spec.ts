@@ -1,7 +1,7 @@
 import type { Locator } from '@playwright/test';
 import { decipher } from '../server/cipher.ts';
 import { labelText } from '../server/data/labels.ts';
-import { enter, expect, front, modal, returnAs, signIn, test } from './fixtures.ts';
+import { enter, expect, front, modal, returnAs, signIn, stored, test } from './fixtures.ts';
 
 const noLabelsYet = 'No Internet Access';
 const noConnection = labelText('Connection.NoInternet', 1);
@@ -80,6 +80,8 @@ test('of several countries the customer chooses one, and its server, language an
     request: { l: '3' },
     country: 3,
   });
+  // its request names no language
+  await expect.poll(() => stored(page, '_ShopTypeList')).toContain('المطاعم');
 
   const left = (CountryEnum as { Id: number }[]).filter(({ Id }) => Id !== 3);
   await demo.do('operator', 'configures', { keys: { CountryEnum: left } });

@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { catchError, throwError, type Observable } from 'rxjs';
 import { fromFetch } from 'rxjs/fetch';
+import { AppLanguageValues } from '../utility/app-language-values.ts';
 import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { HttpMethod, HttpStatusCode } from '../utility/enums.ts';
@@ -25,6 +26,7 @@ const reasons: Partial<Record<number, string>> = { 401: 'Unauthorized', 403: 'Fo
 @Service()
 export class BaseApiProvider {
   private readonly common = inject(CommonUtility);
+  private readonly labels = inject(AppLanguageValues);
   private readonly navigation = inject(NavController);
   private readonly overlays = inject(Overlays);
   private readonly router = inject(Router);
@@ -56,6 +58,7 @@ export class BaseApiProvider {
         'Content-Type': 'application/json',
         'ngrok-skip-browser-warning': 'true',
         'Authorization-Type': String(RoleId),
+        'Accept-Language': this.labels.tag, // many requests name no language, and a guest has none on record
       },
     };
   }

@@ -49,7 +49,7 @@ export class VerifyOtpPage implements OnInit, OnDestroy {
   protected readonly clock = computed(() => {
     const left = this.left();
     const two = (part: number) => String(Math.floor(part)).padStart(2, '0');
-    return left ? `${two(left / 60)}:${two(left % 60)} sec` : '';
+    return left ? `${two(left / 60)}:${two(left % 60)}` : '';
   });
 
   protected readonly destination = computed(() => {
