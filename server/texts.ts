@@ -25,6 +25,17 @@ export function say(texts: Texts, language: LanguageId, ...values: (string | num
   );
 }
 
+/** What is written down once and read in whichever language its reader chooses later. */
+export const inEach = (write: (language: LanguageId) => string): Texts =>
+  languages.map(({ Id }) => write(Id)) as unknown as Texts;
+
+/** A text that is the same in each language, such as what somebody has typed. */
+export const unchanged = (text: string): Texts => [text, text, text];
+
+/** Texts with their values, in each language. */
+export const filled = (texts: Texts, ...values: (string | number)[]): Texts =>
+  inEach((language) => say(texts, language, ...values));
+
 /** A name in the starting data, where English has no key of its own. */
 export type Named = Record<'name' | 'es' | 'ar', string>;
 

@@ -6,6 +6,7 @@ import { decipher } from '../server/cipher.ts';
 import type { ShoppingCartModel } from '../src/records/food-order.ts';
 import type { FoodDeliveryOrderDetail } from '../src/records/orders.ts';
 import type { VendorReview } from '../src/records/vendor.ts';
+import type { WalletStatement } from '../src/records/wallet.ts';
 import { type Demo, expect, test } from './fixtures.ts';
 
 async function details(demo: Demo, token: string, orderId: number): Promise<FoodDeliveryOrderDetail> {
@@ -78,6 +79,19 @@ test('a cancelled order costs and earns nothing', async ({ demo }) => {
     AmountToPay: 0,
     CashbackAmount: 0,
   });
+});
+
+test('what a wallet got in one language is read in the next one', async ({ demo }) => {
+  const token = await demo.signIn(1001);
+  await demo.do('operator', 'confirms top-up', { id: 8001 });
+  const newest = async () => {
+    const s = { StartIndex: 0, Length: 1 };
+    const { body } = await demo.ask('POST EWallet/FetchAccountStatement', { s, cid: 0 }, token);
+    return (JSON.parse(decipher(body.r)) as WalletStatement).DataList[0].Remarks;
+  };
+  expect(await newest()).toBe('Top-up: Bank transfer');
+  await demo.ask('POST Common/SetLanguage', { r: 3 }, token);
+  expect(await newest()).toMatch(/^شحن الرصيد: .*تحويل بنكي/);
 });
 
 test('a coupon ends with its last day, also on a cart', async ({ demo }) => {

@@ -21,7 +21,7 @@ import type { SavedAddress } from '../market/location/places.ts';
 import { cents } from '../market/money.ts';
 import { orderStatusText } from '../market/orders/order-status.ts';
 import { Refusal, sentText } from '../refusal.ts';
-import { html, say } from '../texts.ts';
+import { filled, html, say } from '../texts.ts';
 import { done, type Actions, type Context } from './action.ts';
 import { applyCoupon } from './coupon-reply.ts';
 import { applyPlanCoupon, isForPlan, planPaymentMethods, sealedPlanTotals } from './plan-payment.ts';
@@ -193,7 +193,7 @@ export const foodCheckout: Actions = {
     market.notifications.tellOnce(
       `order ${Id}`,
       member.id,
-      say(orderPlaced, language, Id, html(VendorName)),
+      filled(orderPlaced, Id, html(VendorName)),
       market.clock.now(),
     );
     return {};

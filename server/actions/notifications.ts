@@ -13,13 +13,13 @@ export const notifications: Actions = {
 
   'GET Notifications/GetAllNotificationByCustomerId': (
     { pageIndex, pageSize }: { pageIndex: string; pageSize: string },
-    { customer, market },
+    { customer, language, market },
   ) => {
     const page = customer ? pageOf(market.notifications.read(customer.id), pageIndex, pageSize) : [];
     const records = page.map(({ at, id, message }): CustomerNotification => ({
       Id: id,
       CreatedOnUtc: new Date(at).toISOString(),
-      Message: message,
+      Message: say(message, language),
     }));
     return { ...done, r: records.length ? seal(records) : '' };
   },

@@ -55,7 +55,7 @@ function returnEntry(asked: Return, { language, market }: Context): CustomerRetu
     CreatedOn: localTime(asked.at),
     UploadedFileGuid: asked.picture,
     Comments: asked.comment || null,
-    StaffNote: asked.staffNote ?? null,
+    StaffNote: asked.staffNote ? say(asked.staffNote, language) : null,
   };
 }
 

@@ -12,7 +12,7 @@ import type { PlanChoice } from '../market/subscription/planned.ts';
 import { placedSubscription } from '../market/subscription/placed.ts';
 import { reviewModel } from '../market/subscription/review-model.ts';
 import { sentText } from '../refusal.ts';
-import { html, say, writtenDay } from '../texts.ts';
+import { html, inEach, say, writtenDay } from '../texts.ts';
 import type { Actions } from './action.ts';
 
 const begun = [
@@ -77,14 +77,14 @@ export const subscriptionCheckout: Actions = {
     return { r: seal<PlacedSubscription>(placedSubscription(market, made, language)) };
   },
 
-  'POST Subscription/CustomerSubscriptionNotifications': ({ o }: { o: string }, { language, market, member }) => {
+  'POST Subscription/CustomerSubscriptionNotifications': ({ o }: { o: string }, { market, member }) => {
     const subscription = market.subscriptions.find(member, o);
     const { dish, id } = subscription;
     const [first] = market.subscriptions.days(subscription);
     market.notifications.tellOnce(
       `subscription ${id}`,
       member.id,
-      say(begun, language, html(dish.name), html(dish.vendor.name), writtenDay(first, language)),
+      inEach((language) => say(begun, language, html(dish.name), html(dish.vendor.name), writtenDay(first, language))),
       market.clock.now(),
     );
     return {};

@@ -68,7 +68,7 @@ export const topUps: Actions = {
       Paymode: say(payModes[mode], language),
       Action: cancelButton(status === 'pending', language),
       PictureThumbnailUrl: proof ? site + proof : '',
-      Remarks: html(remark),
+      Remarks: html(say(remark, language)),
     });
     return report(context, found, request, (page) => ({
       PaymodeList: payModeList(language),

@@ -90,7 +90,7 @@ export const wallet: Actions = {
       TransactionBy: by,
       IsDebit: amount < 0,
       Amount: money(Math.abs(amount), currency),
-      Remarks: remark,
+      Remarks: say(remark, language),
     });
     return report(context, entries, s, (page) => ({ DataList: page.map(row) }));
   },
@@ -103,7 +103,7 @@ export const wallet: Actions = {
       TransactionBy: 'Member',
       IsDebit: amount <= 0,
       Amount: convert(Math.abs(amount), member.currency).toFixed(2),
-      Remarks: html(remark),
+      Remarks: html(say(remark, language)),
       IsUsed: !!usedIn,
       IsExpired: !!expires && expires <= market.clock.now(),
       ExpiryDateUtc: expires ? expiryText(expires) : '',
@@ -114,15 +114,15 @@ export const wallet: Actions = {
   },
 
   /** The pages count from 1. */
-  'POST Order/CustomerRewardPoints': ({ c }: { c: string }, { market, member }) => {
+  'POST Order/CustomerRewardPoints': ({ c }: { c: string }, { language, market, member }) => {
     const { currency, id } = member;
     const balance = market.rewardPoints.balance(id);
     const shown = pageOf(market.rewardPoints.entries(id), Number(c) - 1, pointsOnPage);
     return {
       ...done,
       r: seal<RewardPoints>({
-        RewardPoints: shown.map(({ at, balance: PointsBalance, message: Message, points: Points }) => {
-          return { CreatedOn: localTime(at), Points, PointsBalance, Message };
+        RewardPoints: shown.map(({ at, balance: PointsBalance, message, points: Points }) => {
+          return { CreatedOn: localTime(at), Points, PointsBalance, Message: say(message, language) };
         }),
         RewardPointsBalance: balance,
         RewardPointsAmount: money(worth(balance), currency),

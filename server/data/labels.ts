@@ -1,6 +1,6 @@
 import { readFileSync, readdirSync } from 'node:fs';
 import type { LocaleResource } from '../../src/records/shell.ts';
-import { languages, type LanguageId, type Texts } from '../texts.ts';
+import { inEach, languages, type LanguageId } from '../texts.ts';
 
 const folder = new URL('./labels/', import.meta.url);
 
@@ -21,4 +21,4 @@ export function labelText(key: string, language: LanguageId): string {
 }
 
 /** A label in all languages, for what the server says in the same words. */
-export const labelTexts = (key: string) => languages.map(({ Id }) => labelText(key, Id)) as unknown as Texts;
+export const labelTexts = (key: string) => inEach((language) => labelText(key, language));

@@ -79,7 +79,7 @@ export class Market {
   readonly reviews = new Reviews(this.clock, this.customers, this.orderBook);
   readonly coupons = new Coupons(home.coupons, this.clock, this.foodCarts, this.foodOrders);
   readonly goodsCoupons = new Coupons(coupons, this.clock, this.goodsCarts, this.foodOrders);
-  readonly cashback = new Cashbacks(this.clock, this.customers, this.foodOrders);
+  readonly cashback = new Cashbacks(this.clock, this.foodOrders);
   readonly payments = new Payments();
   readonly checkout = new Checkout(this);
   readonly goodsCheckout = new GoodsCheckout(this);

@@ -4,13 +4,13 @@ import { OtpType } from '../../../src/utility/enums.ts';
 import { countries } from '../../data/countries.ts';
 import { labelTexts } from '../../data/labels.ts';
 import { ListedRefusal, Refusal, sentText } from '../../refusal.ts';
-import type { LanguageId } from '../../texts.ts';
+import { unchanged, type LanguageId } from '../../texts.ts';
 import type { Market } from '../market.ts';
 import { hash, type Customer } from './customers.ts';
 import { dayOfBirth } from './day-of-birth.ts';
 
 /** The application knows this refusal by its very text. */
-const unknownReferral = Array<string>(3).fill('Invalid Referral Code') as unknown as readonly [string, string, string];
+const unknownReferral = unchanged('Invalid Referral Code');
 const takenEmail = [
   'Somebody has signed up with this email address already. Sign in instead.',
   'Alguien ya se registró con este correo. Inicia sesión.',

@@ -2,7 +2,7 @@ import { DeliveryMethod } from '../../../src/utility/enums.ts';
 import { orderRules } from '../../data/shop-types.ts';
 import type { Vendor } from '../../data/vendors.ts';
 import { Refusal } from '../../refusal.ts';
-import { html, say } from '../../texts.ts';
+import { filled, html, unchanged } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
 import { distance } from '../location/distance.ts';
 import type { SavedAddress } from '../location/places.ts';
@@ -101,7 +101,7 @@ export class Checkout {
   /** Why the cart can't be ordered as it stands, whatever the customer decides. */
   obstacle({ lines }: FoodCart): Refusal | undefined {
     const closed = lines[0]?.dish.vendor.closed;
-    if (closed) return new Refusal([closed, closed, closed]);
+    if (closed) return new Refusal(unchanged(closed));
     const gone = lines.find(
       ({ dish, quantity }) =>
         dish.published === false || dish.buyable === false || this.market.catalogue.left(dish.id) < quantity,
@@ -137,7 +137,7 @@ export class Checkout {
     const vendor = html(catalogue.vendor(draft.vendorId)!.name);
     const spent = Math.min(toDollars(fromWallet, amounts.currency), wallets.free(customer.id));
     order.payment.walletDollars = spent;
-    wallets.pay(customer.id, spent, say(paidFor, customer.language, order.id, vendor));
+    wallets.pay(customer.id, spent, filled(paidFor, order.id, vendor));
     walletPasswords.close(customer.id);
     if (endsCashbackCycle) cashback.spend(order);
     foodCarts.clear(customer.id);

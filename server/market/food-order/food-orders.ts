@@ -2,7 +2,7 @@ import { randomInt } from 'node:crypto';
 import { DeliveryMethod, OrderStatus, ShopTypeEnum } from '../../../src/utility/enums.ts';
 import { orderRules } from '../../data/shop-types.ts';
 import { Refusal } from '../../refusal.ts';
-import { say, type LanguageId } from '../../texts.ts';
+import { filled, type LanguageId } from '../../texts.ts';
 import type { SavedAddress } from '../location/places.ts';
 import { localTime } from '../clock.ts';
 import type { Market } from '../market.ts';
@@ -264,7 +264,7 @@ export class FoodOrders implements OrderKind {
     this.change(order, { reason });
     this.returnGoods(order);
     const { customerId, id, number = id } = order;
-    const remark = say(refunded, this.market.customers.byId(customerId)!.language, number);
+    const remark = filled(refunded, number);
     this.market.wallets.credit(customerId, refund, remark);
   }
 

@@ -1,14 +1,17 @@
 import people from '../../data/life/people.json' with { type: 'json' };
 import { Refusal } from '../../refusal.ts';
+import { unchanged, type Texts } from '../../texts.ts';
 import type { Clock } from '../clock.ts';
 
 interface Notification {
   id: number;
   at: number;
   /** HTML. */
-  message: string;
+  message: Texts;
   read?: boolean;
 }
+
+type Start = Omit<Notification, 'at' | 'message'> & Record<'at' | 'message', string>;
 
 const unknownNotification = [
   'That notification is already gone.',
@@ -25,14 +28,17 @@ export class Notifications {
   constructor(clock: Clock) {
     this.lists = new Map(
       people.people.map((person) => {
-        const { notifications = [] } = person as { notifications?: (Omit<Notification, 'at'> & { at: string })[] };
-        return [person.id, notifications.map((one) => ({ ...one, at: clock.at(one.at) }))];
+        const { notifications = [] } = person as { notifications?: Start[] };
+        return [
+          person.id,
+          notifications.map((one) => ({ ...one, at: clock.at(one.at), message: unchanged(one.message) })),
+        ];
       }),
     );
   }
 
   /** Tells a customer something, in HTML. What has been told of an occasion is not told again. */
-  tellOnce(occasion: string, customerId: number, message: string, at: number): void {
+  tellOnce(occasion: string, customerId: number, message: Texts, at: number): void {
     if (this.occasions.has(occasion)) return;
     this.occasions.add(occasion);
     const id = Math.max(0, ...[...this.lists.values()].flat().map((one) => one.id)) + 1;

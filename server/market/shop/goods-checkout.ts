@@ -1,7 +1,7 @@
 import { DeliveryMethod } from '../../../src/utility/enums.ts';
 import { shippingMethods } from '../../data/shop.ts';
 import { Refusal } from '../../refusal.ts';
-import { nameIn, say, type LanguageId } from '../../texts.ts';
+import { filled, nameIn, type LanguageId } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
 import { checkSale } from '../food-order/adding.ts';
 import { orderLine } from '../food-order/cart-model.ts';
@@ -96,10 +96,10 @@ export class GoodsCheckout {
   /** In one step: the same checkout sent twice finds an empty cart. */
   private place(customer: Customer, quoted: GoodsQuote, cheque: Cheque): FoodOrder {
     const { catalogue, goodsCarts, goodsOrders, rewardPoints, walletPasswords, wallets } = this.market;
-    const { currency, id, language } = customer;
+    const { currency, id } = customer;
     const order = goodsOrders.place(this.draft(customer, quoted, cheque));
     for (const { dishId, quantity } of order.lines) catalogue.take(dishId, quantity);
-    const remark = say(boughtFor, language, order.id);
+    const remark = filled(boughtFor, order.id);
     const spent = Math.min(toDollars(order.payment.fromWallet, currency), wallets.free(id));
     order.payment.walletDollars = spent;
     wallets.pay(id, spent, remark);

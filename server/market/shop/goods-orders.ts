@@ -1,6 +1,6 @@
 import type { OrderStatus } from '../../../src/utility/enums.ts';
 import { Refusal } from '../../refusal.ts';
-import { say, type LanguageId } from '../../texts.ts';
+import { filled, type LanguageId } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
 import { FoodOrders, refunded, type FoodOrder, type OrderDraft } from '../food-order/food-orders.ts';
 import { unknownOrder } from '../orders/order-book.ts';
@@ -53,7 +53,7 @@ export class GoodsOrders extends FoodOrders {
     if (wasOff || !isOff(status)) return;
     const { customerId, goods, id } = order;
     order.parcels = [];
-    const message = say(refunded, this.market.customers.byId(customerId)!.language, id);
+    const message = filled(refunded, id);
     this.market.rewardPoints.book(customerId, goods!.usedPoints - goods!.earnedPoints, message);
   }
 

@@ -3,7 +3,7 @@ import { OrderStatus } from '../../../src/utility/enums.ts';
 import shop from '../../data/life/shop.json' with { type: 'json' };
 import support from '../../data/life/support.json' with { type: 'json' };
 import { Refusal, sentText } from '../../refusal.ts';
-import { html, say } from '../../texts.ts';
+import { filled, html, unchanged, type Texts } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
 import { backInDollars, priceOf, type FoodOrder } from '../food-order/food-orders.ts';
 import type { Market } from '../market.ts';
@@ -30,8 +30,12 @@ export interface Return {
   status: ReturnStatus;
   comment?: string;
   picture: string;
-  staffNote?: string;
+  staffNote?: Texts;
 }
+
+/** What staff have written, else what there is to say. */
+const noted = (note: string | undefined, texts: Texts, ...values: string[]) =>
+  note ? unchanged(note) : filled(texts, ...values);
 
 /** The operator decides after so many minutes. */
 const patience = 3;
@@ -92,7 +96,7 @@ export class Returns {
   constructor(market: Market) {
     this.market = market;
     this.all = shop.returns
-      .map(({ at, customer, line, order: orderId, photo, status, text, ...rest }) => ({
+      .map(({ at, customer, line, order: orderId, photo, staffNote, status, text, ...rest }) => ({
         ...rest,
         customerId: customer,
         orderId,
@@ -100,6 +104,7 @@ export class Returns {
         at: market.clock.at(at),
         status: status as ReturnStatus,
         comment: text,
+        staffNote: staffNote ? unchanged(staffNote) : undefined,
         picture: photo ? this.pictures.draw(customer, photo) : noPicture,
       }))
       .sort((one, other) => other.at - one.at);
@@ -169,19 +174,17 @@ export class Returns {
   /** Money goes back once, however often a return is accepted. */
   accept(asked: Return, note?: string): void {
     if (!this.isOpen(asked)) return;
-    const { language } = this.market.customers.byId(asked.customerId)!;
     if (asked.action === moneyBack.id) {
       const amount = this.refund(asked);
-      Object.assign(asked, { status: 'Refunded', staffNote: note ?? say(moneyIsBack, language, amount) });
+      Object.assign(asked, { status: 'Refunded', staffNote: noted(note, moneyIsBack, amount) });
     } else {
-      Object.assign(asked, { status: 'Replaced', staffNote: note ?? say(newOneSent, language) });
+      Object.assign(asked, { status: 'Replaced', staffNote: noted(note, newOneSent) });
     }
   }
 
   refuse(asked: Return, note?: string): void {
     if (!this.isOpen(asked)) return;
-    const { language } = this.market.customers.byId(asked.customerId)!;
-    Object.assign(asked, { status: 'Refused', staffNote: note ?? say(tooLate, language) });
+    Object.assign(asked, { status: 'Refused', staffNote: noted(note, tooLate) });
   }
 
   private isOpen({ status }: Return): boolean {
@@ -194,7 +197,7 @@ export class Returns {
 
   /** Gives back what the customer gave for it, in money and in points. What the parcel cost stays paid. */
   private refund(asked: Return): string {
-    const { customers, rewardPoints, wallets } = this.market;
+    const { rewardPoints, wallets } = this.market;
     const { customerId, id, line } = asked;
     const order = this.orderOf(asked);
     const { amounts, goods, lines, payment } = order;
@@ -204,10 +207,10 @@ export class Returns {
       round(all * shareOf(order, [...before, asked])) - round(all * shareOf(order, before));
     const price = priceOf(order);
     const amount = part(price, cents);
-    const { language } = customers.byId(customerId)!;
-    const remark = say(refunded, language, id, lines[line].name);
-    wallets.credit(customerId, part(backInDollars(price, payment, amounts.currency), cents), html(remark));
-    rewardPoints.book(customerId, part(goods!.usedPoints - goods!.earnedPoints, Math.trunc), remark);
+    const remark = (name: string) => filled(refunded, id, name);
+    const { name } = lines[line];
+    wallets.credit(customerId, part(backInDollars(price, payment, amounts.currency), cents), remark(html(name)));
+    rewardPoints.book(customerId, part(goods!.usedPoints - goods!.earnedPoints, Math.trunc), remark(name));
     return written(amount, amounts.currency);
   }
 }

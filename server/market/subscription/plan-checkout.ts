@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { DeliveryMethod } from '../../../src/utility/enums.ts';
 import type { Coupon } from '../../data/vendors.ts';
 import { Refusal } from '../../refusal.ts';
-import { html, say } from '../../texts.ts';
+import { filled, html } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
 import { addressFact, noMethod, tooLittle } from '../food-order/checkout.ts';
 import { online, paymentMethod, wallet } from '../food-order/payment-methods.ts';
@@ -201,7 +201,7 @@ export class PlanCheckout {
     });
     quote.made = made;
     this.leave(customer.id);
-    const remark = say(paidFor, customer.language, made.id, html(offer.dish.name));
+    const remark = filled(paidFor, made.id, html(offer.dish.name));
     wallets.pay(customer.id, walletDollars, remark);
     walletPasswords.close(customer.id);
     return made;

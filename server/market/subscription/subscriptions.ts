@@ -5,7 +5,7 @@ import support from '../../data/life/support.json' with { type: 'json' };
 import { kitchens, pastSubscriptions, type PastSubscription } from '../../data/subscriptions.ts';
 import { weekdays } from '../../data/vendors.ts';
 import { Refusal } from '../../refusal.ts';
-import { say } from '../../texts.ts';
+import { filled } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
 import type { OrderPayment } from '../food-order/food-orders.ts';
 import type { SavedAddress } from '../location/places.ts';
@@ -146,7 +146,7 @@ export class Subscriptions {
     if (!progress.open) throw new Refusal(nothingLeft);
     const refund = deliveries.refundInDollarsFor(subscription, progress);
     subscription.end = { status: OrderStatus.Cancelled, at: clock.now(), reason };
-    wallets.credit(customer.id, refund, say(refunded, customer.language, subscription.id, progress.open));
+    wallets.credit(customer.id, refund, filled(refunded, subscription.id, progress.open));
   }
 
   /** The days on which the customer wants nothing from any kitchen. */

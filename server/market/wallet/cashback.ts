@@ -2,8 +2,7 @@ import { OrderStatus } from '../../../src/utility/enums.ts';
 import people from '../../data/life/people.json' with { type: 'json' };
 import { orderRules } from '../../data/shop-types.ts';
 import { vendors } from '../../data/vendors.ts';
-import { say, type Texts } from '../../texts.ts';
-import type { Customers } from '../account/customers.ts';
+import { filled, unchanged, type Texts } from '../../texts.ts';
 import type { Clock } from '../clock.ts';
 import type { FoodOrder, FoodOrders } from '../food-order/food-orders.ts';
 import { cents, toDollars } from '../money.ts';
@@ -17,7 +16,7 @@ interface Start {
 export interface CashbackEntry {
   at: number;
   amount: number;
-  remark: string;
+  remark: Texts;
   orderId?: number;
   expires?: number;
   /** The order that a credit was spent on, wholly or in part. The rest has lapsed. */
@@ -42,22 +41,22 @@ const used = ['Used for order {0}', 'Usado en el pedido {0}', 'استُخدم ف
 /** Cashback: collected with delivered orders, spent on every so-manieth one. */
 export class Cashbacks {
   private readonly clock: Clock;
-  private readonly customers: Customers;
   private readonly orders: FoodOrders;
   /** What happened before stands in the starting entries. */
   private readonly begun: number;
   private readonly cycles: Map<number, Cycle>;
 
-  constructor(clock: Clock, customers: Customers, orders: FoodOrders) {
+  constructor(clock: Clock, orders: FoodOrders) {
     this.clock = clock;
-    this.customers = customers;
     this.orders = orders;
     this.begun = clock.now();
     this.cycles = new Map(
       people.people.map((person) => {
         const start = (person as { cashback?: Start }).cashback ?? { orders: 0, ledger: [] };
-        const entries = start.ledger.map(({ at, expires, order, ...row }) => ({
-          ...row,
+        const entries = start.ledger.map(({ amount, at, expires, order, remark, usedIn }) => ({
+          amount,
+          usedIn,
+          remark: unchanged(remark),
           at: clock.at(at),
           orderId: order,
           expires: expires ? clock.at(expires) : undefined,
@@ -84,16 +83,13 @@ export class Cashbacks {
     const cycle = this.of(order.customerId);
     for (const entry of cycle.entries.filter(this.isFree)) entry.usedIn = order.id;
     const amount = -toDollars(order.payment.fromCashback, order.amounts.currency);
-    cycle.entries.unshift({ at: this.clock.now(), amount, remark: this.text(used, order), orderId: order.id });
+    cycle.entries.unshift({ at: this.clock.now(), amount, remark: filled(used, order.id), orderId: order.id });
     cycle.spentBy.set(order.id, cycle.orders);
     cycle.orders = 0;
   }
 
   private readonly isFree = ({ amount, expires = Infinity, usedIn }: CashbackEntry) =>
     amount > 0 && !usedIn && expires > this.clock.now();
-
-  private text = (texts: Texts, { customerId, id }: FoodOrder) =>
-    say(texts, this.customers.byId(customerId)?.language ?? 1, id);
 
   /** The customer's cycle, after every order that has ended meanwhile. */
   private of(customerId: number): Cycle {
@@ -119,7 +115,7 @@ export class Cashbacks {
     cycle.orders += 1;
     const amount = toDollars(order.payment.earnedCashback, order.amounts.currency);
     if (!amount) return;
-    const remark = this.text(earned, order);
+    const remark = filled(earned, order.id);
     cycle.entries.unshift({ at, amount, remark, orderId: order.id, expires: at + days * day });
   }
 

@@ -3,7 +3,6 @@ import { ApiResultStatus } from '../../../src/utility/enums.ts';
 import { labelTexts } from '../../data/labels.ts';
 import people from '../../data/life/people.json' with { type: 'json' };
 import { Refusal } from '../../refusal.ts';
-import { say } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
 import type { Market } from '../market.ts';
 import { cents, convert, written } from '../money.ts';
@@ -111,8 +110,7 @@ export class Payouts extends Requests<Payout> {
 
   confirm(payout: Payout): void {
     if (!this.decide(payout, 'Confirm')) return;
-    const { id, language } = this.market.customers.byId(payout.customerId)!;
-    this.market.wallets.pay(id, payout.amount, say(paidOut, language));
+    this.market.wallets.pay(payout.customerId, payout.amount, paidOut);
   }
 
   /** False when that has happened already. */

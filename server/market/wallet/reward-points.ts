@@ -1,6 +1,7 @@
 import people from '../../data/life/people.json' with { type: 'json' };
-import { cents } from '../money.ts';
+import { unchanged, type Texts } from '../../texts.ts';
 import type { Clock } from '../clock.ts';
+import { cents } from '../money.ts';
 
 const { minimumPoints, pointsPerDollar, pointValue } = people.settings.rewards;
 export { minimumPoints };
@@ -10,8 +11,10 @@ export interface PointsEntry {
   points: number;
   /** What was there afterwards. */
   balance: number;
-  message: string;
+  message: Texts;
 }
+
+type Start = Omit<PointsEntry, 'at' | 'message'> & Record<'at' | 'message', string>;
 
 /** What points are worth, in dollars. */
 export const worth = (points: number) => cents(points * pointValue);
@@ -29,8 +32,11 @@ export class RewardPoints {
     this.clock = clock;
     this.histories = new Map(
       people.people.map((person) => {
-        const { rewards = [] } = person as { rewards?: (Omit<PointsEntry, 'at'> & { at: string })[] };
-        return [person.id, rewards.map((entry) => ({ ...entry, at: clock.at(entry.at) }))];
+        const { rewards = [] } = person as { rewards?: Start[] };
+        return [
+          person.id,
+          rewards.map((entry) => ({ ...entry, at: clock.at(entry.at), message: unchanged(entry.message) })),
+        ];
       }),
     );
   }
@@ -44,7 +50,7 @@ export class RewardPoints {
   }
 
   /** Points that a purchase has used up are negative. Nobody owes any. */
-  book(customerId: number, points: number, message: string): void {
+  book(customerId: number, points: number, message: Texts): void {
     const before = this.balance(customerId);
     const balance = Math.max(0, before + points);
     if (balance === before) return;

@@ -4,7 +4,7 @@ import { typedAmount } from '../../../src/utility/money.ts';
 import { labelTexts } from '../../data/labels.ts';
 import people from '../../data/life/people.json' with { type: 'json' };
 import { Refusal, sentText } from '../../refusal.ts';
-import { say, type Texts } from '../../texts.ts';
+import { inEach, say, unchanged, type Texts } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
 import type { Market } from '../market.ts';
 import { convert, toDollars, written } from '../money.ts';
@@ -24,7 +24,7 @@ export interface TopUp {
   mode: string;
   status: 'pending' | 'confirmed' | 'rejected';
   /** What the customer has noted, or why it was refused. */
-  remark: string;
+  remark: Texts;
   /** Path of the receipt below the site address. */
   proof?: string;
   /** Where the money comes from: the bank, and the number and the day of the transfer or the cheque. */
@@ -76,7 +76,13 @@ export class TopUps extends Requests<TopUp> {
       people.people.flatMap((person) => {
         const { topUps = [] } = (person as { wallet?: { topUps?: Start[] } }).wallet ?? {};
         return topUps.map(({ at, proof, remark = '', ...rest }) => {
-          return { ...rest, customerId: person.id, at: market.clock.at(at), remark, proof: proofOf(proof) };
+          return {
+            ...rest,
+            customerId: person.id,
+            at: market.clock.at(at),
+            remark: unchanged(remark),
+            proof: proofOf(proof),
+          };
         });
       }),
     );
@@ -108,7 +114,7 @@ export class TopUps extends Requests<TopUp> {
       amount: toDollars(amount, currency),
       mode,
       status: 'pending',
-      remark,
+      remark: unchanged(remark),
       source: mode === transfer || mode === cheque ? source(mode, form, this.market.clock.now()) : undefined,
       proof: mode === transfer ? this.proof(customerId, form.pictureId) : undefined,
     });
@@ -124,26 +130,24 @@ export class TopUps extends Requests<TopUp> {
   cancel(customer: Customer, id: unknown): void {
     const topUp = this.find(customer, id);
     if (topUp.status !== 'pending') throw new Refusal(tooLate);
-    this.reject(topUp, say(cancelled, customer.language));
+    this.reject(topUp, cancelled);
   }
 
   // ---- what the operator does
 
   private decide(topUp: TopUp): void {
-    const { language } = this.market.customers.byId(topUp.customerId)!;
-    if (topUp.amount > mostAtOnce) this.reject(topUp, say(tooMuch, language));
+    if (topUp.amount > mostAtOnce) this.reject(topUp, tooMuch);
     else this.confirm(topUp);
   }
 
   confirm(topUp: TopUp): void {
     if (topUp.status !== 'pending') return;
     topUp.status = 'confirmed';
-    const { language } = this.market.customers.byId(topUp.customerId)!;
-    const remark = say(paidIn, language, say(payModes[topUp.mode], language));
+    const remark = inEach((language) => say(paidIn, language, say(payModes[topUp.mode], language)));
     this.market.wallets.deposit(topUp.customerId, topUp.amount, remark);
   }
 
-  reject(topUp: TopUp, reason: string): void {
+  reject(topUp: TopUp, reason: Texts): void {
     if (topUp.status === 'pending') Object.assign(topUp, { status: 'rejected', remark: reason });
   }
 }

@@ -1,6 +1,6 @@
 import people from '../../data/life/people.json' with { type: 'json' };
 import { Refusal } from '../../refusal.ts';
-import { html, say } from '../../texts.ts';
+import { filled, html, unchanged, type Texts } from '../../texts.ts';
 import { fullName, type Customer } from '../account/customers.ts';
 import type { Market } from '../market.ts';
 import { cents, convert, toDollars } from '../money.ts';
@@ -16,7 +16,7 @@ export interface WalletEntry {
   by: string;
   amount: number;
   /** HTML */
-  remark: string;
+  remark: Texts;
 }
 
 const tooLittle = [
@@ -38,7 +38,12 @@ export class Wallets {
     this.ledgers = new Map(
       people.people.map((person) => {
         const { ledger } = (person as { wallet?: Start }).wallet ?? { ledger: [] };
-        const entries = ledger.map(({ amount, at, by, remark }) => ({ at: market.clock.at(at), by, amount, remark }));
+        const entries = ledger.map(({ amount, at, by, remark }) => ({
+          at: market.clock.at(at),
+          by,
+          amount,
+          remark: unchanged(remark),
+        }));
         return [person.id, entries];
       }),
     );
@@ -64,25 +69,25 @@ export class Wallets {
   }
 
   /** The market gives money, for example back. */
-  credit(customerId: number, amount: number, remark: string): void {
+  credit(customerId: number, amount: number, remark: Texts): void {
     this.enter(customerId, { by: 'Korvalo', amount, remark });
   }
 
   /** The customer puts money in. */
-  deposit(customerId: number, amount: number, remark: string): void {
+  deposit(customerId: number, amount: number, remark: Texts): void {
     this.enter(customerId, { by: 'Member', amount, remark });
   }
 
   /** The customer spends money. */
-  pay(customerId: number, amount: number, remark: string): void {
+  pay(customerId: number, amount: number, remark: Texts): void {
     if (amount > this.free(customerId)) throw new Refusal(tooLittle);
     this.enter(customerId, { by: 'Member', amount: -amount, remark });
   }
 
   /** Both wallets show it. The note is a plain text. */
   transfer(sender: Customer, receiver: Customer, amount: number, note: string): void {
-    this.pay(sender.id, amount, say(sent, sender.language, html(fullName(receiver)), html(note)));
-    const remark = say(received, receiver.language, html(fullName(sender)), html(note));
+    this.pay(sender.id, amount, filled(sent, html(fullName(receiver)), html(note)));
+    const remark = filled(received, html(fullName(sender)), html(note));
     this.enter(receiver.id, { by: 'member', amount, remark });
   }
 
