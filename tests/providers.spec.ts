@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { ProviderSearch } from '../src/records/booking.ts';
 import { decipher } from '../server/cipher.ts';
 import { CalendarDay } from '../src/utility/calendar-day.ts';
-import { type Demo, enter, expect, front, modal, openWith, stored, test } from './fixtures.ts';
+import { type Demo, enter, expect, front, modal, openWith, stored, test, toast } from './fixtures.ts';
 
 const maren = 'maren.oduya@example.com';
 const visit = { Id: 1701, Name: 'Home visit and estimate', IsInCall: false, IsOutCall: true };
@@ -139,6 +139,21 @@ test('two taps put a service into the cart once', async ({ page, demo }) => {
     AddressId: 2001,
   });
   expect(await stored(page, '_isServiceBookingCartAdded')).toBe('true');
+});
+
+test('whoever goes back while a service is added stays there', async ({ page, demo }) => {
+  await openOptions(page);
+  await front(page)
+    .getByRole('radio', { name: /^Today/ })
+    .click();
+  await front(page).getByRole('button', { name: 'Find providers' }).click();
+  await front(page).getByRole('button', { name: 'Achterberg Home Care' }).click();
+  await demo.answers('ServiceBooking/addDataToCart', { delay: 1000 });
+  await front(page).getByRole('button', { name: 'Add to cart' }).click();
+  await page.goBack();
+  await expect(toast(page)).toContainText('Added.');
+  await front(page).getByRole('button', { name: 'Achterberg Home Care' }).click();
+  await expect(page).toHaveURL(/service-booking-vendor-details/);
 });
 
 test('nobody finds a provider who is booked for that day', async ({ demo }) => {

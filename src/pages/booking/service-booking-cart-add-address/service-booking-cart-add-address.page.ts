@@ -1,4 +1,4 @@
-import { Component, inject, signal, viewChild } from '@angular/core';
+import { Component, DestroyRef, inject, signal, viewChild } from '@angular/core';
 import { form } from '@angular/forms/signals';
 import { NavController } from '@ionic/angular/nav-controller';
 import { FormDirective } from '../../../components/form/form.directive.ts';
@@ -29,6 +29,7 @@ export class ServiceBookingCartAddAddressPage {
   private readonly loadingStates = new Newest();
   private readonly navigation = inject(NavController);
   private readonly noteCart = serviceCartFlag();
+  private readonly page = inject(DestroyRef);
   private readonly place = inject(DeliveryPlace);
   private readonly serviceBookingService = inject(ServiceBookingService);
 
@@ -90,6 +91,7 @@ export class ServiceBookingCartAddAddressPage {
     this.place.forgetLocation();
     this.noteCart(true);
     common.showSuccessToast(common.getLanguageResoureString('New Address added successfully !!'));
+    if (this.page.destroyed) return; // the customer has gone back
     const state = { fromVendorDetail: false };
     // Nobody comes back to a form that is done.
     await this.navigation.navigateForward('service-booking-cart', { replaceUrl: true, state });

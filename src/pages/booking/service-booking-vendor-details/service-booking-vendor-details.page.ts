@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, resource, untracked } from '@angular/core';
+import { Component, DestroyRef, computed, effect, inject, resource, untracked } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { arrowBack, arrowForward, cartOutline, chevronDown, locationOutline, navigate } from 'ionicons/icons';
@@ -38,6 +38,7 @@ export class ServiceBookingVendorDetailsPage {
   private readonly common = inject(CommonUtility);
   private readonly navigation = inject(NavController);
   private readonly noteCart = serviceCartFlag();
+  private readonly page = inject(DestroyRef);
   private readonly place = servicePlace();
   private readonly serviceBookingService = inject(ServiceBookingService);
   private readonly stack = inject(Stack);
@@ -138,11 +139,10 @@ export class ServiceBookingVendorDetailsPage {
     };
     const { SuccessMessage } = await this.common.ask(this.serviceBookingService.addServiceToCart(request), 'l');
     this.common.showSuccessToast(SuccessMessage);
-    if (!AddressId) {
-      await this.navigation.navigateForward('service-booking-cart-add-address');
-      return;
-    }
-    this.noteCart(true);
-    await this.navigation.navigateForward('service-booking-cart', { state: { fromVendorDetail: false } });
+    if (AddressId) this.noteCart(true);
+    if (this.page.destroyed) return; // the customer has gone back
+    if (AddressId)
+      await this.navigation.navigateForward('service-booking-cart', { state: { fromVendorDetail: false } });
+    else await this.navigation.navigateForward('service-booking-cart-add-address');
   }
 }

@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
+import { Component, DestroyRef, computed, effect, inject, signal, untracked } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { refresh } from 'ionicons/icons';
@@ -36,6 +36,7 @@ export class VacationPagePage {
   private readonly common = inject(CommonUtility);
   private readonly loading = new Newest();
   private readonly navigation = inject(NavController);
+  private readonly page = inject(DestroyRef);
   private readonly service = inject(OrderService);
   private readonly values = inject(AppVariables);
   private readonly written = inject(DayPipe);
@@ -90,7 +91,7 @@ export class VacationPagePage {
       await this.common.ask(this.service.setVacation(this.form()), 'r');
       const [from, to] = [this.start(), this.end()].map(({ day }) => this.written.transform(`${day}`));
       this.common.showSuccessToast(`${this.common.getLanguageResoureString('vacation.paused.from')} ${from} – ${to}`);
-      void this.navigation.navigateRoot(this.values.CustomerAppOnAppInitFirstPagePath);
+      this.leaveFor(this.values.CustomerAppOnAppInitFirstPagePath);
     } catch (failure) {
       this.common.showFailure(failure);
     }
@@ -118,10 +119,15 @@ export class VacationPagePage {
         await this.common.ask(this.service.cancelVacation(this.subscriptionId()));
         const text = this.common.getLanguageResoureString('subscription.vacation.cancelled.successfully');
         this.common.showSuccessToast(text);
-        void this.navigation.navigateRoot('/food-delivery-home');
+        this.leaveFor('/food-delivery-home');
       } catch (failure) {
         this.common.showFailure(failure);
       }
     });
+  }
+
+  /** Whoever has gone back meanwhile stays there. */
+  private leaveFor(path: string): void {
+    if (!this.page.destroyed) void this.navigation.navigateRoot(path);
   }
 }
