@@ -177,6 +177,20 @@ for (const timezoneId of ['Pacific/Kiritimati', 'Pacific/Pago_Pago']) {
   });
 }
 
+test('a plan that no answer has named is not started again by another review', async ({ demo, page }) => {
+  await review(page, demo);
+  const path = '**/Subscription/CustomerSubscription';
+  await page.route(path, (route) => route.fetch().then(() => route.abort('connectionreset')));
+  await start(page);
+  await expect(toast(page)).toBeVisible();
+  await page.unroute(path);
+  await button(page, 'Back').click();
+  await button(page, 'Review your plan').click();
+  await start(page);
+  await expect(result(page)).toContainText('You’re all set!');
+  expect(await newPlans(demo)).toHaveLength(1);
+});
+
 test('a free trial has its own price, and no coupon', async ({ demo, page }) => {
   await review(page, demo, tiffin, /^3 meals to try/);
   await expect(toPay(page)).toHaveText('$ 9.00');

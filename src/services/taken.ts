@@ -11,7 +11,7 @@ const patience = 5000;
 export abstract class Taken {
   protected readonly common = inject(CommonUtility);
   protected readonly values = inject(AppVariables);
-  private before?: Promise<number[] | undefined>;
+  protected before?: Promise<number[] | undefined>;
 
   /** The numbers of the newest ones. */
   protected abstract ask(): Promise<number[]>;

@@ -43,3 +43,14 @@ export function paidSubscription(fields: readonly string[]): PlacedSubscription 
   const [, , , , Id, InvoiceNo, StartDate, StatusId, SubscriptionTypeId, EndDate] = fields;
   return { Id, InvoiceNo, StartDate, StatusId, SubscriptionTypeId, EndDate, Product: null };
 }
+
+/** One that is known by its number only. */
+export const startedBefore = (id: number): PlanResult => ({
+  id,
+  invoiceNo: String(id),
+  startDate: '',
+  status: true,
+  successNote: '',
+  errorNote: '',
+  paymentStatus: true,
+});

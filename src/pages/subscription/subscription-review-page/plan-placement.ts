@@ -6,6 +6,7 @@ import type { PlacedSubscription, ReviewedSubscription } from '../../../records/
 import { EventsService } from '../../../services/events.service.ts';
 import { OrderService } from '../../../services/order.service.ts';
 import { PaymentWindowService } from '../../../services/payment-window.service.ts';
+import { TakenPlan } from '../../../services/taken-plan.ts';
 import { PaymentMethods } from '../../../utility/app-constant.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
@@ -14,7 +15,7 @@ import { OrderStatus } from '../../../utility/enums.ts';
 import { isAnswered, isRefusal } from '../../../utility/failures.ts';
 import { patience } from '../../../utility/patience.ts';
 import { PlanPayment } from './plan-payment.ts';
-import { paidSubscription, planResult } from '../plan-result.ts';
+import { paidSubscription, planResult, startedBefore, type PlanResult } from '../plan-result.ts';
 
 /** Turns a reviewed subscription into a real one: once, for the amounts that the customer sees. */
 @Injectable()
@@ -27,6 +28,7 @@ export class PlanPlacement {
   private readonly orderService = inject(OrderService);
   private readonly paymentWindow = inject(PaymentWindowService);
   private readonly plan = inject(PlanPayment);
+  private readonly taken = inject(TakenPlan);
 
   private readonly asking = new Busy();
   private readonly sending = new Busy();
@@ -66,17 +68,25 @@ export class PlanPlacement {
   }
 
   private async saveNewSubscription(): Promise<void> {
+    const { taken } = this;
     const review = this.plan.completed();
     try {
-      const placed = await this.place(review);
-      if (typeof placed === 'string') await this.initializeOnlinePayment(placed, review);
-      else this.RedirectToSuccessPage(placed);
+      const id = await taken.unanswered();
+      if (id) this.showResult(startedBefore(id));
+      else {
+        await taken.begin();
+        const placed = await this.place(review);
+        if (typeof placed === 'string') await this.initializeOnlinePayment(placed, review);
+        else this.RedirectToSuccessPage(placed);
+      }
+      taken.end();
     } catch (failure) {
       if (isAnswered(failure)) return;
       this.common.showFailure(failure);
-      // What the server has refused is no longer what the customer sees. Without an answer nobody knows what has become
-      // of it: then the same review has to be sent again.
-      if (isRefusal(failure)) await this.desk.refresh();
+      // Without an answer nobody knows what has become of it: that is found out before anything is sent again.
+      if (!isRefusal(failure)) return;
+      taken.end();
+      await this.desk.refresh(); // what the server has refused is no longer what the customer sees
     }
   }
 
@@ -109,6 +119,10 @@ export class PlanPlacement {
     paymentStatus = Number(placed.StatusId) !== OrderStatus.Pending,
   ): void {
     const result = planResult(placed, this.plan.subscriptionInputModel()!.Product.Name, (key) => this.text(key));
-    void this.navigation.navigateRoot('/subscription-success-page', { state: { ...result, paymentStatus } });
+    this.showResult({ ...result, paymentStatus });
+  }
+
+  private showResult(state: PlanResult): void {
+    void this.navigation.navigateRoot('/subscription-success-page', { state });
   }
 }
