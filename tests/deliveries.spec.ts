@@ -96,16 +96,26 @@ test('a delivery is cancelled by itself, and its day is not made up for', async 
 
 test('a plan ends with the money for what has not come, once', async ({ demo, page }) => {
   const token = await demo.signIn(maren);
-  const left = (await openOnes(demo, token)).length;
+  const [next, ...others] = await openOnes(demo, token);
+  const left = others.length;
   const before = await balance(demo);
   await returnAs(page, demo, maren, '/subscription-history');
   const card = (name: string) => front(page).getByRole('article').filter({ hasText: name });
   await card('Everyday tiffin').getByRole('button', { name: 'Cancel' }).click();
   const question = front(page);
   await expect(question.getByText('You’ll get back')).toBeVisible();
-  await expect(question.getByText(`$ ${(left * 6.5).toFixed(2)}`)).toBeVisible();
-  await question.getByRole('button', { name: 'Cancel subscription' }).click();
-  await page.getByRole('button', { name: 'Yes' }).dblclick();
+  const refund = (meals: number) => question.getByText(`$ ${(meals * 6.5).toFixed(2)}`);
+  const confirm = async () => {
+    await question.getByRole('button', { name: 'Cancel subscription' }).click();
+    await page.getByRole('button', { name: 'Yes' }).dblclick();
+  };
+  await expect(refund(left + 1)).toBeVisible();
+  await demo.do('vendor', 'moves order', { orderId: next.Id, status: 'Pending' });
+  await confirm();
+  await expect(page.locator('ion-toast')).toContainText('Your refund has changed meanwhile.');
+  await expect(refund(left)).toBeVisible();
+  await page.locator('ion-toast').getByRole('button', { name: 'Close' }).click();
+  await confirm();
   await expect(page.locator('ion-toast')).toContainText('Your subscription has been cancelled');
   await expect(card('Soup, bread and apple')).toBeVisible();
   await expect(card('Everyday tiffin')).toHaveCount(0);

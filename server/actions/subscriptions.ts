@@ -63,8 +63,7 @@ export const subscriptions: Actions = {
 
   'POST Subscription/CancelCustomerSubscriptionPreview': ({ c }: { c: string }, context: Context) => {
     const { language, market, member } = context;
-    const subscription = market.subscriptions.find(member, c);
-    const progress = market.deliveries.progress(subscription);
+    const { progress, subscription } = market.subscriptions.findOpen(member, c);
     const [next] = market.deliveries.ofSubscription(subscription);
     const { CancellationNote, OrderCancellationEnabled } = market.deliveries.rules(next, language);
     const preview: CancellationPreview = {

@@ -12,6 +12,7 @@ import type { SavedAddress } from '../location/places.ts';
 import type { Market } from '../market.ts';
 import { isOff } from '../orders/order-status.ts';
 import type { DishInfo } from '../vendor/catalogue.ts';
+import type { Progress } from './deliveries.ts';
 import { stagesOf } from './timetable.ts';
 import { Vacations, daysOf } from './vacations.ts';
 
@@ -137,13 +138,19 @@ export class Subscriptions {
     return delivered || underWay ? OrderStatus.Processing : OrderStatus.Placed;
   }
 
+  /** A subscription that can still be cancelled. */
+  findOpen(customer: Customer, id: unknown): { subscription: Subscription; progress: Progress } {
+    const subscription = this.find(customer, id);
+    if (subscription.end) throw new Refusal(alreadyEnded);
+    const progress = this.market.deliveries.progress(subscription);
+    if (!progress.open) throw new Refusal(nothingLeft);
+    return { subscription, progress };
+  }
+
   /** Ends a subscription; what the kitchen has already begun still comes. */
   cancel(customer: Customer, id: unknown, reason?: string): void {
     const { clock, deliveries, wallets } = this.market;
-    const subscription = this.find(customer, id);
-    if (subscription.end) throw new Refusal(alreadyEnded);
-    const progress = deliveries.progress(subscription);
-    if (!progress.open) throw new Refusal(nothingLeft);
+    const { progress, subscription } = this.findOpen(customer, id);
     const refund = deliveries.refundInDollarsFor(subscription, progress);
     subscription.end = { status: OrderStatus.Cancelled, at: clock.now(), reason };
     wallets.credit(customer.id, refund, filled(refunded, subscription.id, progress.open));

@@ -66,13 +66,17 @@ export class FoodDeliveryOrderCancellationModalPage {
     });
   }
 
-  private async preview({ IsSubscription, orderDetails: { Id } }: Opening): Promise<void> {
+  private read({ IsSubscription, orderDetails: { Id } }: Opening): Promise<CancellationPreview> {
+    const request = IsSubscription
+      ? this.subscriptions.cancelCustomerSubscriptionPreview(Id, '')
+      : this.orders.cancelOrderPreview(Id);
+    return this.common.ask(request, 'r');
+  }
+
+  private async preview(state: Opening): Promise<void> {
     this.orderSummaryDetails.set(undefined);
     try {
-      const request = IsSubscription
-        ? this.subscriptions.cancelCustomerSubscriptionPreview(Id, '')
-        : this.orders.cancelOrderPreview(Id);
-      const preview = await this.common.ask(request, 'r');
+      const preview = await this.read(state);
       this.orderSummaryDetails.set(preview);
       this.selectedReason.set(String(preview.ReturnRequestReasons[0]?.Id ?? ''));
     } catch (failure) {
@@ -93,7 +97,7 @@ export class FoodDeliveryOrderCancellationModalPage {
     await this.isConfirmReqSent.run(async () => {
       try {
         const message = await (state.IsSubscription
-          ? this.cancelSubscription(state.orderDetails)
+          ? this.cancelSubscription(state)
           : this.cancelOrder(state.orderDetails));
         this.common.showSuccessToast(message);
         const { IsSubscription: isSubscriptionCancel, PageName: pageName } = state;
@@ -105,9 +109,14 @@ export class FoodDeliveryOrderCancellationModalPage {
     });
   }
 
-  private async cancelSubscription({ Id }: MealSubscription): Promise<string> {
-    await this.common.ask(this.subscriptions.cancelSubscription(Id, this.reason()));
-    return this.common.getLanguageResoureString('subscription.cancelled.successfully');
+  /** Another meal may have come since the page was opened: nobody gets back less than they have seen. */
+  private async cancelSubscription(state: Opening): Promise<string> {
+    const text = (key: string) => this.common.getLanguageResoureString(key);
+    const shown = JSON.stringify(this.refund());
+    this.orderSummaryDetails.set(await this.read(state));
+    if (JSON.stringify(this.refund()) !== shown) throw text('refund.changed');
+    await this.common.ask(this.subscriptions.cancelSubscription(state.orderDetails.Id, this.reason()));
+    return text('subscription.cancelled.successfully');
   }
 
   /** Once the server has answered, whatever it says, the opener offers no cancellation any more. */
