@@ -63,6 +63,8 @@ export class ServiceBookingCartAddAddressPage {
       this.address.set({ ...Address, AvailableCountries: choices(Address.AvailableCountries) });
       this.states.set(choices(Address.AvailableStates));
       this.typed.set(beginPlace(Address, this.location));
+      const { CountryId } = this.typed();
+      if (CountryId && !this.states()?.length) void this.getStatesOfSelectedCountry(CountryId);
     });
   }
 
