@@ -12,6 +12,7 @@ import { addressLine } from '../../../utility/address-line.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/dialogs.ts';
+import { ApiResultStatus } from '../../../utility/enums.ts';
 import { Loading } from '../../../utility/loading.ts';
 import { Newest } from '../../../utility/newest.ts';
 import { serviceCartFlag } from '../service-cart-flag.ts';
@@ -104,7 +105,8 @@ export class ServiceShoppingCartPage {
   protected clearCartOfCustomer(): Promise<void> {
     return this.clearing.run(async () => {
       try {
-        await this.common.ask(this.vendorService.clearServiceBookingCart());
+        const { Status } = await this.common.ask(this.vendorService.clearServiceBookingCart());
+        if (Status !== ApiResultStatus.Success) throw undefined;
       } catch (failure) {
         return this.common.showFailure(failure);
       }

@@ -80,7 +80,8 @@ export class ServiceBookingHistoryCalendarPage {
   protected async reschedule(): Promise<void> {
     await this.saving.run(async () => {
       try {
-        await this.common.ask(this.api.rescheduleBooking(this.request(`${this.chosen()}T00:00:00.000Z`)));
+        const { a } = await this.common.ask(this.api.rescheduleBooking(this.request(`${this.chosen()}T00:00:00.000Z`)));
+        if (!a) throw undefined;
         this.common.showSuccessToast(this.common.getLanguageResoureString('Booking reschedule successfully'));
         await this.goBack();
       } catch (failure) {

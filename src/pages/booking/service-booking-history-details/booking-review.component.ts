@@ -4,6 +4,7 @@ import { SHARED } from '../../../components/shared.ts';
 import type { ServiceBookingOrder, ServiceReviewModel } from '../../../records/booking.ts';
 import { ServiceBookingService } from '../../../services/service-booking.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
+import { ApiResultStatus } from '../../../utility/enums.ts';
 
 const unsaid = {
   QualityRating: 0,
@@ -48,7 +49,8 @@ export class BookingReviewComponent {
     const { CommunicationRating, DeliveryTimeFrameRating, PriceRating, QualityRating, ReviewText } = this.said();
     const review = { DeliveryTimeFrameRating, PriceRating, QualityRating, ReviewText, CommunicationRating };
     try {
-      await this.common.ask(this.api.postOrderReview({ orderNo, ...review, VendorCustomerId }));
+      const { Status } = await this.common.ask(this.api.postOrderReview({ orderNo, ...review, VendorCustomerId }));
+      if (Status !== ApiResultStatus.Success) throw undefined;
       this.common.showSuccessToast(this.common.getLanguageResoureString('Review successfully submitted'));
     } finally {
       this.sent.emit(); // the answer may be all that was lost
