@@ -1,4 +1,4 @@
-import { Component, computed, inject, linkedSignal, resource, viewChild } from '@angular/core';
+import { Component, DestroyRef, computed, inject, linkedSignal, resource, viewChild } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
@@ -45,6 +45,7 @@ export class OrderDetailsPage {
   private readonly common = inject(CommonUtility);
   private readonly navigation = inject(NavController);
   private readonly orderService = inject(OrderService);
+  private readonly page = inject(DestroyRef);
   private readonly popups = inject(Popups);
 
   private readonly id = inject(ActivatedRoute).snapshot.paramMap.get('id');
@@ -115,6 +116,7 @@ export class OrderDetailsPage {
         const { Status } = await common.ask(this.appApiService.cancelOrder(Id, reason));
         if (Status !== ApiResultStatus.Success) throw undefined;
         common.showSuccessToast(common.getLanguageResoureString('order.cancel.message'));
+        if (this.page.destroyed) return;
         this.loading.reload();
         void this.navigation.navigateForward('/order-list');
       } catch (failure) {

@@ -5,10 +5,10 @@ import { KIT } from '../../../components/kit.ts';
 import { Popups } from '../../../components/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { AppApiService } from '../../../services/app-api.service.ts';
+import { closer } from '../../../utility/closer.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { ModalPopupTypeEnum } from '../../../utility/enums.ts';
 import { needs } from '../../../utility/needs.ts';
-import { Stack } from '../../../utility/stack.ts';
 import { emptyForm, quantityOf, returnForm, toSend } from './return-form.ts';
 import { ReturnPictureComponent } from './return-picture.component.ts';
 
@@ -21,9 +21,9 @@ import { ReturnPictureComponent } from './return-picture.component.ts';
 })
 export class OrderReturnPage {
   private readonly appApiService = inject(AppApiService);
+  private readonly close = closer('/order-list');
   private readonly common = inject(CommonUtility);
   private readonly popups = inject(Popups);
-  private readonly stack = inject(Stack);
 
   protected readonly id = inject(ActivatedRoute).snapshot.paramMap.get('id');
   protected readonly loading = resource({
@@ -59,7 +59,7 @@ export class OrderReturnPage {
       ? ([Success, 'orderreturn.popupmsg.returnrequest'] as const)
       : ([Failure, 'orderreturn.errormsg.transactionfailled'] as const);
     await this.popups.showResult(outcome, this.common.getLanguageResoureString(words));
-    await this.stack.goBack('/order-list');
+    await this.close();
   }
 }
 
