@@ -136,6 +136,7 @@ test('a question is asked once, stands in the list and gets its reply', async ({
     .click();
   await page.locator('ion-action-sheet').getByRole('button', { name: 'An idea or a compliment' }).click();
   await front(page).getByLabel('Your question').fill('More soup, please');
+  await expect(front(page).getByText('17 / 1000')).toBeVisible();
   await send.dblclick();
   await expect(page).toHaveURL('/customer-support');
   await expect(front(page).locator('article').first()).toContainText('More soup, please');

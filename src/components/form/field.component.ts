@@ -1,13 +1,4 @@
-import {
-  Component,
-  ElementRef,
-  afterRenderEffect,
-  booleanAttribute,
-  computed,
-  contentChildren,
-  inject,
-  input,
-} from '@angular/core';
+import { Component, ElementRef, afterRenderEffect, computed, contentChildren, inject, input } from '@angular/core';
 import { FORM_FIELD } from '@angular/forms/signals';
 import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
 import { FormPress } from './form-press.ts';
@@ -31,9 +22,9 @@ let count = 0;
       @if (wrong(); as text) {
         <p class="error" role="alert" [id]="id + '-error'">{{ text | labelname }}</p>
       }
-      @if (counts()) {
+      @if (counts() !== undefined) {
         <small>
-          <bdi dir="ltr">{{ left() }} / {{ state()?.maxLength?.() }}</bdi>
+          <bdi dir="ltr">{{ letters() }} / {{ state()?.maxLength?.() }}</bdi>
         </small>
       }
     </div>
@@ -45,8 +36,8 @@ let count = 0;
 export class FieldComponent {
   /** A label's key. */
   readonly name = input('');
-  /** Shows how many letters are left of those that the text may have. */
-  readonly counts = input(false, { transform: booleanAttribute });
+  /** Shows how many letters are left of those that the text may have, or how many are typed. */
+  readonly counts = input<'' | 'typed'>();
 
   private readonly form = inject(FormPress, { optional: true });
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -59,9 +50,10 @@ export class FieldComponent {
   protected readonly id = `field-${++count}`;
   protected readonly state = computed(() => this.control()?.state());
   protected readonly wrong = computed(() => (this.form?.isPressed() && this.state()?.errors()[0]?.message) || '');
-  protected readonly left = computed(() => {
+  protected readonly letters = computed(() => {
     const { maxLength, value } = this.state() ?? {};
-    return (maxLength?.() ?? 0) - String(value?.() ?? '').length;
+    const typed = String(value?.() ?? '').length;
+    return this.counts() === 'typed' ? typed : (maxLength?.() ?? 0) - typed;
   });
 
   constructor() {
