@@ -76,6 +76,12 @@ test('lines that change at the same time, and a coupon meanwhile, are all free a
     await expect(line(page).nth(at).getByRole('button', { name: up })).toBeEnabled();
   }
   await expect(front(page).locator('.ticket').getByRole('button', { name: 'Remove' })).toBeVisible();
+  await expect(total(page)).toHaveText(/148.50$/);
+  await demo.answers('ShoppingCart/Cart', { delay: 500 });
+  await line(page).first().getByRole('button', { name: up }).click();
+  await button(page, 'Go to checkout').click();
+  await expect(front(page).getByRole('radio', { name: /^Home/ })).toBeVisible();
+  await expect(total(page)).toHaveText(/191.70$/);
 });
 
 test('a cheque pays for one order, which costs what the review has shown', async ({ demo, page }) => {

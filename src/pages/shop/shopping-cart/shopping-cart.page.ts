@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, DestroyRef, computed, inject, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { add, arrowForward, pricetag, remove, trashOutline } from 'ionicons/icons';
@@ -38,6 +38,7 @@ export class ShoppingCartPage {
   private readonly newest = new Newest();
   private readonly cartRead = new Subject<void>();
   private readonly orderService = inject(OrderService);
+  private readonly page = inject(DestroyRef);
   private readonly popups = inject(Popups);
   private readonly values = inject(AppVariables);
 
@@ -187,8 +188,10 @@ export class ShoppingCartPage {
 
   // ---- ways on
 
-  protected ProceedToCheckout(): void {
+  protected async ProceedToCheckout(): Promise<void> {
     if (!this.values.isLoggedIn) return void this.navigation.navigateForward('/sign-in');
+    if (this.changes().size) await firstValueFrom(this.cartRead); // the next pages show the total of this one
+    if (this.page.destroyed || !this.cartItems().length) return;
     const state = { showBack: true, fromShoppingCart: true, orderTotal: this.orderTotal()?.OrderTotal };
     void this.navigation.navigateForward('/shipping-address', { state });
   }
