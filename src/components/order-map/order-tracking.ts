@@ -71,8 +71,9 @@ export class OrderTracking {
   }
 
   private apply(tracking: DeliveryAgentTracking, order: FoodDeliveryOrderDetail): void {
-    const { DeliveryAgentId, OrderStatusId } = this.answer() ?? { ...order, OrderStatusId: order.orderStatusId };
-    const hasMoved = tracking.OrderStatusId !== OrderStatusId || tracking.DeliveryAgentId !== DeliveryAgentId;
+    const { DeliveryAgentId, orderStatusId: OrderStatusId } = order;
+    const last = this.answer() ?? { DeliveryAgentId, OrderStatusId };
+    const hasMoved = tracking.OrderStatusId !== last.OrderStatusId || tracking.DeliveryAgentId !== last.DeliveryAgentId;
     order.orderStatusId = tracking.OrderStatusId;
     order.OrderStatus = tracking.OrderStatus;
     order.FooddeliveryShippingStatusId = tracking.ShipmentStatusId;
