@@ -1,7 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { IconComponent } from '../../../components/icon/icon.component.ts';
 import { LabelnamePipe } from '../../../components/pipes/labelname.pipe.ts';
-import { TitleCasePipe } from '../../../components/pipes/title-case.pipe.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { DeliveryMethod } from '../../../utility/enums.ts';
 import { VendorCardsComponent } from '../vendor-cards.component.ts';
@@ -13,7 +12,7 @@ import { ShelfHeadComponent } from '../../../components/shelf-head/shelf-head.co
   selector: 'app-near-by-vendors',
   templateUrl: './near-by-vendors.component.html',
   styleUrl: './near-by-vendors.component.css',
-  imports: [IconComponent, LabelnamePipe, ShelfHeadComponent, TitleCasePipe, VendorCardsComponent],
+  imports: [IconComponent, LabelnamePipe, ShelfHeadComponent, VendorCardsComponent],
 })
 export class NearByVendorsComponent {
   protected readonly vendors = inject(NearByVendors);

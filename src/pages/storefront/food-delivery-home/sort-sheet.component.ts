@@ -15,7 +15,9 @@ import type { SortType } from '../../../utility/app-variables.ts';
       <ion-radio-group aria-labelledby="sort" [value]="selectedOption()" (ionChange)="selectOption($event)">
         @for (option of chip().option; track option.id) {
           @if (option.isOptionShow) {
-            <ion-radio class="choice" justify="space-between" [value]="option.id">{{ option.text }}</ion-radio>
+            <ion-radio class="choice" justify="space-between" [value]="option.id">{{
+              option.text | labelname
+            }}</ion-radio>
           }
         }
       </ion-radio-group>

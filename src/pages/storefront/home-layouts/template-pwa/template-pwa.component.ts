@@ -1,7 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { IconComponent } from '../../../../components/icon/icon.component.ts';
 import { LabelnamePipe } from '../../../../components/pipes/labelname.pipe.ts';
-import { TitleCasePipe } from '../../../../components/pipes/title-case.pipe.ts';
 import { ShelfHeadComponent } from '../../../../components/shelf-head/shelf-head.component.ts';
 import type { Partner } from '../../../../records/storefront.ts';
 import { EventsService } from '../../../../services/events.service.ts';
@@ -25,7 +24,7 @@ import { PARTS } from '../parts/parts.ts';
     '../../food-delivery-home/food-delivery-home.page.css',
     '../../food-delivery-home/near-by-vendors.component.css',
   ],
-  imports: [IconComponent, LabelnamePipe, PARTS, ShelfHeadComponent, TitleCasePipe, VendorCardsComponent],
+  imports: [IconComponent, LabelnamePipe, PARTS, ShelfHeadComponent, VendorCardsComponent],
   providers: [asHomeLayout(() => TemplatePWAComponent)],
 })
 export class TemplatePWAComponent extends CartLayout {
