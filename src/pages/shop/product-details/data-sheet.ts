@@ -26,7 +26,7 @@ export class DataSheet {
 
   private async downloadFile(address: string): Promise<void> {
     const { common } = this;
-    common.showLoading('Downloading');
+    common.showLoading(common.getLanguageResoureString('Downloading'));
     try {
       await download(address, await downloadFolder(), fileName(address));
       common.populateAlert('', common.getLanguageResoureString('app.common.download.message'));
