@@ -1,4 +1,4 @@
-import { Component, computed, inject, linkedSignal, signal, viewChild } from '@angular/core';
+import { Component, DestroyRef, computed, inject, linkedSignal, signal, viewChild } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { arrowForward, calendarOutline, cashOutline, globeOutline, walletOutline } from 'ionicons/icons';
@@ -34,6 +34,7 @@ export class PaymentPage {
   private readonly common = inject(CommonUtility);
   private readonly navigation = inject(NavController);
   private readonly orderService = inject(OrderService);
+  private readonly page = inject(DestroyRef);
   private readonly values = inject(AppVariables);
 
   private readonly state = navigationState<{ checkoutRawData?: CheckoutRawData; orderTotal?: string }>();
@@ -124,10 +125,16 @@ export class PaymentPage {
       return common.showErrorToast(common.getLanguageResoureString('Account.Fields.AcceptPrivacyPolicy.Required'));
     }
     if (isFromWallet(this.paymentChoice()) && !(await this.openWallet())) return;
-    if (this.shippingMethods().length) await common.ask(orderService.SelectShippingMethod(this.shippingChoice()));
-    await common.ask(orderService.SelectPaymentMethod(this.paymentChoice(), this.usesRewardPoints()));
+    if (this.shippingMethods().length) await this.select(orderService.SelectShippingMethod(this.shippingChoice()));
+    await this.select(orderService.SelectPaymentMethod(this.paymentChoice(), this.usesRewardPoints()));
+    if (this.page.destroyed) return; // the customer has gone back
     const state = { checkoutRawData: this.checkoutRawData() };
     await this.navigation.navigateForward('/payment-information', { state });
+  }
+
+  private async select(choice: ReturnType<OrderService['SelectShippingMethod']>): Promise<void> {
+    const { ResponseStatus } = await this.common.ask(choice);
+    if (!ResponseStatus) throw undefined;
   }
 
   private checkoutRawData(): CheckoutRawData {

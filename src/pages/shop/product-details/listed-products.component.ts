@@ -1,4 +1,4 @@
-import { Component, inject, input, output, signal } from '@angular/core';
+import { Component, DestroyRef, inject, input, output, signal } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { add } from 'ionicons/icons';
 import { KIT } from '../../../components/kit.ts';
@@ -27,6 +27,7 @@ export class ListedProductsComponent {
   readonly productDetails = output<ListedProduct>();
 
   private readonly cart = inject(GoodsCartService);
+  private readonly lifetime = inject(DestroyRef);
   private readonly pages = inject(ShopPages);
   /** Ids of those on their way into the cart. */
   protected readonly adding = signal<readonly number[]>([]);
@@ -42,6 +43,6 @@ export class ListedProductsComponent {
     this.adding.update((ids) => [...ids, Id]);
     const isIn = await this.cart.add(Id);
     this.adding.update((ids) => ids.filter((id) => id !== Id));
-    if (isIn) this.pages.openCart();
+    if (isIn && !this.lifetime.destroyed) this.pages.openCart();
   }
 }

@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, computed, inject, linkedSignal, resource, viewChild } from '@angular/core';
+import { Component, DestroyRef, computed, inject, linkedSignal, resource, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { addIcons } from 'ionicons';
@@ -65,6 +65,7 @@ export class ProductDetailsPage {
   private readonly common = inject(CommonUtility);
   protected readonly dataSheet = inject(DataSheet);
   private readonly orderService = inject(OrderService);
+  private readonly page = inject(DestroyRef);
   protected readonly pages = inject(ShopPages);
   protected readonly sharing = inject(ProductSharing);
   protected readonly values = inject(AppVariables);
@@ -135,7 +136,8 @@ export class ProductDetailsPage {
 
   protected addtocart(): void {
     void this.adding.run(async () => {
-      if (await this.cart.add(this.productId()!, this.choices())) this.pages.openCart();
+      const isIn = await this.cart.add(this.productId()!, this.choices());
+      if (isIn && !this.page.destroyed) this.pages.openCart();
     });
   }
 

@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, DestroyRef, computed, inject, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { arrowForward } from 'ionicons/icons';
@@ -34,6 +34,7 @@ export class ShippingAddressPage {
   private readonly navigation = inject(NavController);
   private readonly newest = new Newest();
   private readonly orderService = inject(OrderService);
+  private readonly page = inject(DestroyRef);
   private readonly refuse = refusedStep();
   private readonly values = inject(AppVariables);
 
@@ -90,7 +91,7 @@ export class ShippingAddressPage {
       try {
         const { s } = await common.ask(request);
         if (!s) throw undefined;
-        await this.openPayment(billingId, shippingId);
+        if (!this.page.destroyed) await this.openPayment(billingId, shippingId);
       } catch (failure) {
         common.showFailure(failure);
       }
