@@ -38,7 +38,9 @@ export class BookingPlacement {
       try {
         const [now] = await Promise.all([this.read(), this.taken.begin()]);
         if (now && facts(now) !== facts(cart)) {
-          changed({ ...now, AdditionalInformation: cart.AdditionalInformation });
+          // What was written for one provider is for no other one to read.
+          const { AdditionalInformation } = now.TempOrderNo === cart.TempOrderNo ? cart : now;
+          changed({ ...now, AdditionalInformation });
           return common.showErrorToast(common.getLanguageResoureString('booking.changed'));
         }
         await this.show(await this.send(cart, method));
