@@ -97,6 +97,12 @@ export class PaymentPage {
     if (this.values.isLoggedIn) this.memberNumber = await firstValueFrom(this.orderService.getMemNo());
   }
 
+  /** A password belongs to a member's number, which may have failed to come. */
+  private async needMemNo(): Promise<void> {
+    if (!this.memberNumber) await this.getMemNo();
+    if (!this.memberNumber) throw undefined;
+  }
+
   /** There may be nothing to send: then nobody chooses how. */
   private async getShippingMethods(): Promise<void> {
     try {
@@ -151,7 +157,7 @@ export class PaymentPage {
   private async openWallet(): Promise<boolean> {
     const { common, orderService } = this;
     try {
-      if (!this.memberNumber) await this.getMemNo();
+      if (this.asked() === 'password') await this.needMemNo();
       const password = this.details.password().value();
       const { Status } = await common.ask(orderService.getEWalletPasswordSatus(this.memberNumber, password));
       if (Status !== LoginResult.Successful) throw undefined;
