@@ -228,4 +228,12 @@ test('what is put by goes into the cart once, and out of the list', async ({ dem
   await question(page).getByRole('button', { name: 'OK' }).click();
   await expect(line(page)).toHaveCount(before - 1);
   expect(JSON.parse((await stored(page, usersWishList))!)).toHaveLength(before - 1);
+
+  await line(page).first().getByRole('heading').click();
+  const heart = front(page).locator('button[aria-pressed]').first();
+  await expect(heart).toHaveAttribute('aria-pressed', 'true');
+  await heart.click();
+  await expect(heart).toHaveAttribute('aria-pressed', 'false');
+  await page.goBack();
+  await expect(line(page)).toHaveCount(before - 2);
 });

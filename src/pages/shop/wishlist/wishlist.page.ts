@@ -55,6 +55,11 @@ export class WishlistPage {
     void this.newWishlist.next();
   }
 
+  /** Whoever comes back from a product may have taken it out there. */
+  ionViewWillEnter(): void {
+    this.newWishlist.update((items) => items.filter(({ ProductId }) => this.wishlist.has(ProductId)));
+  }
+
   protected isBusy({ ProductId }: ShoppingCartItem): boolean {
     return this.busy().has(ProductId);
   }
@@ -81,6 +86,7 @@ export class WishlistPage {
       if (!r) throw undefined;
       this.newWishlist.update((items) => items.filter((one) => one.ProductId !== ProductId));
       this.wishlist.forget(ProductId);
+      if (this.newWishlist.isLoading()) void this.newWishlist.refresh(); // that reply may still hold it
     });
   }
 
