@@ -4,7 +4,7 @@ const overlays = 'ion-modal, ion-alert, ion-action-sheet';
 
 /**
  * Whoever opens a page or a modal is led to its heading, as soon as it has one, and on the way back to where they
- * were. The heading names the window or the modal.
+ * were. A page that exists for searching leads to its field. The heading names the window or the modal.
  */
 export function followHeadings(): void {
   const brand = document.title;
@@ -41,7 +41,9 @@ export function followHeadings(): void {
       entered = undefined;
     } else if (!led?.isConnected) {
       const last = left.get(entered);
-      led = last?.isConnected ? last : entered.querySelector('h1, h2');
+      led = last?.isConnected
+        ? last
+        : (entered.querySelector('ion-searchbar.lead input') ?? entered.querySelector('h1, h2'));
       if (led) focus(led as HTMLElement);
     }
   }
