@@ -1,6 +1,7 @@
 import type { CatalogueService, Promotion, ServiceCategory, ServiceWishlistToggle } from '../../src/records/booking.ts';
 import { seal } from '../cipher.ts';
 import { bookableServices, promotions, serviceCategories, type BookableService } from '../data/services.ts';
+import { searchServices } from '../market/booking/service-search.ts';
 import { Refusal } from '../refusal.ts';
 import { done, type Actions, type Context } from './action.ts';
 import { pageOf } from './page-of.ts';
@@ -56,8 +57,6 @@ const wishlist = (context: Context) =>
     .flatMap((id) => bookableServices.find((service) => service.id === id) ?? [])
     .toReversed();
 
-const isNamed = (name: string, words: string) => name.toLowerCase().includes(words);
-
 /** The services that can be booked, by category, by name, and those that a customer has saved. */
 export const services: Actions = {
   'GET ServiceBookingHome/GetPromotionalAdvertisements': (_request, { site }) => ({
@@ -80,14 +79,10 @@ export const services: Actions = {
   'GET CustomerCatalogServices/GetServiceBySearchKeyword': (
     { searchkeyword, ...paging }: Paging & { searchkeyword: string },
     context,
-  ) => {
-    const words = searchkeyword.trim().toLowerCase();
-    const categories = serviceCategories.filter(({ name }) => isNamed(name, words)).map(({ id }) => id);
-    const found = bookableServices.filter(
-      ({ category, name }) => isNamed(name, words) || categories.includes(category),
-    );
-    return { ...done, r: seal(records(pageOf(found, paging.StartIndex, paging.Length), context)) };
-  },
+  ) => ({
+    ...done,
+    r: seal(records(pageOf(searchServices(searchkeyword), paging.StartIndex, paging.Length), context)),
+  }),
 
   'GET CustomerCatalogServices/GetCustomerServiceWishlist': (paging: Paging, context) => ({
     r: seal(records(pageFromOne(wishlist(context), paging), context)),
