@@ -16,12 +16,12 @@ addIcons({ callOutline, fileTrayOutline, homeOutline, mailOutline });
     <h2>{{ heading() | labelname }}</h2>
     <div class="row top">
       <ion-icon name="home-outline" aria-hidden="true" />
-      <p dir="auto">
+      <p>
         @if (name()) {
           <b>{{ name() }}</b>
           <br />
         }
-        {{ line() }}
+        <bdi>{{ line() }}</bdi>
       </p>
     </div>
     @if (hasMail() && place.Email) {

@@ -17,14 +17,14 @@ addIcons({ callOutline, homeOutline, mailOutline });
     <h2>{{ name() | labelname }}</h2>
     <div class="row top">
       <ion-icon name="home-outline" aria-hidden="true" />
-      <p dir="auto">
+      <p>
         <b>{{ tag() | labelname }}</b>
         @if (shown.CompanyEnabled && shown.Company) {
           <br />
-          {{ shown.Company }}
+          <bdi>{{ shown.Company }}</bdi>
         }
         <br />
-        {{ line() }}
+        <bdi>{{ line() }}</bdi>
         @if (shown.FormattedCustomAddressAttributes) {
           <span [innerHTML]="shown.FormattedCustomAddressAttributes | safeHtml"></span>
         }
