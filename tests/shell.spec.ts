@@ -228,6 +228,10 @@ test('the application starts from its own store when the network is cut', async 
   });
   await page.goto('/'); // now the worker controls the page
   await expect(page).toHaveURL('/sign-in');
+  for (const path of ['/outbox', '/providers', '/providers/1010']) {
+    await page.goto(path); // the demo server's own pages, which are not the application
+    await expect(page.locator('app-root'), path).toHaveCount(0);
+  }
   await context.setOffline(true);
   await page.goto('/');
   await expect(front(page).getByText(noLabelsYet)).toBeVisible();
