@@ -64,6 +64,10 @@ export class SubscriptionHistoryPage {
     this.initializeModal();
   }
 
+  protected startShopping(): void {
+    this.common.redirectToInitialScreen();
+  }
+
   private initializeModal(): void {
     void this.subscriptions.restart({ clear: true });
   }
