@@ -14,6 +14,11 @@ it.each([
     { Address1: '14 Linden Row', Address2: '', City: null, ZipPostalCode: null, CountryName: null },
     '14 Linden Row, Merovan',
   ],
+  [
+    'typed in Arabic',
+    { Address1: 'شارع الفلفل', Address2: '54 Paprika Row', StateProvinceName: null, CountryName: null },
+    '\u2068شارع الفلفل\u2069, \u206854 Paprika Row\u2069, \u2068Talvenna-460002\u2069',
+  ],
 ])('an address %s says nothing twice', (_case, address, line) => {
   expect(addressLine({ ...town, ...address })).toBe(line);
 });

@@ -5,6 +5,9 @@ type Parts = Pick<
   'Address1' | 'Address2' | 'City' | 'ZipPostalCode' | 'StateProvinceName' | 'CountryName'
 >;
 
+/** Beside Arabic words a house number would leave its street: each piece then keeps its own direction. */
+const rightToLeft = /[\u0590-\u08ff]/;
+
 const pieces = (text: string) => text.split(',').map((piece) => piece.trim());
 const says = (piece: string, words: string) => ` ${piece} `.toLowerCase().includes(` ${words} `.toLowerCase());
 
@@ -22,5 +25,6 @@ export function addressLine(address: Partial<Parts>): string {
   };
   const town = [Address1, Address2, City].map(news).filter(Boolean).join(', ');
   const code = [town, news(ZipPostalCode)].filter(Boolean).join('-');
-  return [code, news(StateProvinceName), news(CountryName)].filter(Boolean).join(', ');
+  const line = [code, news(StateProvinceName), news(CountryName)].filter(Boolean).join(', ');
+  return rightToLeft.test(line) ? line.replace(/[^,\s][^,]*/g, '\u2068$&\u2069') : line;
 }

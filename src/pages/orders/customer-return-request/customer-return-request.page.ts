@@ -6,6 +6,7 @@ import type { CustomerReturnRequest } from '../../../records/orders.ts';
 import { OrderService } from '../../../services/order.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { PagedList } from '../../../utility/paged-list.ts';
+import { ParcelDatePipe } from '../parcel-date.pipe.ts';
 
 const noFile = '00000000-0000-0000-0000-000000000000';
 
@@ -14,7 +15,7 @@ const noFile = '00000000-0000-0000-0000-000000000000';
   selector: 'app-customer-return-request',
   templateUrl: './customer-return-request.page.html',
   styleUrl: './customer-return-request.page.css',
-  imports: [KIT, SHARED],
+  imports: [KIT, ParcelDatePipe, SHARED],
 })
 export class CustomerReturnRequestPage {
   private readonly common = inject(CommonUtility);
