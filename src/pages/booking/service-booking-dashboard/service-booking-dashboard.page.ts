@@ -1,4 +1,4 @@
-import { Component, inject, signal, type OnInit } from '@angular/core';
+import { Component, computed, inject, signal, type OnInit } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
@@ -6,6 +6,7 @@ import type { ProviderDashboard } from '../../../records/booking.ts';
 import { VendorService } from '../../../services/vendor.service.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
+import { isRefusal } from '../../../utility/failures.ts';
 import { Loading } from '../../../utility/loading.ts';
 
 /** What a provider of services has earned and has to do, and whether new bookings are welcome. */
@@ -22,6 +23,11 @@ export class ServiceBookingDashboardPage implements OnInit {
 
   protected readonly dashboard = signal<ProviderDashboard | undefined>(undefined);
   protected readonly loading = new Loading();
+  /** Why this customer has no dashboard: most offer no services. */
+  protected readonly refusal = computed(() => {
+    const reason = this.loading.failure()?.reason;
+    return isRefusal(reason) ? reason : '';
+  });
 
   protected readonly isAvailable = signal(false);
   /** As the server has it. */
@@ -58,6 +64,10 @@ export class ServiceBookingDashboardPage implements OnInit {
       this.isAvailable.set(this.wasAvailable);
       this.common.showFailure(failure);
     }
+  }
+
+  protected openServices(): void {
+    void this.navigation.navigateRoot('/app/tabs/servicehome');
   }
 
   protected openPackages(): void {
