@@ -16,6 +16,9 @@ test('the menu is the customer’s own, and signing out ends the login on the se
   await expect(drawer(page).getByText('Maren Oduya')).toBeVisible();
   await drawer(page).getByRole('button', { name: 'My account' }).click();
   await expect(drawer(page).getByRole('button', { name: /My addresses/ })).toBeVisible();
+  await drawer(page).getByRole('button', { name: 'Subscriptions' }).click();
+  await expect(drawer(page).getByRole('button', { name: 'Our meal plans' })).toBeVisible();
+  await expect(drawer(page).getByRole('button', { name: 'Vacation' })).toHaveCount(0); // each delivery can be paused
   await drawer(page).getByRole('button', { name: 'Sign out' }).click();
   await expect(page).toHaveURL('/sign-in');
   await expect.poll(() => demo.requests('Customer/Logout')).toMatchObject([{ token, action: 'Customer/Logout' }]);
@@ -134,11 +137,13 @@ test('a modal that is still loading when the login ends never opens', async ({ d
 });
 
 test('a phone has tabs, and a newer version of the store is offered there', async ({ demo, page }) => {
-  await demo.do('operator', 'configures', { keys: { CustomerAppAndroidStoreVersion: '1.0.1' } });
+  await demo.do('operator', 'configures', { keys: { CustomerAppAndroidStoreVersion: '1.0.1', TemplateId: 1 } });
   await page.goto('/?phone=android');
   await enter(page, maren);
   await expect(modal(page).getByRole('button', { name: 'Update' })).toBeVisible();
   await modal(page).getByRole('button', { name: 'Close' }).click();
+  await page.getByRole('tab', { name: 'Categories' }).click();
+  await expect(front(page).getByRole('heading', { name: 'All categories' })).toBeVisible();
   await page.getByRole('tab', { name: 'Account' }).click();
   await expect(front(page).getByText('Maren Oduya')).toBeVisible();
   await expect(page).toHaveURL('/app/tabs/appmenu');

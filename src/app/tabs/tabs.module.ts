@@ -17,6 +17,11 @@ const home = () => import('../../pages/storefront/food-delivery-home/food-delive
         children: [
           { path: '', pathMatch: 'full', loadChildren: home },
           { path: 'appmenu', loadChildren: () => import('../../pages/shell/appmenu/appmenu.module.ts') },
+          {
+            path: 'categories',
+            loadChildren: () =>
+              import('../../pages/storefront/food-delivery-category-list/food-delivery-category-list.module.ts'),
+          },
           { path: 'food-delivery-home', loadChildren: home },
           {
             path: 'food-delivery-order-list',
