@@ -36,8 +36,6 @@ export class MemberMenu {
     values.memberMenu = buildMenu(parsed<AppMenuItem[]>(common.plain('memberMenu')) ?? [], {
       device: onDevice(),
       isLoggedIn: values.isLoggedIn,
-      placeOrderFromWebEnabled: common.placeOrderFromWebEnabled(),
-      allowCustomerToPauseIndividualSubscription: values.allowCustomerToPauseIndividualSubscription,
       hasSupportNumber: !!values.SupportWhatsAppNumber,
       label: (key) => common.getLanguageResoureString(key ?? ''),
     });

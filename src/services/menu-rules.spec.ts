@@ -1,5 +1,5 @@
-import type { AppMenuItem } from '../records/shell.ts';
-import { buildMenu, menuStep, type MenuFacts } from './menu-rules.ts';
+import type { AppMenuItem, MenuEntry } from '../records/shell.ts';
+import { buildMenu, entriesBelow, menuStep, type MenuFacts, type MenuSettings } from './menu-rules.ts';
 
 const entry = (key: string, more: Partial<AppMenuItem> = {}): AppMenuItem => ({
   key,
@@ -27,7 +27,7 @@ const configured = () => [
   }),
 ];
 
-const facts: MenuFacts = {
+const facts: MenuFacts & MenuSettings = {
   device: true,
   isLoggedIn: false,
   placeOrderFromWebEnabled: true,
@@ -36,12 +36,14 @@ const facts: MenuFacts = {
   label: (key) => key.toUpperCase(),
 };
 
-const shown = (given: Partial<MenuFacts>) =>
-  buildMenu(configured(), { ...facts, ...given })
-    .filter(({ showMenu }) => showMenu)
-    .flatMap(({ key, subCategory }) => [key, ...subCategory!.filter(({ showMenu }) => showMenu).map((sub) => sub.key)]);
+function shown(given: Partial<MenuFacts & MenuSettings>): string[] {
+  const all = { ...facts, ...given };
+  const keys = (entries: MenuEntry[]): string[] =>
+    entries.filter(({ showMenu }) => showMenu).flatMap((entry) => [entry.key, ...keys(entriesBelow(entry, all))]);
+  return keys(buildMenu(configured(), all));
+}
 
-it.each<[string, Partial<MenuFacts>, string[]]>([
+it.each<[string, Partial<MenuFacts & MenuSettings>, string[]]>([
   ['a guest', {}, ['guest', 'appmenu.share', 'appmenu.ecommerce', 'appmenu.ecommerce.cart', 'shop']],
   [
     'a customer',

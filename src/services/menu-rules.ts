@@ -1,10 +1,8 @@
-import type { AppMenuItem, MenuEntry } from '../records/shell.ts';
+import type { AppMenuItem, MenuEntry, SubMenuEntry } from '../records/shell.ts';
 
 export interface MenuFacts {
   device: boolean;
   isLoggedIn: boolean;
-  placeOrderFromWebEnabled: boolean;
-  allowCustomerToPauseIndividualSubscription: boolean;
   hasSupportNumber: boolean;
   label: (key: string) => string;
 }
@@ -18,8 +16,7 @@ export function buildMenu(entries: MenuEntry[], facts: MenuFacts): MenuEntry[] {
   const withoutUse = [!facts.device && 'appmenu.share', !facts.hasSupportNumber && 'appmenu.whatsapp.support'];
   const menu = entries.filter(({ key }) => !withoutUse.includes(key));
   for (const entry of menu) {
-    const hidden = hiddenBelow(entry.key, facts);
-    entry.subCategory = (entry.subCategory ?? []).filter(({ key }) => !hidden.includes(key));
+    entry.subCategory ??= [];
     entry.MenuName = label(entry.name);
     entry.MenuDescription = label(entry.description);
     if (!isShown(entry)) continue;
@@ -33,12 +30,22 @@ export function buildMenu(entries: MenuEntry[], facts: MenuFacts): MenuEntry[] {
   return menu;
 }
 
-function hiddenBelow(key: string, facts: MenuFacts): string[] {
-  if (key === 'appmenu.ecommerce' && !facts.placeOrderFromWebEnabled) {
-    return ['appmenu.ecommerce.cart', 'appmenu.ecommerce.orders'];
+/** The operator's settings that may arrive when the menu stands already. */
+export interface MenuSettings {
+  placeOrderFromWebEnabled: boolean;
+  allowCustomerToPauseIndividualSubscription: boolean;
+}
+
+/** What stands below an entry of the menu, without what the operator's settings give no use. */
+export function entriesBelow({ key: above, subCategory }: MenuEntry, settings: MenuSettings): SubMenuEntry[] {
+  const withoutUse: string[] = [];
+  if (above === 'appmenu.ecommerce' && !settings.placeOrderFromWebEnabled) {
+    withoutUse.push('appmenu.ecommerce.cart', 'appmenu.ecommerce.orders');
   }
-  if (key === 'appmenu.subscription' && facts.allowCustomerToPauseIndividualSubscription) return ['appmenu.vacation'];
-  return [];
+  if (above === 'appmenu.subscription' && settings.allowCustomerToPauseIndividualSubscription) {
+    withoutUse.push('appmenu.vacation');
+  }
+  return (subCategory ?? []).filter(({ key }) => !withoutUse.includes(key));
 }
 
 export type MenuStep =

@@ -7,10 +7,10 @@ import { chevronDown, chevronUp } from 'ionicons/icons';
 import { environment } from '../../environments/environment.ts';
 import { onDevice } from '../../platform/device.ts';
 import { openOutside } from '../../platform/links.ts';
-import type { AppMenuItem, MenuEntry } from '../../records/shell.ts';
+import type { AppMenuItem, MenuEntry, SubMenuEntry } from '../../records/shell.ts';
 import { EventsService } from '../../services/events.service.ts';
 import { MemberMenu } from '../../services/member-menu.service.ts';
-import { menuStep } from '../../services/menu-rules.ts';
+import { entriesBelow, menuStep } from '../../services/menu-rules.ts';
 import { StartUp } from '../../services/start-up.service.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
@@ -58,6 +58,12 @@ export class MemberMenuComponent {
   /** The drawer outlives a change of language, which the pipe for labels does not follow. */
   protected label(key: string): string {
     return this.common.getLanguageResoureString(key);
+  }
+
+  protected offered(entry: MenuEntry): SubMenuEntry[] {
+    const { allowCustomerToPauseIndividualSubscription } = this.values;
+    const placeOrderFromWebEnabled = this.common.placeOrderFromWebEnabled();
+    return entriesBelow(entry, { allowCustomerToPauseIndividualSubscription, placeOrderFromWebEnabled });
   }
 
   protected isSelected(entry: object): boolean {
