@@ -28,6 +28,7 @@ export class SelectLanguageComponent {
   protected readonly hasTapped = signal(false);
   protected readonly saving = new Busy();
 
+  /** The language in use can be chosen again, too: the server may think of another one. */
   protected changeLanguage(id: number): void {
     this.marked.set(id);
     this.hasTapped.set(true);
