@@ -77,7 +77,8 @@ export class AddressForm {
     const AvailableCountries = address.AvailableCountries.filter(({ Value }) => Value !== '0');
     const wanted = [address.CountryId, ...(address.Id ? [] : [this.values.selectedCountryId])];
     const country = wanted.map((id) => AvailableCountries.find(({ Value }) => isSameId(Value, id))).find(Boolean);
-    const hasState = address.AvailableStates.some(({ Value }) => isSameId(Value, address.StateProvinceId));
+    const { AvailableStates: states, StateProvinceId } = address;
+    const hasState = !states.length || states.some(({ Value }) => isSameId(Value, StateProvinceId));
     this.record.set({
       ...address,
       AvailableCountries,
