@@ -51,6 +51,15 @@ test('a sign-in that needs a code begins only when the server accepts the code',
   await expect.poll(() => stored(page, '_isLogin')).toBe('true');
 });
 
+test('whoever has the sign-in page open when codes are switched on is asked for one', async ({ demo, page }) => {
+  await page.goto('/');
+  await expect(front(page).getByPlaceholder('Password')).toBeVisible();
+  await demo.do('operator', 'changes sign-in', { keys: { OtpEnabled: true, SignInOtpEnabled: true } });
+  await signIn(page, 'jonas.pell@example.com');
+  await expect(modal(page).getByText('jonas.pell@example.com')).toBeVisible();
+  expect(await stored(page, '_loginToken')).toBeUndefined();
+});
+
 test('the phone’s back button closes the question for the code and leaves what lies below', async ({ demo, page }) => {
   await demo.do('operator', 'changes sign-in', { keys: { OtpEnabled: true, SignInOtpEnabled: true } });
   await page.goto('/?phone=android');

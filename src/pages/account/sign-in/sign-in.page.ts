@@ -202,7 +202,11 @@ export class SignInPage {
     if (Status === ApiResultStatus.Success) {
       const reply = common.open(r);
       if (!reply) throw undefined;
-      return !needsCode(this.customerSettings()) || request.Otp ? reply : this.confirmByCode(request);
+      if (request.Otp) return reply;
+      if (!reply.CustomerId) await this.getLogin(); // codes are asked for since this page opened
+      if (needsCode(this.customerSettings())) return this.confirmByCode(request);
+      if (!reply.CustomerId) throw undefined;
+      return reply;
     }
     if (Status !== ApiResultStatus.Fail) {
       common.showWarningToast(common.getLanguageResoureString('Account.Login.WrongCredentials.CustomerNotExist'));
