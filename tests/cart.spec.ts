@@ -129,6 +129,10 @@ test('when the server fails or refuses, the card says why and goes on as before'
     await add(dish).click();
     await expect(toast(page)).toContainText(text);
   }
+  await demo.answers(addAction, { status: 400, body: { errors: { 'Vendor exist error': ['Another shop’s.'] } } });
+  await add(dish).click();
+  await expect(question(page)).toContainText('Another shop’s.');
+  await question(page).getByRole('button', { name: 'No' }).click();
   await add(dish).click();
   await expect(units(dish)).toHaveText('1');
   await demo.answers('ShoppingCart/RemoveProductFromCart', { status: 500 });

@@ -21,8 +21,9 @@ export type CartProduct = Pick<ProductOverview, 'Id' | 'CartQuantity' | 'shoppin
 
 type Selection = readonly ProductAttributeSelection[];
 
-/** Some vendors answer with a failure when the cart holds another one's products. */
-const questionIn = (failure: unknown) => sentences(listed(failure, 'VendorExistError'));
+/** Some vendors answer with a failure when the cart holds another one's products. Its list has two names. */
+const questionIn = (failure: unknown) =>
+  sentences(['VendorExistError', 'Vendor exist error'].flatMap((name) => listed(failure, name)));
 
 /** Changes the food cart for a product, and keeps product, cart badge and customer up to date. */
 @Service()
