@@ -363,6 +363,15 @@ test.describe('when something fails', () => {
     await expect(front(page).getByRole('heading', { name: 'Your cart is empty' })).toBeVisible();
   });
 
+  test('a cart that was emptied before the checkout opens is no failure', async ({ demo, page }) => {
+    await openCart(page, demo);
+    await expect(button(page, 'Next')).toBeVisible();
+    await demo.do('customer', 'fills cart', { customerId: bram, dishes: {} });
+    await button(page, 'Next').click();
+    await expect(front(page).getByRole('heading', { name: 'Your cart is empty' })).toBeVisible();
+    await expect(toast(page)).toHaveCount(0);
+  });
+
   test('a checkout that does not load goes back to the cart', async ({ demo, page }) => {
     await demo.answers('FoodDeliveryCheckout/GetPaymentMethods', { status: 500 });
     await checkOut(page, demo, { path: '/food-delivery-payment-information' }); // by its address it gives way to the cart

@@ -71,8 +71,7 @@ export class CheckoutLoader {
     const [model] = shoppingCartModel;
     const vendorId = model?.VendorId || this.delivery()!.vendorId;
     if (ClearCartErrorMessage) return question.clearCartOrOpenMenu(ClearCartErrorMessage, vendorId);
-    if (!model) throw undefined;
-    if (!model.Items.length) return this.stack.goBack();
+    if (!model?.Items.length) return this.stack.goBack(); // emptied elsewhere: the cart says so
     if (model.VendorFarAway) return question.clearCartFromAddress(model.VendorFarAway, 'place', true);
     if (model.DifferentShopType) return question.clearCartFromAddress(model.DifferentShopType, 'shop type', true);
     this.checkout.take(model);
