@@ -1,4 +1,4 @@
-import { cents, less, money, symbolOf, typedAmount } from './money.ts';
+import { cents, less, money, symbolOf, typedAmount, withAmount } from './money.ts';
 
 const plain = (text: string) => text.replaceAll('\u00a0', '_');
 
@@ -30,3 +30,8 @@ it('takes amounts off, and keeps sums whole', () => {
   expect(plain(less(money(25, '$')))).toBe('-_$_25.00');
   expect([cents(0.1 * 3), cents(1.115), symbolOf(null)]).toEqual([0.3, 1.12, '']);
 });
+
+it.each([
+  ['Spend {0} more', 'Spend $ 2.50 more'],
+  ['بحد أقصى {1}', 'بحد أقصى \u2066$ 2.50\u2069'], // else the symbol changes sides
+])('puts an amount into "%s"', (label, text) => expect(withAmount(label, '$ 2.50')).toBe(text));

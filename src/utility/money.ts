@@ -21,6 +21,12 @@ export function money(amount: number, like: string | null | undefined): string {
 /** The same for an amount that the server has written without its currency. */
 export const inCurrency = (amount: string, symbol: string) => `${symbol}${blank}${amount}`;
 
+/** A label with an amount in its place. Among Arabic words, too, the amount reads from left to right. */
+export function withAmount(label: string, amount: string): string {
+  const apart = /\p{Script=Arabic}/u.test(label) ? `\u2066${amount}\u2069` : amount;
+  return label.replace(/\{[01]\}/, () => apart);
+}
+
 /**
  * An amount as somebody has typed it: digits, with at most two behind a point. Undefined for anything else, and for more
  * than can be counted in cents.

@@ -1,6 +1,6 @@
 import type { CouponcodeDetails, OfferedCoupon, OrderTotals } from '../../records/food-order.ts';
 import { DiscountType } from '../../utility/enums.ts';
-import { cents, money } from '../../utility/money.ts';
+import { cents, money, withAmount } from '../../utility/money.ts';
 
 /** What the minimums and the delivery method of a coupon are held against. */
 export interface CouponOrder {
@@ -33,7 +33,7 @@ export function offeredCoupons(coupons: CouponcodeDetails[], order: CouponOrder,
     .map((coupon) => {
       const lacking = shortfall(coupon, order);
       const isOpen = lacking === undefined;
-      return { ...coupon, IsDisabled: !isOpen, DiscountNote: isOpen ? null : note.replace('{0}', lacking) };
+      return { ...coupon, IsDisabled: !isOpen, DiscountNote: isOpen ? null : withAmount(note, lacking) };
     });
 }
 

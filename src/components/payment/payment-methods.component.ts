@@ -11,7 +11,7 @@ import { PaymentMethods } from '../../utility/app-constant.ts';
 import { Busy } from '../../utility/busy.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { LoginResult } from '../../utility/enums.ts';
-import { less } from '../../utility/money.ts';
+import { less, withAmount } from '../../utility/money.ts';
 import { isWallet } from '../../utility/order-payment.ts';
 import { PaymentChoices } from './payment-choices.ts';
 
@@ -44,7 +44,7 @@ export class PaymentMethodsComponent {
   protected readonly MinimumOrderSubTotalAmountNote = computed(() => {
     const missing = this.choices.missingForWallet();
     const note = this.common.getLanguageResoureString('ewallet.MinimumOrderSubTotalAmount.note');
-    return missing ? note.replace('{0}', this.choices.price(missing)) : '';
+    return missing ? withAmount(note, this.choices.price(missing)) : '';
   });
 
   protected icon({ PaymentMethodSystemName: name }: PaymentMethodOption): string {

@@ -1,6 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { SHARED } from '../../../components/shared.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
+import { withAmount } from '../../../utility/money.ts';
 import { Checkout } from './checkout.ts';
 
 /** What the order brings of cashback, and what it spends. */
@@ -46,6 +47,6 @@ export class CashbackCardComponent {
     const text = (key: string) => this.common.getLanguageResoureString(key);
     const note = text('Cashback.Note.Part1').replace('{0}', `${percentage}%`);
     if (!(percentage > 0 && most > 0)) return note;
-    return `${note} ${text('Cashback.Note.Part2').replace('{1}', this.checkout.price(most))}`;
+    return `${note} ${withAmount(text('Cashback.Note.Part2'), this.checkout.price(most))}`;
   });
 }

@@ -32,7 +32,7 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { VendorSubType } from '../../../utility/enums.ts';
-import { money } from '../../../utility/money.ts';
+import { money, withAmount } from '../../../utility/money.ts';
 import { momentText } from '../../../utility/moment-text.ts';
 import { live } from '../../../utility/record.ts';
 
@@ -120,12 +120,10 @@ export class VendorAboutComponent {
     const { Latitude, Longitude, VendorSettings } = this.vendorDetails() ?? {};
     return !!VendorSettings?.AllowCustomersToViewLocationInMap && !!Number(Latitude) && !!Number(Longitude);
   });
-  /** The note in three parts: the amount reads from left to right in every language. */
   protected readonly minimumOrder = computed(() => {
     const value = this.vendorDetails()?.MinimumOrderValue ?? 0;
     const note = this.common.getLanguageResoureString('shoppingcart.minimumordervalue.error.message');
-    const [before, after] = note.split('{0}');
-    return value > 0 ? { before, amount: money(value, this.price() || this.values.currencySymbol), after } : undefined;
+    return value > 0 ? withAmount(note, money(value, this.price() || this.values.currencySymbol)) : '';
   });
   protected readonly description = computed(() => {
     const text = this.vendorDetails()?.Description;
