@@ -48,13 +48,17 @@ const parts: Record<string, Part> = {
   a: dayPeriod,
 };
 
+/** The month comes first in English only; elsewhere "1/2/27" would be another day. */
+const ordered = (format: string, language: string) =>
+  language.startsWith('en') ? format : format.replace('M/d/', 'd/M/').replace('MMM d,', 'd MMM');
+
 /**
  * A moment in one of the operator's formats, such as "d,MMM''yy | h:mm a": letters stand for parts of the date, quoted
  * text for itself, and two quotes for one. Angular's own function would be part of the start, with all its pipes.
  */
 export function momentText(moment: Date | string | number, format: string, language: string): string {
   const date = new Date(moment);
-  return format.replace(/''|'([^']*)'|([a-zA-Z])\2*/g, (found, quoted?: string, letter?: string) => {
+  return ordered(format, language).replace(/''|'([^']*)'|([a-zA-Z])\2*/g, (found, quoted?: string, letter?: string) => {
     if (found === "''") return "'";
     return letter ? String(parts[found]?.(date, language) ?? found) : (quoted ?? '');
   });

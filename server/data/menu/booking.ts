@@ -40,11 +40,6 @@ export const booking = entry(everybody, {
       iconName: 'calendar-outline',
     }),
     entry(customers, {
-      key: 'appmenu.servicebooking.chats',
-      url: '/realtime-chat-topics',
-      iconName: 'chatbubbles-outline',
-    }),
-    entry(customers, {
       key: 'appmenu.servicebooking.dashboard',
       url: '/service-booking-dashboard',
       iconName: 'speedometer-outline',
