@@ -99,6 +99,10 @@ export function profileRules(path: Path, asks: Asks, text: (key: string) => stri
 }
 
 function personalRules(path: Path, asks: Asks, text: (key: string) => string): void {
+  /** A longer text that the server knows already is no fault. */
+  const longest = (name: (typeof texts)[number], letters: number) =>
+    maxLength(path[name], () => Math.max(letters, asks()[name]?.length ?? 0));
+
   hidden(path.LastName, { when: () => !asks().LastNameEnabled });
   hidden(path.birthday, { when: () => !asks().DateOfBirthEnabled });
   hidden(path.Email, { when: () => !asks().EmailAddressEnabled });
@@ -113,8 +117,8 @@ function personalRules(path: Path, asks: Asks, text: (key: string) => string): v
   disabled(path.Phone, { when: () => !!asks().PhoneNonEditable });
   disabled(path.Company, { when: () => !!asks().CompanyNonEditable });
 
-  for (const field of [path.FirstName, path.LastName, path.Company, path.Phone]) maxLength(field, 15);
-  maxLength(path.HowDoYouCameToKnowAboutUs, 50);
+  for (const name of ['FirstName', 'LastName', 'Company', 'Phone'] as const) longest(name, 15);
+  longest('HowDoYouCameToKnowAboutUs', 50);
 
   required(path.FirstName, { message: 'editprofile.validation.message.firstnamerequired' });
   const needed = (when: () => boolean | undefined, message: string) => ({ when: () => !!when(), message });
