@@ -47,7 +47,10 @@ if (phone === 'android' || phone === 'ios') {
         { name: 'Network', methods: [...promised('getStatus'), ...heard] },
         { name: 'PushNotifications', methods: [...promised('requestPermissions', 'register'), ...heard] },
         { name: 'SocialAccounts', methods: promised('signIn', 'signOut') },
-        { name: 'SpeechRecognition', methods: promised('requestPermissions', 'start') },
+        {
+          name: 'SpeechRecognition',
+          methods: [...promised('requestPermissions', 'start', 'stop', 'removeAllListeners'), ...heard],
+        },
         { name: 'SplashScreen', methods: promised('hide', 'show') },
         { name: 'StatusBar', methods: promised('setStyle', 'setOverlaysWebView', 'setBackgroundColor') },
       ],

@@ -38,7 +38,7 @@ test('a search finds vendors, brands, categories and dishes, and leads on to the
 
   await demo.answers(action, { status: 500 });
   await search('sushi');
-  await expect(page.locator('ion-toast')).toContainText('Something went wrong');
+  await expect(front(page).getByText('Something went wrong')).toBeVisible();
   await expect(results).toContainText('Pizza Perpetua');
   await search('no such thing');
   await expect(front(page).getByText('Nothing here right now')).toBeVisible();
@@ -58,13 +58,23 @@ test('a search finds vendors, brands, categories and dishes, and leads on to the
   await expect(front(page).getByRole('heading', { name: 'Pizza Perpetua' })).toBeVisible();
 });
 
-test('a phone finds what is spoken, once its owner has chosen a kind of shop', async ({ demo, page }) => {
-  await page.goto('/food-delivery-search?phone=android');
-  await front(page).getByRole('button', { name: 'Restaurants' }).click();
-  await page.getByRole('tab', { name: 'Search' }).click();
-  await page.evaluate(() => (phone.answers['SpeechRecognition.start'] = () => ({ matches: ['Ramen', 'Rum'] })));
-  await front(page).getByRole('button', { name: 'Search by voice' }).click();
-  await expect(front(page).locator('.results')).toContainText('Ramen');
-  await expect(front(page).getByPlaceholder('What are you looking for?')).toHaveValue('Ramen');
-  expect(await demo.requests(action)).toHaveLength(1);
-});
+for (const device of ['android', 'ios']) {
+  test(`${device}: a phone finds what is spoken, once its owner has chosen a kind of shop`, async ({ demo, page }) => {
+    await page.goto(`/food-delivery-search?phone=${device}`);
+    await front(page).getByRole('button', { name: 'Restaurants' }).click();
+    await page.getByRole('tab', { name: 'Search' }).click();
+    await page.evaluate(() => {
+      const say = (...matches: string[]) => phone.tell('SpeechRecognition', 'partialResults', { matches });
+      phone.answers['SpeechRecognition.start'] = ({ partialResults }: { partialResults?: boolean }) => {
+        if (!partialResults) return { matches: ['Ramen', 'Rum'] };
+        setTimeout(say, 500, 'Rah');
+        setTimeout(say, 1000, 'Ramen');
+        return undefined;
+      };
+    });
+    await front(page).getByRole('button', { name: 'Search by voice' }).click();
+    await expect(front(page).locator('.results')).toContainText('Ramen');
+    await expect(front(page).getByPlaceholder('What are you looking for?')).toHaveValue('Ramen');
+    expect(await demo.requests(action)).toHaveLength(1);
+  });
+}

@@ -39,7 +39,11 @@ const answers: Record<string, Answer> = {
   'PushNotifications.register': () => {
     tell('PushNotifications', 'registration', { value: 'scripted-phone' });
   },
-  'SpeechRecognition.start': () => ({ matches: [prompt('What do you say?') ?? ''] }),
+  'SpeechRecognition.start': ({ partialResults }: { partialResults?: boolean }) => {
+    const result = { matches: [prompt('What do you say?') ?? ''] };
+    if (partialResults) tell('SpeechRecognition', 'partialResults', result);
+    return result;
+  },
 };
 
 export async function answer(plugin: string, method: string, options: unknown): Promise<unknown> {

@@ -1,4 +1,6 @@
-import { onDevice } from './device.ts';
+import type { SpeechRecognitionPlugin } from '@capgo/capacitor-speech-recognition';
+import { BehaviorSubject, debounce, firstValueFrom, timer } from 'rxjs';
+import { onAndroid, onDevice } from './device.ts';
 
 /** What a browser's own speech recognition has to do here. */
 interface BrowserRecognition {
@@ -24,8 +26,28 @@ export async function listen(): Promise<string | undefined> {
 async function listenOnDevice(language: string): Promise<string | undefined> {
   const { SpeechRecognition: plugin } = await import('@capgo/capacitor-speech-recognition');
   await plugin.requestPermissions();
+  if (!onAndroid()) return listenUntilPause(plugin, language);
   const { matches } = await plugin.start({ language, maxResults: 1, popup: true });
   return matches?.[0];
+}
+
+/** Milliseconds without a word: at the beginning, and after something was said. */
+const [patience, pause] = [5000, 1500];
+
+/** An iPhone listens on until it is told to stop. */
+async function listenUntilPause(plugin: SpeechRecognitionPlugin, language: string): Promise<string> {
+  const heard = new BehaviorSubject('');
+  const silence = debounce((text: string) => timer(text ? pause : patience));
+  await plugin.addListener('partialResults', ({ matches }) => heard.next(matches?.[0] ?? ''));
+  await plugin.addListener('listeningState', ({ status }) => status === 'stopped' && heard.complete());
+  try {
+    await plugin.start({ language, maxResults: 1, partialResults: true });
+    await firstValueFrom(heard.pipe(silence), { defaultValue: '' });
+    await plugin.stop(); // by then the words may have changed once more
+  } finally {
+    await plugin.removeAllListeners();
+  }
+  return heard.value;
 }
 
 function listenInBrowser(lang: string): Promise<string | undefined> {
