@@ -56,7 +56,7 @@ export class VerifyOtpPage implements OnInit, OnDestroy {
     const { email, mobileNumber, countryCode } = this.otpModel() ?? {};
     switch (this.customerSettings()?.UserRegistrationType) {
       case UserRegistrationType.MobileNumber:
-        return `+${countryCode}-${mobileNumber}`;
+        return countryCode ? `+${countryCode}-${mobileNumber}` : (mobileNumber ?? '');
       case UserRegistrationType.Standard:
         return email ?? '';
       default:
