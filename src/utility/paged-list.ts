@@ -65,6 +65,13 @@ export class PagedList<T, Page = readonly T[]> {
     await this.load({ first: true });
   }
 
+  /** Nothing of it counts any more, and it is not known yet what to ask for. */
+  clear(): void {
+    this.newest.drop();
+    this.begin();
+    this.phase.set('idle');
+  }
+
   async next(): Promise<void> {
     if (this.isLoading() || this.hasEnded()) return;
     await this.load({ first: this.page === 0 });

@@ -128,6 +128,7 @@ export class FoodDeliveryHomePage implements OnInit {
     this.values.noRecordText = common.getLanguageResoureString('app.common.norecord');
     const place = this.storedPlace();
     if (place) this.vendors.getNearByVendor();
+    else this.vendors.nearByVendorList.clear();
     this.showPlace(place ?? { name: common.getLanguageResoureString('location.currentlocation.fetch'), address: '' });
     void this.sections.load();
     if (this.values.isLogin) void this.getCustomerInfo();
