@@ -50,7 +50,7 @@ export class ForgotPasswordPage {
           : { kind: 'email', message: 'Enter valid email address' },
       );
     },
-    { submission: { action: () => this.recover() } },
+    { submission: { action: async () => void (await this.recover()) } },
   );
 
   protected readonly resetPasswordForm = form(
@@ -71,15 +71,20 @@ export class ForgotPasswordPage {
     { submission: { action: () => this.reset() } },
   );
 
-  private async recover(): Promise<void> {
+  /** True when a code is on its way; otherwise the customer has read what happens next. */
+  private async recover(): Promise<boolean> {
     const { common, values } = this;
     const recovery = { Email: this.form.email().value().trim(), RoleId: values.RoleId, VendorTypeId: 0 } as const;
     const { l, r, Status } = await common.ask(this.accountApi.forgotPass(recovery));
     const id = common.open(l);
-    if (id !== undefined) return this.resetCustomerId.set(id);
+    if (id !== undefined) {
+      this.resetCustomerId.set(id);
+      return true;
+    }
     const { Failure, Success } = ModalPopupTypeEnum;
     await this.popups.showResult(Status === ApiResultStatus.Success ? Success : Failure, r || common.failureText(r));
     await this.navigation.navigateRoot('/sign-in');
+    return false;
   }
 
   private async reset(): Promise<void> {
@@ -95,7 +100,7 @@ export class ForgotPasswordPage {
     const { common } = this;
     return this.sendingAgain.run(async () => {
       try {
-        await this.recover();
+        if (!(await this.recover())) return;
         this.resetPasswordForm.Otp().value.set('');
         common.showSuccessToast(common.getLanguageResoureString('verifyOTP.otp.resend.Success'));
       } catch (failure) {
