@@ -255,7 +255,7 @@ export class SignInPage {
 
   private async welcomeBySocial(reply: LoginResponseData): Promise<void> {
     this.signedIn.begin(reply, this.country());
-    await this.redirectToLanguageSelect(undefined);
+    await this.redirectToLanguageSelect([]);
   }
 
   private async redirectToLanguageSelect(addresses: CustomerAddress[] | undefined): Promise<void> {

@@ -46,7 +46,7 @@ export class Registration {
   /** Registers the owner of a social account without a form. False when there has to be one after all. */
   async autoSignUp(record: RegistrationData, account: SocialLoginModel): Promise<boolean> {
     const { emailAddress: Email, firstName: FirstName, lastname: LastName, uniqueId: SocialAccountId } = account;
-    const Password = `${crypto.randomUUID()}A1!`; // nobody needs to know it, and it meets every rule for passwords
+    const Password = `${crypto.randomUUID().slice(15)}aA1`; // nobody needs to know it, and it meets every rule for passwords
     const own = { Email, FirstName, LastName, Password, SocialAccountId, IsSocialSignIn: true };
     try {
       if (!(await this.postRegistrationData({ ...record, ...own }))) return false;
