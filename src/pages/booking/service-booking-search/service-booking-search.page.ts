@@ -37,6 +37,11 @@ export class ServiceBookingSearchPage {
     return this.common.stored('recentSearch') ?? [];
   }
 
+  /** The search bar tells a little later what was typed last. */
+  protected onEnter({ target }: Event): void {
+    this.searchServiceAndServiceProvider((target as HTMLInputElement).value);
+  }
+
   protected searchServiceAndServiceProvider(keyword: string): void {
     this.keyword.set(keyword);
     this.isTooShort.set(keyword.length < shortestKeyword);

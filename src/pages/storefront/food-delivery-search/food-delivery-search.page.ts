@@ -80,8 +80,9 @@ export class FoodDeliverySearchPage {
   // ---- searching
 
   protected onEnter(event: Event): void {
-    this.getSearchResult(this.searchInput());
-    (event.target as HTMLElement).blur(); // the keyboard goes, the results show
+    const field = event.target as HTMLInputElement; // the search bar tells a little later what was typed last
+    this.getSearchResult(field.value);
+    field.blur(); // the keyboard goes, the results show
   }
 
   protected getSearchResult(text: string): void {
