@@ -41,9 +41,9 @@ const unknownMethod = [
   'طريقة الدفع هذه غير متاحة هنا.',
 ] as const;
 const orderPlaced = [
-  'Order {0} is with {1}. We’ll tell you when it’s on its way.',
-  '{1} ya tiene tu pedido {0}. Te avisaremos cuando salga.',
-  'وصل طلبك {0} إلى {1}. سنخبرك عندما يكون في الطريق.',
+  'Order {0} is with {1}. You can follow it in your orders.',
+  '{1} ya tiene tu pedido {0}. Puedes seguirlo en tus pedidos.',
+  'وصل طلبك {0} إلى {1}. يمكنك متابعته في طلباتك.',
 ] as const;
 
 /** What counts of a posted checkout. It comes from outside: anything may be missing. */
