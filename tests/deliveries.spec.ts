@@ -3,7 +3,7 @@ import type { CustomerOrder, CustomerOrders } from '../src/records/orders.ts';
 import type { MealSubscription, SubscriptionHistory } from '../src/records/subscription.ts';
 import { CalendarDay } from '../src/utility/calendar-day.ts';
 import { OrderStatus } from '../src/utility/enums.ts';
-import { type Demo, expect, front, modal, returnAs, test } from './fixtures.ts';
+import { chooseDay, type Demo, expect, front, modal, returnAs, test } from './fixtures.ts';
 
 const maren = 1001;
 /** Maren's tiffins: paid from the wallet, $ 6.50 each, from Monday to Saturday at noon. Some are still to come. */
@@ -142,13 +142,7 @@ test.describe('on the other side of the world', () => {
     const choose = async (field: string, days: number) => {
       const today = await page.evaluate(() => new Date().toLocaleDateString('sv'));
       const day = CalendarDay.parse(today)!.plus(days);
-      await vacation.getByRole('button', { name: field }).click();
-      await modal(page)
-        .locator('ion-datetime')
-        .evaluate((calendar, value) => {
-          Object.assign(calendar, { value });
-        }, `${day}`);
-      await modal(page).getByRole('button', { name: 'OK' }).click();
+      await chooseDay(page, field, day);
       return day;
     };
     const end = await choose('Last day', 2);

@@ -7,6 +7,7 @@ import { decipher, encipher, seal } from '../server/cipher.ts';
 import { contract, type ActionName } from '../server/contract.ts';
 import type { Message } from '../server/market/outbox.ts';
 import type { Prepared } from '../server/testing.ts';
+import type { CalendarDay } from '../src/utility/calendar-day.ts';
 import { choice, type Kept, login, sealed } from './kept.ts';
 
 type Body = Record<string, string>;
@@ -120,6 +121,17 @@ export const readOn = (page: Page, entries: Locator, length: number) =>
 /** The modal on top. */
 export const modal = (page: Page): Locator => page.locator('ion-modal').last();
 
+/** Chooses a day in the calendar that a field opens. */
+export async function chooseDay(page: Page, field: string, day: CalendarDay): Promise<void> {
+  await front(page).getByRole('button', { name: field }).click();
+  await modal(page)
+    .locator('ion-datetime')
+    .evaluate((calendar, value) => {
+      Object.assign(calendar, { value });
+    }, `${day}`);
+  await modal(page).getByRole('button', { name: 'OK' }).click();
+}
+
 /** What the application keeps under a key, deciphered. */
 export const stored = (page: Page, key: string): Promise<string | undefined> =>
   page
@@ -146,6 +158,13 @@ export async function enter(page: Page, userName: string, address?: string, shop
   const chosen = await choice(demo, signedIn.loginToken, address, shopType);
   await open(page, '/', { ...signedIn, ...chosen });
   await page.waitForURL(/food-delivery-home/);
+}
+
+/** Opens an entry of the member menu, which lies in one of its sections. */
+export async function openFromMenu(page: Page, section: string, name: string): Promise<void> {
+  await page.goto('/app/tabs/appmenu');
+  await button(page, section).click();
+  await front(page).getByRole('button', { name }).click();
 }
 
 /** Opens a path in the running application, with what another page would hand over. */

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { readFile } from 'node:fs/promises';
 import { decipher } from '../server/cipher.ts';
 import type { SubmitReturnRequestModel } from '../src/records/orders.ts';
-import { button, type Demo, expect, front, modal, returnAs, test, toast } from './fixtures.ts';
+import { button, type Demo, expect, front, modal, openFromMenu, returnAs, test, toast } from './fixtures.ts';
 import { review } from './goods-checkout.ts';
 
 const maren = 1001;
@@ -38,12 +38,6 @@ async function openOrder(page: Page, id: number): Promise<void> {
   await expect(front(page).getByRole('heading', { name: `Order #${id}` })).toBeVisible();
 }
 
-async function openFromMenu(page: Page, name: string): Promise<void> {
-  await page.goto('/app/tabs/appmenu');
-  await front(page).getByRole('button', { name: 'Shop', exact: true }).click();
-  await front(page).getByRole('button', { name }).click();
-}
-
 test('what is bought in the shop comes in two parcels, and goes back for its money', async ({ demo, page }) => {
   test.slow();
   await demo.do('operator', 'changes wallets', { keys: { hasPasswords: false } });
@@ -54,7 +48,7 @@ test('what is bought in the shop comes in two parcels, and goes back for its mon
   await page.waitForURL('**/app/tabs/food-delivery-order-list');
   await expect(front(page).locator('article', { hasText: '#40068' }).locator('.badge').first()).toHaveText('Shop');
 
-  await openFromMenu(page, 'Shop orders');
+  await openFromMenu(page, 'Shop', 'Shop orders');
   await openOrder(page, 40068);
   await expect(parcels(page)).toHaveCount(0);
   await expect(button(page, 'Cancel order')).toBeVisible();
@@ -72,7 +66,7 @@ test('what is bought in the shop comes in two parcels, and goes back for its mon
   await expect(front(page).locator('.ware')).toContainText('Net Quantity: 2');
 
   await demo.clock(5);
-  await openFromMenu(page, 'Shop orders');
+  await openFromMenu(page, 'Shop', 'Shop orders');
   await openOrder(page, 40068);
   await button(page, 'Send review').click();
   await expect(front(page).locator('.error')).toHaveCount(4);
@@ -108,7 +102,7 @@ test('what is bought in the shop comes in two parcels, and goes back for its mon
   await expect(front(page).getByRole('heading', { name: 'Order #40068' })).toBeVisible();
 
   await demo.clock(3);
-  await openFromMenu(page, 'My returns');
+  await openFromMenu(page, 'Shop', 'My returns');
   const back = front(page).locator('article').first();
   await expect(back).toContainText('Refunded');
   await expect(back).toContainText(/38.00 are back in your wallet/);
