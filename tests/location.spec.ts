@@ -75,6 +75,22 @@ test('a guest is found by position; a refused position says what to do', async (
   const found = await place(page, 'currentSelectedLocation');
   expect(found.FullAddress).toBe('277 Lantern Avenue, Lumevo, 460002 Talvenna, Ondaria');
   expect(await place(page, 'currentSelectedAddress')).toEqual(found);
+
+  // Who then looks around elsewhere is served there, and only there.
+  await front(page).getByRole('button', { name: 'Restaurants' }).click();
+  const nearBy = async () => (await demo.requests('FoodDeliveryHome/GetFoodDeliveryNearByVendor')).at(-1)?.request;
+  const search = modal(page).getByPlaceholder('Search for a street, area or place');
+  for (const [end, Latitude] of Object.entries({ Back: 12.9716, 'Use this location': 12.973691 })) {
+    await front(page)
+      .getByRole('button', { name: /Lantern Avenue/ })
+      .click();
+    await search.fill('market');
+    await modal(page).getByRole('button', { name: 'Market Hall' }).click();
+    await modal(page).getByRole('button', { name: end }).click();
+    await expect(page.locator('ion-modal')).toHaveCount(0);
+    await page.goto('/');
+    await expect.poll(nearBy).toMatchObject({ a: { Latitude, AddressId: 0 } });
+  }
 });
 
 test('a customer adds an address: on the map, then in a form whose lists follow each other', async ({ demo, page }) => {

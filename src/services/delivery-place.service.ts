@@ -25,6 +25,10 @@ export class DeliveryPlace {
     this.common.keep('currentSelectedAddress', address);
   }
 
+  forgetAddress(): void {
+    this.common.forget('currentSelectedAddress');
+  }
+
   keepLocation(place: UserLocation): void {
     this.common.keep('currentSelectedLocation', place);
   }

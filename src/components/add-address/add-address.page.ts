@@ -113,9 +113,6 @@ export class AddAddressPage implements OnInit {
     if (!place) return;
     const { FullAddress: Address2, Latitude, Longitude } = place;
     this.form.locate({ Address2, Latitude, Longitude });
-    if (!this.isPicking()) return;
-    this.place.keepLocation(place);
-    if (!onDevice()) Object.assign(this.values, { userLocation: place, latitude: Latitude, longitude: Longitude });
   }
 
   protected changeAddress(): void {
@@ -124,10 +121,21 @@ export class AddAddressPage implements OnInit {
   }
 
   protected async completeAddress(): Promise<void> {
-    if (this.isPicking()) return this.dismiss(this.values.isLoggedIn || this.selectedLocation());
+    if (this.isPicking()) return this.pick(this.selectedLocation());
     this.finder.clear();
     this.toShowCloseButton.set(true);
     this.showmap.set(false);
+  }
+
+  /** From now on this is where the customer is served, and no longer where that was before. */
+  private async pick(place: UserLocation | undefined): Promise<void> {
+    if (place) {
+      this.place.keepLocation(place);
+      this.place.forgetAddress();
+      const { Latitude: latitude, Longitude: longitude } = place;
+      if (!onDevice()) Object.assign(this.values, { userLocation: place, latitude, longitude });
+    }
+    await this.dismiss(this.values.isLoggedIn || place);
   }
 
   protected async goBack(): Promise<void> {
