@@ -84,9 +84,15 @@ test('of several countries the customer chooses one, and its server, language an
   await expect.poll(() => stored(page, '_ShopTypeList')).toContain('المطاعم');
 
   const left = (CountryEnum as { Id: number }[]).filter(({ Id }) => Id !== 3);
-  await demo.do('operator', 'configures', { keys: { CountryEnum: left } });
-  await page.goto('/');
-  await expect(front(page).getByRole('heading', { name: 'Select Country' })).toBeVisible();
+  const select = front(page).getByRole('heading', { name: 'Select Country' });
+  for (const keys of [{ CountryEnum: left }, { CountryEnum, CustomerAppId: 'KORVALO_2' }]) {
+    await demo.do('operator', 'configures', { keys });
+    await page.goto('/');
+    await expect(select).toBeVisible();
+    await front(page).getByRole('radio', { name: 'Ondaria' }).click();
+    await front(page).getByRole('button', { name: 'Continue' }).click();
+    await expect(front(page).getByPlaceholder('Password')).toBeVisible();
+  }
 });
 
 for (const [name, prepare] of Object.entries({

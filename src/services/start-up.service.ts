@@ -116,8 +116,9 @@ export class StartUp {
     if (wantsClearedStorage(document)) forgetConfiguration(name);
     else keepConfiguration(name, document);
     if (!last) return this.RemoteConfigResponseProcessing(document);
-    // Without the customer's country everything is different: the next start knows it from the beginning.
-    if (!document.CountryEnum!.some(({ Id }) => Id === this.values.selectedCountryId)) return location.replace('/');
+    // Without the customer's country, or the place of all that is stored, the next start begins anew.
+    const hasCountry = document.CountryEnum!.some(({ Id }) => Id === this.values.selectedCountryId);
+    if (!hasCountry || document.CustomerAppId !== last.CustomerAppId) return location.replace('/');
     await this.takeNews(document);
   }
 
