@@ -77,6 +77,7 @@ export class CartQuestion {
       const { Status } = await this.common.ask(this.orderService.clearCart());
       if (Status !== ApiResultStatus.Success) throw undefined;
       this.events.reloadedCartcount.next(true);
+      this.events.reloadedhomepageProduct.next(true);
       return true;
     } catch (failure) {
       await this.refuse(failure, isStuck);

@@ -19,7 +19,7 @@ const productOf = ({ Id, ProductId, Quantity }: ShoppingCartItem): CartProduct =
 /** What can be done to a cart's lines, coupon and gift cards. The page has no controls for it yet. */
 export abstract class CartChanges {
   protected readonly common = inject(CommonUtility);
-  protected readonly events = inject(EventsService);
+  private readonly events = inject(EventsService);
   protected readonly foodCart = inject(FoodCartService);
   private readonly mayRemove = removalQuestion();
   protected readonly navigation = inject(NavController);

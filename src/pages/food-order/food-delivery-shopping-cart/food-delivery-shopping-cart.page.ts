@@ -87,13 +87,11 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
 
   /** The header's button. */
   protected async clearAppProductFromCart(): Promise<void> {
-    const { common, events } = this;
-    const question = common.getLanguageResoureString('Common.Confirm.selectedDeliveryAgent');
+    const question = this.common.getLanguageResoureString('Common.Confirm.selectedDeliveryAgent');
     const isCleared =
       (await this.foodCart.mayClear(question, 'admin.common.cancel')) && (await this.question.clearCartApi());
     if (!isCleared) return;
     this.values.count = 0;
-    events.reloadedhomepageProduct.next(true);
     await this.getMyCartList();
   }
 
