@@ -1,4 +1,5 @@
 import { Service, inject } from '@angular/core';
+import { map } from 'rxjs';
 import type { ProductAttributeSelection } from '../records/food-order.ts';
 import type { ProductOverview } from '../records/storefront.ts';
 import { AppVariables } from '../utility/app-variables.ts';
@@ -25,6 +26,10 @@ type Selection = readonly ProductAttributeSelection[];
 const questionIn = (failure: unknown) =>
   sentences(['VendorExistError', 'Vendor exist error'].flatMap((name) => listed(failure, name)));
 
+/** What can be done about a refusal matters more than the reason beside it. */
+const questionFirst = <Reply extends object>(question: keyof Reply) =>
+  map((reply: Reply): Reply => (reply?.[question] ? { ...reply, e: null, ErrorMessage: null } : reply));
+
 /** Changes the food cart for a product, and keeps product, cart badge and customer up to date. */
 @Service()
 export class FoodCartService {
@@ -47,14 +52,16 @@ export class FoodCartService {
       ClearCart,
       ShoppingCartItemId: product.shoppingCartItemId,
     } as const;
-    return this.common.ask(this.orderService.foodDeliveryAddToCartProduct(request, customerId));
+    return this.orderService.foodDeliveryAddToCartProduct(request, customerId);
   }
 
   /** One more unit. With `clearing` the cart's other products go first. */
   async add(product: CartProduct, clearing = false): Promise<Addition> {
     const { common } = this;
     try {
-      const { ClearCartErrorMessage: cartQuestion, shoppingCart } = await this.change(product, 1, clearing);
+      const { ClearCartErrorMessage: cartQuestion, shoppingCart } = await common.ask(
+        this.change(product, 1, clearing).pipe(questionFirst('ClearCartErrorMessage')),
+      );
       if (cartQuestion) return { isIn: false, question: cartQuestion };
       const [line] = shoppingCart;
       if (!line) throw undefined;
@@ -78,7 +85,7 @@ export class FoodCartService {
     const { common, orderService } = this;
     try {
       const request = orderService.foodDeliveryAddToCartProductWithAttributes(product.Id, 1, [...selection]);
-      const { g, h, r } = await common.ask(request);
+      const { g, h, r } = await common.ask(request.pipe(questionFirst('h')));
       if (!r && h) return { isIn: false, question: h };
       if (!r) throw undefined;
       common.showSuccessToast(r);
@@ -100,7 +107,7 @@ export class FoodCartService {
   /** One unit less of a product that keeps others in the cart. */
   async takeAway(product: CartProduct): Promise<void> {
     await this.attempt(async () => {
-      const [line] = (await this.change(product, -1)).shoppingCart;
+      const [line] = (await this.common.ask(this.change(product, -1))).shoppingCart;
       if (line?.ProductId === product.Id) product.shoppingCartItemId = line.shoppingCartItemId;
       product.CartQuantity -= 1;
       this.values.count = Math.max(0, this.values.count - 1);
