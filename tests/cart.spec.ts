@@ -129,16 +129,28 @@ test('when the server fails or refuses, the card says why and goes on as before'
     await add(dish).click();
     await expect(toast(page)).toContainText(text);
   }
-  await demo.answers(addAction, { status: 400, body: { errors: { 'Vendor exist error': ['Another shop’s.'] } } });
-  await add(dish).click();
-  await expect(question(page)).toContainText('Another shop’s.');
-  await question(page).getByRole('button', { name: 'No' }).click();
+  const both = { ErrorMessage: 'Not beside the soup.', ClearCartErrorMessage: 'Shall the soup go?' };
+  for (const { answer, text } of [
+    {
+      answer: { status: 400, body: { errors: { 'Vendor exist error': ['Another shop’s.'] } } },
+      text: 'Another shop’s.',
+    },
+    { answer: { body: { shoppingCart: [], ...both } }, text: 'Shall the soup go?' },
+  ]) {
+    await demo.answers(addAction, answer);
+    await add(dish).click();
+    await expect(question(page)).toContainText(text);
+    await question(page).getByRole('button', { name: 'No' }).click();
+  }
   await add(dish).click();
   await expect(units(dish)).toHaveText('1');
   await demo.answers('ShoppingCart/RemoveProductFromCart', { status: 500 });
   await dish.getByRole('button', { name: 'One less' }).click();
   await expect(toast(page)).toContainText('Something went wrong on our side.');
   await expect(units(dish)).toHaveText('1');
+  await demo.answers('ShoppingCart/RemoveProductFromCart', { status: 200 }); // without a word
+  await dish.getByRole('button', { name: 'One less' }).click();
+  await expect(add(dish)).toBeVisible();
 
   const heart = dish.getByRole('button', { name: 'Favourite' });
   await demo.answers('FoodDeliveryHome/AddDeleteProductBookmark', { status: 500 });
@@ -159,6 +171,18 @@ test('when the server fails or refuses, the card says why and goes on as before'
   await modal(page).getByRole('button', { name: 'Add to cart' }).click();
   await expect(page).toHaveURL('/sign-in');
   await expect(modal(page)).toHaveCount(0);
+});
+
+test('a cart that goes on the way to the checkout goes from the cards, too', async ({ demo, page }) => {
+  await demo.do('customer', 'fills cart', { customerId: 1001, dishes: { 101026: 9 } });
+  await enter(page, maren);
+  const dish = card(page, 'Tiramisu');
+  await expect(units(dish)).toHaveText('9');
+  await badge(page).click();
+  await demo.answers('FoodDeliveryCheckout/VerifyAddress', { body: { Status: 20, e: 'Too far.' } });
+  await front(page).getByRole('button', { name: 'Next' }).click();
+  await question(page).getByRole('button', { name: 'Clear cart' }).click();
+  await expect(add(dish)).toBeVisible();
 });
 
 test('without an address the customer chooses one first, and the dish goes in at once', async ({ demo, page }) => {

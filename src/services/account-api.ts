@@ -100,7 +100,8 @@ export class AccountApi extends ShellApi {
   }
 
   postUpdateProfile(profile: CustomerInfo) {
-    return this.post('Customer', 'PostInfo', { s: this.json(profile), cid: this.getCustomerId() });
+    const body = { s: this.json(profile), cid: this.getCustomerId() };
+    return this.done(this.post('Customer', 'PostInfo', body));
   }
 
   removeProfilePicture() {
@@ -152,7 +153,7 @@ export class AccountApi extends ShellApi {
   }
 
   setDefaultAddress(addressId: number) {
-    return this.post('Customer', 'SetCustomerDefaultAddress', { s: this.text(addressId) });
+    return this.done(this.post('Customer', 'SetCustomerDefaultAddress', { s: this.text(addressId) }));
   }
 
   getStateByCountryId(countryId: number | string, addSelectStateItem: boolean) {

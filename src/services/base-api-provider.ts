@@ -105,10 +105,10 @@ export class BaseApiProvider {
 /** Pages, status lines and whatever else a machine on the way answers are for nobody to read. */
 const isSentence = /^[^<{].*[.!?…؟]\s*$/s;
 
-/** The body of a good reply. Rejects with an `HttpFailure`. */
+/** The body of a good reply, null when it is empty. Rejects with an `HttpFailure`. */
 export async function readReply<Reply>(response: Response): Promise<Reply> {
   const text = await response.text();
-  const body = parsed(text);
+  const body = parsed(text || 'null');
   if (response.ok && body !== undefined) return body as Reply;
   throw { status: response.status, error: body ?? (isSentence.test(text) ? text : null) } satisfies HttpFailure;
 }

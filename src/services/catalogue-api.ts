@@ -201,15 +201,15 @@ export class CatalogueApi extends CartApi {
   // ---- favourites
 
   foodDeliveryVendorAddBookmark(request: BookmarkRequest) {
-    return this.post('FoodDeliveryHome', 'AddDeleteVendorBookmark', { r: this.json(request) });
+    return this.done(this.post('FoodDeliveryHome', 'AddDeleteVendorBookmark', { r: this.json(request) }));
   }
 
   foodDeliveryProductAddFavourite(request: BookmarkRequest) {
-    return this.post('FoodDeliveryHome', 'AddDeleteProductBookmark', { r: this.json(request) });
+    return this.done(this.post('FoodDeliveryHome', 'AddDeleteProductBookmark', { r: this.json(request) }));
   }
 
   homeserviceAddToWishlist(toggle: ServiceWishlistToggle) {
-    return this.post('ServiceBookingHome', 'AddDeleteHomeServiceWishlist', { r: this.json(toggle) });
+    return this.done(this.post('ServiceBookingHome', 'AddDeleteHomeServiceWishlist', { r: this.json(toggle) }));
   }
 
   // ---- home page of the services

@@ -88,10 +88,8 @@ export abstract class FoodOrderApi extends SubscriptionApi {
 
   /** Serves both carts. */
   removeItemFromCart(lineId: number) {
-    return this.get('ShoppingCart', 'RemoveProductFromCart', {
-      shoppingCartItemModelId: lineId,
-      customerId: this.getCustomerId(),
-    });
+    const query = { shoppingCartItemModelId: lineId, customerId: this.getCustomerId() };
+    return this.done(this.get('ShoppingCart', 'RemoveProductFromCart', query));
   }
 
   clearCart() {

@@ -68,10 +68,8 @@ export class OrderService extends FoodOrderApi {
   }
 
   removeFromWishlistItem(productId: number) {
-    return this.get('ShoppingCart', 'UpdateWishlistItem', {
-      productId,
-      customerId: this.getCustomerId(),
-    });
+    const query = { productId, customerId: this.getCustomerId() };
+    return this.done(this.get('ShoppingCart', 'UpdateWishlistItem', query));
   }
 
   /** Also notes the answer on the item. */
