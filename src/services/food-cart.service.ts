@@ -130,6 +130,11 @@ export class FoodCartService {
     return change().catch((failure: unknown) => this.common.showWarningToast(this.common.failureText(failure)));
   }
 
+  /** The vendor takes no orders now. Some lists leave out its own words for that. */
+  refuseWhileClosed({ VendorClosedMessage }: ProductOverview, message: string): void {
+    this.common.showErrorToast(message || VendorClosedMessage || 'This shop is closed right now.');
+  }
+
   /** Asks whether another vendor's products may leave the cart. */
   async mayClear(question: string, keepKey: string): Promise<boolean> {
     const text = (key: string) => this.common.getLanguageResoureString(key);

@@ -176,7 +176,7 @@ export class CommonUtility extends LocalPreference {
 
   /** Nothing shows for an empty text. Texts that are written in the code are labels, too. */
   private showToast(message: string, kind: string, icon: string): void {
-    const text = this.labels.find(message) ?? message;
+    const text = message && (this.labels.find(message) ?? message); // the server may leave out a text
     if (text) void this.overlays.get((all) => all.Toasts).then((toasts) => toasts.show(text, kind, icon));
   }
 

@@ -105,7 +105,7 @@ export class FoodDeliveryProductAttributeComponent implements OnInit {
       void this.overlay.dismiss();
       void this.navigation.navigateRoot('/sign-in');
     } else if (!product.IsOpen) {
-      this.common.showErrorToast(this.vendorClosedMessage() || product.VendorClosedMessage);
+      this.cart.refuseWhileClosed(product, this.vendorClosedMessage());
     } else {
       void this.adding.run(() => this.addUnit(product));
     }

@@ -127,7 +127,7 @@ export class ProductListItemComponent {
 
   private async addUnit(product: CardProduct): Promise<void> {
     const obstacle = obstacleTo(product);
-    if (obstacle === 'closed') this.common.showErrorToast(this.vendorClosedMessage() || product.VendorClosedMessage);
+    if (obstacle === 'closed') this.cart.refuseWhileClosed(product, this.vendorClosedMessage());
     if (obstacle) return;
     if (product.ProductAttributes.length) return this.popups.showProduct(product, this.vendorClosedMessage());
     const { question } = await this.cart.add(product);
