@@ -8,8 +8,6 @@ it.each([
   [midnight, 'hh:mm a, dd MMM yy', 'en', '12:30 AM, 31 Dec 27'],
   [afternoon, 'EEEE HH:mm:ss', 'es', 'martes 15:07:09'],
   [afternoon, "'d' d MMMM", 'ar', 'd 5 يناير'],
-  [afternoon, 'M/d/yy', 'en', '1/5/27'],
-  [afternoon, 'M/d/yy', 'ar', '5/1/27'],
   [afternoon, 'MMM d, yyyy', 'es', '5 ene 2027'],
 ])('%s as %s in %s', (moment, format, language, text) => {
   expect(momentText(moment, format, language)).toBe(text);

@@ -48,9 +48,9 @@ const parts: Record<string, Part> = {
   a: dayPeriod,
 };
 
-/** The month comes first in English only; elsewhere "1/2/27" would be another day. */
+/** The month comes first in English only. */
 const ordered = (format: string, language: string) =>
-  language.startsWith('en') ? format : format.replace('M/d/', 'd/M/').replace('MMM d,', 'd MMM');
+  language.startsWith('en') ? format : format.replace('MMM d,', 'd MMM');
 
 /**
  * A moment in one of the operator's formats, such as "d,MMM''yy | h:mm a": letters stand for parts of the date, quoted
