@@ -1,6 +1,7 @@
 import { Component, effect, inject, signal, untracked } from '@angular/core';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
+import { ShelfHeadComponent } from '../../../components/shelf-head/shelf-head.component.ts';
 import { onDevice } from '../../../platform/device.ts';
 import type { FetchServiceProviderOptionModel, ProductCategory } from '../../../records/storefront.ts';
 import { CartCount } from '../../../services/cart-count.service.ts';
@@ -20,7 +21,12 @@ type Narrowing = Pick<FetchServiceProviderOptionModel, 'BrandId' | 'CategoryId' 
 @Component({
   selector: 'app-food-delivery-near-by-vendor',
   templateUrl: './food-delivery-near-by-vendor.page.html',
-  imports: [KIT, SHARED, VendorCardsComponent],
+  styles: `
+    section {
+      margin-bottom: var(--s5);
+    }
+  `,
+  imports: [KIT, SHARED, ShelfHeadComponent, VendorCardsComponent],
 })
 export class FoodDeliveryNearByVendorPage {
   private readonly cartCount = inject(CartCount);
