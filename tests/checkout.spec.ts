@@ -238,6 +238,21 @@ test('both ways back from the checkout lead to the cart as it was', async ({ dem
   await expect(placeOrder(page)).toBeVisible();
 });
 
+test('whoever goes back calls off what is not ordered yet', async ({ demo, page }) => {
+  await checkOut(page, demo);
+  for (const step of ['Place order', 'Next']) {
+    const left = Promise.withResolvers<void>();
+    const answer = (route: Route) => left.promise.then(() => route.fallback());
+    await page.route('**/VerifyAddress', answer, { times: 1 });
+    await button(page, step).click();
+    await button(page, 'Back').click();
+    left.resolve();
+  }
+  await button(page, /^Cart/).click();
+  await expect(button(page, 'Next')).toBeEnabled();
+  expect(await newOrders(demo)).toEqual([]);
+});
+
 test.describe('paying online', () => {
   /** Opens the payment page from the checkout. */
   async function openPayment(page: Page): Promise<Page> {

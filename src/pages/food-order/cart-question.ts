@@ -1,4 +1,5 @@
-import { Service, inject } from '@angular/core';
+import { Service, inject, type DestroyRef } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
 import { tap, timeout } from 'rxjs';
 import type { ApiReply } from '../../records/envelope.ts';
@@ -50,8 +51,11 @@ export class CartQuestion {
     await this.navigation.navigateForward('/food-delivery-vendor-details', { state });
   }
 
-  /** Whether the vendor brings the order to the chosen place. If that is too far, the customer decides what gives way. */
-  async isInReach(): Promise<boolean> {
+  /**
+   * Whether the vendor brings the order to the chosen place. If that is too far, the customer decides what gives way.
+   * Nobody is asked any more who has left the `page`.
+   */
+  async isInReach(page: DestroyRef): Promise<boolean> {
     const place = this.place.address();
     let isTooFar = false;
     const request = this.orderService.VerifyAddress({
@@ -61,7 +65,7 @@ export class CartQuestion {
     });
     const noted = tap(({ Status }: ApiReply) => (isTooFar = Status === ApiResultStatus.VendorFarAway));
     try {
-      const { Status } = await this.common.ask(request.pipe(timeout(patience), noted));
+      const { Status } = await this.common.ask(request.pipe(timeout(patience), takeUntilDestroyed(page), noted));
       if (Status === ApiResultStatus.Success) return true;
       throw undefined;
     } catch (failure) {

@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { DestroyRef, Injectable, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { retry, timeout } from 'rxjs';
 import type { PlacedOrders, ShoppingCartModel } from '../../../records/food-order.ts';
@@ -30,6 +30,7 @@ export class Placement {
   private readonly loader = inject(CheckoutLoader);
   private readonly navigation = inject(NavController);
   private readonly orderService = inject(OrderService);
+  private readonly page = inject(DestroyRef);
   private readonly paymentWindow = inject(PaymentWindowService);
   private readonly question = inject(CartQuestion);
   private readonly goBack = stepBack();
@@ -45,7 +46,7 @@ export class Placement {
     void this.sending.run(async () => {
       if (!this.isComplete()) return;
       const [isReady] = await Promise.all([this.isInReach(), this.takenOrder.begin()]);
-      if (isReady) await this.confirmMyOrder(deliveryMethodText);
+      if (isReady && !this.page.destroyed) await this.confirmMyOrder(deliveryMethodText); // going back calls it off
     });
   }
 
@@ -68,7 +69,7 @@ export class Placement {
 
   private async isInReach(): Promise<boolean> {
     try {
-      return await this.question.isInReach();
+      return await this.question.isInReach(this.page);
     } catch (failure) {
       await this.refuse(failure);
       return false;
@@ -91,6 +92,7 @@ export class Placement {
   }
 
   private async initializeOnlinePayment(gatewayText: string): Promise<void> {
+    if (this.page.destroyed) return; // nothing is ordered before it is paid
     const { fields, word } = await this.paymentWindow.pay(gatewayText, 'order');
     const isPaid = word === 'success' || word === 'pending';
     if (isPaid && Number(fields[2])) return this.showOrder(fields[2], false);

@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal, viewChild, type OnInit } from '@angular/core';
+import { Component, DestroyRef, computed, inject, signal, viewChild, type OnInit } from '@angular/core';
 import { form } from '@angular/forms/signals';
 import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom } from 'rxjs';
@@ -36,6 +36,7 @@ export class FoodDeliveryPaymentPage implements OnInit {
   private readonly common = inject(CommonUtility);
   private readonly navigation = inject(NavController);
   private readonly orderService = inject(OrderService);
+  private readonly page = inject(DestroyRef);
   private readonly popups = inject(Popups);
   private readonly values = inject(AppVariables);
 
@@ -176,7 +177,7 @@ export class FoodDeliveryPaymentPage implements OnInit {
       await this.select(this.orderService.SelectShippingMethod(shipping));
     }
     await this.select(this.orderService.SelectPaymentMethod(method, !!this.paymentMethodModel()?.UseRewardPoints));
-    this.openCheckout(handedOver(model, method, this.typed()));
+    if (!this.page.destroyed) this.openCheckout(handedOver(model, method, this.typed()));
   }
 
   private async select(request: ReturnType<OrderService['SelectShippingMethod']>): Promise<void> {

@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, DestroyRef, computed, inject, signal } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { chevronForward, informationCircle } from 'ionicons/icons';
 import { KIT } from '../../../components/kit.ts';
@@ -26,6 +26,7 @@ addIcons({ chevronForward, informationCircle });
   imports: [KIT, SHARED, OrderLineComponent],
 })
 export class FoodDeliveryShoppingCartPage extends CartChanges {
+  private readonly page = inject(DestroyRef);
   private readonly place = inject(DeliveryPlace);
   private readonly question = inject(CartQuestion);
   private readonly refuse = refusedStep();
@@ -111,7 +112,7 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
       const place = this.place.address();
       if (!place) return this.question.locatePlace('place');
       await this.removal; // later it would take away the coupon that is chosen at the checkout
-      if (await this.hasAddress(place, cart)) {
+      if ((await this.hasAddress(place, cart)) && !this.page.destroyed) {
         const state = {
           deliveryMethodId: method.Value,
           deliveryMethodText: method.Text,
@@ -125,7 +126,7 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
   /** A place that was only found on the map is refused: the customer can choose or add an address at once. */
   private async hasAddress(place: ServedPlace, cart: ShoppingCartModel): Promise<boolean> {
     if (await this.selectAddress(place, cart)) return true;
-    if (place.Id || !this.values.isLogin || !(await this.popups.chooseAddress())) return false;
+    if (place.Id || !this.values.isLogin || this.page.destroyed || !(await this.popups.chooseAddress())) return false;
     return this.selectAddress(this.place.address()!, cart);
   }
 
@@ -140,7 +141,7 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
         return false;
       }
       await common.ask(orderService.getFooDeliveryBillingAddress(this.values.customerId), 'r');
-      return await this.question.isInReach();
+      return await this.question.isInReach(this.page);
     } catch (failure) {
       await this.refuse(failure);
       return false;
