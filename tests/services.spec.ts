@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { ScriptedPhone } from '../src/platform/scripted-phone.ts';
 import { choice } from './kept.ts';
-import { type Demo, enter, expect, front, returnAs, stored, test } from './fixtures.ts';
+import { type Demo, enter, expect, front, modal, returnAs, stored, test } from './fixtures.ts';
 
 declare const phone: ScriptedPhone;
 
@@ -90,6 +90,14 @@ test('guests see who works in the middle of the city while nobody knows where th
   await expect(button(page, 'Saved services')).toHaveCount(0);
   const [{ request }] = await demo.requests('ServiceBookingHome/GetServiceBookingNearByVendor');
   expect(request).toMatchObject({ a: { Latitude: 12.9716, Longitude: 77.5946, Filter: { Distance: 30 } } });
+
+  await button(page, 'Location not found').click();
+  await modal(page).getByPlaceholder('Search for a street, area or place').fill('market');
+  await modal(page).getByRole('button', { name: 'Market Hall' }).click();
+  await modal(page).getByRole('button', { name: 'Use this location' }).click();
+  await expect(button(page, /^Market Hall/)).toBeVisible();
+  const nearBy = async () => (await demo.requests('ServiceBookingHome/GetServiceBookingNearByVendor')).at(-1)!.request;
+  await expect.poll(nearBy).toMatchObject({ a: { Latitude: 12.973691 } });
 });
 
 test('a phone that may not tell where it is asks for that, and goes on once it may', async ({ demo, page }) => {

@@ -11,6 +11,7 @@ import { ShelfHeadComponent } from '../../../components/shelf-head/shelf-head.co
 import { PostersComponent } from '../../../components/slides/posters.component.ts';
 import { onDevice } from '../../../platform/device.ts';
 import type { ProviderPage, ServiceCategory, ServiceProvider } from '../../../records/booking.ts';
+import type { ServedPlace } from '../../../records/location.ts';
 import { DeliveryPlace } from '../../../services/delivery-place.service.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { OrderService } from '../../../services/order.service.ts';
@@ -90,9 +91,14 @@ export class ServiceBookingHomePage {
   protected getLanguageResource(): void {
     this.values.noRecordText = this.common.getLanguageResoureString('app.common.norecord');
     void this.rows.load(this.promotionAddList, this.serviceHomeCategories, this.serviceHomeServices);
-    const address = this.place.address();
-    if (address) this.showNear(address.Tag || address.Address1 || address.DisplayAddress || '');
+    const place = this.storedPlace();
+    if (place) this.showNear(place.Tag || place.Address1 || place.DisplayAddress || '');
     else void this.fetchLocation();
+  }
+
+  /** Guests have no address: what they have chosen is a place. */
+  private storedPlace(): ServedPlace | undefined {
+    return this.place.address() ?? this.place.location();
   }
 
   private showNear(name: string): void {
@@ -114,7 +120,7 @@ export class ServiceBookingHomePage {
     this.userCurrentLocationName.set('location.currentlocation.fetch');
     const { detectPlace } = await import('../../../components/whereabouts/place-detection.ts');
     const { isRefused, line, place } = await detectPlace(this.injector, (service) => service.getUserCurrentLocation());
-    if (this.place.address()) return; // chosen in the meantime
+    if (this.storedPlace()) return; // chosen in the meantime
     if (place) this.place.keepLocation((this.values.userLocation = place));
     if (isRefused) this.isLocationEnabled.set(false);
     else this.showNear(place?.DisplayAddress ?? line.name);
