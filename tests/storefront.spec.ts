@@ -51,6 +51,18 @@ test('the home page opens with what it showed last, but never for another kind o
   await expect(vendors(page).first()).toBeVisible();
 });
 
+test('a guest sees vendors though the browser’s question for the position stands unanswered', async ({ page }) => {
+  await page.addInitScript(() => (navigator.geolocation.getCurrentPosition = () => undefined));
+  await page.goto('/select-top-category');
+  await front(page).getByRole('button', { name: 'Restaurants' }).click();
+  await expect(vendors(page)).toHaveCount(10);
+  await front(page).getByRole('button', { name: 'Change' }).click();
+  await page.locator('ion-modal').getByRole('button', { name: 'Pharmacies' }).click();
+  await expect(front(page).getByRole('heading', { name: 'Pharmacies', exact: true })).toBeVisible();
+  await expect(vendors(page)).toHaveCount(0);
+  await expect(vendors(page).first()).toBeVisible();
+});
+
 test('filters ask the server, and a late answer to an earlier wish changes nothing', async ({ demo, page }) => {
   await enter(page, 'bram.okafor@example.com');
   const chip = (name: string) => front(page).getByRole('button', { name });

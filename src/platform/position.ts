@@ -54,7 +54,8 @@ export const requestLocationAccess = () => access('requestPermissions');
 export async function currentPosition(options?: PositionOptions): Promise<Position> {
   if (onDevice()) return (await plugin()).Geolocation.getCurrentPosition(options);
   if (!hasPosition()) throw new Error('Geolocation not available');
-  return new Promise((resolve, reject) => navigator.geolocation.getCurrentPosition(resolve, reject, options));
+  const patient = { timeout: 30_000, ...options }; // a browser would wait for ever
+  return new Promise((resolve, reject) => navigator.geolocation.getCurrentPosition(resolve, reject, patient));
 }
 
 /** A browser may have no positions to give at all. */

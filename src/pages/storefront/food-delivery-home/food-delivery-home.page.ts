@@ -33,6 +33,8 @@ import { NearByVendors } from './near-by-vendors.ts';
 import { NearByVendorsComponent } from './near-by-vendors.component.ts';
 import { chosenPlace, storedPlace, type PlaceLine } from '../../../components/whereabouts/place-line.ts';
 
+const patience = 4000;
+
 /** The first page of every day: where the customer is, what the market has, and who delivers here. */
 @Component({
   selector: 'app-food-delivery-home',
@@ -156,8 +158,13 @@ export class FoodDeliveryHomePage implements OnInit {
 
   /** Looks for the customer. Without a position there are still the vendors of the city's centre. */
   async fetchLocation(): Promise<void> {
+    // The browser's question may stay unanswered, and a phone may take its time.
+    const meanwhile = setTimeout(() => {
+      if (this.vendors.nearByVendorList.isFirstLoad()) this.vendors.getNearByVendor();
+    }, patience);
     const { detectPlace } = await import('../../../components/whereabouts/place-detection.ts');
     const { line, place } = await detectPlace(this.injector);
+    clearTimeout(meanwhile);
     if (this.storedPlace()) return; // chosen in the meantime
     if (place) this.place.keepLocation(place);
     this.showPlace(line);
