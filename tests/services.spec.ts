@@ -102,7 +102,7 @@ test('guests see who works in the middle of the city while nobody knows where th
 
 test('a phone that may not tell where it is asks for that, and goes on once it may', async ({ demo, page }) => {
   await returnAs(page, demo, maren, '/service-booking-search?phone=android');
-  await front(page).getByRole('searchbox').waitFor();
+  await front(page).getByRole('searchbox', { name: 'Search services' }).waitFor();
   const allow = (coarseLocation: string) =>
     page.evaluate((access) => {
       phone.answers['Geolocation.checkPermissions'] = () => ({ coarseLocation: access });

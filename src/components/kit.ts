@@ -35,6 +35,7 @@ import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToggle } from '@ionic/angular/ion-toggle';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { ContentRoleDirective } from './content-role.directive.ts';
+import { SearchNameDirective } from './search-name.directive.ts';
 
 /** The interface kit for templates. Each part comes from its own entry, and the compiler keeps only what a template uses. */
 export const KIT = [
@@ -75,4 +76,5 @@ export const KIT = [
   IonTitle,
   IonToggle,
   IonToolbar,
+  SearchNameDirective,
 ] as const;

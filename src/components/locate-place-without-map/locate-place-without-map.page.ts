@@ -16,6 +16,7 @@ import { Busy } from '../../utility/busy.ts';
 import { closer } from '../../utility/closer.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { Dialogs } from '../../utility/dialogs.ts';
+import { addressTag } from '../customer-address/address-tag.ts';
 import { KIT } from '../kit.ts';
 import { PlaceResultsComponent } from '../place-results/place-results.component.ts';
 import { Popups } from '../popups.ts';
@@ -49,6 +50,7 @@ export class LocatePlaceWithoutMapPage implements OnInit {
   private readonly values = inject(AppVariables);
   private readonly dismiss = closer<CustomerAddress | UserLocation>();
 
+  protected readonly addressTag = addressTag;
   protected readonly isLogin = this.values.isLogin;
   protected readonly isForForm = computed(() => this.PageName() === 'Address');
   protected readonly isChoosing = computed(() => this.isLogin && choosing.includes(this.PageName()));

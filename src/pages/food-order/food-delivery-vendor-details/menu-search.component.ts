@@ -1,5 +1,6 @@
 import { Component, inject, input } from '@angular/core';
 import { IonSearchbar } from '@ionic/angular/ion-searchbar';
+import { SearchNameDirective } from '../../../components/search-name.directive.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import type { VendorMenu } from './vendor-menu.ts';
 
@@ -16,7 +17,7 @@ import type { VendorMenu } from './vendor-menu.ts';
       (keydown.enter)="onEnter($event)"
     />
   `,
-  imports: [IonSearchbar],
+  imports: [IonSearchbar, SearchNameDirective],
 })
 export class MenuSearchComponent {
   readonly menu = input.required<VendorMenu>();

@@ -5,6 +5,7 @@ import type { RewardPoints } from '../../../records/wallet.ts';
 import { AppApiService } from '../../../services/app-api.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
+import { withAmount } from '../../../utility/money.ts';
 import { PagedList } from '../../../utility/paged-list.ts';
 import { LedgerGhostComponent } from '../ledger-ghost.component.ts';
 
@@ -41,10 +42,9 @@ export class RewardPointsPage implements OnInit {
 
   private writeNotes(history: RewardPoints): void {
     const { MinimumRewardPointsAmount, MinimumRewardPointsBalance, RewardPointsAmount, RewardPointsBalance } = history;
-    const note = (key: string, ...values: unknown[]) => {
-      if (values.some((value) => this.common.isEmptyOrNull(value))) return undefined;
-      const text = this.common.getLanguageResoureString(key);
-      return values.reduce<string>((filled, value, at) => filled.replace(`{${at}}`, () => String(value)), text);
+    const note = (key: string, points: number, amount: string) => {
+      if (this.common.isEmptyOrNull(points) || this.common.isEmptyOrNull(amount)) return undefined;
+      return withAmount(this.common.getLanguageResoureString(key).replace('{0}', String(points)), amount);
     };
     const current = note('rewardpoints.currentbalance', RewardPointsBalance, RewardPointsAmount);
     const least = note('rewardpoints.minimumbalance', MinimumRewardPointsBalance, MinimumRewardPointsAmount);
