@@ -3,26 +3,29 @@ import { newAddress } from '../../../components/add-address/new-address.ts';
 import { KIT } from '../../../components/kit.ts';
 import { Popups } from '../../../components/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
+import { SignInPromptComponent } from '../../../components/sign-in-prompt/sign-in-prompt.component.ts';
 import type { CustomerAddress } from '../../../records/location.ts';
 import { savedAddresses } from '../../../services/saved-addresses.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 
 /** The address book: the customer's saved addresses, to add to and to edit. */
 @Component({
   selector: 'app-my-address',
   templateUrl: './my-address.page.html',
-  imports: [KIT, SHARED],
+  imports: [KIT, SHARED, SignInPromptComponent],
 })
 export class MyAddressPage {
   private readonly common = inject(CommonUtility);
   private readonly add = newAddress();
   private readonly popups = inject(Popups);
+  protected readonly values = inject(AppVariables);
 
   protected readonly myAddresses = savedAddresses();
 
   ionViewWillEnter(): void {
     this.common.getDirectionToChangeClass();
-    void this.myAddresses.restart({ clear: true });
+    if (this.values.isLoggedIn) void this.myAddresses.restart({ clear: true });
   }
 
   protected async addAddress(): Promise<void> {
