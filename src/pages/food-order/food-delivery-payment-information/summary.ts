@@ -32,7 +32,7 @@ export function summary({ coupon, payment, price, totals }: Summary): SummaryRow
     { label: 'order.subtotal', amount: totals.SubTotal },
     saving(AssignedToOrderSubTotal, totals.SubTotalDiscountAmount),
     totals.DisplayTaxRates && { label: 'admin.orders.fields.tax', amount: totals.Tax ?? '', breakUp: taxes },
-    totals.PackagingChargesTotal !== null &&
+    !!totals.PackagingChargesTotal &&
       charge(
         'Admin.Orders.Fields.PackagingChargesInclTax',
         totals.PackagingChargesTotal,

@@ -27,7 +27,7 @@ export function orderSums(order: Sums): SummaryRow[] {
     { label: 'Order.SubTotal', amount: order.OrderSubtotal },
     saving('ShoppingCart.Totals.SubTotalDiscount', order.OrderSubTotalDiscount),
     !isNothing(order.OrderShipping) && { label: 'Order.Shipping', amount: order.OrderShipping },
-    order.Tax !== null && { label: 'Order.Tax', amount: order.Tax },
+    !!order.Tax && { label: 'Order.Tax', amount: order.Tax },
     saving('admin.orders.fields.edit.ordertotaldiscount', order.OrderTotalDiscount),
     saving('Reward Points', order.RewardPointsAmount),
     { label: 'Order.OrderTotal', amount: order.OrderTotal },
