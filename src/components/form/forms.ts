@@ -1,4 +1,5 @@
 import { FormField } from '@angular/forms/signals';
+import { ChequeFieldsComponent } from './cheque-fields.component.ts';
 import { DayFieldComponent } from './day-field.component.ts';
 import { FieldComponent } from './field.component.ts';
 import { FormDirective } from './form.directive.ts';
@@ -9,6 +10,7 @@ import { StarRatingComponent } from '../star-rating/star-rating.component.ts';
 
 /** What templates with a form use. */
 export const FORMS = [
+  ChequeFieldsComponent,
   DayFieldComponent,
   FieldComponent,
   FormDirective,
