@@ -267,6 +267,10 @@ test.describe('paying online', () => {
   test('a declined card, a closed window and a payment at last make one order', async ({ demo, page }) => {
     await checkOut(page, demo);
     await front(page).getByText('Online payment').click();
+    await placeOrder(page).click();
+    await expect(page.locator('ion-alert')).toBeVisible();
+    await page.goBack();
+    await expect(placeOrder(page)).toBeEnabled();
     for (let time = 0; time < 2; time++) {
       const payment = await openPayment(page);
       await expect(payment.getByText('$ 380.00')).toBeVisible();

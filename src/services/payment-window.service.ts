@@ -19,6 +19,7 @@ export interface PaymentEnd {
   fields: string[];
 }
 
+const noPayment: PaymentEnd = { word: 'none', fields: [] };
 const pageKeys = ['reqstatus', 'prereqstatus'];
 const interval = 6000;
 
@@ -38,7 +39,8 @@ export class PaymentWindowService {
     return new Promise((resolve) => {
       // The window has to open within the tap on the button.
       const open = () => resolve(this.watch(this.address(gatewayText), repeatKeys[owner]));
-      common.populateAlertForPaymentGateway('', warning, 'Common.OK', open);
+      const isClosed = common.populateAlertForPaymentGateway('', warning, 'Common.OK', open);
+      void isClosed.then(() => resolve(noPayment)); // a step back: after the button the window has the word
     });
   }
 
@@ -62,7 +64,7 @@ export class PaymentWindowService {
         window?.close();
         resolve(payment);
       };
-      const leave = () => end({ word: 'none', fields: [] });
+      const leave = () => end(noPayment);
       const look = async () => {
         const status = await window?.read('reqstatus').catch(() => undefined);
         if (status === undefined || deviceStore.read(repeatKey) === String(status)) return;

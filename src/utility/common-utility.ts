@@ -209,9 +209,10 @@ export class CommonUtility extends LocalPreference {
     void this.dialogs.ask({ header, message, buttons });
   }
 
-  populateAlertForPaymentGateway(header = '', message = '', _okText = 'common.ok', okAction?: () => void): void {
+  /** Ends when the alert is closed, by its button or by a step back. */
+  async populateAlertForPaymentGateway(header = '', message = '', _okText = 'common.ok', okAction?: () => void) {
     const ok = { text: this.getLanguageResoureString('Common.OK'), handler: () => okAction?.() };
-    void this.dialogs.ask({ header, message, backdropDismiss: false, buttons: [ok] });
+    await this.dialogs.ask({ header, message, backdropDismiss: false, buttons: [ok] });
   }
 
   dowloadComplete(header = '', message = ''): void {
