@@ -137,8 +137,13 @@ export class FoodCartService {
 
   /** Asks whether another vendor's products may leave the cart. */
   async mayClear(question: string, keepKey: string): Promise<boolean> {
+    return (await this.askToClear(question, keepKey)) === 'clear';
+  }
+
+  /** The same where both buttons lead on: "clear", "cancel", or something else after a step back. */
+  askToClear(question: string, keepKey: string): Promise<string | undefined> {
     const text = (key: string) => this.common.getLanguageResoureString(key);
-    const role = await this.dialogs.ask({
+    return this.dialogs.ask({
       header: text('common.warning'),
       message: question,
       cssClass: 'question',
@@ -148,7 +153,6 @@ export class FoodCartService {
         { text: text(keepKey), role: 'cancel' },
       ],
     });
-    return role === 'clear';
   }
 
   /** Empties the cart for a product. */

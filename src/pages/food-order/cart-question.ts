@@ -34,21 +34,30 @@ export class CartQuestion {
   private readonly stack = inject(Stack);
   private readonly values = inject(AppVariables);
 
-  /** Both answers lead to the first screen. `isStuck`: the page that asks shows nothing yet. */
+  /** Both answers lead to the first screen, a step back to none. `isStuck`: the page that asks shows nothing yet. */
   async clearCartFromAddress(message: string, change: Change, isStuck = false): Promise<void> {
-    if (!(await this.foodCart.mayClear(message, changeKeys[change]))) return this.locatePlace(change);
-    if (await this.clearCartApi(isStuck)) this.common.redirectToInitialScreen();
+    const answer = await this.foodCart.askToClear(message, changeKeys[change]);
+    if (answer === 'cancel') await this.locatePlace(change);
+    else if (answer !== 'clear') await this.stay(isStuck);
+    else if (await this.clearCartApi(isStuck)) this.common.redirectToInitialScreen();
   }
 
   /** Something in the cart can't be ordered any more: the cart goes, or the customer takes that out in the menu. */
   async clearCartOrOpenMenu(message: string, vendorId: number): Promise<void> {
-    if (await this.foodCart.mayClear(message, 'admin.common.change')) {
+    const answer = await this.foodCart.askToClear(message, 'admin.common.change');
+    if (answer === 'clear') {
       if (await this.clearCartApi(true)) this.common.redirectToInitialScreen();
       return;
     }
-    await this.stack.goBack(); // the checkout has nothing to show
+    await this.stay(true);
+    if (answer !== 'cancel') return;
     const state = { Id: JSON.stringify(vendorId), fromFavouritePage: true };
     await this.navigation.navigateForward('/food-delivery-vendor-details', { state });
+  }
+
+  /** On the page that asks, unless it has nothing to show. */
+  private async stay(isStuck: boolean): Promise<void> {
+    if (isStuck) await this.stack.goBack();
   }
 
   /**
