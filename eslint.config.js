@@ -6,7 +6,8 @@ import typescript from 'typescript-eslint';
 /** Who may import whom: only downwards in this list. */
 const order = ['app', 'pages', 'components', 'services', 'utility', 'platform', 'records', 'environments'];
 /** For everybody, the server too. */
-const free = /^src\/(records|environments|utility\/(app-constant|calendar-day|delivery-days|enums|money|operator-day))/;
+const free =
+  /^src\/(records|environments|utility\/(address-line|app-constant|calendar-day|delivery-days|enums|money|operator-day))/;
 
 const directions = {
   create(context) {

@@ -10,6 +10,7 @@ import { sentDay } from '../clock.ts';
 import type { Market } from '../market.ts';
 import { cents, written } from '../money.ts';
 import { week } from './options.ts';
+import { planAddress } from './plan-address.ts';
 import type { Subscription } from './subscriptions.ts';
 
 const { Cancelled, Complete, Pending, Placed, Processing, Rejected } = OrderStatus;
@@ -116,7 +117,7 @@ export function mealSubscription(
     CancellationReason: end?.reason ?? null,
     PictureModel: { FullSizePictureUrl: `${site}pictures/wide-dish/${dish.id}.webp` },
     Product: { Name: dish.name, VendorName: dish.vendor.name },
-    ShippingAddress: { Tag: address.Tag ?? '', Address2: address.Address2 ?? '' },
+    ShippingAddress: planAddress(address),
     Quantity: quantity,
     UnitPrice: written(amounts.unitPrice, amounts.currency),
     SubscriptionScheduleTypeId: plan.schedule,

@@ -7,6 +7,7 @@ import type { Customer } from '../account/customers.ts';
 import { sentDay } from '../clock.ts';
 import type { Market } from '../market.ts';
 import { menu, week } from './options.ts';
+import { planAddress } from './plan-address.ts';
 import type { Quote } from './plan-checkout.ts';
 import { planTotals } from './price.ts';
 
@@ -22,7 +23,7 @@ export function reviewModel(
   const type = quote.choice.isTrial ? 2 : 1;
   return {
     QuoteId: quote.id,
-    CustomerAddress: { Tag: address.Tag, Address2: address.Address2 },
+    CustomerAddress: planAddress(address),
     VendorAddress: { Address1: dish.vendor.hidesAddress ? '' : streetAddress(dish.vendor.position) },
     Weekdays: week(market.subscriptions.closed(dish.vendor.id).weekdays, language).map((weekday) => ({
       ...weekday,
