@@ -76,7 +76,7 @@ test('goods go into the cart once and as chosen, those beside them without these
   await choose('Forest');
   await choose('Forest');
   await expect(front(page).getByRole('radio', { checked: true })).toHaveAccessibleName('Forest');
-  await choose('22 litres');
+  await choose('22 litres [+$ 12.00]');
   for (const buckle of ['Brass', 'Magnet']) {
     await front(page).locator('ion-select').click();
     await sheet.getByRole('radio', { name: buckle }).click();

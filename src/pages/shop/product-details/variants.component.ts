@@ -1,3 +1,4 @@
+import { NgTemplateOutlet } from '@angular/common';
 import { Component, input, model } from '@angular/core';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
@@ -10,7 +11,7 @@ import { chosenValue, withChoice } from './product-rules.ts';
 @Component({
   selector: 'app-variants',
   templateUrl: './variants.component.html',
-  imports: [KIT, SHARED],
+  imports: [KIT, NgTemplateOutlet, SHARED],
 })
 export class VariantsComponent {
   readonly attributes = input.required<readonly ProductAttribute[]>();
