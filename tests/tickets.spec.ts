@@ -55,6 +55,21 @@ test('a ticket with a file is answered, and one can go on writing', async ({ dem
   expect((await demo.requests('Tickets/PostResponse')).length).toBe(1);
 });
 
+test('a department counts from the tap on, while its sheet still closes', async ({ demo, page }) => {
+  await page.addInitScript(() => Object.assign(globalThis, { Ionic: { config: { animated: true } } }));
+  await returnAs(page, demo, maren, '/tickets-list');
+  await front(page).getByRole('button', { name: 'New ticket' }).click();
+  await modal(page).getByLabel('Subject').fill('Lost coupon');
+  await modal(page).getByLabel('How can we help?').fill('Where is it?');
+  await modal(page).getByLabel('Your name').fill('Maren Oduya');
+  await modal(page)
+    .getByRole('button', { name: /^Department/ })
+    .click();
+  await page.locator('ion-action-sheet').getByRole('button', { name: 'Payments and wallet' }).click();
+  await modal(page).locator('app-send ion-button').click(); // by its place: nothing below the sheet has a role yet
+  await expect(front(page).getByRole('button', { name: 'Lost coupon' })).toBeVisible();
+});
+
 test('a ticket and a reply show also when their form is closed before they arrive', async ({ demo, page }) => {
   const close = () => modal(page).getByRole('button', { name: 'Close' }).click();
   await returnAs(page, demo, maren, '/tickets-list');

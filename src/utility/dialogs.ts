@@ -34,7 +34,10 @@ export class Dialogs {
     return (await alert.onDidDismiss()).role;
   }
 
-  /** Shows the choices in a sheet and gives the one tapped. */
+  /**
+   * Shows the choices in a sheet and gives the one tapped: once the sheet has closed, or `atOnce`, where nothing else
+   * opens then.
+   */
   async choose<Choice>(
     choices: readonly {
       text: string;
@@ -43,13 +46,14 @@ export class Dialogs {
       role?: 'destructive';
       htmlAttributes?: Record<string, string>;
     }[],
-    options: Omit<ActionSheetOptions, 'buttons'> & { cancel?: string } = {},
+    options: Omit<ActionSheetOptions, 'buttons'> & { cancel?: string; atOnce?: boolean } = {},
   ): Promise<Choice | undefined> {
-    const { cancel, ...rest } = options;
+    const { atOnce, cancel, ...rest } = options;
     const buttons: ActionSheetOptions['buttons'] = [...choices];
     if (cancel) buttons.push({ text: cancel, role: 'cancel' });
     const sheet = await (await this.overlays.get((all) => all.ActionSheetController)).create({ ...rest, buttons });
+    const closed = atOnce ? sheet.onWillDismiss<Choice>() : sheet.onDidDismiss<Choice>();
     await sheet.present();
-    return (await sheet.onDidDismiss<Choice>()).data;
+    return (await closed).data;
   }
 }

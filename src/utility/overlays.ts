@@ -17,6 +17,9 @@ export class Overlays {
 
   constructor() {
     document.addEventListener('click', ({ target }) => (this.isShut &&= target instanceof HTMLInputElement), true);
+    for (const kind of ['ActionSheet', 'Alert', 'Modal', 'Popover']) {
+      document.addEventListener(`ion${kind}DidDismiss`, () => queueMicrotask(uncover));
+    }
   }
 
   load() {
@@ -41,6 +44,16 @@ export class Overlays {
     for (const overlay of document.querySelectorAll<Overlay>(`${kinds}, ion-loading`)) void close(overlay);
     this.isShut = true;
   }
+}
+
+/**
+ * Of two that close at the same time, each takes the other for open, and the kit leaves the page below them hidden from
+ * screen readers and unable to scroll.
+ */
+function uncover(): void {
+  if (topOverlay()) return;
+  document.querySelector('ion-router-outlet')?.removeAttribute('aria-hidden');
+  document.body.classList.remove('backdrop-no-scroll');
 }
 
 async function close(overlay: Overlay): Promise<void> {

@@ -63,9 +63,10 @@ export class SelectFieldComponent implements FormValueControl<string> {
     if (value !== undefined) this.value.set(value);
   }
 
+  /** The form can be sent while the sheet still closes. */
   private tap(header?: string): Promise<string | undefined> {
     const choices = this.options().map(({ Text: text, Value: data }) => ({ text, data }));
-    return this.dialogs.choose(choices, { header, cancel: this.labels.find('Common.Cancel') });
+    return this.dialogs.choose(choices, { header, cancel: this.labels.find('Common.Cancel'), atOnce: true });
   }
 
   private async search(title?: string): Promise<string | undefined> {
