@@ -9,7 +9,6 @@ import type {
   WalletStatementEntry,
   WalletStatementRequest,
 } from '../../src/records/wallet.ts';
-import { CalendarDay } from '../../src/utility/calendar-day.ts';
 import { ApiResultStatus, LoginResult } from '../../src/utility/enums.ts';
 import { typedAmount } from '../../src/utility/money.ts';
 import { seal } from '../cipher.ts';
@@ -41,10 +40,6 @@ const passwordSent = [
 ] as const;
 
 const pointsOnPage = 10;
-
-/** "31/01/2027 18:22" */
-const expiryText = (moment: number) =>
-  `${CalendarDay.of(new Date(moment)).dayFirst()} ${localTime(moment).slice('2027-01-31T'.length, -':00'.length)}`;
 
 /** 0 what came in, 1 what went out, anything else both. */
 const ofType = (type: number) => (entry: { amount: number }) =>
@@ -106,7 +101,7 @@ export const wallet: Actions = {
       Remarks: html(say(remark, language)),
       IsUsed: !!usedIn,
       IsExpired: !!expires && expires <= market.clock.now(),
-      ExpiryDateUtc: expires ? expiryText(expires) : '',
+      ExpiryDateUtc: expires ? localTime(expires).replace('T', ' ') : '',
       UsedInCustomOrderNumber: usedIn ? `#${usedIn}` : '',
     });
     const AccountBalance = money(market.cashback.state(member.id).collected, member.currency);
