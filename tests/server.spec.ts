@@ -3,8 +3,10 @@ import { once } from 'node:events';
 import { request, type IncomingMessage } from 'node:http';
 import { text } from 'node:stream/consumers';
 import { decipher } from '../server/cipher.ts';
+import goods from '../server/data/life/shop.json' with { type: 'json' };
 import type { ShoppingCartModel } from '../src/records/food-order.ts';
 import type { FoodDeliveryOrderDetail } from '../src/records/orders.ts';
+import type { ProductDetailsModel } from '../src/records/shop.ts';
 import type { VendorReview } from '../src/records/vendor.ts';
 import type { WalletStatement } from '../src/records/wallet.ts';
 import { type Demo, expect, test } from './fixtures.ts';
@@ -92,6 +94,15 @@ test('what a wallet got in one language is read in the next one', async ({ demo 
   expect(await newest()).toBe('Top-up: Bank transfer');
   await demo.ask('POST Common/SetLanguage', { r: 3 }, token);
   expect(await newest()).toMatch(/^شحن الرصيد: .*تحويل بنكي/);
+});
+
+test('every delivery time of the shop is said in the customer’s language', async ({ demo }) => {
+  const token = await demo.signIn(1001);
+  await demo.ask('POST Common/SetLanguage', { r: 3 }, token);
+  for (const [arrives, { id }] of new Map(goods.products.map((product) => [product.arrives, product]))) {
+    const { body } = await demo.ask('POST Product/ProductDetails', { r: id, cid: 0, c: 0 }, token);
+    expect((JSON.parse(decipher(body.r)) as ProductDetailsModel).DeliveryDate, arrives).toMatch(/^[^a-z]+$/i);
+  }
 });
 
 test('a coupon ends with its last day, also on a cart', async ({ demo }) => {

@@ -18,7 +18,7 @@ export interface Product extends Photo {
   options?: NumberedOption[];
   sku: string;
   stock: number;
-  arrives: string;
+  arrives: keyof typeof shop.arrivals;
   freeDelivery?: boolean;
   /** Names a text in the shop's delivery terms, where the seller's own does not hold. */
   delivery?: keyof typeof shop.delivery;
@@ -76,4 +76,4 @@ export const stores: Vendor[] = sellers.map(({ delivery: _delivery, returns, ...
 }));
 
 export const coupons = shop.coupons as Coupon[];
-export const { banners, delivery, makers, shippingMethods } = shop;
+export const { arrivals, banners, delivery, makers, shippingMethods } = shop;

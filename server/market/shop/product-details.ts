@@ -1,6 +1,6 @@
 import type { ProductDetailsModel } from '../../../src/records/shop.ts';
-import { delivery, sellers, type Product } from '../../data/shop.ts';
-import { html, say, type LanguageId } from '../../texts.ts';
+import { arrivals, delivery, sellers, type Product } from '../../data/shop.ts';
+import { html, nameIn, say, type LanguageId } from '../../texts.ts';
 import type { Market } from '../market.ts';
 import { money } from '../money.ts';
 import { attributes, type Viewer } from '../options.ts';
@@ -46,7 +46,7 @@ export function productDetails(
     ProductReviewOverview: { AllowCustomerReviews: product.reviewable !== false, ...goodsReviews.sum(product) },
     Sku: product.sku,
     IsFreeShipping: !!product.freeDelivery,
-    DeliveryDate: product.arrives,
+    DeliveryDate: nameIn({ name: product.arrives, ...arrivals[product.arrives] }, language),
     StockAvailability: left > 0 ? say(inStock, language, left) : say(outOfStock, language),
     ProductAttributes: attributes(product.id, product.options ?? [], viewer),
     ShortDescription: product.short,
