@@ -151,6 +151,20 @@ for (const method of ['Wallet', 'Credit notes']) {
   });
 }
 
+test('a wallet that holds too little says so, and another method can follow', async ({ demo, page }) => {
+  await pick(demo, { [skillet]: 6 });
+  await returnAs(page, demo, maren, '/shopping-cart');
+  await review(page, async () => {
+    await front(page).getByRole('radio', { name: 'Wallet' }).click();
+    await front(page).getByRole('checkbox', { name: 'I accept' }).click();
+    await front(page).getByLabel('Wallet password').fill('2468');
+    await button(page, 'Next').click();
+    await expect(toast(page)).toContainText(/has .*195.19 to spend, and this order costs .*288.00/);
+    await front(page).getByRole('radio', { name: 'Cash' }).click();
+    await front(page).getByRole('checkbox', { name: 'I accept' }).click();
+  });
+});
+
 test('a method with a page of its own opens it, and places nothing here', async ({ demo, page }) => {
   await pick(demo, { [skillet]: 1 });
   await returnAs(page, demo, maren, '/shopping-cart');

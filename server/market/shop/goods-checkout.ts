@@ -11,7 +11,7 @@ import type { Cheque, FoodOrder, OrderDraft } from '../food-order/food-orders.ts
 import { cheque as byCheque, forGoods, isFromWallet, paymentMethod } from '../food-order/payment-methods.ts';
 import type { SavedAddress } from '../location/places.ts';
 import type { Market } from '../market.ts';
-import { convert, toDollars } from '../money.ts';
+import { convert, toDollars, written } from '../money.ts';
 import { compare, type Facts } from '../seen.ts';
 import { goodsQuote, type GoodsQuote } from './goods-quote.ts';
 
@@ -30,6 +30,11 @@ const notFromWallet = [
   'You can’t pay for this order from your wallet. Choose another way to pay.',
   'No puedes pagar este pedido con tu monedero. Elige otra forma de pagar.',
   'لا يمكنك دفع هذا الطلب من محفظتك. اختر طريقة دفع أخرى.',
+] as const;
+const tooLittle = [
+  'Your wallet has {0} to spend, and this order costs {1}. Choose another way to pay.',
+  'Tu monedero tiene {0} disponibles y este pedido cuesta {1}. Elige otra forma de pagar.',
+  'المتاح في محفظتك {0}، وهذا الطلب يكلف {1}. اختر طريقة دفع أخرى.',
 ] as const;
 const boughtFor = ['Order {0} from the shop', 'Pedido {0} de la tienda', 'الطلب {0} من المتجر'] as const;
 
@@ -178,7 +183,9 @@ export class GoodsCheckout {
   private checkWallet({ currency, id }: Customer, { amounts, toPay }: GoodsQuote): void {
     const { settings, wallets } = this.market;
     const { mostPerOrder, smallestSubTotal } = settings.wallet;
-    const most = Math.min(convert(wallets.free(id), currency), convert(mostPerOrder, currency) || Infinity);
+    const balance = convert(wallets.free(id), currency);
+    if (toPay > balance) throw new Refusal(tooLittle, [written(balance, currency), written(toPay, currency)]);
+    const most = convert(mostPerOrder, currency) || Infinity;
     const isTooSmall = toDollars(amounts.subTotal - amounts.subTotalDiscount, currency) < smallestSubTotal;
     if (toPay > most || isTooSmall) throw new Refusal(notFromWallet);
   }
