@@ -18,7 +18,7 @@ import type { ProviderReview } from '../../records/booking.ts';
         }
       </dl>
       <p>
-        {{ 'ServiceBooking.BookingType.review' | labelname }}:
+        <b>{{ 'ServiceBooking.BookingType.review' | labelname }}:&nbsp;</b>
         <bdi class="written">{{ one.ReviewText }}</bdi>
       </p>
     </article>

@@ -15,11 +15,6 @@ import { searchHere } from '../vendor-search.ts';
 @Component({
   selector: 'app-food-delivery-favourite-items',
   templateUrl: './food-delivery-favourite-items.page.html',
-  styles: `
-    .goods {
-      row-gap: var(--s5);
-    }
-  `,
   imports: [KIT, ProductListItemComponent, SHARED],
 })
 export class FoodDeliveryFavouriteItemsPage {
