@@ -1,4 +1,4 @@
-import { Component, input, output } from '@angular/core';
+import { booleanAttribute, Component, input, output } from '@angular/core';
 import { SHARED } from '../shared.ts';
 import type { PagedList } from '../../utility/paged-list.ts';
 
@@ -16,7 +16,7 @@ export interface Kind {
       @for (kind of list().items(); track kind.Id) {
         <button class="tile pressable" (click)="chosen.emit(kind)">
           <img [src]="picture()(kind)" width="96" height="96" alt="" loading="lazy" />
-          {{ kind.Name | titlecase }}
+          {{ isInCapitals() ? (kind.Name | titlecase) : kind.Name }}
         </button>
       }
       <app-list-end [list]="list()">
@@ -34,5 +34,7 @@ export interface Kind {
 export class KindsComponent<T extends Kind> {
   readonly list = input.required<PagedList<T, unknown>>();
   readonly picture = input.required<(kind: T) => string | undefined>();
+  /** Each word with a capital, as on the home page of the food. */
+  readonly isInCapitals = input(false, { transform: booleanAttribute });
   readonly chosen = output<T>();
 }

@@ -15,7 +15,7 @@ import { Ways } from '../ways.ts';
     <app-app-header titleText="title.fooddelivery.brands" [toShowTitle]="true" [backButton]="true" />
     <ion-content>
       <main class="page">
-        <app-kinds [list]="brands" [picture]="picture" (chosen)="ways.brandVendors($event)" />
+        <app-kinds isInCapitals [list]="brands" [picture]="picture" (chosen)="ways.brandVendors($event)" />
       </main>
     </ion-content>
   `,

@@ -23,7 +23,7 @@ import { Ways } from '../ways.ts';
     />
     <ion-content>
       <main class="page">
-        <app-kinds [list]="categories" [picture]="picture" (chosen)="getCategoryItem($event)" />
+        <app-kinds isInCapitals [list]="categories" [picture]="picture" (chosen)="getCategoryItem($event)" />
       </main>
       @if (!device) {
         <app-footer />
