@@ -120,7 +120,7 @@ test('a phone that may not tell where it is asks for that, and goes on once it m
 });
 
 test('categories lead down to services, page by page', async ({ demo, page }) => {
-  await returnAs(page, demo, maren, '/service-booking-service-category-list');
+  await openAtHome(page, demo, home);
   await button(page, 'Home cleaning').click();
   await expect(button(page, 'Balconies and terraces')).toBeAttached();
   await expect(cards(page)).toHaveCount(11);
@@ -154,6 +154,11 @@ test('services and providers are found by a word, neither waiting for the other'
     isIncall: true,
     isOutCall: true,
   });
+  await page.goBack();
+  await front(page).locator('ion-segment-button', { hasText: 'Providers' }).click();
+  await front(page).locator('.provider h3').first().click();
+  await expect(page).toHaveURL('/service-booking-vendor-details');
+  await expect(front(page).getByRole('heading', { level: 1 })).toBeVisible();
   await page.goBack();
   await page.goBack();
   await expect(button(page, 'piano')).toBeVisible();

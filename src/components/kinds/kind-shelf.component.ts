@@ -1,4 +1,3 @@
-import { NgTemplateOutlet } from '@angular/common';
 import { Component, input, output } from '@angular/core';
 import type { PagedList } from '../../utility/paged-list.ts';
 import { SHARED } from '../shared.ts';
@@ -11,17 +10,12 @@ import type { Kind } from './kinds.component.ts';
   template: `
     <look-front />
     <app-shelf-head [shelf]="shelf" (seeAll)="seeAll.emit()"><ng-content /></app-shelf-head>
-    <div #shelf class="shelf kinds" [attr.tabindex]="opens() ? null : 0">
+    <div #shelf class="shelf kinds">
       @for (kind of list().items(); track kind.Id) {
-        @if (opens()) {
-          <button class="tile pressable" (click)="choose.emit(kind)">
-            <ng-container [ngTemplateOutlet]="tile" [ngTemplateOutletContext]="{ $implicit: kind }" />
-          </button>
-        } @else {
-          <div class="tile">
-            <ng-container [ngTemplateOutlet]="tile" [ngTemplateOutletContext]="{ $implicit: kind }" />
-          </div>
-        }
+        <button class="tile pressable" (click)="choose.emit(kind)">
+          <img [src]="picture()(kind)" width="96" height="96" alt="" loading="lazy" />
+          <bdi>{{ kind.Name | truncate: longestName }}</bdi>
+        </button>
       } @empty {
         @for (place of [1, 2, 3, 4, 5]; track place) {
           <div class="tile">
@@ -31,10 +25,6 @@ import type { Kind } from './kinds.component.ts';
         }
       }
     </div>
-    <ng-template #tile let-kind>
-      <img [src]="picture()(kind)" width="96" height="96" alt="" loading="lazy" />
-      <bdi>{{ kind.Name | truncate: longestName }}</bdi>
-    </ng-template>
   `,
   styles: `
     :host {
@@ -48,14 +38,12 @@ import type { Kind } from './kinds.component.ts';
       aspect-ratio: 1;
     }
   `,
-  imports: [NgTemplateOutlet, SHARED, ShelfHeadComponent],
+  imports: [SHARED, ShelfHeadComponent],
   host: { class: 'section' },
 })
 export class KindShelfComponent<T extends Kind> {
   readonly list = input.required<PagedList<T>>();
   readonly picture = input.required<(kind: T) => string | undefined>();
-  /** A tap on one leads somewhere. */
-  readonly opens = input(true);
   readonly choose = output<T>();
   readonly seeAll = output();
 

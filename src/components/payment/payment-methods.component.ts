@@ -1,28 +1,23 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { addIcons } from 'ionicons';
-import { cashOutline, globeOutline, walletOutline } from 'ionicons/icons';
 import { firstValueFrom } from 'rxjs';
 import { KIT } from '../kit.ts';
 import { Popups } from '../popups.ts';
 import { SHARED } from '../shared.ts';
-import type { PaymentMethodOption } from '../../records/food-order.ts';
 import { OrderService } from '../../services/order.service.ts';
-import { PaymentMethods } from '../../utility/app-constant.ts';
 import { Busy } from '../../utility/busy.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { LoginResult } from '../../utility/enums.ts';
 import { less, withAmount } from '../../utility/money.ts';
 import { isWallet } from '../../utility/order-payment.ts';
+import { PaymentMethodComponent } from './payment-method.component.ts';
 import { PaymentChoices } from './payment-choices.ts';
-
-addIcons({ cashOutline, globeOutline, walletOutline });
 
 /** How something is paid: from the wallet, and by which method the rest. What else takes part stands between them. */
 @Component({
   selector: 'app-payment-methods',
   templateUrl: './payment-methods.component.html',
   styleUrl: './payment-methods.component.css',
-  imports: [KIT, SHARED],
+  imports: [KIT, PaymentMethodComponent, SHARED],
   host: { class: 'stack' },
 })
 export class PaymentMethodsComponent {
@@ -46,11 +41,6 @@ export class PaymentMethodsComponent {
     const note = this.common.getLanguageResoureString('ewallet.MinimumOrderSubTotalAmount.note');
     return missing ? withAmount(note, this.choices.price(missing)) : '';
   });
-
-  protected icon({ PaymentMethodSystemName: name }: PaymentMethodOption): string {
-    const { COD, EWallet } = PaymentMethods;
-    return name === COD ? 'cash-outline' : name === EWallet ? 'wallet-outline' : 'globe-outline';
-  }
 
   protected changePaymentMethod(systemName: string): void {
     if (systemName !== this.choices.PaymentMethodSystemName()) this.choices.changePaymentMethod(systemName);

@@ -13,7 +13,5 @@ export class ProviderCardsComponent {
   readonly list = input.required<PagedList<ServiceProvider, unknown>>();
   /** What to do when there is none: a label. */
   readonly hint = input('');
-  /** A tap on a card leads somewhere. */
-  readonly opens = input(true);
   readonly chosen = output<ServiceProvider>();
 }

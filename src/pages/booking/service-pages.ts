@@ -1,6 +1,6 @@
 import { Service, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import type { CatalogueService } from '../../records/booking.ts';
+import type { CatalogueService, ServiceProvider } from '../../records/booking.ts';
 
 /** The ways between the pages on which services are found. Records travel as JSON. */
 @Service()
@@ -9,6 +9,10 @@ export class ServicePages {
 
   book(service: CatalogueService): void {
     this.open('/service-booking-options', { serviceDetails: JSON.stringify(service) });
+  }
+
+  provider({ Id }: ServiceProvider): void {
+    this.open('/service-booking-vendor-details', { Id: JSON.stringify(Id) });
   }
 
   open(path: string, state?: object): void {

@@ -32,7 +32,7 @@ addIcons({ chevronForward });
 export class SearchResultsPage {
   private readonly api = inject(AppApiService);
   private readonly common = inject(CommonUtility);
-  private readonly pages = inject(ServicePages);
+  protected readonly pages = inject(ServicePages);
   private readonly serviceBookingService = inject(ServiceBookingService);
   private readonly values = inject(AppVariables);
 

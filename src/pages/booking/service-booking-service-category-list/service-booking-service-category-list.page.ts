@@ -7,6 +7,7 @@ import type { ServiceCategory } from '../../../records/booking.ts';
 import { AppApiService } from '../../../services/app-api.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
+import { navigationState } from '../../../utility/navigation-state.ts';
 import { PagedList, type Position } from '../../../utility/paged-list.ts';
 import { ServiceCardsComponent } from '../service-cards.component.ts';
 
@@ -23,6 +24,8 @@ export class ServiceBookingServiceCategoryListPage {
   private readonly navigation = inject(NavController);
   private readonly pageSize = inject(AppVariables).recordPerPageCount;
 
+  /** The category that another page has led to. On the way back from its services the list begins at the top. */
+  private first = navigationState<{ category?: ServiceCategory }>()()?.category;
   /** Whose children are listed; none at the top. */
   private parent?: ServiceCategory;
   protected readonly CategoryList = new PagedList(({ page }) => this.getServiceCategory(page + 1), {
@@ -32,7 +35,8 @@ export class ServiceBookingServiceCategoryListPage {
   });
 
   ionViewWillEnter(): void {
-    this.parent = undefined;
+    this.parent = this.first;
+    this.first = undefined;
     void this.CategoryList.restart({ clear: true });
   }
 

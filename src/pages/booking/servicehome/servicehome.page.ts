@@ -129,8 +129,4 @@ export class ServiceBookingHomePage {
   protected async locatePlace(): Promise<void> {
     if (await this.popups.chooseAddress()) this.getLanguageResource();
   }
-
-  protected getVendorDetails({ Id }: ServiceProvider): void {
-    this.pages.open('/service-booking-vendor-details', { Id: JSON.stringify(Id) });
-  }
 }

@@ -4,6 +4,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom } from 'rxjs';
 import { FormDirective } from '../../../components/form/form.directive.ts';
 import { KIT } from '../../../components/kit.ts';
+import { PaymentMethodComponent } from '../../../components/payment/payment-method.component.ts';
 import { Popups } from '../../../components/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { PaymentMethodModel, ShippingMethod } from '../../../records/food-order.ts';
@@ -12,7 +13,7 @@ import { PaymentMethods } from '../../../utility/app-constant.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { LoginResult, OrderType } from '../../../utility/enums.ts';
-import { money } from '../../../utility/money.ts';
+import { less, money } from '../../../utility/money.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
 import { isWallet, offeredMethods, payment } from '../../../utility/order-payment.ts';
 import { checkAgreement, handedOver, noAgreement, type OpenedCheckout } from './payment-choice.ts';
@@ -30,7 +31,7 @@ interface Opening {
 @Component({
   selector: 'app-food-delivery-payment',
   templateUrl: './food-delivery-payment.page.html',
-  imports: [KIT, SHARED],
+  imports: [KIT, PaymentMethodComponent, SHARED],
 })
 export class FoodDeliveryPaymentPage implements OnInit {
   private readonly common = inject(CommonUtility);
@@ -42,6 +43,7 @@ export class FoodDeliveryPaymentPage implements OnInit {
 
   protected readonly state = navigationState<Partial<Opening>>();
   private readonly model = computed(() => this.state()?.checkoutRawData);
+  protected readonly less = less;
   protected readonly isDataLoaded = signal(false);
   protected readonly price = (amount: number) => money(amount, this.state()?.orderTotal || this.values.currencySymbol);
 

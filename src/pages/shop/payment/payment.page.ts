@@ -1,14 +1,14 @@
 import { Component, DestroyRef, computed, inject, linkedSignal, signal, viewChild } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
-import { arrowForward, calendarOutline, cashOutline, globeOutline, walletOutline } from 'ionicons/icons';
+import { arrowForward, calendarOutline } from 'ionicons/icons';
 import { firstValueFrom } from 'rxjs';
 import { FormDirective } from '../../../components/form/form.directive.ts';
 import { KIT } from '../../../components/kit.ts';
+import { PaymentMethodComponent } from '../../../components/payment/payment-method.component.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { CheckoutRawData, PaymentMethodModel, ShippingMethod } from '../../../records/food-order.ts';
 import { OrderService } from '../../../services/order.service.ts';
-import { PaymentMethods } from '../../../utility/app-constant.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { LoginResult, OrderType } from '../../../utility/enums.ts';
@@ -18,7 +18,7 @@ import { open } from '../../../utility/replies.ts';
 import { CheckoutStepsComponent } from '../checkout-steps.component.ts';
 import { askedFor, cashNote, chequeOf, isFromWallet, isInCash, paymentForm } from './payment-form.ts';
 
-addIcons({ arrowForward, calendarOutline, cashOutline, globeOutline, walletOutline });
+addIcons({ arrowForward, calendarOutline });
 
 /** How a way to send things is named to the server. */
 const shippingText = ({ Name, ShippingRateComputationMethodSystemName: system }: ShippingMethod) =>
@@ -28,7 +28,7 @@ const shippingText = ({ Name, ShippingRateComputationMethodSystemName: system }:
 @Component({
   selector: 'app-payment',
   templateUrl: './payment.page.html',
-  imports: [CheckoutStepsComponent, KIT, SHARED],
+  imports: [CheckoutStepsComponent, KIT, PaymentMethodComponent, SHARED],
 })
 export class PaymentPage {
   private readonly common = inject(CommonUtility);
@@ -115,11 +115,6 @@ export class PaymentPage {
   private async getPaymentMethods(): Promise<void> {
     const request = this.orderService.getPaymentMethods(OrderType.Individual);
     this.model.set(await this.common.ask(request, 'r'));
-  }
-
-  protected icon(method: string): string {
-    if (method === PaymentMethods.COD) return 'cash-outline';
-    return method === PaymentMethods.EWallet ? 'wallet-outline' : 'globe-outline';
   }
 
   // ---- on to the review
