@@ -1,6 +1,6 @@
 import { Component, DestroyRef, computed, inject, signal } from '@angular/core';
 import { addIcons } from 'ionicons';
-import { chevronForward, informationCircle } from 'ionicons/icons';
+import { arrowForward, informationCircle } from 'ionicons/icons';
 import { KIT } from '../../../components/kit.ts';
 import { OrderLineComponent } from '../../../components/order-line/order-line.component.ts';
 import { SHARED } from '../../../components/shared.ts';
@@ -16,7 +16,7 @@ import { CartQuestion } from '../cart-question.ts';
 import { refusedStep } from '../../../utility/refused-step.ts';
 import { CartChanges } from './cart-changes.ts';
 
-addIcons({ chevronForward, informationCircle });
+addIcons({ arrowForward, informationCircle });
 
 /** The cart: what is in it, how the customer gets it, and the way to the checkout. */
 @Component({
