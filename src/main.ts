@@ -6,9 +6,11 @@ import { AppModule } from './app/app.module.ts';
 import { environment } from './environments/environment.ts';
 import { onDevice } from './platform/device.ts';
 import { askForConfiguration } from './platform/remote-config.ts';
+import { hasLastConfiguration } from './services/last-configuration.ts';
 import { environmentName } from './utility/app-variables.ts';
 
-askForConfiguration(environmentName(environment.apiEnvironment));
+const name = environmentName(environment.apiEnvironment);
+if (!hasLastConfiguration(name)) askForConfiguration(name);
 
 // Android reports its back button only to an application that has loaded this plugin before the kit starts.
 const ready = onDevice() ? import('@capacitor/app') : Promise.resolve();

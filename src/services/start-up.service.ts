@@ -11,6 +11,7 @@ import { AppLanguageValues } from '../utility/app-language-values.ts';
 import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { AppTheme } from '../utility/enums.ts';
+import { nextPicture } from '../utility/next-picture.ts';
 import { copyFirstSettings, copySettings, readDocument, wantsClearedStorage } from './configuration.ts';
 import { DeliveryPlace } from './delivery-place.service.ts';
 import { forgetConfiguration, keepConfiguration, lastConfiguration } from './last-configuration.ts';
@@ -103,10 +104,12 @@ export class StartUp {
   /** Begins with the configuration of the last start, if there was one. What has changed since follows. */
   private async readConfiguration(): Promise<void> {
     const name = this.values.getApiEnvironment();
-    const news = configurationDocument(name).catch(() => '');
     const last = lastConfiguration(name);
-    if (last) await this.RemoteConfigResponseProcessing(last);
-    const document = readDocument(await news);
+    if (last) {
+      await this.RemoteConfigResponseProcessing(last);
+      await nextPicture();
+    }
+    const document = readDocument(await configurationDocument(name).catch(() => ''));
     if (last && !document) return; // no news, or somebody else's page: what was valid last still holds
     if (!document) {
       this.values.CustomerAppAndroidServiceUpDateTime = '';

@@ -1,7 +1,6 @@
 import { Service } from '@angular/core';
 import { environment } from '../environments/environment.ts';
 import type { AppMenuItem, CountryConfig, Currency, Language, MenuEntry, ShopType } from '../records/shell.ts';
-import type { DiallingCountry } from '../records/account.ts';
 import type { BookingDataModel } from '../records/booking.ts';
 import type { UserLocation } from '../records/location.ts';
 import type { WishlistEntry } from '../records/shop.ts';
@@ -37,8 +36,6 @@ const fields = () => ({
   RoleId: CustomerRole.Registered as number,
   VendorTypeId: 0,
   isEwalletPasswordVerified: false,
-  /** The chosen country as it is stored, or the dialling code in use right after a sign-in. */
-  CountryCode: undefined as Late<CountryConfig | DiallingCountry | string>,
 
   // country, language and currency
   selectedCountryId: 1,

@@ -24,7 +24,6 @@ export abstract class LocalPreference extends LocalStore {
     const isLogin = this.stored('isLogin');
     const known: Partial<AppVariables> = {
       ...this.stored('defaultLatLong'),
-      CountryCode: this.stored('CountryCode'),
       customerId: this.stored('customerId'),
       doNotShowUpdateAgain: this.stored('doNotShowAgainUpdate'),
       doNotShowUpdateForVersion: this.storedText('doNotShowUpdateForVersion'),
