@@ -121,7 +121,7 @@ test('a phone that may not tell where it is asks for that, and goes on once it m
 
 test('categories lead down to services, page by page', async ({ demo, page }) => {
   await openAtHome(page, demo, home);
-  await button(page, 'Home cleaning').click();
+  await front(page).getByRole('button', { name: 'Home cleaning', exact: true }).click();
   await expect(button(page, 'Balconies and terraces')).toBeAttached();
   await expect(cards(page)).toHaveCount(11);
   await button(page, 'Windows and glass').click();

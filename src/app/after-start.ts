@@ -5,7 +5,6 @@ import { ControlsLook } from '../components/looks/controls.look.ts';
 import { onDevice } from '../platform/device.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { Overlays } from '../utility/overlays.ts';
-import { keepFloor } from './floor.ts';
 
 const offlineWorker = 'offline-worker.js';
 
@@ -13,7 +12,6 @@ const offlineWorker = 'offline-worker.js';
 export async function afterStart(application: EnvironmentInjector): Promise<void> {
   // Menus and toasts hang outside the page that opens them: their look stays for good.
   createComponent(ControlsLook, { environmentInjector: application });
-  keepFloor(application);
   const [{ explainMissingParts, watchConnection }] = await Promise.all([
     import('./lost-connection.ts'),
     // What shows when nothing can be loaded any more.

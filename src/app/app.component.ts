@@ -14,6 +14,7 @@ import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { Drawer } from '../utility/drawer.ts';
 import { Stack } from '../utility/stack.ts';
+import { keepFloor } from './floor.ts';
 import { followHeadings } from './headings.ts';
 import { screenBand } from './screen-bands.ts';
 
@@ -41,6 +42,7 @@ export class AppComponent implements OnInit {
 
   constructor() {
     followHeadings();
+    keepFloor();
     effect(() => this.drawer() && this.side.arrive());
     void this.startUp.isSettled.then(() => loadRest(this.application));
     this.platform.resize.pipe(takeUntilDestroyed()).subscribe(() => this.applyScreenBand());

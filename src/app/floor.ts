@@ -1,6 +1,5 @@
-import type { EnvironmentInjector } from '@angular/core';
+import { inject } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
-import { isCovered } from '../utility/overlays.ts';
 
 const opening = ['ionModalWillPresent', 'ionAlertWillPresent', 'ionActionSheetWillPresent', 'ionWillOpen'];
 let isLaid = false;
@@ -9,14 +8,12 @@ let isLaid = false;
  * The first page of a visit has nothing of ours below it in the browser's history: a step back would leave the site,
  * whatever is open. So as soon as something lies over that page, the root address is laid beneath it.
  */
-export function keepFloor(application: EnvironmentInjector): void {
-  const router = application.get(Router);
+export function keepFloor(): void {
   const hasNoAddress = (page: string) => !location.href.endsWith(page);
   for (const event of opening) document.addEventListener(event, lay);
-  router.events.subscribe((event) => {
+  inject(Router).events.subscribe((event) => {
     if (event instanceof NavigationEnd && hasNoAddress(event.url)) lay();
   });
-  if (isCovered() || hasNoAddress(router.url)) lay(); // a quick customer was here before this
 }
 
 function lay(): void {

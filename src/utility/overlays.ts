@@ -71,9 +71,6 @@ export function topOverlay(wanted = kinds): Overlay | undefined {
 
 const openMenu = () => document.querySelector<HTMLIonMenuElement>('ion-menu.show-menu');
 
-/** Something lies over the page. */
-export const isCovered = () => !!(topOverlay() ?? openMenu());
-
 /** Closes what lies on top, the side menu last; undefined when there is nothing to close. */
 export const closeTop = (): Promise<boolean> | undefined =>
   topOverlay()?.dismiss(undefined, 'backdrop') ?? openMenu()?.close();
