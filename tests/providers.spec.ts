@@ -120,13 +120,17 @@ test('the list goes on by itself, after a failure when the reader scrolls, and b
   expect((await asked()).slice(4)).toEqual([0, 10].map((offset) => [7, offset]));
 });
 
-test('two taps put a service into the cart once', async ({ page, demo }) => {
+async function openProvider(page: Page): Promise<void> {
   await openOptions(page);
   await front(page)
     .getByRole('radio', { name: /^Today/ })
     .click();
   await front(page).getByRole('button', { name: 'Find providers' }).click();
   await front(page).getByRole('button', { name: 'Achterberg Home Care' }).click();
+}
+
+test('two taps put a service into the cart once', async ({ page, demo }) => {
+  await openProvider(page);
   await demo.answers('ServiceBooking/addDataToCart', { delay: 300 });
   await front(page).getByRole('button', { name: 'Add to cart' }).dblclick();
   await page.waitForURL('**/service-booking-cart');
@@ -142,12 +146,7 @@ test('two taps put a service into the cart once', async ({ page, demo }) => {
 });
 
 test('whoever goes back while a service is added stays there', async ({ page, demo }) => {
-  await openOptions(page);
-  await front(page)
-    .getByRole('radio', { name: /^Today/ })
-    .click();
-  await front(page).getByRole('button', { name: 'Find providers' }).click();
-  await front(page).getByRole('button', { name: 'Achterberg Home Care' }).click();
+  await openProvider(page);
   await demo.answers('ServiceBooking/addDataToCart', { delay: 1000 });
   await front(page).getByRole('button', { name: 'Add to cart' }).click();
   await page.goBack();

@@ -66,7 +66,7 @@ test('a department counts from the tap on, while its sheet still closes', async 
     .getByRole('button', { name: /^Department/ })
     .click();
   await page.locator('ion-action-sheet').getByRole('button', { name: 'Payments and wallet' }).click();
-  await modal(page).locator('app-send ion-button').click(); // by its place: nothing below the sheet has a role yet
+  await modal(page).locator('app-send ion-button').click(); // by its place: nothing below the choices has a role yet
   await expect(front(page).getByRole('button', { name: 'Lost coupon' })).toBeVisible();
 });
 

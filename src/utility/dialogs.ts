@@ -35,8 +35,8 @@ export class Dialogs {
   }
 
   /**
-   * Shows the choices in a sheet and gives the one tapped: once the sheet has closed, or `atOnce`, where nothing else
-   * opens then.
+   * Shows the choices at the screen's end and gives the one tapped: once they have gone, or `atOnce`, where nothing
+   * else opens then.
    */
   async choose<Choice>(
     choices: readonly {

@@ -63,7 +63,7 @@ export class SelectFieldComponent implements FormValueControl<string> {
     if (value !== undefined) this.value.set(value);
   }
 
-  /** The form can be sent while the sheet still closes. */
+  /** The choice counts at once: the form can be sent while the choices still move away. */
   private tap(header?: string): Promise<string | undefined> {
     const choices = this.options().map(({ Text: text, Value: data }) => ({ text, data }));
     return this.dialogs.choose(choices, { header, cancel: this.labels.find('Common.Cancel'), atOnce: true });
