@@ -34,6 +34,7 @@ const crossOrigin = {
   'Access-Control-Allow-Origin': '*',
   'Access-Control-Allow-Headers': allowedHeaders.join(', '),
   'Access-Control-Allow-Methods': 'GET, POST, OPTIONS',
+  'Access-Control-Expose-Headers': 'Date',
 };
 
 function sendJson(response: ServerResponse, status: number, body: unknown): void {
@@ -54,6 +55,7 @@ async function serveSite(message: IncomingMessage, response: ServerResponse, url
   const site = `${url.origin}/c${country}/`;
   const call = { country: Number(country), site, path, query: url.searchParams, message };
   const { status, body } = await stage.answer(call);
+  response.setHeader('Date', new Date(stage.market.clock.now()).toUTCString());
   if (status) sendJson(response, status, body);
   else response.destroy();
   return true;

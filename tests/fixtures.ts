@@ -31,6 +31,8 @@ export class Demo {
   state = () => this.call<string[]>('state');
   codes = () => this.call<Message[]>('codes');
   clock = (minutes: number) => this.call('clock', { minutes });
+  /** Sets the clock, which still shows the real time, to a moment: "2027-03-01T23:30". */
+  begin = (moment: string) => this.clock((Date.parse(moment) - Date.now()) / 60_000);
   /** The next calls of an action answer so, or only later. */
   answers = (action: string, answer: Omit<Prepared, 'action'>) => this.call('answers', { action, ...answer });
   /** All calls answer as usual again. */

@@ -25,9 +25,8 @@ const requests = async (demo: Demo, action: string) =>
 test.describe('on the other side of the world', () => {
   test.use({ timezoneId: 'America/New_York' });
 
-  test('orders are found by the customer’s own day, page by page', async ({ demo, page }) => {
+  test('orders are found by the operator’s day, page by page', async ({ demo, page }) => {
     const today = new Date().toLocaleDateString('sv');
-    await page.clock.setFixedTime(`${today}T12:00:00-05:00`);
     await returnAs(page, demo, 1007, '/food-delivery-order-list');
 
     const list = front(page);
@@ -61,7 +60,9 @@ test.describe('on the other side of the world', () => {
     await expect(orders).toHaveCount(0);
 
     const tomorrow = (await days.nth(11).textContent())!;
-    await page.clock.setFixedTime(Date.parse(`${today}T12:00:00-05:00`) + 24 * 60 * 60_000);
+    const dayInMinutes = 24 * 60;
+    await demo.clock(dayInMinutes);
+    await page.clock.setFixedTime(Date.now() + dayInMinutes * 60_000);
     await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
     await expect(days.nth(10)).toHaveText(tomorrow);
     await expect(days.nth(10)).toHaveAttribute('aria-pressed', 'true');

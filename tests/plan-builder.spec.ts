@@ -8,13 +8,15 @@ const button = (page: Page, name: string | RegExp) => front(page).getByRole('but
 const inSheet = (page: Page, name: string | RegExp) => modal(page).getByRole('button', { name });
 const written = (day: CalendarDay) => day.toDate().toLocaleDateString('en', { dateStyle: 'medium' });
 
-/** Half past nine on the next Monday: the kitchen is open, and each of its delivery times can still be had. */
-async function nextMonday(page: Page, demo: Demo): Promise<CalendarDay> {
+/**
+ * Half past nine on the next Monday: the kitchen is open, and each of its delivery times can still be had. The
+ * customer's own clock may be some days off.
+ */
+async function nextMonday(page: Page, demo: Demo, off = 0): Promise<CalendarDay> {
   const today = CalendarDay.today();
   const monday = today.plus(8 - (today.weekday || 7));
-  const moment = Date.parse(`${monday}T09:30`);
-  await demo.clock((moment - Date.now()) / minute);
-  await page.clock.setFixedTime(moment);
+  await demo.begin(`${monday}T09:30`);
+  await page.clock.setFixedTime(Date.parse(`${monday.plus(off)}T09:30`));
   return monday;
 }
 
@@ -98,29 +100,34 @@ for (const timezoneId of ['Asia/Kolkata', 'UTC', 'America/New_York']) {
   });
 }
 
-test('days pass and delivery times close while somebody makes a plan', async ({ demo, page }) => {
-  const monday = await nextMonday(page, demo);
-  await subscribe(page, 'Small tiffin');
-  const [start, slot] = [button(page, /^Start date/), button(page, /^Delivery time/)];
-  await expect(start).toContainText(written(monday));
-  await choose(page, /^Duration/, '1 week, 6 meals');
-  await choose(page, /^Delivery time/, '7:00 - 8:00 PM');
+for (const off of [-1, 1]) {
+  test(`days pass and delivery times close while somebody makes a plan, whose clock is ${off} days off`, async ({
+    demo,
+    page,
+  }) => {
+    const monday = await nextMonday(page, demo, off);
+    await subscribe(page, 'Small tiffin');
+    const [start, slot] = [button(page, /^Start date/), button(page, /^Delivery time/)];
+    await expect(start).toContainText(written(monday));
+    await choose(page, /^Duration/, '1 week, 6 meals');
+    await choose(page, /^Delivery time/, '7:00 - 8:00 PM');
 
-  const goOn = async (hours: number) => {
-    await demo.clock(hours * 60);
-    await page.clock.setFixedTime((await page.evaluate(() => Date.now())) + hours * 60 * minute);
-    await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
-  };
-  await goOn(24);
-  await expect(start).toContainText(written(monday.plus(1)));
-  await expect(slot).toContainText('7:00 - 8:00 PM');
+    const goOn = async (hours: number) => {
+      await demo.clock(hours * 60);
+      await page.clock.setFixedTime((await page.evaluate(() => Date.now())) + hours * 60 * minute);
+      await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+    };
+    await goOn(24);
+    await expect(start).toContainText(written(monday.plus(1)));
+    await expect(slot).toContainText('7:00 - 8:00 PM');
 
-  await goOn(10); // too late for today's dinner
-  await button(page, 'Review').click();
-  await expect(toast(page)).toContainText('too late');
-  await expect(start).toContainText(written(monday.plus(2)));
-  await expect(slot).toContainText('7:00 - 8:00 PM');
-});
+    await goOn(10); // too late for today's dinner
+    await button(page, 'Review').click();
+    await expect(toast(page)).toContainText('too late');
+    await expect(start).toContainText(written(monday.plus(2)));
+    await expect(slot).toContainText('7:00 - 8:00 PM');
+  });
+}
 
 test('a free trial has its own price and lengths, and no schedule', async ({ demo, page }) => {
   await nextMonday(page, demo);

@@ -20,7 +20,7 @@ for (const timezoneId of ['Asia/Kolkata', 'UTC', 'America/New_York']) {
     test.use({ timezoneId });
 
     test('a chosen day is that day for the server, too', async ({ page, demo }) => {
-      await page.clock.install({ time: new Date('2027-03-01T23:30:00Z') });
+      await demo.begin('2027-03-01T23:30');
       await openOptions(page);
       const search = front(page).getByRole('button', { name: 'Find providers' });
       await search.click();
@@ -48,16 +48,15 @@ for (const timezoneId of ['Asia/Kolkata', 'UTC', 'America/New_York']) {
       await search.click();
       await front(page).locator('.provider .opens').first().waitFor();
       const several = (await sent(demo, 'ServiceBooking/GetVendor')).at(-1)!;
-      const first = timezoneId === 'Asia/Kolkata' ? 2 : 1;
-      const days = [1, 2, 3, 4, 5, 6].slice(first - 1);
+      const days = [1, 2, 3, 4, 5, 6];
       expect(several.selectedDatesString).toEqual(days.map((day) => `2027-03-${day}`));
       expect(several.Weekdays).toEqual(days.map((day) => day + 1));
     });
   });
 }
 
-test('dates of one’s own stay in order, and are there again when they are changed', async ({ page }) => {
-  await page.clock.install({ time: new Date('2027-03-01T09:00:00Z') });
+test('dates of one’s own stay in order, and are there again when they are changed', async ({ demo, page }) => {
+  await demo.begin('2027-03-01T09:00');
   await openOptions(page);
   const open = front(page).getByRole('button', { name: 'Choose a date' });
   const pick = async (field: string, day: string) => {

@@ -56,6 +56,7 @@ export function configurationDocument(environment: string, market: Market): Part
     CustomerAppFirstPagePath: '/food-delivery-home',
     ShowAppOnBoarding: 'false',
     PagingRecordCount: '10',
+    TimeZone: Intl.DateTimeFormat().resolvedOptions().timeZone,
     OneSignalAppId: '00000000-0000-4000-8000-000000000001',
     IOSOneSignalAppId: '00000000-0000-4000-8000-000000000002',
     CustomerAppOrderAttachmentImagesLimit: 5,

@@ -101,6 +101,8 @@ export interface AppConfig {
   AppUpdateMessage: string;
   ShowAppOnBoarding: FlagText;
   PagingRecordCount: NumberText;
+  /** Where the operator's clocks are: "Asia/Kolkata". */
+  TimeZone: string;
   GoogleConnectClientId: string;
   FacebookClientId: string;
   AppleClientId: string;

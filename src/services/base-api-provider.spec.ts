@@ -3,7 +3,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { lastValueFrom } from 'rxjs';
 import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
-import { BaseApiProvider, readReply, type HttpFailure } from './base-api-provider.ts';
+import { BaseApiProvider, clockAhead, readReply, type HttpFailure } from './base-api-provider.ts';
 
 it.each([
   { status: 400, text: 'Not today.', ends: false },
@@ -44,4 +44,15 @@ it.each([
   vi.spyOn(common, 'getLanguageResoureString').mockImplementation((key) => key);
   const failure = await readReply(new Response(body, { status })).catch(({ error }: HttpFailure) => error);
   expect(common.failureText(failure)).toBe(words);
+});
+
+it.each([
+  ['is right, however late the reply is read', '08:00:05', 0],
+  ['is behind', '09:00:00', 50 * 60_000],
+  ['is ahead', '07:00:00', -60 * 60_000],
+  ['is all there is', undefined, 0],
+])('knows from a reply when the device’s clock %s', (_how, replied, ahead) => {
+  const [asked, read] = ['08:00:00', '08:10:00'].map((time) => Date.parse(`2027-01-05T${time}Z`));
+  const headers = replied && { Date: `Tue, 05 Jan 2027 ${replied} GMT` };
+  expect(clockAhead(new Response('', { headers: headers || {} }), asked, read)).toBe(ahead);
 });

@@ -46,7 +46,12 @@ export class BaseApiProvider {
   /** Address and headers are those of this moment; each subscription sends the request. */
   private send<Reply>(address: string, request: RequestInit): Observable<Reply> {
     const token = this.values.loginToken;
-    const options = { ...request, ...this.getHeaderRequestOptions(), selector: readReply<Reply> };
+    const asked = Date.now();
+    const selector = (response: Response) => {
+      this.values.operatorAhead = clockAhead(response, asked);
+      return readReply<Reply>(response);
+    };
+    const options = { ...request, ...this.getHeaderRequestOptions(), selector };
     return fromFetch(address, options).pipe(catchError((failure: unknown) => this.handleError(asHttp(failure), token)));
   }
 
@@ -104,6 +109,13 @@ export class BaseApiProvider {
 
 /** Pages, status lines and whatever else a machine on the way answers are for nobody to read. */
 const isSentence = /^[^<{].*[.!?…؟]\s*$/s;
+
+/** How far the server's clock is ahead of the device's, by the time that stands on a reply; 0 without one. */
+export function clockAhead({ headers }: Response, asked: number, now = Date.now()): number {
+  const there = Date.parse(headers.get('Date') ?? '');
+  if (Number.isNaN(there)) return 0;
+  return there > now ? there - now : Math.min(there - asked, 0);
+}
 
 /** The body of a good reply, null when it is empty. Rejects with an `HttpFailure`. */
 export async function readReply<Reply>(response: Response): Promise<Reply> {

@@ -18,6 +18,10 @@ const fields = () => ({
   /** Stands before every key of the local storage. */
   appIdToUse: 'ZUVO_140524',
 
+  // the operator's clocks: their time zone, and how far they are ahead of the device's, in milliseconds
+  operatorZone: 'Asia/Kolkata',
+  operatorAhead: 0,
+
   // signed-in customer
   isLogin: false,
   isLoggedIn: false,

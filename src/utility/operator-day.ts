@@ -1,14 +1,30 @@
 import { CalendarDay } from './calendar-day.ts';
 
 const msPerMinute = 60_000;
-/** How far the operator's clocks are ahead of UTC, in minutes. */
+/** A day travels as the moment at which it begins so many minutes ahead of UTC, wherever the operator is. */
 const ahead = 330;
 
-/** The moment at which a day begins where the operator is, as requests carry it. */
+/** A day of the operator's as requests carry it. */
 export const startOfDay = (day: CalendarDay): string => new Date(+day - ahead * msPerMinute).toISOString();
 
-/** The operator's day on which a moment of a request falls; undefined when it names none. */
+/** The operator's day that a request names; undefined when it names none. */
 export function operatorDay(moment: unknown): CalendarDay | undefined {
   const time = typeof moment === 'string' ? Date.parse(moment) : NaN;
   return Number.isNaN(time) ? undefined : CalendarDay.parse(new Date(time + ahead * msPerMinute).toISOString());
+}
+
+const parts = {
+  year: 'numeric',
+  month: 'numeric',
+  day: 'numeric',
+  hour: 'numeric',
+  minute: 'numeric',
+  second: 'numeric',
+} as const;
+
+/** What the clocks of a time zone show at a moment: a date that reads here as the moment does there. */
+export function clockIn(timeZone: string, moment: number): Date {
+  const format = new Intl.DateTimeFormat('en', { ...parts, hourCycle: 'h23', timeZone });
+  const shown = Object.fromEntries(format.formatToParts(moment).map(({ type, value }) => [type, Number(value)]));
+  return new Date(shown['year'], shown['month'] - 1, shown['day'], shown['hour'], shown['minute'], shown['second']);
 }

@@ -1,25 +1,38 @@
-import { DestroyRef, Service, inject, signal } from '@angular/core';
+import { DestroyRef, Service, computed, inject, signal } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
 import { skip } from 'rxjs';
+import { AppVariables } from './app-variables.ts';
 import { CalendarDay } from './calendar-day.ts';
+import { clockIn } from './operator-day.ts';
 
 const minute = 60_000;
 
-/** The day that it is here. A page that stays open past midnight follows it. */
+/**
+ * The day that it is where the operator is, whatever the device says: everything is sold, delivered and listed by it. A
+ * page that stays open past midnight follows it.
+ */
 @Service()
 export class Today {
-  private readonly known = signal(CalendarDay.today(), { equal: (one, other) => `${one}` === `${other}` });
-  readonly day = this.known.asReadonly();
+  private readonly values = inject(AppVariables);
+  private readonly moment = signal(Date.now());
+  readonly day = computed(() => CalendarDay.of(this.clock(this.moment() + this.values.operatorAhead)), {
+    equal: (one, other) => `${one}` === `${other}`,
+  });
   /** Tells that a new day has begun. */
   readonly begins = toObservable(this.day).pipe(skip(1));
 
   constructor() {
-    const look = () => this.known.set(CalendarDay.today());
+    const look = () => this.moment.set(Date.now());
     const watch = setInterval(look, minute);
     document.addEventListener('visibilitychange', look); // timers sleep with the device
     inject(DestroyRef).onDestroy(() => {
       clearInterval(watch);
       document.removeEventListener('visibilitychange', look);
     });
+  }
+
+  /** What the operator's clocks show at a moment: a date to be read and written as if it were here. */
+  clock(moment: number): Date {
+    return clockIn(this.values.operatorZone, moment);
   }
 }

@@ -4,6 +4,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { calendarOutline } from 'ionicons/icons';
 import { CalendarDay } from '../../utility/calendar-day.ts';
+import { Today } from '../../utility/today.ts';
 import { DayPipe } from '../pipes/day.pipe.ts';
 import { Popups } from '../popups.ts';
 
@@ -30,9 +31,10 @@ export class DayFieldComponent implements FormValueControl<CalendarDay | null> {
 
   private readonly button = viewChild.required<ElementRef<HTMLButtonElement>>('button');
   private readonly popups = inject(Popups);
+  private readonly today = inject(Today).day;
 
   protected async choose(): Promise<void> {
-    const [first, last, today] = [this.first(), this.last(), CalendarDay.today()];
+    const [first, last, today] = [this.first(), this.last(), this.today()];
     const nearest = today < first ? first : today > last ? last : today;
     const day = await this.popups.chooseDay(this.value() ?? nearest, first, last, this.isOffered());
     if (day) this.value.set(day);

@@ -133,7 +133,7 @@ export class ServiceBookingOptionsPage {
     const { formDate, shift, toDate } = this.lastRange ?? {};
     const range = await this.dialogs.open<DateRange>(
       ServiceBookingOptionDatePickerModalPage,
-      { today: new Date(), shift, FormDate: formDate, ToDate: toDate },
+      { today: this.today().toDate(), shift, FormDate: formDate, ToDate: toDate },
       {
         cssClass: 'sheet',
         enterAnimation: this.common.enterAnimatiFilterModal(),

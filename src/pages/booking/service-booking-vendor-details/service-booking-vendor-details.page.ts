@@ -10,7 +10,6 @@ import { ServiceBookingService } from '../../../services/service-booking.service
 import { VendorService } from '../../../services/vendor.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
-import { CalendarDay } from '../../../utility/calendar-day.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { BookingType } from '../../../utility/enums.ts';
 import { isRefusal } from '../../../utility/failures.ts';
@@ -18,6 +17,7 @@ import { freshPicture } from '../../../utility/fresh-picture.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
 import { needs } from '../../../utility/needs.ts';
 import { Stack } from '../../../utility/stack.ts';
+import { Today } from '../../../utility/today.ts';
 import { stillAhead } from '../booking-choice.ts';
 import { ProviderReviewComponent } from '../provider-review.component.ts';
 import { serviceCartFlag } from '../service-cart-flag.ts';
@@ -42,6 +42,7 @@ export class ServiceBookingVendorDetailsPage {
   private readonly place = servicePlace();
   private readonly serviceBookingService = inject(ServiceBookingService);
   private readonly stack = inject(Stack);
+  private readonly today = inject(Today).day;
   private readonly values = inject(AppVariables);
   private readonly vendorService = inject(VendorService);
 
@@ -124,7 +125,7 @@ export class ServiceBookingVendorDetailsPage {
 
   /** The booking is for the first of the chosen days. Without a saved address the customer gives one next. */
   private async sendCartData(booking: BookingDataModel): Promise<void> {
-    const { BookingTypeEnum, Dates, LookingForEnum, ServiceId } = stillAhead(booking, CalendarDay.today());
+    const { BookingTypeEnum, Dates, LookingForEnum, ServiceId } = stillAhead(booking, this.today());
     if (!Dates.length) throw this.common.getLanguageResoureString('Please Select Date');
     const { AddressId = 0, Latitude, Longitude } = this.place();
     const request = {

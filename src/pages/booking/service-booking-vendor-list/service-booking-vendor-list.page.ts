@@ -3,8 +3,8 @@ import { NavController } from '@ionic/angular/nav-controller';
 import type { BookingDataModel, ServiceProvider } from '../../../records/booking.ts';
 import { ServiceBookingService } from '../../../services/service-booking.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
-import { CalendarDay } from '../../../utility/calendar-day.ts';
 import { needs } from '../../../utility/needs.ts';
+import { Today } from '../../../utility/today.ts';
 import { stillAhead } from '../booking-choice.ts';
 import { bookingSearch, type ProviderTurn } from '../provider-search.ts';
 import { ProvidersComponent } from '../providers.component.ts';
@@ -29,6 +29,7 @@ export class ServiceBookingVendorListPage {
   private readonly navigation = inject(NavController);
   private readonly place = servicePlace();
   private readonly serviceBookingService = inject(ServiceBookingService);
+  private readonly today = inject(Today).day;
   private readonly values = inject(AppVariables);
 
   protected readonly booking: BookingDataModel | undefined = this.values.bookingDataModel;
@@ -39,7 +40,7 @@ export class ServiceBookingVendorListPage {
 
   protected readonly search = (turn: ProviderTurn) =>
     this.serviceBookingService.fetchServiceProviders(
-      bookingSearch(stillAhead(this.booking!, CalendarDay.today()), this.place(), turn),
+      bookingSearch(stillAhead(this.booking!, this.today()), this.place(), turn),
     );
 
   protected redirectToServiceBookingVendorDetailsPage({ Id }: ServiceProvider): void {

@@ -30,7 +30,7 @@ export class DaySheetComponent {
   private readonly draft = linkedSignal(() => this.confirmed());
   protected readonly days = computed(() => standingDays(this.draft(), this.info(), this.today()));
   protected readonly start = computed(() => (this.isMonthly() ? firstMonthDay(this.days()) : this.days().start));
-  protected readonly first = computed(() => firstStart(this.info().ProductSubscriptionTimeSlots, this.today()));
+  protected readonly first = computed(() => firstStart(this.info(), this.today()));
   protected readonly isOffered = computed(() => startDays(this.info(), this.today()));
   protected readonly daysOfMonth = computed(() =>
     monthGrid(this.days().start, this.days().monthDays, this.isOffered()),

@@ -45,6 +45,11 @@ const offer = (
     VendorHolidays: [{ Date: '2026-01-14T00:00:00' }],
     CustomerVacationDates: ['2026-01-20T00:00:00'],
   }) as unknown as SubscriptionInfo;
+const away = {
+  ...offer(),
+  CustomerVacationDates: ['2026-01-05T00:00:00', '2026-01-07T00:00:00'],
+  VendorHolidays: [{ Date: '2026-01-06T00:00:00' }],
+};
 const noneToday = offer({ [lunch]: false, [dinner]: false });
 
 const complete = (info = offer()): PlanChoices => ({
@@ -62,6 +67,7 @@ it.each<[string, SubscriptionInfo, string, number[]]>([
   ['today, while a slot is left, and only with that one', offer(), '01-05', [dinner]],
   ['tomorrow without one, and then with all', noneToday, '01-06', [lunch, dinner]],
   ['tomorrow, too, where there are no slots at all', offer({}), '01-06', []],
+  ['on the first day on which somebody delivers and somebody is there', away, '01-08', [lunch, dinner]],
 ])('starts %s', (_when, info, start, slots) => {
   const view = planView(info, firstChoices(info, monday), monday);
   expect(String(view.choices.start)).toBe(`2026-${start}`);

@@ -46,7 +46,7 @@ export function firstChoices(info: SubscriptionInfo, today: CalendarDay): PlanCh
   const schedules = info.SubscriptionScheduleTypes.map(({ Value }) => Number(Value) as SubscriptionScheduleType);
   const schedule = schedules.includes(Daily) ? Daily : (schedules[0] ?? Daily);
   const type = Number(info.SubscriptionTypes[0]?.Value ?? SubscriptionType.Subscription) as SubscriptionType;
-  const start = firstStart(info.ProductSubscriptionTimeSlots, today);
+  const start = firstStart(info, today);
   const nothing = { start, schedule, type, quantity: 1, slotId: 0, tenureId: 0, weekdays: [], monthDays: [] };
   return withType(nothing, type, info);
 }
@@ -77,9 +77,8 @@ export function standingDays<Choices extends DayChoices>(
   info: SubscriptionInfo,
   today: CalendarDay,
 ): Choices {
-  const first = firstStart(info.ProductSubscriptionTimeSlots, today);
   const { month, year } = choices.start;
-  const start = choices.start < first ? first : choices.start;
+  const start = firstStart(info, today, choices.start);
   const isMonthOver = start.month !== month || start.year !== year;
   const canStart = startDays(info, today);
   const monthDays = isMonthOver ? [] : choices.monthDays.filter((day) => canStart(new CalendarDay(year, month, day)));

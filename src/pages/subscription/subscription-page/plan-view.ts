@@ -19,7 +19,7 @@ export function planView(info: SubscriptionInfo, choices: PlanChoices, today: Ca
     tenures: options(tenuresFor(choices.type, info)),
     slots: options(slotsFrom(choices.start, slots, today)),
     hasSchedules: !isTrial && info.Weekdays.length > 0 && info.SubscriptionScheduleTypes.length > 0,
-    first: firstStart(slots, today),
+    first: firstStart(info, today),
     isOffered: startDays(info, today),
   };
 }

@@ -13,6 +13,7 @@ import { CalendarDay } from '../../../utility/calendar-day.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
 import { Newest } from '../../../utility/newest.ts';
+import { Today } from '../../../utility/today.ts';
 import { resumeQuestion } from '../resume-question.ts';
 import { countDays, sentDay, type VacationDay } from './vacation-days.ts';
 
@@ -21,8 +22,8 @@ addIcons({ refresh });
 /** The vacation is asked for so much later, when the page has come to rest. */
 const settling = 1000;
 
-const today = (): VacationDay => ({ day: CalendarDay.today(), isPicked: false });
-const loaded = (date: string): VacationDay => ({ day: CalendarDay.parse(date)!, isPicked: false });
+const unpicked = (day: CalendarDay): VacationDay => ({ day, isPicked: false });
+const loaded = (date: string) => unpicked(CalendarDay.parse(date)!);
 
 /** Days without deliveries: of all subscriptions, or of the one with which the page is opened. */
 @Component({
@@ -38,6 +39,7 @@ export class VacationPagePage {
   private readonly navigation = inject(NavController);
   private readonly page = inject(DestroyRef);
   private readonly service = inject(OrderService);
+  protected readonly today = inject(Today).day;
   private readonly values = inject(AppVariables);
   private readonly written = inject(DayPipe);
   private readonly openedAt = new Date().toISOString();
@@ -50,10 +52,9 @@ export class VacationPagePage {
   protected readonly isLoaded = signal(false);
   private readonly vacation = signal<CustomerVacation | undefined>(undefined);
   protected readonly isActive = computed(() => !!this.vacation()?.Active);
-  protected readonly start = signal(today());
-  protected readonly end = signal(today());
+  protected readonly start = signal(unpicked(this.today()));
+  protected readonly end = signal(unpicked(this.today()));
   protected readonly count = computed(() => countDays(this.start().day, this.end().day));
-  protected readonly firstDay = CalendarDay.today();
   protected readonly saving = new Busy();
   private readonly cancelling = new Busy();
 
@@ -71,8 +72,8 @@ export class VacationPagePage {
       const { r } = await this.loading.ask(this.common.ask(this.service.getVacation(subscriptionId)));
       const vacation = this.common.open(r);
       this.vacation.set(vacation);
-      this.start.set(vacation ? loaded(vacation.StartDate) : today());
-      this.end.set(vacation ? loaded(vacation.EndDate) : today());
+      this.start.set(vacation ? loaded(vacation.StartDate) : unpicked(this.today()));
+      this.end.set(vacation ? loaded(vacation.EndDate) : unpicked(this.today()));
     } catch (failure) {
       this.common.showFailure(failure);
     }
@@ -82,8 +83,8 @@ export class VacationPagePage {
   protected onVacationSubmitClick(): void {
     if (this.start().day <= this.end().day) return void this.saving.run(() => this.setVacation());
     this.common.showErrorToast(this.common.getLanguageResoureString('state.date.less.than.end.date'));
-    this.start.set(today());
-    this.end.set(today());
+    this.start.set(unpicked(this.today()));
+    this.end.set(unpicked(this.today()));
   }
 
   private async setVacation(): Promise<void> {

@@ -16,6 +16,7 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { ModalPopupTypeEnum } from '../../../utility/enums.ts';
 import { Loading } from '../../../utility/loading.ts';
 import { Stack } from '../../../utility/stack.ts';
+import { Today } from '../../../utility/today.ts';
 import { WalletSumComponent } from '../wallet-sum.component.ts';
 import { PaymentProofComponent } from './payment-proof.component.ts';
 import { checkTopUp, filledIn, noTopUp } from './top-up-rules.ts';
@@ -44,6 +45,7 @@ export class AddMoneyPage implements OnInit {
   private readonly page = inject(DestroyRef);
   private readonly popups = inject(Popups);
   private readonly stack = inject(Stack);
+  private readonly today = inject(Today).day;
   private readonly values = inject(AppVariables);
 
   protected readonly PaymentMethods = PaymentMethods;
@@ -84,7 +86,7 @@ export class AddMoneyPage implements OnInit {
   /** The field takes a typed date, too. */
   protected async chooseTransactionDate(): Promise<void> {
     const field = this.form.transactionDate();
-    const today = CalendarDay.today();
+    const today = this.today();
     const chosen = CalendarDay.parseDayFirst(field.value()) ?? today;
     const day = await this.popups.chooseDay(chosen, today.plus(-3660), today);
     if (day) field.value.set(day.dayFirst());

@@ -1,0 +1,13 @@
+import { CalendarDay } from './calendar-day.ts';
+import { clockIn } from './operator-day.ts';
+
+it.each([
+  ['Pacific/Pago_Pago', '2027-03-13 12:30:05'],
+  ['America/New_York', '2027-03-13 18:30:05'],
+  ['Asia/Kolkata', '2027-03-14 05:00:05'],
+  ['Europe/Berlin', '2027-03-14 00:30:05'],
+  ['Pacific/Auckland', '2027-03-14 12:30:05'],
+])('shows what the clocks say in %s', (zone, expected) => {
+  const there = clockIn(zone, Date.parse('2027-03-13T23:30:05Z'));
+  expect(`${CalendarDay.of(there)} ${there.toTimeString().slice(0, 8)}`).toBe(expected);
+});
