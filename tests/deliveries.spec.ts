@@ -3,7 +3,7 @@ import type { CustomerOrder, CustomerOrders } from '../src/records/orders.ts';
 import type { MealSubscription, SubscriptionHistory } from '../src/records/subscription.ts';
 import { CalendarDay } from '../src/utility/calendar-day.ts';
 import { OrderStatus } from '../src/utility/enums.ts';
-import { chooseDay, type Demo, expect, front, modal, returnAs, test } from './fixtures.ts';
+import { chooseDay, type Demo, expect, front, modal, returnAs, test, toast } from './fixtures.ts';
 
 const maren = 1001;
 /** Maren's tiffins: paid from the wallet, $ 6.50 each, from Monday to Saturday at noon. Some are still to come. */
@@ -116,7 +116,7 @@ test('a plan ends with the money for what has not come, once', async ({ demo, pa
   await expect(refund(left)).toBeVisible();
   await page.locator('ion-toast').getByRole('button', { name: 'Close' }).click();
   await confirm();
-  await expect(page.locator('ion-toast')).toContainText('Your subscription has been cancelled');
+  await expect(toast(page)).toContainText('Your subscription has been cancelled');
   await expect(card('Soup, bread and apple')).toBeVisible();
   await expect(card('Everyday tiffin')).toHaveCount(0);
   await front(page).getByText('Past', { exact: true }).click();

@@ -70,7 +70,9 @@ export class Demo {
 /** The server that a page talks to. */
 const demos = new WeakMap<Page, Demo>();
 
-export const test = base.extend<{ demo: Demo }, { server: string }>({
+export const test = base.extend<{ demo: Demo; animated: boolean }, { server: string }>({
+  /** Pages and sheets move in and out, as customers have it. */
+  animated: [true, { option: true }],
   server: [
     // eslint-disable-next-line no-empty-pattern -- the test tool reads what a fixture needs from this pattern
     async ({}, use) => {
@@ -91,9 +93,9 @@ export const test = base.extend<{ demo: Demo }, { server: string }>({
     await demo.reset();
     await use(demo);
   },
-  page: async ({ page, demo }, use) => {
+  page: async ({ animated, page, demo }, use) => {
     demos.set(page, demo);
-    await page.addInitScript(() => Object.assign(globalThis, { Ionic: { config: { animated: false } } }));
+    await page.addInitScript((config) => Object.assign(globalThis, { Ionic: { config } }), { animated });
     const offer = page.locator('app-app-download'); // opens when a menu has been read for a while
     await page.addLocatorHandler(offer, () => offer.getByRole('button', { name: 'Close' }).click());
     await use(page);
@@ -123,9 +125,9 @@ export const readOn = (page: Page, entries: Locator, length: number) =>
 /** The modal on top. */
 export const modal = (page: Page): Locator => page.locator('ion-modal').last();
 
-/** Chooses a day in the calendar that a field opens. */
-export async function chooseDay(page: Page, field: string, day: CalendarDay): Promise<void> {
-  await front(page).getByRole('button', { name: field }).click();
+/** Chooses a day in the calendar that a field of the page opens, or one of a sheet. */
+export async function chooseDay(page: Page, field: string | Locator, day: CalendarDay): Promise<void> {
+  await (typeof field === 'string' ? front(page).getByRole('button', { name: field }) : field).click();
   await modal(page)
     .locator('ion-datetime')
     .evaluate((calendar, value) => {

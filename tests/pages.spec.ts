@@ -44,6 +44,8 @@ test('every page and every modal has a line in the table', () => {
   expect([...pages, ...modals].filter((name) => !(name in table) && !elsewhere.includes(name))).toEqual([]);
 });
 
+test.use({ animated: false }); // what moves in and out of hundreds of openings is for the journeys to try
+
 for (const [name, line] of Object.entries(table)) {
   test(name, async ({ demo, visitor }) => {
     expect(await visit(visitor, demo, name, line)).toEqual([]);

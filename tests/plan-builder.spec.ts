@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { ChosenSubscription } from '../src/records/subscription.ts';
 import { CalendarDay } from '../src/utility/calendar-day.ts';
-import { type Demo, enter, expect, front, modal, test, toast } from './fixtures.ts';
+import { chooseDay, type Demo, enter, expect, front, modal, test, toast } from './fixtures.ts';
 
 const minute = 60_000;
 const button = (page: Page, name: string | RegExp) => front(page).getByRole('button', { name });
@@ -38,16 +38,7 @@ async function choose(page: Page, field: RegExp, choice: string): Promise<void> 
   await expect(button(page, field)).toContainText(choice);
 }
 
-async function startOn(page: Page, day: CalendarDay): Promise<void> {
-  await inSheet(page, /^Start date/).click();
-  const calendar = page.locator('ion-datetime');
-  const name = day.toDate().toLocaleDateString('en', { weekday: 'long', month: 'long', day: 'numeric' });
-  const cell = calendar.getByRole('button', { name, exact: true });
-  await expect(calendar.locator('.calendar-next-prev')).toBeVisible();
-  if (!(await cell.isVisible())) await calendar.getByRole('button', { name: 'Next month' }).click();
-  await cell.click();
-  await page.getByRole('button', { name: 'OK' }).click();
-}
+const startOn = (page: Page, day: CalendarDay) => chooseDay(page, inSheet(page, /^Start date/), day);
 
 const reviewed = async (demo: Demo) =>
   (await demo.requests('Subscription/GetReviewSubscriptionInfo')).map(
@@ -91,7 +82,7 @@ for (const timezoneId of ['Asia/Kolkata', 'UTC', 'America/New_York']) {
         await expect(button(page, /^Delivery time/)).toContainText('12:00 - 1:00 PM');
         await button(page, 'Review').click();
         await expect.poll(() => reviewed(demo)).toHaveLength(times);
-        expect(page.url()).toBe(address);
+        expect(page.url()).toBe(`${address}?step=review`);
         await button(page, 'Back').click();
       }
       const sent = { StartDate: `${start.plus(-1)}T18:30:00.000Z`, SelectedDays: '3,5', NoOfDeliveries: 12 };

@@ -58,6 +58,7 @@ async function review(page: Page, demo: Demo, productId = lunch, duration = /^1 
 }
 
 async function start(page: Page, confirm = 'Go to payment', answer = 'Yes'): Promise<void> {
+  await expect(question(page)).toHaveCount(0);
   await button(page, confirm).click();
   await question(page).getByRole('button', { name: answer }).click();
 }

@@ -56,7 +56,6 @@ test('a ticket with a file is answered, and one can go on writing', async ({ dem
 });
 
 test('a department counts from the tap on, while its sheet still closes', async ({ demo, page }) => {
-  await page.addInitScript(() => Object.assign(globalThis, { Ionic: { config: { animated: true } } }));
   await returnAs(page, demo, maren, '/tickets-list');
   await front(page).getByRole('button', { name: 'New ticket' }).click();
   await modal(page).getByLabel('Subject').fill('Lost coupon');

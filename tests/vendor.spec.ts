@@ -89,7 +89,7 @@ test('a cart below the minimum waits; a full one goes to the checkout once, with
   await front(page).getByRole('radio', { name: 'Pick up' }).click();
   await front(page).getByRole('button', { name: 'Next' }).dblclick();
   await expect(front(page).getByRole('heading', { name: 'Review your order' })).toBeVisible();
-  await expect(page).toHaveURL('/food-delivery-shopping-cart');
+  await expect(page).toHaveURL('/food-delivery-shopping-cart?step=checkout');
   const [checkout] = (await demo.requests('FoodDeliveryCheckout/Checkout')).map(({ request }) => request);
   expect(checkout).toMatchObject({ dm: '2', vendorId: '11' });
   const [address, ...more] = await demo.requests('FoodDeliveryCheckout/SelectBillingAddress');
@@ -109,7 +109,7 @@ test('a cart that can’t be delivered: another address, or none of it', async (
   await next().click();
   await expect(page.locator('ion-toast').last()).toContainText('Something went wrong on our side.');
   await next().click();
-  const question = page.getByRole('alertdialog');
+  const question = page.getByRole('alertdialog').last();
   await expect(question).toContainText('The Long Table');
   await question.getByRole('button', { name: 'Change address' }).click();
   await modal(page)

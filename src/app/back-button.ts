@@ -1,6 +1,5 @@
 import type { EnvironmentInjector } from '@angular/core';
 import { Router } from '@angular/router';
-import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
 import { exitApp } from '../platform/device.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
@@ -47,15 +46,15 @@ export function answerBackButton(application: EnvironmentInjector): void {
 async function goBack(application: EnvironmentInjector): Promise<void> {
   // The kit leaves out modals that a tap beside them does not close. Without this the page below them would go.
   if (topOverlay('ion-modal')) return void (await topOverlay()?.dismiss(undefined, 'backdrop'));
-  const { outlet } = application.get(Stack);
-  const action = backAction(application.get(Router).url, !!outlet?.canGoBack());
+  const stack = application.get(Stack);
+  const action = backAction(application.get(Router).url, !!stack.outlet?.canGoBack());
   switch (action.do) {
     case 'ask to exit':
       return askToExit(application);
     case 'open':
-      return void (await application.get(NavController).navigateRoot(action.path));
+      return stack.finish(action.path);
     case 'pop':
-      await outlet?.pop();
+      await stack.goBack();
   }
   if (action.do !== 'nothing') await topOverlay('ion-alert')?.dismiss();
 }

@@ -1,6 +1,3 @@
-import { inject } from '@angular/core';
-import { NavigationEnd, Router } from '@angular/router';
-
 const opening = ['ionModalWillPresent', 'ionAlertWillPresent', 'ionActionSheetWillPresent', 'ionWillOpen'];
 let isLaid = false;
 
@@ -9,11 +6,7 @@ let isLaid = false;
  * whatever is open. So as soon as something lies over that page, the root address is laid beneath it.
  */
 export function keepFloor(): void {
-  const hasNoAddress = (page: string) => !location.href.endsWith(page);
   for (const event of opening) document.addEventListener(event, lay);
-  inject(Router).events.subscribe((event) => {
-    if (event instanceof NavigationEnd && hasNoAddress(event.url)) lay();
-  });
 }
 
 function lay(): void {

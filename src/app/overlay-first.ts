@@ -1,30 +1,26 @@
 import { inject } from '@angular/core';
 import { Router, type CanActivateChildFn } from '@angular/router';
 import { closeTop } from '../utility/overlays.ts';
-
-/**
- * The last step back from a page without an address of its own. It lands one page too far, because such a page shares
- * the history's entry with the page beneath; the router then takes the step back, and that ends the page or not.
- */
-let step: { endsPage: boolean; takenBackBy?: number } | undefined;
+import { Stack } from '../utility/stack.ts';
 
 /** The browser's back button closes an open question, sheet or menu before it leaves the page, as the phone's does. */
 export const overlayFirst: CanActivateChildFn = async (_route, { url }) => {
-  const navigation = inject(Router).currentNavigation();
-  if (navigation?.trigger !== 'popstate') return true;
-  if (step && (step.takenBackBy ??= navigation.id) === navigation.id) return step.endsPage;
+  if (inject(Router).currentNavigation()?.trigger !== 'popstate') return true;
+  const stack = inject(Stack);
   const closing = closeTop();
+  if (!closing) return url === '/' ? leaveSite() : true;
+  stack.hold();
   await closing;
-  const endsPage = !closing;
-  if (navigation.previousNavigation?.extras.skipLocationChange) {
-    step = { endsPage };
-    return false;
-  }
-  return endsPage && url === '/' ? leaveSite() : endsPage;
+  return false;
 };
 
-/** Below the first page lies the root address, which shows nothing. */
-function leaveSite(): Promise<never> {
+/** Below the first page lies the root address, which shows nothing. Where no other site lies below that, the page stays. */
+function leaveSite(): Promise<boolean> {
   history.back();
-  return new Promise(() => undefined);
+  return new Promise((resolve) => {
+    const stay = () => resolve(false);
+    const timer = setTimeout(stay, 1000);
+    addEventListener('beforeunload', () => clearTimeout(timer), { once: true });
+    addEventListener('pageshow', stay, { once: true }); // the customer has come back
+  });
 }

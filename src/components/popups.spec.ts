@@ -31,7 +31,7 @@ beforeEach(() => {
   TestBed.configureTestingModule({
     providers: [
       { provide: AppApiService, useValue: { AvailableDiscounts } },
-      { provide: IonModalToken, useValue: { dismiss } },
+      { provide: IonModalToken, useValue: Object.assign(new EventTarget(), { dismiss }) },
       { provide: NavController, useValue: {} },
     ],
   });

@@ -1,14 +1,15 @@
 import { Service, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { catchError, throwError, type Observable } from 'rxjs';
+import { catchError, throwError, timeout, type Observable } from 'rxjs';
 import { fromFetch } from 'rxjs/fetch';
 import { AppLanguageValues } from '../utility/app-language-values.ts';
 import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { HttpMethod, HttpStatusCode } from '../utility/enums.ts';
-import { markAsAnswered } from '../utility/failures.ts';
+import { markAsAnswered, unsent } from '../utility/failures.ts';
 import { Overlays } from '../utility/overlays.ts';
+import { patience } from '../utility/patience.ts';
 
 export type QueryPair = readonly [key: string, value: unknown];
 
@@ -52,7 +53,10 @@ export class BaseApiProvider {
       return readReply<Reply>(response);
     };
     const options = { ...request, ...this.getHeaderRequestOptions(), selector };
-    return fromFetch(address, options).pipe(catchError((failure: unknown) => this.handleError(asHttp(failure), token)));
+    return fromFetch(address, options).pipe(
+      timeout(patience),
+      catchError((failure: unknown) => this.handleError(asHttp(failure), token)),
+    );
   }
 
   getHeaderRequestOptions(): { headers: Record<string, string> } {
@@ -136,4 +140,4 @@ function parsed(text: string): unknown {
 const asHttp = (failure: unknown): HttpFailure =>
   typeof failure === 'object' && failure !== null && 'status' in failure
     ? (failure as HttpFailure)
-    : { status: 0, error: failure };
+    : { status: 0, error: unsent(failure) };

@@ -9,6 +9,8 @@ import type { ActionName, ControllerName } from '../utility/app-constant.ts';
 import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { HttpMethod } from '../utility/enums.ts';
+import { unsent } from '../utility/failures.ts';
+import { filePatience } from '../utility/patience.ts';
 import { BaseApiProvider, readReply, type HttpFailure } from './base-api-provider.ts';
 import { fileName, headerText, isAboveExactly, isAboveLimit, isAccepted } from './file-rules.ts';
 import { FileSource } from './file-source.ts';
@@ -111,8 +113,10 @@ export class FileService {
       method: 'POST',
       headers: all.map(([header, value]) => [header, headerText(String(value))] as [string, string]),
       body,
+      signal: AbortSignal.timeout(filePatience),
     };
-    const reply = await fetch(this.baseApi.generateFullURL(HttpMethod.POST, controller, action), request);
+    const address = this.baseApi.generateFullURL(HttpMethod.POST, controller, action);
+    const reply = await fetch(address, request).catch((failure: unknown) => Promise.reject(unsent(failure)));
     return readReply<Reply>(reply).catch(({ error }: HttpFailure) => Promise.reject(error));
   }
 

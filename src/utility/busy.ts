@@ -1,7 +1,9 @@
 import { signal } from '@angular/core';
+import { Attempt } from './messages.ts';
 
 /** Lets one run of an action through at a time. `on` shows the control's spinner. */
 export class Busy {
+  private readonly attempt = new Attempt();
   private readonly running = signal(false);
   readonly on = this.running.asReadonly();
 
@@ -10,7 +12,7 @@ export class Busy {
     if (this.running()) return;
     this.running.set(true);
     try {
-      await action();
+      await this.attempt.run(action);
     } finally {
       this.running.set(false);
     }

@@ -1,5 +1,6 @@
-import { DestroyRef, inject } from '@angular/core';
+import { inject } from '@angular/core';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
+import { inFront } from './in-front.ts';
 import { Stack } from './stack.ts';
 
 /**
@@ -8,10 +9,10 @@ import { Stack } from './stack.ts';
  */
 export function closer<Answer>(instead?: string): (answer?: Answer) => Promise<void> {
   const modal = inject(IonModalToken, { optional: true });
-  const page = inject(DestroyRef);
+  const isInFront = inFront();
   const stack = inject(Stack);
   return async (answer) => {
     if (modal) await modal.dismiss(answer);
-    else if (!page.destroyed) await stack.goBack(instead);
+    else if (isInFront()) await stack.goBack(instead);
   };
 }

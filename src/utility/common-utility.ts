@@ -12,9 +12,10 @@ import { decipher, encipher } from './cipher.ts';
 import { changeDateFormat, toIsoString } from './date-texts.ts';
 import { Dialogs } from './dialogs.ts';
 import type { AppTheme, LanguageGroup, OrderStatus, ShopTypeEnum } from './enums.ts';
-import { failureTexts, isAnswered, isRefusal, sentences } from './failures.ts';
+import { failureTexts, isAnswered, isCutOff, isRefusal, sentences } from './failures.ts';
 import { initialScreen } from './initial-screen.ts';
 import { LocalPreference } from './local-preference.ts';
+import { messages } from './messages.ts';
 import { slideIn, slideOut } from './modal-animation.ts';
 import { Overlays } from './overlays.ts';
 import { open, refusal, type Holding } from './replies.ts';
@@ -153,9 +154,11 @@ export class CommonUtility extends LocalPreference {
    * What to tell the customer about a failure; empty when the sign-in page already says it. `first` names lists of the
    * failure that matter most, `otherwise` the label for one without words.
    */
-  failureText(failure: unknown, { first = [], otherwise = 'server.is.busy' }: FailureWords = {}): string {
+  failureText(failure: unknown, { first = [], otherwise }: FailureWords = {}): string {
     if (isAnswered(failure)) return '';
-    return sentences(failureTexts(failure, first)) || this.getLanguageResoureString(otherwise);
+    const words = sentences(failureTexts(failure, first));
+    if (words || (!otherwise && isCutOff(failure))) return words || this.values.NoInternetMsg;
+    return this.getLanguageResoureString(otherwise ?? 'server.is.busy');
   }
 
   showFailure(failure: unknown, words?: FailureWords): void {
@@ -177,7 +180,9 @@ export class CommonUtility extends LocalPreference {
   /** Nothing shows for an empty text. Texts that are written in the code are labels, too. */
   private showToast(message: string, kind: string, icon: string): void {
     const text = message && (this.labels.find(message) ?? message); // the server may leave out a text
-    if (text) void this.overlays.get((all) => all.Toasts).then((toasts) => toasts.show(text, kind, icon));
+    if (!text) return;
+    const number = ++messages.count;
+    void this.overlays.get((all) => all.Toasts).then((toasts) => toasts.show(text, kind, icon, number));
   }
 
   showLoading(message = ''): void {

@@ -1,11 +1,13 @@
 import { Service, inject, type Type } from '@angular/core';
 import type { ActionSheetOptions, AlertOptions, ModalOptions } from '@ionic/core/components';
 import { Overlays } from './overlays.ts';
+import { Stack } from './stack.ts';
 
 /** Questions and modals that are awaited and answer. */
 @Service()
 export class Dialogs {
   private readonly overlays = inject(Overlays);
+  private readonly stack = inject(Stack);
 
   /** Opens a page or component as a modal; undefined when it closes without data. */
   async open<Result>(
@@ -17,7 +19,9 @@ export class Dialogs {
     if (this.overlays.isShut) return undefined; // whoever asked for it is gone
     const modal = await modals.create({ ...options, component, componentProps });
     await modal.present();
-    return (await modal.onDidDismiss<Result>()).data ?? undefined;
+    const { data } = await modal.onDidDismiss<Result>();
+    await this.stack.rest();
+    return data ?? undefined;
   }
 
   /** Opens a small menu below the button that was tapped. */
@@ -31,7 +35,9 @@ export class Dialogs {
   async ask(options: AlertOptions): Promise<string | undefined> {
     const alert = await (await this.overlays.get((all) => all.AlertController)).create(options);
     await alert.present();
-    return (await alert.onDidDismiss()).role;
+    const { role } = await alert.onDidDismiss();
+    await this.stack.rest();
+    return role;
   }
 
   /**
@@ -54,6 +60,8 @@ export class Dialogs {
     const sheet = await (await this.overlays.get((all) => all.ActionSheetController)).create({ ...rest, buttons });
     const closed = atOnce ? sheet.onWillDismiss<Choice>() : sheet.onDidDismiss<Choice>();
     await sheet.present();
-    return (await closed).data;
+    const { data } = await closed;
+    await this.stack.rest();
+    return data;
   }
 }

@@ -16,7 +16,15 @@ export function markAsAnswered<T>(failure: T): T {
 export const isAnswered = (failure: unknown) => failure instanceof EmptyError || answered.has(failure);
 
 /** True when the server has said no, and why: asking once more would not help. */
-export const isRefusal = (failure: unknown): failure is string => typeof failure === 'string';
+export const isRefusal = (failure: unknown): failure is string => typeof failure === 'string' && !isAnswered(failure);
+
+class CutOff extends Error {}
+
+/** What the browser's `fetch` ends with, told from our own mistakes: those are of the same type. */
+export const unsent = (failure: unknown) => (failure instanceof TypeError ? new CutOff() : failure);
+
+/** True when the line is to blame. */
+export const isCutOff = (failure: unknown) => failure instanceof CutOff || !navigator.onLine;
 
 /** A page that some server on the way has sent. */
 const isMarkup = (text: string) => text.trimStart().startsWith('<');

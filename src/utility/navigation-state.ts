@@ -2,13 +2,16 @@ import { inject, signal, untracked, type Signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 
-/** The state that a page is opened with; a living page that is opened again gets the new one. */
+/**
+ * The state that a page is opened with; a living page that is opened again gets the new one. On the way back the browser
+ * hands over its copy of the old state, which is no news: what was chosen on the page since stays.
+ */
 export function navigationState<T extends object>(): Signal<T | undefined> {
   const router = inject(Router);
   const given = () => untracked(router.currentNavigation)?.extras.state as T | undefined;
-  const state = signal(given());
+  const state = signal(given(), { equal: (old, next) => !next || JSON.stringify(old) === JSON.stringify(next) });
   inject(ActivatedRoute)
     .queryParams.pipe(takeUntilDestroyed())
-    .subscribe(() => state.update((old) => given() ?? old));
+    .subscribe(() => state.set(given()));
   return state.asReadonly();
 }

@@ -1,10 +1,10 @@
 import { effect, inject } from '@angular/core';
-import { NavController } from '@ionic/angular/nav-controller';
+import { Stack } from './stack.ts';
 
 /** A page that is opened without what it is about gives way to the one that leads there. */
 export function needs(subject: () => unknown, leadingPage: string): void {
-  const navigation = inject(NavController);
+  const stack = inject(Stack);
   effect(() => {
-    if (!subject()) void navigation.navigateRoot(leadingPage, { replaceUrl: true });
+    if (!subject()) void stack.finish(leadingPage);
   });
 }

@@ -61,10 +61,10 @@ async function close(overlay: Overlay): Promise<void> {
   if (!isClosed) overlay.addEventListener('didPresent', () => void overlay.dismiss(), { once: true });
 }
 
-/** The alert, sheet or modal on top, if one is open. */
+/** The alert, sheet or modal on top, if one is open. What is on its way out is none, though it can still be seen. */
 export function topOverlay(wanted = kinds): Overlay | undefined {
-  return [...document.querySelectorAll<Overlay>(wanted)]
-    .filter((overlay) => !overlay.classList.contains('overlay-hidden'))
+  return [...document.querySelectorAll<Overlay & { presented?: boolean }>(wanted)]
+    .filter(({ classList, presented }) => presented && !classList.contains('overlay-hidden'))
     .sort((one, other) => Number(one.style.zIndex) - Number(other.style.zIndex))
     .at(-1);
 }

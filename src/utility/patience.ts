@@ -1,2 +1,4 @@
-/** Whoever waits longer for an answer on the way to an order won't get one. */
+/** Whoever waits longer for an answer of the server won't get one. */
 export const patience = 45_000;
+/** The same for a file of the customer, which may be large, and the line slow. */
+export const filePatience = 300_000;

@@ -1,15 +1,15 @@
-import { DestroyRef, inject } from '@angular/core';
+import { inject } from '@angular/core';
 import { CommonUtility } from './common-utility.ts';
 import { isAnswered, listed } from './failures.ts';
+import { inFront } from './in-front.ts';
 import { Stack } from './stack.ts';
 
 /** Goes one page back, unless the customer has left the page meanwhile. */
 export function stepBack(): () => Promise<void> {
+  const isInFront = inFront();
   const stack = inject(Stack);
-  let isLeft = false;
-  inject(DestroyRef).onDestroy(() => (isLeft = true));
   return async () => {
-    if (!isLeft) await stack.goBack();
+    if (isInFront()) await stack.goBack();
   };
 }
 
@@ -19,10 +19,11 @@ export function stepBack(): () => Promise<void> {
  */
 export function refusedStep(): (failure: unknown, isStuck?: boolean) => Promise<void> {
   const common = inject(CommonUtility);
-  const goBack = stepBack();
+  const isInFront = inFront();
+  const stack = inject(Stack);
   return async (failure, isStuck = false) => {
-    if (isAnswered(failure)) return;
+    if (isAnswered(failure) || !isInFront()) return;
     common.showFailure(failure);
-    if (isStuck || listed(failure, 'Error').length) await goBack();
+    if (isStuck || listed(failure, 'Error').length) await stack.goBack();
   };
 }

@@ -1,25 +1,52 @@
 import { Location } from '@angular/common';
-import { Service, inject } from '@angular/core';
-import { Router } from '@angular/router';
+import { Service, inject, untracked } from '@angular/core';
+import {
+  NavigationCancel,
+  NavigationCancellationCode,
+  NavigationEnd,
+  NavigationError,
+  NavigationSkipped,
+  Router,
+  type Event,
+} from '@angular/router';
 import type { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { NavController } from '@ionic/angular/nav-controller';
 import { onDevice } from '../platform/device.ts';
 import { AppVariables } from './app-variables.ts';
 
-/** The pages that lie on top of each other. */
+/** What a move goes on from: a redirect, a newer move, or a refused step, which is first taken back in the history. */
+const detours = [
+  NavigationCancellationCode.GuardRejected,
+  NavigationCancellationCode.Redirect,
+  NavigationCancellationCode.SupersededByNewNavigation,
+];
+/** A step that has led nowhere by then won't any more. */
+const patience = 2000;
+
+/** The pages that lie on top of each other, and their entries in the browser's history. */
 @Service()
 export class Stack {
   private readonly location = inject(Location);
   private readonly navigation = inject(NavController);
   private readonly router = inject(Router);
   private readonly values = inject(AppVariables);
+  private readonly steps = new Set<Promise<void>>();
+  private isHeld = false;
 
   /** The outlet of the root view, once it exists. */
   outlet?: IonRouterOutlet;
 
+  constructor() {
+    // The kit's own way back, which a swipe takes, would add an entry to the history.
+    this.navigation.navigateBack = async () => {
+      await this.step(() => this.location.back());
+      return true;
+    };
+  }
+
   /**
-   * Hides what lies below a page without an address of its own. The kit takes the page that the address names for one
-   * that is on its way in, and leaves it to the keyboard and to screen readers.
+   * Hides what lies below a page that shows the address of the one before it. The kit takes the page that the address
+   * names for one that is on its way in, and leaves it to the keyboard and to screen readers.
    */
   hideCovered({ element, url }: { element: HTMLElement; url: string }): void {
     if (url === this.location.path().split('?')[0]) return;
@@ -30,21 +57,52 @@ export class Stack {
     }
   }
 
+  /** The customer is on the way to another page: from the tap on, until that one is there. */
+  get isMoving(): boolean {
+    return !this.isHeld && (this.isStepping || !!untracked(this.router.currentNavigation));
+  }
+
+  /** A step back that the application makes by itself or at a tap; the browser's own button is none. */
+  get isStepping(): boolean {
+    return this.steps.size > 0;
+  }
+
+  /** The browser's button has closed what lay over the page: the page stays, and its entry has to come back first. */
+  hold(): void {
+    if (this.isStepping) return;
+    this.isHeld = true;
+    void this.step(() => undefined).then(() => (this.isHeld = false));
+  }
+
+  /** Ends when the history is as the pages are. Nothing may open before that. */
+  async rest(): Promise<void> {
+    await Promise.all(this.steps);
+  }
+
+  /**
+   * Opens the next step of what the page in front has begun. It can't be opened by its address, so that the browser goes
+   * on showing that of the page in front, with the step's name.
+   */
+  async openStep(path: string, step: string, state: object): Promise<void> {
+    const browserUrl = `${this.router.url.split('?')[0]}?step=${step}`;
+    await this.navigation.navigateForward(path, { state, browserUrl });
+  }
+
+  /** What has become of a purchase, or of anything else that ends here. It takes its place: nobody steps back into it. */
+  async finish(path: string, state: object = {}, queryParams?: Record<string, string | number>): Promise<void> {
+    await this.navigation.navigateRoot(path, { state, queryParams, replaceUrl: true });
+  }
+
   /** One page back; a page that has none below it gives way to another one, else to the first page. */
   async goBack(instead = this.values.CustomerAppOnAppInitFirstPagePath): Promise<void> {
-    if (!this.outlet?.canGoBack()) {
-      await this.navigation.navigateRoot(instead);
-    } else if (this.router.url !== this.location.path(true)) {
-      await this.outlet.pop(); // opened without an address of its own: the browser's history knows nothing of it
-    } else {
-      this.navigation.back();
-    }
+    if (this.outlet?.canGoBack()) await this.step(() => this.navigation.back());
+    else await this.finish(instead);
   }
 
   /** Several pages back at once, to one that a customer comes by; where it is missing, it opens as the first one. */
   async goBackTo(path: string, steps: number): Promise<void> {
-    if (this.outlet?.canGoBack(steps)) this.location.historyGo(-steps);
-    else await this.navigation.navigateRoot(path, { replaceUrl: true });
+    if (this.outlet?.canGoBack(steps)) await this.step(() => this.location.historyGo(-steps));
+    else await this.finish(path);
   }
 
   /**
@@ -53,6 +111,32 @@ export class Stack {
    */
   async openFoodOrders(day?: string | null): Promise<void> {
     const path = onDevice() ? '/app/tabs/food-delivery-order-list' : '/food-delivery-order-list';
-    await this.navigation.navigateRoot(path, { state: { day } });
+    await this.finish(path, { day });
+  }
+
+  /** Steps wait for each other: the browser forgets one that begins while another lasts. */
+  private step(go: () => void): Promise<void> {
+    const step = this.steps.size ? this.rest().then(() => this.made(go)) : this.made(go);
+    this.steps.add(step);
+    return step.finally(() => this.steps.delete(step));
+  }
+
+  private made(go: () => void): Promise<void> {
+    return new Promise((resolve) => {
+      const end = () => {
+        clearTimeout(timer);
+        moves.unsubscribe();
+        resolve();
+      };
+      const moves = this.router.events.subscribe((event) => isEnd(event) && end());
+      const timer = setTimeout(() => untracked(this.router.currentNavigation) || end(), patience);
+      go();
+    });
   }
 }
+
+const isEnd = (event: Event): boolean =>
+  event instanceof NavigationEnd ||
+  event instanceof NavigationError ||
+  event instanceof NavigationSkipped ||
+  (event instanceof NavigationCancel && !detours.includes(event.code!));

@@ -1,30 +1,49 @@
 import { Service, inject } from '@angular/core';
+import { NavigationStart, Router } from '@angular/router';
 import { ToastController } from '@ionic/angular/toast-controller';
 import { AppLanguageValues } from './app-language-values.ts';
+import { messages } from './messages.ts';
+import { Stack } from './stack.ts';
 
 /** Short messages at the foot of the page, one at a time. The focus stays where it is. */
 @Service()
 export class Toasts {
   private readonly labels = inject(AppLanguageValues);
+  private readonly stack = inject(Stack);
   private readonly toasts = inject(ToastController);
   private last?: Promise<HTMLIonToastElement>;
+  /** The customer has done something since it was said: what opens next is their own step, not what it was said for. */
+  private isPast = false;
 
   constructor() {
+    for (const event of ['pointerdown', 'keydown']) document.addEventListener(event, () => (this.isPast = true), true);
     for (const event of ['ionModalWillPresent', 'ionActionSheetWillPresent']) {
       document.addEventListener(event, ({ target }) => void this.giveWay(target as HTMLElement));
     }
+    inject(Router).events.subscribe((event) => {
+      if (!(event instanceof NavigationStart)) return;
+      const isBackButton = event.navigationTrigger === 'popstate' && !this.stack.isStepping;
+      if (this.isPast || isBackButton) this.close();
+    });
   }
 
-  show(message: string, kind: string, icon: string): void {
-    void this.last?.then((last) => last.dismiss());
+  show(message: string, kind: string, icon: string, number: number): void {
+    this.close();
+    this.isPast = false;
     this.last = this.present(message, kind, icon);
+    messages.shown = { number, close: () => this.close() };
+  }
+
+  private close(): void {
+    void this.last?.then((last) => last.dismiss());
   }
 
   /** It stays for seconds: it would lie over the buttons of a sheet, and good news over those of any modal. */
   private async giveWay(opening: HTMLElement): Promise<void> {
+    const { isPast } = this;
     const toast = await this.last;
     const isInTheWay = opening.matches('ion-action-sheet, .modal-sheet') || toast?.classList.contains('success');
-    if (isInTheWay) await toast?.dismiss();
+    if (isPast || isInTheWay) await toast?.dismiss();
   }
 
   private async present(message: string, kind: string, icon: string): Promise<HTMLIonToastElement> {

@@ -23,9 +23,9 @@ import {
 import { onDevice } from '../../platform/device.ts';
 import { EventsService } from '../../services/events.service.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
+import { closer } from '../../utility/closer.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { Drawer } from '../../utility/drawer.ts';
-import { Stack } from '../../utility/stack.ts';
 import { ButtonSpinnerComponent } from '../button-spinner/button-spinner.component.ts';
 import { ControlsLook } from '../looks/controls.look.ts';
 import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
@@ -110,7 +110,7 @@ export class AppHeaderComponent {
   private readonly drawer = inject(Drawer);
   private readonly events = inject(EventsService);
   private readonly navigation = inject(NavController);
-  private readonly stack = inject(Stack);
+  private readonly close = closer();
   private readonly values = inject(AppVariables);
 
   constructor() {
@@ -126,7 +126,7 @@ export class AppHeaderComponent {
       const menuTab = 'app/tabs/appmenu';
       void this.navigation.navigateRoot(onDevice() ? menuTab : this.values.CustomerAppOnAppInitFirstPagePath);
     } else {
-      void this.stack.goBack();
+      void this.close();
     }
     if (this.couponApplied()) this.isremovecouponApplied.emit(true);
   }

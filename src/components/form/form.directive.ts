@@ -1,6 +1,7 @@
 import { Directive, ElementRef, computed, inject, input } from '@angular/core';
 import { submit, type FieldTree } from '@angular/forms/signals';
 import { CommonUtility } from '../../utility/common-utility.ts';
+import { Attempt } from '../../utility/messages.ts';
 import { FormPress } from './form-press.ts';
 
 /**
@@ -17,13 +18,17 @@ export class FormDirective {
   readonly appForm = input.required<FieldTree<unknown>>();
 
   readonly element = inject<ElementRef<HTMLFormElement>>(ElementRef).nativeElement;
+  private readonly attempt = new Attempt();
   private readonly common = inject(CommonUtility);
   private readonly press = inject(FormPress);
   readonly isSending = computed(() => this.appForm()().submitting());
 
   protected async send(event: Event): Promise<void> {
     event.preventDefault();
-    if (this.isSending()) return;
+    if (!this.isSending()) await this.attempt.run(() => this.submit());
+  }
+
+  private async submit(): Promise<void> {
     const form = this.appForm();
     this.press.isPressed.set(true);
     try {

@@ -1,7 +1,6 @@
-import { Service, inject, type DestroyRef } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Injectable, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { tap, timeout } from 'rxjs';
+import { tap } from 'rxjs';
 import type { ApiReply } from '../../records/envelope.ts';
 import { Popups } from '../../components/popups.ts';
 import { EventsService } from '../../services/events.service.ts';
@@ -11,8 +10,8 @@ import { OrderService } from '../../services/order.service.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { ApiResultStatus } from '../../utility/enums.ts';
+import { inFront } from '../../utility/in-front.ts';
 import { Stack } from '../../utility/stack.ts';
-import { patience } from '../../utility/patience.ts';
 import { refusedStep } from '../../utility/refused-step.ts';
 
 /** What the customer can change to keep the cart. */
@@ -21,11 +20,12 @@ export type Change = 'place' | 'shop type';
 const changeKeys = { place: 'common.changelocation', 'shop type': 'admin.common.change' };
 
 /** A cart that can't be ordered for the chosen place or shop type: either the cart goes, or the choice changes. */
-@Service()
+@Injectable()
 export class CartQuestion {
   private readonly common = inject(CommonUtility);
   private readonly events = inject(EventsService);
   private readonly foodCart = inject(FoodCartService);
+  private readonly isInFront = inFront();
   private readonly navigation = inject(NavController);
   private readonly orderService = inject(OrderService);
   private readonly place = inject(DeliveryPlace);
@@ -36,23 +36,29 @@ export class CartQuestion {
 
   /** Both answers lead to the first screen, a step back to none. `isStuck`: the page that asks shows nothing yet. */
   async clearCartFromAddress(message: string, change: Change, isStuck = false): Promise<void> {
+    if (!this.isInFront()) return;
     const answer = await this.foodCart.askToClear(message, changeKeys[change]);
     if (answer === 'cancel') await this.locatePlace(change);
     else if (answer !== 'clear') await this.stay(isStuck);
-    else if (await this.clearCartApi(isStuck)) this.common.redirectToInitialScreen();
+    else if (await this.clearCartApi(isStuck)) this.leave();
   }
 
   /** Something in the cart can't be ordered any more: the cart goes, or the customer takes that out in the menu. */
   async clearCartOrOpenMenu(message: string, vendorId: number): Promise<void> {
+    if (!this.isInFront()) return;
     const answer = await this.foodCart.askToClear(message, 'admin.common.change');
     if (answer === 'clear') {
-      if (await this.clearCartApi(true)) this.common.redirectToInitialScreen();
+      if (await this.clearCartApi(true)) this.leave();
       return;
     }
     await this.stay(true);
     if (answer !== 'cancel') return;
     const state = { Id: JSON.stringify(vendorId), fromFavouritePage: true };
     await this.navigation.navigateForward('/food-delivery-vendor-details', { state });
+  }
+
+  private leave(): void {
+    if (this.isInFront()) this.common.redirectToInitialScreen();
   }
 
   /** On the page that asks, unless it has nothing to show. */
@@ -62,9 +68,9 @@ export class CartQuestion {
 
   /**
    * Whether the vendor brings the order to the chosen place. If that is too far, the customer decides what gives way.
-   * Nobody is asked any more who has left the `page`.
+   * False for whoever has left the page meanwhile.
    */
-  async isInReach(page: DestroyRef): Promise<boolean> {
+  async isInReach(): Promise<boolean> {
     const place = this.place.address();
     let isTooFar = false;
     const request = this.orderService.VerifyAddress({
@@ -74,8 +80,8 @@ export class CartQuestion {
     });
     const noted = tap(({ Status }: ApiReply) => (isTooFar = Status === ApiResultStatus.VendorFarAway));
     try {
-      const { Status } = await this.common.ask(request.pipe(timeout(patience), takeUntilDestroyed(page), noted));
-      if (Status === ApiResultStatus.Success) return true;
+      const { Status } = await this.common.ask(request.pipe(noted));
+      if (Status === ApiResultStatus.Success) return this.isInFront();
       throw undefined;
     } catch (failure) {
       if (!isTooFar) throw failure;
@@ -101,6 +107,6 @@ export class CartQuestion {
   /** The customer chooses another place or shop type; what follows from it opens. */
   async locatePlace(change: Change): Promise<void> {
     await (change === 'place' ? this.popups.chooseAddress() : this.popups.chooseShopType('payment-info'));
-    if (this.values.isLogin) this.common.redirectToInitialScreen();
+    if (this.values.isLogin) this.leave();
   }
 }

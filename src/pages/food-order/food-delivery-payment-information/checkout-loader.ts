@@ -1,4 +1,4 @@
-import { DestroyRef, Injectable, inject, signal } from '@angular/core';
+import { Injectable, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { CheckoutReply, ShoppingCartModel } from '../../../records/food-order.ts';
 import { OrderService } from '../../../services/order.service.ts';
@@ -6,11 +6,11 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { OrderType } from '../../../utility/enums.ts';
 import { isRefusal } from '../../../utility/failures.ts';
-import { Stack } from '../../../utility/stack.ts';
 import { Today } from '../../../utility/today.ts';
 import { CartQuestion } from '../cart-question.ts';
-import { refusedStep } from '../../../utility/refused-step.ts';
+import { refusedStep, stepBack } from '../../../utility/refused-step.ts';
 import { Checkout } from './checkout.ts';
+import { inFront } from '../../../utility/in-front.ts';
 
 /** How the customer gets the order. */
 export interface Delivery {
@@ -24,11 +24,11 @@ export interface Delivery {
 export class CheckoutLoader {
   private readonly checkout = inject(Checkout);
   private readonly common = inject(CommonUtility);
-  private readonly destroyRef = inject(DestroyRef);
+  private readonly isInFront = inFront();
   private readonly orderService = inject(OrderService);
   private readonly question = inject(CartQuestion);
   private readonly refuse = refusedStep();
-  private readonly stack = inject(Stack);
+  private readonly goBack = stepBack();
   private readonly values = inject(AppVariables);
 
   readonly isDataLoaded = signal(false);
@@ -46,7 +46,7 @@ export class CheckoutLoader {
     const { deliveryMethodId, vendorId } = delivery;
     try {
       const request = orderService.getFoodDeliveryCheckoutData(values.customerId, deliveryMethodId, vendorId);
-      await this.take(await common.ask(request.pipe(takeUntilDestroyed(this.destroyRef))));
+      await this.take(await common.ask(request));
     } catch (failure) {
       // What the server refuses to show can't be ordered from this page either.
       await this.refuse(failure, !this.isDataLoaded() || isRefusal(failure));
@@ -71,7 +71,7 @@ export class CheckoutLoader {
     const [model] = shoppingCartModel;
     const vendorId = model?.VendorId || this.delivery()!.vendorId;
     if (ClearCartErrorMessage) return question.clearCartOrOpenMenu(ClearCartErrorMessage, vendorId);
-    if (!model?.Items.length) return this.stack.goBack(); // emptied elsewhere: the cart says so
+    if (!model?.Items.length) return this.goBack(); // emptied elsewhere: the cart says so
     if (model.VendorFarAway) return question.clearCartFromAddress(model.VendorFarAway, 'place', true);
     if (model.DifferentShopType) return question.clearCartFromAddress(model.DifferentShopType, 'shop type', true);
     this.checkout.take(model);

@@ -20,12 +20,14 @@ import { DeliveryMethod } from '../../../utility/enums.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
 import { CashbackCardComponent } from './cashback-card.component.ts';
 import { CheckoutLoader, type Delivery } from './checkout-loader.ts';
+import { CartQuestion } from '../cart-question.ts';
 import { Checkout } from './checkout.ts';
 import { DeliveryTimeComponent } from './delivery-time.component.ts';
 import { DocumentCardComponent } from './document-card.component.ts';
 import { FoodCouponDesk } from './food-coupon-desk.ts';
 import { Placement } from './placement.ts';
 import { summary } from './summary.ts';
+import { Stack } from '../../../utility/stack.ts';
 
 addIcons({ arrowForward, callOutline, homeOutline, mailOutline });
 
@@ -47,6 +49,7 @@ addIcons({ arrowForward, callOutline, homeOutline, mailOutline });
     OrderLineComponent,
   ],
   providers: [
+    CartQuestion,
     Checkout,
     CheckoutLoader,
     Placement,
@@ -58,6 +61,7 @@ addIcons({ arrowForward, callOutline, homeOutline, mailOutline });
 export class FoodDeliveryPaymentInformationPage implements OnInit {
   private readonly common = inject(CommonUtility);
   private readonly navigation = inject(NavController);
+  private readonly stack = inject(Stack);
   protected readonly checkout = inject(Checkout);
   protected readonly loader = inject(CheckoutLoader);
   protected readonly placement = inject(Placement);
@@ -95,7 +99,7 @@ export class FoodDeliveryPaymentInformationPage implements OnInit {
   ngOnInit(): void {
     const state = this.state();
     if (state?.deliveryMethodId) void this.loader.load(state);
-    else void this.navigation.navigateRoot('/food-delivery-shopping-cart', { replaceUrl: true });
+    else void this.stack.finish('/food-delivery-shopping-cart');
   }
 
   // ---- what to read

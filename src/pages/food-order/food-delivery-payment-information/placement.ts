@@ -1,6 +1,5 @@
-import { DestroyRef, Injectable, inject } from '@angular/core';
-import { NavController } from '@ionic/angular/nav-controller';
-import { retry, timeout } from 'rxjs';
+import { Injectable, inject } from '@angular/core';
+import { retry } from 'rxjs';
 import type { PlacedOrders, ShoppingCartModel } from '../../../records/food-order.ts';
 import { FoodCartService } from '../../../services/food-cart.service.ts';
 import { OrderService } from '../../../services/order.service.ts';
@@ -11,7 +10,8 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { isAnswered } from '../../../utility/failures.ts';
-import { patience } from '../../../utility/patience.ts';
+import { inFront } from '../../../utility/in-front.ts';
+import { outcome } from '../../../utility/outcome.ts';
 import { Stack } from '../../../utility/stack.ts';
 import { CartQuestion } from '../cart-question.ts';
 import { refusedStep, stepBack } from '../../../utility/refused-step.ts';
@@ -28,9 +28,9 @@ export class Placement {
   private readonly common = inject(CommonUtility);
   private readonly foodCart = inject(FoodCartService);
   private readonly loader = inject(CheckoutLoader);
-  private readonly navigation = inject(NavController);
+  private readonly isInFront = inFront();
+  private readonly open = outcome();
   private readonly orderService = inject(OrderService);
-  private readonly page = inject(DestroyRef);
   private readonly paymentWindow = inject(PaymentWindowService);
   private readonly question = inject(CartQuestion);
   private readonly goBack = stepBack();
@@ -46,7 +46,7 @@ export class Placement {
     void this.sending.run(async () => {
       if (!this.isComplete()) return;
       const [isReady] = await Promise.all([this.isInReach(), this.takenOrder.begin()]);
-      if (isReady && !this.page.destroyed) await this.confirmMyOrder(deliveryMethodText); // going back calls it off
+      if (isReady && this.isInFront()) await this.confirmMyOrder(deliveryMethodText); // going back calls it off
     });
   }
 
@@ -69,7 +69,7 @@ export class Placement {
 
   private async isInReach(): Promise<boolean> {
     try {
-      return await this.question.isInReach(this.page);
+      return await this.question.isInReach();
     } catch (failure) {
       await this.refuse(failure);
       return false;
@@ -80,10 +80,10 @@ export class Placement {
     const { checkout, common } = this;
     const order = checkout.order(deliveryMethodText);
     try {
-      const { r } = await common.ask(this.orderService.chekoutFoodDeliveryOrder(order).pipe(timeout(patience)));
+      const { r } = await common.ask(this.orderService.chekoutFoodDeliveryOrder(order));
       const text = r ? common.StringDecryption(r) : '';
       const placed = placedOrder(text);
-      if (placed?.OrderId) this.showOrder(placed.OrderId, true);
+      if (placed?.OrderId) this.showOrder(placed.OrderId);
       else if (text && !placed && order.ShortName === onlineMethod) await this.initializeOnlinePayment(text);
       else throw undefined;
     } catch (failure) {
@@ -92,19 +92,19 @@ export class Placement {
   }
 
   private async initializeOnlinePayment(gatewayText: string): Promise<void> {
-    if (this.page.destroyed) return; // nothing is ordered before it is paid
+    if (!this.isInFront()) return; // nothing is ordered before it is paid
     const { fields, word } = await this.paymentWindow.pay(gatewayText, 'order');
     const isPaid = word === 'success' || word === 'pending';
-    if (isPaid && Number(fields[2])) return this.showOrder(fields[2], false);
+    if (isPaid && Number(fields[2])) return this.showOrder(fields[2]);
     if (isPaid && !(await this.showOrderIfTaken())) return this.stack.openFoodOrders(null);
     if (word === 'failed' || word === 'closed') await this.settle();
   }
 
   // ---- afterwards
 
-  private showOrder(id: number | string, skipLocationChange: boolean): void {
+  private showOrder(id: number | string): void {
     const state = { id, backButtonFromCheckout: true, backButtonFromOrderList: false };
-    void this.navigation.navigateRoot('/food-delivery-order-details', { state, skipLocationChange });
+    void this.open('/food-delivery-order-details', state);
     this.values.count = 0;
     this.foodCart.getCartListCount();
     setTimeout(() => this.placeOrderNotification(id), noticeAfter);
@@ -135,7 +135,7 @@ export class Placement {
     if (id) {
       const thanks = this.common.getLanguageResoureString('order.orderplacedSuccess');
       this.common.showSuccessToast(thanks.replace('{0}', String(id)));
-      this.showOrder(id, true);
+      this.showOrder(id);
     } else {
       this.values.count = 0;
       await this.stack.openFoodOrders(null);
@@ -146,7 +146,7 @@ export class Placement {
   /** The line may be down for a moment, just as it was for the answer. */
   private async readCart(): Promise<ShoppingCartModel | undefined> {
     const request = this.orderService.getFoodDeliveryCartlist();
-    const reply = this.common.ask(request.pipe(retry({ count: 3, delay: 2000 }), timeout(patience)));
+    const reply = this.common.ask(request.pipe(retry({ count: 3, delay: 2000 })));
     return (await reply.catch(() => undefined))?.shoppingCartModel?.[0];
   }
 }

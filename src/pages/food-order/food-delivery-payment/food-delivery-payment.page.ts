@@ -1,4 +1,4 @@
-import { Component, DestroyRef, computed, inject, signal, viewChild, type OnInit } from '@angular/core';
+import { Component, computed, inject, signal, viewChild, type OnInit } from '@angular/core';
 import { form } from '@angular/forms/signals';
 import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom } from 'rxjs';
@@ -17,6 +17,8 @@ import { less, money } from '../../../utility/money.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
 import { isWallet, offeredMethods, payment } from '../../../utility/order-payment.ts';
 import { checkAgreement, handedOver, noAgreement, type OpenedCheckout } from './payment-choice.ts';
+import { inFront } from '../../../utility/in-front.ts';
+import { Stack } from '../../../utility/stack.ts';
 
 interface Opening {
   checkoutRawData: OpenedCheckout;
@@ -35,10 +37,11 @@ interface Opening {
 })
 export class FoodDeliveryPaymentPage implements OnInit {
   private readonly common = inject(CommonUtility);
+  private readonly isInFront = inFront();
   private readonly navigation = inject(NavController);
   private readonly orderService = inject(OrderService);
-  private readonly page = inject(DestroyRef);
   private readonly popups = inject(Popups);
+  private readonly stack = inject(Stack);
   private readonly values = inject(AppVariables);
 
   protected readonly state = navigationState<Partial<Opening>>();
@@ -93,7 +96,7 @@ export class FoodDeliveryPaymentPage implements OnInit {
 
   ngOnInit(): void {
     if (this.model()) void this.load();
-    else void this.navigation.navigateRoot('/food-delivery-shopping-cart', { replaceUrl: true });
+    else void this.stack.finish('/food-delivery-shopping-cart');
   }
 
   private async load(): Promise<void> {
@@ -179,7 +182,7 @@ export class FoodDeliveryPaymentPage implements OnInit {
       await this.select(this.orderService.SelectShippingMethod(shipping));
     }
     await this.select(this.orderService.SelectPaymentMethod(method, !!this.paymentMethodModel()?.UseRewardPoints));
-    if (!this.page.destroyed) this.openCheckout(handedOver(model, method, this.typed()));
+    if (this.isInFront()) this.openCheckout(handedOver(model, method, this.typed()));
   }
 
   private async select(request: ReturnType<OrderService['SelectShippingMethod']>): Promise<void> {

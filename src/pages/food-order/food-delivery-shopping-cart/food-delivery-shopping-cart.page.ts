@@ -1,4 +1,4 @@
-import { Component, DestroyRef, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { arrowForward, informationCircle } from 'ionicons/icons';
 import { KIT } from '../../../components/kit.ts';
@@ -15,6 +15,8 @@ import { Newest } from '../../../utility/newest.ts';
 import { CartQuestion } from '../cart-question.ts';
 import { refusedStep } from '../../../utility/refused-step.ts';
 import { CartChanges } from './cart-changes.ts';
+import { inFront } from '../../../utility/in-front.ts';
+import { Stack } from '../../../utility/stack.ts';
 
 addIcons({ arrowForward, informationCircle });
 
@@ -24,13 +26,15 @@ addIcons({ arrowForward, informationCircle });
   templateUrl: './food-delivery-shopping-cart.page.html',
   styleUrl: './food-delivery-shopping-cart.page.css',
   imports: [KIT, SHARED, OrderLineComponent],
+  providers: [CartQuestion],
 })
 export class FoodDeliveryShoppingCartPage extends CartChanges {
-  private readonly page = inject(DestroyRef);
+  private readonly isInFront = inFront();
   private readonly place = inject(DeliveryPlace);
   private readonly question = inject(CartQuestion);
   private readonly refuse = refusedStep();
   private readonly newest = new Newest();
+  private readonly stack = inject(Stack);
 
   protected readonly cart = signal<ShoppingCartModel | undefined>(undefined);
   protected readonly loading = new Loading();
@@ -112,13 +116,13 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
       const place = this.place.address();
       if (!place) return this.question.locatePlace('place');
       await this.removal; // later it would take away the coupon that is chosen at the checkout
-      if ((await this.hasAddress(place, cart)) && !this.page.destroyed) {
+      if ((await this.hasAddress(place, cart)) && this.isInFront()) {
         const state = {
           deliveryMethodId: method.Value,
           deliveryMethodText: method.Text,
           vendorId: cart.VendorId,
         };
-        await navigation.navigateForward('/food-delivery-payment-information', { state, skipLocationChange: true });
+        await this.stack.openStep('/food-delivery-payment-information', 'checkout', state);
       }
     });
   }
@@ -126,7 +130,7 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
   /** A place that was only found on the map is refused: the customer can choose or add an address at once. */
   private async hasAddress(place: ServedPlace, cart: ShoppingCartModel): Promise<boolean> {
     if (await this.selectAddress(place, cart)) return true;
-    if (place.Id || !this.values.isLogin || this.page.destroyed || !(await this.popups.chooseAddress())) return false;
+    if (place.Id || !this.values.isLogin || !this.isInFront() || !(await this.popups.chooseAddress())) return false;
     return this.selectAddress(this.place.address()!, cart);
   }
 
@@ -141,7 +145,7 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
         return false;
       }
       await common.ask(orderService.getFooDeliveryBillingAddress(this.values.customerId), 'r');
-      return await this.question.isInReach(this.page);
+      return await this.question.isInReach();
     } catch (failure) {
       await this.refuse(failure);
       return false;

@@ -44,7 +44,10 @@ it('narrows the list to what the filter says, and widens it again', async () => 
     providers: [
       { provide: ActivatedRoute, useValue: { queryParams: of({}) } },
       { provide: Dialogs, useValue: { open } },
-      { provide: IonModalToken, useValue: { dismiss: (closing: unknown) => (answer = closing) } },
+      {
+        provide: IonModalToken,
+        useValue: Object.assign(new EventTarget(), { dismiss: (closing: unknown) => (answer = closing) }),
+      },
       { provide: NavController, useValue: {} },
       { provide: Router, useValue: { currentNavigation: () => ({ extras: { state } }) } },
       {

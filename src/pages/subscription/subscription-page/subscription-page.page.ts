@@ -1,6 +1,5 @@
 import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { add, arrowForward, calendarOutline, remove, warning } from 'ionicons/icons';
 import { KIT } from '../../../components/kit.ts';
@@ -35,6 +34,8 @@ import {
   type PlanChoices,
 } from './plan-choices.ts';
 import { planView } from './plan-view.ts';
+import { inFront } from '../../../utility/in-front.ts';
+import { Stack } from '../../../utility/stack.ts';
 
 addIcons({ add, arrowForward, calendarOutline, remove, warning });
 
@@ -57,12 +58,13 @@ export class SubscriptionPagePage {
   protected readonly popups = inject(Popups);
   private readonly common = inject(CommonUtility);
   private readonly dialogs = inject(Dialogs);
+  private readonly isInFront = inFront();
   private readonly labels = inject(AppLanguageValues);
-  private readonly navigation = inject(NavController);
   private readonly newest = new Newest();
   private readonly orders = inject(OrderService);
   private readonly place = inject(DeliveryPlace);
   private readonly refuse = refusedStep();
+  private readonly stack = inject(Stack);
   private readonly today = inject(Today);
   private readonly values = inject(AppVariables);
 
@@ -180,10 +182,11 @@ export class SubscriptionPagePage {
       if (missing) return this.common.showErrorToast(this.common.getLanguageResoureString(missing));
       // An order needs a saved address. Without one the review says so.
       if (!this.place.address()?.Id) await this.popups.chooseAddress('FoodDeliveryVendorDetails');
+      if (!this.isInFront()) return;
       const { choices, info } = this.plan()!;
       const purchase = { address: this.place.address(), languageId: this.values.selectedLanguageId };
       const state = { review: chosenSubscription(info, choices, purchase) };
-      await this.navigation.navigateForward('subscription-review-page', { state, skipLocationChange: true });
+      await this.stack.openStep('/subscription-review-page', 'review', state);
     });
   }
 }

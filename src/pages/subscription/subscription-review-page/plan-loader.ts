@@ -1,41 +1,39 @@
-import { DestroyRef, Injectable, inject, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Injectable, inject, signal } from '@angular/core';
 import type { ChosenSubscription } from '../../../records/subscription.ts';
 import { OrderService } from '../../../services/order.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { OrderType } from '../../../utility/enums.ts';
 import { isAnswered, isRefusal } from '../../../utility/failures.ts';
-import { stepBack } from '../../../utility/refused-step.ts';
 import { PlanPayment } from './plan-payment.ts';
+import { inFront } from '../../../utility/in-front.ts';
+import { Stack } from '../../../utility/stack.ts';
 
 /** Has the server price what was chosen: when the page opens, and again when something has changed meanwhile. */
 @Injectable()
 export class PlanLoader {
   private readonly common = inject(CommonUtility);
-  private readonly destroyRef = inject(DestroyRef);
-  private readonly goBackPage = stepBack();
+  private readonly isInFront = inFront();
   private readonly orderService = inject(OrderService);
   private readonly plan = inject(PlanPayment);
+  private readonly stack = inject(Stack);
 
   readonly isDataLoaded = signal(false);
 
   /** False when it fails. What can't be had (any more) has to be chosen anew: the page before still holds every choice. */
   async getReviewSubscriptionInfo(chosen: ChosenSubscription): Promise<boolean> {
-    const { common, destroyRef, orderService, plan } = this;
+    const { common, orderService, plan } = this;
     plan.subscriptionInputModel.set(chosen);
     try {
-      const pricing = orderService.getReviewSubscriptionInfo(chosen).pipe(takeUntilDestroyed(destroyRef));
-      const review = await common.ask(pricing, 'r');
-      const offering = orderService.getPaymentMethods(OrderType.Subscription).pipe(takeUntilDestroyed(destroyRef));
-      const methods = await common.ask(offering, 'r');
+      const review = await common.ask(orderService.getReviewSubscriptionInfo(chosen), 'r');
+      const methods = await common.ask(orderService.getPaymentMethods(OrderType.Subscription), 'r');
       plan.take(review);
       plan.paymentMethodModel.set(methods);
       this.isDataLoaded.set(true);
       return true;
     } catch (failure) {
-      if (isAnswered(failure)) return false;
+      if (isAnswered(failure) || !this.isInFront()) return false;
       common.showFailure(failure, { otherwise: 'Api.InvalidRequest' });
-      if (!this.isDataLoaded() || isRefusal(failure)) await this.goBackPage();
+      if (!this.isDataLoaded() || isRefusal(failure)) await this.stack.goBack();
       return false;
     }
   }

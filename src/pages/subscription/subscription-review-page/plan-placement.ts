@@ -1,6 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { NavController } from '@ionic/angular/nav-controller';
-import { retry, timeout } from 'rxjs';
+import { retry } from 'rxjs';
 import { CouponDesk } from '../../../components/payment/coupon-desk.ts';
 import type { PlacedSubscription, ReviewedSubscription } from '../../../records/subscription.ts';
 import { EventsService } from '../../../services/events.service.ts';
@@ -13,9 +12,10 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/dialogs.ts';
 import { OrderStatus } from '../../../utility/enums.ts';
 import { isAnswered, isRefusal } from '../../../utility/failures.ts';
-import { patience } from '../../../utility/patience.ts';
 import { PlanPayment } from './plan-payment.ts';
 import { paidSubscription, planResult, startedBefore, type PlanResult } from '../plan-result.ts';
+import { inFront } from '../../../utility/in-front.ts';
+import { outcome } from '../../../utility/outcome.ts';
 
 /** Turns a reviewed subscription into a real one: once, for the amounts that the customer sees. */
 @Injectable()
@@ -24,7 +24,8 @@ export class PlanPlacement {
   private readonly desk = inject(CouponDesk);
   private readonly dialogs = inject(Dialogs);
   private readonly events = inject(EventsService);
-  private readonly navigation = inject(NavController);
+  private readonly isInFront = inFront();
+  private readonly open = outcome();
   private readonly orderService = inject(OrderService);
   private readonly paymentWindow = inject(PaymentWindowService);
   private readonly plan = inject(PlanPayment);
@@ -75,6 +76,7 @@ export class PlanPlacement {
       if (id) this.showResult(startedBefore(id));
       else {
         await taken.begin();
+        if (!this.isInFront()) return taken.end(); // going back calls it off
         const placed = await this.place(review);
         if (typeof placed === 'string') await this.initializeOnlinePayment(placed, review);
         else this.RedirectToSuccessPage(placed);
@@ -92,7 +94,7 @@ export class PlanPlacement {
 
   /** The subscription, or a text for the payment page. A review that is sent again gives the subscription it has made. */
   private async place(review: ReviewedSubscription): Promise<PlacedSubscription | string> {
-    const request = this.orderService.saveSubscriptionInfo(review).pipe(timeout(patience));
+    const request = this.orderService.saveSubscriptionInfo(review);
     const reply = await this.common.ask(request).catch((failure: unknown) => {
       if (isAnswered(failure) || isRefusal(failure)) throw failure;
       return this.common.ask(request.pipe(retry({ count: 3, delay: 2000 })));
@@ -103,6 +105,7 @@ export class PlanPlacement {
   }
 
   private async initializeOnlinePayment(gatewayText: string, review: ReviewedSubscription): Promise<void> {
+    if (!this.isInFront()) return; // nothing begins before it is paid
     this.events.productName.next(this.plan.subscriptionInputModel()!.Product.Name);
     const { fields, word } = await this.paymentWindow.pay(gatewayText, 'subscription');
     if (word === 'success' || word === 'pending')
@@ -123,6 +126,6 @@ export class PlanPlacement {
   }
 
   private showResult(state: PlanResult): void {
-    void this.navigation.navigateRoot('/subscription-success-page', { state });
+    void this.open('/subscription-success-page', state);
   }
 }
