@@ -9,9 +9,16 @@ import { ActivatedRoute, Router } from '@angular/router';
 export function navigationState<T extends object>(): Signal<T | undefined> {
   const router = inject(Router);
   const given = () => untracked(router.currentNavigation)?.extras.state as T | undefined;
-  const state = signal(given(), { equal: (old, next) => !next || JSON.stringify(old) === JSON.stringify(next) });
+  const state = signal(given());
+  let opened = JSON.stringify(state()); // as it was then: pages may change the record that they were given
   inject(ActivatedRoute)
     .queryParams.pipe(takeUntilDestroyed())
-    .subscribe(() => state.set(given()));
+    .subscribe(() => {
+      const next = given();
+      const text = JSON.stringify(next);
+      if (!next || text === opened) return;
+      opened = text;
+      state.set(next);
+    });
   return state.asReadonly();
 }

@@ -2,7 +2,7 @@ import { Component, computed, inject, linkedSignal, resource, viewChild } from '
 import { ActivatedRoute } from '@angular/router';
 import { FormDirective } from '../../../components/form/form.directive.ts';
 import { KIT } from '../../../components/kit.ts';
-import { Popups } from '../../../components/popups.ts';
+import { result } from '../../../components/result.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { AppApiService } from '../../../services/app-api.service.ts';
 import { closer } from '../../../utility/closer.ts';
@@ -23,7 +23,7 @@ export class OrderReturnPage {
   private readonly appApiService = inject(AppApiService);
   private readonly close = closer('/order-list');
   private readonly common = inject(CommonUtility);
-  private readonly popups = inject(Popups);
+  private readonly showResult = result();
 
   protected readonly id = inject(ActivatedRoute).snapshot.paramMap.get('id');
   protected readonly loading = resource({
@@ -58,7 +58,7 @@ export class OrderReturnPage {
     const [outcome, words] = Status
       ? ([Success, 'orderreturn.popupmsg.returnrequest'] as const)
       : ([Failure, 'orderreturn.errormsg.transactionfailled'] as const);
-    await this.popups.showResult(outcome, this.common.getLanguageResoureString(words));
+    await this.showResult(outcome, this.common.getLanguageResoureString(words));
     await this.close();
   }
 }
