@@ -141,6 +141,27 @@ test('a product that opens in the place of another brings its own things only', 
   await expect(front(page).locator('.review h3')).toHaveText(next.reviews.slice(0, 5).map(({ name }) => name));
 });
 
+test('a product’s page shows, and sells, the product that was opened last', async ({ page }) => {
+  const [razor, lotion] = [product('Safety razor'), product('Body lotion')];
+  const line = front(page).locator('.ware');
+  await openShop(page);
+  await openProduct(page, razor.name);
+  await front(page).locator('.dish-tile').getByRole('button', { name: lotion.name }).first().click();
+  await expect(heading(page, lotion.name)).toBeVisible();
+  const add = front(page).locator('ion-footer').getByRole('button', { name: 'Add to cart' });
+  await add.click();
+  await expect(line).toHaveCount(1);
+  await page.goBack();
+  await add.click();
+  await expect(line.getByRole('heading')).toHaveText(lotion.name);
+  await expect(line.locator('b')).toHaveText('2');
+
+  await page.goBack();
+  await button(page, /^Sold by/).click();
+  await names(page).filter({ hasText: 'Safety Razor' }).click();
+  await expect(heading(page, razor.name)).toBeVisible();
+});
+
 test('a review is written once, and stands first on the product’s page', async ({ demo, page }) => {
   const action = 'Product/ProductReviewsAdd';
   const post = () => button(page, 'Post review');
