@@ -1,7 +1,7 @@
 import type { Locator } from '@playwright/test';
 import { decipher } from '../server/cipher.ts';
 import { labelText } from '../server/data/labels.ts';
-import { enter, expect, front, modal, returnAs, signIn, stored, test } from './fixtures.ts';
+import { enter, expect, front, modal, returnAs, signIn, stored, test, toast } from './fixtures.ts';
 
 const noLabelsYet = 'No Internet Access';
 const noConnection = labelText('Connection.NoInternet', 1);
@@ -188,6 +188,35 @@ test('a lost connection is waited out, then said over what stands, and nothing t
   await expect(message).toHaveCount(0);
   await expect(field).toBeFocused();
   await expect(field).toHaveValue('Half typed');
+});
+
+test('code that does not load is explained: by the line, by the server, or by a new version, which is offered', async ({
+  demo,
+  page,
+}) => {
+  await returnAs(page, demo, 1001, '/my-address');
+  await page.waitForLoadState('networkidle');
+  const index = await (await page.request.get('/')).text();
+  let answer: string | undefined = '<h1>Welcome to our hotel</h1>';
+  await page.route('**/*.js', (route) => (answer ? route.fulfill({ status: 404 }) : route.continue()));
+  await page.route('/?*', (route) => route.fulfill({ contentType: 'text/html', body: answer }));
+  const edit = front(page).getByRole('button', { name: 'Edit' }).first();
+  await edit.click();
+  await expect(toast(page)).toContainText(checkConnection);
+  answer = index;
+  await edit.click();
+  await expect(toast(page)).toContainText(labelText('server.is.busy', 1));
+
+  answer = index.replace(/main-\w+/, 'main-NEXT');
+  const offers: string[] = [];
+  page.once('dialog', (offer) => {
+    offers.push(offer.message());
+    answer = undefined;
+    void offer.accept();
+  });
+  await edit.click();
+  await expect(page).toHaveURL('/location-detection');
+  expect(offers).toEqual(['A new version is available, do you want to load it?']);
 });
 
 test('a phone that starts without a connection waits for Retry; its back button does not leave the message', async ({

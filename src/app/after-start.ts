@@ -5,6 +5,7 @@ import { ControlsLook } from '../components/looks/controls.look.ts';
 import { onDevice } from '../platform/device.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { Overlays } from '../utility/overlays.ts';
+import { offerNewVersion } from './new-version.ts';
 
 const offlineWorker = 'offline-worker.js';
 
@@ -37,8 +38,6 @@ function startWorker(application: EnvironmentInjector): void {
   createEnvironmentInjector([provideServiceWorker(offlineWorker)], application)
     .get(SwUpdate)
     .versionUpdates.pipe(filter(({ type }) => type === 'VERSION_READY'))
-    .subscribe(() => {
-      if (confirm('A new version is available, do you want to load it?')) location.reload();
-    });
+    .subscribe(offerNewVersion);
   navigator.serviceWorker.register(offlineWorker).catch((failure: unknown) => console.error(failure));
 }

@@ -1,9 +1,10 @@
 import { environment } from '../environments/environment.ts';
 import type { GeocodedAddress } from '../records/location.ts';
 import type { Coordinates } from './position.ts';
+import { request } from './request.ts';
 
 /** The addresses at a position, the nearest first. */
 export async function addressesAt({ latitude, longitude }: Coordinates, key: string): Promise<GeocodedAddress[]> {
-  const reply = await fetch(`${environment.geocoder}?latlng=${latitude},${longitude}&key=${key}`);
+  const reply = await request(`${environment.geocoder}?latlng=${latitude},${longitude}&key=${key}`);
   return ((await reply.json()) as { results: GeocodedAddress[] }).results;
 }

@@ -7,6 +7,7 @@ import {
   type StoredDocument,
   type StoreFailure,
 } from './document-store.ts';
+import { request } from './request.ts';
 
 interface Listener {
   collection: string;
@@ -24,7 +25,6 @@ interface Line {
 const address = `${environment.hosted}documents`;
 /** The server says something every 20 seconds. */
 const longestSilence = 45_000;
-const writingTime = 20_000;
 
 /** Dates travel as `{ $date: milliseconds }`. */
 function pack(value: unknown): unknown {
@@ -84,13 +84,13 @@ export class HostedStore implements DocumentStore {
     };
   }
 
-  private request(path: string, body: unknown, signal: AbortSignal): Promise<Response> {
+  private post(path: string, body: unknown, options: RequestInit = {}): Promise<Response> {
     const headers = { Authorization: `Basic ${this.token()}`, 'Content-Type': 'application/json' };
-    return fetch(address + path, { method: 'POST', headers, body: JSON.stringify(body), signal });
+    return request(address + path, { method: 'POST', headers, body: JSON.stringify(body), ...options });
   }
 
   private async write(change: { path: string; data?: Fields; isPartial?: boolean }): Promise<void> {
-    const reply = await this.request('', { ...change, data: pack(change.data) }, AbortSignal.timeout(writingTime));
+    const reply = await this.post('', { ...change, data: pack(change.data) });
     if (!reply.ok) throw await refused(reply);
   }
 
@@ -120,10 +120,12 @@ export class HostedStore implements DocumentStore {
       where: pack(query.where ?? {}),
       orderBy: query.orderBy,
     }));
-    const reply = await this.request('/live', wanted, connection.signal);
+    const giveUp = () => connection.abort();
+    const { signal } = connection;
+    const reply = await spoken(this.post('/live', wanted, { signal }), giveUp);
     if (!reply.ok || !reply.body) throw await refused(reply);
     const known = new Map<string, Map<string, StoredDocument>>();
-    for await (const text of lines(reply.body, () => connection.abort())) {
+    for await (const text of lines(reply.body, giveUp)) {
       const { id, found } = JSON.parse(text, unpack) as Line;
       const documents = found.map((one) => (typeof one === 'string' ? known.get(id)!.get(one)! : one));
       known.set(id, new Map(documents.map((one) => [one.id, one])));
@@ -133,12 +135,17 @@ export class HostedStore implements DocumentStore {
   }
 }
 
-/** The lines of a reply as they come. A connection can be dead without a word: after a long silence it is given up. */
+/** A connection can be dead without a word: after a long silence it is given up. */
+function spoken<T>(answer: Promise<T>, giveUp: () => void): Promise<T> {
+  const silence = setTimeout(giveUp, longestSilence);
+  return answer.finally(() => clearTimeout(silence));
+}
+
+/** The lines of a reply as they come. */
 async function* lines(body: ReadableStream<Uint8Array<ArrayBuffer>>, giveUp: () => void): AsyncGenerator<string> {
   const texts = body.pipeThrough(new TextDecoderStream()).getReader();
   for (let rest = ''; ;) {
-    const silence = setTimeout(giveUp, longestSilence);
-    const { done, value } = await texts.read().finally(() => clearTimeout(silence));
+    const { done, value } = await spoken(texts.read(), giveUp);
     if (done) return;
     const parts = (rest + value).split('\n');
     rest = parts.pop()!;

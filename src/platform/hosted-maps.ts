@@ -1,4 +1,5 @@
 import { environment } from '../environments/environment.ts';
+import { patience } from './request.ts';
 
 export interface HostedPosition {
   lat(): number;
@@ -72,10 +73,12 @@ function load(): Promise<HostedMaps> {
     Object.assign(globalThis, { [ready]: () => resolve(loaded()!) });
     const element = document.createElement('script');
     element.src = `${script}?${new URLSearchParams({ key, libraries: 'places', loading: 'async', callback: ready })}`;
-    element.onerror = () => {
+    const giveUp = () => {
       loading = undefined; // the next map tries again
       reject(new Error('The map does not load.'));
     };
+    element.onerror = giveUp;
+    setTimeout(giveUp, patience);
     document.head.append(element);
   });
 }

@@ -2,6 +2,7 @@ import { environment } from '../environments/environment.ts';
 import type { FoundPlace } from '../records/location.ts';
 import { hostedMaps } from './hosted-maps.ts';
 import type { Coordinates } from './position.ts';
+import { request } from './request.ts';
 
 /** A place that a search has found, under the words that name it. */
 export interface PlaceEntry {
@@ -21,7 +22,7 @@ export interface PlaceSearch {
 export const openPlaceSearch: PlaceSearch = {
   async find(text) {
     const query = new URLSearchParams({ q: text, format: 'json' });
-    const reply = await fetch(`${environment.map.search}?${query}`);
+    const reply = await request(`${environment.map.search}?${query}`);
     const found = (await reply.json()) as FoundPlace[];
     return found.map(({ display_name: description, lat, lon }) => ({
       description,

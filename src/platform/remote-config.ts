@@ -1,4 +1,5 @@
 import { environment } from '../environments/environment.ts';
+import { request } from './request.ts';
 
 const { configurationProject: project, hosted } = environment;
 
@@ -18,7 +19,7 @@ export async function configurationDocument(name: string): Promise<string> {
 
 async function fetchDocument(name: string): Promise<string> {
   if (!project.apiKey) {
-    const reply = await fetch(`${hosted}configuration/${name}`, { cache: 'no-store' });
+    const reply = await request(`${hosted}configuration/${name}`, { cache: 'no-store' });
     return reply.ok ? reply.text() : '';
   }
   const [{ getApps, initializeApp }, { fetchAndActivate, getRemoteConfig, getValue }] = await Promise.all([

@@ -1,6 +1,7 @@
 import { environment } from '../environments/environment.ts';
 import { hostedMaps } from './hosted-maps.ts';
 import type { Coordinates } from './position.ts';
+import { request } from './request.ts';
 
 interface Found {
   routes?: { geometry: { coordinates: [longitude: number, latitude: number][] } }[];
@@ -13,7 +14,7 @@ export async function roadRoute(from: Coordinates, to: Coordinates, isHosted: bo
 
 async function publicRoute(...ends: Coordinates[]): Promise<Coordinates[]> {
   const way = ends.map(({ latitude, longitude }) => `${longitude},${latitude}`).join(';');
-  const reply = await fetch(`${environment.map.routes}${way}?overview=full&geometries=geojson`);
+  const reply = await request(`${environment.map.routes}${way}?overview=full&geometries=geojson`);
   const { routes: [route] = [] } = (await reply.json()) as Found;
   return route?.geometry.coordinates.map(([longitude, latitude]) => ({ latitude, longitude })) ?? [];
 }
@@ -21,14 +22,14 @@ async function publicRoute(...ends: Coordinates[]): Promise<Coordinates[]> {
 async function hostedRoute(from: Coordinates, to: Coordinates): Promise<Coordinates[]> {
   const { DirectionsService } = await hostedMaps();
   const point = ({ latitude: lat, longitude: lng }: Coordinates) => ({ lat, lng });
-  const request = {
+  const way = {
     origin: point(from),
     destination: point(to),
     travelMode: 'DRIVING',
     drivingOptions: { departureTime: new Date(), trafficModel: 'bestguess' },
   };
   return new Promise((resolve) => {
-    void new DirectionsService().route(request, (found, status) => {
+    void new DirectionsService().route(way, (found, status) => {
       const path = status === 'OK' ? (found?.routes[0]?.overview_path ?? []) : [];
       resolve(path.map((place) => ({ latitude: place.lat(), longitude: place.lng() })));
     });

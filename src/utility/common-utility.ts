@@ -12,7 +12,7 @@ import { decipher, encipher } from './cipher.ts';
 import { changeDateFormat, toIsoString } from './date-texts.ts';
 import { Dialogs } from './dialogs.ts';
 import type { AppTheme, LanguageGroup, OrderStatus, ShopTypeEnum } from './enums.ts';
-import { failureTexts, isAnswered, isCutOff, isRefusal, sentences } from './failures.ts';
+import { failureTexts, isAnswered, isCutOff, isMissingPart, isRefusal, sentences } from './failures.ts';
 import { initialScreen } from './initial-screen.ts';
 import { LocalPreference } from './local-preference.ts';
 import { messages } from './messages.ts';
@@ -162,7 +162,9 @@ export class CommonUtility extends LocalPreference {
   }
 
   showFailure(failure: unknown, words?: FailureWords): void {
-    this.showErrorToast(this.failureText(failure, words));
+    if (isMissingPart(failure))
+      void Promise.reject(failure); // who listens for these finds out why
+    else this.showErrorToast(this.failureText(failure, words));
   }
 
   /** The same, but a refusal stands in an alert until it is read. */

@@ -26,6 +26,9 @@ export const unsent = (failure: unknown) => (failure instanceof TypeError ? new 
 /** True when the line is to blame. */
 export const isCutOff = (failure: unknown) => failure instanceof CutOff || !navigator.onLine;
 
+/** Code of the application that did not load, in the words of every browser. */
+export const isMissingPart = (failure: unknown) => failure instanceof TypeError && /module/i.test(failure.message);
+
 /** A page that some server on the way has sent. */
 const isMarkup = (text: string) => text.trimStart().startsWith('<');
 
