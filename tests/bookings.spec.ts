@@ -20,7 +20,7 @@ async function openBooking(page: Page, demo: Demo, provider: string, at = 0): Pr
 async function choose(page: Page, action: string): Promise<void> {
   await button(page, 'More actions').click();
   await page.locator('ion-popover').getByRole('button', { name: action }).click();
-  await expect(page.locator('ion-popover')).toHaveCount(0);
+  await expect(front(page).getByRole('heading', { level: 1 })).toBeFocused(); // the next page has moved in
 }
 
 test('a booking is cancelled with a reason, on terms, once the customer is sure', async ({ demo, page }) => {
@@ -109,6 +109,22 @@ for (const timezoneId of ['Asia/Kolkata', 'UTC', 'America/New_York']) {
     });
   });
 }
+
+test('whoever goes back before a booking has moved sees it move there', async ({ demo, page }) => {
+  await openBooking(page, demo, 'Achterberg Home Care');
+  const day = front(page).locator('.leaf b');
+  const before = await day.textContent();
+  await choose(page, 'Change the date');
+  await front(page).locator('.calendar-day:enabled').first().click();
+  const sent = Promise.withResolvers<void>();
+  await page.route('**/RescheduleBooking', (route) => sent.promise.then(() => route.continue()));
+  await button(page, 'Save new date').click();
+  await page.goBack();
+  await expect(day).toHaveText(before!);
+  sent.resolve();
+  await expect(toast(page)).toContainText('Booking reschedule successfully');
+  await expect(day).not.toHaveText(before!);
+});
 
 test('a completed booking is reviewed once, and its provider’s page says so', async ({ demo, page }) => {
   await openBooking(page, demo, 'Salon Ottoline');

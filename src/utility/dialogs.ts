@@ -24,11 +24,18 @@ export class Dialogs {
     return data ?? undefined;
   }
 
-  /** Opens a small menu below the button that was tapped. */
-  async openMenu(component: Type<unknown>, componentProps: Record<string, unknown>, event: Event): Promise<void> {
+  /** Opens a small menu below the button that was tapped; undefined when it closes without a choice. */
+  async openMenu<Choice>(
+    component: Type<unknown>,
+    componentProps: Record<string, unknown>,
+    event: Event,
+  ): Promise<Choice | undefined> {
     const popovers = await this.overlays.get((all) => all.PopoverController);
     const popover = await popovers.create({ component, componentProps, event, alignment: 'end', translucent: true });
     await popover.present();
+    const { data } = await popover.onDidDismiss<Choice>();
+    await this.stack.rest();
+    return data;
   }
 
   /** Shows an alert and gives the role of the button that closed it. */

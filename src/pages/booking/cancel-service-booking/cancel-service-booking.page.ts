@@ -1,4 +1,4 @@
-import { Component, DestroyRef, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { form, maxLength, required } from '@angular/forms/signals';
 import { addIcons } from 'ionicons';
 import { alertCircleOutline } from 'ionicons/icons';
@@ -11,6 +11,7 @@ import { WebViewService } from '../../../services/web-view.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/dialogs.ts';
 import { ExternalLinkType } from '../../../utility/enums.ts';
+import { inFront } from '../../../utility/in-front.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
 import { needs } from '../../../utility/needs.ts';
 import { Stack } from '../../../utility/stack.ts';
@@ -36,7 +37,7 @@ export class CancelServiceBookingPage {
   private readonly common = inject(CommonUtility);
   private readonly dialogs = inject(Dialogs);
   private readonly events = inject(EventsService);
-  private readonly page = inject(DestroyRef);
+  private readonly isInFront = inFront();
   private readonly stack = inject(Stack);
   private readonly webView = inject(WebViewService);
 
@@ -66,13 +67,13 @@ export class CancelServiceBookingPage {
   }
 
   private async cancel({ CustomerId, OrderNo, VendorCustomerId: PartnerId }: ServiceBookingOrder): Promise<void> {
-    if (!(await this.isSure())) return;
+    if (!(await this.isSure()) || !this.isInFront()) return;
     const about = { OrderNo, CustomerId, PartnerId, CancellationReason: this.reason() };
     const request = this.api.cancelServiceBooking({ ...about, PenaltyAmount: '0.00', CancelledBySelf: true });
     const { ErrorMessage, ResponseStatus } = await this.common.ask(request, 'a');
     if (!ResponseStatus) throw ErrorMessage;
     this.events.publishCancelBookingServiceEventData(true);
-    if (!this.page.destroyed) await this.stack.goBackTo(allBookings, 2);
+    if (this.isInFront()) await this.stack.goBackTo(allBookings, 2);
   }
 
   private async isSure(): Promise<boolean> {

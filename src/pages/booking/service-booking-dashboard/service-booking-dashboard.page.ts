@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal, type OnInit } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
@@ -16,7 +16,7 @@ import { Loading } from '../../../utility/loading.ts';
   styleUrl: './service-booking-dashboard.page.css',
   imports: [KIT, SHARED],
 })
-export class ServiceBookingDashboardPage implements OnInit {
+export class ServiceBookingDashboardPage {
   private readonly common = inject(CommonUtility);
   private readonly navigation = inject(NavController);
   private readonly vendors = inject(VendorService);
@@ -34,15 +34,17 @@ export class ServiceBookingDashboardPage implements OnInit {
   private wasAvailable = false;
   private readonly sending = new Busy();
 
-  ngOnInit(): void {
+  ionViewWillEnter(): void {
     void this.GetVendorDashBoardData();
   }
 
   protected GetVendorDashBoardData(): Promise<void> {
-    return this.loading.run(async () => {
+    const before = this.isAvailable();
+    return this.loading.refresh(async () => {
       const dashboard = await this.common.ask(this.vendors.GetVendorDashBoardData(), 'a');
       if (!dashboard.ResponseStatus) throw dashboard.ErrorMessage;
       this.dashboard.set(dashboard);
+      if (this.isAvailable() !== before || this.sending.on()) return; // the customer has just switched it
       this.wasAvailable = dashboard.IsAvailable;
       this.isAvailable.set(dashboard.IsAvailable);
     });

@@ -2,6 +2,7 @@ import { Component, computed, inject, linkedSignal, resource } from '@angular/co
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { BookingRequest } from '../../../records/booking.ts';
+import { EventsService } from '../../../services/events.service.ts';
 import { ServiceBookingService } from '../../../services/service-booking.service.ts';
 import { AppLanguageValues } from '../../../utility/app-language-values.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
@@ -25,6 +26,7 @@ const mostDaysAhead = 31;
 export class ServiceBookingHistoryCalendarPage {
   private readonly api = inject(ServiceBookingService);
   private readonly common = inject(CommonUtility);
+  private readonly events = inject(EventsService);
   private readonly goBack = stepBack();
   protected readonly labels = inject(AppLanguageValues);
   private readonly today = inject(Today).day;
@@ -83,6 +85,7 @@ export class ServiceBookingHistoryCalendarPage {
         const { a } = await this.common.ask(this.api.rescheduleBooking(this.request(`${this.chosen()}T00:00:00.000Z`)));
         if (!a) throw undefined;
         this.common.showSuccessToast(this.common.getLanguageResoureString('Booking reschedule successfully'));
+        this.events.publishCancelBookingServiceEventData(true); // its pages may be in front already
         await this.goBack();
       } catch (failure) {
         this.common.showFailure(failure);

@@ -1,23 +1,28 @@
 import { Component, computed, inject, resource, signal, untracked, type Signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { chatbubbleEllipses, checkmark, personOutline } from 'ionicons/icons';
+import { filter } from 'rxjs';
 import { KIT } from '../../../components/kit.ts';
 import { Popups } from '../../../components/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { BookingRequest, ServiceBookingOrder, ServiceReviewModel } from '../../../records/booking.ts';
+import { EventsService } from '../../../services/events.service.ts';
 import { ServiceBookingService } from '../../../services/service-booking.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/dialogs.ts';
 import { OrderStatus } from '../../../utility/enums.ts';
+import { inFront } from '../../../utility/in-front.ts';
+import { Attempt } from '../../../utility/messages.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
 import { needs } from '../../../utility/needs.ts';
 import { Stack } from '../../../utility/stack.ts';
 import { allBookings } from '../all-bookings.ts';
 import { statusLook, statusSteps, waysOn } from '../booking-rules.ts';
 import { BookingReviewComponent } from './booking-review.component.ts';
-import { ServiceBookingHistoryPopoverComponent } from './service-booking-history-popover.component.ts';
+import { ServiceBookingHistoryPopoverComponent, type WayOn } from './service-booking-history-popover.component.ts';
 
 addIcons({ chatbubbleEllipses, checkmark, personOutline });
 
@@ -32,6 +37,7 @@ export class ServiceBookingHistoryDetailsPage {
   private readonly api = inject(ServiceBookingService);
   private readonly common = inject(CommonUtility);
   private readonly dialogs = inject(Dialogs);
+  private readonly isInFront = inFront();
   private readonly navigation = inject(NavController);
   protected readonly popups = inject(Popups);
   private readonly stack = inject(Stack);
@@ -43,6 +49,7 @@ export class ServiceBookingHistoryDetailsPage {
     return Number(OrderNo) || undefined;
   });
 
+  private isOpened = false;
   protected readonly failure = signal<unknown>(undefined);
   protected readonly details = this.part(this.orderNo, (request) =>
     this.common.ask(this.api.fetchBookingDetails(request), 'a'),
@@ -70,20 +77,30 @@ export class ServiceBookingHistoryDetailsPage {
 
   constructor() {
     needs(this.orderNo, allBookings);
+    // Whoever has gone back is here before the answer is.
+    inject(EventsService)
+      .getcancelBookingServicEventObservable()
+      .pipe(
+        filter(() => this.isInFront()),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.refresh());
   }
 
   /** A part of the page. When it does not come, words say so, and what was there stays. */
   private part<T>(orderNo: Signal<number | undefined>, ask: (request: BookingRequest) => Promise<T>) {
+    const attempt = new Attempt();
     const part = resource({
       params: orderNo,
-      loader: async ({ abortSignal, params }): Promise<T | undefined> => {
-        try {
-          return await ask(this.request(params));
-        } catch (failure) {
-          if (!abortSignal.aborted) this.say(failure);
-          return untracked(part.value);
-        }
-      },
+      loader: ({ abortSignal, params }) =>
+        attempt.run(async (): Promise<T | undefined> => {
+          try {
+            return await ask(this.request(params));
+          } catch (failure) {
+            if (!abortSignal.aborted) this.say(failure);
+            return untracked(part.value);
+          }
+        }),
     });
     return part;
   }
@@ -108,8 +125,13 @@ export class ServiceBookingHistoryDetailsPage {
     }
   }
 
-  /** It may have been moved, or the provider has answered. */
+  /** Uncovered: it may have been moved, or the provider has answered. */
   ionViewWillEnter(): void {
+    if (this.isOpened) this.refresh();
+    this.isOpened = true;
+  }
+
+  protected refresh(): void {
     for (const part of [this.details, this.attachments, this.review, this.services, this.tracking]) part.reload();
   }
 
@@ -117,10 +139,11 @@ export class ServiceBookingHistoryDetailsPage {
     void this.stack.goBack(allBookings);
   }
 
-  protected openMenu(event: Event, booking: ServiceBookingOrder): void {
+  protected async openMenu(event: Event, booking: ServiceBookingOrder): Promise<void> {
     const { OrderNo: orderNo, OrderStatusId: orderStatusId, VendorCustomerId: vendorCustomerId } = booking;
     const about = { orderNo, orderStatusId, vendorCustomerId, bookingData: booking };
-    void this.dialogs.openMenu(ServiceBookingHistoryPopoverComponent, about, event);
+    const way = await this.dialogs.openMenu<WayOn>(ServiceBookingHistoryPopoverComponent, about, event);
+    if (way && this.isInFront()) await this.navigation.navigateForward(way.path, { state: way.state });
   }
 
   protected openChat({ VendorCustomerId: PartnerId }: ServiceBookingOrder): void {

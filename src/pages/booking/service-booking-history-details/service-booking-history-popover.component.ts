@@ -1,6 +1,5 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { calendarOutline, closeCircleOutline } from 'ionicons/icons';
 import { LabelnamePipe } from '../../../components/pipes/labelname.pipe.ts';
@@ -23,7 +22,13 @@ const ways = {
   },
 };
 
-/** What can still be done about a booking, below the button of its page. */
+/** The page that does it, and what that needs. */
+export interface WayOn {
+  path: string;
+  state: object;
+}
+
+/** What can still be done about a booking, below the button of its page. It answers with the one tapped. */
 @Component({
   selector: 'app-service-booking-history-popover',
   template: `
@@ -44,13 +49,12 @@ export class ServiceBookingHistoryPopoverComponent {
 
   /** The kit puts it here. */
   popover?: HTMLIonPopoverElement;
-  private readonly navigation = inject(NavController);
   protected readonly ways = computed(() => (waysOn[this.orderStatusId()] ?? []).map((way) => ways[way]));
 
-  protected async open(path: string): Promise<void> {
-    await this.popover?.dismiss();
+  protected open(path: string): void {
     const [orderNo, orderStatusId, vendorCustomerId] = [this.orderNo(), this.orderStatusId(), this.vendorCustomerId()];
     const BookingInfo = JSON.stringify(this.bookingData());
-    await this.navigation.navigateForward(path, { state: { orderNo, orderStatusId, vendorCustomerId, BookingInfo } });
+    const way: WayOn = { path, state: { orderNo, orderStatusId, vendorCustomerId, BookingInfo } };
+    void this.popover?.dismiss(way);
   }
 }
