@@ -9,9 +9,9 @@ const visit = { Id: 1701, Name: 'Home visit and estimate', IsInCall: false, IsOu
 const sent = async (demo: Demo, action: string) =>
   (await demo.requests(action)).map(({ request }) => (request as { a: ProviderSearch }).a);
 
-async function openOptions(page: Page): Promise<void> {
+async function openOptions(page: Page, service = visit): Promise<void> {
   await enter(page, maren, 'Home');
-  await openWith(page, '/service-booking-options', { serviceDetails: JSON.stringify(visit) });
+  await openWith(page, '/service-booking-options', { serviceDetails: JSON.stringify(service) });
   await front(page).getByText('Choose a date').waitFor();
 }
 
@@ -21,7 +21,8 @@ for (const timezoneId of ['Asia/Kolkata', 'UTC', 'America/New_York']) {
 
     test('a chosen day is that day for the server, too', async ({ page, demo }) => {
       await demo.begin('2027-03-01T23:30');
-      await openOptions(page);
+      await openOptions(page, { ...visit, IsInCall: true });
+      await front(page).getByText('At your place').click();
       const search = front(page).getByRole('button', { name: 'Find providers' });
       await search.click();
       await expect(front(page).getByRole('alert')).toHaveText('Choose a date to continue.');
@@ -41,6 +42,7 @@ for (const timezoneId of ['Asia/Kolkata', 'UTC', 'America/New_York']) {
       });
 
       await page.goBack();
+      await expect(front(page).getByRole('button', { name: 'Fri 5 Mar' })).toHaveAttribute('aria-pressed', 'true');
       await front(page).getByText('Several days').click();
       await front(page).getByRole('button', { name: 'Choose a date' }).click();
       await modal(page).getByRole('button', { name: 'Next' }).click();
@@ -51,6 +53,7 @@ for (const timezoneId of ['Asia/Kolkata', 'UTC', 'America/New_York']) {
       const days = [1, 2, 3, 4, 5, 6];
       expect(several.selectedDatesString).toEqual(days.map((day) => `2027-03-${day}`));
       expect(several.Weekdays).toEqual(days.map((day) => day + 1));
+      expect(several.LookingFor).toBe(1);
     });
   });
 }
@@ -105,8 +108,10 @@ test('the list goes on by itself, after a failure when the reader scrolls, and b
   await demo.answers(action, { status: 500 });
   const scroll = () => page.mouse.wheel(0, 3000);
   await page.mouse.move(200, 400);
-  await scroll();
-  await expect(front(page).getByRole('button', { name: 'Try again' })).toBeVisible();
+  await expect(async () => {
+    await scroll(); // a page that still moves in does not scroll
+    await expect(front(page).getByRole('button', { name: 'Try again' })).toBeVisible({ timeout: 1000 });
+  }).toPass();
   await expect.poll(() => scroll().then(() => cards.count())).toBe(29);
   expect(await asked()).toEqual([0, 10, 20, 20].map((offset) => [0, offset]));
 

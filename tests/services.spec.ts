@@ -131,6 +131,12 @@ test('categories lead down to services, page by page', async ({ demo, page }) =>
   const asked = await demo.requests('CustomerCatalogServices/GetChildServiceCategoryFromServiceCategoryId');
   const pages = asked.map(({ request }) => Object.values(request as object).join(' '));
   expect(pages.slice(0, 3)).toEqual(['1601 1 10', '1601 2 10', '1605 1 10']);
+
+  await page.goBack();
+  await button(page, 'Appliances').click(); // has no categories of its own
+  await expect(page).toHaveURL(/service-booking-service-list/);
+  await page.goBack();
+  await expect(page).toHaveURL(home);
 });
 
 test('services and providers are found by a word, neither waiting for the other', async ({ demo, page }) => {

@@ -4,11 +4,13 @@ import type { CatalogueService } from '../../records/booking.ts';
 import { OrderService } from '../../services/order.service.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
+import { Attempt } from '../../utility/messages.ts';
 import type { PagedList } from '../../utility/paged-list.ts';
 
 /** The hearts of the services that a page lists. */
 @Service()
 export class ServiceWishlist {
+  private readonly attempt = new Attempt();
   private readonly common = inject(CommonUtility);
   private readonly navigation = inject(NavController);
   private readonly orderService = inject(OrderService);
@@ -25,11 +27,13 @@ export class ServiceWishlist {
         services.map((one) => (one.Id === ServiceId ? { ...one, isWishlisted: !one.isWishlisted } : one)),
       );
     flip();
-    try {
-      await this.common.ask(this.orderService.homeserviceAddToWishlist({ CustomerId: 0, ServiceId }));
-    } catch (failure) {
-      flip();
-      this.common.showFailure(failure, { otherwise: 'Error to add item in wishlist' });
-    }
+    await this.attempt.run(async () => {
+      try {
+        await this.common.ask(this.orderService.homeserviceAddToWishlist({ CustomerId: 0, ServiceId }));
+      } catch (failure) {
+        flip();
+        this.common.showFailure(failure, { otherwise: 'Error to add item in wishlist' });
+      }
+    });
   }
 }

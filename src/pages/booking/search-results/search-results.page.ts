@@ -1,5 +1,4 @@
 import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
-import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { chevronForward } from 'ionicons/icons';
 import { KIT } from '../../../components/kit.ts';
@@ -10,6 +9,7 @@ import { ServiceBookingService } from '../../../services/service-booking.service
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
+import { needs } from '../../../utility/needs.ts';
 import { PagedList } from '../../../utility/paged-list.ts';
 import { ProviderCardsComponent } from '../provider-cards.component.ts';
 import { keywordSearch } from '../provider-search.ts';
@@ -49,10 +49,9 @@ export class SearchResultsPage {
   });
 
   constructor() {
-    const navigation = inject(NavController);
+    needs(this.keyword, '/service-booking-search');
     effect(() => {
       if (this.keyword()) untracked(() => this.show('Services'));
-      else void navigation.navigateRoot('/service-booking-search');
     });
   }
 

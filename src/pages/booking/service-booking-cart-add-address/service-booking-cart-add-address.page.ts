@@ -1,4 +1,4 @@
-import { Component, DestroyRef, inject, signal, viewChild } from '@angular/core';
+import { Component, inject, signal, viewChild } from '@angular/core';
 import { form } from '@angular/forms/signals';
 import { NavController } from '@ionic/angular/nav-controller';
 import { FormDirective } from '../../../components/form/form.directive.ts';
@@ -10,6 +10,7 @@ import { AppApiService } from '../../../services/app-api.service.ts';
 import { DeliveryPlace } from '../../../services/delivery-place.service.ts';
 import { ServiceBookingService } from '../../../services/service-booking.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
+import { inFront } from '../../../utility/in-front.ts';
 import { Loading } from '../../../utility/loading.ts';
 import { Newest } from '../../../utility/newest.ts';
 import { serviceCartFlag } from '../service-cart-flag.ts';
@@ -26,10 +27,10 @@ const otherwise = 'Something went wrong while edit address!!!';
 export class ServiceBookingCartAddAddressPage {
   private readonly appApiService = inject(AppApiService);
   private readonly common = inject(CommonUtility);
+  private readonly isInFront = inFront();
   private readonly loadingStates = new Newest();
   private readonly navigation = inject(NavController);
   private readonly noteCart = serviceCartFlag();
-  private readonly page = inject(DestroyRef);
   private readonly place = inject(DeliveryPlace);
   private readonly serviceBookingService = inject(ServiceBookingService);
 
@@ -93,7 +94,7 @@ export class ServiceBookingCartAddAddressPage {
     this.place.forgetLocation();
     this.noteCart(true);
     common.showSuccessToast(common.getLanguageResoureString('New Address added successfully !!'));
-    if (this.page.destroyed) return; // the customer has gone back
+    if (!this.isInFront()) return;
     const state = { fromVendorDetail: false };
     // Nobody comes back to a form that is done.
     await this.navigation.navigateForward('service-booking-cart', { replaceUrl: true, state });

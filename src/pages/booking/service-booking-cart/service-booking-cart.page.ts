@@ -13,6 +13,7 @@ import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/dialogs.ts';
 import { ApiResultStatus } from '../../../utility/enums.ts';
+import { inFront } from '../../../utility/in-front.ts';
 import { Loading } from '../../../utility/loading.ts';
 import { Newest } from '../../../utility/newest.ts';
 import { serviceCartFlag } from '../service-cart-flag.ts';
@@ -31,6 +32,7 @@ addIcons({ arrowForward, storefrontOutline });
 export class ServiceShoppingCartPage {
   private readonly common = inject(CommonUtility);
   private readonly dialogs = inject(Dialogs);
+  private readonly isInFront = inFront();
   private readonly navigation = inject(NavController);
   private readonly newest = new Newest();
   private readonly noteCart = serviceCartFlag();
@@ -69,6 +71,10 @@ export class ServiceShoppingCartPage {
     added.subscribe(() => void this.getCartOverview());
     const typed = events.getAddAddtionalInfoCartEventObservable().pipe(takeUntilDestroyed());
     typed.subscribe((text) => this.keepNote(text));
+  }
+
+  /** It may have been booked, or changed on another device. */
+  ionViewWillEnter(): void {
     void this.getCartOverview();
   }
 
@@ -93,6 +99,7 @@ export class ServiceShoppingCartPage {
   protected async ServicesModal(cart: ServiceCartOverview): Promise<void> {
     const { ServiceBookingCartAdditionalServicesPage } =
       await import('../service-booking-cart-add-services/service-booking-cart-add-services.page.ts');
+    if (!this.isInFront()) return;
     const given = {
       partnerId: cart.PartnerId,
       isInCall: cart.IsInCall,

@@ -22,6 +22,7 @@ import { Busy } from '../../../utility/busy.ts';
 import { CalendarDay } from '../../../utility/calendar-day.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/dialogs.ts';
+import { inFront } from '../../../utility/in-front.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
 import { needs } from '../../../utility/needs.ts';
 import { Today } from '../../../utility/today.ts';
@@ -51,6 +52,7 @@ export class ServiceBookingOptionsPage {
   private readonly common = inject(CommonUtility);
   private readonly content = viewChild.required(IonContent);
   private readonly dialogs = inject(Dialogs);
+  private readonly isInFront = inFront();
   private readonly navigation = inject(NavController);
   private readonly popups = inject(Popups);
   private readonly serviceBookingService = inject(ServiceBookingService);
@@ -130,6 +132,7 @@ export class ServiceBookingOptionsPage {
   private async chooseRange(): Promise<void> {
     const { ServiceBookingOptionDatePickerModalPage } =
       await import('../service-booking-option-date-picker-modal/service-booking-option-date-picker-modal.page.ts');
+    if (!this.isInFront()) return;
     const { formDate, shift, toDate } = this.lastRange ?? {};
     const range = await this.dialogs.open<DateRange>(
       ServiceBookingOptionDatePickerModalPage,

@@ -1,6 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { NavController } from '@ionic/angular/nav-controller';
-import { retry, timeout } from 'rxjs';
+import { retry } from 'rxjs';
 import type { ServiceBookingResult, ServiceCartOverview } from '../../../records/booking.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { TakenBooking } from '../../../services/taken-booking.ts';
@@ -9,8 +8,10 @@ import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { LoginResult } from '../../../utility/enums.ts';
 import { isAnswered } from '../../../utility/failures.ts';
-import { patience } from '../../../utility/patience.ts';
-import { stepBack } from '../../../utility/refused-step.ts';
+import { inFront } from '../../../utility/in-front.ts';
+import { outcome } from '../../../utility/outcome.ts';
+import { refusedStep, stepBack } from '../../../utility/refused-step.ts';
+import { allBookings } from '../all-bookings.ts';
 import { serviceCartFlag } from '../service-cart-flag.ts';
 
 /** What the customer has to have seen. */
@@ -23,8 +24,10 @@ export class BookingPlacement {
   private readonly common = inject(CommonUtility);
   private readonly events = inject(EventsService);
   private readonly goBack = stepBack();
-  private readonly navigation = inject(NavController);
+  private readonly isInFront = inFront();
   private readonly noteCart = serviceCartFlag();
+  private readonly open = outcome();
+  private readonly refuse = refusedStep();
   private readonly taken = inject(TakenBooking);
   private readonly vendorService = inject(VendorService);
 
@@ -37,30 +40,38 @@ export class BookingPlacement {
       const { common } = this;
       try {
         const [now] = await Promise.all([this.read(), this.taken.begin()]);
+        if (!this.isInFront()) return; // going back calls it off
         if (now && facts(now) !== facts(cart)) {
           // What was written for one provider is for no other one to read.
           const { AdditionalInformation } = now.TempOrderNo === cart.TempOrderNo ? cart : now;
           changed({ ...now, AdditionalInformation });
           return common.showErrorToast(common.getLanguageResoureString('booking.changed'));
         }
-        await this.show(await this.send(cart, method));
       } catch (failure) {
-        if (!isAnswered(failure)) await this.settle(failure);
+        return this.refuse(failure);
       }
+      await this.book(cart, method);
     });
+  }
+
+  private async book(cart: ServiceCartOverview, method: number): Promise<void> {
+    try {
+      await this.show(await this.send(cart, method));
+    } catch (failure) {
+      if (!isAnswered(failure)) await this.settle(failure);
+    }
   }
 
   /** Undefined when nothing is left in it. `tries`: the line may be down for a moment. */
   private async read(tries = 0): Promise<ServiceCartOverview | undefined> {
     const request = this.vendorService.getCustomerCartOverView();
-    const reply = await this.common.ask(request.pipe(retry({ count: tries, delay: 2000 }), timeout(patience)));
+    const reply = await this.common.ask(request.pipe(retry({ count: tries, delay: 2000 })));
     return reply.ResponseStatus ? this.common.open(reply.a) : undefined;
   }
 
   private async send({ AdditionalInformation }: ServiceCartOverview, method: number): Promise<ServiceBookingResult> {
     const { common } = this;
-    const request = this.vendorService.proceedToPlaceOrder(AdditionalInformation, method).pipe(timeout(patience));
-    const reply = await common.ask(request);
+    const reply = await common.ask(this.vendorService.proceedToPlaceOrder(AdditionalInformation, method));
     if (reply.Status === LoginResult.PasswordNotSet) throw common.getLanguageResoureString('Password not set');
     const result = common.open(reply.a);
     if (!result?.ResponseStatus) throw result?.ErrorMessage || undefined;
@@ -69,8 +80,7 @@ export class BookingPlacement {
 
   private async show(result: Partial<ServiceBookingResult>): Promise<void> {
     this.noteCart(false);
-    const queryParams = { bookingDetails: JSON.stringify(result) };
-    await this.navigation.navigateRoot('service-booking-success', { queryParams });
+    await this.open('service-booking-success', undefined, { bookingDetails: JSON.stringify(result) });
   }
 
   /** No answer names a booking. One may have been made all the same: that empties the cart. */
@@ -79,10 +89,10 @@ export class BookingPlacement {
     if (isGone) this.noteCart(false);
     const BookingId = isGone ? await this.taken.find() : 0;
     if (BookingId) return this.show({ ResponseStatus: true, BookingId });
-    if (BookingId === undefined) return void (await this.navigation.navigateRoot('service-booking-history'));
+    if (BookingId === undefined) return this.open(allBookings);
     this.common.showFailure(failure);
     if (!isGone) return;
-    this.events.publishAddServiceInCartEventData(true); // the page before reads the cart anew
+    this.events.publishAddServiceInCartEventData(true); // the customer may be back at the cart already
     await this.goBack();
   }
 }

@@ -1,5 +1,4 @@
 import { Component, inject, linkedSignal, signal } from '@angular/core';
-import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { cashOutline } from 'ionicons/icons';
 import { KIT } from '../../../components/kit.ts';
@@ -7,6 +6,7 @@ import { SHARED } from '../../../components/shared.ts';
 import type { ServiceCartOverview } from '../../../records/booking.ts';
 import { TakenBooking } from '../../../services/taken-booking.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
+import { needs } from '../../../utility/needs.ts';
 import { BookingPlacement } from './booking-placement.ts';
 
 addIcons({ cashOutline });
@@ -19,7 +19,6 @@ addIcons({ cashOutline });
   providers: [BookingPlacement, TakenBooking],
 })
 export class ServiceBookingPaymentPage {
-  private readonly navigation = inject(NavController);
   protected readonly placement = inject(BookingPlacement);
 
   private readonly state = navigationState<{ cartViewDetails?: string }>();
@@ -30,8 +29,8 @@ export class ServiceBookingPaymentPage {
   protected readonly methods = [{ name: 'Cash On Delivery', value: 1 }];
   protected readonly method = signal(this.methods[0].value);
 
-  ionViewWillEnter(): void {
-    if (!this.cart()) void this.navigation.navigateRoot('service-booking-cart');
+  constructor() {
+    needs(this.cart, 'service-booking-cart');
   }
 
   protected changePaymentMethod(value: number): void {

@@ -7,6 +7,7 @@ import type { ServiceCategory } from '../../../records/booking.ts';
 import { AppApiService } from '../../../services/app-api.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
+import { inFront } from '../../../utility/in-front.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
 import { PagedList, type Position } from '../../../utility/paged-list.ts';
 import { ServiceCardsComponent } from '../service-cards.component.ts';
@@ -21,6 +22,7 @@ export class ServiceBookingServiceCategoryListPage {
   private readonly api = inject(AppApiService);
   private readonly common = inject(CommonUtility);
   private readonly content = viewChild.required(IonContent);
+  private readonly isInFront = inFront();
   private readonly navigation = inject(NavController);
   private readonly pageSize = inject(AppVariables).recordPerPageCount;
 
@@ -52,7 +54,7 @@ export class ServiceBookingServiceCategoryListPage {
   private read(found: readonly ServiceCategory[], { page }: Position): readonly ServiceCategory[] {
     if (page) return found;
     if (this.parent && !found.length) {
-      this.servicesList(this.parent);
+      if (this.isInFront()) this.servicesList(this.parent);
       return this.CategoryList.items();
     }
     void this.content().scrollToTop();
@@ -66,6 +68,7 @@ export class ServiceBookingServiceCategoryListPage {
 
   private servicesList(category: ServiceCategory): void {
     const queryParams = { Category: JSON.stringify(category) };
-    void this.navigation.navigateForward('/service-booking-service-list', { queryParams });
+    const replaceUrl = !this.CategoryList.items().length; // nobody comes back to a page that has shown nothing
+    void this.navigation.navigateForward('/service-booking-service-list', { queryParams, replaceUrl });
   }
 }

@@ -1,9 +1,10 @@
 import { Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { NavController } from '@ionic/angular/nav-controller';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { ServiceBookingResult } from '../../../records/booking.ts';
+import { Stack } from '../../../utility/stack.ts';
+import { allBookings } from '../all-bookings.ts';
 
 /** Says that something is booked, and leads on to it. */
 @Component({
@@ -13,18 +14,18 @@ import type { ServiceBookingResult } from '../../../records/booking.ts';
   imports: [KIT, SHARED],
 })
 export class ServiceBookingSuccessPage {
-  private readonly navigation = inject(NavController);
+  private readonly stack = inject(Stack);
   protected readonly BookingId = bookingId(inject(ActivatedRoute).snapshot.queryParamMap.get('bookingDetails'));
 
   protected bookinghistory(): void {
     const { BookingId: OrderNo } = this;
-    if (!OrderNo) return void this.navigation.navigateRoot('service-booking-history');
+    if (!OrderNo) return void this.stack.finish(allBookings);
     const state = { bookingServiceDetails: JSON.stringify({ OrderNo }), isNewBookingPage: false, showback: false };
-    void this.navigation.navigateRoot('service-booking-history-details', { state });
+    void this.stack.finish('service-booking-history-details', state);
   }
 
   protected home(): void {
-    void this.navigation.navigateRoot('/app/tabs/servicehome');
+    void this.stack.finish('/app/tabs/servicehome');
   }
 }
 

@@ -1,4 +1,4 @@
-import { Component, DestroyRef, computed, effect, inject, resource, untracked } from '@angular/core';
+import { Component, computed, effect, inject, resource, untracked } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { arrowBack, arrowForward, cartOutline, chevronDown, locationOutline, navigate } from 'ionicons/icons';
@@ -14,8 +14,10 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { BookingType } from '../../../utility/enums.ts';
 import { isRefusal } from '../../../utility/failures.ts';
 import { freshPicture } from '../../../utility/fresh-picture.ts';
+import { inFront } from '../../../utility/in-front.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
 import { needs } from '../../../utility/needs.ts';
+import { refusedStep } from '../../../utility/refused-step.ts';
 import { Stack } from '../../../utility/stack.ts';
 import { Today } from '../../../utility/today.ts';
 import { stillAhead } from '../booking-choice.ts';
@@ -36,10 +38,11 @@ const reviewsShown = 5;
 })
 export class ServiceBookingVendorDetailsPage {
   private readonly common = inject(CommonUtility);
+  private readonly isInFront = inFront();
   private readonly navigation = inject(NavController);
   private readonly noteCart = serviceCartFlag();
-  private readonly page = inject(DestroyRef);
   private readonly place = servicePlace();
+  private readonly refuse = refusedStep();
   private readonly serviceBookingService = inject(ServiceBookingService);
   private readonly stack = inject(Stack);
   private readonly today = inject(Today).day;
@@ -92,14 +95,9 @@ export class ServiceBookingVendorDetailsPage {
     needs(this.serviceProviderId, '/service-booking-service-list');
     effect(() => {
       const reason = this.details.error()?.cause;
-      if (isRefusal(reason)) untracked(() => this.leave(reason));
+      // There is no such provider any more.
+      if (isRefusal(reason)) untracked(() => void this.refuse(reason, true));
     });
-  }
-
-  /** There is no such provider any more. */
-  private leave(reason: string): void {
-    this.common.showFailure(reason);
-    this.goBack();
   }
 
   protected goBack(): void {
@@ -141,7 +139,7 @@ export class ServiceBookingVendorDetailsPage {
     const { SuccessMessage } = await this.common.ask(this.serviceBookingService.addServiceToCart(request), 'l');
     this.common.showSuccessToast(SuccessMessage);
     if (AddressId) this.noteCart(true);
-    if (this.page.destroyed) return; // the customer has gone back
+    if (!this.isInFront()) return;
     if (AddressId)
       await this.navigation.navigateForward('service-booking-cart', { state: { fromVendorDetail: false } });
     else await this.navigation.navigateForward('service-booking-cart-add-address');

@@ -7,6 +7,7 @@ import type { CatalogueService } from '../../../records/booking.ts';
 import { AppApiService } from '../../../services/app-api.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
+import { Attempt } from '../../../utility/messages.ts';
 import { PagedList } from '../../../utility/paged-list.ts';
 import { ServiceCardsComponent } from '../service-cards.component.ts';
 import { ServicePages } from '../service-pages.ts';
@@ -21,6 +22,7 @@ addIcons({ trashOutline });
 })
 export class ServiceBookingWishlistServicesPage {
   private readonly api = inject(AppApiService);
+  private readonly attempt = new Attempt();
   private readonly common = inject(CommonUtility);
   private readonly pageSize = inject(AppVariables).recordPerPageCount;
   protected readonly pages = inject(ServicePages);
@@ -56,13 +58,15 @@ export class ServiceBookingWishlistServicesPage {
     const at = this.services.items().indexOf(service);
     this.deleted.add(Id);
     this.services.update((items) => this.remaining(items));
-    try {
-      const left = await this.common.ask(this.api.deleteWishlistedItem(Id), 'r');
-      this.services.update(() => this.remaining(left));
-    } catch (failure) {
-      this.deleted.delete(Id);
-      this.services.update((items) => items.toSpliced(at, 0, service));
-      this.common.showFailure(failure);
-    }
+    await this.attempt.run(async () => {
+      try {
+        const left = await this.common.ask(this.api.deleteWishlistedItem(Id), 'r');
+        this.services.update(() => this.remaining(left));
+      } catch (failure) {
+        this.deleted.delete(Id);
+        this.services.update((items) => items.toSpliced(at, 0, service));
+        this.common.showFailure(failure);
+      }
+    });
   }
 }
