@@ -13,6 +13,7 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { freshPicture } from '../../../utility/fresh-picture.ts';
+import { inFront } from '../../../utility/in-front.ts';
 
 addIcons({ add, cloudUploadOutline, play });
 
@@ -39,6 +40,7 @@ export class CartAttachmentsComponent {
 
   private readonly common = inject(CommonUtility);
   private readonly files = inject(FileService);
+  private readonly isInFront = inFront();
   private readonly sending = new Busy();
   private readonly values = inject(AppVariables);
   private readonly vendorService = inject(VendorService);
@@ -87,6 +89,7 @@ export class CartAttachmentsComponent {
   /** What the server has stored; undefined when nothing has arrived, and the customer has read why. */
   private async deliver<Stored>(kind: 'image' | 'video', send: () => Promise<Arrived<Stored>>) {
     const { common, files } = this;
+    if (!this.isInFront()) return undefined;
     const label = `booking.cart.attachment.${kind}.message`;
     const stored = await files.deliver(() => common.ask(from(send()), 'a'), label);
     if (stored) common.showSuccessToast(stored.SuccessMessage);
