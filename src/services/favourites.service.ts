@@ -5,6 +5,7 @@ import type { ApiReply } from '../records/envelope.ts';
 import type { BookmarkRequest, ProductOverview } from '../records/storefront.ts';
 import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
+import { Attempt } from '../utility/messages.ts';
 import { EventsService } from './events.service.ts';
 import { CatalogueApi } from './catalogue-api.ts';
 
@@ -15,6 +16,7 @@ interface Markable {
 /** The customer's hearts on products and bookmarks on vendors. */
 @Service()
 export class FavouritesService {
+  private readonly attempt = new Attempt();
   private readonly common = inject(CommonUtility);
   private readonly events = inject(EventsService);
   private readonly navigation = inject(NavController);
@@ -27,7 +29,9 @@ export class FavouritesService {
     if (!this.values.isLogin) return this.signIn({});
     if (this.running.has(ProductId)) return;
     this.running.add(ProductId);
-    await this.flip(product, { ProductId }, (request) => this.catalogue.foodDeliveryProductAddFavourite(request));
+    await this.attempt.run(() =>
+      this.flip(product, { ProductId }, (request) => this.catalogue.foodDeliveryProductAddFavourite(request)),
+    );
     this.running.delete(ProductId);
   }
 

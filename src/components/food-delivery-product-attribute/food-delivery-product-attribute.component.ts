@@ -13,12 +13,13 @@ import { AppVariables } from '../../utility/app-variables.ts';
 import { Busy } from '../../utility/busy.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { AttributeControlType, ProductSubType } from '../../utility/enums.ts';
+import { isRefusal } from '../../utility/failures.ts';
+import { inFront } from '../../utility/in-front.ts';
 import { KIT } from '../kit.ts';
 import { Popups } from '../popups.ts';
 import { cardProduct } from '../product-list-item/card-product.ts';
 import { SHARED } from '../shared.ts';
 import { choose, chosenValues, preselected, priceOf, shownAttributes, type Selection } from './selection.ts';
-import { isRefusal } from '../../utility/failures.ts';
 
 addIcons({ cartOutline, heart, heartOutline });
 
@@ -41,6 +42,7 @@ export class FoodDeliveryProductAttributeComponent implements OnInit {
   private readonly common = inject(CommonUtility);
   private readonly events = inject(EventsService);
   private readonly favourites = inject(FavouritesService);
+  private readonly isInFront = inFront();
   private readonly overlay = inject(IonModalToken);
   private readonly navigation = inject(NavController);
   private readonly orderService = inject(OrderService);
@@ -80,6 +82,7 @@ export class FoodDeliveryProductAttributeComponent implements OnInit {
       this.productAttributeList.set(preselected(found.ProductAttributes));
       this.loaded.set(cardProduct(found));
     } catch (failure) {
+      if (!this.isInFront()) return;
       this.common.showFailure(failure);
       if (isRefusal(failure))
         await this.overlay.dismiss(); // refused for good
@@ -119,7 +122,7 @@ export class FoodDeliveryProductAttributeComponent implements OnInit {
     if (isIn) {
       if (!hasAttributes) this.events.setAddProductToCartEvent(true);
       await this.overlay.dismiss({ item: product } satisfies AttributeResult);
-    } else if (question && (await cart.mayClear(question, 'common.no'))) {
+    } else if (question && this.isInFront() && (await cart.mayClear(question, 'common.no'))) {
       void this.overlay.dismiss();
       await this.addToCleared(product, hasAttributes ? selection : undefined);
     }
@@ -135,12 +138,12 @@ export class FoodDeliveryProductAttributeComponent implements OnInit {
   }
 
   protected async addFavourite(product: ProductOverview): Promise<void> {
-    if (!this.values.isLogin) await this.overlay.dismiss();
+    if (!this.values.isLogin) void this.overlay.dismiss();
     await this.favourites.toggle(product);
   }
 
   protected async subscribeProduct({ Id: productId }: ProductOverview): Promise<void> {
-    await this.overlay.dismiss();
+    void this.overlay.dismiss();
     await this.navigation.navigateForward('subscription-page', { state: { productId, backButton: false } });
   }
 

@@ -1,6 +1,5 @@
 import {
   Component,
-  DestroyRef,
   ElementRef,
   Injector,
   afterNextRender,
@@ -9,6 +8,7 @@ import {
   input,
   linkedSignal,
   output,
+  runInInjectionContext,
 } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { ProductOverview } from '../../records/storefront.ts';
@@ -18,6 +18,8 @@ import { FoodCartService } from '../../services/food-cart.service.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { DisplayLayout, ProductLayout, ProductSubType } from '../../utility/enums.ts';
+import { inFront } from '../../utility/in-front.ts';
+import { Attempt } from '../../utility/messages.ts';
 import { ButtonSpinnerComponent } from '../button-spinner/button-spinner.component.ts';
 import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
 import { SafeHtmlPipe } from '../pipes/safe-html.pipe.ts';
@@ -51,17 +53,19 @@ export class ProductListItemComponent {
   /** The customer lets the cart be cleared for this product. */
   readonly clearCartEvent = output<ProductOverview>();
 
+  private readonly attempt = new Attempt();
   private readonly cart = inject(FoodCartService);
   private readonly common = inject(CommonUtility);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly favourites = inject(FavouritesService);
   private readonly injector = inject(Injector);
-  private readonly lifetime = inject(DestroyRef);
   private readonly navigation = inject(NavController);
   private readonly place = inject(DeliveryPlace);
   private readonly popups = inject(Popups);
   private readonly values = inject(AppVariables);
 
+  /** Known from the first tap on: of a thousand cards few are tapped. */
+  private isInFront!: () => boolean;
   private turnedAt = -Infinity;
 
   protected readonly canOrder = this.common.placeOrderFromWebEnabled();
@@ -87,9 +91,12 @@ export class ProductListItemComponent {
     void this.change(event, async (product) => {
       const hasAddress = !!this.place.address();
       const obstacle = obstacleTo(product, { isSignedIn: this.values.isLogin, hasAddress });
-      if (obstacle === 'guest') this.signIn();
-      else if (obstacle !== 'no address' || (await this.popups.chooseAddress('FoodDeliveryVendorDetails')))
-        await this.addUnit(product);
+      if (obstacle === 'guest') return this.signIn();
+      if (obstacle === 'no address') {
+        const place = await this.popups.chooseAddress('FoodDeliveryVendorDetails');
+        if (!place || !this.isInFront()) return;
+      }
+      await this.addUnit(product);
     });
   }
 
@@ -109,9 +116,10 @@ export class ProductListItemComponent {
     const product = this.productItem();
     if (product.addTocartSpinner || isSecondTap(event as PointerEvent, this.turnedAt)) return;
     const wasInCart = product.CartQuantity > 0;
+    this.isInFront = runInInjectionContext(this.injector, inFront);
     product.addTocartSpinner = true;
     try {
-      await run(product);
+      await this.attempt.run(() => run(product));
     } finally {
       product.addTocartSpinner = false;
       if (wasInCart !== product.CartQuantity > 0) this.turn(event as PointerEvent);
@@ -122,7 +130,7 @@ export class ProductListItemComponent {
   private turn({ detail }: PointerEvent): void {
     this.turnedAt = performance.now();
     const focus = () => this.element.querySelector<HTMLElement>('.add, .more')?.focus();
-    if (!detail && !this.lifetime.destroyed) afterNextRender(focus, { injector: this.injector });
+    if (!detail && this.isInFront()) afterNextRender(focus, { injector: this.injector });
   }
 
   private async addUnit(product: CardProduct): Promise<void> {
@@ -131,13 +139,14 @@ export class ProductListItemComponent {
     if (obstacle) return;
     if (product.ProductAttributes.length) return this.popups.showProduct(product, this.vendorClosedMessage());
     const { question } = await this.cart.add(product);
-    if (question && (await this.cart.mayClear(question, 'Admin.Common.No'))) await this.ClearCart(product);
+    if (!question || !this.isInFront()) return;
+    if (await this.cart.mayClear(question, 'Admin.Common.No')) await this.ClearCart(product);
   }
 
-  /** Empties the cart for this product. It runs on when the page has taken the card away. */
+  /** Empties the cart for this product. It runs on when the customer has left: an empty cart alone is no use. */
   private async ClearCart(product: CardProduct): Promise<void> {
     const clearing = this.cart.clear(product);
-    if (!this.lifetime.destroyed) this.clearCartEvent.emit(product);
+    if (this.isInFront()) this.clearCartEvent.emit(product);
     if (await clearing) await this.cart.addToCleared(product, () => this.cart.add(product, true));
   }
 
