@@ -56,6 +56,9 @@ test('a search finds vendors, brands, categories and dishes, and leads on to the
   await modal(page).getByRole('button', { name: 'Close' }).click();
   await results.getByRole('button', { name: 'Pizza Perpetua' }).click();
   await expect(front(page).getByRole('heading', { name: 'Pizza Perpetua' })).toBeVisible();
+  await page.goBack();
+  await expect(field).toHaveValue(' Pizza');
+  await expect(results).toContainText('Pizza Perpetua');
 });
 
 for (const device of ['android', 'ios']) {

@@ -90,6 +90,31 @@ test('filters ask the server, and a late answer to an earlier wish changes nothi
   expect(await vendors(page).locator('h3').allTextContents()).toEqual(toFetch);
 });
 
+test('vendors stay sorted while the customer looks at one of them, until others are looked for', async ({ page }) => {
+  await enter(page, 'bram.okafor@example.com');
+  await expect(vendors(page)).toHaveCount(10);
+  const sort = front(page).getByRole('button', { name: 'Sort' });
+  const names = () => vendors(page).locator('h3').allTextContents();
+  const nearest = await names();
+  await sort.click();
+  await page.getByRole('radio', { name: 'Distance: High To Low' }).click();
+  await page.getByRole('button', { name: 'Apply' }).click();
+  const farthest = nearest.toReversed();
+  await expect.poll(names).toEqual(farthest);
+
+  await vendors(page).first().locator('.opens').click();
+  const bookmarked = page.waitForResponse('**/AddDeleteVendorBookmark');
+  await page.locator('app-food-delivery-vendor-details').getByRole('button', { name: 'Favourite' }).first().click();
+  await bookmarked;
+  const news = page.waitForResponse(`**/${search.action}`);
+  await page.goBack();
+  await news;
+  await expect(sort).toHaveClass(/chosen/);
+  await expect.poll(names).toEqual(farthest);
+  await front(page).getByRole('button', { name: 'Pickup' }).click();
+  await expect(sort).not.toHaveClass(/chosen/);
+});
+
 test('a bookmark stays only when the server takes it', async ({ demo, page }) => {
   await enter(page, 'bram.okafor@example.com');
   const mark = vendors(page).first().getByRole('button', { name: 'Bookmark' });

@@ -2,17 +2,19 @@ import { Service, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { HomepageBrand, ProductCategory } from '../../records/storefront.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
+import { Stack } from '../../utility/stack.ts';
 
 /** Where vendors, brands and categories lead, whichever page shows them. */
 @Service()
 export class Ways {
   private readonly common = inject(CommonUtility);
   private readonly navigation = inject(NavController);
+  private readonly stack = inject(Stack);
 
   /** True while no kind of shop is chosen: that choice then takes the place of the page, which asks for nothing. */
   lackShopType(): boolean {
     if (this.common.stored('selectedTopCategory')) return false;
-    void this.navigation.navigateRoot('/select-top-category', { state: { backButton: false } });
+    void this.stack.finish('/select-top-category', { backButton: false });
     return true;
   }
 

@@ -30,6 +30,6 @@ export class FoodDeliveryBrandListPage {
   protected readonly picture = ({ PictureUrl }: HomepageBrand) => PictureUrl;
 
   ionViewWillEnter(): void {
-    if (!this.ways.lackShopType()) void this.brands.restart();
+    if (!this.ways.lackShopType()) void this.brands.refresh();
   }
 }

@@ -56,7 +56,7 @@ export class FoodDeliveryCategoryListPage {
   ionViewWillEnter(): void {
     if (this.ways.lackShopType()) return;
     if (this.values.isLogin) this.cartCount.refresh();
-    void this.categories.restart();
+    void this.categories.refresh();
   }
 
   private getAllCategories(PageNumber: number) {

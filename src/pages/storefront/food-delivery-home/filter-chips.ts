@@ -32,13 +32,13 @@ export function chipsFor(
     if (id === Chip.PreviousOrders || id === Chip.Favourites) return isLoggedIn;
     return id !== Chip.PureVeg || shopTypeId === ShopTypeEnum.Restaurant;
   };
-  const isOn = (id: number) => {
-    const flag = flags[id];
-    return !!flag && filter[flag];
-  };
-  const lifted = chips.filter(({ id }) => isOn(id) && !isShown(id));
+  const lifted = chips.filter(({ id }) => flags[id] && filter[flags[id]] && !isShown(id));
   return {
-    chips: chips.map((chip) => ({ ...chip, isShow: isShown(chip.id), isSelect: isShown(chip.id) && isOn(chip.id) })),
+    chips: chips.map(({ isSelect, ...chip }) => {
+      const flag = flags[chip.id];
+      const isShow = isShown(chip.id);
+      return { ...chip, isShow, isSelect: isShow && (flag ? filter[flag] : isSelect) };
+    }),
     filter: lifted.reduce((left, chip) => withChip(left, { ...chip, isSelect: false }), filter),
     isChanged: lifted.length > 0,
   };

@@ -140,7 +140,7 @@ export class FoodDeliveryHomePage implements OnInit {
   /** The same for a page that is looked at again: what it shows stays until the news is there. */
   private refresh(): void {
     void this.sections.load();
-    void this.vendors.nearByVendorList.refresh();
+    void this.vendors.refresh();
   }
 
   // ---- the delivery place

@@ -77,9 +77,17 @@ export class NearByVendors {
       });
   }
 
-  /** Looks anew. What was found for another place or other wishes goes at once. */
+  /** Looks anew, and in the server's order. What was found for another place or other wishes goes at once. */
   getNearByVendor(): void {
+    this.selectedOption.set(undefined);
+    for (const id of [Chip.Sort, Chip.Nearest]) this.mark(id, false);
     void this.nearByVendorList.restart({ clear: true });
+  }
+
+  /** The same vendors as they are now, in the order that the customer has chosen. */
+  async refresh(): Promise<void> {
+    await this.nearByVendorList.refresh();
+    this.nearByVendorList.update((vendors) => inOrder(vendors, this.selectedOption()));
   }
 
   private search(startIndex: number) {
@@ -160,10 +168,10 @@ export class NearByVendors {
       initialBreakpoint: 1,
     });
     if (answer === undefined) return;
-    this.selectedOption.set(answer === 'clear' ? undefined : answer);
-    this.mark(Chip.Sort, answer !== 'clear');
-    if (answer === 'clear') this.getNearByVendor();
-    else this.nearByVendorList.update((vendors) => inOrder(vendors, answer));
+    if (answer === 'clear') return this.getNearByVendor();
+    this.selectedOption.set(answer);
+    this.mark(Chip.Sort, true);
+    this.nearByVendorList.update((vendors) => inOrder(vendors, answer));
   }
 
   segmentClick(method: DeliveryMethod): void {

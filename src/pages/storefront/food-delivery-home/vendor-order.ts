@@ -17,7 +17,7 @@ const orders: Partial<Record<number, { value: Value; direction: 1 | -1 }>> = {
 };
 
 /** The vendors in the chosen order. Those of which the value is unknown stand last, as they came. */
-export function inOrder(vendors: readonly Partner[], option: number): readonly Partner[] {
+export function inOrder(vendors: readonly Partner[], option = 0): readonly Partner[] {
   const order = orders[option];
   if (!order) return vendors;
   const { direction, value } = order;

@@ -66,7 +66,6 @@ export class FoodDeliverySearchPage {
 
   ionViewWillEnter(): void {
     this.ways.lackShopType();
-    this.searchInput.set('');
   }
 
   protected getRecentData(): void {
