@@ -1,8 +1,8 @@
 import { inject, type Signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { NavController } from '@ionic/angular/nav-controller';
 import { AppVariables } from '../../utility/app-variables.ts';
+import { Stack } from '../../utility/stack.ts';
 
 /**
  * What the address of a chat page says. Without somebody to talk to, the bookings open in its place: each of them leads
@@ -11,12 +11,8 @@ import { AppVariables } from '../../utility/app-variables.ts';
 export function chatQuery(...needed: string[]): Signal<Readonly<Record<string, string | undefined>>> {
   const route = inject(ActivatedRoute);
   const query = toSignal(route.queryParams, { initialValue: route.snapshot.queryParams });
-  const navigation = inject(NavController);
-  const replaceUrl = true;
-  if (!inject(AppVariables).customerId) {
-    void navigation.navigateRoot('/sign-in', { replaceUrl });
-  } else if (needed.some((name) => !query()[name])) {
-    void navigation.navigateForward('/service-booking-history', { replaceUrl });
-  }
+  const stack = inject(Stack);
+  if (!inject(AppVariables).customerId) void stack.finish('/sign-in');
+  else if (needed.some((name) => !query()[name])) void stack.finish('/service-booking-history');
   return query;
 }

@@ -11,6 +11,7 @@ import { FileService } from '../../services/file.service.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { Busy } from '../../utility/busy.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
+import { inFront } from '../../utility/in-front.ts';
 
 addIcons({ cloudUploadOutline, documentTextOutline, swapHorizontal });
 
@@ -47,6 +48,7 @@ export class TicketAttachmentComponent {
   private readonly appApiService = inject(AppApiService);
   private readonly common = inject(CommonUtility);
   private readonly files = inject(FileService);
+  private readonly isInFront = inFront();
   private readonly values = inject(AppVariables);
   protected readonly uploading = new Busy();
   protected readonly fileName = signal('');
@@ -56,7 +58,7 @@ export class TicketAttachmentComponent {
       const { maxSizeInBytes } = this.values;
       const mostMegabytes = onDevice() ? mostOnPhone : maxSizeInBytes && maxSizeInBytes / 1024 ** 2;
       const file = await this.files.choose({ accept, mostMegabytes });
-      if (!file) return;
+      if (!file || !this.isInFront()) return;
       const last = this.fileName();
       this.fileName.set(file.name);
       const id = await this.files.deliver(() => this.upload(file));

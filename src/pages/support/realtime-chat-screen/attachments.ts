@@ -8,6 +8,7 @@ import { AppLanguageValues } from '../../../utility/app-language-values.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Dialogs } from '../../../utility/dialogs.ts';
 import { MessageTypes } from '../../../utility/enums.ts';
+import { inFront } from '../../../utility/in-front.ts';
 import { Talk } from './talk.ts';
 
 const mostMegabytes = 15;
@@ -60,6 +61,7 @@ export class Attachments {
   private readonly chatFiles = inject(ChatFileService);
   private readonly dialogs = inject(Dialogs);
   private readonly files = inject(FileService);
+  private readonly isInFront = inFront();
   private readonly labels = inject(AppLanguageValues);
   private readonly talk = inject(Talk);
   private readonly values = inject(AppVariables);
@@ -75,7 +77,7 @@ export class Attachments {
       options,
     );
     const file = await source?.choose(this.camera).catch(() => undefined);
-    if (source && file) await this.send({ id: newDocumentId(), source, file, hasFailed: false });
+    if (source && file && this.isInFront()) await this.send({ id: newDocumentId(), source, file, hasFailed: false });
   }
 
   async sendAgain(id: string): Promise<void> {
@@ -84,7 +86,11 @@ export class Attachments {
   }
 
   /** The provider sees at once that something is coming. */
-  private async send(sending: Sending): Promise<void> {
+  private send(sending: Sending): Promise<void> {
+    return this.talk.sending.run(() => this.deliver(sending));
+  }
+
+  private async deliver(sending: Sending): Promise<void> {
     const { file, id, source } = sending;
     const fields = { type: source.type, isSelected: false, sender: null } as const;
     this.show(sending);

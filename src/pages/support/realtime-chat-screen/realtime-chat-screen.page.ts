@@ -63,7 +63,8 @@ export class RealtimeChatScreenPage {
   }
 
   protected async sendMessage(): Promise<void> {
-    await this.talk.draft.send().catch((failure) => this.talk.tellFailure(failure));
+    const { talk } = this;
+    await talk.sending.run(() => talk.draft.send().catch((failure) => talk.tellFailure(failure)));
   }
 
   private scrollToBottom(): void {

@@ -8,6 +8,7 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { MessageTypes } from '../../../utility/enums.ts';
 import { isAnswered } from '../../../utility/failures.ts';
+import { Attempt } from '../../../utility/messages.ts';
 import { Draft } from './draft.ts';
 
 export interface TalkQuery {
@@ -44,6 +45,8 @@ export class Talk {
       this.common.keep('unsentMessages', unsent);
     },
   });
+
+  readonly sending = new Attempt();
 
   private topicId = '';
   private partnerId = 0;

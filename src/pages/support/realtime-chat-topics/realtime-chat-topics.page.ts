@@ -46,7 +46,7 @@ export class RealtimeChatTopicsPage {
   }
 
   ionViewWillEnter(): void {
-    if (this.partnerId) void this.topics.restart();
+    if (this.partnerId) void this.topics.refresh();
   }
 
   private getTopics(): Promise<{ Topics: ChatTopic[] }> {

@@ -32,7 +32,7 @@ export class TicketsListPage {
   });
 
   ionViewWillEnter(): void {
-    void this.tickets.restart();
+    void this.tickets.refresh();
   }
 
   private async getTicket(StartIndex: number): Promise<readonly Ticket[]> {
@@ -42,7 +42,7 @@ export class TicketsListPage {
   }
 
   protected addNewTicket(): void {
-    void this.dialogs.open(TicketsNewPage, { sent: () => void this.tickets.restart() });
+    void this.dialogs.open(TicketsNewPage, { sent: () => void this.tickets.refresh() });
   }
 
   protected viewTicketDetails(id: number): void {

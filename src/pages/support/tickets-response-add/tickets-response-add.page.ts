@@ -1,12 +1,12 @@
 import { Component, effect, inject, input, signal, type OnInit } from '@angular/core';
 import { form } from '@angular/forms/signals';
-import { NavController } from '@ionic/angular/nav-controller';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { Ticket } from '../../../records/support.ts';
 import { AppApiService } from '../../../services/app-api.service.ts';
 import { closer } from '../../../utility/closer.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
+import { needs } from '../../../utility/needs.ts';
 import { filled } from '../filled.ts';
 import { TicketAttachmentComponent } from '../ticket-attachment.component.ts';
 
@@ -23,7 +23,6 @@ export class TicketsResponseAddPage implements OnInit {
 
   private readonly appApiService = inject(AppApiService);
   private readonly common = inject(CommonUtility);
-  private readonly navigation = inject(NavController);
   protected readonly close = closer<never>('/tickets-list');
 
   protected readonly attachmentID = signal(0);
@@ -32,6 +31,7 @@ export class TicketsResponseAddPage implements OnInit {
   });
 
   constructor() {
+    needs(this.ticketResponseDetailModel, '/tickets-list');
     effect(() => {
       const [ticket, { text }] = [this.ticketResponseDetailModel(), this.response().value()];
       if (ticket) ticket.draft = text;
@@ -39,9 +39,7 @@ export class TicketsResponseAddPage implements OnInit {
   }
 
   ngOnInit(): void {
-    const ticket = this.ticketResponseDetailModel();
-    if (ticket) this.response.text().value.set(ticket.draft ?? '');
-    else void this.navigation.navigateRoot('/tickets-list'); // there is nothing to reply to
+    this.response.text().value.set(this.ticketResponseDetailModel()?.draft ?? '');
   }
 
   private async send(): Promise<void> {
