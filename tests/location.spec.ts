@@ -128,7 +128,9 @@ test('a customer adds an address: on the map, then in a form whose lists follow 
   await save.click();
   await page.locator('ion-alert').getByRole('button', { name: 'OK' }).click();
   await expect(phone).toHaveValue('0123456789');
+  await demo.answers('customer/PostAddAddress', { delay: 1000 });
   await save.click();
+  await modal(page).getByRole('button', { name: 'Close' }).click(); // it is on its way already
   await expect(page.locator('ion-toast')).toContainText('Address saved');
   await expect(front(page).getByText('Boathouse')).toBeVisible();
 

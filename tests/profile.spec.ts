@@ -69,7 +69,7 @@ test('the profile goes back whole, with what belongs together, and loses nothing
   const save = form.getByRole('button', { name: 'Save' });
   const pick = async (list: string, entry: string) => {
     await form.getByRole('button', { name: new RegExp(`^${list}`) }).click();
-    await page.getByRole('button', { name: entry }).click();
+    await page.getByRole('button', { name: entry }).last().click(); // the last sheet may still be on its way out
   };
   await form.getByLabel('First name').fill('');
   await form.getByText('Address', { exact: true }).click();

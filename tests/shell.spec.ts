@@ -1,4 +1,4 @@
-import type { Locator } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { decipher } from '../server/cipher.ts';
 import { labelText } from '../server/data/labels.ts';
 import { enter, expect, front, modal, returnAs, signIn, stored, test, toast } from './fixtures.ts';
@@ -7,6 +7,10 @@ const noLabelsYet = 'No Internet Access';
 const noConnection = labelText('Connection.NoInternet', 1);
 const checkConnection = labelText('Connection.NoInternet.Message', 1);
 const retry = labelText('Connection.Retry', 1);
+
+/** What shows without a connection is fetched ahead, the pictures last. */
+const isPrepared = (page: Page) =>
+  page.waitForFunction(() => performance.getEntriesByName(`${location.origin}/assets/servicedown.gif`).length > 0);
 
 test('a first start in one country fetches each thing once and stores it under the configured prefix', async ({
   demo,
@@ -162,10 +166,7 @@ test('a lost connection is waited out, then said over what stands, and nothing t
   page,
 }) => {
   await returnAs(page, demo, 1001, '/my-address');
-  // What shows offline is fetched ahead, the pictures last.
-  await page.waitForFunction(
-    () => performance.getEntriesByName(`${location.origin}/assets/servicedown.gif`).length > 0,
-  );
+  await isPrepared(page);
   const edit = front(page).getByRole('button', { name: 'Edit' }).first();
   await context.setOffline(true);
   await edit.click(); // the form has not been loaded yet
@@ -195,7 +196,7 @@ test('code that does not load is explained: by the line, by the server, or by a 
   page,
 }) => {
   await returnAs(page, demo, 1001, '/my-address');
-  await page.waitForLoadState('networkidle');
+  await isPrepared(page);
   const index = await (await page.request.get('/')).text();
   let answer: string | undefined = '<h1>Welcome to our hotel</h1>';
   await page.route('**/*.js', (route) => (answer ? route.fulfill({ status: 404 }) : route.continue()));

@@ -1,15 +1,20 @@
-import { Service, inject } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { onAndroid, onDevice } from '../platform/device.ts';
 import { LocationAccess, hasPosition, type Coordinates } from '../platform/position.ts';
 import type { UserLocation } from '../records/location.ts';
 import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
+import { inFront } from '../utility/in-front.ts';
 import { LocationService } from './location.service.ts';
 
-/** Finds out where the customer is, and tells what keeps it from doing so. */
-@Service()
+/**
+ * Finds out where the customer is, and tells what keeps it from doing so. That can take long: whoever has left the page
+ * meanwhile hears nothing more of it.
+ */
+@Injectable()
 export class CustomerPosition {
   private readonly common = inject(CommonUtility);
+  private readonly isInFront = inFront();
   private readonly location = inject(LocationService);
   private readonly values = inject(AppVariables);
 
@@ -23,8 +28,10 @@ export class CustomerPosition {
   async find(): Promise<Coordinates | undefined> {
     const { common } = this;
     try {
-      return await this.coordinates();
+      const found = await this.coordinates();
+      return this.isInFront() ? found : undefined;
     } catch (reason) {
+      if (!this.isInFront()) return undefined;
       if (!hasPosition()) {
         common.populateAlert('', 'Geolocation is not supported by this browser.', '', undefined, '');
       } else if (!onDevice() || reason === LocationAccess.DeniedAlways) {
@@ -59,10 +66,14 @@ export class CustomerPosition {
   /** The place where the customer is; undefined after telling why there is none. */
   async currentPlace(): Promise<UserLocation | undefined> {
     const position = await this.find();
-    if (!position) return undefined;
-    return this.placeAt(position).catch(() => {
-      this.common.showErrorToast(this.common.getLanguageResoureString('location.not.found'));
-      return undefined;
-    });
+    return position && this.name(position);
+  }
+
+  /** The place at a position; undefined after telling that there is no address. */
+  async name(position: Coordinates): Promise<UserLocation | undefined> {
+    const place = await this.placeAt(position).catch(() => undefined);
+    if (!this.isInFront()) return undefined;
+    if (!place) this.common.showErrorToast(this.common.getLanguageResoureString('location.not.found'));
+    return place;
   }
 }

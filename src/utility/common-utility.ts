@@ -103,8 +103,11 @@ export class CommonUtility extends LocalPreference {
     this.keep('previousPagePathProductId', productId);
   }
 
-  /** Opens the screen that follows from what is stored. */
-  redirectToInitialScreen(): void {
+  /**
+   * Opens the screen that follows from what is stored. It takes the place of a page that nobody needs to see again, as of
+   * the empty root address, where a run begins.
+   */
+  redirectToInitialScreen(replaceUrl = !this.router.navigated): void {
     const screen = initialScreen({
       hasAddress: !!this.stored('currentSelectedAddress'),
       hasShopTypes: this.stored('shopTypeListLength') !== undefined,
@@ -114,7 +117,6 @@ export class CommonUtility extends LocalPreference {
       firstPage: this.values.CustomerAppOnAppInitFirstPagePath,
     });
     const { path, state } = screen;
-    const replaceUrl = !this.router.navigated; // the first page of a run takes the place of the empty root address
     void (screen.pushed
       ? this.navigation.navigateForward(path, { state, replaceUrl })
       : this.navigation.navigateRoot(path, { state, replaceUrl }));

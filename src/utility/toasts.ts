@@ -38,12 +38,22 @@ export class Toasts {
     void this.last?.then((last) => last.dismiss());
   }
 
-  /** It stays for seconds: it would lie over the buttons of a sheet, and good news over those of any modal. */
+  /**
+   * It stays for seconds, and would lie over the buttons of a sheet. Good news, to which a modal opens by itself, moves up
+   * to where that has none.
+   */
   private async giveWay(opening: HTMLElement): Promise<void> {
-    const { isPast } = this;
-    const toast = await this.last;
-    const isInTheWay = opening.matches('ion-action-sheet, .modal-sheet') || toast?.classList.contains('success');
-    if (isPast || isInTheWay) await toast?.dismiss();
+    const { isPast, last } = this;
+    const toast = await last;
+    if (isPast || opening.matches('ion-action-sheet, .modal-sheet')) await toast?.dismiss();
+    else if (toast?.classList.contains('success')) {
+      opening.addEventListener('didPresent', () => this.last === last && this.repeat(toast), { once: true });
+    }
+  }
+
+  private repeat(toast: HTMLIonToastElement): void {
+    void toast.dismiss();
+    this.last = this.present(toast.message as string, 'success', toast.icon!);
   }
 
   private async present(message: string, kind: string, icon: string): Promise<HTMLIonToastElement> {

@@ -11,6 +11,7 @@ import { AppVariables } from '../../utility/app-variables.ts';
 import { Busy } from '../../utility/busy.ts';
 import { closer } from '../../utility/closer.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
+import { inFront } from '../../utility/in-front.ts';
 import { KIT } from '../kit.ts';
 import { SHARED } from '../shared.ts';
 import { AddressFormComponent } from './address-form.component.ts';
@@ -25,7 +26,7 @@ import { AddressMapComponent } from './address-map.component.ts';
   selector: 'app-add-address',
   templateUrl: './add-address.page.html',
   imports: [AddressFormComponent, AddressMapComponent, KIT, SHARED],
-  providers: [AddressForm],
+  providers: [AddressForm, CustomerPosition],
 })
 export class AddAddressPage implements OnInit {
   /** Who opened it: "myAddress", "SignUp" or "LocationPage". */
@@ -41,6 +42,7 @@ export class AddAddressPage implements OnInit {
   private readonly appApiService = inject(AppApiService);
   private readonly common = inject(CommonUtility);
   private readonly events = inject(EventsService);
+  private readonly isInFront = inFront();
   private readonly place = inject(DeliveryPlace);
   private readonly position = inject(CustomerPosition);
   private readonly values = inject(AppVariables);
@@ -91,7 +93,7 @@ export class AddAddressPage implements OnInit {
         const { Address } = await this.common.ask(this.appApiService.getAddAddressModel(), 'r');
         this.form.begin({ ...Address, Tag: Address.Tag || 'Home' });
       } catch (failure) {
-        this.common.alertFailure(failure);
+        if (this.isInFront()) this.common.alertFailure(failure);
       }
     });
   }
@@ -161,7 +163,9 @@ export class AddAddressPage implements OnInit {
       try {
         await (this.isEdit() ? this.onSave(address) : this.onAddressAdd(address));
       } catch (failure) {
-        this.common.alertFailure(failure, { otherwise: 'Address.Edit.SomethingWentWrong' });
+        const words = { otherwise: 'Address.Edit.SomethingWentWrong' };
+        if (this.isInFront()) this.common.alertFailure(failure, words);
+        else this.common.showFailure(failure, words);
       }
     });
   }
@@ -176,7 +180,9 @@ export class AddAddressPage implements OnInit {
     const { common } = this;
     const { r } = await common.ask(this.appApiService.addAddressApi({ Address: address }));
     const saved = parseAddress(r);
-    if (saved && this.PageName() !== 'myAddress') {
+    this.events.isAddressAvailableEvent(1);
+    // Whoever has closed the form finds it among the others, but is not served there all of a sudden.
+    if (saved && this.PageName() !== 'myAddress' && this.isInFront()) {
       this.place.keepAddress(saved);
       this.place.forgetLocation();
       if (this.PageName() === 'LocationPage') this.events.publishlocationEventData(true);
@@ -188,6 +194,7 @@ export class AddAddressPage implements OnInit {
   private async onSave(address: CustomerAddress): Promise<void> {
     const { common } = this;
     await common.ask(this.appApiService.editAddressApi({ Address: address }, address.Id));
+    this.events.isAddressAvailableEvent(1);
     await this.dismiss(true);
     common.showSuccessToast(common.getLanguageResoureString('Address.Edit.Successfully'));
   }

@@ -6,6 +6,7 @@ import type { PlaceFinder } from '../../services/place-finder.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { Dialogs } from '../../utility/dialogs.ts';
 import { isRefusal } from '../../utility/failures.ts';
+import { inFront } from '../../utility/in-front.ts';
 import { KIT } from '../kit.ts';
 import { PlaceResultsComponent } from '../place-results/place-results.component.ts';
 import { SHARED } from '../shared.ts';
@@ -30,6 +31,7 @@ export class AddressFormComponent {
 
   private readonly common = inject(CommonUtility);
   private readonly dialogs = inject(Dialogs);
+  private readonly isInFront = inFront();
   protected readonly form = inject(AddressForm);
 
   private readonly hasTappedOther = signal(false);
@@ -62,10 +64,12 @@ export class AddressFormComponent {
   protected async pick({ list, title }: PickedField): Promise<void> {
     const { form } = this;
     if (list === 'Country' && form.customerAddress()?.CountryId) return; // we deliver in one country at a time
+    const { SearchSelectComponent } = await import('../search-select/search-select.component.ts');
     try {
-      const { SearchSelectComponent } = await import('../search-select/search-select.component.ts');
+      const entries = await form.entries(list);
+      if (!this.isInFront()) return;
       const answer = await this.dialogs.open<{ item: PickEntry }>(SearchSelectComponent, {
-        list: await form.entries(list),
+        list: entries,
         title: this.common.getLanguageResoureString(title),
       });
       if (answer) form.pick(list, answer.item);

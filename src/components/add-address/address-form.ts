@@ -6,6 +6,8 @@ import type { CustomerAddress } from '../../records/location.ts';
 import { AppApiService } from '../../services/app-api.service.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
+import { isRefusal } from '../../utility/failures.ts';
+import { inFront } from '../../utility/in-front.ts';
 import type { PickList } from './address-fields.ts';
 import {
   addressFaults,
@@ -20,7 +22,6 @@ import {
   type AddressFault,
   type PickEntry,
 } from './address-rules.ts';
-import { isRefusal } from '../../utility/failures.ts';
 
 type Located = Pick<CustomerAddress, 'Address2' | 'Latitude' | 'Longitude'>;
 
@@ -30,6 +31,7 @@ export class AddressForm {
   private readonly api = inject(AppApiService);
   private readonly common = inject(CommonUtility);
   private readonly injector = inject(Injector);
+  private readonly isInFront = inFront();
   private readonly values = inject(AppVariables);
 
   private readonly record = signal<CustomerAddress | undefined>(undefined);
@@ -67,7 +69,7 @@ export class AddressForm {
   /** A refusal is told; a list that cannot be loaded is asked for again when the customer opens it. */
   private read<T>(request: Observable<ReplyWith<T[]>>): Promise<T[]> {
     return this.common.ask(request, 'r').catch((failure: unknown) => {
-      if (isRefusal(failure)) this.common.alertFailure(failure);
+      if (isRefusal(failure) && this.isInFront()) this.common.alertFailure(failure);
       throw failure;
     });
   }

@@ -5,7 +5,6 @@ import { addIcons } from 'ionicons';
 import { addOutline, arrowBack, arrowUp, locateOutline, searchCircleOutline, timeOutline } from 'ionicons/icons';
 import { onDevice } from '../../platform/device.ts';
 import type { PlaceEntry } from '../../platform/place-search.ts';
-import type { Coordinates } from '../../platform/position.ts';
 import type { CustomerAddress, UserLocation } from '../../records/location.ts';
 import { CustomerPosition } from '../../services/customer-position.service.ts';
 import { DeliveryPlace } from '../../services/delivery-place.service.ts';
@@ -36,6 +35,7 @@ const choosing = [...titled, 'payment-info'];
   templateUrl: './locate-place-without-map.page.html',
   styleUrl: './locate-place-without-map.page.css',
   imports: [KIT, NgTemplateOutlet, PlaceResultsComponent, SHARED],
+  providers: [CustomerPosition],
 })
 export class LocatePlaceWithoutMapPage implements OnInit {
   /** Who asks: "Home", "signin", "FoodDeliveryVendorDetails", "payment-info" or "Address". */
@@ -84,8 +84,7 @@ export class LocatePlaceWithoutMapPage implements OnInit {
 
   private async manageAddress(Flag: boolean): Promise<void> {
     const added = await this.popups.addAddress({ PageName: 'LocationPage', Flag });
-    if (added === true) await this.addresses.restart();
-    else if (added) await this.dismiss(withDisplayAddress(added));
+    if (added && added !== true) await this.dismiss(withDisplayAddress(added));
   }
 
   // ---- any place
@@ -105,14 +104,9 @@ export class LocatePlaceWithoutMapPage implements OnInit {
     this.finder.clear();
     return this.locating.run(async () => {
       const at = await placeSearch(this.values.IsGoogleMapEnabled).locate(entry);
-      if (at) await this.getAddress(at);
+      const place = at && (await this.position.name(at));
+      if (place) await this.handBack(place);
     });
-  }
-
-  private async getAddress(at: Coordinates): Promise<void> {
-    const place = await this.position.placeAt(at).catch(() => undefined);
-    if (place) await this.handBack(place);
-    else this.common.showErrorToast(this.common.getLanguageResoureString('location.not.found'));
   }
 
   private async handBack(place: UserLocation): Promise<void> {

@@ -1,24 +1,28 @@
-import { Service, inject } from '@angular/core';
+import { inject } from '@angular/core';
 import type { CustomerSettings, OtpModel } from '../../records/account.ts';
 import { AccountApi } from '../../services/account-api.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { Dialogs } from '../../utility/dialogs.ts';
+import { inFront } from '../../utility/in-front.ts';
 
-@Service()
-export class OneTimeCode {
-  private readonly accountApi = inject(AccountApi);
-  private readonly common = inject(CommonUtility);
-  private readonly dialogs = inject(Dialogs);
-
-  /** Has a code sent, and gives what the customer types; undefined when the customer gives up. */
-  async ask(otpModel: OtpModel, customerSettings: Partial<CustomerSettings>): Promise<string | undefined> {
-    await this.common.ask(this.accountApi.getGenratedOTP(otpModel));
+/** Has a code sent, and gives what the customer types; undefined for whoever gives up or leaves the page. */
+export function oneTimeCode(): (
+  otpModel: OtpModel,
+  customerSettings: Partial<CustomerSettings>,
+) => Promise<string | undefined> {
+  const accountApi = inject(AccountApi);
+  const common = inject(CommonUtility);
+  const dialogs = inject(Dialogs);
+  const isInFront = inFront();
+  return async (otpModel, customerSettings) => {
+    await common.ask(accountApi.getGenratedOTP(otpModel));
     const { VerifyOtpPage } = await import('./verify-otp/verify-otp.page.ts');
-    const answer = await this.dialogs.open<{ verified: boolean }>(
+    if (!isInFront()) return undefined;
+    const answer = await dialogs.open<{ verified: boolean }>(
       VerifyOtpPage,
       { otpModel, customerSettings },
       { cssClass: 'verify-otp-model', showBackdrop: false, backdropDismiss: false },
     );
-    return answer?.verified ? otpModel.otp : undefined;
-  }
+    return answer?.verified && isInFront() ? otpModel.otp : undefined;
+  };
 }

@@ -1,22 +1,22 @@
 import { Service, inject } from '@angular/core';
-import { NavController } from '@ionic/angular/nav-controller';
 import { CommonUtility } from '../../utility/common-utility.ts';
+import { Stack } from '../../utility/stack.ts';
 import { afterAddressChoice } from './sign-in/sign-in-rules.ts';
 
-/** Leads from the address of somebody who has just signed in to a shop type, and on. */
+/** Leads from the address of somebody who has just signed in to a shop type, and on. Nobody steps back into signing in. */
 @Service()
 export class ShopTypeStep {
   private readonly common = inject(CommonUtility);
-  private readonly navigation = inject(NavController);
+  private readonly stack = inject(Stack);
 
   async follow(hasAddress: boolean): Promise<void> {
     switch (afterAddressChoice(hasAddress, this.common.stored('shopTypeListLength'))) {
       case 'initial screen':
-        return this.common.redirectToInitialScreen();
+        return this.common.redirectToInitialScreen(true);
       case 'only shop type':
         return this.setShopTypeData();
       case 'choose shop type':
-        return void (await this.navigation.navigateRoot('/select-top-category', { state: { backButton: false } }));
+        return this.stack.finish('/select-top-category', { backButton: false });
     }
   }
 
@@ -24,6 +24,6 @@ export class ShopTypeStep {
     const [shopType] = this.common.stored('ShopTypeList') ?? [];
     this.common.keep('selectedTopCategory', shopType);
     this.common.keep('selectedTopCategoryName', shopType?.Name);
-    this.common.redirectToInitialScreen();
+    this.common.redirectToInitialScreen(true);
   }
 }

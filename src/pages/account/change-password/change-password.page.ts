@@ -7,6 +7,7 @@ import { AccountApi } from '../../../services/account-api.ts';
 import { ThemeService } from '../../../services/theme.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
+import { inFront } from '../../../utility/in-front.ts';
 
 const labels = 'Account.ChangePassword.Fields';
 const fewest = 6;
@@ -20,6 +21,7 @@ const empty: PasswordChange = { OldPassword: '', NewPassword: '', ConfirmPass: '
 export class ChangePasswordPage {
   private readonly accountApi = inject(AccountApi);
   private readonly common = inject(CommonUtility);
+  private readonly isInFront = inFront();
   private readonly values = inject(AppVariables);
 
   protected readonly picture = inject(ThemeService).GetImage('change-password');
@@ -62,6 +64,7 @@ export class ChangePasswordPage {
       values.loginToken = l;
     }
     this.changePasswordForm().value.set(empty);
-    common.populateAlert('', r);
+    if (this.isInFront()) common.populateAlert('', r);
+    else common.showSuccessToast(r);
   }
 }

@@ -1,6 +1,5 @@
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { form, type FieldTree } from '@angular/forms/signals';
-import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { arrowBack, chevronDown, lockClosedOutline } from 'ionicons/icons';
 import { FormDirective } from '../../../components/form/form.directive.ts';
@@ -11,10 +10,11 @@ import type { CustomerInfo } from '../../../records/account.ts';
 import type { UserLocation } from '../../../records/location.ts';
 import { AccountApi } from '../../../services/account-api.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
+import { closer } from '../../../utility/closer.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Loading } from '../../../utility/loading.ts';
+import { needs } from '../../../utility/needs.ts';
 import { Newest } from '../../../utility/newest.ts';
-import { Stack } from '../../../utility/stack.ts';
 import { firstBirthday, latestBirthday } from '../birthday.ts';
 import { genders } from '../genders.ts';
 import { PlaceFieldComponent } from './place-field.component.ts';
@@ -32,8 +32,7 @@ addIcons({ arrowBack, chevronDown, lockClosedOutline });
 export class EditProfilePage {
   private readonly accountApi = inject(AccountApi);
   private readonly common = inject(CommonUtility);
-  private readonly navigation = inject(NavController);
-  private readonly stack = inject(Stack);
+  protected readonly goBack = closer();
   private readonly values = inject(AppVariables);
 
   /** As the server sent it; it goes back whole. */
@@ -62,10 +61,13 @@ export class EditProfilePage {
     { submission: { action: () => this.postProfileData() } },
   );
 
+  constructor() {
+    needs(() => this.values.isLoggedIn, '/sign-in');
+  }
+
   ionViewWillEnter(): void {
     this.common.getDirectionToChangeClass();
-    if (!this.values.isLoggedIn) void this.navigation.navigateRoot('/sign-in');
-    else if (!this.profileData()) void this.getMyProfile();
+    if (this.values.isLoggedIn && !this.profileData()) void this.getMyProfile();
   }
 
   protected getMyProfile(): Promise<void> {
@@ -120,9 +122,5 @@ export class EditProfilePage {
 
   protected locatePlace({ Latitude, Longitude }: UserLocation): void {
     this.position = { Latitude, Longitude };
-  }
-
-  protected goBack(): void {
-    void this.stack.goBack();
   }
 }

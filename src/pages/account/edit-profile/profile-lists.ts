@@ -4,6 +4,7 @@ import type { SelectListItem } from '../../../records/envelope.ts';
 import type { ZipPostalCode } from '../../../records/location.ts';
 import { AccountApi } from '../../../services/account-api.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
+import { inFront } from '../../../utility/in-front.ts';
 import { otherCity, type Profile, type ProfileLists } from './profile-form.ts';
 
 const entries = (codes: readonly ZipPostalCode[]): SelectListItem[] =>
@@ -13,6 +14,7 @@ const entries = (codes: readonly ZipPostalCode[]): SelectListItem[] =>
 export function profileLists(record: Signal<CustomerInfo | undefined>, profile: Signal<Profile>): Signal<ProfileLists> {
   const accountApi = inject(AccountApi);
   const common = inject(CommonUtility);
+  const isInFront = inFront();
 
   /** Asks anew only for another parent than the record's own. */
   const list = (
@@ -26,7 +28,7 @@ export function profileLists(record: Signal<CustomerInfo | undefined>, profile: 
       params: () => (isOwn() || !parent() ? undefined : parent()),
       loader: ({ params }) =>
         load(params).catch((failure: unknown) => {
-          common.alertFailure(failure);
+          if (isInFront()) common.alertFailure(failure);
           return [];
         }),
     });

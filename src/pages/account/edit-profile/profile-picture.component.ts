@@ -17,6 +17,7 @@ import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/dialogs.ts';
 import { freshPicture } from '../../../utility/fresh-picture.ts';
+import { inFront } from '../../../utility/in-front.ts';
 
 addIcons({ cameraOutline });
 
@@ -58,6 +59,7 @@ export class ProfilePictureComponent {
   private readonly dialogs = inject(Dialogs);
   private readonly events = inject(EventsService);
   private readonly files = inject(FileService);
+  private readonly isInFront = inFront();
   private readonly values = inject(AppVariables);
 
   protected readonly nobody = nobody;
@@ -108,6 +110,7 @@ export class ProfilePictureComponent {
 
   /** The side menu shows the new picture, too. */
   private async send(upload: () => Promise<Answer>, address = (given: string) => given): Promise<boolean> {
+    if (!this.isInFront()) return false; // going back calls it off
     const { common } = this;
     const stored = await this.files.deliver(() => common.ask(from(upload()), 'r'));
     if (!stored) return false;

@@ -1,6 +1,5 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { form, maxLength, minLength, required, validate } from '@angular/forms/signals';
-import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { arrowBack } from 'ionicons/icons';
 import { KIT } from '../../../components/kit.ts';
@@ -10,9 +9,10 @@ import { AccountApi } from '../../../services/account-api.ts';
 import { ThemeService } from '../../../services/theme.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
+import { closer } from '../../../utility/closer.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { ApiResultStatus, ModalPopupTypeEnum } from '../../../utility/enums.ts';
-import { Stack } from '../../../utility/stack.ts';
+import { inFront } from '../../../utility/in-front.ts';
 import { CodeFieldComponent, codeDigits } from '../code-field.component.ts';
 
 addIcons({ arrowBack });
@@ -28,9 +28,9 @@ const [fewest, most] = [8, 20];
 export class ForgotPasswordPage {
   private readonly accountApi = inject(AccountApi);
   private readonly common = inject(CommonUtility);
-  private readonly navigation = inject(NavController);
+  protected readonly goBack = closer('/sign-in');
+  private readonly isInFront = inFront();
   private readonly popups = inject(Popups);
-  private readonly stack = inject(Stack);
   private readonly values = inject(AppVariables);
 
   protected readonly sendingAgain = new Busy();
@@ -71,11 +71,12 @@ export class ForgotPasswordPage {
     { submission: { action: () => this.reset() } },
   );
 
-  /** True when a code is on its way; otherwise the customer has read what happens next. */
+  /** True when a code is on its way; otherwise the customer has read what happens next, or left the page. */
   private async recover(): Promise<boolean> {
     const { common, values } = this;
     const recovery = { Email: this.form.email().value().trim(), RoleId: values.RoleId, VendorTypeId: 0 } as const;
     const { l, r, Status } = await common.ask(this.accountApi.forgotPass(recovery));
+    if (!this.isInFront()) return false;
     const id = common.open(l);
     if (id !== undefined) {
       this.resetCustomerId.set(id);
@@ -83,7 +84,7 @@ export class ForgotPasswordPage {
     }
     const { Failure, Success } = ModalPopupTypeEnum;
     await this.popups.showResult(Status === ApiResultStatus.Success ? Success : Failure, r || common.failureText(r));
-    await this.navigation.navigateRoot('/sign-in');
+    await this.goBack();
     return false;
   }
 
@@ -91,8 +92,9 @@ export class ForgotPasswordPage {
     const typed = this.resetPasswordForm().value();
     const { r } = await this.common.ask(this.accountApi.resetPassword(typed, this.resetCustomerId()!));
     if (!r) throw undefined;
+    if (!this.isInFront()) return this.common.showSuccessToast(r);
     await this.popups.showResult(ModalPopupTypeEnum.Success, r);
-    await this.navigation.navigateRoot('/sign-in');
+    await this.goBack();
   }
 
   /** The first code has not come, or too many wrong ones have ended it. */
@@ -107,9 +109,5 @@ export class ForgotPasswordPage {
         common.showFailure(failure);
       }
     });
-  }
-
-  protected goBack(): void {
-    void this.stack.goBack();
   }
 }

@@ -21,8 +21,9 @@ import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/dialogs.ts';
 import { ApiResultStatus, OtpType, UserRegistrationType } from '../../../utility/enums.ts';
-import { navigationState } from '../../../utility/navigation-state.ts';
-import { OneTimeCode } from '../one-time-code.ts';
+import { inFront } from '../../../utility/in-front.ts';
+import { Stack } from '../../../utility/stack.ts';
+import { oneTimeCode } from '../one-time-code.ts';
 import { ShopTypeStep } from '../shop-type-step.ts';
 import { SignedInState } from '../signed-in-state.ts';
 import {
@@ -47,15 +48,16 @@ export class SignInPage {
   private readonly dialogs = inject(Dialogs);
   private readonly events = inject(EventsService);
   private readonly injector = inject(Injector);
+  private readonly isInFront = inFront();
   private readonly navigation = inject(NavController);
-  private readonly oneTimeCode = inject(OneTimeCode);
+  private readonly askForCode = oneTimeCode();
   private readonly place = inject(DeliveryPlace);
   private readonly popups = inject(Popups);
   private readonly shopTypeStep = inject(ShopTypeStep);
   private readonly signedIn = inject(SignedInState);
+  private readonly stack = inject(Stack);
   private readonly values = inject(AppVariables);
   private readonly view = inject(ViewContainerRef);
-  private readonly state = navigationState<{ addressListAvailable?: boolean }>();
 
   protected readonly RegistrationType = UserRegistrationType;
   protected readonly picture = inject(ThemeService).GetImage('sign-in');
@@ -97,8 +99,8 @@ export class SignInPage {
     if (values.isAccountDeleted) {
       values.isAccountDeleted = false;
       await this.authAlert(common.getLanguageResoureString('Account.Deleted.Confirmation.Note'));
-    } else if (this.state()?.addressListAvailable && values.isLoggedIn) {
-      await this.signingIn.run(() => this.selectAddress());
+    } else if (values.isLoggedIn) {
+      await this.signingIn.run(() => this.redirectToLanguageSelect(common.stored('addressList')));
     }
   }
 
@@ -199,6 +201,7 @@ export class SignInPage {
   private async loginFromServer(request: LoginRequest): Promise<LoginResponseData | undefined> {
     const { common } = this;
     const { Status, r } = await common.ask(this.accountApi.memberLogin(request));
+    if (!this.isInFront()) return undefined; // nobody is signed in behind their back
     if (Status === ApiResultStatus.Success) {
       const reply = common.open(r);
       if (!reply) throw undefined;
@@ -223,7 +226,7 @@ export class SignInPage {
       otpType: OtpType.Login,
       countryCode: this.code(),
     };
-    const Otp = await this.oneTimeCode.ask(otpModel, this.customerSettings());
+    const Otp = await this.askForCode(otpModel, this.customerSettings());
     return Otp === undefined ? undefined : this.loginFromServer({ ...request, Otp });
   }
 
@@ -250,7 +253,7 @@ export class SignInPage {
       common.keep('addressList', addresses);
       this.events.isAddressAvailableEvent(1);
     }
-    await this.redirectToLanguageSelect(addresses);
+    if (this.isInFront()) await this.redirectToLanguageSelect(addresses);
   }
 
   private async welcomeBySocial(reply: LoginResponseData): Promise<void> {
@@ -262,18 +265,18 @@ export class SignInPage {
     const hasAddress = !!this.place.address();
     switch (afterSignIn(hasAddress, addresses?.length)) {
       case 'first page':
-        return void (await this.navigation.navigateRoot(this.values.CustomerAppOnAppInitFirstPagePath));
+        return this.stack.finish(this.values.CustomerAppOnAppInitFirstPagePath);
       case 'choose address':
         return this.selectAddress();
       case 'find place':
-        return void (await this.navigation.navigateRoot('/location-detection'));
+        return this.stack.finish('/location-detection');
     }
   }
 
   /** Lets the customer choose a saved address, and goes on by the number of shop types. */
   private async selectAddress(): Promise<void> {
     const chosen = await this.popups.chooseAddress('signin', { showBackdrop: false, backdropDismiss: false });
-    if (!this.values.isLogin) return; // the login was withdrawn meanwhile
+    if (!this.values.isLogin || !this.isInFront()) return; // the login may have been withdrawn meanwhile
     await this.shopTypeStep.follow(!!chosen);
   }
 

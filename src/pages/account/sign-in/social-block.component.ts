@@ -11,6 +11,7 @@ import { DefaultMessageList } from '../../../utility/app-constant.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/dialogs.ts';
+import { inFront } from '../../../utility/in-front.ts';
 import { asKnown } from '../social-account.ts';
 import { SocialCheck } from '../social-check.ts';
 import { SocialSignInPage, type SocialChoice } from '../social-sign-in/social-sign-in.page.ts';
@@ -52,6 +53,7 @@ export class SocialBlockComponent {
   private readonly check = inject(SocialCheck);
   private readonly common = inject(CommonUtility);
   private readonly dialogs = inject(Dialogs);
+  private readonly isInFront = inFront();
   private readonly navigation = inject(NavController);
   protected readonly signingIn = new Busy();
 
@@ -65,11 +67,12 @@ export class SocialBlockComponent {
   protected signInWith(network: SocialNetwork): Promise<void> {
     return this.signingIn.run(async () => {
       const account = await askForAccount(network).catch(() => undefined);
-      if (!account) return; // the customer has thought better of it
+      if (!account || !this.isInFront()) return; // the customer has thought better of it
       if (!account.id) return this.common.showErrorToast(DefaultMessageList.SomethingwentWrong);
       if (network === 'apple' && !account.email) return this.offerSignUp();
       const socialLoginData = asKnown(network, account);
       const found = await this.check.ask(socialLoginData.uniqueId, socialLoginData.emailAddress);
+      if (!this.isInFront()) return;
       if (found === 'unknown') this.signUp({ socialLoginData, loginWithSocialLogin: true });
       else if (found) this.accepted.emit(found);
     });

@@ -1,12 +1,13 @@
-import { Service, inject } from '@angular/core';
-import { NavController } from '@ionic/angular/nav-controller';
+import { Injectable, inject } from '@angular/core';
 import { Popups } from '../../../components/popups.ts';
 import type { LoginRequest, LoginResponseData, RegistrationData, SocialLoginModel } from '../../../records/account.ts';
 import { AccountApi } from '../../../services/account-api.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { ApiResultStatus, OtpType, UserRegistrationType } from '../../../utility/enums.ts';
-import { OneTimeCode } from '../one-time-code.ts';
+import { inFront } from '../../../utility/in-front.ts';
+import { Stack } from '../../../utility/stack.ts';
+import { oneTimeCode } from '../one-time-code.ts';
 import { ShopTypeStep } from '../shop-type-step.ts';
 import { SignedInState } from '../signed-in-state.ts';
 import { SocialCheck } from '../social-check.ts';
@@ -14,16 +15,17 @@ import { SocialCheck } from '../social-check.ts';
 const unknownReferral = 'Invalid Referral Code';
 
 /** Makes a customer of a completed form: code, registration, sign-in, first address. */
-@Service()
+@Injectable()
 export class Registration {
   private readonly accountApi = inject(AccountApi);
   private readonly common = inject(CommonUtility);
-  private readonly navigation = inject(NavController);
-  private readonly oneTimeCode = inject(OneTimeCode);
+  private readonly askForCode = oneTimeCode();
+  private readonly isInFront = inFront();
   private readonly popups = inject(Popups);
   private readonly shopTypeStep = inject(ShopTypeStep);
   private readonly signedIn = inject(SignedInState);
   private readonly socialCheck = inject(SocialCheck);
+  private readonly stack = inject(Stack);
   private readonly values = inject(AppVariables);
 
   /**
@@ -55,11 +57,12 @@ export class Registration {
       return false;
     }
     const reply = await this.socialCheck.ask(SocialAccountId, Email);
+    if (!this.isInFront()) return true;
     if (reply && reply !== 'unknown') {
       this.signedIn.beginAsNew(reply, Email);
       await this.addFirstAddress();
     } else {
-      await this.navigation.navigateRoot('/sign-in');
+      await this.stack.goBack('/sign-in');
     }
     return true;
   }
@@ -72,7 +75,7 @@ export class Registration {
       ReferralCode: record.ReferralCode ?? undefined,
       countryCode: record.CountryCode ?? undefined,
     };
-    return this.oneTimeCode.ask(otpModel, record);
+    return this.askForCode(otpModel, record);
   }
 
   private async postRegistrationData(record: RegistrationData): Promise<boolean> {
@@ -86,12 +89,13 @@ export class Registration {
       if (typeof failure === 'string') throw failure;
       const reasons = common.failureText(failure, { first: ['', 'txtPassword'] });
       const title = common.getLanguageResoureString('app.register.error.registererror');
-      if (reasons) common.populateAlert(title, reasons);
+      if (reasons && this.isInFront()) common.populateAlert(title, reasons);
       return false;
     }
   }
 
   private async autoLoginAfterSignUp(record: RegistrationData, isKnownByEmail: boolean): Promise<void> {
+    if (!this.isInFront()) return; // whoever has gone on signs in when they want to
     const isByEmail = record.UserRegistrationType === UserRegistrationType.Standard || isKnownByEmail;
     const Username = (isByEmail ? record.Email : record.Phone) ?? '';
     const reply = await this.loginFromServer({
@@ -102,7 +106,7 @@ export class Registration {
       CustomerRoleId: this.values.RoleId,
       VendorTypeId: this.values.VendorTypeId,
     });
-    if (!reply) return;
+    if (!reply || !this.isInFront()) return;
     this.signedIn.beginAsNew(reply, Username);
     await this.addFirstAddress();
   }
@@ -120,8 +124,8 @@ export class Registration {
 
   private async addFirstAddress(): Promise<void> {
     const saved = await this.popups.addAddress({ PageName: 'SignUp', Flag: true }, { backdropDismiss: false });
-    if (!this.values.isLogin) return; // the login was withdrawn meanwhile
+    if (!this.isInFront()) return; // the login was withdrawn meanwhile
     if (saved) await this.shopTypeStep.follow(true);
-    else await this.navigation.navigateRoot('/location-detection');
+    else await this.stack.finish('/location-detection');
   }
 }

@@ -1,7 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { disabled, form, type TreeValidationResult } from '@angular/forms/signals';
 import { MenuController } from '@ionic/angular/menu-controller';
-import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { arrowBack } from 'ionicons/icons';
 import { KIT } from '../../../components/kit.ts';
@@ -11,6 +10,7 @@ import type { SelectListItem } from '../../../records/envelope.ts';
 import { AccountApi } from '../../../services/account-api.ts';
 import { ThemeService } from '../../../services/theme.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
+import { closer } from '../../../utility/closer.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/dialogs.ts';
 import { Loading } from '../../../utility/loading.ts';
@@ -38,12 +38,13 @@ interface SignUpState {
   selector: 'app-sign-up',
   templateUrl: './sign-up.page.html',
   imports: [KIT, SHARED],
+  providers: [Registration],
 })
 export class SignUpPage {
   private readonly accountApi = inject(AccountApi);
   private readonly common = inject(CommonUtility);
   private readonly dialogs = inject(Dialogs);
-  private readonly navigation = inject(NavController);
+  protected readonly goBack = closer('/sign-in');
   private readonly registration = inject(Registration);
   private readonly values = inject(AppVariables);
   private readonly state = navigationState<SignUpState>();
@@ -125,9 +126,5 @@ export class SignUpPage {
     const { SignupprivacyPolicyComponent } = await import('./signupprivacy-policy.component.ts');
     const pageTitle = this.common.getLanguageResoureString('Account.Privay.Policy');
     await this.dialogs.open(SignupprivacyPolicyComponent, { pageTitle }, { cssClass: 'view-privacy' });
-  }
-
-  protected goBack(): void {
-    void this.navigation.navigateRoot('/sign-in');
   }
 }

@@ -1,10 +1,10 @@
 import { Component, computed, inject } from '@angular/core';
-import { NavController } from '@ionic/angular/nav-controller';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { RegistrationResult } from '../../../records/account.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
+import { Stack } from '../../../utility/stack.ts';
 import { SignInPage } from '../sign-in/sign-in.page.ts';
 
 /** Welcomes somebody whose registration another page hands over, and signs them in. */
@@ -15,8 +15,8 @@ import { SignInPage } from '../sign-in/sign-in.page.ts';
   providers: [SignInPage],
 })
 export class SignupSuccessPage {
-  private readonly navigation = inject(NavController);
   private readonly signIn = inject(SignInPage);
+  private readonly stack = inject(Stack);
   private readonly values = inject(AppVariables);
   private readonly state = navigationState<{ registrationResult?: string }>();
 
@@ -42,7 +42,7 @@ export class SignupSuccessPage {
 
   protected async continue(): Promise<void> {
     if (this.values.isLogin) {
-      await this.navigation.navigateRoot(this.values.CustomerAppOnAppInitFirstPagePath);
+      await this.stack.finish(this.values.CustomerAppOnAppInitFirstPagePath);
       return;
     }
     const { LoginPassword = '', Username = '' } = this.registrationResult();

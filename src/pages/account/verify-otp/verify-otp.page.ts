@@ -7,10 +7,12 @@ import type { CustomerSettings, OtpModel } from '../../../records/account.ts';
 import { AccountApi } from '../../../services/account-api.ts';
 import { closer } from '../../../utility/closer.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
+import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { UserRegistrationType } from '../../../utility/enums.ts';
 import { isRefusal } from '../../../utility/failures.ts';
-import { Newest } from '../../../utility/newest.ts';
+import { inFront } from '../../../utility/in-front.ts';
+import { Attempt } from '../../../utility/messages.ts';
 import { CodeFieldComponent, codeDigits } from '../code-field.component.ts';
 
 addIcons({ timerOutline });
@@ -34,10 +36,12 @@ export class VerifyOtpPage implements OnInit, OnDestroy {
   private readonly accountApi = inject(AccountApi);
   private readonly close = closer<false | { verified: boolean }>();
   private readonly common = inject(CommonUtility);
+  private readonly isInFront = inFront();
   private readonly values = inject(AppVariables);
 
   private readonly code = viewChild(CodeFieldComponent);
-  private readonly resending = new Newest();
+  private readonly resending = new Busy();
+  private readonly verifying = new Attempt();
   protected readonly enteredOTP = signal('');
   private isCount = 0;
   private timer?: ReturnType<typeof setInterval>;
@@ -45,7 +49,6 @@ export class VerifyOtpPage implements OnInit, OnDestroy {
   /** Seconds left on the clock; undefined until it has ticked. */
   private readonly left = signal<number | undefined>(undefined);
   protected readonly hidevalue = computed(() => this.left() === 0);
-  protected readonly isResending = signal(false);
   protected readonly clock = computed(() => {
     const left = this.left();
     const two = (part: number) => String(Math.floor(part)).padStart(2, '0');
@@ -74,7 +77,6 @@ export class VerifyOtpPage implements OnInit, OnDestroy {
 
   ngOnDestroy(): void {
     clearInterval(this.timer);
-    this.resending.drop();
   }
 
   private startCountdown(): void {
@@ -87,7 +89,11 @@ export class VerifyOtpPage implements OnInit, OnDestroy {
     }, 1000);
   }
 
-  protected verify(): void {
+  protected verify(): Promise<void> {
+    return this.verifying.run(() => this.handBack());
+  }
+
+  private async handBack(): Promise<void> {
     const code = this.enteredOTP();
     const reason = !code
       ? 'account.login.fields.otp.required'
@@ -99,28 +105,29 @@ export class VerifyOtpPage implements OnInit, OnDestroy {
     if (reason) return this.common.showErrorToast(this.common.getLanguageResoureString(reason));
     const model = this.otpModel();
     if (model) model.otp = code;
-    void this.close({ verified: true });
+    await this.close({ verified: true });
   }
 
-  protected async resend(): Promise<void> {
-    const model = this.otpModel();
-    if (!model || this.isResending()) return;
-    const { common } = this;
-    if (++this.isCount > mostResends) {
-      return common.showErrorToast(common.getLanguageResoureString('account.login.fields.otp.error.msg'));
-    }
-    this.isResending.set(true);
-    this.enteredOTP.set('');
-    try {
-      await this.resending.ask(common.ask(this.accountApi.getGenratedOTP(model)));
-      common.showSuccessToast(common.getLanguageResoureString('verifyOTP.otp.resend.Success'));
-      this.startCountdown();
-    } catch (failure) {
-      if (isRefusal(failure)) void this.close(false); // refused for good
-      common.showFailure(failure);
-    } finally {
-      this.isResending.set(false);
-    }
+  protected resend(): Promise<void> {
+    return this.resending.run(async () => {
+      const model = this.otpModel();
+      if (!model) return;
+      const { common } = this;
+      if (++this.isCount > mostResends) {
+        return common.showErrorToast(common.getLanguageResoureString('account.login.fields.otp.error.msg'));
+      }
+      this.enteredOTP.set('');
+      try {
+        await common.ask(this.accountApi.getGenratedOTP(model));
+        if (!this.isInFront()) return;
+        common.showSuccessToast(common.getLanguageResoureString('verifyOTP.otp.resend.Success'));
+        this.startCountdown();
+      } catch (failure) {
+        if (!this.isInFront()) return;
+        if (isRefusal(failure)) void this.close(false); // refused for good
+        common.showFailure(failure);
+      }
+    });
   }
 
   protected cancel(): void {

@@ -13,6 +13,7 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
+import { topOverlay } from '../../../utility/overlays.ts';
 
 addIcons({ locateOutline, locationOutline });
 
@@ -21,6 +22,7 @@ addIcons({ locateOutline, locationOutline });
   selector: 'app-location-detection',
   templateUrl: './location-detection.page.html',
   imports: [KIT, SHARED],
+  providers: [CustomerPosition],
 })
 export class LocationDetectionPage {
   private readonly common = inject(CommonUtility);
@@ -38,7 +40,7 @@ export class LocationDetectionPage {
   protected getCurrentLocation(): Promise<void> {
     return this.locating.run(async () => {
       const place = await this.position.currentPlace();
-      if (!place) return;
+      if (!place || topOverlay('ion-modal')) return; // the customer is choosing on the map by now
       if (onDevice()) place.Address2 = place.FullAddress;
       else this.values.userLocation = place;
       this.place.keepLocation(place);

@@ -17,7 +17,7 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 })
 export class MyAddressPage {
   private readonly common = inject(CommonUtility);
-  private readonly add = newAddress();
+  protected readonly addAddress = newAddress();
   private readonly popups = inject(Popups);
   protected readonly values = inject(AppVariables);
 
@@ -25,15 +25,10 @@ export class MyAddressPage {
 
   ionViewWillEnter(): void {
     this.common.getDirectionToChangeClass();
-    if (this.values.isLoggedIn) void this.myAddresses.restart({ clear: true });
+    if (this.values.isLoggedIn) void this.myAddresses.refresh();
   }
 
-  protected async addAddress(): Promise<void> {
-    if (await this.add()) await this.myAddresses.restart();
-  }
-
-  protected async editAddress(address: Partial<CustomerAddress>): Promise<void> {
-    await this.popups.editAddress(address);
-    await this.myAddresses.restart();
+  protected editAddress(address: Partial<CustomerAddress>): void {
+    void this.popups.editAddress(address);
   }
 }

@@ -1,6 +1,5 @@
 import { Component, inject, signal } from '@angular/core';
 import { MenuController } from '@ionic/angular/menu-controller';
-import { NavController } from '@ionic/angular/nav-controller';
 import { FailedComponent } from '../../../components/failed/failed.component.ts';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
@@ -10,6 +9,7 @@ import { StartUp } from '../../../services/start-up.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
+import { Stack } from '../../../utility/stack.ts';
 
 const pause = 500;
 
@@ -24,7 +24,7 @@ export class AppSetupPage {
   private readonly appApiService = inject(AppApiService);
   private readonly common = inject(CommonUtility);
   private readonly events = inject(EventsService);
-  private readonly navigation = inject(NavController);
+  private readonly stack = inject(Stack);
   private readonly startUp = inject(StartUp);
   private readonly values = inject(AppVariables);
   /** `news` says in the new language that it is in use now. */
@@ -54,12 +54,13 @@ export class AppSetupPage {
     await this.goOn();
   }
 
+  /** Also for somebody who has stepped back: the pages that stand speak the language before. */
   private async goOn(): Promise<void> {
     await this.startUp.getAppLoadInfo();
     this.common.getDirectionToChangeClass();
     this.events.publishMemberMenuFetchedSubmitObservable(true);
     this.common.keep('LanguageVersion', this.values.LanguageVersion);
-    if (this.values.isLogin) setTimeout(() => this.common.redirectToInitialScreen(), pause);
-    else await this.navigation.navigateRoot('/sign-in');
+    if (this.values.isLogin) setTimeout(() => this.common.redirectToInitialScreen(true), pause);
+    else await this.stack.finish('/sign-in');
   }
 }
