@@ -1,5 +1,5 @@
 import type { ScriptedPhone } from '../src/platform/scripted-phone.ts';
-import { enter, expect, front, modal, stored, test } from './fixtures.ts';
+import { enter, expect, front, modal, stored, test, toast } from './fixtures.ts';
 
 declare const phone: ScriptedPhone;
 
@@ -40,11 +40,16 @@ test('a search finds vendors, brands, categories and dishes, and leads on to the
   await search('sushi');
   await expect(front(page).getByText('Something went wrong')).toBeVisible();
   await expect(results).toContainText('Pizza Perpetua');
+  await demo.answers(action, { body: { e: 'Not now.' } });
+  await search('soup');
+  await expect(toast(page)).toContainText('Not now.');
   await search('no such thing');
   await expect(front(page).getByText('Nothing here right now')).toBeVisible();
+  await expect(page.locator('ion-toast')).toHaveCount(0, { timeout: 3000 });
   await field.click();
   expect(JSON.parse((await stored(page, 'foodDeliveryRecentSearch'))!)).toEqual([
     'no such thing',
+    'soup',
     'sushi',
     ' Pizza',
     'Ramen',

@@ -1,8 +1,10 @@
 import { inject, signal } from '@angular/core';
 import { CommonUtility } from './common-utility.ts';
+import { Attempt } from './messages.ts';
 
 /** How far it is with the record that a page stands on: on its way, there, or failed, as `<app-failed>` says. */
 export class Loading {
+  private readonly attempt = new Attempt();
   private readonly common = inject(CommonUtility);
   private readonly done = signal(false);
   private readonly failed = signal<{ reason: unknown } | undefined>(undefined);
@@ -24,11 +26,12 @@ export class Loading {
 
   /** What the page shows stays until the new record is there, and also when that does not come. */
   async refresh(load: () => Promise<unknown>): Promise<void> {
+    this.attempt.begin();
     if (!this.done() || this.failed()) return this.run(load);
     try {
       await load();
     } catch (failure) {
-      this.common.showFailure(failure);
+      this.attempt.end(() => this.common.showFailure(failure));
     }
   }
 }

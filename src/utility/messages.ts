@@ -11,12 +11,24 @@ export class Attempt {
   private said = { after: 0, until: 0 };
 
   async run<Result>(action: () => Promise<Result>): Promise<Result> {
-    const { count, shown } = messages;
-    if (shown && shown.number > this.said.after && shown.number <= this.said.until) shown.close();
+    this.begin();
+    const after = messages.count;
     try {
       return await action();
     } finally {
-      this.said = { after: count, until: messages.count };
+      this.said = { after, until: messages.count };
     }
+  }
+
+  /** Begins a try beside which other things are done and said: only what `end` says is about this one. */
+  begin(): void {
+    const { shown } = messages;
+    if (shown && shown.number > this.said.after && shown.number <= this.said.until) shown.close();
+  }
+
+  end(say: () => void): void {
+    const after = messages.count;
+    say();
+    this.said = { after, until: messages.count };
   }
 }

@@ -1,5 +1,6 @@
 import { computed, signal } from '@angular/core';
 import type { ObservableInput } from 'rxjs';
+import { Attempt } from './messages.ts';
 import { Newest } from './newest.ts';
 import { nextPicture } from './next-picture.ts';
 
@@ -33,6 +34,7 @@ export class PagedList<T, Page = readonly T[]> {
   private readonly phase = signal<'loading' | 'loading more' | 'idle' | 'failed' | 'ended'>('idle');
   private readonly loadedOnce = signal(false);
   private readonly lastFailure = signal<unknown>(undefined);
+  private readonly attempt = new Attempt();
   private readonly newest = new Newest();
   private page = 0;
   private showsMeanwhile = false;
@@ -101,6 +103,7 @@ export class PagedList<T, Page = readonly T[]> {
     let page = first ? 0 : this.page;
     let isLast = false;
     this.phase.set(first ? 'loading' : 'loading more');
+    this.attempt.begin();
     if (this.showsMeanwhile) await nextPicture();
     try {
       for (const end = page + pages; page < end && !isLast; page++) {
@@ -118,7 +121,7 @@ export class PagedList<T, Page = readonly T[]> {
       if (this.showsMeanwhile) this.begin();
       this.lastFailure.set(failure);
       this.phase.set('failed');
-      this.options.failed?.(failure);
+      this.attempt.end(() => this.options.failed?.(failure));
     }
   }
 
