@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { seal } from '../server/cipher.ts';
 import type { ScriptedPhone } from '../src/platform/scripted-phone.ts';
 import type { DeliveryAgentTracking } from '../src/records/orders.ts';
-import { type Demo, expect, front, returnAs, test } from './fixtures.ts';
+import { button, type Demo, expect, front, returnAs, test, toast } from './fixtures.ts';
 
 declare const phone: ScriptedPhone;
 
@@ -54,6 +54,11 @@ test.describe('on the other side of the world', () => {
     const asked = await requests(demo, action);
     expect(asked.map(({ a }) => a)).toEqual(['0', '0', '1']);
     expect(asked[1].d).toBe(asked[2].d);
+
+    await demo.answers('FoodDeliveryOrder/Details', { status: 500 });
+    await orders.first().getByRole('button').click();
+    await expect(toast(page)).toContainText('Something went wrong');
+    await expect(days.nth(9)).toHaveAttribute('aria-pressed', 'true');
 
     await list.getByRole('button', { name: 'Today' }).click();
     await expect(days.nth(10)).toHaveAttribute('aria-pressed', 'true');
@@ -123,12 +128,16 @@ test('any other order is cancelled with a reason, until it is too late', async (
   await question.getByRole('radio', { name: 'It takes too long' }).click();
   await question.getByRole('button', { name: 'Cancel order' }).click();
   await page.getByRole('button', { name: 'No', exact: true }).click();
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
   expect(await demo.requests('FoodDeliveryOrder/CancelOrder')).toEqual([]);
 
   await move(demo, 40067, 'ReadyForDelivery');
   await question.getByRole('button', { name: 'Cancel order' }).click();
   await page.getByRole('button', { name: 'Yes' }).click();
   await expect(page.locator('ion-toast')).toContainText('too late to cancel');
+  await question.getByRole('button', { name: 'Read the cancellation policy' }).click();
+  await button(page, 'Back').click();
+  await expect(question.getByRole('radio', { name: 'It takes too long' })).toBeChecked();
 
   await move(demo, 40067, 'Placed');
   await question.getByRole('button', { name: 'Cancel order' }).click();

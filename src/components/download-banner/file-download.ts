@@ -7,10 +7,14 @@ import { showFile } from '../../platform/viewer.ts';
 import type { ReplyWith } from '../../records/envelope.ts';
 import { fileName } from '../../services/file-rules.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
+import { inFront } from '../../utility/in-front.ts';
+import { Attempt } from '../../utility/messages.ts';
 
 /** The way of a file of the server to the customer: a window of the browser, or a download with a banner on the phone. */
 export class FileDownload {
+  private readonly attempt = new Attempt();
   private readonly common = inject(CommonUtility);
+  private readonly isInFront = inFront();
 
   /** The address of the last file. */
   readonly downloadPath = signal('');
@@ -27,14 +31,16 @@ export class FileDownload {
   }
 
   /** An order's invoice. The server tells where it lies, or why there is none. */
-  async fetchInvoice(request: Observable<ReplyWith<string>>): Promise<void> {
-    try {
-      const { r } = await this.common.ask(request);
-      if (!r) throw undefined;
-      await this.fetch(this.common.StringDecryption(r));
-    } catch (failure) {
-      this.common.alertFailure(failure);
-    }
+  fetchInvoice(request: Observable<ReplyWith<string>>): Promise<void> {
+    return this.attempt.run(async () => {
+      try {
+        const { r } = await this.common.ask(request);
+        if (!r) throw undefined;
+        if (this.isInFront()) await this.fetch(this.common.StringDecryption(r));
+      } catch (failure) {
+        if (this.isInFront()) this.common.alertFailure(failure);
+      }
+    });
   }
 
   private async getPermission(address: string): Promise<void> {

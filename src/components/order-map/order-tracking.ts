@@ -44,10 +44,6 @@ export class OrderTracking {
   /** `hasMoved` tells that the order has come further since the last answer, or has another agent. */
   constructor(private readonly answered: (tracking: DeliveryAgentTracking, hasMoved: boolean) => void) {}
 
-  get isStopped(): boolean {
-    return !this.run;
-  }
-
   /** Goes on until the order has arrived or a request fails. A run before this one ends. */
   async start(order: FoodDeliveryOrderDetail): Promise<void> {
     const run = (this.run = Symbol());

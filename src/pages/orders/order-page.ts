@@ -1,7 +1,6 @@
-import { DestroyRef, Directive, computed, effect, inject, signal, untracked, viewChild } from '@angular/core';
+import { Directive, computed, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
-import { take } from 'rxjs';
 import { FileDownload } from '../../components/download-banner/file-download.ts';
 import { FormDirective } from '../../components/form/form.directive.ts';
 import { OrderTracking, isUnderWay, liveOrder } from '../../components/order-map/order-tracking.ts';
@@ -13,6 +12,7 @@ import { OrderService } from '../../services/order.service.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { OrderStatus } from '../../utility/enums.ts';
+import { inFront } from '../../utility/in-front.ts';
 import { navigationState } from '../../utility/navigation-state.ts';
 import { Newest } from '../../utility/newest.ts';
 import { Stack } from '../../utility/stack.ts';
@@ -27,12 +27,12 @@ export abstract class OrderPage {
   protected readonly hasReached = hasReached;
   protected readonly isOff = isOff;
   protected readonly common = inject(CommonUtility);
+  protected readonly isInFront = inFront();
   private readonly loading = new Newest();
   private readonly navigation = inject(NavController);
   protected readonly orders = inject(FoodDeliveryOrderService);
-  private readonly page = inject(DestroyRef);
   private readonly reviews = inject(OrderService);
-  private readonly stack = inject(Stack);
+  protected readonly stack = inject(Stack);
   protected readonly values = inject(AppVariables);
 
   protected readonly state = navigationState<{
@@ -45,6 +45,8 @@ export abstract class OrderPage {
   protected readonly shopTypeLength = signal<number | null>(null);
   protected readonly shown = computed(() => (this.isDetailsLoaded() ? this.orderDetails() : undefined));
   protected readonly showInvoiceButton = computed(() => this.orderDetails()?.OrderStatus === 'Delivered');
+  /** Another page lies over this one, or has taken its place. */
+  private isCovered = false;
 
   protected readonly tracking = new OrderTracking((answer, hasMoved) => this.follow(answer, hasMoved));
   protected readonly showMap = signal(false);
@@ -58,38 +60,47 @@ export abstract class OrderPage {
   protected abstract readonly settling: number;
 
   constructor() {
-    effect(() => {
-      const id = this.state()?.id;
-      this.isDetailsLoaded.set(false);
-      if (id !== untracked(this.orderDetails)?.Id) this.review().reset(unsaid);
-      untracked(() => (id ? void this.getOrderDetail(id) : this.navigateToListPage()));
-    });
-    this.page.onDestroy(() => this.ionViewWillLeave());
     inject(EventsService)
       .getSubscriptionCancelObservable()
-      .pipe(take(1), takeUntilDestroyed())
-      .subscribe((cancelled) => {
-        const isThisOrder = !cancelled.isSubscriptionCancel && cancelled.pageName === this.pageName;
-        if (isThisOrder) void this.getOrderDetail(this.orderDetails()!.Id);
+      .pipe(takeUntilDestroyed())
+      .subscribe(({ isSubscriptionCancel, pageName }) => {
+        const isThisOrder = !isSubscriptionCancel && pageName === this.pageName;
+        if (isThisOrder && !this.isCovered) void this.getOrderDetail(this.state()!.id); // else on the way back
       });
   }
 
+  /** Below another page the order may have gone on, or have been cancelled. */
   ionViewWillEnter(): void {
+    this.isCovered = false;
     this.shopTypeLength.set(this.common.stored('shopTypeListLength') ?? null);
+    const id = this.state()?.id;
+    if (!id) return this.navigateToListPage();
+    if (Number(id) !== this.orderDetails()?.Id) this.clear();
+    void this.getOrderDetail(id);
   }
 
   ionViewWillLeave(): void {
+    this.isCovered = true;
     this.tracking.stop();
   }
 
   // ---- the order
 
+  private clear(): void {
+    this.isDetailsLoaded.set(false);
+    this.orderDetails.set(undefined);
+    this.review().reset(unsaid);
+  }
+
+  /** What shows stays until the answer is there, and also when none comes. */
   async getOrderDetail(id: number): Promise<void> {
     try {
-      const order = await this.load(id);
-      if (!this.page.destroyed) this.show(order);
+      this.show(await this.load(id));
     } catch (failure) {
-      if (!this.page.destroyed) this.notLoaded(failure);
+      const order = this.orderDetails();
+      if (!order) return this.notLoaded(failure);
+      if (this.isInFront()) this.common.showFailure(failure);
+      this.show(order);
     }
   }
 
@@ -98,12 +109,18 @@ export abstract class OrderPage {
     return liveOrder(await this.loading.ask(request));
   }
 
+  /** There is nothing to show. */
   protected abstract notLoaded(failure: unknown): void;
 
-  protected show(order: FoodDeliveryOrderDetail): void {
+  private show(order: FoodDeliveryOrderDetail): void {
     this.orderDetails.set(order);
     setTimeout(() => this.isDetailsLoaded.set(true), this.settling);
     this.showMap.set(isBrought(order));
+    if (!this.isCovered) this.accompany(order);
+  }
+
+  /** What goes on until the customer leaves the page. */
+  protected accompany(order: FoodDeliveryOrderDetail): void {
     if (isUnderWay(order)) void this.tracking.start(order);
   }
 
@@ -117,7 +134,7 @@ export abstract class OrderPage {
   /** Answers leave out the agent's number, why an order was declined, what is left to pay, the proof of delivery. */
   private async catchUp(id: number): Promise<void> {
     const order = await this.load(id).catch(() => undefined); // what the answer told stays
-    if (order && !this.tracking.isStopped) this.show(order);
+    if (order) this.show(order);
   }
 
   /** The list opens at this order's day. */

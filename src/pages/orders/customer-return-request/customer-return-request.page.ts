@@ -5,6 +5,7 @@ import { SHARED } from '../../../components/shared.ts';
 import type { CustomerReturnRequest } from '../../../records/orders.ts';
 import { OrderService } from '../../../services/order.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
+import { inFront } from '../../../utility/in-front.ts';
 import { PagedList } from '../../../utility/paged-list.ts';
 import { ParcelDatePipe } from '../parcel-date.pipe.ts';
 
@@ -19,6 +20,7 @@ const noFile = '00000000-0000-0000-0000-000000000000';
 })
 export class CustomerReturnRequestPage {
   private readonly common = inject(CommonUtility);
+  private readonly isInFront = inFront();
   private readonly navigation = inject(NavController);
   private readonly orderService = inject(OrderService);
 
@@ -26,8 +28,9 @@ export class CustomerReturnRequestPage {
     this.common.ask(this.orderService.getCustomerReturnRequest(), 'r'),
   );
 
-  constructor() {
-    void this.returnRequestReport.next();
+  /** The shop may have decided while the page was covered. */
+  ionViewWillEnter(): void {
+    void this.returnRequestReport.refresh();
   }
 
   protected hasFile({ UploadedFileGuid }: CustomerReturnRequest): boolean {
@@ -48,9 +51,9 @@ export class CustomerReturnRequestPage {
     try {
       const { r } = await common.ask(this.orderService.getCustomerReturnRequestUploadedFile(UploadedFileGuid));
       if (!r) throw undefined;
-      void this.navigation.navigateForward('/view-image', { state: { imageBase64: r } });
+      if (this.isInFront()) await this.navigation.navigateForward('/view-image', { state: { imageBase64: r } });
     } catch (failure) {
-      common.showFailure(failure);
+      if (this.isInFront()) common.showFailure(failure);
     } finally {
       common.hideLoading();
     }

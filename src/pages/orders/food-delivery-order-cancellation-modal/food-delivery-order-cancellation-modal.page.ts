@@ -1,4 +1,4 @@
-import { Component, DestroyRef, computed, effect, inject, signal, untracked } from '@angular/core';
+import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { tap } from 'rxjs';
 import { KIT } from '../../../components/kit.ts';
@@ -9,12 +9,13 @@ import type { MealSubscription } from '../../../records/subscription.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { FoodDeliveryOrderService } from '../../../services/food-delivery-order.service.ts';
 import { OrderService } from '../../../services/order.service.ts';
-import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/dialogs.ts';
 import { OrderStatus } from '../../../utility/enums.ts';
+import { inFront } from '../../../utility/in-front.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
+import { refusedStep, stepBack } from '../../../utility/refused-step.ts';
 import { Stack } from '../../../utility/stack.ts';
 import { refundRows } from './refund-rows.ts';
 
@@ -38,12 +39,13 @@ export class FoodDeliveryOrderCancellationModalPage {
   private readonly common = inject(CommonUtility);
   private readonly dialogs = inject(Dialogs);
   private readonly events = inject(EventsService);
+  private readonly isInFront = inFront();
   private readonly navigation = inject(NavController);
   private readonly orders = inject(FoodDeliveryOrderService);
-  private readonly page = inject(DestroyRef);
+  private readonly refuse = refusedStep();
   private readonly stack = inject(Stack);
   private readonly subscriptions = inject(OrderService);
-  private readonly values = inject(AppVariables);
+  protected readonly close = stepBack();
 
   protected readonly state = navigationState<Opening>();
   protected readonly texts = computed(() => (this.state()?.IsSubscription ? subscriptionTexts : orderTexts));
@@ -80,9 +82,7 @@ export class FoodDeliveryOrderCancellationModalPage {
       this.orderSummaryDetails.set(preview);
       this.selectedReason.set(String(preview.ReturnRequestReasons[0]?.Id ?? ''));
     } catch (failure) {
-      if (this.page.destroyed) return;
-      this.common.showFailure(failure);
-      if (this.values.isLogin) this.close();
+      await this.refuse(failure, true);
     }
   }
 
@@ -93,16 +93,17 @@ export class FoodDeliveryOrderCancellationModalPage {
       { text: text('common.no'), role: 'cancel' },
     ];
     const answer = await this.dialogs.ask({ message: text(this.texts().question), buttons });
-    if (answer !== 'yes') return;
+    if (answer !== 'yes' || !this.isInFront()) return;
     await this.isConfirmReqSent.run(async () => {
+      if (state.IsSubscription && !(await this.isAsShown(state))) return;
       try {
         const message = await (state.IsSubscription
-          ? this.cancelSubscription(state)
+          ? this.cancelSubscription(state.orderDetails)
           : this.cancelOrder(state.orderDetails));
         this.common.showSuccessToast(message);
         const { IsSubscription: isSubscriptionCancel, PageName: pageName } = state;
         this.events.publishSubscriptionCancelObservable({ isSubscriptionCancel, pageName });
-        this.close();
+        await this.close();
       } catch (failure) {
         this.common.showFailure(failure);
       }
@@ -110,13 +111,21 @@ export class FoodDeliveryOrderCancellationModalPage {
   }
 
   /** Another meal may have come since the page was opened: nobody gets back less than they have seen. */
-  private async cancelSubscription(state: Opening): Promise<string> {
-    const text = (key: string) => this.common.getLanguageResoureString(key);
+  private async isAsShown(state: Opening): Promise<boolean> {
     const shown = JSON.stringify(this.refund());
-    this.orderSummaryDetails.set(await this.read(state));
-    if (JSON.stringify(this.refund()) !== shown) throw text('refund.changed');
-    await this.common.ask(this.subscriptions.cancelSubscription(state.orderDetails.Id, this.reason()));
-    return text('subscription.cancelled.successfully');
+    try {
+      this.orderSummaryDetails.set(await this.read(state));
+      if (JSON.stringify(this.refund()) !== shown) throw this.common.getLanguageResoureString('refund.changed');
+      return this.isInFront(); // going back calls it off
+    } catch (failure) {
+      await this.refuse(failure);
+      return false;
+    }
+  }
+
+  private async cancelSubscription({ Id }: MealSubscription): Promise<string> {
+    await this.common.ask(this.subscriptions.cancelSubscription(Id, this.reason()));
+    return this.common.getLanguageResoureString('subscription.cancelled.successfully');
   }
 
   /** Once the server has answered, whatever it says, the opener offers no cancellation any more. */
@@ -136,10 +145,5 @@ export class FoodDeliveryOrderCancellationModalPage {
     const PageName = this.common.getLanguageResoureString('order.payment.label.cancellationterms');
     const state = { PageKey: 'CancellationPolicy', PageName, showBack: true };
     void this.navigation.navigateForward('/about-terms-privacy', { state });
-  }
-
-  /** Goes back, unless the customer has done so already. */
-  protected close(): void {
-    if (!this.page.destroyed) void this.stack.goBack();
   }
 }

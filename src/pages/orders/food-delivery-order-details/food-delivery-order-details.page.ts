@@ -68,12 +68,14 @@ export class FoodDeliveryOrderDetailsPage extends OrderPage {
   }
 
   protected notLoaded(failure: unknown): void {
+    if (!this.isInFront()) return;
     this.common.showFailure(failure);
-    if (this.values.isLogin) this.navigateToListPage();
+    if (this.state()!.backButtonFromOrderList) void this.stack.goBack('/food-delivery-order-list');
+    else this.navigateToListPage();
   }
 
-  protected override show(order: FoodDeliveryOrderDetail): void {
-    super.show(order);
+  protected override accompany(order: FoodDeliveryOrderDetail): void {
+    super.accompany(order);
     if (wayToCancel(order) !== 'countdown') return;
     this.showCancelBtn.set(true);
     this.countdown.start(Number(order.OrderSettings?.OrderCancellationIntervalInSeconds) || 0);
@@ -97,7 +99,7 @@ export class FoodDeliveryOrderDetailsPage extends OrderPage {
         { text: text('common.no'), role: 'cancel', cssClass: 'secondary' },
       ],
     });
-    if (answer === 'yes') await this.cancelMyOrder(order);
+    if (answer === 'yes' && this.isInFront()) await this.cancelMyOrder(order);
   }
 
   private async cancelMyOrder(order: FoodDeliveryOrderDetail): Promise<void> {

@@ -67,7 +67,7 @@ export class FoodDeliveryOrderListPage {
       const chosen = day === null ? null : CalendarDay.parse(day ?? '');
       if (this.values.isLoggedIn) untracked(() => void this.NumberOfDaysForOrdersCalendar(chosen));
     });
-    this.today.begins.pipe(takeUntilDestroyed()).subscribe(() => this.filterOrdersDatewise());
+    this.today.begins.pipe(takeUntilDestroyed()).subscribe(() => this.values.isLoggedIn && this.filterOrdersDatewise());
   }
 
   /** Back from an order that has been cancelled, or has moved on. */

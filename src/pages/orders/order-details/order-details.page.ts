@@ -1,4 +1,4 @@
-import { Component, DestroyRef, computed, inject, linkedSignal, resource, viewChild } from '@angular/core';
+import { Component, computed, inject, resource, signal, viewChild } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
@@ -19,6 +19,8 @@ import { OrderService } from '../../../services/order.service.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { ApiResultStatus, OrderStatus } from '../../../utility/enums.ts';
+import { inFront } from '../../../utility/in-front.ts';
+import { Loading } from '../../../utility/loading.ts';
 import { needs } from '../../../utility/needs.ts';
 import { GoodsAddressComponent } from '../goods-address.component.ts';
 import { ParcelDatePipe } from '../parcel-date.pipe.ts';
@@ -43,21 +45,14 @@ addIcons({ chevronForward, storefrontOutline });
 export class OrderDetailsPage {
   private readonly appApiService = inject(AppApiService);
   private readonly common = inject(CommonUtility);
+  private readonly isInFront = inFront();
   private readonly navigation = inject(NavController);
   private readonly orderService = inject(OrderService);
-  private readonly page = inject(DestroyRef);
   private readonly popups = inject(Popups);
 
   private readonly id = inject(ActivatedRoute).snapshot.paramMap.get('id');
-  protected readonly loading = resource({
-    params: () => this.id ?? undefined,
-    loader: ({ params }) => this.common.ask(this.appApiService.getOrderDetail(params), 'r'),
-  });
-  /** What was there stays when it cannot be loaded again. */
-  protected readonly order = linkedSignal<CustomerOrderDetail | undefined, CustomerOrderDetail | undefined>({
-    source: () => (this.loading.hasValue() ? this.loading.value() : undefined),
-    computation: (loaded, last) => loaded ?? last?.value,
-  });
+  protected readonly loading = new Loading();
+  protected readonly order = signal<CustomerOrderDetail | undefined>(undefined);
   protected readonly sums = computed(() => orderSums(this.order()!));
   protected readonly isComplete = computed(() => Number(this.order()?.orderStatusId) === OrderStatus.Complete);
   protected readonly mayCancel = computed(
@@ -82,9 +77,16 @@ export class OrderDetailsPage {
     needs(() => this.id, '/order-list');
   }
 
-  /** Back from the return form, too. */
+  /** Below another page the order may have gone on, or goods have gone back. */
   ionViewWillEnter(): void {
+    if (this.id) void this.load();
     this.returns.reload();
+  }
+
+  protected load(): Promise<void> {
+    return this.loading.refresh(async () => {
+      this.order.set(await this.common.ask(this.appApiService.getOrderDetail(this.id!), 'r'));
+    });
   }
 
   protected shpmentDetails(id: number): void {
@@ -104,24 +106,22 @@ export class OrderDetailsPage {
     const { r, Status } = await this.common.ask(this.orderService.postOrderReview(given));
     if (!r || !Status) throw undefined;
     this.common.showSuccessToast(this.common.getLanguageResoureString('Review.Successfully.Submitted'));
-    this.loading.reload();
+    await this.load();
   }
 
   protected async addCancelComment({ Id }: CustomerOrderDetail): Promise<void> {
     const reason = await this.popups.askCancelReason();
-    if (!reason) return;
+    if (!reason || !this.isInFront()) return;
     await this.cancelling.run(async () => {
       const { common } = this;
       try {
         const { Status } = await common.ask(this.appApiService.cancelOrder(Id, reason));
         if (Status !== ApiResultStatus.Success) throw undefined;
         common.showSuccessToast(common.getLanguageResoureString('order.cancel.message'));
-        if (this.page.destroyed) return;
-        this.loading.reload();
-        void this.navigation.navigateForward('/order-list');
+        if (this.isInFront()) await this.navigation.navigateForward('/order-list');
       } catch (failure) {
         common.showFailure(failure);
-        this.loading.reload(); // the order has gone on, or was cancelled though the answer got lost
+        await this.load(); // the order has gone on, or was cancelled though the answer got lost
       }
     });
   }

@@ -9,6 +9,7 @@ import type { ReturnPictureReply } from '../../../records/orders.ts';
 import { FileService } from '../../../services/file.service.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
+import { inFront } from '../../../utility/in-front.ts';
 import type { ReturnPicture } from './return-form.ts';
 
 addIcons({ imageOutline, swapHorizontal });
@@ -38,6 +39,7 @@ export class ReturnPictureComponent implements FormValueControl<ReturnPicture | 
 
   private readonly common = inject(CommonUtility);
   private readonly files = inject(FileService);
+  private readonly isInFront = inFront();
   private readonly uploading = new Busy();
 
   protected selectImage(): Promise<void> {
@@ -53,7 +55,7 @@ export class ReturnPictureComponent implements FormValueControl<ReturnPicture | 
       if (!reply) return;
       if (!reply.l) return common.showFailure(undefined, { otherwise: 'file.unsent' });
       this.value.set({ guid: reply.l, fileName: file.name });
-      common.showSuccessToast(reply.r ?? '');
+      if (this.isInFront()) common.showSuccessToast(reply.r ?? '');
     });
   }
 }

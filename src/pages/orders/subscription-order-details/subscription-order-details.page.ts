@@ -57,17 +57,13 @@ export class SubscriptionOrderDetailsPage extends OrderPage {
     return steps.filter(({ status }) => status !== InTransit || DeliveryMethodId !== DeliveryMethod.TakeAway);
   }
 
-  /** An order that was there before shows again. */
-  protected notLoaded(reason: unknown): void {
-    const isThere = !!this.orderDetails();
-    if (isThere) this.common.showFailure(reason);
-    else this.failure.set({ reason });
-    this.isDetailsLoaded.set(isThere);
+  override async getOrderDetail(id: number): Promise<void> {
+    this.failure.set(undefined);
+    await super.getOrderDetail(id);
   }
 
-  protected loadAgain(): void {
-    this.failure.set(undefined);
-    void this.getOrderDetail(this.state()!.id);
+  protected notLoaded(reason: unknown): void {
+    this.failure.set({ reason });
   }
 
   protected override follow(tracking: DeliveryAgentTracking, hasMoved: boolean): void {
