@@ -154,9 +154,9 @@ test('a coupon says what the order lacks for it, and cannot be taken before', as
   await expect(coupon('WALKIN')).toHaveCount(0); // for those who fetch their order
   await coupon('SUB10').click();
   await expect(modal(page)).toContainText('SUB10');
-  expect(await demo.requests('FoodDeliveryShoppingCart/ApplyDiscountCouponCode')).toMatchObject([
-    { request: { a: 'SUB10' } },
-  ]);
+  await expect
+    .poll(() => demo.requests('FoodDeliveryShoppingCart/ApplyDiscountCouponCode'))
+    .toMatchObject([{ request: { a: 'SUB10' } }]);
   await modal(page).getByRole('button', { name: 'Close' }).click();
   await placeOrder(page).click();
   await expect(orderPage(page)).toBeVisible();

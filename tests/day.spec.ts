@@ -47,7 +47,7 @@ async function openVendor(page: Page, name: string): Promise<void> {
   await button(page, 'What would you like today?').click();
   await front(page).getByRole('searchbox').fill(name);
   await front(page).getByRole('searchbox').press('Enter');
-  await button(page, new RegExp(`^${name}`)).click();
+  await button(page, new RegExp(`^${name} .`)).click(); // the search itself stands there by the name alone
 }
 
 const add = (page: Page, dish: string) =>

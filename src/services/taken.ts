@@ -4,7 +4,7 @@ import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 
 /** Nobody waits longer for it than this before an order goes out. */
-const patience = 5000;
+const longest = 5000;
 
 /** Finds what a checkout has become when no answer names it. Each checkout has its own. */
 @Directive()
@@ -29,7 +29,7 @@ export abstract class Taken {
   }
 
   protected soon<Reply>(request: Observable<Reply>): Observable<Reply> {
-    return request.pipe(timeout(patience));
+    return request.pipe(timeout(longest));
   }
 
   private newest(): Promise<number[] | undefined> {

@@ -106,12 +106,15 @@ export class Stack {
   }
 
   /**
-   * The customer's food orders as the first page: a tab on the phone, a page of its own in a browser. They are those of
-   * a day, such as "2027-01-31", or of today; null shows all.
+   * Where the customer's food orders are: a tab on the phone, a page of its own in a browser. The `day` in its state is
+   * such as "2027-01-31"; null shows all orders, and without it those of today show.
    */
+  get foodOrders(): string {
+    return onDevice() ? '/app/tabs/food-delivery-order-list' : '/food-delivery-order-list';
+  }
+
   async openFoodOrders(day?: string | null): Promise<void> {
-    const path = onDevice() ? '/app/tabs/food-delivery-order-list' : '/food-delivery-order-list';
-    await this.finish(path, { day });
+    await this.finish(this.foodOrders, { day });
   }
 
   /** Steps wait for each other: the browser forgets one that begins while another lasts. */

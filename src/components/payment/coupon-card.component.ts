@@ -5,6 +5,7 @@ import type { AppliedDiscount, OfferedCoupon, OrderTotals } from '../../records/
 import { Busy } from '../../utility/busy.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { ModalPopupTypeEnum } from '../../utility/enums.ts';
+import { inFront } from '../../utility/in-front.ts';
 import { symbolOf } from '../../utility/money.ts';
 import { KIT } from '../kit.ts';
 import { Popups } from '../popups.ts';
@@ -24,6 +25,7 @@ addIcons({ close, pricetag });
 export class CouponCardComponent {
   private readonly common = inject(CommonUtility);
   private readonly desk = inject(CouponDesk);
+  private readonly isInFront = inFront();
   private readonly popups = inject(Popups);
   protected readonly choices = inject(PaymentChoices);
   protected readonly changing = new Busy();
@@ -31,7 +33,7 @@ export class CouponCardComponent {
   protected selectCoupons(): void {
     void this.changing.run(async () => {
       const coupon = await this.popups.chooseCoupon(this.desk.purpose());
-      if (coupon) await this.submitDiscountCoupon(coupon);
+      if (coupon && this.isInFront()) await this.submitDiscountCoupon(coupon);
     });
   }
 
@@ -47,9 +49,9 @@ export class CouponCardComponent {
       if (!applied) throw message;
       if (box.IsApplied && totals) this.take(totals, applied);
       const { Failure, Success } = ModalPopupTypeEnum;
-      void popups.showCouponResult(box.IsApplied ? Success : Failure, message);
+      if (this.isInFront()) void popups.showCouponResult(box.IsApplied ? Success : Failure, message);
     } catch (failure) {
-      common.showFailure(failure);
+      if (this.isInFront()) common.showFailure(failure);
     }
   }
 

@@ -38,17 +38,19 @@ export class CartQuestion {
   async clearCartFromAddress(message: string, change: Change, isStuck = false): Promise<void> {
     if (!this.isInFront()) return;
     const answer = await this.foodCart.askToClear(message, changeKeys[change]);
-    if (answer === 'cancel') await this.locatePlace(change);
+    if (!this.isInFront()) return;
+    if (answer === 'cancel') await this.locatePlace(change, isStuck);
     else if (answer !== 'clear') await this.stay(isStuck);
-    else if (await this.clearCartApi(isStuck)) this.leave();
+    else if (await this.clearCartApi(isStuck)) this.leave(isStuck);
   }
 
   /** Something in the cart can't be ordered any more: the cart goes, or the customer takes that out in the menu. */
   async clearCartOrOpenMenu(message: string, vendorId: number): Promise<void> {
     if (!this.isInFront()) return;
     const answer = await this.foodCart.askToClear(message, 'admin.common.change');
+    if (!this.isInFront()) return;
     if (answer === 'clear') {
-      if (await this.clearCartApi(true)) this.leave();
+      if (await this.clearCartApi(true)) this.leave(true);
       return;
     }
     await this.stay(true);
@@ -57,8 +59,8 @@ export class CartQuestion {
     await this.navigation.navigateForward('/food-delivery-vendor-details', { state });
   }
 
-  private leave(): void {
-    if (this.isInFront()) this.common.redirectToInitialScreen();
+  private leave(isStuck: boolean): void {
+    if (this.isInFront()) this.common.redirectToInitialScreen(isStuck);
   }
 
   /** On the page that asks, unless it has nothing to show. */
@@ -105,8 +107,8 @@ export class CartQuestion {
   }
 
   /** The customer chooses another place or shop type; what follows from it opens. */
-  async locatePlace(change: Change): Promise<void> {
+  async locatePlace(change: Change, isStuck = false): Promise<void> {
     await (change === 'place' ? this.popups.chooseAddress() : this.popups.chooseShopType('payment-info'));
-    if (this.values.isLogin) this.leave();
+    if (this.values.isLogin) this.leave(isStuck);
   }
 }

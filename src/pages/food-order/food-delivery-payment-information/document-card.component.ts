@@ -13,6 +13,7 @@ import { FileService } from '../../../services/file.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
+import { inFront } from '../../../utility/in-front.ts';
 import { Checkout } from './checkout.ts';
 
 addIcons({ documentAttachOutline });
@@ -32,6 +33,7 @@ export class DocumentCardComponent {
   private readonly appApiService = inject(AppApiService);
   private readonly common = inject(CommonUtility);
   private readonly files = inject(FileService);
+  private readonly isInFront = inFront();
   private readonly values = inject(AppVariables);
   protected readonly checkout = inject(Checkout);
 
@@ -66,7 +68,7 @@ export class DocumentCardComponent {
       checkout.CheckoutFileUrl.set(d);
       checkout.fileUploadRequiredError.set(0);
       this.sent.set({ address: d, name: file.name });
-      common.showSuccessToast(SuccessMessage ?? '');
+      if (this.isInFront()) common.showSuccessToast(SuccessMessage ?? '');
     });
   }
 

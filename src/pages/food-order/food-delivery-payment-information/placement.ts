@@ -96,7 +96,7 @@ export class Placement {
     const { fields, word } = await this.paymentWindow.pay(gatewayText, 'order');
     const isPaid = word === 'success' || word === 'pending';
     if (isPaid && Number(fields[2])) return this.showOrder(fields[2]);
-    if (isPaid && !(await this.showOrderIfTaken())) return this.stack.openFoodOrders(null);
+    if (isPaid && !(await this.showOrderIfTaken())) return this.showAllOrders();
     if (word === 'failed' || word === 'closed') await this.settle();
   }
 
@@ -138,9 +138,13 @@ export class Placement {
       this.showOrder(id);
     } else {
       this.values.count = 0;
-      await this.stack.openFoodOrders(null);
+      await this.showAllOrders();
     }
     return true;
+  }
+
+  private showAllOrders(): Promise<void> {
+    return this.open(this.stack.foodOrders, { day: null });
   }
 
   /** The line may be down for a moment, just as it was for the answer. */

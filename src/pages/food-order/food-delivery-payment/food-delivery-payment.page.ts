@@ -149,7 +149,7 @@ export class FoodDeliveryPaymentPage implements OnInit {
   /** With the password the customer goes on at once. */
   private async openEwalletModal(): Promise<void> {
     this.ewalletPassword = (await this.popups.askWalletPassword()) ?? '';
-    if (this.ewalletPassword) this.sender()?.element.requestSubmit();
+    if (this.ewalletPassword && this.isInFront()) this.sender()?.element.requestSubmit();
   }
 
   private async checkWallet(): Promise<void> {

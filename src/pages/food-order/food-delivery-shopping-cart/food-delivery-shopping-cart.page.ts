@@ -48,13 +48,14 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
     return methods.find(({ Value }) => Value === this.picked()) ?? methods.findLast(({ Selected }) => Selected);
   });
 
+  protected readonly clearing = new Busy();
   private readonly proceeding = new Busy();
   private removal?: Promise<void>;
   protected readonly apiCallInProgress = this.proceeding.on;
 
   ionViewWillEnter(): void {
     this.common.getDirectionToChangeClass();
-    if (!this.values.isLogin) return void this.navigation.navigateRoot('sign-in');
+    if (!this.values.isLogin) return void this.stack.finish('/sign-in');
     this.removal = this.removeDiscountCoupon();
     void this.getMyCartList();
   }
@@ -78,7 +79,8 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
   protected handelCartData({ shoppingCartModel }: CartReply): void {
     const [cart] = shoppingCartModel;
     if (!cart) throw undefined;
-    if (cart.ShowMinimumOrderNotAcceptMessage) this.common.showErrorToast(cart.MinimumOrderNotAcceptMessage);
+    if (cart.ShowMinimumOrderNotAcceptMessage && this.isInFront())
+      this.common.showErrorToast(cart.MinimumOrderNotAcceptMessage);
     this.cart.set(cart);
   }
 
@@ -93,11 +95,12 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
   /** The header's button. */
   protected async clearAppProductFromCart(): Promise<void> {
     const question = this.common.getLanguageResoureString('Common.Confirm.selectedDeliveryAgent');
-    const isCleared =
-      (await this.foodCart.mayClear(question, 'admin.common.cancel')) && (await this.question.clearCartApi());
-    if (!isCleared) return;
-    this.values.count = 0;
-    await this.getMyCartList();
+    if (!(await this.foodCart.mayClear(question, 'admin.common.cancel')) || !this.isInFront()) return;
+    await this.clearing.run(async () => {
+      if (!(await this.question.clearCartApi())) return;
+      this.values.count = 0;
+      await this.getMyCartList();
+    });
   }
 
   /** Chooses the address for the order, and goes on when the vendor delivers there. */
@@ -141,7 +144,7 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
       const total = OrderTotals.OrderTotal ?? undefined;
       const chosen = await common.ask(orderService.saveFoodDeliveryCheckoutAddress(Id, Id, true, total));
       if (!chosen.ResponseStatus) {
-        await this.navigation.navigateForward('/sign-in');
+        if (this.isInFront()) await this.navigation.navigateForward('/sign-in');
         return false;
       }
       await common.ask(orderService.getFooDeliveryBillingAddress(this.values.customerId), 'r');

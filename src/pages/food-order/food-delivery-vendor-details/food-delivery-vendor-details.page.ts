@@ -8,7 +8,6 @@ import {
   signal,
   untracked,
   viewChild,
-  type OnDestroy,
 } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -26,6 +25,7 @@ import { VendorService } from '../../../services/vendor.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/dialogs.ts';
+import { inFront } from '../../../utility/in-front.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
 import { needs } from '../../../utility/needs.ts';
 import { topOverlay } from '../../../utility/overlays.ts';
@@ -57,10 +57,11 @@ const downloadOfferAfter = 3000;
   styleUrl: './food-delivery-vendor-details.page.css',
   imports: [KIT, MenuSearchComponent, SHARED, VendorAboutComponent, VendorMenuComponent],
 })
-export class FoodDeliveryVendorDetailsPage implements OnDestroy {
+export class FoodDeliveryVendorDetailsPage {
   private readonly common = inject(CommonUtility);
   private readonly dialogs = inject(Dialogs);
   private readonly events = inject(EventsService);
+  private readonly isInFront = inFront();
   private readonly navigation = inject(NavController);
   private readonly orderService = inject(OrderService);
   private readonly stack = inject(Stack);
@@ -115,7 +116,6 @@ export class FoodDeliveryVendorDetailsPage implements OnDestroy {
   protected readonly addStickyClass = signal(false);
   private readonly content = viewChild.required(IonContent);
   private downloadOffer?: ReturnType<typeof setTimeout>;
-  private isShown = false;
 
   constructor() {
     const { events, menu, values } = this;
@@ -144,17 +144,8 @@ export class FoodDeliveryVendorDetailsPage implements OnDestroy {
   }
 
   ionViewWillEnter(): void {
-    this.isShown = true;
     this.common.getDirectionToChangeClass();
     this.events.reloadedCartcount.next(true);
-  }
-
-  ionViewWillLeave(): void {
-    this.isShown = false;
-  }
-
-  ngOnDestroy(): void {
-    clearTimeout(this.downloadOffer);
   }
 
   protected goBack(): void {
@@ -183,9 +174,9 @@ export class FoodDeliveryVendorDetailsPage implements OnDestroy {
 
   /** Not to somebody who is busy with a dish, and not over another page. */
   private async offerDownload(): Promise<void> {
-    if (onDevice()) return;
+    if (onDevice() || !this.isInFront()) return;
     const { AppDownloadComponent } = await import('./app-download.component.ts');
-    if (!this.isShown || topOverlay()) return;
+    if (!this.isInFront() || topOverlay()) return;
     await this.dialogs.open(AppDownloadComponent, {}, { breakpoints: [0, 1], initialBreakpoint: 1, cssClass: 'fit' });
   }
 }
