@@ -1,15 +1,13 @@
-import { Service, inject } from '@angular/core';
+import { Service } from '@angular/core';
 import type { ModalOptions } from '@ionic/core/components';
 import type { ChosenTimeSlot, DayOfWeekSlot, OfferedCoupon, OrderTotals } from '../records/food-order.ts';
 import type { CustomerAddress, UserLocation } from '../records/location.ts';
 import type { ProductOverview } from '../records/storefront.ts';
 import type { ProductDaywiseDescription } from '../records/subscription.ts';
-import { AppLanguageValues } from '../utility/app-language-values.ts';
-import { AppVariables } from '../utility/app-variables.ts';
 import { Busy } from '../utility/busy.ts';
 import type { CalendarDay } from '../utility/calendar-day.ts';
-import { Dialogs } from '../utility/dialogs.ts';
 import type { ModalPopupTypeEnum } from '../utility/enums.ts';
+import { FirstPopups } from './first-popups.ts';
 import type { AttributeResult } from './food-delivery-product-attribute/food-delivery-product-attribute.component.ts';
 
 type Outcome = typeof ModalPopupTypeEnum.Success | typeof ModalPopupTypeEnum.Failure;
@@ -22,26 +20,10 @@ export interface CouponPurpose {
   cashBackUsedAmount?: number;
 }
 
-/** How the address modal opens; it says what each does. */
-interface AddressOpening {
-  PageName?: 'LocationPage' | 'SignUp' | 'myAddress';
-  Flag?: boolean;
-  isSkippBtn?: boolean;
-}
-
-/** The questions and messages that several pages open. Each is loaded when it is first needed. */
+/** The questions and messages that several pages open, with those of the first ones. Each is loaded when it is first needed. */
 @Service()
-export class Popups {
-  private readonly dialogs = inject(Dialogs);
-  private readonly labels = inject(AppLanguageValues);
+export class Popups extends FirstPopups {
   private readonly product = new Busy();
-  private readonly values = inject(AppVariables);
-
-  async showPhoto(address: string): Promise<void> {
-    const { PhotoViewerComponent } = await import('./photo-viewer/photo-viewer.component.ts');
-    const name = this.labels.find('name.picture') ?? '';
-    await this.dialogs.open(PhotoViewerComponent, { address }, { htmlAttributes: { 'aria-label': name } });
-  }
 
   /** A product with its options, from which it can go into the cart. One at a time; the record follows what is done. */
   async showProduct(product: ProductOverview, vendorClosedMessage: string): Promise<void> {
@@ -62,45 +44,16 @@ export class Popups {
     });
   }
 
-  /** Where to deliver to, stored as such: customers choose among their addresses or add one, guests pick a place. */
-  async chooseAddress(
-    PageName: 'FoodDeliveryVendorDetails' | 'Home' | 'payment-info' | 'signin' = 'Home',
-    options: Partial<ModalOptions> = {},
-  ): Promise<CustomerAddress | UserLocation | undefined> {
-    if (!this.values.isLoggedIn) {
-      const place = await this.addAddress({ PageName: 'myAddress', Flag: true, isSkippBtn: true });
-      return place === true ? undefined : place;
-    }
-    const { LocatePlaceWithoutMapPage } = await import('./locate-place-without-map/locate-place-without-map.page.ts');
-    return this.dialogs.open(LocatePlaceWithoutMapPage, { PageName }, options);
-  }
-
   /** Any place, which is not stored. */
   async choosePlace(): Promise<UserLocation | undefined> {
     const { LocatePlaceWithoutMapPage } = await import('./locate-place-without-map/locate-place-without-map.page.ts');
     return this.dialogs.open(LocatePlaceWithoutMapPage, { PageName: 'Address' });
   }
 
-  /** The new address, the place that a guest picked, or true when there is no more to say than that it was saved. */
-  async addAddress(
-    opening: AddressOpening,
-    options: Partial<ModalOptions> = {},
-  ): Promise<CustomerAddress | UserLocation | true | undefined> {
-    const { AddAddressPage } = await import('./add-address/add-address.page.ts');
-    return this.dialogs.open(AddAddressPage, { ...opening }, options);
-  }
-
   /** True when the customer has saved the address with changes. */
   async editAddress(address: Partial<CustomerAddress>): Promise<true | undefined> {
     const { AddAddressPage } = await import('./add-address/add-address.page.ts');
     return this.dialogs.open(AddAddressPage, { formEditAddress: true, addressData: JSON.stringify(address) });
-  }
-
-  /** True when the customer has chosen another shop type, which is then stored. */
-  async chooseShopType(PageName: 'home-page' | 'payment-info' = 'home-page'): Promise<true | undefined> {
-    const { SelectTopCategoryPage } = await import('./select-top-category/select-top-category.page.ts');
-    const look = { cssClass: 'select-top-category', backdropDismiss: PageName !== 'home-page' };
-    return this.dialogs.open(SelectTopCategoryPage, { PageName }, look);
   }
 
   /** The tapped day and time; undefined when the customer leaves things as they are. */

@@ -1,39 +1,21 @@
 import { Service } from '@angular/core';
 import type {
   CustomerInfo,
-  LoginRequest,
   LoginResponseData,
   NewPassword,
-  OtpModel,
-  OtpRequest,
   PasswordChange,
   PasswordRecovery,
   RegistrationData,
-  SignInSettings,
   SocialLoginRequest,
 } from '../records/account.ts';
 import type { BrowserFileUpload, ReplyWith, SelectListItem, TextReply } from '../records/envelope.ts';
 import { addressParts, type CustomerAddress, type ZipPostalCode } from '../records/location.ts';
-import { ShellApi } from './shell-api.ts';
+import { SignInApi } from './sign-in-api.ts';
 
-/** The customer's account and addresses, on top of what the shell asks for. */
+/** The customer's account and addresses, on top of what signing in asks for. */
 @Service()
-export class AccountApi extends ShellApi {
-  // ---- sign-in, sign-up and passwords
-
-  getLoginData() {
-    return this.post<ReplyWith<SignInSettings>>('Customer', 'GetLogin', {
-      s: this.text(false),
-      a: this.text(this.values.RoleId),
-    }).holding({ r: { customerSettings: {}, AvailableCountries: [] } });
-  }
-
-  memberLogin(request: LoginRequest) {
-    return this.post<ReplyWith<LoginResponseData>>('Customer', 'PostLogin', {
-      s: this.json(request),
-      l: this.text(this.languageId),
-    });
-  }
+export class AccountApi extends SignInApi {
+  // ---- sign-up and passwords
 
   checkSocialLoginExist(request: SocialLoginRequest) {
     return this.post<ReplyWith<LoginResponseData>>('Customer', 'CheckIsUserExist', {
@@ -53,19 +35,6 @@ export class AccountApi extends ShellApi {
       s: this.json(registration),
       l: this.text(this.languageId),
     });
-  }
-
-  /** A reply with an `r` means that a code is on its way to the customer. */
-  getGenratedOTP(model: OtpModel) {
-    const request: OtpRequest = {
-      email: model.email,
-      phoneNumber: model.mobileNumber,
-      otpType: model.otpType,
-      CustomerRoleId: this.values.RoleId,
-      ReferralCode: model.ReferralCode,
-      CountryCode: model.countryCode,
-    };
-    return this.post<TextReply>('Common', 'GenerateAndSendSendOTP', { s: this.json(request) });
   }
 
   /** `l` holds the id to reset the password with, when a new one may be chosen at once. */
@@ -115,12 +84,6 @@ export class AccountApi extends ShellApi {
   }
 
   // ---- addresses and places
-
-  getAddressApi() {
-    return this.post<ReplyWith<{ Addresses: CustomerAddress[] }>>('customer', 'Addresses', {
-      cid: this.values.customerId,
-    }).holding({ r: { Addresses: [addressParts] } });
-  }
 
   /** The empty form of an address. */
   getAddAddressModel() {

@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import type { CustomerSettings, OtpModel } from '../../records/account.ts';
-import { AccountApi } from '../../services/account-api.ts';
+import { SignInApi } from '../../services/sign-in-api.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { Dialogs } from '../../utility/dialogs.ts';
 import { inFront } from '../../utility/in-front.ts';
@@ -10,12 +10,12 @@ export function oneTimeCode(): (
   otpModel: OtpModel,
   customerSettings: Partial<CustomerSettings>,
 ) => Promise<string | undefined> {
-  const accountApi = inject(AccountApi);
+  const api = inject(SignInApi);
   const common = inject(CommonUtility);
   const dialogs = inject(Dialogs);
   const isInFront = inFront();
   return async (otpModel, customerSettings) => {
-    await common.ask(accountApi.getGenratedOTP(otpModel));
+    await common.ask(api.getGenratedOTP(otpModel));
     const { VerifyOtpPage } = await import('./verify-otp/verify-otp.page.ts');
     if (!isInFront()) return undefined;
     const answer = await dialogs.open<{ verified: boolean }>(

@@ -1,14 +1,14 @@
 import { Service, inject } from '@angular/core';
 import type { DiallingCountry, LoginResponseData } from '../../records/account.ts';
-import { AccountApi } from '../../services/account-api.ts';
 import { EventsService } from '../../services/events.service.ts';
+import { ShellApi } from '../../services/shell-api.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 
 /** Turns an accepted sign-in into the state that the whole application reads. */
 @Service()
 export class SignedInState {
-  private readonly accountApi = inject(AccountApi);
+  private readonly shellApi = inject(ShellApi);
   private readonly common = inject(CommonUtility);
   private readonly events = inject(EventsService);
   private readonly values = inject(AppVariables);
@@ -16,7 +16,7 @@ export class SignedInState {
   begin(reply: LoginResponseData, country: DiallingCountry | undefined): void {
     this.common.keep('CountryCode', country);
     this.take(reply);
-    this.accountApi.updateCurencyApi(this.values.selectedCurrencyId).subscribe({ error: () => undefined });
+    this.shellApi.updateCurencyApi(this.values.selectedCurrencyId).subscribe({ error: () => undefined });
   }
 
   /** After signing up the server's choice of language and currency holds. `name` is what the customer signs in with. */

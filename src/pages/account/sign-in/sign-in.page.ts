@@ -2,7 +2,7 @@ import { Component, Injector, ViewContainerRef, afterNextRender, computed, injec
 import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { KIT } from '../../../components/kit.ts';
-import { Popups } from '../../../components/popups.ts';
+import { FirstPopups } from '../../../components/first-popups.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type {
   CustomerSettings,
@@ -12,7 +12,7 @@ import type {
   OtpModel,
 } from '../../../records/account.ts';
 import type { CustomerAddress } from '../../../records/location.ts';
-import { AccountApi } from '../../../services/account-api.ts';
+import { SignInApi } from '../../../services/sign-in-api.ts';
 import { DeliveryPlace } from '../../../services/delivery-place.service.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { ThemeService } from '../../../services/theme.service.ts';
@@ -43,7 +43,7 @@ import {
   imports: [KIT, SHARED],
 })
 export class SignInPage {
-  private readonly accountApi = inject(AccountApi);
+  private readonly api = inject(SignInApi);
   private readonly common = inject(CommonUtility);
   private readonly dialogs = inject(Dialogs);
   private readonly events = inject(EventsService);
@@ -52,7 +52,7 @@ export class SignInPage {
   private readonly navigation = inject(NavController);
   private readonly askForCode = oneTimeCode();
   private readonly place = inject(DeliveryPlace);
-  private readonly popups = inject(Popups);
+  private readonly popups = inject(FirstPopups);
   private readonly shopTypeStep = inject(ShopTypeStep);
   private readonly signedIn = inject(SignedInState);
   private readonly stack = inject(Stack);
@@ -108,7 +108,7 @@ export class SignInPage {
   protected async getLogin(): Promise<void> {
     const { common, values } = this;
     try {
-      const found = await common.ask(this.accountApi.getLoginData(), 'r');
+      const found = await common.ask(this.api.getLoginData(), 'r');
       const storedId = common.stored('selectedCountryId');
       if (storedId) values.selectedCountryId = storedId;
       const countries = found.AvailableCountries.map(withDiallingCode);
@@ -200,7 +200,7 @@ export class SignInPage {
   /** The accepted sign-in; undefined when the customer has been told why there is none. */
   private async loginFromServer(request: LoginRequest): Promise<LoginResponseData | undefined> {
     const { common } = this;
-    const { Status, r } = await common.ask(this.accountApi.memberLogin(request));
+    const { Status, r } = await common.ask(this.api.memberLogin(request));
     if (!this.isInFront()) return undefined; // nobody is signed in behind their back
     if (Status === ApiResultStatus.Success) {
       const reply = common.open(r);
@@ -246,7 +246,7 @@ export class SignInPage {
     const { common } = this;
     this.signedIn.begin(reply, this.country());
     common.forget('previousPagePath', 'previousPagePathProductId');
-    const book = await common.ask(this.accountApi.getAddressApi(), 'r').catch(() => undefined);
+    const book = await common.ask(this.api.getAddressApi(), 'r').catch(() => undefined);
     const addresses = book?.Addresses;
     if (!this.values.isLogin) return; // the login was withdrawn meanwhile
     if (addresses?.length) {

@@ -16,7 +16,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { IconComponent } from '../../../components/icon/icon.component.ts';
 import { LabelnamePipe } from '../../../components/pipes/labelname.pipe.ts';
 import { TitleCasePipe } from '../../../components/pipes/title-case.pipe.ts';
-import { Popups } from '../../../components/popups.ts';
+import { FirstPopups } from '../../../components/first-popups.ts';
 import { onDevice } from '../../../platform/device.ts';
 import { ShellApi } from '../../../services/shell-api.ts';
 import { CartCount } from '../../../services/cart-count.service.ts';
@@ -54,7 +54,7 @@ export class FoodDeliveryHomePage implements OnInit {
   private readonly menu = inject(MenuController);
   private readonly navigation = inject(NavController);
   private readonly place = inject(DeliveryPlace);
-  private readonly popups = inject(Popups);
+  private readonly popups = inject(FirstPopups);
   private readonly sections = inject(HomeSections);
   private readonly vendors = inject(NearByVendors);
   protected readonly values = inject(AppVariables);

@@ -1,7 +1,7 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { Observable } from 'rxjs';
-import { Popups } from '../../../components/popups.ts';
+import { FirstPopups } from '../../../components/first-popups.ts';
 import { onAndroid, onDevice } from '../../../platform/device.ts';
 import { openApplication, openOutside } from '../../../platform/links.ts';
 import type { ReplyWith } from '../../../records/envelope.ts';
@@ -75,7 +75,7 @@ export class HomeSections {
   private readonly common = inject(CommonUtility);
   private readonly events = inject(EventsService);
   private readonly lastVisit = inject(LastVisit);
-  private readonly popups = inject(Popups);
+  private readonly popups = inject(FirstPopups);
   private readonly shellApi = inject(ShellApi);
   private readonly values = inject(AppVariables);
   readonly ways = inject(Ways);
