@@ -10,7 +10,7 @@ test('notifications are read to their end past a failure, deleted once, and run 
   const bell = front(page).getByRole('button', { name: new RegExp(`^${label('name.notifications')}`) });
   await expect(bell).toContainText('13');
   const list = 'Notifications/GetAllNotificationByCustomerId';
-  await demo.answers(list, { delay: 1 });
+  await demo.answers(list, { delay: 500 }); // by then the page has come to rest
   await demo.answers(list, { body: { Status: 0 } });
   await bell.click();
   const letters = front(page).locator('.letter');

@@ -26,7 +26,7 @@ export function initialScreen(facts: InitialScreenFacts): InitialScreen {
     return facts.hasShopType ? firstPage : shopTypes;
   }
   if (facts.savedAddresses > 0 && !facts.hasAddress) {
-    return { path: '/sign-in', pushed: true, state: { addressListAvailable: true } };
+    return { path: '/sign-in', pushed: true };
   }
   return shopTypes;
 }

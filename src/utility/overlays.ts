@@ -1,4 +1,5 @@
 import { EnvironmentInjector, Service, createEnvironmentInjector, inject, type Type } from '@angular/core';
+import { messages } from './messages.ts';
 import type * as controllers from './overlay-controllers.ts';
 
 type Controllers = typeof controllers;
@@ -39,8 +40,9 @@ export class Overlays {
     return injector.get(pick(controllers));
   }
 
-  /** Leaves nothing in front of the page that opens now: neither what is open nor what is only just opening. */
+  /** Leaves nothing in front of the page that opens now: neither what is open or said nor what is only just opening. */
   closeAll(): void {
+    messages.shown?.close();
     for (const overlay of document.querySelectorAll<Overlay>(`${kinds}, ion-loading`)) void close(overlay);
     this.isShut = true;
   }

@@ -6,6 +6,7 @@ import { AppVariables } from '../../utility/app-variables.ts';
 import { Busy } from '../../utility/busy.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { ApiResultStatus } from '../../utility/enums.ts';
+import { inFront } from '../../utility/in-front.ts';
 import { KIT } from '../kit.ts';
 import { SHARED } from '../shared.ts';
 
@@ -19,6 +20,7 @@ export class SelectCurrencyComponent {
   private readonly appApiService = inject(AppApiService);
   private readonly common = inject(CommonUtility);
   private readonly events = inject(EventsService);
+  private readonly isInFront = inFront();
   private readonly overlay = inject(IonModalToken);
   protected readonly values = inject(AppVariables);
 
@@ -43,9 +45,16 @@ export class SelectCurrencyComponent {
         this.hold(last);
         return this.common.showFailure(failure);
       }
+      if (!this.isInFront()) return this.takeBack(last);
       this.events.reloadedhomepageProduct.next(true);
       void this.overlay.dismiss({ langChange: true });
     });
+  }
+
+  /** Whoever has closed the choice goes on with the amounts that stand there. */
+  private takeBack(last: typeof this.values.selectedCurrency): void {
+    this.hold(last);
+    this.appApiService.updateCurencyApi(last?.Id).subscribe({ error: () => undefined });
   }
 
   private hold(currency: typeof this.values.selectedCurrency): void {

@@ -7,6 +7,7 @@ import { EventsService } from '../../services/events.service.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { Busy } from '../../utility/busy.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
+import { inFront } from '../../utility/in-front.ts';
 import { KIT } from '../kit.ts';
 import { SHARED } from '../shared.ts';
 
@@ -20,6 +21,7 @@ export class SelectLanguageComponent {
   private readonly appApiService = inject(AppApiService);
   private readonly common = inject(CommonUtility);
   private readonly events = inject(EventsService);
+  private readonly isInFront = inFront();
   private readonly navigation = inject(NavController);
   private readonly overlay = inject(IonModalToken);
   protected readonly values = inject(AppVariables);
@@ -41,7 +43,7 @@ export class SelectLanguageComponent {
         const reply = await common.ask(this.appApiService.setLanguage(this.marked()));
         const language = common.open(reply.r);
         if (!language) throw undefined;
-        await this.take(language, reply.h ?? '');
+        if (this.isInFront()) await this.take(language, reply.h ?? '');
       } catch (failure) {
         common.showFailure(failure);
       }

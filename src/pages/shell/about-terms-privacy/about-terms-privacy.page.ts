@@ -46,7 +46,7 @@ export class AboutTermsPrivacyPage {
 
   constructor() {
     this.common.readLocalPreference();
-    if (!this.state()) this.common.redirectToInitialScreen();
+    if (!this.state()) this.common.redirectToInitialScreen(true);
     effect(() => {
       if (this.isDeletion()) untracked(() => void this.deletion.load());
       if (this.state()) untracked(() => void this.load());

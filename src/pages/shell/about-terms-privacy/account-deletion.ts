@@ -5,6 +5,7 @@ import { EnquiryService } from '../../../services/enquiry.service.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/dialogs.ts';
+import { inFront } from '../../../utility/in-front.ts';
 import { Loading } from '../../../utility/loading.ts';
 
 const chooseReason = 'Account.Delete.Select.Reason.Placeholder';
@@ -15,6 +16,7 @@ export class AccountDeletion {
   private readonly common = inject(CommonUtility);
   private readonly dialogs = inject(Dialogs);
   private readonly enquiry = inject(EnquiryService);
+  private readonly isInFront = inFront();
 
   private readonly reasons = signal<readonly DeletionReason[]>([]);
   private readonly request = signal<AccountDeletionRequest | undefined>(undefined);
@@ -53,7 +55,7 @@ export class AccountDeletion {
         { text: text('Common.OK'), role: 'ok' },
       ],
     });
-    if (answer !== 'ok') return;
+    if (answer !== 'ok' || !this.isInFront()) return;
     const { r } = await this.common.ask(this.enquiry.DeleteAccount(reasonKey));
     this.reasons.set([]);
     await this.tell(r);

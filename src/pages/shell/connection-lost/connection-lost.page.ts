@@ -7,6 +7,7 @@ import { NetworkService } from '../../../services/network.service.ts';
 import { StartUp } from '../../../services/start-up.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
+import { messages } from '../../../utility/messages.ts';
 
 /** Where a start without a connection waits, and what covers everything while the connection is gone later. */
 @Component({
@@ -39,6 +40,7 @@ export class ConnectionLostPage {
 
   ionViewWillLeave(): void {
     this.backButton?.unsubscribe();
+    messages.shown?.close(); // about the connection, which is back
   }
 
   protected async retry(): Promise<void> {

@@ -11,6 +11,7 @@ import { installedApp } from '../../../platform/device.ts';
 import { openApplication } from '../../../platform/links.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
+import { inFront } from '../../../utility/in-front.ts';
 import { Stack } from '../../../utility/stack.ts';
 import { compareVersions } from '../../../utility/versions.ts';
 
@@ -27,6 +28,7 @@ const pollEvery = 2000;
 })
 export class UpdateAppPage implements OnDestroy {
   private readonly common = inject(CommonUtility);
+  private readonly isInFront = inFront();
   private readonly navigation = inject(NavController);
   private readonly overlay = inject(IonModalToken, { optional: true });
   private readonly platform = inject(Platform);
@@ -71,6 +73,6 @@ export class UpdateAppPage implements OnDestroy {
   private close(result?: { isUpdate: true }): void {
     clearInterval(this.poll);
     if (this.overlay) void this.overlay.dismiss(result, result && 'updated');
-    else void this.stack.goBack();
+    else if (this.isInFront()) void this.stack.goBack();
   }
 }
