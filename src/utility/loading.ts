@@ -1,11 +1,13 @@
 import { inject, signal } from '@angular/core';
 import { CommonUtility } from './common-utility.ts';
+import { inFront } from './in-front.ts';
 import { Attempt } from './messages.ts';
 
 /** How far it is with the record that a page stands on: on its way, there, or failed, as `<app-failed>` says. */
 export class Loading {
   private readonly attempt = new Attempt();
   private readonly common = inject(CommonUtility);
+  private readonly isInFront = inFront();
   private readonly done = signal(false);
   private readonly failed = signal<{ reason: unknown } | undefined>(undefined);
   /** It has ended, whatever came of it. */
@@ -31,7 +33,7 @@ export class Loading {
     try {
       await load();
     } catch (failure) {
-      this.attempt.end(() => this.common.showFailure(failure));
+      if (this.isInFront()) this.attempt.end(() => this.common.showFailure(failure));
     }
   }
 }

@@ -1,11 +1,11 @@
-import { inject } from '@angular/core';
+import { ElementRef, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { inFront } from './in-front.ts';
 import { Stack } from './stack.ts';
 
 /**
  * Opens what has become of a purchase that is on its way. It takes the place of the page that sent it. Whoever has gone
- * on meanwhile has to see it, too, but finds what they were at below it.
+ * on meanwhile has to see it, too, but finds what they were at below it, and nobody steps back into the purchase.
  */
 export function outcome(): (
   path: string,
@@ -14,9 +14,12 @@ export function outcome(): (
 ) => Promise<void> {
   const isInFront = inFront();
   const navigation = inject(NavController);
+  const page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   const stack = inject(Stack);
   return async (path, state, queryParams) => {
-    if (isInFront()) await stack.finish(path, state, queryParams);
-    else await navigation.navigateForward(path, { state, queryParams });
+    await stack.arrival();
+    if (isInFront()) return stack.finish(path, state, queryParams);
+    page.addEventListener('ionViewWillEnter', () => void stack.goBack(), { once: true });
+    await navigation.navigateForward(path, { state, queryParams });
   };
 }

@@ -79,6 +79,12 @@ export class Stack {
     await Promise.all(this.steps);
   }
 
+  /** Ends when the customer is where they are going. What opens before that would take the place of it. */
+  async arrival(): Promise<void> {
+    await this.rest();
+    if (this.isMoving) await this.made(() => undefined);
+  }
+
   /**
    * Opens the next step of what the page in front has begun. It can't be opened by its address, so that the browser goes
    * on showing that of the page in front, with the step's name.
