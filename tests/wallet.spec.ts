@@ -251,9 +251,14 @@ test('a withdrawal holds its money until the operator has paid it out', async ({
   await ask('195.20');
   await expect(modal(page)).toContainText('You can withdraw up to $\u00a0195.19.');
   await closePopup(page);
+  // Whoever goes back at once finds it in the list, though the server gets to it only when that has been read.
+  await page.route('**/EwalletAmountRequestTransaction', async (route) => {
+    await page.waitForResponse('**/EwalletEncashmentReportModel');
+    await route.continue();
+  });
   await ask('100');
-  await expect(modal(page)).toContainText(label('Admin.Ewallet.RequestSentSuccessfully'));
-  await closePopup(page);
+  await button(page, 'Back').click();
+  await expect(toast(page)).toContainText(label('Admin.Ewallet.RequestSentSuccessfully'));
   const payout = rows(page).first();
   await expect(payout).toContainText('$\u00a0100.00');
   await openWith(page, '/wallet-account-statement');

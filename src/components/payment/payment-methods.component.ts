@@ -7,6 +7,7 @@ import { OrderService } from '../../services/order.service.ts';
 import { Busy } from '../../utility/busy.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { LoginResult } from '../../utility/enums.ts';
+import { inFront } from '../../utility/in-front.ts';
 import { less, withAmount } from '../../utility/money.ts';
 import { isWallet } from '../../utility/order-payment.ts';
 import { PaymentMethodComponent } from './payment-method.component.ts';
@@ -25,6 +26,7 @@ export class PaymentMethodsComponent {
   readonly isMethodGiven = input(false);
 
   private readonly common = inject(CommonUtility);
+  private readonly isInFront = inFront();
   private readonly orderService = inject(OrderService);
   private readonly popups = inject(Popups);
   protected readonly choices = inject(PaymentChoices);
@@ -65,7 +67,7 @@ export class PaymentMethodsComponent {
       if (Status !== LoginResult.Successful) throw undefined;
       return true;
     } catch (failure) {
-      common.showFailure(failure, { first: ['LoginError', 'server_error'] });
+      if (this.isInFront()) common.showFailure(failure, { first: ['LoginError', 'server_error'] });
       return false;
     }
   }

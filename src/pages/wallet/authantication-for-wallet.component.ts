@@ -5,13 +5,14 @@ import { addIcons } from 'ionicons';
 import { keyOutline } from 'ionicons/icons';
 import { firstValueFrom } from 'rxjs';
 import { KIT } from '../../components/kit.ts';
-import { Popups } from '../../components/popups.ts';
+import { result } from '../../components/result.ts';
 import { SHARED } from '../../components/shared.ts';
 import type { NewWalletPassword } from '../../records/wallet.ts';
 import { AppApiService } from '../../services/app-api.service.ts';
 import { Busy } from '../../utility/busy.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { ModalPopupTypeEnum } from '../../utility/enums.ts';
+import { inFront } from '../../utility/in-front.ts';
 
 addIcons({ keyOutline });
 
@@ -40,7 +41,8 @@ export class AuthanticationForWalletComponent {
 
   private readonly appApiService = inject(AppApiService);
   private readonly common = inject(CommonUtility);
-  private readonly popups = inject(Popups);
+  private readonly isInFront = inFront();
+  private readonly showResult = result();
   protected readonly cards = cards;
 
   protected readonly enterPassword = form(
@@ -73,14 +75,14 @@ export class AuthanticationForWalletComponent {
       try {
         const { e, r, Status = 0 } = await firstValueFrom(this.appApiService.ewalletFrogetPassword());
         if (r) void this.showMessage(sent.includes(Status), r);
-        else this.common.populateAlert('', e || this.common.failureText(undefined));
+        else if (this.isInFront()) this.common.populateAlert('', e || this.common.failureText(undefined));
       } catch (failure) {
-        this.common.showFailure(failure);
+        if (this.isInFront()) this.common.showFailure(failure);
       }
     });
   }
 
   private showMessage(isGood: boolean, text: string): Promise<void> {
-    return this.popups.showResult(isGood ? ModalPopupTypeEnum.Success : ModalPopupTypeEnum.Failure, text);
+    return this.showResult(isGood ? ModalPopupTypeEnum.Success : ModalPopupTypeEnum.Failure, text);
   }
 }

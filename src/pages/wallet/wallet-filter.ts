@@ -1,6 +1,6 @@
 import { Directive, inject, input } from '@angular/core';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
-import { NavController } from '@ionic/angular/nav-controller';
+import { Stack } from '../../utility/stack.ts';
 
 /** How a filter was left. */
 export interface FilterEnd {
@@ -16,7 +16,7 @@ export abstract class WalletFilter<Model extends FilterEnd> {
   private readonly overlay = inject(IonModalToken, { optional: true });
 
   constructor(listPath: string) {
-    if (!this.overlay) void inject(NavController).navigateRoot(listPath, { replaceUrl: true });
+    if (!this.overlay) void inject(Stack).finish(listPath);
   }
 
   protected abstract choices(): Partial<Model>;

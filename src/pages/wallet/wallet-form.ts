@@ -18,6 +18,10 @@ export abstract class WalletForm extends WalletGate implements OnInit {
     return this.loading.run(() => this.load());
   }
 
+  protected refresh(): Promise<void> {
+    return this.loading.refresh(() => this.load());
+  }
+
   /** For a page that opens only for those who have typed the password. */
   protected openIfVerified(): boolean {
     const isVerified = this.checkEWalletPasswordVerified();

@@ -1,12 +1,15 @@
 import { Directive, computed, inject, signal } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import { Popups } from '../../components/popups.ts';
+import type { Popups } from '../../components/popups.ts';
+import { result } from '../../components/result.ts';
 import type { NewWalletPassword, WalletLogin } from '../../records/wallet.ts';
 import { EWalletService } from '../../services/e-wallet.service.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { Busy } from '../../utility/busy.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { LoginResult, ModalPopupTypeEnum } from '../../utility/enums.ts';
+import { inFront } from '../../utility/in-front.ts';
+import { whenUncovered } from '../../utility/when-uncovered.ts';
 
 /**
  * A page that the wallet's password protects. The reply to its first request says whether the page opens, asks for the
@@ -16,7 +19,8 @@ import { LoginResult, ModalPopupTypeEnum } from '../../utility/enums.ts';
 export abstract class WalletGate {
   protected readonly common = inject(CommonUtility);
   protected readonly eWallet = inject(EWalletService);
-  protected readonly popups = inject(Popups);
+  protected readonly isInFront = inFront();
+  private readonly showResult = result();
   protected readonly values = inject(AppVariables);
 
   readonly eWalletPasswordSet = signal(true);
@@ -28,12 +32,17 @@ export abstract class WalletGate {
   /** A password is on its way. */
   readonly entering = new Busy();
 
+  readonly ionViewWillEnter = whenUncovered(() => this.refresh());
+
   constructor() {
     this.values.isDataLoadedOnPage = true;
   }
 
   /** Sends the page's first request once more. */
   protected abstract askAgain(): unknown;
+
+  /** The same, but what the page shows stays until the answer is there. */
+  protected abstract refresh(): unknown;
 
   protected checkEWalletPasswordVerified(): boolean {
     return this.values.isEwalletPasswordVerified;
@@ -70,7 +79,7 @@ export abstract class WalletGate {
         this.open();
         void this.askAgain();
       } catch (failure) {
-        this.common.showFailure(failure);
+        if (this.isInFront()) this.common.showFailure(failure);
       }
     });
   }
@@ -96,9 +105,9 @@ export abstract class WalletGate {
     return this.askAgain();
   }
 
-  /** Says how something ended, and starts over. */
+  /** Says how something ended, and starts over. Whoever has gone on finds the page read again on the way back. */
   protected async showMessage(...message: Parameters<Popups['showResult']>): Promise<void> {
-    await this.popups.showResult(...message);
-    await this.startOver();
+    await this.showResult(...message);
+    if (this.isInFront()) await this.startOver();
   }
 }

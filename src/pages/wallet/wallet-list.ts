@@ -35,6 +35,10 @@ export abstract class WalletList<Entry, Report extends WalletBalances> extends W
     return this.allRecordList.restart({ clear: true });
   }
 
+  protected refresh(): Promise<void> {
+    return this.allRecordList.refresh();
+  }
+
   /** The entries, unless the reply says that a password comes first. */
   private read({ r, Status }: Counted<Report>): readonly Entry[] {
     const report = this.common.open(r);

@@ -33,7 +33,7 @@ export abstract class WalletRequests<Entry extends Request, Report extends Walle
 
   protected async presentAlertConfirm({ ID }: Entry): Promise<void> {
     await this.cancelling.run(async () => {
-      if (!(await this.isSure())) return;
+      if (!(await this.isSure()) || !this.isInFront()) return;
       this.isCancleRequestLoaded.set(ID);
       try {
         const outcome = this.common.getLanguageResoureString(await this.cancel(ID));

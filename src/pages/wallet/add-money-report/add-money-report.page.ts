@@ -49,7 +49,7 @@ export class AddMoneyReportPage extends WalletRequests<AddMoneyReportEntry, AddM
     inject(EventsService)
       .getAddMoneyRequestData()
       .pipe(filter(Boolean), takeUntilDestroyed())
-      .subscribe(() => this.startOver());
+      .subscribe(() => this.narrow(noFilter)); // this page is read when it comes to the front
   }
 
   protected request(page: WalletPage) {
@@ -67,10 +67,14 @@ export class AddMoneyReportPage extends WalletRequests<AddMoneyReportEntry, AddM
   }
 
   private resetReport(chosen: AddMoneyFilterModel): void {
+    this.narrow(chosen);
+    void this.askAgain();
+  }
+
+  private narrow(chosen: AddMoneyFilterModel): void {
     const { paymodeList } = this.eWalletAddReportFilterModel;
     this.eWalletAddReportFilterModel = { ...chosen, paymodeList };
     this.wanted = { Paymode: chosen.selectedPaymodeValue, Status: chosen.selecteReportStatus };
-    void this.askAgain();
   }
 
   protected async cancel(id: number): Promise<string> {

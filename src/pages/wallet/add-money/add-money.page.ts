@@ -1,10 +1,11 @@
-import { Component, DestroyRef, computed, inject, signal, viewChild, type OnInit } from '@angular/core';
+import { Component, computed, inject, signal, viewChild, type OnInit } from '@angular/core';
 import { form } from '@angular/forms/signals';
 import { addIcons } from 'ionicons';
 import { businessOutline, calendarOutline, cashOutline, documentTextOutline, walletOutline } from 'ionicons/icons';
 import { FormDirective } from '../../../components/form/form.directive.ts';
 import { KIT } from '../../../components/kit.ts';
 import { Popups } from '../../../components/popups.ts';
+import { result } from '../../../components/result.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { AddEWalletMoneyModel } from '../../../records/wallet.ts';
 import { EWalletService } from '../../../services/e-wallet.service.ts';
@@ -14,9 +15,12 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { CalendarDay } from '../../../utility/calendar-day.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { ModalPopupTypeEnum } from '../../../utility/enums.ts';
+import { isRefusal } from '../../../utility/failures.ts';
 import { Loading } from '../../../utility/loading.ts';
-import { Stack } from '../../../utility/stack.ts';
+import { stepBack } from '../../../utility/refused-step.ts';
 import { Today } from '../../../utility/today.ts';
+import { whenUncovered } from '../../../utility/when-uncovered.ts';
+import { renewed } from '../money-form.ts';
 import { WalletSumComponent } from '../wallet-sum.component.ts';
 import { PaymentProofComponent } from './payment-proof.component.ts';
 import { checkTopUp, filledIn, noTopUp } from './top-up-rules.ts';
@@ -42,9 +46,9 @@ export class AddMoneyPage implements OnInit {
   private readonly common = inject(CommonUtility);
   private readonly events = inject(EventsService);
   private readonly eWallet = inject(EWalletService);
-  private readonly page = inject(DestroyRef);
+  private readonly goBack = stepBack();
   private readonly popups = inject(Popups);
-  private readonly stack = inject(Stack);
+  private readonly showResult = result();
   private readonly today = inject(Today).day;
   private readonly values = inject(AppVariables);
 
@@ -72,14 +76,17 @@ export class AddMoneyPage implements OnInit {
   );
   protected readonly sender = viewChild(FormDirective);
 
+  readonly ionViewWillEnter = whenUncovered(() => this.getEwalletAddMoneyData());
+
   ngOnInit(): void {
     this.values.isDataLoadedOnPage = true;
     void this.getEwalletAddMoneyData();
   }
 
   protected getEwalletAddMoneyData(): Promise<void> {
-    return this.loading.run(async () => {
-      this.addEWalletMoneyModel.set(await this.common.ask(this.eWallet.getMemberEWalletAddMoney(), 'r'));
+    return this.loading.refresh(async () => {
+      const model = await this.common.ask(this.eWallet.getMemberEWalletAddMoney(), 'r');
+      this.addEWalletMoneyModel.update((old) => renewed(model, old, this.form().dirty()));
     });
   }
 
@@ -98,8 +105,8 @@ export class AddMoneyPage implements OnInit {
       await this.common.ask(this.eWallet.eWalletAddMoneyRequest(request));
     } catch (reason) {
       // What was refused in words is read in peace, and the form is there for the next try.
-      if (typeof reason !== 'string') throw reason;
-      await this.popups.showResult(ModalPopupTypeEnum.Failure, this.common.failureText(reason));
+      if (!isRefusal(reason)) throw reason;
+      await this.showResult(ModalPopupTypeEnum.Failure, this.common.failureText(reason));
       return;
     }
     this.typed.set(noTopUp);
@@ -108,8 +115,8 @@ export class AddMoneyPage implements OnInit {
 
   private async nevigateToAddMoneyReport(): Promise<void> {
     const text = this.common.getLanguageResoureString('admin.ewallet.addmoneyrquestsentsuccessfully');
-    await this.popups.showResult(ModalPopupTypeEnum.Success, text);
+    await this.showResult(ModalPopupTypeEnum.Success, text);
     this.events.publishAddmoneyRequestData(true);
-    if (!this.page.destroyed) await this.stack.goBack();
+    await this.goBack();
   }
 }

@@ -14,6 +14,7 @@ import { FileService } from '../../../services/file.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
+import { inFront } from '../../../utility/in-front.ts';
 import type { Proof } from './top-up-rules.ts';
 
 addIcons({ documentAttachOutline, swapHorizontal });
@@ -50,6 +51,7 @@ export class PaymentProofComponent implements FormValueControl<Proof | null> {
   private readonly appApiService = inject(AppApiService);
   private readonly common = inject(CommonUtility);
   private readonly files = inject(FileService);
+  private readonly isInFront = inFront();
   private readonly values = inject(AppVariables);
   private readonly uploading = new Busy();
 
@@ -60,10 +62,10 @@ export class PaymentProofComponent implements FormValueControl<Proof | null> {
       const mostMegabytes = onDevice() || !limit ? usualMegabytes : limit / mega;
       const accept = onDevice() ? ['jpg'] : ['jpg', 'png', 'pdf', 'docx'];
       const file = await files.choose({ accept, mostMegabytes, title: 'Select.Receipt.Image' });
-      const proof = file && (await files.deliver(() => this.send(file)));
+      const proof = file && this.isInFront() && (await files.deliver(() => this.send(file)));
       if (!proof) return;
       this.value.set({ ...proof, filename: file.name });
-      common.showSuccessToast(common.getLanguageResoureString('Receipt.uploaded.successfully'));
+      if (this.isInFront()) common.showSuccessToast(common.getLanguageResoureString('Receipt.uploaded.successfully'));
     });
   }
 

@@ -38,8 +38,7 @@ export class EncashReportPage extends WalletRequests<EncashReportEntry, EncashRe
       .pipe(takeUntilDestroyed())
       .subscribe(() => {
         this.eWalletReportFilterModel = { ...noFilter };
-        this.bounds = {};
-        void this.askAgain();
+        this.bounds = {}; // this page is read when it comes to the front
       });
   }
 

@@ -1,10 +1,10 @@
-import { Component, DestroyRef, inject, signal, viewChild, type OnInit } from '@angular/core';
+import { Component, inject, signal, viewChild, type OnInit } from '@angular/core';
 import { form } from '@angular/forms/signals';
 import { ActivatedRoute } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
 import { FormDirective } from '../../../components/form/form.directive.ts';
 import { KIT } from '../../../components/kit.ts';
-import { Popups } from '../../../components/popups.ts';
+import { result } from '../../../components/result.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { EncashDetails } from '../../../records/wallet.ts';
 import { EWalletService } from '../../../services/e-wallet.service.ts';
@@ -13,7 +13,8 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { ApiResultStatus, ModalPopupTypeEnum } from '../../../utility/enums.ts';
 import { Loading } from '../../../utility/loading.ts';
-import { Stack } from '../../../utility/stack.ts';
+import { stepBack } from '../../../utility/refused-step.ts';
+import { whenUncovered } from '../../../utility/when-uncovered.ts';
 import { WalletSumComponent } from '../wallet-sum.component.ts';
 import { balanceOf, checkPayout, tooPoor, type PayoutWish } from './payout-rules.ts';
 
@@ -29,9 +30,8 @@ export class EncashRequestPage implements OnInit {
   private readonly common = inject(CommonUtility);
   private readonly events = inject(EventsService);
   private readonly eWallet = inject(EWalletService);
-  private readonly page = inject(DestroyRef);
-  private readonly popups = inject(Popups);
-  private readonly stack = inject(Stack);
+  private readonly goBack = stepBack();
+  private readonly showResult = result();
 
   protected readonly showBackButton = !!inject(ActivatedRoute).snapshot.queryParams['showBack'];
   protected readonly loading = new Loading();
@@ -54,6 +54,8 @@ export class EncashRequestPage implements OnInit {
     { submission: { action: () => this.encash(), onInvalid: () => this.warn() } },
   );
 
+  readonly ionViewWillEnter = whenUncovered(() => this.load());
+
   constructor() {
     inject(AppVariables).isDataLoadedOnPage = true;
   }
@@ -63,7 +65,7 @@ export class EncashRequestPage implements OnInit {
   }
 
   protected load(): Promise<void> {
-    return this.loading.run(async () => {
+    return this.loading.refresh(async () => {
       this.details.set(await this.common.ask(this.eWallet.getEWalletEncashTransaction(), 'r'));
     });
   }
@@ -84,12 +86,12 @@ export class EncashRequestPage implements OnInit {
 
   /** The list of withdrawals begins anew, whatever came of this one. */
   private async leave(isRefused: boolean, reason: string | null | undefined): Promise<void> {
-    if (isRefused) await this.popups.showResult(ModalPopupTypeEnum.Failure, this.common.failureText(reason));
+    if (isRefused) await this.showResult(ModalPopupTypeEnum.Failure, this.common.failureText(reason));
     else {
       const text = this.common.getLanguageResoureString('Admin.Ewallet.RequestSentSuccessfully');
-      await this.popups.showResult(ModalPopupTypeEnum.Success, text);
+      await this.showResult(ModalPopupTypeEnum.Success, text);
     }
     this.events.publishEnCashRequestData(true);
-    if (!this.page.destroyed) await this.stack.goBack();
+    await this.goBack();
   }
 }

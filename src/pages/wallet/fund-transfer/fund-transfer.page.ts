@@ -7,6 +7,7 @@ import { SHARED } from '../../../components/shared.ts';
 import type { FundTransferModel, WalletMember } from '../../../records/wallet.ts';
 import { ApiResultStatus, ModalPopupTypeEnum } from '../../../utility/enums.ts';
 import { Newest } from '../../../utility/newest.ts';
+import { renewed } from '../money-form.ts';
 import { WalletForm } from '../wallet-form.ts';
 import { WalletGateComponent } from '../wallet-gate.component.ts';
 import { WalletSumComponent } from '../wallet-sum.component.ts';
@@ -48,7 +49,9 @@ export class FundTransferPage extends WalletForm {
     const model = this.common.open(r);
     if (!model && Status !== ApiResultStatus.Fail) throw undefined;
     if (!model) this.setEWalletPassword();
-    else if (this.openIfVerified()) this.eWalletFundTransferModel.set(model);
+    else if (this.openIfVerified()) {
+      this.eWalletFundTransferModel.update((old) => renewed(model, old, this.form().dirty()));
+    }
   }
 
   // ---- who gets it
@@ -65,7 +68,7 @@ export class FundTransferPage extends WalletForm {
       this.memberNames.set(await this.search.ask(this.common.ask(request, 'r')));
       if (this.memberNames().length) this.showList.set(true);
     } catch (failure) {
-      this.common.showFailure(failure);
+      if (this.isInFront()) this.common.showFailure(failure);
     }
   }
 

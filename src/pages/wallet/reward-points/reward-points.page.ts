@@ -7,6 +7,7 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { withAmount } from '../../../utility/money.ts';
 import { PagedList } from '../../../utility/paged-list.ts';
+import { whenUncovered } from '../../../utility/when-uncovered.ts';
 import { LedgerGhostComponent } from '../ledger-ghost.component.ts';
 
 /** The points that the customer has collected, and what they are worth. */
@@ -30,6 +31,8 @@ export class RewardPointsPage implements OnInit {
     pageSize: this.values.recordPerPageCount,
     failed: (failure) => this.common.showRefusal(failure),
   });
+
+  readonly ionViewWillEnter = whenUncovered(() => this.rewardPointsList.refresh());
 
   ngOnInit(): void {
     this.values.isDataLoadedOnPage = true;
