@@ -120,6 +120,9 @@ test('a plan ends with the money for what has not come, once', async ({ demo, pa
   await expect(card('Soup, bread and apple')).toBeVisible();
   await expect(card('Everyday tiffin')).toHaveCount(0);
   await front(page).getByText('Past', { exact: true }).click();
+  await card('Everyday tiffin').click();
+  await expect(front(page).getByRole('heading', { name: `Subscription #${tiffins}` })).toBeVisible();
+  await page.goBack();
   await expect(card('Everyday tiffin')).toContainText('Cancelled');
 
   expect(await requests(demo, 'Subscription/CancelCustomerSubscription')).toHaveLength(1);
@@ -140,8 +143,7 @@ test.describe('on the other side of the world', () => {
     const vacation = front(page);
     await expect(vacation.getByRole('button', { name: 'Days off: 1' })).toBeVisible();
     const choose = async (field: string, days: number) => {
-      const today = await page.evaluate(() => new Date().toLocaleDateString('sv'));
-      const day = CalendarDay.parse(today)!.plus(days);
+      const day = CalendarDay.today().plus(days);
       await chooseDay(page, field, day);
       return day;
     };

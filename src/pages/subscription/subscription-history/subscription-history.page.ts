@@ -1,24 +1,21 @@
 import { Component, inject, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { pauseCircle } from 'ionicons/icons';
-import { take } from 'rxjs';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { SubscriptionCardComponent } from '../../../components/subscription-card/subscription-card.component.ts';
 import type { MealSubscription } from '../../../records/subscription.ts';
-import { EventsService } from '../../../services/events.service.ts';
 import { OrderService } from '../../../services/order.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { PagedList } from '../../../utility/paged-list.ts';
+import { inFront } from '../../../utility/in-front.ts';
+import { whenUncovered } from '../../../utility/when-uncovered.ts';
 import { resumeQuestion } from '../resume-question.ts';
 
 addIcons({ pauseCircle });
-
-const pageName = 'subscription-history';
 
 /** The customer's subscriptions, those that run and those that are over, with what can be done to them. */
 @Component({
@@ -30,6 +27,7 @@ const pageName = 'subscription-history';
 export class SubscriptionHistoryPage {
   private readonly asksToResume = resumeQuestion();
   private readonly common = inject(CommonUtility);
+  private readonly isInFront = inFront();
   private readonly navigation = inject(NavController);
   private readonly service = inject(OrderService);
   private readonly values = inject(AppVariables);
@@ -46,30 +44,20 @@ export class SubscriptionHistoryPage {
     pageSize: this.values.recordPerPageCount,
   });
 
-  constructor() {
-    inject(EventsService)
-      .getSubscriptionCancelObservable()
-      .pipe(take(1), takeUntilDestroyed())
-      .subscribe((cancelled) => {
-        if (cancelled.isSubscriptionCancel && cancelled.pageName === pageName) this.initializeModal();
-      });
-  }
+  /** A subscription may have been paused or cancelled meanwhile. */
+  readonly ionViewWillEnter = whenUncovered(() => this.subscriptions.refresh());
 
-  ionViewWillEnter(): void {
-    this.changeActiveInactiveType('1');
+  constructor() {
+    void this.subscriptions.restart();
   }
 
   protected changeActiveInactiveType(type: unknown): void {
     this.type.set(String(type));
-    this.initializeModal();
+    void this.subscriptions.restart({ clear: true });
   }
 
   protected startShopping(): void {
     this.common.redirectToInitialScreen();
-  }
-
-  private initializeModal(): void {
-    void this.subscriptions.restart({ clear: true });
   }
 
   private getSubscriptionHistory(page: number) {
@@ -86,21 +74,22 @@ export class SubscriptionHistoryPage {
   }
 
   protected async ResumeSubscription({ Id }: MealSubscription): Promise<void> {
-    if (await this.asksToResume('subtitle.individual')) await this.resuming.run(() => this.CancelVacation(Id));
+    const isSure = await this.asksToResume('subtitle.individual');
+    if (isSure && this.isInFront()) await this.resuming.run(() => this.CancelVacation(Id));
   }
 
   private async CancelVacation(subscriptionId: number): Promise<void> {
     try {
       const { r } = await this.common.ask(this.service.cancelVacation(subscriptionId));
       this.common.showSuccessToast(r ?? '');
-      this.initializeModal();
+      await this.subscriptions.refresh();
     } catch (failure) {
       this.common.showFailure(failure);
     }
   }
 
   protected deleteSubscription(orderDetails: MealSubscription): void {
-    const state = { orderDetails, IsSubscription: true, PageName: pageName };
+    const state = { orderDetails, IsSubscription: true, PageName: 'subscription-history' };
     void this.navigation.navigateForward('/food-delivery-order-cancellation-modal', { state });
   }
 }

@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { retry } from 'rxjs';
+import { retry, throwError, timer } from 'rxjs';
 import { CouponDesk } from '../../../components/payment/coupon-desk.ts';
 import type { PlacedSubscription, ReviewedSubscription } from '../../../records/subscription.ts';
 import { EventsService } from '../../../services/events.service.ts';
@@ -92,12 +92,16 @@ export class PlanPlacement {
     }
   }
 
-  /** The subscription, or a text for the payment page. A review that is sent again gives the subscription it has made. */
+  /**
+   * The subscription, or a text for the payment page. A review that is sent again gives the subscription it has made; for
+   * those who have gone back nothing is sent again, for it may not have arrived.
+   */
   private async place(review: ReviewedSubscription): Promise<PlacedSubscription | string> {
     const request = this.orderService.saveSubscriptionInfo(review);
     const reply = await this.common.ask(request).catch((failure: unknown) => {
-      if (isAnswered(failure) || isRefusal(failure)) throw failure;
-      return this.common.ask(request.pipe(retry({ count: 3, delay: 2000 })));
+      if (isAnswered(failure) || isRefusal(failure) || !this.isInFront()) throw failure;
+      const pause = (reason: unknown) => (this.isInFront() ? timer(2000) : throwError(() => reason));
+      return this.common.ask(request.pipe(retry({ count: 3, delay: pause })));
     });
     const text = reply.r ? this.common.StringDecryption(reply.r) : '';
     if (!text) throw undefined;

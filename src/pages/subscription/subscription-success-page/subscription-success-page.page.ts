@@ -1,5 +1,4 @@
 import { Component, computed, inject } from '@angular/core';
-import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { arrowForward } from 'ionicons/icons';
 import { KIT } from '../../../components/kit.ts';
@@ -9,11 +8,14 @@ import { OrderService } from '../../../services/order.service.ts';
 import { ThemeService } from '../../../services/theme.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
+import { needs } from '../../../utility/needs.ts';
+import { Stack } from '../../../utility/stack.ts';
 import type { PlanResult } from '../plan-result.ts';
 
 addIcons({ arrowForward });
 
 const noticeAfter = 500;
+const allPlans = `/subscription-history;isBackButton=${onDevice()}`;
 
 /** Says what has become of a new subscription, and leads on to all of them. */
 @Component({
@@ -23,8 +25,8 @@ const noticeAfter = 500;
 })
 export class SubscriptionSuccessPagePage {
   private readonly common = inject(CommonUtility);
-  private readonly navigation = inject(NavController);
   private readonly orderService = inject(OrderService);
+  private readonly stack = inject(Stack);
 
   protected readonly result = navigationState<PlanResult>();
   protected readonly isOnDevice = onDevice();
@@ -39,7 +41,7 @@ export class SubscriptionSuccessPagePage {
 
   constructor() {
     const { id, status } = this.result() ?? {};
-    if (!this.result()) this.redirectToPage();
+    needs(this.result, allPlans);
     if (status) setTimeout(() => this.NewSubscriptionNotification(Number(id)), noticeAfter);
   }
 
@@ -48,6 +50,6 @@ export class SubscriptionSuccessPagePage {
   }
 
   protected redirectToPage(): void {
-    void this.navigation.navigateRoot(`/subscription-history;isBackButton=${onDevice()}`);
+    void this.stack.finish(allPlans);
   }
 }

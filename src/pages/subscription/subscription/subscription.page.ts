@@ -11,6 +11,7 @@ import { Busy } from '../../../utility/busy.ts';
 import { CalendarDay } from '../../../utility/calendar-day.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Loading } from '../../../utility/loading.ts';
+import { whenUncovered } from '../../../utility/when-uncovered.ts';
 
 /** A package on its card, with the state of its button. */
 interface Offer extends PrioritySubscriptionPackage {
@@ -36,15 +37,20 @@ export class SubscriptionPage {
   protected readonly subscriptionList = signal<readonly Offer[]>([]);
   private info?: PrioritySubscriptionInfo;
 
+  readonly ionViewWillEnter = whenUncovered(() => this.getSubscriptionPackages());
+
   constructor() {
     void this.getSubscriptionPackages();
   }
 
-  /** A reply without packages leaves those that show. */
+  /** A reply without packages leaves those that show; one that is being bought stays so. */
   protected getSubscriptionPackages(): Promise<void> {
     return this.loading.refresh(async () => {
       this.info = await this.common.ask(this.service.getAvailableSubscriptions(), 'r');
-      const offers = this.info.SubscriptionList.map((offer) => ({ ...offer, buying: new Busy() }));
+      const offers = this.info.SubscriptionList.map((offer) => {
+        const shown = this.subscriptionList().find(({ Id }) => Id === offer.Id);
+        return { ...offer, buying: shown?.buying ?? new Busy() };
+      });
       if (offers.length) this.subscriptionList.set(offers);
     });
   }

@@ -1,5 +1,4 @@
-import { Component, DestroyRef, computed, effect, inject, signal, untracked } from '@angular/core';
-import { NavController } from '@ionic/angular/nav-controller';
+import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { refresh } from 'ionicons/icons';
 import { KIT } from '../../../components/kit.ts';
@@ -11,9 +10,12 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CalendarDay } from '../../../utility/calendar-day.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
+import { inFront } from '../../../utility/in-front.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
 import { Newest } from '../../../utility/newest.ts';
+import { Stack } from '../../../utility/stack.ts';
 import { Today } from '../../../utility/today.ts';
+import { whenUncovered } from '../../../utility/when-uncovered.ts';
 import { resumeQuestion } from '../resume-question.ts';
 import { countDays, sentDay, type VacationDay } from './vacation-days.ts';
 
@@ -35,10 +37,10 @@ const loaded = (date: string) => unpicked(CalendarDay.parse(date)!);
 export class VacationPagePage {
   private readonly asksToResume = resumeQuestion();
   private readonly common = inject(CommonUtility);
+  private readonly isInFront = inFront();
   private readonly loading = new Newest();
-  private readonly navigation = inject(NavController);
-  private readonly page = inject(DestroyRef);
   private readonly service = inject(OrderService);
+  private readonly stack = inject(Stack);
   protected readonly today = inject(Today).day;
   private readonly values = inject(AppVariables);
   private readonly written = inject(DayPipe);
@@ -60,31 +62,43 @@ export class VacationPagePage {
 
   constructor() {
     effect((stop) => {
-      const id = this.subscriptionId();
-      const timer = setTimeout(() => untracked(() => this.getVacationData(id)), settling);
+      this.subscriptionId();
+      const timer = setTimeout(() => untracked(() => this.getVacationData()), settling);
       stop(() => clearTimeout(timer));
     });
   }
 
-  private async getVacationData(subscriptionId: number): Promise<void> {
+  /** Saving finds out whatever is wrong. */
+  readonly ionViewWillEnter = whenUncovered(() => this.isLoaded() && this.read().catch(() => undefined));
+
+  private async getVacationData(): Promise<void> {
     this.isLoaded.set(false);
-    try {
-      const { r } = await this.loading.ask(this.common.ask(this.service.getVacation(subscriptionId)));
-      const vacation = this.common.open(r);
-      this.vacation.set(vacation);
-      this.start.set(vacation ? loaded(vacation.StartDate) : unpicked(this.today()));
-      this.end.set(vacation ? loaded(vacation.EndDate) : unpicked(this.today()));
-    } catch (failure) {
-      this.common.showFailure(failure);
-    }
+    this.chooseToday();
+    await this.read().catch((failure: unknown) => this.isInFront() && this.common.showFailure(failure));
     this.isLoaded.set(true);
   }
 
-  protected onVacationSubmitClick(): void {
-    if (this.start().day <= this.end().day) return void this.saving.run(() => this.setVacation());
-    this.common.showErrorToast(this.common.getLanguageResoureString('state.date.less.than.end.date'));
+  /** Days that the customer has picked stay. */
+  private async read(): Promise<void> {
+    const { r } = await this.loading.ask(this.common.ask(this.service.getVacation(this.subscriptionId())));
+    const vacation = this.common.open(r);
+    this.vacation.set(vacation);
+    const [start, end] = vacation ? [vacation.StartDate, vacation.EndDate].map(loaded) : [];
+    this.start.update((old) => (old.isPicked ? old : (start ?? unpicked(this.today()))));
+    this.end.update((old) => (old.isPicked ? old : (end ?? unpicked(this.today()))));
+  }
+
+  private chooseToday(): void {
     this.start.set(unpicked(this.today()));
     this.end.set(unpicked(this.today()));
+  }
+
+  protected onVacationSubmitClick(): void {
+    void this.saving.run(async () => {
+      if (this.start().day <= this.end().day) return this.setVacation();
+      this.common.showErrorToast(this.common.getLanguageResoureString('state.date.less.than.end.date'));
+      this.chooseToday();
+    });
   }
 
   private async setVacation(): Promise<void> {
@@ -114,7 +128,7 @@ export class VacationPagePage {
   }
 
   protected async opencancelVacation(): Promise<void> {
-    if (!(await this.asksToResume('subtitle'))) return;
+    if (!(await this.asksToResume('subtitle')) || !this.isInFront()) return;
     await this.cancelling.run(async () => {
       try {
         await this.common.ask(this.service.cancelVacation(this.subscriptionId()));
@@ -129,6 +143,6 @@ export class VacationPagePage {
 
   /** Whoever has gone back meanwhile stays there. */
   private leaveFor(path: string): void {
-    if (!this.page.destroyed) void this.navigation.navigateRoot(path);
+    if (this.isInFront()) void this.stack.finish(path);
   }
 }
