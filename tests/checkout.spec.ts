@@ -189,6 +189,8 @@ test('a cart of another kind of shop goes, or the choice changes', async ({ demo
   await question.getByRole('button', { name: 'Clear cart' }).click();
   await expect(page).toHaveURL(/food-delivery-home/);
   expect(await demo.requests('FoodDeliveryCheckout/ClearCart')).toHaveLength(1);
+  await page.goBack(); // past the checkout, which had nothing to show
+  await expect(front(page)).toContainText('Your cart is empty');
 });
 
 test('one dish that has sold out does not cost the whole cart', async ({ demo, page }) => {

@@ -116,7 +116,9 @@ async function moveBooking(page: Page): Promise<void> {
   const before = await front(page).locator('.leaf').innerText();
   await button(page, 'More actions').click();
   await page.locator('ion-popover').getByRole('button', { name: 'Change the date' }).click();
-  await front(page).locator('.calendar-day:not([disabled])').first().click();
+  // The calendar closes the days that are taken only after its first picture.
+  const day = front(page).locator('.calendar-day:enabled').first();
+  await expect(() => day.click({ timeout: 1000 })).toPass();
   await button(page, 'Save new date').click();
   await expect(front(page).locator('.leaf')).not.toHaveText(before);
 }

@@ -4,6 +4,7 @@ import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { CustomerReturnRequest } from '../../../records/orders.ts';
 import { OrderService } from '../../../services/order.service.ts';
+import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { inFront } from '../../../utility/in-front.ts';
 import { PagedList } from '../../../utility/paged-list.ts';
@@ -22,6 +23,7 @@ export class CustomerReturnRequestPage {
   private readonly common = inject(CommonUtility);
   private readonly isInFront = inFront();
   private readonly navigation = inject(NavController);
+  private readonly opening = new Busy();
   private readonly orderService = inject(OrderService);
 
   protected readonly returnRequestReport = new PagedList(() =>
@@ -45,17 +47,19 @@ export class CustomerReturnRequestPage {
     void this.navigation.navigateForward(['/order-details', { id }]);
   }
 
-  protected async downloadFile({ UploadedFileGuid }: CustomerReturnRequest): Promise<void> {
-    const { common } = this;
-    common.showLoading();
-    try {
-      const { r } = await common.ask(this.orderService.getCustomerReturnRequestUploadedFile(UploadedFileGuid));
-      if (!r) throw undefined;
-      if (this.isInFront()) await this.navigation.navigateForward('/view-image', { state: { imageBase64: r } });
-    } catch (failure) {
-      if (this.isInFront()) common.showFailure(failure);
-    } finally {
-      common.hideLoading();
-    }
+  protected downloadFile({ UploadedFileGuid }: CustomerReturnRequest): Promise<void> {
+    return this.opening.run(async () => {
+      const { common } = this;
+      common.showLoading();
+      try {
+        const { r } = await common.ask(this.orderService.getCustomerReturnRequestUploadedFile(UploadedFileGuid));
+        if (!r) throw undefined;
+        if (this.isInFront()) await this.navigation.navigateForward('/view-image', { state: { imageBase64: r } });
+      } catch (failure) {
+        if (this.isInFront()) common.showFailure(failure);
+      } finally {
+        common.hideLoading();
+      }
+    });
   }
 }
