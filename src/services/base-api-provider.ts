@@ -114,11 +114,11 @@ export class BaseApiProvider {
 /** Pages, status lines and whatever else a machine on the way answers are for nobody to read. */
 const isSentence = /^[^<{].*[.!?…؟]\s*$/s;
 
-/** How far the server's clock is ahead of the device's, by the time that stands on a reply; 0 without one. */
+/** How far the server's clock is ahead of the device's, by the second that stands on a reply; 0 without one. */
 export function clockAhead({ headers }: Response, asked: number, now = Date.now()): number {
   const there = Date.parse(headers.get('Date') ?? '');
-  if (Number.isNaN(there)) return 0;
-  return there > now ? there - now : Math.min(there - asked, 0);
+  if (there > now) return there - now;
+  return there + 1000 < asked ? there - asked : 0;
 }
 
 /** The body of a good reply, null when it is empty. Rejects with an `HttpFailure`. */

@@ -14,15 +14,19 @@ const minute = 60_000;
 @Service()
 export class Today {
   private readonly values = inject(AppVariables);
-  private readonly moment = signal(Date.now());
-  readonly day = computed(() => CalendarDay.of(this.clock(this.moment() + this.values.operatorAhead)), {
-    equal: (one, other) => `${one}` === `${other}`,
-  });
+  private readonly looks = signal(0);
+  readonly day = computed(
+    () => {
+      this.looks();
+      return CalendarDay.of(this.clock(Date.now() + this.values.operatorAhead));
+    },
+    { equal: (one, other) => `${one}` === `${other}` },
+  );
   /** Tells that a new day has begun. */
   readonly begins = toObservable(this.day).pipe(skip(1));
 
   constructor() {
-    const look = () => this.moment.set(Date.now());
+    const look = () => this.looks.update((count) => count + 1);
     const watch = setInterval(look, minute);
     document.addEventListener('visibilitychange', look); // timers sleep with the device
     inject(DestroyRef).onDestroy(() => {

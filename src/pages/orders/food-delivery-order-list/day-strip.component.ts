@@ -11,7 +11,7 @@ const rest = 120;
   selector: 'app-day-strip',
   template: `
     <div #strip class="days" (scroll)="moved()">
-      @for (entry of days(); track entry.day.valueOf()) {
+      @for (entry of days(); track $index) {
         <button
           class="day"
           [class.active]="entry.day.valueOf() === selected().valueOf()"
