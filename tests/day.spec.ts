@@ -45,9 +45,11 @@ async function register(page: Page, demo: Demo): Promise<void> {
 
 async function openVendor(page: Page, name: string): Promise<void> {
   await button(page, 'What would you like today?').click();
-  await front(page).getByRole('searchbox').fill(name);
-  await front(page).getByRole('searchbox').press('Enter');
-  await button(page, new RegExp(`^${name} .`)).click(); // the search itself stands there by the name alone
+  const field = front(page).getByRole('searchbox');
+  await expect(field).toBeFocused(); // the page leads there once it has opened
+  await field.fill(name);
+  await field.press('Enter');
+  await button(page, new RegExp(`^${name}`)).click();
 }
 
 const add = (page: Page, dish: string) =>

@@ -88,6 +88,7 @@ export class FoodDeliverySearchPage {
     if (!text) return this.clear();
     if (text.trim().length < shortestText) return;
     this.common.keep('foodDeliveryRecentSearch', withSearch(this.recent(), text, this.previousSearch));
+    this.recentSearchNewData.set([]); // they come back with the new one, in place of moving under the finger
     this.previousSearch = text;
     this.isSearchProduct.set(true);
     void this.find(text);
