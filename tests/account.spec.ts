@@ -1,6 +1,6 @@
 import { encipher } from '../server/cipher.ts';
 import type { ScriptedPhone } from '../src/platform/scripted-phone.ts';
-import { enter, expect, front, modal, signIn, stored, test } from './fixtures.ts';
+import { enter, expect, front, modal, signIn, stored, test, toast } from './fixtures.ts';
 
 declare const phone: ScriptedPhone;
 
@@ -13,7 +13,7 @@ test('a wrong password is refused in words, the right one signs in for good', as
   expect(await demo.requests('Customer/PostLogin')).toEqual([]);
 
   await signIn(page, maren, 'wrong');
-  await expect(page.locator('ion-toast')).toContainText('That password isn’t right.');
+  await expect(toast(page)).toContainText('That password isn’t right.');
   await signIn(page, maren);
   await expect.poll(() => stored(page, '_isLogin')).toBe('true');
   expect(await stored(page, '_userName')).toBe('KV17007');
@@ -41,7 +41,7 @@ test('a sign-in that needs a code begins only when the server accepts the code',
     await modal.getByRole('button', { name: 'Verify' }).click();
   };
   await type(wrong);
-  await expect(page.locator('ion-toast')).toContainText('That code isn’t right.');
+  await expect(toast(page)).toContainText('That code isn’t right.');
   expect(await stored(page, '_loginToken')).toBeUndefined();
 
   await front(page).getByRole('button', { name: 'Continue' }).click();
@@ -74,7 +74,7 @@ test('a refusal and addresses that do not load have words and another try', asyn
   await page.goto('/');
   await demo.answers('Customer/PostLogin', { status: 401, body: {} });
   await signIn(page, maren);
-  await expect(page.locator('ion-toast')).toContainText('Something went wrong on our side.');
+  await expect(toast(page)).toContainText('Something went wrong on our side.');
 
   await demo.answers('customer/Addresses', { status: 500, times: 2 });
   await signIn(page, maren);

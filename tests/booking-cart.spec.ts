@@ -3,7 +3,7 @@ import { writeFile } from 'node:fs/promises';
 import { decipher } from '../server/cipher.ts';
 import { choice } from './kept.ts';
 import { CalendarDay } from '../src/utility/calendar-day.ts';
-import { type Demo, expect, front, modal, openWith, returnAs, stored, test } from './fixtures.ts';
+import { type Demo, expect, front, modal, openWith, returnAs, stored, test, toast } from './fixtures.ts';
 
 const [maren, tomas] = [1001, 1002];
 const visit = { customerId: maren, providerId: 1112, serviceId: 1718, days: 3, addressId: 2001 };
@@ -150,7 +150,7 @@ test('of two customers who want the same day one gets it, and the other can choo
   const day = `${CalendarDay.today().plus(visit.days)}`;
   await demo.do('customer', 'books', { customerId: tomas, providerId: visit.providerId, day });
   await confirm.click();
-  await expect(page.locator('ion-toast')).toContainText('Handy Hilda is not free on that day any more.');
+  await expect(toast(page)).toContainText('Handy Hilda is not free on that day any more.');
   await expect(confirm).toBeEnabled();
   expect(await bookings(demo)).toEqual(before);
 
@@ -164,7 +164,7 @@ test('nothing is booked that the customer has not seen', async ({ demo, page }) 
   const confirm = await openPayment(page, demo);
   await choose(demo, { serviceId: 1720 });
   await confirm.click();
-  await expect(page.locator('ion-toast')).toContainText('Your booking has changed meanwhile.');
+  await expect(toast(page)).toContainText('Your booking has changed meanwhile.');
   await expect(front(page).locator('.sum dd')).toHaveText('$ 103.00');
   expect(await demo.requests('ServiceOrders/ProceedServiceBooking')).toEqual([]);
 });
@@ -216,7 +216,7 @@ test('a place without an address becomes one before anybody is sent there', asyn
   await form.getByLabel('Phone').fill('1234567890');
   await save.dblclick();
   await page.waitForURL('/service-booking-cart');
-  await expect(page.locator('ion-toast')).toContainText('New Address added successfully !!');
+  await expect(toast(page)).toContainText('New Address added successfully !!');
   await expect(front(page).getByRole('radio', { checked: true })).toHaveAccessibleName(/Left door, 14 Paprika Row/);
   expect(await demo.requests('ServiceBooking/PostServiceBookingCardAddAddress')).toHaveLength(1);
   expect(JSON.parse((await stored(page, 'currentSelectedAddress'))!)).toMatchObject({ Id: 3000, Tag: 'Workshop' });

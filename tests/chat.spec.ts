@@ -86,7 +86,7 @@ test('customer and provider see at once what the other writes and has read', asy
   await field(page).press('Enter');
   await expect(sayings(page)).toHaveCount(7);
   await expect(field(page)).toHaveValue('');
-  expect(await demo.do('provider', 'has notices', { providerId: samuel })).toBe(1);
+  await expect.poll(() => demo.do('provider', 'has notices', { providerId: samuel })).toBe(1);
 
   await desk.goto('/providers');
   await desk.getByRole('link', { name: /Achterberg.*1 new/ }).click();
@@ -102,6 +102,7 @@ test('customer and provider see at once what the other writes and has read', asy
   await expect(desk.getByRole('status')).toHaveText('All read');
 
   await page.goBack();
+  await expect(front(page).getByRole('button', { name: 'About your booking' })).toBeVisible();
   await reply('Until two, then.');
   await expect(desk.getByRole('status')).toHaveText('1 of yours not read yet');
   await expect(topic).toContainText('1');

@@ -1,7 +1,7 @@
 import type { Page, Route } from '@playwright/test';
 import type { CheckoutModel } from '../src/records/food-order.ts';
 import { button, type Demo, expect, front, modal, openWith, returnAs, test, toast } from './fixtures.ts';
-import { applyCoupon, openWallet, toPay } from './paying.ts';
+import { applyCoupon, couponMessage, openWallet, toPay } from './paying.ts';
 
 // A customer with 1,000 dollars in his wallet and 120 of cashback, which his next order spends.
 const bram = 1008;
@@ -153,11 +153,11 @@ test('a coupon says what the order lacks for it, and cannot be taken before', as
   await expect(coupon('BIGTABLE')).toBeDisabled();
   await expect(coupon('WALKIN')).toHaveCount(0); // for those who fetch their order
   await coupon('SUB10').click();
-  await expect(modal(page)).toContainText('SUB10');
-  await expect
-    .poll(() => demo.requests('FoodDeliveryShoppingCart/ApplyDiscountCouponCode'))
-    .toMatchObject([{ request: { a: 'SUB10' } }]);
-  await modal(page).getByRole('button', { name: 'Close' }).click();
+  await expect(couponMessage(page)).toContainText('SUB10');
+  expect(await demo.requests('FoodDeliveryShoppingCart/ApplyDiscountCouponCode')).toMatchObject([
+    { request: { a: 'SUB10' } },
+  ]);
+  await couponMessage(page).getByRole('button', { name: 'Close' }).click();
   await placeOrder(page).click();
   await expect(orderPage(page)).toBeVisible();
   expect(await amounts(page)).toContain('10.00');

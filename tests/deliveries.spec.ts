@@ -112,9 +112,9 @@ test('a plan ends with the money for what has not come, once', async ({ demo, pa
   await expect(refund(left + 1)).toBeVisible();
   await demo.do('vendor', 'moves order', { orderId: next.Id, status: 'Pending' });
   await confirm();
-  await expect(page.locator('ion-toast')).toContainText('Your refund has changed meanwhile.');
+  await expect(toast(page)).toContainText('Your refund has changed meanwhile.');
   await expect(refund(left)).toBeVisible();
-  await page.locator('ion-toast').getByRole('button', { name: 'Close' }).click();
+  await toast(page).getByRole('button', { name: 'Close' }).click();
   await confirm();
   await expect(toast(page)).toContainText('Your subscription has been cancelled');
   await expect(card('Soup, bread and apple')).toBeVisible();
@@ -149,7 +149,7 @@ test.describe('on the other side of the world', () => {
     };
     const end = await choose('Last day', 2);
     await vacation.getByRole('button', { name: 'Days off: 3' }).click();
-    await expect(page.locator('ion-toast')).toContainText('No deliveries from');
+    await expect(toast(page)).toContainText('No deliveries from');
     const [{ s }] = await requests(demo, 'Subscription/SetCustomerVacation');
     expect(s).toMatchObject({ EndDateString: end.dayFirst('-'), SubscriptionId: 0, Id: 0, Update: false });
 
@@ -157,7 +157,7 @@ test.describe('on the other side of the world', () => {
     await expect(vacation.getByRole('button', { name: 'Resume' })).toBeVisible();
     await choose('First day', 5);
     await vacation.getByRole('button', { name: 'Save changes' }).click();
-    await expect(page.locator('ion-toast')).toContainText('The last day is before the first');
+    await expect(toast(page)).toContainText('The last day is before the first');
     await choose('Last day', 1);
     await vacation.getByRole('button', { name: 'Save changes' }).click();
     await expect.poll(() => requests(demo, 'Subscription/SetCustomerVacation')).toHaveLength(2);

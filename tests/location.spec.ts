@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { CustomerAddress } from '../src/records/location.ts';
-import { expect, front, modal, signIn, stored, test } from './fixtures.ts';
+import { expect, front, modal, signIn, stored, test, toast } from './fixtures.ts';
 
 const maren = 'maren.oduya@example.com';
 const place = async (page: Page, key: string) => JSON.parse((await stored(page, key)) ?? 'null') as CustomerAddress;
@@ -64,7 +64,7 @@ test('a guest is found by position; a refused position says what to do', async (
   await page.goto('/location-detection');
   const here = front(page).getByRole('button', { name: 'Use my current location' });
   await here.click();
-  await expect(page.locator('ion-toast')).toContainText('We can’t see your location.');
+  await expect(toast(page)).toContainText('We can’t see your location.');
 
   await context.grantPermissions(['geolocation']);
   await context.setGeolocation({ latitude: 12.9716, longitude: 77.5946 });
@@ -131,7 +131,7 @@ test('a customer adds an address: on the map, then in a form whose lists follow 
   await demo.answers('customer/PostAddAddress', { delay: 1000 });
   await save.click();
   await modal(page).getByRole('button', { name: 'Close' }).click(); // it is on its way already
-  await expect(page.locator('ion-toast')).toContainText('Address saved');
+  await expect(toast(page)).toContainText('Address saved');
   await expect(front(page).getByText('Boathouse')).toBeVisible();
 
   const requests = await demo.requests('customer/PostAddAddress');
@@ -170,7 +170,7 @@ test('an edited address keeps its name, and a new state asks for its city and po
 
   await demo.answers('customer/PostEditAddress', { status: 500 });
   await save.click();
-  await expect(page.locator('ion-toast')).toContainText('We couldn’t save your address.');
+  await expect(toast(page)).toContainText('We couldn’t save your address.');
   await save.click();
   await expect(front(page).getByText(/Amberlo-480102, Tarquine/)).toBeVisible();
   const [{ request }] = (await demo.requests('customer/PostEditAddress')).slice(-1);

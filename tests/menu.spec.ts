@@ -1,5 +1,5 @@
 import type { Page, Route } from '@playwright/test';
-import { enter, expect, front, modal, returnAs, stored, test } from './fixtures.ts';
+import { enter, expect, front, modal, returnAs, stored, test, toast } from './fixtures.ts';
 
 const drawer = (page: Page) => page.locator('ion-menu');
 const openDrawer = (page: Page) =>
@@ -74,7 +74,7 @@ test('a currency that the server refuses is taken back', async ({ demo, page }) 
   await drawer(page).getByRole('button', { name: 'Choose your currency' }).click();
   await modal(page).getByText('Euro').click();
   await modal(page).getByRole('button', { name: 'Save' }).click();
-  await expect(page.locator('ion-toast')).toContainText('Not today.');
+  await expect(toast(page)).toContainText('Not today.');
   expect(await stored(page, '_selectedCurrencyId')).toBe('1');
   await modal(page).getByRole('button', { name: 'Save' }).click();
   await expect(modal(page)).toHaveCount(0);
@@ -153,6 +153,7 @@ for (const [name, end] of Object.entries({ withdrawn: 'ends login', deleted: 'de
   test(`a ${name} login ends where the customer stands`, async ({ demo, page }) => {
     await enter(page, maren);
     const token = await stored(page, '_loginToken');
+    await page.goto('about:blank'); // what the first page still asks for would end the login there
     await demo.do('operator', end, { token, customerId: 1001 });
     await page.goto('/');
     await expect(page).toHaveURL('/sign-in');

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { labelText } from '../server/data/labels.ts';
-import { enter, expect, front, returnAs, test } from './fixtures.ts';
+import { enter, expect, front, returnAs, test, toast } from './fixtures.ts';
 
 const label = (key: string) => labelText(key, 1);
 const unsafe = (page: Page) => page.evaluate(() => document.body.dataset['unsafe']);
@@ -11,7 +11,7 @@ test('notifications are read to their end past a failure, deleted once, and run 
   await expect(bell).toContainText('13');
   const list = 'Notifications/GetAllNotificationByCustomerId';
   await demo.answers(list, { delay: 500 }); // by then the page has come to rest
-  await demo.answers(list, { body: { Status: 0 } });
+  await demo.answers(list, { body: { Status: 0 }, delay: 500 }); // while the page moves in, it asks again by itself
   await bell.click();
   const letters = front(page).locator('.letter');
   await expect(front(page).getByRole('status')).toContainText(label('server.is.busy'));
@@ -28,7 +28,7 @@ test('notifications are read to their end past a failure, deleted once, and run 
   const remove = letters.first().getByRole('button');
   await demo.answers('Notifications/DeleteNotification', { delay: 500 });
   await remove.dblclick();
-  await expect(page.locator('ion-toast').last()).toContainText('Notification removed');
+  await expect(toast(page)).toContainText('Notification removed');
   await expect(letters.first()).toContainText('Your throw has left');
   expect(await demo.requests('Notifications/DeleteNotification')).toHaveLength(1);
   expect((await pages())[3]).toBe('0');
@@ -67,7 +67,7 @@ test('an account is deleted for a reason and after 30 days, unless its owner thi
   for (const outcome of ['Not on a Sunday.', 'We have your request.']) {
     await ask.click();
     await answer('Common.OK');
-    await expect(page.locator('ion-toast').last()).toContainText(outcome);
+    await expect(toast(page)).toContainText(outcome);
   }
   await expect(front(page).locator('.terms')).toContainText('I have moved to another city');
 

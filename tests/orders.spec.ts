@@ -109,7 +109,7 @@ test('a restaurant’s order can be cancelled until the kitchen accepts it, and 
   await expect(cashback).toBeVisible();
   await front(page).getByRole('button', { name: 'Cancel order' }).click();
   await page.getByRole('button', { name: 'Yes' }).click();
-  await expect(page.locator('ion-toast')).toContainText('$ 26.30 are back in your wallet');
+  await expect(toast(page)).toContainText('$ 26.30 are back in your wallet');
   await expect(front(page).locator('.step')).toHaveCount(0);
   await expect(front(page).getByText('Cancelled')).toBeVisible();
   await expect(cashback).toBeHidden();
@@ -134,7 +134,7 @@ test('any other order is cancelled with a reason, until it is too late', async (
   await move(demo, 40067, 'ReadyForDelivery');
   await question.getByRole('button', { name: 'Cancel order' }).click();
   await page.getByRole('button', { name: 'Yes' }).click();
-  await expect(page.locator('ion-toast')).toContainText('too late to cancel');
+  await expect(toast(page)).toContainText('too late to cancel');
   await question.getByRole('button', { name: 'Read the cancellation policy' }).click();
   await button(page, 'Back').click();
   await expect(question.getByRole('radio', { name: 'It takes too long' })).toBeChecked();
@@ -244,6 +244,6 @@ test('on a phone the invoice is downloaded, and a banner says how it goes', asyn
   await invoice.click();
   await expect(banner).toContainText('Downloading');
   await end('reject');
-  await expect(page.locator('ion-toast')).toBeVisible();
+  await expect(toast(page)).toBeVisible();
   await expect(banner).toBeHidden();
 });

@@ -5,10 +5,13 @@ import { button, front, modal } from './fixtures.ts';
 
 export const toPay = (page: Page) => front(page).locator('ion-footer .price');
 
+/** Says what has become of a chosen coupon. */
+export const couponMessage = (page: Page) => page.locator('app-coupon-applied-success');
+
 export async function applyCoupon(page: Page, code: string): Promise<void> {
   await button(page, 'Apply').click();
   await modal(page).getByText(code).click();
-  await modal(page).getByRole('button', { name: 'Close' }).click();
+  await couponMessage(page).getByRole('button', { name: 'Close' }).click();
 }
 
 export async function openWallet(page: Page, password: string): Promise<void> {

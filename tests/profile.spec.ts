@@ -1,5 +1,5 @@
 import type { Locator } from '@playwright/test';
-import { expect, front, modal, returnAs, signIn, stored, test } from './fixtures.ts';
+import { expect, front, modal, returnAs, signIn, stored, test, toast } from './fixtures.ts';
 
 const maren = 1001;
 
@@ -28,9 +28,9 @@ test('a forgotten password is replaced by whoever reads the account’s mail, an
     await send.click();
   };
   await type(code === '0000' ? '1111' : '0000');
-  await expect(page.locator('ion-toast')).toContainText('That code isn’t right.');
+  await expect(toast(page)).toContainText('That code isn’t right.');
   await form.getByRole('button', { name: 'Send a new one' }).click();
-  await expect(page.locator('ion-toast').last()).toContainText('A new code is on its way');
+  await expect(toast(page)).toContainText('A new code is on its way');
   await type((await demo.codes())[0].code!);
   await modal(page).getByRole('button', { name: 'Close' }).click();
   await page.waitForURL('/sign-in');
@@ -47,7 +47,7 @@ test('a changed password ends every other login', async ({ demo, page }) => {
   await form.getByRole('textbox', { name: 'New password', exact: true }).fill('breakfast-at-8');
   await form.getByLabel('Repeat new password').fill('breakfast-at-8');
   await form.getByRole('button', { name: 'Change password' }).click();
-  await expect(page.locator('ion-toast')).toContainText('That password isn’t right.');
+  await expect(toast(page)).toContainText('That password isn’t right.');
   await form.getByLabel('Current password').fill('dinner-at-7');
   await form.getByRole('button', { name: 'Change password' }).click();
   await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
@@ -86,7 +86,7 @@ test('the profile goes back whole, with what belongs together, and loses nothing
   await form.getByLabel('First name').fill('Luz');
   await demo.answers('Customer/PostInfo', { body: { e: 'Not today.' } });
   await save.click();
-  await expect(page.locator('ion-toast')).toContainText('Not today.');
+  await expect(toast(page)).toContainText('Not today.');
   await expect(form.getByLabel('First name')).toHaveValue('Luz');
   await save.click();
   await expect.poll(() => stored(page, '_memFullName')).toBe('Luz Serrano');
@@ -143,7 +143,7 @@ test('a new picture shows everywhere, one that is refused nowhere', async ({ dem
   const old = await picture.getAttribute('src');
   await demo.answers('Customer/PostAvatarWeb', { body: { Status: 0, e: 'Too blurred.' } });
   await choose('src/assets/logo.png');
-  await expect(page.locator('ion-toast')).toContainText('Too blurred.');
+  await expect(toast(page)).toContainText('Too blurred.');
   await expect(picture).toHaveAttribute('src', old!);
   await choose('src/assets/logo.png');
   await expect(picture).toHaveAttribute('src', /files\/.*portrait\.png$/);

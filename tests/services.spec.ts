@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { ScriptedPhone } from '../src/platform/scripted-phone.ts';
 import { choice } from './kept.ts';
-import { type Demo, enter, expect, front, modal, returnAs, stored, test } from './fixtures.ts';
+import { type Demo, enter, expect, front, modal, returnAs, stored, test, toast } from './fixtures.ts';
 
 declare const phone: ScriptedPhone;
 
@@ -46,7 +46,7 @@ test('from the home of the services to an appointment that is rated', async ({ d
   }
   await front(page).getByRole('textbox').fill('All is mended.');
   await button(page, 'Send review').click();
-  await expect(page.locator('ion-toast').last()).toContainText('Review successfully submitted');
+  await expect(toast(page)).toContainText('Review successfully submitted');
 });
 
 test('the home of the services loads from top to bottom, and a heart goes back when it was not saved', async ({
@@ -65,7 +65,7 @@ test('the home of the services loads from top to bottom, and a heart goes back w
 
   await demo.answers('ServiceBookingHome/AddDeleteHomeServiceWishlist', { status: 500 });
   await heart.click();
-  await expect(page.locator('ion-toast')).toContainText('Error to add item in wishlist');
+  await expect(toast(page)).toContainText('Error to add item in wishlist');
   await expect(heart).toHaveAttribute('aria-pressed', 'false');
 
   await heart.click();

@@ -170,7 +170,7 @@ test('a lost connection is waited out, then said over what stands, and nothing t
   const edit = front(page).getByRole('button', { name: 'Edit' }).first();
   await context.setOffline(true);
   await edit.click(); // the form has not been loaded yet
-  await expect(page.locator('ion-toast')).toContainText(checkConnection);
+  await expect(toast(page)).toContainText(checkConnection);
   await context.setOffline(false);
   await edit.click();
   const message = page.getByRole('dialog', { name: noConnection });
@@ -184,7 +184,7 @@ test('a lost connection is waited out, then said over what stands, and nothing t
   await expect(message).toBeVisible();
   await page.goBack();
   await modal(page).getByRole('button', { name: retry }).click();
-  await expect(page.locator('ion-toast')).toContainText(checkConnection);
+  await expect(toast(page)).toContainText(checkConnection);
   await context.setOffline(false);
   await expect(message).toHaveCount(0);
   await expect(field).toBeFocused();
@@ -302,7 +302,7 @@ test('by keyboard one gets past the shelves, into a shop and back to where one w
   await press('Tab', bookmark);
   await demo.answers('FoodDeliveryHome/AddDeleteVendorBookmark', { status: 500 });
   await page.keyboard.press('Enter');
-  const close = page.locator('ion-toast').getByRole('button', { name: 'Close' });
+  const close = toast(page).getByRole('button', { name: 'Close' });
   await expect(close).toBeVisible();
   await expect(bookmark).toBeFocused();
   await close.focus();

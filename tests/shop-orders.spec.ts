@@ -99,7 +99,7 @@ test('what is bought in the shop comes in two parcels, and goes back for its mon
   await button(page, 'Request return').click();
   await expect(modal(page)).toContainText('We’ve got your return request');
   await closePopup(page);
-  await expect(front(page).getByRole('heading', { name: 'Order #40068' })).toBeVisible();
+  await expect(front(page).getByText('Both arrived whole')).toBeVisible();
 
   await demo.clock(3);
   await openFromMenu(page, 'Shop', 'My returns');

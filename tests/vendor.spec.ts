@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { enter, expect, front, modal, test, type Demo } from './fixtures.ts';
+import { enter, expect, front, modal, test, type Demo, toast } from './fixtures.ts';
 
 const bram = 'bram.okafor@example.com';
 const menuAction = 'FoodDeliveryDetails/GetMenuCategoriesAndProductsSP';
@@ -65,10 +65,10 @@ test('what fails on a vendor page says so, and can be had by trying again', asyn
   await demo.answers('FoodDeliveryHome/AddDeleteVendorBookmark', { status: 500 });
   const bookmark = front(page).getByRole('button', { name: 'Favourite' });
   await bookmark.click();
-  await expect(page.locator('ion-toast').last()).toContainText('We couldn’t update your favourites.');
+  await expect(toast(page)).toContainText('We couldn’t update your favourites.');
   await expect(bookmark).toHaveAttribute('aria-pressed', 'true');
   await bookmark.click();
-  await expect(page.locator('ion-toast').last()).toContainText('Removed from your favourites');
+  await expect(toast(page)).toContainText('Removed from your favourites');
   await expect(bookmark).toHaveAttribute('aria-pressed', 'false');
 });
 
@@ -107,7 +107,7 @@ test('a cart that can’t be delivered: another address, or none of it', async (
   await openCart();
   await demo.answers('FoodDeliveryCheckout/BillingAddress', { body: { e: '' } });
   await next().click();
-  await expect(page.locator('ion-toast').last()).toContainText('Something went wrong on our side.');
+  await expect(toast(page)).toContainText('Something went wrong on our side.');
   await next().click();
   const question = page.getByRole('alertdialog').last();
   await expect(question).toContainText('The Long Table');

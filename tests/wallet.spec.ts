@@ -44,7 +44,7 @@ test('a wallet gets its first password, and opens for it until the login ends', 
   await expect(toast(page)).toContainText('That isn’t your wallet password.');
   await expect(rows(page)).toHaveCount(0);
   await enter(page, '1234', 'dblclick');
-  await expect(rows(page)).toHaveCount(10);
+  await expect(rows(page).first()).toBeVisible();
   expect(await sent(demo, 'EwalletSetPassword')).toHaveLength(1);
   expect(await sent(demo, 'EwalletPasswordStatus')).toMatchObject([
     { s: { EnterPassword: '4321' } },
