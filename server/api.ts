@@ -33,7 +33,9 @@ import { topics } from './actions/topics.ts';
 import { vendor } from './actions/vendor.ts';
 import { wallet } from './actions/wallet.ts';
 import { contract, isPersonal, type ActionName } from './contract.ts';
+import { currencyOfCountry } from './data/countries.ts';
 import { openRequest, readBody } from './envelope.ts';
+import { seenFrom } from './market/account/customers.ts';
 import type { Market } from './market/market.ts';
 import { BadRequest, ListedRefusal, NoAccess, Refusal } from './refusal.ts';
 import { asked, isLanguage, say, type LanguageId } from './texts.ts';
@@ -121,15 +123,18 @@ async function run(call: Call, name: string, entry: Entry, market: Market): Prom
   entry.request = request;
 
   if (call.prepared) return call.prepared;
-  const customer = whoAsks(action, entry.token, market);
-  entry.customerId = customer?.id;
+  const account = whoAsks(action, entry.token, market);
+  entry.customerId = account?.id;
   const handler = actions[action];
   if (!handler) return { status: 501, body: { errors: { Error: [`"${name}" is not served yet.`] } } };
-  const language = languageOf(request, customer?.language ?? asked(call.message.headers['accept-language']));
+  const language = languageOf(request, asked(call.message.headers['accept-language']) ?? account?.language);
+  const currency = market.customers.currencyOf(entry.token) ?? currencyOfCountry(call.country);
+  const customer = account && seenFrom(account, { currency, language });
   const context: Context = {
     market,
     customer,
     language,
+    currency,
     country: call.country,
     site: call.site,
     token: entry.token,
@@ -165,7 +170,7 @@ function whoAsks(action: ActionName, token: string, market: Market) {
   return customer;
 }
 
-/** The language that the request names, else the customer's own. */
+/** The language that the request names, else the one that its device speaks. */
 function languageOf(request: unknown, own: LanguageId = 1): LanguageId {
   const { l, languageId, lid } = (request ?? {}) as Record<string, unknown>;
   const named = l ?? languageId ?? lid;

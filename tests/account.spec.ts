@@ -1,6 +1,6 @@
-import { encipher } from '../server/cipher.ts';
+import { decipher, encipher } from '../server/cipher.ts';
 import type { ScriptedPhone } from '../src/platform/scripted-phone.ts';
-import { enter, expect, front, modal, signIn, stored, test, toast } from './fixtures.ts';
+import { button, enter, expect, front, modal, signIn, stored, test, toast } from './fixtures.ts';
 
 declare const phone: ScriptedPhone;
 
@@ -17,8 +17,6 @@ test('a wrong password is refused in words, the right one signs in for good', as
   await signIn(page, maren);
   await expect.poll(() => stored(page, '_isLogin')).toBe('true');
   expect(await stored(page, '_userName')).toBe('KV17007');
-  const token = await stored(page, '_loginToken');
-  await expect.poll(async () => (await demo.requests('Common/SetCurrency')).at(-1)?.token).toBe(token);
 
   await page.goto('/');
   await expect.poll(async () => (await demo.journal()).at(-1)?.customerId).toBe(1001);
@@ -148,6 +146,35 @@ test('a stranger becomes a customer with an address, and types nothing twice', a
   expect(await demo.requests('Customer/PostLogin')).toHaveLength(2);
   await expect.poll(async () => (await demo.journal()).at(-1)?.customerId).toBeGreaterThan(1013);
   expect(await stored(page, '_isLogin')).toBe('true');
+});
+
+test('a guest’s euros hold for the new account, which needs no email address where nobody asks for one', async ({
+  demo,
+  page,
+}) => {
+  await demo.do('operator', 'changes sign-in', { keys: { OtpEnabled: false } });
+  const keys = { AcceptPrivacyPolicyEnabled: false, EmailAddressRequired: false, LastNameRequired: false };
+  await demo.do('operator', 'changes sign-up', { keys });
+  await page.goto('/app/tabs/appmenu');
+  await button(page, /^Choose your currency/).click();
+  await modal(page).getByText('Euro').click();
+  await modal(page).getByRole('button', { name: 'Save' }).click();
+  await expect(modal(page)).toHaveCount(0);
+
+  await page.goto('/sign-up');
+  const form = front(page);
+  await form.getByLabel('First name').fill('Stella');
+  await form.getByLabel('Phone number').fill('5550149999');
+  await form.getByRole('textbox', { name: 'Password', exact: true }).fill('a-new-secret');
+  await form.getByLabel('Repeat password').fill('a-new-secret');
+  await form.getByRole('button', { name: 'Create account' }).click();
+  await expect(modal(page).getByRole('button', { name: 'Complete your address' })).toBeVisible();
+  const { body } = await demo.ask(
+    'GET EWallet/EwalletFetchDetailsToEncash',
+    { cid: 0, languageId: 1 },
+    await stored(page, '_loginToken'),
+  );
+  expect(decipher(body.r)).toContain('€');
 });
 
 test('an account of a social network opens sign-up for a stranger, and signs in whom it belongs to', async ({

@@ -42,6 +42,7 @@ export async function login(demo: Demo, customerId: number): Promise<Partial<Sto
     customerEmail: reply.Email,
     mobileNumber: reply.MobileNumber,
     userReferralCode: reply.ReferralCode,
+    selectedCurrencyId: reply.SelectedCurrencyId,
   };
 }
 

@@ -81,6 +81,40 @@ test('a currency that the server refuses is taken back', async ({ demo, page }) 
   expect(await stored(page, '_selectedCurrencyId')).toBe('2');
 });
 
+test('a booking reads what it costs, whatever was chosen on another device or got lost on its way', async ({
+  demo,
+  page,
+}) => {
+  const expectPrice = async (text: string) => {
+    await page.goto('/service-booking-history');
+    await expect(front(page).getByText(text).first()).toBeVisible();
+  };
+  const chooseEuros = async () => {
+    await page.goto('/');
+    await openDrawer(page);
+    await drawer(page).getByRole('button', { name: 'Choose your currency' }).click();
+    await modal(page).getByText('Euro').click();
+    await modal(page).getByRole('button', { name: 'Save' }).click();
+  };
+  await enter(page, maren);
+  await demo.ask('POST Common/SetCurrency', { r: 2, l: 1 }, await demo.signIn(1001));
+  await expectPrice('$ 58.00');
+
+  const lose = async (route: Route) => {
+    await route.fetch();
+    await route.abort();
+  };
+  await page.route('**/SetCurrency', lose, { times: 1 });
+  await chooseEuros();
+  await expect(page.locator('ion-toast')).toBeVisible();
+  await modal(page).getByRole('button', { name: 'Close' }).click();
+  await expect.poll(async () => (await demo.requests('Common/SetCurrency')).at(-1)?.request).toMatchObject({ r: '1' });
+  await expectPrice('$ 58.00');
+  await chooseEuros();
+  await expect(modal(page)).toHaveCount(0);
+  await expectPrice('€ 52.20');
+});
+
 test('a login that ends behind an open modal leaves nothing in front of the sign-in page', async ({ demo, page }) => {
   await enter(page, maren);
   await openDrawer(page);

@@ -105,6 +105,17 @@ test('every delivery time of the shop is said in the customer’s language', asy
   }
 });
 
+test('each login counts in the currency that it has named last, and a guest in the country’s', async ({ demo }) => {
+  const [phone, laptop] = [await demo.signIn(1001), await demo.signIn(1001)];
+  await demo.ask('POST Common/SetCurrency', { r: 2, l: 1 }, phone);
+  const request = { r: goods.products[0].id, cid: 0, c: 0 };
+  const prices = [phone, laptop, await demo.signIn(1001), ''].map(async (token) => {
+    const { body } = await demo.ask('POST Product/ProductDetails', request, token);
+    return (JSON.parse(decipher(body.r)) as ProductDetailsModel).ProductPrice!.Price[0];
+  });
+  expect(await Promise.all(prices)).toEqual(['€', '$', '€', '$']);
+});
+
 test('a coupon ends with its last day, also on a cart', async ({ demo }) => {
   const [customerId, token] = [1008, await demo.signIn(1008)];
   const applied = async () => {

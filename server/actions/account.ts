@@ -98,7 +98,7 @@ export const account: Actions = {
 
   'POST Customer/PostLogin': ({ s, l }: { s: LoginRequest; l: string }, { market, site }) => {
     const { OtpEnabled, PasswordEnabled, SignInOtpEnabled } = market.settings.customer;
-    const needsCode = OtpEnabled && SignInOtpEnabled;
+    const needsCode = OtpEnabled && (SignInOtpEnabled || !PasswordEnabled);
     const accepted = market.customers.signIn(s, { needsCode, needsPassword: PasswordEnabled || !needsCode });
     if (!accepted) return { Status: ApiResultStatus.CustomerNotFound };
     const { customer, isAlive, token } = accepted;

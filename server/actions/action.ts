@@ -11,6 +11,8 @@ export interface Context {
   site: string;
   country: number;
   language: LanguageId;
+  /** That of the login; for guests the country's own. */
+  currency: number;
   token: string;
   /** Nobody for a guest. */
   customer?: Customer;

@@ -58,7 +58,7 @@ export const bookingProviders: Actions = {
 
   'POST VendorCatalogService/AdditionalServicesOfVendor': (
     { a }: { a: ServiceCriteria },
-    { customer, market, site },
+    { currency, market, site },
   ) => ({
     l: seal({
       Services: known(market.providers.find(a.PartnerId)).services.map(({ from, price, service }): ProvidedService => {
@@ -69,7 +69,7 @@ export const bookingProviders: Actions = {
           ServiceDescription: short,
           ServiceImageUrl: `${site}pictures/service/${service}.webp`,
           IsFixedPrice: !from,
-          ServicePrice: convert(price, customer?.currency),
+          ServicePrice: convert(price, currency),
         };
       }),
     }),

@@ -37,11 +37,12 @@ function change(request: AddToCartRequest, context: Context): AddToCartResult {
 export const foodCart: Actions = {
   'POST FoodDeliveryDetails/GetVendorMenuProductById': (
     { a: vendorId, p: dishId }: { a: number; p: number },
-    { customer, market, site },
+    context,
   ) => {
-    const dish = market.catalogue.dish(dishId);
+    const { catalogue } = context.market;
+    const dish = catalogue.dish(dishId);
     if (dish?.vendor.id !== vendorId) throw new Refusal(unknownDish);
-    return { l: seal(market.catalogue.overview(dish, { customer, site })) };
+    return { l: seal(catalogue.overview(dish, context)) };
   },
 
   'POST FoodDeliveryShoppingCart/AddProductToCart_Catalog': ({ a }: { a: AddToCartRequest }, context) => {

@@ -28,9 +28,9 @@ import { applyPlanCoupon, isForPlan, planPaymentMethods, sealedPlanTotals } from
 import { emptyAddress, withForm } from './location.ts';
 
 /** The customer's cart with its amounts, coupon included. */
-function cartOf({ customer, market }: Context) {
+function cartOf({ currency, customer, market }: Context) {
   const cart = market.foodCarts.of(customer?.id);
-  return { cart, amounts: amountsOf(cart, customer?.currency ?? 1, market.coupons.inUse(customer)) };
+  return { cart, amounts: amountsOf(cart, currency, market.coupons.inUse(customer)) };
 }
 
 const sealedTotals = (context: Context) => seal(orderTotals(cartOf(context).amounts, context.language));
@@ -80,7 +80,7 @@ export const foodCheckout: Actions = {
 
   'POST FoodDeliveryShoppingCart/AvailableDiscounts': (
     { d: method, v: vendorId }: { d: string; v: string },
-    { customer, market },
+    { currency, customer, market },
   ) => {
     // Only the general shop's cart names neither.
     const isForGoods = !Number(vendorId) && !Number(method);
@@ -89,7 +89,7 @@ export const foodCheckout: Actions = {
       !isForGoods && customer && market.planCheckout.isReviewing(customer)
         ? market.planCheckout.offered(customer)
         : coupons.offered(customer, Number(vendorId), Number(method) as DeliveryMethod | 0);
-    const list = offered.map((coupon) => coupons.details(coupon, customer?.currency));
+    const list = offered.map((coupon) => coupons.details(coupon, currency));
     return { ResponseStatus: true, a: seal({ CouponcodeDetailsList: list }) };
   },
 

@@ -56,9 +56,9 @@ export const shell: Actions = {
     return { r: seal(language), h: say(languageChanged, r) };
   },
 
-  'POST Common/SetCurrency': ({ r }: { r: string }, { customer }) => {
+  'POST Common/SetCurrency': ({ r }: { r: string }, { customer, market, token }) => {
     const currency = currencies.find(({ Id }) => Id === Number(r));
-    if (customer && currency) customer.currency = currency.Id;
+    if (customer && currency) market.customers.countIn(customer, currency.Id, token);
     return { Status: currency ? ApiResultStatus.Success : ApiResultStatus.Fail };
   },
 };

@@ -62,9 +62,10 @@ const productsOf =
 
 const beside =
   (list: 'related' | 'alsoBought') =>
-  ({ r }: { r: string }, { customer, market: { goods }, site }: Context) => ({
-    r: seal(goods.find(r)[list].map((id) => goods.listed(id, { customer, site }))),
-  });
+  ({ r }: { r: string }, context: Context) => {
+    const { goods } = context.market;
+    return { r: seal(goods.find(r)[list].map((id) => goods.listed(id, context))) };
+  };
 
 /** The general shop's shelves: its home page, listings and products. */
 export const shop: Actions = {
@@ -101,9 +102,10 @@ export const shop: Actions = {
     };
   },
 
-  'POST Product/ProductDetails': ({ r }: { r: string }, { customer, language, market, site }) => ({
-    r: seal(productDetails(market, market.goods.find(r), language, { customer, site })),
-  }),
+  'POST Product/ProductDetails': ({ r }: { r: string }, context) => {
+    const { language, market } = context;
+    return { r: seal(productDetails(market, market.goods.find(r), language, context)) };
+  },
 
   'POST Product/RelatedProducts': beside('related'),
   'POST Product/ProductsAlsoPurchased': beside('alsoBought'),

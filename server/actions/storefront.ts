@@ -36,18 +36,14 @@ const brandRecord = ({ id, name }: Home['brands'][number], { site }: Context): H
 
 /** The home page, and the ways to find a vendor. */
 export const storefront: Actions = {
-  'POST FoodDeliveryHome/GetFoodDeliveryNearByVendor': (
-    { a, d }: { a: VendorSearch; d: number },
-    { customer, market, site },
-  ) => ({
-    b: !market.settings.storefront.withoutVendors.includes(Number(d)),
-    r: seal(market.discovery.nearBy(a, Number(d), { customer, site })),
+  'POST FoodDeliveryHome/GetFoodDeliveryNearByVendor': ({ a, d }: { a: VendorSearch; d: number }, context) => ({
+    b: !context.market.settings.storefront.withoutVendors.includes(Number(d)),
+    r: seal(context.market.discovery.nearBy(a, Number(d), context)),
   }),
 
-  'POST FoodDeliveryHome/GetFoodDeliveryPreferredVendors': (
-    { a }: { a: VendorSearch },
-    { customer, market, site },
-  ) => ({ r: seal(market.discovery.preferred(a, { customer, site })) }),
+  'POST FoodDeliveryHome/GetFoodDeliveryPreferredVendors': ({ a }: { a: VendorSearch }, context) => ({
+    r: seal(context.market.discovery.preferred(a, context)),
+  }),
 
   'POST FoodDeliveryHome/GetFoodDeliveryPreferredProducts': ({ a }: { a: VendorSearch }, context) => {
     const { catalogue, discovery } = context.market;

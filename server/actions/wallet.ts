@@ -78,7 +78,7 @@ export const wallet: Actions = {
   // ---- statements
 
   'POST EWallet/FetchAccountStatement': ({ s }: { s: WalletStatementRequest }, context) => {
-    const { currency, language } = { ...context.member, language: context.language };
+    const { currency, language } = context.member;
     const entries = within(context.market.wallets.entries(context.member.id), s).filter(ofType(s.AppFilterStatus));
     const row = ({ amount, at, by, remark }: (typeof entries)[number]): WalletStatementEntry => ({
       CreatedOnUtc: writtenTime(at, language),
@@ -159,7 +159,7 @@ export const wallet: Actions = {
     if (!amount) throw new Refusal(labelTexts('Admin.Ewallet.EnterAmountToTransfer'));
     const remark = sentText(s.txtremark).trim().slice(0, 100);
     const receiver = customers.all.find(({ memberNumber }) => memberNumber === s.txtspon);
-    if (receiver?.status !== 'active' || receiver === member) throw new Refusal(unknownMember);
+    if (receiver?.status !== 'active' || receiver.id === member.id) throw new Refusal(unknownMember);
     walletKeys.use(member.id, s.OneTimeKey, () =>
       wallets.transfer(member, receiver, wallets.inDollars(member, amount), remark),
     );

@@ -9,3 +9,6 @@ export const currencies = [
   { Id: 1, Name: 'Dollar', Symbol: '$', rate: 1 },
   { Id: 2, Name: 'Euro', Symbol: '€', rate: 0.9 },
 ] as const;
+
+/** In which a country's guests read their prices, and its new customers begin to count. */
+export const currencyOfCountry = (id: number) => countries.find((country) => country.id === id)?.currency ?? 1;

@@ -16,6 +16,7 @@ export interface Choice {
 /** Who looks at a product, and from where. */
 export interface Viewer {
   customer?: Customer;
+  currency: number;
   /** The site's address, where the pictures lie. */
   site: string;
 }
@@ -62,7 +63,7 @@ export const priceWith = (price: number, choices: readonly Choice[], currency?: 
 export const attributes = (
   productId: number,
   options: readonly NumberedOption[],
-  { customer, site }: Viewer,
+  { currency, site }: Viewer,
 ): ProductAttribute[] =>
   options.map(({ control, id, name, values }) => ({
     Id: id,
@@ -75,8 +76,8 @@ export const attributes = (
         Id: value.id,
         Name: value.name,
         IsPreSelected: !!value.preselected,
-        PriceAdjustment: value.plus ? `+${money(value.plus, customer?.currency)}` : null,
-        PriceAdjustmentValue: convert(value.plus ?? 0, customer?.currency),
+        PriceAdjustment: value.plus ? `+${money(value.plus, currency)}` : null,
+        PriceAdjustmentValue: convert(value.plus ?? 0, currency),
         ColorSquaresRgb: value.colour ?? '',
         ImageSquaresPictureModel: value.picture ? { ImageUrl: address, FullSizeImageUrl: address } : null,
       };

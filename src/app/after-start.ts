@@ -3,6 +3,7 @@ import { SwUpdate, provideServiceWorker } from '@angular/service-worker';
 import { filter } from 'rxjs';
 import { ControlsLook } from '../components/looks/controls.look.ts';
 import { onDevice } from '../platform/device.ts';
+import { LoginCurrency } from '../services/login-currency.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { Overlays } from '../utility/overlays.ts';
 import { offerNewVersion } from './new-version.ts';
@@ -23,6 +24,7 @@ export async function afterStart(application: EnvironmentInjector): Promise<void
     import('../pages/food-order/food-delivery-vendor-details/food-delivery-vendor-details.module.ts'),
   ]);
   watchConnection(application);
+  void application.get(LoginCurrency).settle();
   explainMissingParts(application);
   if (!isDevMode() && navigator.serviceWorker) startWorker(application);
   if (!onDevice()) {

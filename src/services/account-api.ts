@@ -15,6 +15,13 @@ import { SignInApi } from './sign-in-api.ts';
 /** The customer's account and addresses, on top of what signing in asks for. */
 @Service()
 export class AccountApi extends SignInApi {
+  updateCurencyApi(currencyId: unknown) {
+    return this.post('Common', 'SetCurrency', {
+      r: this.text(currencyId),
+      l: this.json(this.languageId),
+    });
+  }
+
   // ---- sign-up and passwords
 
   checkSocialLoginExist(request: SocialLoginRequest) {

@@ -9,7 +9,7 @@ import { CartApi } from './cart-api.ts';
 /** What the shell around the pages asks for. Every start carries it, so only that belongs here. */
 @Service()
 export class ShellApi extends CartApi {
-  // ---- start-up, language and currency
+  // ---- start-up and language
 
   appLoadInfo() {
     return this.get<ReplyWith<AppLoadInfo, 'a'>>('Common', 'GetAppLoadInformation').holding({
@@ -27,13 +27,6 @@ export class ShellApi extends CartApi {
     return this.post<ReplyWith<Language> & TextReply<'h'>>('Common', 'SetLanguage', {
       r: this.json(languageId),
       cid: this.getCustomerId(),
-    });
-  }
-
-  updateCurencyApi(currencyId: unknown) {
-    return this.post('Common', 'SetCurrency', {
-      r: this.text(currencyId),
-      l: this.json(this.languageId),
     });
   }
 

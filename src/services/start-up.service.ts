@@ -360,12 +360,7 @@ export class StartUp {
     common.keep('IsMultiLingual', info.IsMultiLingual);
     common.keep('IsMultiCurrency', info.IsMultiCurrency);
     values.AllowCustomersToUploadAvatars = info.AllowCustomersToUploadAvatars;
-    if (info.CurrencyList.length) {
-      const currencyId = Number(values.selectedCurrencyId);
-      const currency = info.CurrencyList.find(({ Id }) => Id === currencyId) ?? info.CurrencyList[0];
-      common.keep('selectedCurrencyId', currency.Id);
-      common.keep('availableCurrency', info.CurrencyList);
-    }
+    if (info.CurrencyList.length) common.keep('availableCurrency', info.CurrencyList);
     common.readLocalPreference();
     this.offerChoices();
   }

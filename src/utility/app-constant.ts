@@ -288,6 +288,7 @@ export const localstorageKeys = {
   fetchedLanguageId: '_fetchedLanguageId',
   selectedLanguageId: '_selectedLanguageId',
   selectedCurrencyId: '_selectedCurrencyId',
+  namedCurrency: '_namedCurrency',
   selectedDirection: '_selectedDirection',
   IsMultiCurrency: '_IsMultiCurrency',
   IsMultiLingual: '_IsMultiLingual',

@@ -48,13 +48,15 @@ export abstract class LocalPreference extends LocalStore {
 
   private readCurrency(): void {
     const { values } = this;
-    const id = this.stored('selectedCurrencyId');
+    const home = values.availableCountries.find(({ Id }) => Id === values.selectedCountryId)?.DefaultCurrencyId;
+    const id = this.stored('selectedCurrencyId') ?? this.stored('namedCurrency')?.id ?? home;
     values.selectedCurrencyId = id;
     if (id !== undefined && values.selectedLanguageId) values.availableCurrency = this.stored('availableCurrency');
+    const find = (wanted = id) => values.availableCurrency?.find(({ Id }) => Id === wanted);
     if (!values.availableCurrency?.length) return;
-    const currency = values.availableCurrency.find(({ Id }) => Id === id);
-    values.selectedCurrency = currency;
-    if (currency) values.currencySymbol = currency.Symbol;
+    values.selectedCurrency = find();
+    // What a guest has chosen holds from signing in on: until then prices come as the country has them.
+    values.currencySymbol = find(values.isLogin ? id : home)?.Symbol ?? values.currencySymbol;
   }
 
   private readLabels(): void {
@@ -75,7 +77,7 @@ export abstract class LocalPreference extends LocalStore {
 
   /** The login alone ends: the chosen place and the customer's lists wait for the same customer. */
   endLogin(): void {
-    this.forget('memFullName', 'customerId', 'memId', 'memPictureId', 'loginToken');
+    this.forget('memFullName', 'customerId', 'memId', 'memPictureId', 'loginToken', 'selectedCurrencyId');
     this.keep('isLogin', false);
     const { values } = this;
     values.isLogin = values.isLoggedIn = values.isEwalletPasswordVerified = false;

@@ -47,7 +47,10 @@ export interface Stored {
   CountryCode: CountryConfig | DiallingCountry;
   selectedCountryId: number;
   selectedLanguageId: number;
+  /** In which amounts come. */
   selectedCurrencyId: number;
+  /** What somebody has chosen on this device, and whether the server has taken it for the present login. */
+  namedCurrency: { id: number; isTaken: boolean };
   selectedTopCategory: ShopType;
   selectedTopCategoryName: string;
   doNotShowAgainUpdate: boolean;

@@ -22,11 +22,17 @@ export interface Customer {
   picture: string;
   referralCode: string;
   status: 'active' | 'inactive' | 'deleted';
+  /** Of the device that has signed in or chosen one last: what comes unasked is said in it. */
   language: LanguageId;
+  /** The one that was named last: new logins begin with it. */
   currency: number;
-  /** Has just signed up with a code: the first sign-in needs no second one. */
-  isConfirmed?: boolean;
+  /** Has just signed up with a code: until then the first sign-in needs no second one. */
+  confirmedUntil?: number;
 }
+
+/** The account as one device sees it, in the language and the currency of that device. Changes reach the account itself. */
+export const seenFrom = (account: Customer, device: Pick<Customer, 'currency' | 'language'>): Customer =>
+  new Proxy(account, { get: (all, key) => Reflect.get(key in device ? device : all, key) as unknown });
 
 export const fullName = ({ firstName, lastName }: Customer) => `${firstName} ${lastName}`;
 /** "Maren O.", for everybody to read. */
@@ -37,6 +43,8 @@ interface Session {
   pushId?: string;
   /** False until the one-time code of this sign-in has been accepted. */
   isAlive: boolean;
+  /** In which its customer counts there. */
+  currency: number;
 }
 
 interface Code {
@@ -46,7 +54,7 @@ interface Code {
 }
 
 const seconds = 1000;
-const codeTime = 60 * seconds;
+export const codeTime = 60 * seconds;
 const mostTries = 5;
 const mostPasswords = 10;
 
@@ -152,19 +160,31 @@ export class Customers {
     const customer = this.find(sentText(request.Username), request.CountryCode);
     if (!customer) return undefined;
     const { needsPassword } = needs;
-    const needsCode = needs.needsCode && !customer.isConfirmed;
+    const needsCode = needs.needsCode && (customer.confirmedUntil ?? 0) < this.clock.now();
     if (needsPassword) this.checkPassword(customer, sentText(request.Password));
     if (customer.status === 'inactive') throw new Refusal(notActive, [], { Status: ApiResultStatus.NotActive });
     if (needsCode && request.Otp) this.acceptCode(String(customer.id), OtpType.Login, request.Otp);
     const isAlive = !needsCode || !!request.Otp;
-    customer.isConfirmed = false;
+    customer.confirmedUntil = undefined;
     return { customer, isAlive, token: this.openSession(customer, request.PushPlayerId, isAlive) };
   }
 
   openSession(customer: Customer, pushId?: string, isAlive = true): string {
     const token = randomUUID();
-    this.sessions.set(token, { customer, pushId, isAlive });
+    this.sessions.set(token, { customer, pushId, isAlive, currency: customer.currency });
     return token;
+  }
+
+  currencyOf(token: string): number | undefined {
+    return this.sessions.get(token)?.currency;
+  }
+
+  /** A login of the customer names a currency; without a token every one does. */
+  countIn(customer: Customer, currency: number, token?: string): void {
+    customer.currency = currency;
+    for (const [login, session] of this.sessions) {
+      if (session.customer.id === customer.id && (!token || login === token)) session.currency = currency;
+    }
   }
 
   pushIdOf(token: string): string | undefined {
@@ -178,7 +198,7 @@ export class Customers {
   /** Whoever has signed in with the old password has to do so again. */
   changePassword(customer: Customer, password: string): void {
     customer.password = hash(password);
-    for (const [token, session] of this.sessions) if (session.customer === customer) this.sessions.delete(token);
+    for (const [token, session] of this.sessions) if (session.customer.id === customer.id) this.sessions.delete(token);
   }
 
   checkPassword(customer: Customer, password: string): void {
@@ -199,7 +219,7 @@ export class Customers {
     }
     const customer = this.find(sentText(request.email), request.CountryCode);
     if (!customer) throw new Refusal(unknownAccount);
-    this.send(String(customer.id), request.otpType ?? OtpType.Login, customer.email, language);
+    this.send(String(customer.id), request.otpType ?? OtpType.Login, customer.email || customer.phone, language);
   }
 
   /** A new code for a purpose takes the place of the last one. */

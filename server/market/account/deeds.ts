@@ -2,10 +2,9 @@ import type { Deeds } from '../deed.ts';
 
 export const accountDeeds: Deeds = {
   'customer signs in': ({ customers }, { customerId }) => customers.openSession(customers.byId(customerId)!),
-  /** Has chosen another currency on another device. */
-  'customer counts in': ({ customers }, { currency, customerId }) => {
-    customers.byId(customerId)!.currency = currency;
-  },
+  /** Has chosen another currency, also for the logins that there are. */
+  'customer counts in': ({ customers }, { currency, customerId }) =>
+    customers.countIn(customers.byId(customerId)!, currency),
   'operator changes sign-in': ({ settings }, { keys }) => Object.assign(settings.customer, keys),
   'operator changes sign-up': ({ settings }, { keys }) => Object.assign(settings.registration, keys),
   'operator changes profile': ({ settings }, { keys }) => Object.assign(settings.profile, keys),

@@ -126,7 +126,7 @@ export class Profiles {
     if (!next.firstName) throw new ListedRefusal('', labelTexts('Account.Fields.FirstName.Required'));
     for (const name of [next.email, next.phone]) {
       const other = customers.find(name);
-      if (other && other !== customer) throw new Refusal(taken, [name]);
+      if (other && other.id !== customer.id) throw new Refusal(taken, [name]);
     }
     Object.assign(customer, next);
     this.all.set(customer.id, {

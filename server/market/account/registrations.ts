@@ -1,12 +1,12 @@
 import type { RegistrationData } from '../../../src/records/account.ts';
 import { CalendarDay } from '../../../src/utility/calendar-day.ts';
 import { OtpType } from '../../../src/utility/enums.ts';
-import { countries } from '../../data/countries.ts';
+import { countries, currencyOfCountry } from '../../data/countries.ts';
 import { labelTexts } from '../../data/labels.ts';
 import { ListedRefusal, Refusal, sentText } from '../../refusal.ts';
 import { unchanged, type LanguageId } from '../../texts.ts';
 import type { Market } from '../market.ts';
-import { hash, type Customer } from './customers.ts';
+import { codeTime, hash, type Customer } from './customers.ts';
 import { dayOfBirth } from './day-of-birth.ts';
 
 /** The application knows this refusal by its very text. */
@@ -56,6 +56,7 @@ function check(sent: RegistrationData, { clock, settings }: Market): void {
   if (customer.EmailAddressEnabled && asks.EmailAddressRequired) {
     demand(/^\S+@\S+\.\S+$/.test(text(sent.Email)), 'Common.WrongEmail');
   }
+  demand(text(sent.Email) || text(sent.Phone), 'Account.Fields.Email.Required'); // nobody could sign in
   if (customer.PhoneEnabled && asks.PhoneRequired) demand(text(sent.Phone), 'Account.Fields.Phone.Required');
   if (asks.CountryEnabled && asks.CountryRequired) {
     demand(
@@ -75,7 +76,7 @@ function check(sent: RegistrationData, { clock, settings }: Market): void {
 
 /** Makes a new customer of a form that has been filled in. The settings that came back with it count for nothing. */
 export function register(sent: RegistrationData, language: LanguageId, market: Market): Customer {
-  const { customers, profiles, settings } = market;
+  const { clock, customers, profiles, settings } = market;
   if (sent.IsSocialSignIn) throw new Refusal(notFromHere);
   check(sent, market);
   const [email, phone, referral] = [text(sent.Email), text(sent.Phone), text(sent.ReferralCode)];
@@ -95,8 +96,8 @@ export function register(sent: RegistrationData, language: LanguageId, market: M
     picture: '',
     status: 'active',
     language,
-    currency: 1,
-    isConfirmed: settings.customer.OtpEnabled,
+    currency: currencyOfCountry(Number(sent.CountryId)),
+    confirmedUntil: settings.customer.OtpEnabled ? clock.now() + codeTime : undefined,
   });
   profiles.begin(added, { gender: text(sent.Gender), birthday: dayOfBirth(sent), invitedBy: isInvited || '' });
   return added;

@@ -75,7 +75,7 @@ export class Goods {
       Id: product.id,
       Name: product.name,
       DefaultPictureModel: pictureOf(product, viewer.site),
-      ProductPrice: { Price: money(product.price, viewer.customer?.currency) },
+      ProductPrice: { Price: money(product.price, viewer.currency) },
       IsProductOut: this.left(id) > 0 && product.buyable !== false ? 1 : 0,
       productDetailsVM: { ProductAttributes: attributes(id, product.options ?? [], viewer) },
     };

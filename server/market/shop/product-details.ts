@@ -42,7 +42,7 @@ export function productDetails(
     },
     PictureModels: [picture],
     DefaultPictureModel: picture,
-    ProductPrice: { Price: money(product.price, viewer.customer?.currency) },
+    ProductPrice: { Price: money(product.price, viewer.currency) },
     ProductReviewOverview: { AllowCustomerReviews: product.reviewable !== false, ...goodsReviews.sum(product) },
     Sku: product.sku,
     IsFreeShipping: !!product.freeDelivery,

@@ -58,7 +58,11 @@ export function subscriptionInfo(
   const closed = subscriptions.closed(kitchen.vendor);
   const end = runsUntil(market, customer, dishId);
   const types = tenures.some(({ trial }) => trial) ? Object.values(SubscriptionType) : [SubscriptionType.Subscription];
-  const { DefaultPictureModel, Name, ProductPrice, VendorId } = catalogue.overview(dish, { customer, site });
+  const { DefaultPictureModel, Name, ProductPrice, VendorId } = catalogue.overview(dish, {
+    customer,
+    currency: customer.currency,
+    site,
+  });
   return {
     ProductId: dishId,
     Product: { Name, VendorId, DefaultPictureModel, ProductPrice },

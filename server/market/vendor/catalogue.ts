@@ -97,8 +97,9 @@ export class Catalogue {
     if (this.stock.has(dishId)) this.stock.set(dishId, this.left(dishId) - units);
   }
 
-  overview(dish: DishInfo, { customer, site }: Viewer): ProductOverview {
-    const price = (amount: number) => money(amount, customer?.currency);
+  overview(dish: DishInfo, viewer: Viewer): ProductOverview {
+    const { currency, customer, site } = viewer;
+    const price = (amount: number) => money(amount, currency);
     const lines = this.carts.linesOfDish(customer?.id, dish.id);
     const address = `${site}pictures/dish/${dish.id}.webp`;
     return {
@@ -112,7 +113,7 @@ export class Catalogue {
         Price: price(dish.price),
         OldPrice: dish.was ? price(dish.was) : null,
         PercentageOff: dish.was ? Math.round((1 - dish.price / dish.was) * 100) : null,
-        PriceValue: convert(dish.price, customer?.currency),
+        PriceValue: convert(dish.price, currency),
         FreeTrialPrice: dish.trial ? price(dish.trial) : null,
       },
       AvailableForOrderNote: dish.note ?? '',
@@ -123,7 +124,7 @@ export class Catalogue {
       DisableBuyButton: dish.buyable === false,
       IsOpen: !dish.vendor.closed,
       IsFavourite: this.favourites.has(customer?.id, 'dishes', dish.id),
-      ProductAttributes: attributes(dish.id, dish.options, { customer, site }),
+      ProductAttributes: attributes(dish.id, dish.options, viewer),
       CartQuantity: lines.reduce((sum, { quantity }) => sum + quantity, 0),
       shoppingCartItemId: lines[0]?.id ?? 0,
       VendorId: dish.vendor.id,

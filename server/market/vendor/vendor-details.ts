@@ -28,7 +28,7 @@ export const vendorOffers = ({ offers }: Vendor): VendorDiscount[] =>
     .map(({ code, name, offer }) => ({ CouponCode: code, Name: offer ?? name }));
 
 /** What a vendor shows of itself. An address or a position that customers may not see stays here. */
-export function vendorDetails(market: Market, vendor: Vendor, { customer, site }: Viewer): VendorViewDetails {
+export function vendorDetails(market: Market, vendor: Vendor, { currency, customer, site }: Viewer): VendorViewDetails {
   const { closed, hidesAddress, hidesMap, preparation } = vendor;
   const shopType = shopTypes(1).find(({ Id }) => Id === vendor.shopType);
   const [latitude, longitude] = hidesMap ? [0, 0] : vendor.position;
@@ -50,7 +50,7 @@ export function vendorDetails(market: Market, vendor: Vendor, { customer, site }
     VendorSchedulesSlots:
       vendor.slots?.map(([from, to]) => ({ StartTimeUtcString: `${from}:00`, EndTimeUtcString: `${to}:00` })) ?? null,
     VendorClosedMessage: closed ?? null,
-    MinimumOrderValue: convert(vendor.minimum, customer?.currency ?? 1),
+    MinimumOrderValue: convert(vendor.minimum, currency),
     Description: vendor.description,
   };
 }

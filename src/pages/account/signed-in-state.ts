@@ -1,34 +1,29 @@
-import { Service, inject } from '@angular/core';
+import { Injector, Service, inject } from '@angular/core';
 import type { DiallingCountry, LoginResponseData } from '../../records/account.ts';
 import { EventsService } from '../../services/events.service.ts';
-import { ShellApi } from '../../services/shell-api.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 
 /** Turns an accepted sign-in into the state that the whole application reads. */
 @Service()
 export class SignedInState {
-  private readonly shellApi = inject(ShellApi);
   private readonly common = inject(CommonUtility);
   private readonly events = inject(EventsService);
+  private readonly injector = inject(Injector);
   private readonly values = inject(AppVariables);
 
-  begin(reply: LoginResponseData, country: DiallingCountry | undefined): void {
+  /** Ends when prices come as they were chosen here. */
+  begin(reply: LoginResponseData, country: DiallingCountry | undefined): Promise<void> {
     this.common.keep('CountryCode', country);
-    this.take(reply);
-    this.shellApi.updateCurencyApi(this.values.selectedCurrencyId).subscribe({ error: () => undefined });
+    return this.take(reply);
   }
 
-  /** After signing up the server's choice of language and currency holds. `name` is what the customer signs in with. */
-  beginAsNew(reply: LoginResponseData, name: string): void {
-    const { SelectedCurrencyId, SelectedLanguageId } = reply;
-    this.common.keep('selectedCurrencyId', SelectedCurrencyId);
-    this.take({ ...reply, MemNo: reply.MemNo || name });
-    this.values.selectedCurrencyId = SelectedCurrencyId;
-    this.values.selectedLanguageId = SelectedLanguageId;
+  /** `name` is what the customer signs in with. */
+  beginAsNew(reply: LoginResponseData, name: string): Promise<void> {
+    return this.take({ ...reply, MemNo: reply.MemNo || name });
   }
 
-  private take(reply: LoginResponseData): void {
+  private take(reply: LoginResponseData): Promise<void> {
     const { common, values } = this;
     const last = common.stored('lastCustomerId');
     if (last !== undefined && last !== reply.CustomerId) common.forgetCustomer();
@@ -43,6 +38,7 @@ export class SignedInState {
     common.keep('loginToken', reply.Token);
     common.keep('memNotificationStatus', reply.NotificationStatus);
     common.keep('isLogin', true);
+    common.keep('selectedCurrencyId', reply.SelectedCurrencyId);
     common.keep('userName', reply.MemNo);
     common.keep('memProfuilePictureUrl', picture);
     common.keep('mobileNumber', reply.MobileNumber);
@@ -60,5 +56,15 @@ export class SignedInState {
     values.Memno = values.username = reply.MemNo;
     values.mobileNumber = reply.MobileNumber;
     values.userReferralCode = reply.ReferralCode;
+    return this.nameCurrency();
+  }
+
+  /** The account's own currency holds, unless somebody has chosen one on this device. */
+  private async nameCurrency(): Promise<void> {
+    const chosen = this.common.stored('namedCurrency');
+    if (!chosen) return;
+    await import('../../services/login-currency.ts')
+      .then(({ LoginCurrency }) => this.injector.get(LoginCurrency).change(chosen.id))
+      .catch(() => undefined);
   }
 }

@@ -21,9 +21,11 @@ export function presetCountry(
 }
 
 export const needsPassword = (settings: Partial<CustomerSettings>) =>
-  !!settings.PasswordEnabled || (!settings.OtpEnabled && !settings.SignInOtpEnabled);
+  !!settings.PasswordEnabled || !settings.OtpEnabled;
 
-export const needsCode = (settings: Partial<CustomerSettings>) => !!settings.OtpEnabled && !!settings.SignInOtpEnabled;
+/** Without passwords the code is all that a customer can prove. */
+export const needsCode = (settings: Partial<CustomerSettings>) =>
+  !!settings.OtpEnabled && (!!settings.SignInOtpEnabled || !settings.PasswordEnabled);
 
 /** Which required fields of the form are empty. */
 export function missingFields(

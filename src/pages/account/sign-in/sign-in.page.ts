@@ -244,9 +244,10 @@ export class SignInPage {
   /** The signed-in state begins; the customer's addresses say where it leads. */
   private async welcome(reply: LoginResponseData): Promise<void> {
     const { common } = this;
-    this.signedIn.begin(reply, this.country());
+    const beginning = this.signedIn.begin(reply, this.country());
     common.forget('previousPagePath', 'previousPagePathProductId');
     const book = await common.ask(this.api.getAddressApi(), 'r').catch(() => undefined);
+    await beginning;
     const addresses = book?.Addresses;
     if (!this.values.isLogin) return; // the login was withdrawn meanwhile
     if (addresses?.length) {
@@ -257,7 +258,7 @@ export class SignInPage {
   }
 
   private async welcomeBySocial(reply: LoginResponseData): Promise<void> {
-    this.signedIn.begin(reply, this.country());
+    await this.signedIn.begin(reply, this.country());
     await this.redirectToLanguageSelect([]);
   }
 

@@ -59,7 +59,7 @@ export class Registration {
     const reply = await this.socialCheck.ask(SocialAccountId, Email);
     if (!this.isInFront()) return true;
     if (reply && reply !== 'unknown') {
-      this.signedIn.beginAsNew(reply, Email);
+      await this.signedIn.beginAsNew(reply, Email);
       await this.addFirstAddress();
     } else {
       await this.stack.goBack('/sign-in');
@@ -97,7 +97,8 @@ export class Registration {
   private async autoLoginAfterSignUp(record: RegistrationData, isKnownByEmail: boolean): Promise<void> {
     if (!this.isInFront()) return; // whoever has gone on signs in when they want to
     const isByEmail = record.UserRegistrationType === UserRegistrationType.Standard || isKnownByEmail;
-    const Username = (isByEmail ? record.Email : record.Phone) ?? '';
+    const names = isByEmail ? [record.Email, record.Phone] : [record.Phone, record.Email];
+    const Username = names.find(Boolean) ?? ''; // the operator need not ask for both
     const reply = await this.loginFromServer({
       Username,
       CountryCode: record.CountryCode ?? undefined,
@@ -107,7 +108,7 @@ export class Registration {
       VendorTypeId: this.values.VendorTypeId,
     });
     if (!reply || !this.isInFront()) return;
-    this.signedIn.beginAsNew(reply, Username);
+    await this.signedIn.beginAsNew(reply, Username);
     await this.addFirstAddress();
   }
 

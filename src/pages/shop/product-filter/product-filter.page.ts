@@ -33,7 +33,7 @@ export class ProductFilterPage implements OnInit {
   private readonly common = inject(CommonUtility);
   private readonly productApi = inject(ProductApiService);
   protected readonly close = closer<ProductFilterModel>();
-  protected readonly currency = inject(AppVariables).selectedCurrency;
+  protected readonly values = inject(AppVariables);
 
   protected readonly priceRange = signal({ lower: 1, upper: 1 });
   /** The id of the chosen category. */
