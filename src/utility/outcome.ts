@@ -1,24 +1,26 @@
 import { ElementRef, inject } from '@angular/core';
+import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { inFront } from './in-front.ts';
 import { Stack } from './stack.ts';
 
 /**
- * Opens what has become of a purchase that is on its way. It takes the place of the page that sent it. Whoever has gone
- * on meanwhile has to see it, too, but finds what they were at below it, and nobody steps back into the purchase.
+ * Opens what has become of a purchase that is on its way. It takes the place of the page that sent it, or of all pages of
+ * the `purchase`, in their order, also for those who are back on one of them. Whoever has gone on meanwhile has to see it,
+ * too, but finds what they were at below it, and nobody steps back into the purchase.
  */
-export function outcome(): (
-  path: string,
-  state?: object,
-  queryParams?: Record<string, string | number>,
-) => Promise<void> {
+export function outcome(
+  purchase: readonly string[] = [],
+): (path: string, state?: object, queryParams?: Record<string, string | number>) => Promise<void> {
   const isInFront = inFront();
   const navigation = inject(NavController);
   const page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  const router = inject(Router);
   const stack = inject(Stack);
   return async (path, state, queryParams) => {
     await stack.arrival();
-    if (isInFront()) return stack.finish(path, state, queryParams);
+    const pages = purchase.indexOf(router.url) + 1;
+    if (pages || isInFront()) return stack.finish(path, state, queryParams, pages || 1);
     page.addEventListener('ionViewWillEnter', () => void stack.goBack(), { once: true });
     await navigation.navigateForward(path, { state, queryParams });
   };

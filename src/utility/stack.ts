@@ -6,11 +6,13 @@ import {
   NavigationEnd,
   NavigationError,
   NavigationSkipped,
+  NavigationStart,
   Router,
   type Event,
 } from '@angular/router';
 import type { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { NavController } from '@ionic/angular/nav-controller';
+import { first } from 'rxjs';
 import { onDevice } from '../platform/device.ts';
 import { AppVariables } from './app-variables.ts';
 
@@ -94,9 +96,27 @@ export class Stack {
     await this.navigation.navigateForward(path, { state, browserUrl });
   }
 
-  /** What has become of a purchase, or of anything else that ends here. It takes its place: nobody steps back into it. */
-  async finish(path: string, state: object = {}, queryParams?: Record<string, string | number>): Promise<void> {
-    await this.navigation.navigateRoot(path, { state, queryParams, replaceUrl: true });
+  /**
+   * What has become of a purchase, or of anything else that ends here. It takes its place: nobody steps back into it.
+   * `pages`: on how many it took place.
+   */
+  async finish(path: string, state: object = {}, queryParams?: Record<string, string | number>, pages = 1) {
+    if (pages === 1 || !this.outlet?.canGoBack(pages)) {
+      await this.navigation.navigateRoot(path, { state, queryParams, replaceUrl: true });
+      return;
+    }
+    await this.step(() => {
+      // The page before them never shows: this one takes over on the way back to it.
+      const { events } = this.router;
+      events.pipe(first((event) => event instanceof NavigationStart)).subscribe(() => {
+        void this.navigation.navigateRoot(path, { state, queryParams });
+      });
+      // With the step that this calls off, the kit forgets where the other one leads.
+      events.pipe(first((event) => event instanceof NavigationCancel)).subscribe(() => {
+        this.navigation.setDirection('root');
+      });
+      this.location.historyGo(-pages);
+    });
   }
 
   /** One page back; a page that has none below it gives way to another one, else to the first page. */
