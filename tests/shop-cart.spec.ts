@@ -94,7 +94,11 @@ test('a cheque pays for one order, which costs what the review has shown', async
   await expect(total(page)).toHaveText(/48.10$/); // 10% less, and $4.90 for the parcel
 
   await review(page, async () => {
-    await front(page).getByRole('radio', { name: 'Evening delivery' }).click();
+    const evening = front(page).getByRole('radio', { name: 'Evening delivery' });
+    await evening.waitFor();
+    await button(page, 'Back').click();
+    await button(page, 'Go to payment').click(); // the address is still chosen
+    await evening.click();
     await front(page).getByRole('radio', { name: 'Cheque' }).click();
     await button(page, 'Next').click();
     await expect(front(page).getByText('Enter the cheque number.')).toBeVisible();
@@ -115,7 +119,9 @@ test('a cheque pays for one order, which costs what the review has shown', async
     expect.objectContaining({ CustomerId: maren, BankName: 'Harbour Savings Bank', ChequeDDNo: 'T-1' }),
   ]);
   expect(await newOrders(demo)).toEqual([40068]);
-  await page.goto('/shopping-cart');
+  await page.goBack();
+  await expect(front(page).getByText('#40068')).toBeVisible();
+  await page.goBack(); // past everything that has led to the order
   await expect(front(page).getByRole('heading', { name: 'Your cart is empty' })).toBeVisible();
 });
 

@@ -30,7 +30,7 @@ export const lines: Lines = {
   payment: { ...withGoods, state: { checkoutRawData: chosen, orderTotal: '$ 345.00' } },
   'payment-information': withGoods,
   'product-details': { state: { productId: '3070' } },
-  'product-filter': { leadsTo: 'no-access;before=visit' },
+  'product-filter': { leadsTo: 'app' },
   'product-listing': { state: { isCategories: true, selectedCategory: category } },
   'review-list': { state: { reviewList: JSON.stringify([review]), productName: '"Day pack"' } },
   'shipping-address': { ...withGoods, state: { orderTotal: '$ 345.00' } },

@@ -6,6 +6,7 @@ import { AppApiService } from '../../../services/app-api.service.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
+import { needs } from '../../../utility/needs.ts';
 
 const unsaid = { rating: 0, title: '', comment: '' };
 const longestTitle = 40;
@@ -41,7 +42,7 @@ export class AddRatingReviewPage {
   );
 
   constructor() {
-    if (!this.state()?.productItemId) this.common.redirectToInitialScreen();
+    needs(() => this.state()?.productItemId, '/app');
     effect(() => {
       this.state();
       untracked(() => this.reviewForm().reset(unsaid));

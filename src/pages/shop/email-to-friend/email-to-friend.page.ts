@@ -5,6 +5,7 @@ import { SHARED } from '../../../components/shared.ts';
 import { OrderService } from '../../../services/order.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
+import { needs } from '../../../utility/needs.ts';
 import { Newest } from '../../../utility/newest.ts';
 import { validateEmailAddress } from '../../../utility/typed-texts.ts';
 
@@ -44,7 +45,7 @@ export class EmailToFriendPage {
   );
 
   constructor() {
-    if (!this.state()?.productItemId) this.common.redirectToInitialScreen();
+    needs(() => this.state()?.productItemId, '/app');
     effect(() => {
       const id = this.state()?.productItemId;
       if (id) untracked(() => void this.begin(id));

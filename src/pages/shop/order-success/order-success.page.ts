@@ -1,4 +1,4 @@
-import { Component, DestroyRef, inject } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
@@ -6,6 +6,7 @@ import { deviceStore } from '../../../platform/device-store.ts';
 import { ThemeService } from '../../../services/theme.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
+import { inFront } from '../../../utility/in-front.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
 
 /** Then the orders open by themselves. */
@@ -21,6 +22,7 @@ const read = <T>(text: string | undefined) => (text ? (JSON.parse(text) as T) : 
 })
 export class OrderSuccessPage {
   private readonly common = inject(CommonUtility);
+  private readonly isInFront = inFront();
   private readonly navigation = inject(NavController);
 
   private readonly state = navigationState<Partial<Record<'CustomOrderNumber' | 'OrderId' | 'OrderTotal', string>>>();
@@ -28,12 +30,11 @@ export class OrderSuccessPage {
   protected readonly orderSuccessMsg = this.message();
   protected readonly isGuest = !inject(AppVariables).isLoggedIn;
   protected readonly picture = inject(ThemeService).GetImage('verified-bro');
-  private readonly timer = this.state() && setTimeout(() => this.getOrderDetails(), leavesAfter);
 
   constructor() {
     const id = read<number>(this.state()?.OrderId);
     if (id !== undefined) deviceStore.write('orderId', String(id)); // the list of orders takes it away
-    inject(DestroyRef).onDestroy(() => this.ionViewWillLeave());
+    if (this.state()) setTimeout(() => this.isInFront() && this.getOrderDetails(), leavesAfter);
   }
 
   private message(): string {
@@ -42,17 +43,12 @@ export class OrderSuccessPage {
     return this.common.getLanguageResoureString('order.orderplacedSuccess').replaceAll('{0}', number);
   }
 
-  ionViewWillLeave(): void {
-    clearTimeout(this.timer);
-  }
-
   protected home(): void {
-    this.ionViewWillLeave();
-    this.common.redirectToInitialScreen();
+    this.common.redirectToInitialScreen(true);
   }
 
+  /** In the place of this page: what the customer had gone on to stays below. */
   protected getOrderDetails(): void {
-    this.ionViewWillLeave();
-    void this.navigation.navigateRoot('/app/tabs/food-delivery-order-list');
+    void this.navigation.navigateForward('/app/tabs/food-delivery-order-list', { replaceUrl: true });
   }
 }

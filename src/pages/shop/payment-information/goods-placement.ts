@@ -1,6 +1,5 @@
 import { Injectable, inject, signal } from '@angular/core';
-import { NavController } from '@ionic/angular/nav-controller';
-import { retry, timeout } from 'rxjs';
+import { retry } from 'rxjs';
 import { openPaymentWindow } from '../../../platform/payment-window.ts';
 import type { CheckoutCompletedModel, GoodsCheckoutModel } from '../../../records/food-order.ts';
 import { CartCount } from '../../../services/cart-count.service.ts';
@@ -10,10 +9,12 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { isAnswered } from '../../../utility/failures.ts';
-import { patience } from '../../../utility/patience.ts';
-import { stepBack } from '../../../utility/refused-step.ts';
+import { inFront } from '../../../utility/in-front.ts';
+import { outcome } from '../../../utility/outcome.ts';
 import { Stack } from '../../../utility/stack.ts';
 
+/** The pages that lead from the cart to an order. */
+const checkout = ['/shipping-address', '/payment', '/payment-information'];
 /** This method has a page of the site, which takes money and order together. */
 const paidOnTheSite = 'Payments.Paytm';
 
@@ -24,8 +25,8 @@ type Placed = Pick<CheckoutCompletedModel, 'CustomOrderNumber' | 'OrderId'>;
 export class GoodsPlacement {
   private readonly cartCount = inject(CartCount);
   private readonly common = inject(CommonUtility);
-  private readonly goBack = stepBack();
-  private readonly navigation = inject(NavController);
+  private readonly isInFront = inFront();
+  private readonly open = outcome(checkout);
   private readonly orderService = inject(OrderService);
   private readonly stack = inject(Stack);
   private readonly takenOrder = inject(TakenOrder);
@@ -38,8 +39,8 @@ export class GoodsPlacement {
   /** The cart as the server has it; undefined for an empty one. `tries`: the line may be down for a moment. */
   async read(tries = 0): Promise<GoodsCheckoutModel | undefined> {
     const request = this.orderService.getCheckoutData(this.values.customerId);
-    const patient = request.pipe(retry({ count: tries, delay: 2000 }), timeout(patience));
-    const [model] = (await this.common.ask(patient)).shoppingCartModel;
+    const reply = await this.common.ask(request.pipe(retry({ count: tries, delay: 2000 })));
+    const [model] = reply.shoppingCartModel;
     return model?.Items.length ? model : undefined;
   }
 
@@ -49,9 +50,9 @@ export class GoodsPlacement {
     void this.sending.run(async () => {
       const { common, orderService } = this;
       await this.takenOrder.begin();
+      if (!this.isInFront()) return; // going back calls it off
       try {
-        const request = orderService.chekoutMyOrder(model).pipe(timeout(patience));
-        const [placed] = (await common.ask(request, 'r')).checkoutCompletedModels;
+        const [placed] = (await common.ask(orderService.chekoutMyOrder(model), 'r')).checkoutCompletedModels;
         if (!placed) throw undefined;
         this.show(placed, model);
       } catch (failure) {
@@ -74,7 +75,7 @@ export class GoodsPlacement {
       CustomOrderNumber: JSON.stringify(CustomOrderNumber ?? String(OrderId)),
       OrderTotal: JSON.stringify(OrderTotals.OrderTotal),
     };
-    void this.navigation.navigateForward('/order-success', { state });
+    void this.open('/order-success', state);
   }
 
   /** No answer names an order. One may have been taken all the same: that empties the cart. */
@@ -87,15 +88,15 @@ export class GoodsPlacement {
     const isEmpty = cart === undefined;
     if (isEmpty && (await this.showIfTaken(model))) return;
     this.common.showFailure(failure);
-    if (isEmpty) await this.goBack();
-    else if (cart) changed(cart);
+    if (cart) changed(cart);
+    else if (isEmpty && this.isInFront()) await this.stack.goBackTo('/shopping-cart', checkout.length);
   }
 
   /** False when no order was taken. When nobody can tell, all orders show. */
   private async showIfTaken(model: GoodsCheckoutModel): Promise<boolean> {
     const OrderId = await this.takenOrder.find();
     if (OrderId) this.show({ OrderId }, model);
-    else if (OrderId === undefined) await this.stack.openFoodOrders(null);
+    else if (OrderId === undefined) await this.open(this.stack.foodOrders, { day: null });
     return OrderId !== 0;
   }
 }

@@ -1,4 +1,4 @@
-import { Component, DestroyRef, computed, inject, linkedSignal, signal, viewChild } from '@angular/core';
+import { Component, computed, inject, linkedSignal, signal, viewChild } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { arrowForward, calendarOutline } from 'ionicons/icons';
@@ -12,8 +12,10 @@ import { OrderService } from '../../../services/order.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { LoginResult, OrderType } from '../../../utility/enums.ts';
+import { inFront } from '../../../utility/in-front.ts';
 import { Loading } from '../../../utility/loading.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
+import { needs } from '../../../utility/needs.ts';
 import { open } from '../../../utility/replies.ts';
 import { CheckoutStepsComponent } from '../checkout-steps.component.ts';
 import { askedFor, cashNote, chequeOf, isFromWallet, isInCash, paymentForm } from './payment-form.ts';
@@ -32,9 +34,9 @@ const shippingText = ({ Name, ShippingRateComputationMethodSystemName: system }:
 })
 export class PaymentPage {
   private readonly common = inject(CommonUtility);
+  private readonly isInFront = inFront();
   private readonly navigation = inject(NavController);
   private readonly orderService = inject(OrderService);
-  private readonly page = inject(DestroyRef);
   private readonly values = inject(AppVariables);
 
   private readonly state = navigationState<{ checkoutRawData?: CheckoutRawData; orderTotal?: string }>();
@@ -83,8 +85,8 @@ export class PaymentPage {
   protected readonly shippingText = shippingText;
 
   constructor() {
-    if (!this.state()?.checkoutRawData) void this.navigation.navigateRoot('/shopping-cart');
-    else void this.load();
+    needs(() => this.state()?.checkoutRawData, '/shopping-cart');
+    if (this.state()) void this.load();
   }
 
   protected load(): Promise<void> {
@@ -125,12 +127,16 @@ export class PaymentPage {
     if (!this.isAccepted()) {
       return common.showErrorToast(common.getLanguageResoureString('Account.Fields.AcceptPrivacyPolicy.Required'));
     }
-    if (isFromWallet(this.paymentChoice()) && !(await this.openWallet())) return;
-    if (this.shippingMethods().length) await this.select(orderService.SelectShippingMethod(this.shippingChoice()));
-    await this.select(orderService.SelectPaymentMethod(this.paymentChoice(), this.usesRewardPoints()));
-    if (this.page.destroyed) return; // the customer has gone back
-    const state = { checkoutRawData: this.checkoutRawData() };
-    await this.navigation.navigateForward('/payment-information', { state });
+    try {
+      if (isFromWallet(this.paymentChoice())) await this.openWallet();
+      if (this.shippingMethods().length) await this.select(orderService.SelectShippingMethod(this.shippingChoice()));
+      await this.select(orderService.SelectPaymentMethod(this.paymentChoice(), this.usesRewardPoints()));
+      if (!this.isInFront()) return;
+      const state = { checkoutRawData: this.checkoutRawData() };
+      await this.navigation.navigateForward('/payment-information', { state });
+    } catch (failure) {
+      if (this.isInFront()) common.showFailure(failure, { first: ['LoginError', 'server_error'] });
+    }
   }
 
   private async select(choice: ReturnType<OrderService['SelectShippingMethod']>): Promise<void> {
@@ -149,17 +155,11 @@ export class PaymentPage {
   }
 
   /** The right password opens the wallet for the next order. */
-  private async openWallet(): Promise<boolean> {
-    const { common, orderService } = this;
-    try {
-      if (this.asked() === 'password') await this.needMemNo();
-      const password = this.details.password().value();
-      const { Status } = await common.ask(orderService.getEWalletPasswordSatus(this.memberNumber, password));
-      if (Status !== LoginResult.Successful) throw undefined;
-      return true;
-    } catch (failure) {
-      common.showFailure(failure, { first: ['LoginError', 'server_error'] });
-      return false;
-    }
+  private async openWallet(): Promise<void> {
+    if (this.asked() === 'password') await this.needMemNo();
+    const password = this.details.password().value();
+    const request = this.orderService.getEWalletPasswordSatus(this.memberNumber, password);
+    const { Status } = await this.common.ask(request);
+    if (Status !== LoginResult.Successful) throw undefined;
   }
 }

@@ -5,12 +5,14 @@ import { fileName } from '../../../services/file-rules.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
+import { inFront } from '../../../utility/in-front.ts';
 
 /** Puts a product's data sheet among the customer's files. */
 @Injectable()
 export class DataSheet {
   private readonly common = inject(CommonUtility);
   private readonly fetching = new Busy();
+  private readonly isInFront = inFront();
   private readonly values = inject(AppVariables);
 
   /** What the customer finds it under. */
@@ -20,7 +22,7 @@ export class DataSheet {
     void this.fetching.run(async () => {
       const address = webAddress(this.values.BaseURL + path);
       if (!address) this.common.showFailure(undefined);
-      else if (await mayKeepFiles().catch(() => false)) await this.downloadFile(address);
+      else if ((await mayKeepFiles().catch(() => false)) && this.isInFront()) await this.downloadFile(address);
     });
   }
 
@@ -29,7 +31,7 @@ export class DataSheet {
     common.showLoading(common.getLanguageResoureString('Downloading'));
     try {
       await download(address, await downloadFolder(), fileName(address));
-      common.populateAlert('', common.getLanguageResoureString('app.common.download.message'));
+      if (this.isInFront()) common.populateAlert('', common.getLanguageResoureString('app.common.download.message'));
     } catch (failure) {
       common.showFailure(failure);
     } finally {

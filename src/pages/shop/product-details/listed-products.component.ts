@@ -1,4 +1,4 @@
-import { Component, DestroyRef, inject, input, output, signal } from '@angular/core';
+import { Component, inject, input, output, signal } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { add } from 'ionicons/icons';
 import { KIT } from '../../../components/kit.ts';
@@ -6,6 +6,7 @@ import { SHARED } from '../../../components/shared.ts';
 import { ShelfHeadComponent } from '../../../components/shelf-head/shelf-head.component.ts';
 import type { ListedProduct } from '../../../records/shop.ts';
 import { GoodsCartService } from '../../../services/goods-cart.service.ts';
+import { inFront } from '../../../utility/in-front.ts';
 import { ShopPages } from '../shop-pages.ts';
 
 addIcons({ add });
@@ -27,7 +28,7 @@ export class ListedProductsComponent {
   readonly productDetails = output<ListedProduct>();
 
   private readonly cart = inject(GoodsCartService);
-  private readonly lifetime = inject(DestroyRef);
+  private readonly isInFront = inFront();
   private readonly pages = inject(ShopPages);
   /** Ids of those on their way into the cart. */
   protected readonly adding = signal<readonly number[]>([]);
@@ -43,6 +44,6 @@ export class ListedProductsComponent {
     this.adding.update((ids) => [...ids, Id]);
     const isIn = await this.cart.add(Id);
     this.adding.update((ids) => ids.filter((id) => id !== Id));
-    if (isIn && !this.lifetime.destroyed) this.pages.openCart();
+    if (isIn && this.isInFront()) this.pages.openCart();
   }
 }

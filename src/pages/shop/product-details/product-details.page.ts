@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, DestroyRef, computed, inject, linkedSignal, resource, viewChild } from '@angular/core';
+import { Component, computed, inject, linkedSignal, resource, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { addIcons } from 'ionicons';
@@ -27,7 +27,9 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { listed } from '../../../utility/failures.ts';
+import { inFront } from '../../../utility/in-front.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
+import { needs } from '../../../utility/needs.ts';
 import { GoodsReviewComponent } from '../goods-review.component.ts';
 import { ShopPages } from '../shop-pages.ts';
 import { DataSheet } from './data-sheet.ts';
@@ -64,8 +66,8 @@ export class ProductDetailsPage {
   private readonly cart = inject(GoodsCartService);
   private readonly common = inject(CommonUtility);
   protected readonly dataSheet = inject(DataSheet);
+  private readonly isInFront = inFront();
   private readonly orderService = inject(OrderService);
-  private readonly page = inject(DestroyRef);
   protected readonly pages = inject(ShopPages);
   protected readonly sharing = inject(ProductSharing);
   protected readonly values = inject(AppVariables);
@@ -127,7 +129,7 @@ export class ProductDetailsPage {
   protected readonly adding = new Busy();
 
   constructor() {
-    if (!this.productId()) this.common.redirectToInitialScreen();
+    needs(this.productId, '/app');
     inject(EventsService)
       .getReviewEventObservable()
       .pipe(filter(Boolean), takeUntilDestroyed())
@@ -135,9 +137,10 @@ export class ProductDetailsPage {
   }
 
   protected addtocart(): void {
+    const id = this.productId()!;
     void this.adding.run(async () => {
-      const isIn = await this.cart.add(this.productId()!, this.choices());
-      if (isIn && !this.page.destroyed) this.pages.openCart();
+      const isIn = await this.cart.add(id, this.choices());
+      if (isIn && this.isInFront() && this.productId() === id) this.pages.openCart();
     });
   }
 
@@ -148,8 +151,8 @@ export class ProductDetailsPage {
         await (this.isInWishlist() ? this.wishlist.remove(id) : this.wishlist.add(id));
       } catch (failure) {
         const [reason, ...more] = listed(failure, 'Product');
-        if (withoutWishlist.includes(reason) && !more.length) this.pages.open('/sign-in');
-        else this.common.showFailure(failure);
+        if (!withoutWishlist.includes(reason) || more.length) this.common.showFailure(failure);
+        else if (this.isInFront()) this.pages.open('/sign-in');
       }
     });
   }

@@ -11,6 +11,7 @@ import { ProductApiService } from '../../../services/product-api.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { closer } from '../../../utility/closer.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
+import { needs } from '../../../utility/needs.ts';
 import { PagedList } from '../../../utility/paged-list.ts';
 
 addIcons({ checkmark });
@@ -45,7 +46,8 @@ export class ProductFilterPage implements OnInit {
   });
 
   constructor() {
-    if (!inject(IonModalToken, { optional: true })) this.common.redirectToInitialScreen();
+    const modal = inject(IonModalToken, { optional: true });
+    needs(() => modal, '/app');
   }
 
   ngOnInit(): void {

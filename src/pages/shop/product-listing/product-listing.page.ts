@@ -15,6 +15,7 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/dialogs.ts';
 import { DisplayLayout, ProductLayout } from '../../../utility/enums.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
+import { needs } from '../../../utility/needs.ts';
 import { PagedList } from '../../../utility/paged-list.ts';
 import { GoodsPlaceholderComponent } from '../goods-placeholder.component.ts';
 import { everyPrice, listingSource, noFilter, pagingOf, type Batch, type ListingState } from './listing-source.ts';
@@ -77,7 +78,7 @@ export class ProductListingPage {
   private priceRange = everyPrice;
 
   constructor() {
-    if (!this.source()) this.common.redirectToInitialScreen();
+    needs(this.source, '/app');
     effect(() => {
       if (!this.source()) return;
       untracked(() => {

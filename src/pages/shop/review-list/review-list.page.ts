@@ -1,9 +1,9 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed } from '@angular/core';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { ProductReview } from '../../../records/shop.ts';
-import { CommonUtility } from '../../../utility/common-utility.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
+import { needs } from '../../../utility/needs.ts';
 import { GoodsReviewComponent } from '../goods-review.component.ts';
 
 /** Every review of a product, as its page has loaded them. */
@@ -18,6 +18,6 @@ export class ReviewListPage {
   protected readonly productName = computed(() => JSON.parse(this.state()?.productName ?? '""') as string);
 
   constructor() {
-    if (!this.state()?.reviewList) inject(CommonUtility).redirectToInitialScreen();
+    needs(() => this.state()?.reviewList, '/app');
   }
 }

@@ -1,4 +1,4 @@
-import { Component, DestroyRef, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { arrowForward } from 'ionicons/icons';
@@ -11,6 +11,7 @@ import { OrderService } from '../../../services/order.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
+import { inFront } from '../../../utility/in-front.ts';
 import { Loading } from '../../../utility/loading.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
 import { Newest } from '../../../utility/newest.ts';
@@ -20,7 +21,9 @@ import { AddressChoiceComponent } from './address-choice.component.ts';
 
 addIcons({ arrowForward });
 
-const only = (addresses: readonly CustomerAddress[]) => (addresses.length === 1 ? addresses[0].Id : undefined);
+/** The chosen one stays while it is there. Where there is only one, nobody has to choose. */
+const chosenOf = (addresses: readonly CustomerAddress[], chosen: number | undefined) =>
+  (addresses.length === 1 ? addresses[0] : addresses.find(({ Id }) => Id === chosen))?.Id;
 
 /** First step of the general shop's checkout: who pays, and where the goods go. */
 @Component({
@@ -31,10 +34,10 @@ const only = (addresses: readonly CustomerAddress[]) => (addresses.length === 1 
 export class ShippingAddressPage {
   private readonly add = newAddress();
   private readonly common = inject(CommonUtility);
+  private readonly isInFront = inFront();
   private readonly navigation = inject(NavController);
   private readonly newest = new Newest();
   private readonly orderService = inject(OrderService);
-  private readonly page = inject(DestroyRef);
   private readonly refuse = refusedStep();
   private readonly values = inject(AppVariables);
 
@@ -51,13 +54,12 @@ export class ShippingAddressPage {
   protected readonly shippingId = signal<number | undefined>(undefined);
   protected readonly proceeding = new Busy();
 
-  /** The choices start anew on every entering. */
   ionViewWillEnter(): void {
     void this.getCheckoutData();
   }
 
   protected async getCheckoutData(): Promise<void> {
-    await this.loading.run(async () => {
+    await this.loading.refresh(async () => {
       const request = this.common.ask(this.orderService.getBillingAddress(this.values.customerId), 'r', 'i');
       this.handelGetCheckoutData(...(await this.newest.ask(request)));
     });
@@ -66,11 +68,11 @@ export class ShippingAddressPage {
   }
 
   private handelGetCheckoutData(billing: AddressChoice, shipping: AddressChoice): void {
+    if (!this.billing()) this.sameAsDelivertyAddress.set(billing.ShipToSameAddress);
     this.billing.set(billing);
     this.existingShippingAddress.set(shipping.ExistingAddresses);
-    this.sameAsDelivertyAddress.set(billing.ShipToSameAddress);
-    this.billingId.set(only(billing.ExistingAddresses));
-    this.shippingId.set(only(shipping.ExistingAddresses));
+    this.billingId.update((id) => chosenOf(billing.ExistingAddresses, id));
+    this.shippingId.update((id) => chosenOf(shipping.ExistingAddresses, id));
   }
 
   protected async addAddress(): Promise<void> {
@@ -91,9 +93,9 @@ export class ShippingAddressPage {
       try {
         const { s } = await common.ask(request);
         if (!s) throw undefined;
-        if (!this.page.destroyed) await this.openPayment(billingId, shippingId);
+        if (this.isInFront()) await this.openPayment(billingId, shippingId);
       } catch (failure) {
-        common.showFailure(failure);
+        if (this.isInFront()) common.showFailure(failure);
       }
     });
   }

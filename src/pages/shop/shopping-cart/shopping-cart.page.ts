@@ -1,4 +1,4 @@
-import { Component, DestroyRef, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { add, arrowForward, pricetag, remove, trashOutline } from 'ionicons/icons';
@@ -6,6 +6,7 @@ import { Subject, firstValueFrom } from 'rxjs';
 import { KIT } from '../../../components/kit.ts';
 import { OrderSummaryComponent } from '../../../components/order-summary/order-summary.component.ts';
 import { Popups } from '../../../components/popups.ts';
+import { result } from '../../../components/result.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { ShoppingCartItem, ShoppingCartModel } from '../../../records/food-order.ts';
 import { OrderService } from '../../../services/order.service.ts';
@@ -13,9 +14,12 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { ModalPopupTypeEnum } from '../../../utility/enums.ts';
+import { inFront } from '../../../utility/in-front.ts';
 import { Loading } from '../../../utility/loading.ts';
+import { Attempt } from '../../../utility/messages.ts';
 import { Newest } from '../../../utility/newest.ts';
 import { removalQuestion } from '../../../utility/removal-question.ts';
+import { Stack } from '../../../utility/stack.ts';
 import { EmptyCartComponent } from '../empty-cart.component.ts';
 import { cartSummary } from '../goods-summary.ts';
 
@@ -32,14 +36,17 @@ const notRemoved = 'Not able to remove this product from cart...Please try after
   imports: [EmptyCartComponent, KIT, OrderSummaryComponent, SHARED],
 })
 export class ShoppingCartPage {
+  private readonly attempt = new Attempt();
   private readonly common = inject(CommonUtility);
+  private readonly isInFront = inFront();
   private readonly mayRemove = removalQuestion();
   private readonly navigation = inject(NavController);
   private readonly newest = new Newest();
   private readonly cartRead = new Subject<void>();
   private readonly orderService = inject(OrderService);
-  private readonly page = inject(DestroyRef);
   private readonly popups = inject(Popups);
+  private readonly showResult = result();
+  private readonly stack = inject(Stack);
   private readonly values = inject(AppVariables);
 
   protected readonly shoppingCartModelRawData = signal<ShoppingCartModel | undefined>(undefined);
@@ -59,7 +66,7 @@ export class ShoppingCartPage {
 
   ionViewWillEnter(): void {
     if (this.values.isLogin) void this.getMyCartList();
-    else void this.navigation.navigateRoot('sign-in');
+    else void this.stack.finish('/sign-in');
   }
 
   protected async getMyCartList(): Promise<void> {
@@ -141,7 +148,7 @@ export class ShoppingCartPage {
   private async change({ Id }: ShoppingCartItem, change: Change, run: () => Promise<void>): Promise<void> {
     if (this.changes().has(Id)) return;
     this.changes.update((running) => new Map(running).set(Id, change));
-    await run();
+    await this.attempt.run(run);
     await this.readAgain();
     this.changes.update((running) => new Map([...running].filter(([id]) => id !== Id)));
   }
@@ -159,7 +166,7 @@ export class ShoppingCartPage {
         {},
         { enterAnimation: common.enterAnimatiFilterModal(), leaveAnimation: common.leaveanimationFilterModal() },
       );
-      if (coupon) await this.submitDiscountCoupon(coupon.Couponcode);
+      if (coupon && this.isInFront()) await this.submitDiscountCoupon(coupon.Couponcode);
     });
   }
 
@@ -167,7 +174,7 @@ export class ShoppingCartPage {
     const { Failure, Success } = ModalPopupTypeEnum;
     try {
       const { DiscountBox } = await this.common.ask(this.orderService.applyDiscountCoupon(code), 'r');
-      void this.popups.showResult(DiscountBox.IsApplied ? Success : Failure, DiscountBox.Messages[0] ?? '');
+      void this.showResult(DiscountBox.IsApplied ? Success : Failure, DiscountBox.Messages[0] ?? '');
     } catch (failure) {
       this.common.showFailure(failure);
     }
@@ -191,7 +198,7 @@ export class ShoppingCartPage {
   protected async ProceedToCheckout(): Promise<void> {
     if (!this.values.isLoggedIn) return void this.navigation.navigateForward('/sign-in');
     if (this.changes().size) await firstValueFrom(this.cartRead); // the next pages show the total of this one
-    if (this.page.destroyed || !this.cartItems().length) return;
+    if (!this.isInFront() || !this.cartItems().length) return;
     const state = { showBack: true, fromShoppingCart: true, orderTotal: this.orderTotal()?.OrderTotal };
     void this.navigation.navigateForward('/shipping-address', { state });
   }

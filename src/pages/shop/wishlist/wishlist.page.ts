@@ -1,4 +1,4 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, effect, inject, signal } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { cartOutline, trashOutline } from 'ionicons/icons';
 import { KIT } from '../../../components/kit.ts';
@@ -9,6 +9,7 @@ import { AppApiService } from '../../../services/app-api.service.ts';
 import { CartCount } from '../../../services/cart-count.service.ts';
 import { WishlistService } from '../../../services/wishlist.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
+import { Attempt } from '../../../utility/messages.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
 import { PagedList } from '../../../utility/paged-list.ts';
 import { removalQuestion } from '../../../utility/removal-question.ts';
@@ -34,6 +35,7 @@ addIcons({ cartOutline, trashOutline });
 })
 export class WishlistPage {
   private readonly appApiService = inject(AppApiService);
+  private readonly attempt = new Attempt();
   private readonly cartCount = inject(CartCount);
   private readonly common = inject(CommonUtility);
   private readonly mayRemove = removalQuestion();
@@ -53,11 +55,11 @@ export class WishlistPage {
 
   constructor() {
     void this.newWishlist.next();
-  }
-
-  /** Whoever comes back from a product may have taken it out there. */
-  ionViewWillEnter(): void {
-    this.newWishlist.update((items) => items.filter(({ ProductId }) => this.wishlist.has(ProductId)));
+    // What is taken out on a product's page goes from here, too.
+    effect(() => {
+      const isLeft = ({ ProductId }: ShoppingCartItem) => this.wishlist.has(ProductId);
+      if (!this.newWishlist.items().every(isLeft)) this.newWishlist.update((items) => items.filter(isLeft));
+    });
   }
 
   protected isBusy({ ProductId }: ShoppingCartItem): boolean {
@@ -93,12 +95,7 @@ export class WishlistPage {
   private async change({ ProductId }: ShoppingCartItem, run: () => Promise<void>): Promise<void> {
     if (this.busy().has(ProductId)) return;
     this.busy.update((ids) => new Set(ids).add(ProductId));
-    try {
-      await run();
-    } catch (failure) {
-      this.common.showFailure(failure);
-    } finally {
-      this.busy.update((ids) => new Set([...ids].filter((id) => id !== ProductId)));
-    }
+    await this.attempt.run(() => run().catch((failure: unknown) => this.common.showFailure(failure)));
+    this.busy.update((ids) => new Set([...ids].filter((id) => id !== ProductId)));
   }
 }
