@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { lastValueFrom } from 'rxjs';
 import { AppVariables } from '../utility/app-variables.ts';
@@ -28,6 +29,18 @@ it.each([
   Object.assign(values, { isLogin: true, loginToken: 'second' });
   expect(await fail()).toBe(text);
   expect(values.isLogin).toBe(true);
+});
+
+it('refuses in words on the sign-in page only what was asked for there', async () => {
+  const navigateRoot = vi.fn();
+  TestBed.configureTestingModule({ providers: [{ provide: NavController, useValue: { navigateRoot } }] });
+  vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValue('/sign-in');
+  const fail = (isSigningIn: boolean) =>
+    lastValueFrom(
+      TestBed.inject(BaseApiProvider).handleError({ status: 401, error: 'Not today.' }, '', isSigningIn),
+    ).catch((failure: unknown) => TestBed.inject(CommonUtility).failureText(failure));
+  expect([await fail(true), await fail(false)]).toEqual(['Not today.', '']);
+  expect(navigateRoot).not.toHaveBeenCalled();
 });
 
 it.each([

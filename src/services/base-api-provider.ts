@@ -47,6 +47,7 @@ export class BaseApiProvider {
   /** Address and headers are those of this moment; each subscription sends the request. */
   private send<Reply>(address: string, request: RequestInit): Observable<Reply> {
     const token = this.values.loginToken;
+    const isSigningIn = this.isAtTheDoor;
     const asked = Date.now();
     const selector = (response: Response) => {
       this.values.operatorAhead = clockAhead(response, asked);
@@ -55,7 +56,7 @@ export class BaseApiProvider {
     const options = { ...request, ...this.getHeaderRequestOptions(), selector };
     return fromFetch(address, options).pipe(
       timeout(patience),
-      catchError((failure: unknown) => this.handleError(asHttp(failure), token)),
+      catchError((failure: unknown) => this.handleError(asHttp(failure), token, isSigningIn)),
     );
   }
 
@@ -80,15 +81,20 @@ export class BaseApiProvider {
     return this.API_URL + path.join('') + (text && `?${text}`);
   }
 
+  /** Nobody is signed in, and sign-in stands open. */
+  private get isAtTheDoor(): boolean {
+    return !this.values.loginToken && this.router.url.startsWith('/sign-in');
+  }
+
   /**
    * Chooses what the caller's failure path receives. A login that the server has withdrawn is cleared, and sign-in
-   * opens; but not for a late answer to an earlier login, which says nothing about the present one.
+   * opens; but not for a late answer to an earlier login, which says nothing about the present one. Only what was asked
+   * for on the sign-in page is refused in words there.
    */
-  handleError(failure: HttpFailure, token = this.values.loginToken): Observable<never> {
+  handleError(failure: HttpFailure, token = this.values.loginToken, isSigningIn = this.isAtTheDoor): Observable<never> {
     const { status, error: body } = failure;
-    const isRefused = status in reasons;
-    if (!isRefused || (!token && this.router.url.startsWith('/sign-in'))) return throwError(() => body);
-    if (token === this.values.loginToken) this.endLogin(status);
+    if (!(status in reasons) || isSigningIn) return throwError(() => body);
+    if (token === this.values.loginToken && !this.isAtTheDoor) this.endLogin(status);
     const diagnostic = `Error Code: ${status}\nMessage: ${reasons[status]}`;
     const note = () => this.common.getLanguageResoureString('Account.Deleted.Confirmation.Note');
     const text = status === HttpStatusCode.Gone && !body ? note() : diagnostic;

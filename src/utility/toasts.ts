@@ -36,6 +36,7 @@ export class Toasts {
 
   private close(): void {
     void this.last?.then((last) => last.dismiss());
+    this.last = undefined;
   }
 
   /**
@@ -47,7 +48,9 @@ export class Toasts {
     const toast = await last;
     if (isPast || opening.matches('ion-action-sheet, .modal-sheet')) await toast?.dismiss();
     else if (toast?.classList.contains('success')) {
-      opening.addEventListener('didPresent', () => this.last === last && this.repeat(toast), { once: true });
+      opening.addEventListener('didPresent', () => this.last === last && toast.isConnected && this.repeat(toast), {
+        once: true,
+      });
     }
   }
 

@@ -100,7 +100,7 @@ export class SignInPage {
       values.isAccountDeleted = false;
       await this.authAlert(common.getLanguageResoureString('Account.Deleted.Confirmation.Note'));
     } else if (values.isLoggedIn) {
-      await this.signingIn.run(() => this.redirectToLanguageSelect(common.stored('addressList')));
+      await this.signingIn.run(() => this.redirectToLanguageSelect(common.stored('addressList') ?? []));
     }
   }
 
