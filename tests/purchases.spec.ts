@@ -1,0 +1,322 @@
+import type { Page } from '@playwright/test';
+import { setTimeout as wait } from 'node:timers/promises';
+import type { ActionName } from '../server/contract.ts';
+import { button, type Demo, expect, front, openWith, returnAs, test } from './fixtures.ts';
+import { choice } from './kept.ts';
+import { applyCoupon, openWallet, toPay } from './paying.ts';
+import { askedAnyway } from './table/moods.ts';
+
+const customerId = 1001;
+const walletPassword = '2468';
+/** So many milliseconds after an answer, everything shows that follows from it. */
+const settling = 400;
+
+/** Something that customers buy, begin, cancel or send. */
+interface Purchase {
+  /** What has to exist. */
+  given?: (demo: Demo) => Promise<unknown>;
+  /** The path of the page that going back leads to, and what that is opened with. */
+  from: string;
+  state?: object;
+  /** What is filled in there. */
+  prepare?: (page: Page) => Promise<void>;
+  /** From there to the last button. */
+  open: (page: Page) => Promise<void>;
+  /** That button, and the answer to the question whether it is meant. */
+  taps: [string, string?];
+  /** The request that does it. */
+  order: ActionName;
+  /** By card: the order itself buys nothing, but asks the customer to pay. What comes before it is the same in cash. */
+  isPaidLater?: true;
+  /** Once it is sent, the page that opens with what has become of it, also over the one that the customer has gone to. */
+  opens?: string;
+  /** Without such a page a short message tells it, or these words on the page below. */
+  shows?: string;
+}
+
+const tap = (name: string) => (page: Page) => button(page, name).click();
+
+async function fill(page: Page, fields: Record<string, string>): Promise<void> {
+  for (const [name, text] of Object.entries(fields)) await front(page).getByRole('textbox', { name }).fill(text);
+}
+
+async function choose(page: Page, choices: Record<string, string | RegExp>): Promise<void> {
+  const sheet = page.locator('ion-action-sheet');
+  for (const [field, name] of Object.entries(choices)) {
+    await front(page).getByRole('button', { name: field }).last().click();
+    await sheet.getByRole('button', { name }).first().click();
+    await sheet.waitFor({ state: 'detached' });
+  }
+}
+
+const withoutPasswords = (demo: Demo) => demo.do('operator', 'changes wallets', { keys: { hasPasswords: false } });
+
+const foodOrder: Purchase = {
+  given: (demo) => demo.do('customer', 'fills cart', { customerId, dishes: { 101002: 3 } }),
+  from: 'food-delivery-shopping-cart',
+  open: tap('Next'),
+  taps: ['Place order'],
+  order: 'POST FoodDeliveryCheckout/Checkout',
+  opens: 'app-food-delivery-order-details',
+};
+
+const mealPlan: Purchase = {
+  from: 'subscription-page',
+  state: { productId: 137008 },
+  prepare: (page) => choose(page, { Duration: /^1 week/, 'Delivery time': /PM/ }),
+  open: tap('Review your plan'),
+  taps: ['Go to payment', 'Yes'],
+  order: 'POST Subscription/CustomerSubscription',
+  opens: 'app-subscription-success-page',
+};
+
+const byCard = (purchase: Purchase): Purchase => ({
+  ...purchase,
+  async open(page) {
+    await purchase.open(page);
+    await front(page).getByText('Online payment').click();
+  },
+  isPaidLater: true,
+});
+
+const purchases: Record<string, Purchase> = {
+  'a food order': foodOrder,
+  'a food order by card': byCard(foodOrder),
+  'an order of the shop': {
+    async given(demo) {
+      await demo.do('customer', 'picks goods', { customerId, goods: { 3001: 1 } });
+      const places = { billingId: 2001, addressId: 2001, isInCheckout: true };
+      await demo.do('customer', 'decides on goods', { customerId, ...places });
+    },
+    from: 'payment',
+    state: { checkoutRawData: { selectedBillingAddressId: 2001, selectedShippingAddressId: 2001 } },
+    prepare: (page) => front(page).getByRole('checkbox', { name: 'I accept' }).click(),
+    open: tap('Next'),
+    taps: ['Place order'],
+    order: 'POST checkout/Checkout',
+    opens: 'app-food-delivery-order-list',
+  },
+  'a booking': {
+    given: (demo) =>
+      demo.do('customer', 'chooses service', {
+        customerId,
+        providerId: 1112,
+        serviceId: 1718,
+        days: 3,
+        addressId: 2001,
+      }),
+    from: 'service-booking-cart',
+    open: tap('Continue'),
+    taps: ['Confirm booking'],
+    order: 'POST ServiceOrders/ProceedServiceBooking',
+    opens: 'app-service-booking-success',
+  },
+  'a meal plan': mealPlan,
+  'a meal plan by card': byCard(mealPlan),
+  'money for a friend': {
+    given: withoutPasswords,
+    from: 'wallet-account-statement',
+    async open(page) {
+      await openWith(page, '/fund-transfer');
+      await fill(page, { 'Enter your wallet password': walletPassword });
+      await button(page, 'Sign in').click();
+      await front(page).getByRole('textbox', { name: 'Who is it for?' }).pressSequentially('R&D ');
+      await button(page, 'R&D Kitchen').click();
+      await fill(page, { Amount: '10', Note: 'Lunch' });
+    },
+    taps: ['Send'],
+    order: 'POST EWallet/FundTransfer',
+  },
+  'a withdrawal': {
+    given: withoutPasswords,
+    from: 'encash-report',
+    async open(page) {
+      await button(page, 'Withdraw money').click();
+      await fill(page, { Amount: '100', Note: 'New shoes' });
+    },
+    taps: ['Send request'],
+    order: 'POST EWallet/EwalletAmountRequestTransaction',
+  },
+  'money for the wallet': {
+    given: withoutPasswords,
+    from: 'add-money-report',
+    async open(page) {
+      await button(page, 'Add money').click();
+      await fill(page, { Amount: '100', Note: 'Weekend' });
+      await front(page).getByRole('radio', { name: 'Cash deposit' }).click();
+    },
+    taps: ['Send request'],
+    order: 'POST EWallet/EWalletMemberAddMoney',
+  },
+  'the end of a food order': {
+    given: (demo) => demo.do('operator', 'holds orders'),
+    from: 'food-delivery-order-details',
+    state: { id: 40067 },
+    async open(page) {
+      await button(page, 'Cancel order').click();
+      await front(page).getByRole('radio', { name: 'It takes too long' }).click();
+    },
+    taps: ['Cancel order', 'Yes'],
+    order: 'POST FoodDeliveryOrder/CancelOrder',
+  },
+  'the end of a booking': {
+    from: 'service-booking-history-details',
+    state: { bookingServiceDetails: JSON.stringify({ OrderNo: 50020 }) },
+    async open(page) {
+      await button(page, 'More actions').click();
+      await page.locator('ion-popover').getByRole('button', { name: 'Cancel booking' }).click();
+      await front(page).getByRole('checkbox').click();
+      await front(page).getByRole('textbox').fill('We are ill');
+    },
+    taps: ['Cancel booking', 'OK'],
+    order: 'POST VendorOrderService/CancelServiceBooking',
+    shows: 'Cancelled',
+  },
+  'the end of a meal plan': {
+    from: 'subscription-history',
+    async open(page) {
+      const tiffin = front(page).getByRole('article').filter({ hasText: 'Everyday tiffin' });
+      await tiffin.getByRole('button', { name: 'Cancel' }).click();
+    },
+    taps: ['Cancel subscription', 'Yes'],
+    order: 'POST Subscription/CancelCustomerSubscription',
+  },
+  'a return': {
+    from: 'order-details;id=40035',
+    async open(page) {
+      await button(page, 'Request return').click();
+      await choose(page, { 'How many': '1', Reason: 'Damaged', 'How can we put it right': 'Money back' });
+    },
+    taps: ['Request return'],
+    order: 'POST ReturnRequest/ReturnRequestSubmit',
+  },
+};
+
+/** Opens the page that going back leads to. A second step back would show another one. */
+async function begin(page: Page, demo: Demo, { from, given, prepare, state }: Purchase): Promise<void> {
+  await demo.reset();
+  await given?.(demo);
+  await returnAs(page, demo, customerId, '/contact-us', await choice(demo, await demo.signIn(customerId)));
+  await page.locator('app-contact-us').waitFor();
+  await animate(page, false); // the way to the last page would take most of the time
+  await openWith(page, `/${from}`, state);
+  await prepare?.(page);
+}
+
+const animate = (page: Page, isOn: boolean) =>
+  page.evaluate((value) => {
+    const { Ionic } = globalThis as unknown as { Ionic: { config: Map<string, boolean> } };
+    Ionic.config.set('animated', value);
+  }, isOn);
+
+/** Keeps answers from the application until they are let go. The server has done by then what it was asked for. */
+async function holdAnswers(page: Page, isMeant: (action: string) => boolean) {
+  const held: string[] = [];
+  const end = Promise.withResolvers<void>();
+  let isOver = false;
+  await page.route('**/api/**', async (route) => {
+    const request = route.request();
+    const action = `${request.method()} ${/api\/+(\w+\/\w+)/.exec(request.url())![1]}`;
+    if (isOver || !isMeant(action)) return route.fallback();
+    held.push(action);
+    const response = await route.fetch();
+    await end.promise;
+    await route.fulfill({ response });
+  });
+  const letGo = () => {
+    isOver = true;
+    end.resolve();
+  };
+  return { held, letGo };
+}
+
+/** The page in front, and what lies over it beside good news. */
+const look = (page: Page) =>
+  front(page)
+    .or(page.locator('ion-alert, ion-loading, ion-modal, ion-toast:not(.success)'))
+    .evaluateAll((all) =>
+      all.map((one) => {
+        const words = (one as HTMLIonToastElement).message ?? one.textContent;
+        return one.matches('.ion-page') ? one.localName : `${one.localName} “${words}”`;
+      }),
+    );
+
+for (const [name, purchase] of Object.entries(purchases)) {
+  test(`until it is sent, a step back calls it off: ${name}`, async ({ demo, page }) => {
+    const { from, isPaidLater, open, opens, order, shows, taps } = purchase;
+    const [does, confirms] = taps;
+    const below = `app-${from.split(';')[0]}`;
+    const news = shows ? front(page).getByText(shows) : page.locator(opens ?? 'ion-toast.success');
+
+    const outcome = async () => {
+      const orders = (await demo.journal()).filter(({ action, method }) => `${method} ${action}` === order);
+      const sent = isPaidLater ? [] : orders.map(() => 'sent');
+      return [...(await look(page)), ...((await news.count()) ? ['told'] : []), ...sent].join(', ');
+    };
+
+    // Each question is answered late, once after each delay; from then on at once, so that the next one has its turn.
+    const times: Record<string, number | undefined> = {};
+    const delayOf = (action: string) => (action === order ? [50, 1500] : [50, 150, 1500])[times[action] ?? 0];
+    const isMeant = (action: string) =>
+      isPaidLater ? action === order : !!delayOf(action) && !askedAnyway.includes(action.split(' ')[1]);
+
+    const amiss: string[] = [];
+    while (delayOf(order)) {
+      if ((await outcome()) !== below) await begin(page, demo, purchase);
+      await open(page);
+      await button(page, does).waitFor();
+      const { held, letGo } = await holdAnswers(page, isMeant);
+      await button(page, does).click();
+      if (confirms) await page.getByRole('alertdialog').getByRole('button', { name: confirms }).click();
+      await expect.poll(() => held, { intervals: [20] }).not.toEqual([]);
+      const questions = [...held];
+      const delay = delayOf(questions[0]);
+      for (const question of questions) times[question] = (times[question] ?? 0) + 1;
+
+      await animate(page, true);
+      const back = button(page, 'Back');
+      await ((await back.isVisible()) ? back.click() : page.goBack());
+      await wait(delay);
+      letGo();
+      await wait(settling);
+      const isSent = questions.includes(order) && !isPaidLater;
+      await expect
+        .poll(outcome, { timeout: 1000 })
+        .toBe(isSent ? `${opens ?? below}, told, sent` : below)
+        .catch(async () => amiss.push(`${questions.join(' and ')}, answered after ${delay} ms: ${await outcome()}`));
+    }
+    expect(amiss).toEqual([]);
+  });
+}
+
+for (const [name, purchase, coupon, total] of [
+  ['a food order', foodOrder, 'TWOFORPIZZA', '$ 19.83'],
+  ['a meal plan', mealPlan, 'PLAN10', '$ 84.81'],
+] as const) {
+  test(`whoever reads the terms of ${name} finds everything as it was chosen`, async ({ demo, page }) => {
+    await begin(page, demo, purchase);
+    await demo.do('customer', 'spends', { customerId, amount: 190 }); // the wallet pays a part
+    await purchase.open(page);
+    if (purchase === foodOrder) {
+      await front(page).locator('app-delivery-time .day:enabled').last().click();
+      await fill(page, { 'A note for the kitchen': 'No basil' });
+    }
+    await openWallet(page, walletPassword);
+    await applyCoupon(page, coupon);
+    const online = front(page).getByRole('radio', { name: 'Online payment' });
+    await online.click();
+    await expect(online).toBeChecked();
+    await expect(toPay(page)).toHaveText(total);
+    const chosen = await front(page).ariaSnapshot();
+    await animate(page, true);
+
+    const terms = page.locator('app-about-terms-privacy');
+    for (const goBack of [() => button(page, 'Back').click(), () => page.goBack()]) {
+      await front(page).getByRole('link', { name: 'Read the terms' }).click();
+      await expect(terms).toBeVisible();
+      await goBack();
+      await expect(terms).toHaveCount(0);
+      expect(await front(page).ariaSnapshot()).toBe(chosen);
+    }
+  });
+}
