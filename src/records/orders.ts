@@ -45,7 +45,7 @@ export interface OrderReviewViewModel {
 
 type OrderAddress = Pick<
   CustomerAddress,
-  'Address1' | 'Address2' | 'City' | 'StateProvinceName' | 'ZipPostalCode' | 'PhoneNumber' | 'FaxNumber'
+  'Address1' | 'Address2' | 'City' | 'StateProvinceName' | 'CountryName' | 'ZipPostalCode' | 'PhoneNumber' | 'FaxNumber'
 > & { PhoneEnabled: boolean; FaxEnabled: boolean; Latitude: number; Longitude: number };
 
 /** A single order or a delivery of a subscription. Amounts come as texts; nobody computes with them. */

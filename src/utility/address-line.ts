@@ -8,23 +8,34 @@ type Parts = Pick<
 /** Beside Arabic words a house number would leave its street: each piece then keeps its own direction. */
 const rightToLeft = /[\u0590-\u08ff]/;
 
-const pieces = (text: string) => text.split(',').map((piece) => piece.trim());
-const says = (piece: string, words: string) => ` ${piece} `.toLowerCase().includes(` ${words} `.toLowerCase());
+const pieces = (text?: string | null) => (text ?? '').split(',').flatMap((piece) => piece.trim() || []);
+
+/** What a piece names, without the numbers of houses and the post codes. */
+const nameOf = (piece: string) =>
+  piece
+    .toLowerCase()
+    .split(/\s+/)
+    .filter((word) => !/\d/.test(word))
+    .join(' ');
 
 /**
- * An address in one line, in the words in which it was given. The customer's own, the map's and the names of town and
- * country overlap; what has been said already is left out.
+ * An address in one line: the customer's own words, what the map adds to them, then town, state and country. The map
+ * names the house under the pin, which may be the neighbour's: of the same street the customer's own number holds.
  */
 export function addressLine(address: Partial<Parts>): string {
   const { Address1, Address2, City, ZipPostalCode, StateProvinceName, CountryName } = address;
-  const said: string[] = [];
-  const news = (part: string | null | undefined) => {
-    const found = pieces(part ?? '').filter((piece) => piece && !said.some((other) => says(other, piece)));
-    said.push(...found);
-    return found.join(', ');
-  };
-  const town = [Address1, Address2, City].map(news).filter(Boolean).join(', ');
-  const code = [town, news(ZipPostalCode)].filter(Boolean).join('-');
-  const line = [code, news(StateProvinceName), news(CountryName)].filter(Boolean).join(', ');
+  const town = pieces(City).join(', ');
+  const region = [StateProvinceName, CountryName].flatMap(pieces).filter((name) => name !== town);
+  const names = [town, ...region].map(nameOf);
+  const isNews = (piece: string) =>
+    !piece.split(/\s+/).includes(ZipPostalCode!) && !(nameOf(piece) && names.includes(nameOf(piece)));
+
+  const own = pieces(Address1).filter(isNews);
+  const isOwn = (piece: string) =>
+    own.some((said) => said === piece || (nameOf(piece) && ` ${nameOf(said)} `.includes(` ${nameOf(piece)} `)));
+  const found = pieces(Address2).filter((piece) => isNews(piece) && !isOwn(piece));
+
+  const code = [town, ZipPostalCode].filter(Boolean).join('-');
+  const line = [...own, ...found, code, ...region].filter(Boolean).join(', ');
   return rightToLeft.test(line) ? line.replace(/[^,\s][^,]*/g, '\u2068$&\u2069') : line;
 }

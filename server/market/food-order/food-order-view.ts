@@ -157,6 +157,7 @@ export class FoodOrderView implements OrderView {
         Address2: address?.Address2 ?? '',
         City: address?.City ?? '',
         StateProvinceName: address?.StateProvinceName ?? '',
+        CountryName: address?.CountryName ?? '',
         ZipPostalCode: address?.ZipPostalCode ?? '',
         PhoneEnabled: !!address?.PhoneNumber,
         PhoneNumber: address?.PhoneNumber ?? '',

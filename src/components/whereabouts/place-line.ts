@@ -7,16 +7,16 @@ export interface PlaceLine {
 }
 
 /** A saved address or a place that was found. */
-type Place = Partial<Record<'Address2' | 'DisplayAddress' | 'FullAddress' | 'Tag', string | null>>;
+type Place = Partial<Record<'Address1' | 'Address2' | 'DisplayAddress' | 'FullAddress' | 'Tag', string | null>>;
 
-/** A place that is stored under its tag, if it has one, and its street. */
-export const storedPlace = ({ Address2, DisplayAddress, FullAddress, Tag }: Place): PlaceLine => ({
+/** A place that is stored under its tag, if it has one, and its street: the customer's own words before the map's. */
+export const storedPlace = ({ Address1, Address2, DisplayAddress, FullAddress, Tag }: Place): PlaceLine => ({
   name: addressTag(Tag),
-  address: Address2 || FullAddress || DisplayAddress || '',
+  address: Address1 || Address2 || FullAddress || DisplayAddress || '',
 });
 
 /** A place that the customer has just chosen, under a short name. */
-export const chosenPlace = ({ Address2, DisplayAddress, Tag }: Place): PlaceLine => ({
+export const chosenPlace = ({ Address1, Address2, DisplayAddress, Tag }: Place): PlaceLine => ({
   name: addressTag(Tag) || DisplayAddress || '',
-  address: Address2 || '',
+  address: Address1 || Address2 || '',
 });
