@@ -141,7 +141,10 @@ test('a stranger becomes a customer with an address, and types nothing twice', a
   await form.getByLabel('Referral code').fill('MAREN7');
   await confirm();
 
-  await modal(page).getByRole('button', { name: 'Complete your address' }).click();
+  const complete = modal(page).getByRole('button', { name: 'Complete your address' });
+  await expect(complete).toBeEnabled(); // the map knows where it is
+  await expect(toast(page)).toContainText('Welcome to Korvalo!');
+  await complete.click();
   expect(await demo.requests('Customer/PostRegister')).toHaveLength(2);
   expect(await demo.requests('Customer/PostLogin')).toHaveLength(2);
   await expect.poll(async () => (await demo.journal()).at(-1)?.customerId).toBeGreaterThan(1013);

@@ -50,6 +50,8 @@ test('a changed password ends every other login', async ({ demo, page }) => {
   await expect(toast(page)).toContainText('That password isn’t right.');
   await form.getByLabel('Current password').fill('dinner-at-7');
   await form.getByRole('button', { name: 'Change password' }).click();
+  await expect(page.getByRole('alertdialog')).toContainText('Your new password is set.');
+  await expect(page.locator('ion-toast')).toHaveCount(0); // of the first try
   await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
   await expect(form.getByLabel('Current password')).toHaveValue('');
 
