@@ -32,9 +32,9 @@ import { topUps } from './actions/top-ups.ts';
 import { topics } from './actions/topics.ts';
 import { vendor } from './actions/vendor.ts';
 import { wallet } from './actions/wallet.ts';
-import { contract, isPersonal, type ActionName } from './contract.ts';
+import { contract, doneOnce, isPersonal, type ActionName } from './contract.ts';
 import { currencyOfCountry } from './data/countries.ts';
-import { openRequest, readBody } from './envelope.ts';
+import { mostBytes, openRequest, readBody } from './envelope.ts';
 import { seenFrom } from './market/account/customers.ts';
 import type { Market } from './market/market.ts';
 import { BadRequest, ListedRefusal, NoAccess, Refusal } from './refusal.ts';
@@ -116,14 +116,14 @@ export async function answer(call: Call, market: Market, journal: Entry[]): Prom
 }
 
 async function run(call: Call, name: string, entry: Entry, market: Market): Promise<Answer> {
-  const body = await readBody(call.message);
   if (!(name in contract)) throw new BadRequest(`Nobody knows the action "${name}".`);
   const action = name as ActionName;
+  const account = call.prepared ? undefined : whoAsks(action, entry.token, market);
+  const body = await readBody(call.message, account || call.prepared ? mostBytes.customer : mostBytes.guest);
   const request = await openRequest(action, call.query, body, call.message.headers['content-type']);
   entry.request = request;
 
   if (call.prepared) return call.prepared;
-  const account = whoAsks(action, entry.token, market);
   entry.customerId = account?.id;
   const handler = actions[action];
   if (!handler) return { status: 501, body: { errors: { Error: [`"${name}" is not served yet.`] } } };
@@ -144,8 +144,12 @@ async function run(call: Call, name: string, entry: Entry, market: Market): Prom
       return customer;
     },
   };
+  const { firstAnswers } = market;
+  const asker = account?.id ?? 0;
+  firstAnswers.forget(asker, settledBy(action));
   try {
-    const reply = await handler(request as never, context);
+    const act = () => handler(request as never, context);
+    const reply = await (action in doneOnce ? firstAnswers.give(asker, action, request, act) : act());
     const isRecord = typeof reply === 'object' && reply !== null && !Array.isArray(reply);
     return { status: 200, body: isRecord ? { e: '', ...reply } : reply };
   } catch (refusal) {
@@ -155,6 +159,10 @@ async function run(call: Call, name: string, entry: Entry, market: Market): Prom
     return { status: 200, body: { Status: 0, e: text, ...refusal.beside } };
   }
 }
+
+/** What an action shows or changes the outcome of. */
+const settledBy = (action: ActionName) =>
+  Object.entries(doneOnce).flatMap(([done, by]) => (by.includes(action) ? [done] : []));
 
 /** Nobody, for a guest. A login that has ended sends its customer to sign in, but only from what is the customer's own. */
 function whoAsks(action: ActionName, token: string, market: Market) {

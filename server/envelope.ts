@@ -5,16 +5,20 @@ import { readMultipart, SentFile } from './multipart.ts';
 import { BadRequest } from './refusal.ts';
 
 const keyForm = /^(\w+)(\*(?:\{\w*\})?|\+)?#?(\?)?$/;
-const mostBytes = 30 * 1024 * 1024;
+const mega = 1024 * 1024;
+/** Only customers send files. */
+export const mostBytes = { customer: 30 * mega, guest: mega };
 
-export async function readBody(request: IncomingMessage): Promise<Buffer> {
+/** What is too long is not kept, but read to its end: whoever still sends reads no answer. */
+export async function readBody(request: IncomingMessage, most = mostBytes.guest): Promise<Buffer> {
   const chunks: Buffer[] = [];
   let length = 0;
   for await (const chunk of request as AsyncIterable<Buffer>) {
     length += chunk.length;
-    if (length > mostBytes) throw new BadRequest('The body is too long.');
-    chunks.push(chunk);
+    if (length <= most) chunks.push(chunk);
+    else chunks.length = 0;
   }
+  if (length > most) throw new BadRequest('The body is too long.');
   return Buffer.concat(chunks);
 }
 

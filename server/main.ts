@@ -74,11 +74,13 @@ async function serveDocuments(message: IncomingMessage, response: ServerResponse
   if (!url.pathname.startsWith('/hosted/documents')) return false;
   const { customers, documents } = stage.market;
   const token = message.headers.authorization?.replace('Basic ', '') ?? '';
-  const given = (await readBody(message)).toString();
   const customer = customers.ofToken(token);
   if (!customer) {
     sendJson(response, 401, undefined);
-  } else if (url.pathname.endsWith('/live')) {
+    return true;
+  }
+  const given = (await readBody(message)).toString();
+  if (url.pathname.endsWith('/live')) {
     const queries = liveQueries(given);
     const isVisible = (path: string) => mayRead(customer.id, path);
     response.writeHead(200, { ...crossOrigin, 'Content-Type': 'application/x-ndjson', 'Cache-Control': 'no-store' });

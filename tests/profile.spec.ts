@@ -55,11 +55,11 @@ test('a changed password ends every other login', async ({ demo, page }) => {
   await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
   await expect(form.getByLabel('Current password')).toHaveValue('');
 
+  await page.goto('/edit-profile');
+  await expect(front(page).getByLabel('First name')).toHaveValue('Maren');
   for (const token of [old!, other]) {
     expect((await demo.ask('GET Customer/GetCustomerMenuInfo', {}, token)).status).toBe(401);
   }
-  await page.goto('/edit-profile');
-  await expect(front(page).getByLabel('First name')).toHaveValue('Maren');
 });
 
 test('the profile goes back whole, with what belongs together, and loses nothing by a refusal', async ({

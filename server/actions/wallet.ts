@@ -154,7 +154,9 @@ export const wallet: Actions = {
   /** The amount comes back with a blank before it: the page joins it to its own words. */
   'POST EWallet/FundTransfer': ({ s }: { s: FundTransferModel }, { market, member, token }) => {
     const { customers, walletKeys, walletPasswords, wallets } = market;
-    if (!walletPasswords.isVerified(token)) throw new Refusal(notVerified);
+    if (!walletPasswords.isVerified(member.id, token)) {
+      throw new Refusal(notVerified, [], { Status: ApiResultStatus.Unauthorise });
+    }
     const amount = typedAmount(sentText(s.txtamt));
     if (!amount) throw new Refusal(labelTexts('Admin.Ewallet.EnterAmountToTransfer'));
     const remark = sentText(s.txtremark).trim().slice(0, 100);

@@ -4,9 +4,10 @@ import { ApiResultStatus, OtpType } from '../../../src/utility/enums.ts';
 import { countries } from '../../data/countries.ts';
 import people from '../../data/life/people.json' with { type: 'json' };
 import { NoAccess, Refusal, sentText } from '../../refusal.ts';
-import { languages, say, type LanguageId } from '../../texts.ts';
+import { languages, say, type LanguageId, type Texts } from '../../texts.ts';
 import type { Clock } from '../clock.ts';
 import type { Outbox } from '../outbox.ts';
+import { Tries } from '../tries.ts';
 
 type Person = (typeof people.people)[number];
 
@@ -45,17 +46,20 @@ interface Session {
   isAlive: boolean;
   /** In which its customer counts there. */
   currency: number;
+  /** The token that this one takes the place of, as soon as it is used: its answer may never have arrived. */
+  last?: string;
 }
 
 interface Code {
   value: string;
   expires: number;
-  tries: number;
+  /** Whom it was sent to. */
+  to: string;
 }
 
 const seconds = 1000;
 export const codeTime = 60 * seconds;
-const mostTries = 5;
+const mostCodes = 5;
 const mostPasswords = 10;
 
 const salt = 'a pinch';
@@ -74,9 +78,9 @@ const wrongCode = [
   'الرمز غير صحيح. اطلب رمزًا جديدًا.',
 ] as const;
 const tooManyTries = [
-  'Too many tries. Wait a minute, then try again.',
-  'Demasiados intentos. Espera un minuto y vuelve a probar.',
-  'محاولات كثيرة. انتظر دقيقة ثم حاول مجددًا.',
+  'Too many tries. Wait {0} min, then try again.',
+  'Demasiados intentos. Espera {0} min y vuelve a probar.',
+  'محاولات كثيرة. حاول مجددًا بعد {0} د.',
 ] as const;
 const notActive = [
   'Your account isn’t active yet. We’ll write to you as soon as it is.',
@@ -91,13 +95,17 @@ export class Customers {
   readonly all: Customer[];
   private readonly sessions = new Map<string, Session>();
   private readonly codes = new Map<string, Code>();
-  private readonly failures = new Map<number, { count: number; until: number }>();
+  private readonly passwords: Tries;
+  /** By whom codes are sent to: a new code is no new chance. */
+  private readonly typedCodes: Tries;
   private readonly clock: Clock;
   private readonly outbox: Outbox;
 
   constructor(clock: Clock, outbox: Outbox) {
     this.clock = clock;
     this.outbox = outbox;
+    this.passwords = new Tries(clock, mostPasswords, 1);
+    this.typedCodes = new Tries(clock, mostCodes, 1);
     const hashes = new Map<string, string>();
     const hashOnce = (password: string) => hashes.get(password) ?? hashes.set(password, hash(password)).get(password)!;
     this.all = people.people.map((person: Person) => ({
@@ -147,7 +155,9 @@ export class Customers {
   ofToken(token: string): Customer | undefined {
     const session = this.sessions.get(token);
     if (session?.customer.status === 'deleted') throw new NoAccess(410);
-    return session?.isAlive ? session.customer : undefined;
+    if (!session?.isAlive) return undefined;
+    if (session.last) this.sessions.delete(session.last);
+    return session.customer;
   }
 
   isSignedIn(token: string): boolean {
@@ -187,28 +197,29 @@ export class Customers {
     }
   }
 
-  pushIdOf(token: string): string | undefined {
-    return this.sessions.get(token)?.pushId;
+  /** Gives a login another token. */
+  renew(token: string): string {
+    const session = this.sessions.get(token)!;
+    const next = randomUUID();
+    this.sessions.set(next, { ...session, last: token });
+    return next;
   }
 
   endSession(token: string): void {
     this.sessions.delete(token);
   }
 
-  /** Whoever has signed in with the old password has to do so again. */
-  changePassword(customer: Customer, password: string): void {
+  /** Whoever has signed in with the old password has to do so again, but for the login that changes it. */
+  changePassword(customer: Customer, password: string, login?: string): void {
     customer.password = hash(password);
-    for (const [token, session] of this.sessions) if (session.customer.id === customer.id) this.sessions.delete(token);
+    for (const [token, session] of this.sessions) {
+      if (session.customer.id === customer.id && token !== login) this.sessions.delete(token);
+    }
   }
 
   checkPassword(customer: Customer, password: string): void {
-    const now = this.clock.now();
-    const failed = this.failures.get(customer.id) ?? { count: 0, until: 0 };
-    if (failed.until > now) throw new Refusal(tooManyTries, [], { Status: ApiResultStatus.Fail });
-    if (matches(password, customer.password)) return void this.failures.delete(customer.id);
-    const count = failed.count + 1;
-    this.failures.set(customer.id, count < mostPasswords ? { count, until: 0 } : { count: 0, until: now + codeTime });
-    throw new Refusal(wrongPassword, [], { Status: ApiResultStatus.Fail });
+    const isRight = () => matches(password, customer.password);
+    check(this.passwords, customer.id, isRight, wrongPassword);
   }
 
   /** Sends a one-time code to the account's own address. */
@@ -225,16 +236,25 @@ export class Customers {
   /** A new code for a purpose takes the place of the last one. */
   send(owner: string, type: number, to: string, language: LanguageId, time = codeTime): void {
     const value = String(randomInt(10_000)).padStart(4, '0');
-    this.codes.set(`${owner}|${type}`, { value, expires: this.clock.now() + time, tries: 0 });
+    this.codes.set(`${owner}|${type}`, { value, expires: this.clock.now() + time, to: to.trim().toLowerCase() });
     this.outbox.send(to, say(codeMessage, language, value), value);
   }
 
-  /** A code is good for one accepted request; a few wrong tries end it. */
+  /** A code is good for one accepted request. */
   acceptCode(owner: string, type: number, typed: string): void {
     const name = `${owner}|${type}`;
     const code = this.codes.get(name);
-    const isRight = code?.value === typed && code.expires > this.clock.now();
-    if (isRight || (code && ++code.tries >= mostTries)) this.codes.delete(name);
-    if (!isRight) throw new Refusal(wrongCode, [], { Status: ApiResultStatus.Fail });
+    if (!code) throw new Refusal(wrongCode, [], { Status: ApiResultStatus.Fail });
+    check(this.typedCodes, code.to, () => code.value === typed && code.expires > this.clock.now(), wrongCode);
+    this.codes.delete(name);
   }
+}
+
+function check(tries: Tries, owner: string | number, isRight: () => boolean, wrong: Texts): void {
+  const Status = ApiResultStatus.Fail;
+  const minutes = tries.wait(owner);
+  if (minutes) throw new Refusal(tooManyTries, [minutes], { Status });
+  const isAccepted = isRight();
+  tries.note(owner, isAccepted);
+  if (!isAccepted) throw new Refusal(wrong, [], { Status });
 }

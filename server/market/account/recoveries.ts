@@ -65,9 +65,8 @@ export class Recoveries {
     const { customers } = this.market;
     customers.checkPassword(customer, sentText(OldPassword));
     checkNewPassword(sentText(NewPassword), sentText(ConfirmPass), fewestChanged);
-    const pushId = customers.pushIdOf(token);
-    customers.changePassword(customer, NewPassword);
-    return customers.openSession(customer, pushId);
+    customers.changePassword(customer, NewPassword, token);
+    return customers.renew(token);
   }
 }
 

@@ -37,6 +37,9 @@ const shortPassword = [
   'اختر كلمة مرور من {0} خانات على الأقل.',
 ] as const;
 
+/** No address is longer, and the test below takes its time with what is. */
+const longestEmail = 254;
+
 const text = (value: unknown) => sentText(value as string).trim();
 const demand = (isThere: unknown, label: string) => {
   if (!isThere) throw new ListedRefusal('', labelTexts(label));
@@ -54,7 +57,8 @@ function check(sent: RegistrationData, { clock, settings }: Market): void {
     !birthday || birthday.yearsUntil(CalendarDay.of(new Date(clock.now()))) >= asks.DateOfBirthMinimumAge;
   if (!isOldEnough) throw new ListedRefusal('', tooYoung, [asks.DateOfBirthMinimumAge]);
   if (customer.EmailAddressEnabled && asks.EmailAddressRequired) {
-    demand(/^\S+@\S+\.\S+$/.test(text(sent.Email)), 'Common.WrongEmail');
+    const email = text(sent.Email);
+    demand(email.length <= longestEmail && /^\S+@\S+\.\S+$/.test(email), 'Common.WrongEmail');
   }
   demand(text(sent.Email) || text(sent.Phone), 'Account.Fields.Email.Required'); // nobody could sign in
   if (customer.PhoneEnabled && asks.PhoneRequired) demand(text(sent.Phone), 'Account.Fields.Phone.Required');

@@ -1,3 +1,4 @@
+import { isDeepStrictEqual } from 'node:util';
 import type { AddressSwitches, CustomerAddress } from '../../../src/records/location.ts';
 import { city } from '../../data/city.ts';
 import { countries } from '../../data/countries.ts';
@@ -101,9 +102,14 @@ export class Places {
     return found;
   }
 
+  /** Nobody has the same address twice: whoever sends one again has not got the first answer. */
   add(customer: Customer, given: Partial<CustomerAddress>): SavedAddress {
-    const address = { ...this.checked(customer, given), Id: ++this.lastId };
-    this.of(customer).push(address);
+    const own = this.of(customer);
+    const checked = this.checked(customer, given);
+    const known = own.find((one) => isDeepStrictEqual(one, { ...checked, Id: one.Id }));
+    if (known) return known;
+    const address = { ...checked, Id: ++this.lastId };
+    own.push(address);
     return address;
   }
 

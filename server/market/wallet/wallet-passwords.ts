@@ -7,17 +7,18 @@ import { hash, matches, type Customer } from '../account/customers.ts';
 import type { Clock } from '../clock.ts';
 import type { Outbox } from '../outbox.ts';
 import type { Settings } from '../settings.ts';
+import { Tries } from '../tries.ts';
 
 interface Lock {
   password: string;
-  wrongTries: number;
-  lockedUntil: number;
   /** The login that has typed the right password since the last order. */
   opener?: string;
+  /** Logins that have typed the right password and may move money to others. */
+  verified: Set<string>;
 }
 
 const mostTries = 5;
-const lockTime = 15 * 60_000;
+const lockMinutes = 15;
 const fewestFirst = 4;
 const fewest = 6;
 
@@ -54,17 +55,16 @@ const newPassword = [
 
 /** The passwords of those wallets that have one, and who has typed them. */
 export class WalletPasswords {
-  private readonly clock: Clock;
   private readonly outbox: Outbox;
   private readonly settings: Settings;
   private readonly locks: Map<number, Lock>;
-  /** Logins that have typed the right password and may move money to others. */
-  private readonly verified = new Set<string>();
+  /** By customer: a new password is no new chance. */
+  private readonly tries: Tries;
 
   constructor(clock: Clock, outbox: Outbox, settings: Settings) {
-    this.clock = clock;
     this.outbox = outbox;
     this.settings = settings;
+    this.tries = new Tries(clock, mostTries, lockMinutes);
     this.locks = new Map(
       people.people.flatMap((person) => {
         const { password = null } = 'wallet' in person ? (person.wallet as { password?: string | null }) : {};
@@ -100,29 +100,22 @@ export class WalletPasswords {
 
   /** Lets a login see the wallet, and send money from it as long as it lasts. */
   verify(customerId: number, login: string, typed: string): void {
-    this.check(customerId, typed);
-    this.verified.add(login);
+    this.check(customerId, typed).verified.add(login);
   }
 
-  isVerified(login: string): boolean {
-    return this.verified.has(login);
+  isVerified(customerId: number, login: string): boolean {
+    return !!this.locks.get(customerId)?.verified.has(login);
   }
 
   /** A few wrong passwords lock the wallet for a while. */
   private check(customerId: number, typed: string): Lock {
     const lock = this.locks.get(customerId);
     if (!lock) throw new Refusal(noPassword, [], { Status: LoginResult.PasswordNotSet });
-    const now = this.clock.now();
-    if (lock.lockedUntil > now) {
-      const minutes = Math.ceil((lock.lockedUntil - now) / 60_000);
-      throw new Refusal(locked, [minutes], { Status: LoginResult.LockedOut });
-    }
-    if (!matches(typed, lock.password)) {
-      lock.wrongTries = (lock.wrongTries + 1) % mostTries;
-      if (!lock.wrongTries) lock.lockedUntil = now + lockTime;
-      throw new Refusal(wrongPassword, [], { Status: LoginResult.WrongPassword });
-    }
-    lock.wrongTries = 0;
+    const minutes = this.tries.wait(customerId);
+    if (minutes) throw new Refusal(locked, [minutes], { Status: LoginResult.LockedOut });
+    const isRight = matches(typed, lock.password);
+    this.tries.note(customerId, isRight);
+    if (!isRight) throw new Refusal(wrongPassword, [], { Status: LoginResult.WrongPassword });
     return lock;
   }
 
@@ -134,10 +127,11 @@ export class WalletPasswords {
     this.locks.set(customerId, newLock(password));
   }
 
+  /** Every login has to type the new one. */
   change(customerId: number, old: string, password: string, again: string): void {
-    const lock = this.check(customerId, old);
+    this.check(customerId, old);
     if (password === old || password !== again || password.length < fewest) throw new Refusal(notNew, [fewest]);
-    lock.password = hash(password);
+    this.locks.set(customerId, newLock(password));
   }
 
   /** Sends a new password to the account's own address. */
@@ -149,4 +143,4 @@ export class WalletPasswords {
   }
 }
 
-const newLock = (password: string): Lock => ({ password: hash(password), wrongTries: 0, lockedUntil: 0 });
+const newLock = (password: string): Lock => ({ password: hash(password), verified: new Set() });

@@ -1,0 +1,134 @@
+import { decipher } from '../server/cipher.ts';
+import type { ActionName } from '../server/contract.ts';
+import type { FundTransferModel } from '../src/records/wallet.ts';
+import { type Demo, expect, test } from './fixtures.ts';
+
+const [maren, tomas] = [1001, 1002];
+const person = { FirstName: 'Stella', LastName: 'Ranger' };
+const secret = { Password: 'a-new-secret', ConfirmPassword: 'a-new-secret' };
+const birthday = { DateOfBirthDay: 1, DateOfBirthMonth: 2, DateOfBirthYear: 1990 };
+const stranger = { ...person, ...secret, ...birthday, Email: 'stella@example.com', Phone: '5550149999', CountryId: 1 };
+const place = { CountryId: 1, StateProvinceId: 101, CityId: 10101, ZipPostalCodeId: 460001 };
+const Address = { ...place, ...person, PhoneNumber: '1', Tag: 'New', Address1: 'Left', Address2: '1 Quay' };
+
+async function transfer(demo: Demo, token: string): Promise<Record<string, unknown>> {
+  await demo.ask('POST EWallet/EwalletPasswordStatus', { s: { Password: '2468' }, cid: 0 }, token);
+  const { body } = await demo.ask('GET EWallet/GetFundTransfer', {}, token);
+  const form = JSON.parse(decipher(body.r)) as FundTransferModel;
+  return { s: { ...form, txtamt: '10', txtremark: 'Cake', txtspon: 'KV17049' } };
+}
+
+const topUp = { Amount: '120', Remark: 'Weekend', Paymode: 'Payments.CashDeposit', OneTimeKey: '5' };
+const newPassword = { OldPassword: 'dinner-at-7', NewPassword: 'supper-at-8', ConfirmPass: 'supper-at-8' };
+const newWalletPassword = { txtOldPassword: '2468', txtNewPassword: '864200', txtConfirmPassword: '864200' };
+
+const sendings: [ActionName, object | ((demo: Demo, token: string) => Promise<object>)][] = [
+  ['POST EWallet/FundTransfer', transfer],
+  ['POST EWallet/EwalletAmountRequestTransaction', { s: { txtuname: '60', txtha: 'Rent' }, cid: 0, l: 1 }],
+  ['POST EWallet/EWalletMemberAddMoney', { s: topUp, cid: 0, l: 1 }],
+  ['POST EWallet/EWalletChangePassword', { s: newWalletPassword, cid: 0 }],
+  ['POST customer/PostChangePassword', { s: newPassword, cid: 0 }],
+  ['POST customer/PostAddAddress', { s: { Address }, cid: 0 }],
+  ['POST Customer/PostRegister', { s: stranger, l: 1 }],
+];
+
+test('what is sent again because its answer got lost is done once, and answers the same', async ({ demo }) => {
+  for (const [action, given] of sendings) {
+    await demo.reset();
+    await demo.do('operator', 'changes sign-in', { keys: { OtpEnabled: false } });
+    const token = await demo.signIn(maren);
+    const request = (typeof given === 'function' ? await given(demo, token) : given) as Record<string, unknown>;
+    const first = await demo.ask(action, request, token);
+    expect.soft([first.status, first.body.e || ''], action).toEqual([200, '']);
+    const after = await demo.state();
+    expect.soft(await demo.ask(action, request, token), action).toEqual(first);
+    expect.soft(await demo.state(), action).toEqual(after);
+  }
+});
+
+test('a withdrawal that the customer has seen in the list is made once more when it is asked for again', async ({
+  demo,
+}) => {
+  const token = await demo.signIn(maren);
+  const withdraw = () =>
+    demo.ask(
+      'POST EWallet/EwalletAmountRequestTransaction',
+      { s: { txtuname: '60', txtha: 'Rent' }, cid: 0, l: 1 },
+      token,
+    );
+  const list = async () => {
+    const s = { StartIndex: 0, Length: 10, AppFilterStatus: 3 };
+    const { body } = await demo.ask('POST EWallet/EwalletEncashmentReportModel', { s, cid: 0, l: 1 }, token);
+    return (JSON.parse(decipher(body.r)) as { dataTable: unknown[] }).dataTable.length;
+  };
+  const before = await list();
+  await withdraw();
+  await withdraw();
+  expect(await list()).toBe(before + 1);
+  await withdraw();
+  expect(await list()).toBe(before + 2);
+});
+
+test('codes can’t be guessed by asking for many, nor wallet passwords by asking for a new one', async ({ demo }) => {
+  await demo.do('operator', 'changes sign-in', { keys: { OtpEnabled: true, SignInOtpEnabled: true } });
+  const login = { Username: 'jonas.pell@example.com', Password: 'dinner-at-7' };
+  const sendCode = () => demo.ask('POST Common/GenerateAndSendSendOTP', { s: { email: login.Username, otpType: 1 } });
+  const reset = async () => {
+    const { body } = await demo.ask('POST customer/PasswordRecoverySend', { s: { Email: login.Username } });
+    const s = { Otp: 'none', NewPassword: 'supper-at-8', ConfirmPass: 'supper-at-8' };
+    return (await demo.ask('POST customer/ResetPassword', { s, cid: Number(decipher(body.l)) })).body.e;
+  };
+  const signIn = async (Otp: string) =>
+    (await demo.ask('POST Customer/PostLogin', { s: { ...login, Otp }, l: 1 })).body.e;
+  for (let times = 0; times < 3; times++) {
+    await sendCode();
+    expect(await signIn('none')).toContain('That code isn’t right');
+  }
+  for (let times = 0; times < 2; times++) expect(await reset()).toContain('That code isn’t right');
+  await sendCode();
+  expect(await signIn((await demo.codes())[0].code!)).toContain('Wait 1 min');
+  expect(await reset()).toContain('Wait 1 min');
+  await demo.clock(1);
+  await sendCode();
+  expect(await signIn((await demo.codes())[0].code!)).toBe('');
+
+  const token = await demo.signIn(maren);
+  const open = async (Password: string) =>
+    (await demo.ask('POST EWallet/EwalletPasswordStatus', { s: { Password }, cid: 0 }, token)).body.e;
+  for (let times = 0; times < 5; times++) expect(await open('0000')).toContain('That isn’t your wallet password');
+  await demo.ask('POST EWallet/EWalletForgotPassword', { a: '' }, token);
+  const next = (await demo.codes())[0].text.match(/\d{6}/)![0];
+  expect(await open(next)).toContain('15 minutes');
+  await demo.clock(15);
+  expect(await open(next)).toBe('');
+});
+
+test('a new wallet password counts at once, also where the last one was typed', async ({ demo }) => {
+  const [here, there] = [await demo.signIn(maren), await demo.signIn(maren)];
+  const request = await transfer(demo, there);
+  await demo.ask('POST EWallet/EWalletChangePassword', { s: newWalletPassword, cid: 0 }, here);
+  const { body } = await demo.ask('POST EWallet/FundTransfer', request, there);
+  expect(body).toMatchObject({ Status: 2, e: 'Open your wallet with its password first.' });
+});
+
+test('a login lives on until its new token is used: the answer with it may get lost', async ({ demo }) => {
+  const [token, other] = [await demo.signIn(tomas), await demo.signIn(tomas)];
+  const { body } = await demo.ask('POST customer/PostChangePassword', { s: newPassword, cid: 0 }, token);
+  const count = async (as: string) => (await demo.ask('GET Notifications/NotificationCount', {}, as)).status;
+  expect(await count(other)).toBe(401);
+  expect(await count(token)).toBe(200);
+  expect(await count(body.l)).toBe(200);
+  expect(await count(token)).toBe(401);
+});
+
+test('nobody without a login has a file read, and a long address keeps nobody waiting', async ({ demo }) => {
+  const s = { Base64: 'A'.repeat(2 ** 21) };
+  const refused = await demo.ask('POST Customer/PostAvatarWeb', { s });
+  expect(refused.status).toBe(400);
+  expect((await demo.ask('POST Customer/PostAvatarWeb', { s }, 'ended')).status).toBe(401);
+
+  const begun = Date.now();
+  const Email = `${'@.'.repeat(4000)} x`;
+  await demo.ask('POST Customer/PostRegister', { s: { ...stranger, Email }, l: 1 });
+  expect(Date.now() - begun).toBeLessThan(1000);
+});
