@@ -39,6 +39,8 @@ test('every page and every modal has a line in the table', () => {
   const elsewhere = [
     'app', // holds the pages in tabs
     'app-download', // opens by itself after a while
+    'product-shelves', // the last part of the home page
+    'side-menu', // stands beside all pages
     'social-block', // part of the sign-in page that nobody sees yet
   ];
   expect([...pages, ...modals].filter((name) => !(name in table) && !elsewhere.includes(name))).toEqual([]);

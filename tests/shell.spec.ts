@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { decipher } from '../server/cipher.ts';
 import { labelText } from '../server/data/labels.ts';
-import { enter, expect, front, modal, returnAs, signIn, stored, test, toast } from './fixtures.ts';
+import { button, enter, expect, front, modal, returnAs, signIn, stored, test, toast } from './fixtures.ts';
 
 const noLabelsYet = 'No Internet Access';
 const noConnection = labelText('Connection.NoInternet', 1);
@@ -189,6 +189,43 @@ test('a lost connection is waited out, then said over what stands, and nothing t
   await expect(message).toHaveCount(0);
   await expect(field).toBeFocused();
   await expect(field).toHaveValue('Half typed');
+});
+
+test('a tap counts while code fails to load: it opens once, and not for whoever has gone on', async ({ page }) => {
+  let cutUntil = 0;
+  const cutOff = (time: number) => (cutUntil = Date.now() + time);
+  await page.route('**/*.js', (route) => (Date.now() < cutUntil ? route.abort() : route.continue()));
+  const tap = (name: string | RegExp) => button(page, name).click();
+  const modals = page.locator('ion-modal');
+  await enter(page, 'maren.oduya@example.com');
+
+  cutOff(600);
+  await tap('Menu');
+  const menu = page.locator('ion-menu');
+  await menu.getByRole('button', { name: 'Help' }).click();
+  cutOff(600);
+  await menu.getByRole('button', { name: 'Support tickets' }).click();
+  await expect(page).toHaveURL('/tickets-list');
+  await tap('New ticket');
+  await modal(page).getByRole('textbox').first().fill('Late');
+  await page.goBack();
+  await expect(modals).toHaveCount(0);
+  await page.goBack();
+
+  cutOff(4000);
+  await front(page).locator('.place').dblclick();
+  await expect(page.locator('.awaited')).toBeVisible();
+  await expect(modal(page).getByRole('heading', { name: 'Work' })).toBeVisible();
+  await expect(modals).toHaveCount(1);
+  await page.goBack();
+  await expect(modals).toHaveCount(0);
+
+  cutOff(600);
+  await tap('Change');
+  await tap(/^Notifications/);
+  await expect(front(page).locator('.letter').first()).toBeVisible();
+  await page.waitForTimeout(500);
+  await expect(modals).toHaveCount(0);
 });
 
 test('code that does not load is explained: by the line, by the server, or by a new version, which is offered', async ({

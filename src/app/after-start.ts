@@ -5,6 +5,8 @@ import { ControlsLook } from '../components/looks/controls.look.ts';
 import { onDevice } from '../platform/device.ts';
 import { LoginCurrency } from '../services/login-currency.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
+import { Drawer } from '../utility/drawer.ts';
+import { ahead, pass } from '../utility/late.ts';
 import { Overlays } from '../utility/overlays.ts';
 import { offerNewVersion } from './new-version.ts';
 
@@ -14,22 +16,23 @@ const offlineWorker = 'offline-worker.js';
 export async function afterStart(application: EnvironmentInjector): Promise<void> {
   // Menus and toasts hang outside the page that opens them: their look stays for good.
   createComponent(ControlsLook, { environmentInjector: application });
-  const [{ explainMissingParts, watchConnection }] = await Promise.all([
-    import('./lost-connection.ts'),
-    // What shows when nothing can be loaded any more.
-    import('../pages/shell/service-down/service-down.module.ts'),
-    application.get(Overlays).load(),
-    // Where most customers go from the home page.
-    import('./routes/areas.ts'),
-    import('../pages/food-order/food-delivery-vendor-details/food-delivery-vendor-details.module.ts'),
-  ]);
-  watchConnection(application);
   void application.get(LoginCurrency).settle();
-  explainMissingParts(application);
+  const rest = [
+    application.get(Overlays).load,
+    application.get(Drawer).load,
+    async () => (await import('./lost-connection.ts')).watchConnection(application),
+    // Where most customers go from the home page.
+    () => import('./routes/areas.ts'),
+    () => import('../pages/food-order/food-delivery-vendor-details/food-delivery-vendor-details.module.ts'),
+    // What shows when nothing can be loaded any more.
+    () => import('../pages/shell/service-down/service-down.module.ts'),
+  ];
+  // One by one, so that whoever taps finds the line free; but what doesn't come holds up nothing else.
+  for (const load of rest) await Promise.race([ahead<unknown>(load), pass(2000)]);
   if (!isDevMode() && navigator.serviceWorker) startWorker(application);
   if (!onDevice()) {
     const common = application.get(CommonUtility);
-    const { registerBrowser } = await import('../platform/web-push.ts');
+    const { registerBrowser } = await ahead(() => import('../platform/web-push.ts'));
     registerBrowser((id) => common.keep('OneSignalPushPlayerId', id));
   }
   for (const picture of ['no-connection.png', 'servicedown.gif']) new Image().src = `assets/${picture}`;

@@ -1,5 +1,6 @@
 import { NgModule } from '@angular/core';
 import { provideRouter, withDisabledInitialNavigation, withRouterConfig } from '@angular/router';
+import { ahead, late } from '../utility/late.ts';
 import { overlayFirst } from './overlay-first.ts';
 import { routes } from './routes/page-modules.ts';
 import { start } from './routes/start.ts';
@@ -7,10 +8,10 @@ import { start } from './routes/start.ts';
 /** All further pages. Their table alone would be a tenth of the start's code, so it is loaded with the first of them. */
 const areas = () => import('./routes/areas.ts');
 
-if (location.pathname !== '/') void areas().catch(() => undefined);
+if (location.pathname !== '/') void ahead(areas);
 
 /** A path that no table serves fails, and the page stays. */
-const table = [...routes(start), { path: '', loadChildren: areas }];
+const table = [...routes(start), { path: '', loadChildren: () => late(areas) }];
 
 @NgModule({
   providers: [

@@ -1,11 +1,8 @@
-import { Component, EnvironmentInjector, effect, inject, viewChild, type OnInit } from '@angular/core';
+import { Component, EnvironmentInjector, ViewContainerRef, inject, viewChild, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonApp } from '@ionic/angular/ion-app';
-import { IonMenu } from '@ionic/angular/ion-menu';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { Platform } from '@ionic/angular/platform';
-import { MemberMenuComponent } from '../components/member-menu/member-menu.component.ts';
-import { SkipLinkComponent } from '../components/skip-link/skip-link.component.ts';
 import { onDevice, styleStatusBar } from '../platform/device.ts';
 import { EventsService } from '../services/events.service.ts';
 import { MemberMenu } from '../services/member-menu.service.ts';
@@ -13,9 +10,11 @@ import { StartUp } from '../services/start-up.service.ts';
 import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { Drawer } from '../utility/drawer.ts';
+import { ahead, isAwaited } from '../utility/late.ts';
 import { Stack } from '../utility/stack.ts';
 import { keepFloor } from './floor.ts';
 import { followHeadings } from './headings.ts';
+import { explainMissingParts } from './missing-parts.ts';
 import { screenBand } from './screen-bands.ts';
 
 /** The root view, and what lasts for the whole run: start-up and the width of the screen. */
@@ -23,28 +22,34 @@ import { screenBand } from './screen-bands.ts';
   selector: 'app-root',
   templateUrl: './app.component.html',
   styleUrl: './app.component.css',
-  imports: [IonApp, IonMenu, IonRouterOutlet, MemberMenuComponent, SkipLinkComponent],
+  imports: [IonApp, IonRouterOutlet],
 })
 export class AppComponent implements OnInit {
   private readonly application = inject(EnvironmentInjector);
-  private readonly common = inject(CommonUtility);
+  protected readonly common = inject(CommonUtility);
   private readonly events = inject(EventsService);
   private readonly memberMenu = inject(MemberMenu);
   private readonly platform = inject(Platform);
   protected readonly stack = inject(Stack);
-  protected readonly side = inject(Drawer);
   protected readonly startUp = inject(StartUp);
   protected readonly values = inject(AppVariables);
 
-  private readonly drawer = viewChild('drawer');
+  private readonly side = viewChild.required('side', { read: ViewContainerRef });
   private readonly outlet = viewChild.required(IonRouterOutlet);
   protected readonly device = onDevice();
+  protected readonly isAwaited = isAwaited;
 
   constructor() {
     followHeadings();
     keepFloor();
-    effect(() => this.drawer() && this.side.arrive());
-    void this.startUp.isSettled.then(() => loadRest(this.application));
+    explainMissingParts();
+    inject(Drawer).add = async () => {
+      const { SideMenuComponent } = await import('./side-menu.component.ts');
+      return !!this.side().createComponent(SideMenuComponent);
+    };
+    void this.startUp.isSettled
+      .then(() => ahead(() => import('./after-start.ts')))
+      .then(({ afterStart }) => afterStart(this.application));
     this.platform.resize.pipe(takeUntilDestroyed()).subscribe(() => this.applyScreenBand());
     this.events
       .getAppValuesObservable()
@@ -72,7 +77,9 @@ export class AppComponent implements OnInit {
     await this.platform.ready();
     this.applyScreenBand();
     void styleStatusBar('#FFFFFF');
-    if (this.device) void import('./back-button.ts').then(({ answerBackButton }) => answerBackButton(this.application));
+    if (this.device) {
+      void ahead(() => import('./back-button.ts')).then(({ answerBackButton }) => answerBackButton(this.application));
+    }
     void this.startUp.networkSubscriber();
   }
 
@@ -80,12 +87,6 @@ export class AppComponent implements OnInit {
     this.values.screenWidth = innerWidth;
     Object.assign(this.values, screenBand(innerWidth));
   }
-}
-
-function loadRest(application: EnvironmentInjector): void {
-  import('./after-start.ts')
-    .then(({ afterStart }) => afterStart(application))
-    .catch(() => addEventListener('online', () => loadRest(application), { once: true }));
 }
 
 function isReload(): boolean {

@@ -3,11 +3,7 @@ import { concat, concatMap, map, switchMap, timer } from 'rxjs';
 import { ConnectionLostPage } from '../pages/shell/connection-lost/connection-lost.page.ts';
 import { NetworkService } from '../services/network.service.ts';
 import { AppVariables } from '../utility/app-variables.ts';
-import { Busy } from '../utility/busy.ts';
-import { CommonUtility } from '../utility/common-utility.ts';
-import { isMissingPart } from '../utility/failures.ts';
 import { Overlays } from '../utility/overlays.ts';
-import { hasNewVersion, offerNewVersion } from './new-version.ts';
 
 /** How long a loss is waited out: a lift, or the change from one network to the other. */
 const patience = 2000;
@@ -31,25 +27,6 @@ export function watchConnection(application: EnvironmentInjector): void {
       concatMap(follow),
     )
     .subscribe();
-}
-
-/**
- * What has not been loaded yet can't open just then. Whoever has tapped for it hears why: without a connection, or
- * because the site has a new version, in which the old one's code is gone.
- */
-export function explainMissingParts(application: EnvironmentInjector): void {
-  const common = application.get(CommonUtility);
-  const explaining = new Busy();
-  addEventListener('unhandledrejection', ({ reason }) => {
-    if (isMissingPart(reason)) void explaining.run(explain);
-  });
-
-  async function explain(): Promise<void> {
-    const isOld = await hasNewVersion();
-    if (isOld) offerNewVersion();
-    else if (isOld === undefined) common.showInformativeToast(application.get(AppVariables).NoInternetMsg);
-    else common.showFailure(undefined);
-  }
 }
 
 async function show(application: EnvironmentInjector): Promise<HTMLIonModalElement> {

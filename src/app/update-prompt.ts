@@ -1,21 +1,22 @@
 import { inject } from '@angular/core';
 import { AppVariables } from '../utility/app-variables.ts';
 import { Dialogs } from '../utility/dialogs.ts';
+import { ahead } from '../utility/late.ts';
+import { Overlays } from '../utility/overlays.ts';
 
-/** Opens the prompt for a newer version. A mandatory one cannot be closed. */
-export function updatePrompt(): () => void {
+/** Opens the prompt for a newer version, wherever the customer is by then. A mandatory one cannot be closed. */
+export function updatePrompt(): () => Promise<void> {
   const dialogs = inject(Dialogs);
+  const overlays = inject(Overlays);
   const values = inject(AppVariables);
-  return () =>
-    void import('../pages/shell/update-app/update-app.page.ts').then(({ UpdateAppPage }) =>
-      dialogs.open(
-        UpdateAppPage,
-        {},
-        {
-          cssClass: 'update-app-css',
-          backdropDismiss: false,
-          canDismiss: async (_data, role) => !values.isMandatoryUpdate || role === 'updated',
-        },
-      ),
-    );
+  return async () => {
+    const { UpdateAppPage } = await ahead(() => import('../pages/shell/update-app/update-app.page.ts'));
+    await ahead(overlays.load);
+    const options = {
+      cssClass: 'update-app-css',
+      backdropDismiss: false,
+      canDismiss: async (_data?: unknown, role?: string) => !values.isMandatoryUpdate || role === 'updated',
+    };
+    await dialogs.open(UpdateAppPage, {}, options);
+  };
 }

@@ -4,6 +4,7 @@ import type { CustomerAddress, UserLocation } from '../records/location.ts';
 import { AppLanguageValues } from '../utility/app-language-values.ts';
 import { AppVariables } from '../utility/app-variables.ts';
 import { Dialogs } from '../utility/dialogs.ts';
+import { late } from '../utility/late.ts';
 
 /** How the address modal opens; it says what each does. */
 interface AddressOpening {
@@ -20,9 +21,9 @@ export class FirstPopups {
   private readonly values = inject(AppVariables);
 
   async showPhoto(address: string): Promise<void> {
-    const { PhotoViewerComponent } = await import('./photo-viewer/photo-viewer.component.ts');
+    const part = late(async () => (await import('./photo-viewer/photo-viewer.component.ts')).PhotoViewerComponent);
     const name = this.labels.find('name.picture') ?? '';
-    await this.dialogs.open(PhotoViewerComponent, { address }, { htmlAttributes: { 'aria-label': name } });
+    await this.dialogs.open(part, { address }, { htmlAttributes: { 'aria-label': name } });
   }
 
   /** Where to deliver to, stored as such: customers choose among their addresses or add one, guests pick a place. */
@@ -34,8 +35,11 @@ export class FirstPopups {
       const place = await this.addAddress({ PageName: 'myAddress', Flag: true, isSkippBtn: true });
       return place === true ? undefined : place;
     }
-    const { LocatePlaceWithoutMapPage } = await import('./locate-place-without-map/locate-place-without-map.page.ts');
-    return this.dialogs.open(LocatePlaceWithoutMapPage, { PageName }, options);
+    const part = late(
+      async () =>
+        (await import('./locate-place-without-map/locate-place-without-map.page.ts')).LocatePlaceWithoutMapPage,
+    );
+    return this.dialogs.open(part, { PageName }, options);
   }
 
   /** The new address, the place that a guest picked, or true when there is no more to say than that it was saved. */
@@ -43,14 +47,16 @@ export class FirstPopups {
     opening: AddressOpening,
     options: Partial<ModalOptions> = {},
   ): Promise<CustomerAddress | UserLocation | true | undefined> {
-    const { AddAddressPage } = await import('./add-address/add-address.page.ts');
-    return this.dialogs.open(AddAddressPage, { ...opening }, options);
+    const part = late(async () => (await import('./add-address/add-address.page.ts')).AddAddressPage);
+    return this.dialogs.open(part, { ...opening }, options);
   }
 
   /** True when the customer has chosen another shop type, which is then stored. */
   async chooseShopType(PageName: 'home-page' | 'payment-info' = 'home-page'): Promise<true | undefined> {
-    const { SelectTopCategoryPage } = await import('./select-top-category/select-top-category.page.ts');
+    const part = late(
+      async () => (await import('./select-top-category/select-top-category.page.ts')).SelectTopCategoryPage,
+    );
     const look = { cssClass: 'select-top-category', backdropDismiss: PageName !== 'home-page' };
-    return this.dialogs.open(SelectTopCategoryPage, { PageName }, look);
+    return this.dialogs.open(part, { PageName }, look);
   }
 }

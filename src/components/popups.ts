@@ -9,6 +9,7 @@ import type { CalendarDay } from '../utility/calendar-day.ts';
 import type { ModalPopupTypeEnum } from '../utility/enums.ts';
 import { FirstPopups } from './first-popups.ts';
 import type { AttributeResult } from './food-delivery-product-attribute/food-delivery-product-attribute.component.ts';
+import { late } from '../utility/late.ts';
 
 type Outcome = typeof ModalPopupTypeEnum.Success | typeof ModalPopupTypeEnum.Failure;
 
@@ -28,10 +29,13 @@ export class Popups extends FirstPopups {
   /** A product with its options, from which it can go into the cart. One at a time; the record follows what is done. */
   async showProduct(product: ProductOverview, vendorClosedMessage: string): Promise<void> {
     await this.product.run(async () => {
-      const { FoodDeliveryProductAttributeComponent } =
-        await import('./food-delivery-product-attribute/food-delivery-product-attribute.component.ts');
+      const part = late(
+        async () =>
+          (await import('./food-delivery-product-attribute/food-delivery-product-attribute.component.ts'))
+            .FoodDeliveryProductAttributeComponent,
+      );
       const result = await this.dialogs.open<AttributeResult>(
-        FoodDeliveryProductAttributeComponent,
+        part,
         { product, vendorClosedMessage },
         { cssClass: 'sheet' },
       );
@@ -46,21 +50,26 @@ export class Popups extends FirstPopups {
 
   /** Any place, which is not stored. */
   async choosePlace(): Promise<UserLocation | undefined> {
-    const { LocatePlaceWithoutMapPage } = await import('./locate-place-without-map/locate-place-without-map.page.ts');
-    return this.dialogs.open(LocatePlaceWithoutMapPage, { PageName: 'Address' });
+    const part = late(
+      async () =>
+        (await import('./locate-place-without-map/locate-place-without-map.page.ts')).LocatePlaceWithoutMapPage,
+    );
+    return this.dialogs.open(part, { PageName: 'Address' });
   }
 
   /** True when the customer has saved the address with changes. */
   async editAddress(address: Partial<CustomerAddress>): Promise<true | undefined> {
-    const { AddAddressPage } = await import('./add-address/add-address.page.ts');
-    return this.dialogs.open(AddAddressPage, { formEditAddress: true, addressData: JSON.stringify(address) });
+    const part = late(async () => (await import('./add-address/add-address.page.ts')).AddAddressPage);
+    return this.dialogs.open(part, { formEditAddress: true, addressData: JSON.stringify(address) });
   }
 
   /** The tapped day and time; undefined when the customer leaves things as they are. */
   async chooseDeliverySlot(TimeSlots: DayOfWeekSlot[]): Promise<ChosenTimeSlot | undefined> {
-    const { DeliveryTimeSlotPage } = await import('./delivery-time-slot/delivery-time-slot.page.ts');
+    const part = late(
+      async () => (await import('./delivery-time-slot/delivery-time-slot.page.ts')).DeliveryTimeSlotPage,
+    );
     const answer = await this.dialogs.open<{ selctedTimeSlot: ChosenTimeSlot }>(
-      DeliveryTimeSlotPage,
+      part,
       { TimeSlots },
       { cssClass: ['tree-view-member-detail', 'sheet'] },
     );
@@ -72,9 +81,9 @@ export class Popups extends FirstPopups {
     purpose: CouponPurpose = {},
     options: Partial<ModalOptions> = {},
   ): Promise<OfferedCoupon | undefined> {
-    const { CouponsListPage } = await import('./coupons-list/coupons-list.page.ts');
+    const part = late(async () => (await import('./coupons-list/coupons-list.page.ts')).CouponsListPage);
     const answer = await this.dialogs.open<{ selectedCoupon: OfferedCoupon | null }>(
-      CouponsListPage,
+      part,
       { ...purpose, isApply: true },
       { cssClass: 'sheet', ...options },
     );
@@ -83,8 +92,10 @@ export class Popups extends FirstPopups {
 
   /** The typed password of the wallet, not yet checked; undefined when the customer gives none. */
   async askWalletPassword(): Promise<string | undefined> {
-    const { VerifyEwalletPasswordPage } = await import('./verify-ewallet-password/verify-ewallet-password.page.ts');
-    const answer = await this.dialogs.open<false | { password: string }>(VerifyEwalletPasswordPage, {}, walletSheet);
+    const part = late(
+      async () => (await import('./verify-ewallet-password/verify-ewallet-password.page.ts')).VerifyEwalletPasswordPage,
+    );
+    const answer = await this.dialogs.open<false | { password: string }>(part, {}, walletSheet);
     return (answer && answer.password) || undefined;
   }
 
@@ -95,43 +106,50 @@ export class Popups extends FirstPopups {
     max: CalendarDay,
     isOffered: (day: CalendarDay) => boolean = () => true,
   ): Promise<CalendarDay | undefined> {
-    const { DayPickerComponent } = await import('./day-picker/day-picker.component.ts');
+    const part = late(async () => (await import('./day-picker/day-picker.component.ts')).DayPickerComponent);
     const days = { value: `${value}`, min: `${min}`, max: `${max}`, isOffered };
-    return this.dialogs.open(DayPickerComponent, days, { cssClass: ['sheet', 'fit'] });
+    return this.dialogs.open(part, days, { cssClass: ['sheet', 'fit'] });
   }
 
   /** Says how something ended, and goes on when the customer has closed the message. */
   async showResult(ModalPopupType: Outcome, Title: string, options: Partial<ModalOptions> = {}): Promise<void> {
-    const { SuccessFailurePage } = await import('./success-failure/success-failure.page.ts');
+    const part = late(async () => (await import('./success-failure/success-failure.page.ts')).SuccessFailurePage);
     const look = { cssClass: 'custom-modal-success', htmlAttributes: { 'aria-label': Title } };
-    await this.dialogs.open(SuccessFailurePage, { ModalPopupType, Title }, { ...look, ...options });
+    await this.dialogs.open(part, { ModalPopupType, Title }, { ...look, ...options });
   }
 
   /** Says something that the customer reads and closes. */
   async showMessage(Title: string): Promise<void> {
-    const { SubscriptionModalPage } = await import('./subscription-modal/subscription-modal.page.ts');
-    await this.dialogs.open(SubscriptionModalPage, { Title }, { cssClass: 'custom-modal-success' });
+    const part = late(
+      async () => (await import('./subscription-modal/subscription-modal.page.ts')).SubscriptionModalPage,
+    );
+    await this.dialogs.open(part, { Title }, { cssClass: 'custom-modal-success' });
   }
 
   /** What a subscribed product's meals hold, day by day. */
   async showMealPlan(mealPlanList: readonly ProductDaywiseDescription[]): Promise<void> {
-    const { ProductSubscriptionMealPlanComponent } =
-      await import('./product-subscription-meal-plan/product-subscription-meal-plan.component.ts');
-    await this.dialogs.open(ProductSubscriptionMealPlanComponent, { mealPlanList }, { cssClass: 'sheet' });
+    const part = late(
+      async () =>
+        (await import('./product-subscription-meal-plan/product-subscription-meal-plan.component.ts'))
+          .ProductSubscriptionMealPlanComponent,
+    );
+    await this.dialogs.open(part, { mealPlanList }, { cssClass: 'sheet' });
   }
 
   /** Says whether a coupon was accepted. */
   async showCouponResult(ModalPopupType: Outcome, Title: string): Promise<void> {
-    const { CouponAppliedSuccessPage } = await import('./coupon-applied-success/coupon-applied-success.page.ts');
+    const part = late(
+      async () => (await import('./coupon-applied-success/coupon-applied-success.page.ts')).CouponAppliedSuccessPage,
+    );
     const look = { cssClass: 'coupon-applied-modal-success', htmlAttributes: { 'aria-label': Title } };
-    await this.dialogs.open(CouponAppliedSuccessPage, { ModalPopupType, Title }, look);
+    await this.dialogs.open(part, { ModalPopupType, Title }, look);
   }
 
   /** Why the customer cancels an order, as typed; undefined when it is to stay. */
   async askCancelReason(): Promise<string | undefined> {
-    const { OrderCancelComponent } = await import('./order-cancel/order-cancel.component.ts');
+    const part = late(async () => (await import('./order-cancel/order-cancel.component.ts')).OrderCancelComponent);
     const look = { cssClass: ['custom-modal-comment', 'sheet', 'fit'] };
-    return (await this.dialogs.open<{ cancelComent?: string }>(OrderCancelComponent, {}, look))?.cancelComent;
+    return (await this.dialogs.open<{ cancelComent?: string }>(part, {}, look))?.cancelComent;
   }
 }
 

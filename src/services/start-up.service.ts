@@ -58,9 +58,8 @@ export class StartUp {
   readonly IsMultiCurrency = signal(false);
   readonly IsMultiLingual = signal(false);
 
-  /** Everything beside the first screen may be loaded. */
-  readonly hasRest = signal(false);
   private settle!: () => void;
+  /** Everything beside the first screen may be loaded. */
   readonly isSettled = new Promise<void>((settle) => (this.settle = settle));
 
   private labelling?: Promise<boolean>;
@@ -293,7 +292,7 @@ export class StartUp {
     setTimeout(() => {
       this.isLoadingComplete.set(true);
       const patience = new Promise((done) => setTimeout(done, mostPatience));
-      void Promise.race([this.application.whenStable(), patience]).then(() => setTimeout(() => this.fetchRest(), 300));
+      void Promise.race([this.application.whenStable(), patience]).then(() => setTimeout(() => this.settle(), 300));
     }, 500);
     void hideSplash();
     if (this.wantedAddress) {
@@ -312,12 +311,6 @@ export class StartUp {
   async openFirstScreen(): Promise<void> {
     if (!this.values.isLogin && !this.place.location()) await this.openRoot('/sign-in');
     else this.common.redirectToInitialScreen();
-  }
-
-  /** With the first screen filled there is time for the rest. */
-  private fetchRest(): void {
-    this.hasRest.set(true);
-    this.settle();
   }
 
   /** The first page of a run takes the place of the empty root address in the browser's history. */

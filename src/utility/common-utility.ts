@@ -186,7 +186,12 @@ export class CommonUtility extends LocalPreference {
     const text = message && (this.labels.find(message) ?? message); // the server may leave out a text
     if (!text) return;
     const number = ++messages.count;
-    void this.overlays.get((all) => all.Toasts).then((toasts) => toasts.show(text, kind, icon, number));
+    void this.overlays
+      .get((all) => all.Toasts)
+      .then(
+        (toasts) => toasts.show(text, kind, icon, number),
+        () => alert(text), // nothing else can be loaded just now
+      );
   }
 
   showLoading(message = ''): void {

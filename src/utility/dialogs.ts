@@ -9,14 +9,19 @@ export class Dialogs {
   private readonly overlays = inject(Overlays);
   private readonly stack = inject(Stack);
 
-  /** Opens a page or component as a modal; undefined when it closes without data. */
+  /**
+   * Opens a page or component as a modal, one at a time; undefined when it closes without data. `late()` brings one whose
+   * code has not been loaded yet.
+   */
   async open<Result>(
-    component: Type<unknown>,
+    part: Type<unknown> | Promise<Type<unknown>>,
     componentProps: Record<string, unknown> = {},
     options: Omit<ModalOptions, 'component' | 'componentProps'> = {},
   ): Promise<Result | undefined> {
-    const modals = await this.overlays.get((all) => all.ModalController);
-    if (this.overlays.isShut) return undefined; // whoever asked for it is gone
+    const parts = [part, this.overlays.get((all) => all.ModalController)] as const;
+    const arrived = await this.stack.wanted(Promise.all(parts));
+    if (!arrived || this.overlays.isShut) return undefined; // whoever asked for it is gone
+    const [component, modals] = arrived;
     const modal = await modals.create({ ...options, component, componentProps });
     await modal.present();
     const { data } = await modal.onDidDismiss<Result>();
@@ -30,7 +35,8 @@ export class Dialogs {
     componentProps: Record<string, unknown>,
     event: Event,
   ): Promise<Choice | undefined> {
-    const popovers = await this.overlays.get((all) => all.PopoverController);
+    const popovers = await this.stack.wanted(this.overlays.get((all) => all.PopoverController));
+    if (!popovers) return undefined;
     const popover = await popovers.create({ component, componentProps, event, alignment: 'end', translucent: true });
     await popover.present();
     const { data } = await popover.onDidDismiss<Choice>();
@@ -64,7 +70,9 @@ export class Dialogs {
     const { atOnce, cancel, ...rest } = options;
     const buttons: ActionSheetOptions['buttons'] = [...choices];
     if (cancel) buttons.push({ text: cancel, role: 'cancel' });
-    const sheet = await (await this.overlays.get((all) => all.ActionSheetController)).create({ ...rest, buttons });
+    const sheets = await this.stack.wanted(this.overlays.get((all) => all.ActionSheetController));
+    if (!sheets) return undefined;
+    const sheet = await sheets.create({ ...rest, buttons });
     const closed = atOnce ? sheet.onWillDismiss<Choice>() : sheet.onDidDismiss<Choice>();
     await sheet.present();
     const { data } = await closed;

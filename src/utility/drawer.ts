@@ -1,18 +1,19 @@
-import { Service, inject, signal } from '@angular/core';
+import { Service, inject } from '@angular/core';
 import { MenuController } from '@ionic/angular/menu-controller';
+import { late, once } from './late.ts';
+import { Stack } from './stack.ts';
 
 /** The side drawer. It is no part of the start: whoever asks for it early gets it as soon as it is there. */
 @Service()
 export class Drawer {
   private readonly menu = inject(MenuController);
-  arrive!: () => void;
-  /** Somebody waits for it. */
-  readonly isWanted = signal(false);
-  private readonly isThere = new Promise<void>((arrive) => (this.arrive = arrive));
+  private readonly stack = inject(Stack);
+  /** Puts it into the root view, which hands this in. */
+  add!: () => Promise<true>;
+  readonly load = once(() => this.add());
 
   async open(): Promise<void> {
-    this.isWanted.set(true);
-    await this.isThere;
+    if (!(await this.stack.wanted(late(this.load)))) return;
     await this.menu.enable(true, 'main-content');
     await this.menu.open('main-content');
   }

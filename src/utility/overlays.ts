@@ -1,4 +1,5 @@
 import { EnvironmentInjector, Service, createEnvironmentInjector, inject, type Type } from '@angular/core';
+import { late, once } from './late.ts';
 import { messages } from './messages.ts';
 import type * as controllers from './overlay-controllers.ts';
 
@@ -11,7 +12,6 @@ const kinds = 'ion-alert, ion-action-sheet, ion-modal, ion-popover';
 @Service()
 export class Overlays {
   private readonly environment = inject(EnvironmentInjector);
-  private loaded?: Promise<{ controllers: Controllers; injector: EnvironmentInjector }>;
 
   /** Everything has been closed, and the customer has not asked for anything since. */
   isShut = false;
@@ -23,20 +23,14 @@ export class Overlays {
     }
   }
 
-  load() {
-    this.loaded ??= import('./overlay-controllers.ts').then((controllers) => ({
-      controllers,
-      injector: createEnvironmentInjector(
-        [controllers.ModalController, controllers.PopoverController],
-        this.environment,
-      ),
-    }));
-    this.loaded.catch(() => (this.loaded = undefined)); // without a connection the next one tries again
-    return this.loaded;
-  }
+  readonly load = once(async () => {
+    const controllers = await import('./overlay-controllers.ts');
+    const providers = [controllers.ModalController, controllers.PopoverController];
+    return { controllers, injector: createEnvironmentInjector(providers, this.environment) };
+  });
 
   async get<Controller>(pick: (controllers: Controllers) => Type<Controller>): Promise<Controller> {
-    const { controllers, injector } = await this.load();
+    const { controllers, injector } = await late(this.load);
     return injector.get(pick(controllers));
   }
 

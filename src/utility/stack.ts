@@ -15,6 +15,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { first } from 'rxjs';
 import { onDevice } from '../platform/device.ts';
 import { AppVariables } from './app-variables.ts';
+import { topOverlay } from './overlays.ts';
 
 /** What a move goes on from: a redirect, a newer move, or a refused step, which is first taken back in the history. */
 const detours = [
@@ -34,11 +35,14 @@ export class Stack {
   private readonly values = inject(AppVariables);
   private readonly steps = new Set<Promise<void>>();
   private isHeld = false;
+  /** How many have begun: to another page, or to something that opens over this one. */
+  private moves = 0;
 
   /** The outlet of the root view, once it exists. */
   outlet?: IonRouterOutlet;
 
   constructor() {
+    this.router.events.subscribe((event) => event instanceof NavigationStart && this.moves++);
     // The kit's own way back, which a swipe takes, would add an entry to the history.
     this.navigation.navigateBack = async () => {
       await this.step(() => this.location.back());
@@ -67,6 +71,24 @@ export class Stack {
   /** A step back that the application makes by itself or at a tap; the browser's own button is none. */
   get isStepping(): boolean {
     return this.steps.size > 0;
+  }
+
+  /**
+   * What the customer has asked for, once it has come; undefined when they have gone on meanwhile, or when something else
+   * that they asked for has come first.
+   */
+  async wanted<Part>(part: Promise<Part>): Promise<Part | undefined> {
+    const [moves, top] = [this.moves, topOverlay()];
+    const isLate = () => this.moves !== moves || topOverlay() !== top;
+    try {
+      const arrived = await part;
+      if (isLate()) return undefined;
+      this.moves++;
+      return arrived;
+    } catch (failure) {
+      if (isLate()) return undefined;
+      throw failure;
+    }
   }
 
   /** The browser's button has closed what lay over the page: the page stays, and its entry has to come back first. */
@@ -145,6 +167,7 @@ export class Stack {
 
   /** Steps wait for each other: the browser forgets one that begins while another lasts. */
   private step(go: () => void): Promise<void> {
+    this.moves++;
     const step = this.steps.size ? this.rest().then(() => this.made(go)) : this.made(go);
     this.steps.add(step);
     return step.finally(() => this.steps.delete(step));

@@ -1,8 +1,13 @@
-import type { LoadChildren, Routes } from '@angular/router';
+import type { Type } from '@angular/core';
+import type { Routes } from '@angular/router';
+import { late } from '../../utility/late.ts';
 
 /** Page modules by their paths. */
-export type PageModules = Record<string, LoadChildren>;
+export type PageModules = Record<string, () => Type<unknown> | Promise<{ default: Type<unknown> }>>;
 
 /** Each page module is loaded when its path is first opened. */
 export const routes = (modules: PageModules): Routes =>
-  Object.entries(modules).map(([path, loadChildren]) => ({ path, loadChildren }));
+  Object.entries(modules).map(([path, load]) => ({
+    path,
+    loadChildren: () => late<Type<unknown> | { default: Type<unknown> }>(load),
+  }));

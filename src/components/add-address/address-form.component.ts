@@ -7,6 +7,7 @@ import { CommonUtility } from '../../utility/common-utility.ts';
 import { Dialogs } from '../../utility/dialogs.ts';
 import { isRefusal } from '../../utility/failures.ts';
 import { inFront } from '../../utility/in-front.ts';
+import { late } from '../../utility/late.ts';
 import { KIT } from '../kit.ts';
 import { PlaceResultsComponent } from '../place-results/place-results.component.ts';
 import { SHARED } from '../shared.ts';
@@ -64,11 +65,13 @@ export class AddressFormComponent {
   protected async pick({ list, title }: PickedField): Promise<void> {
     const { form } = this;
     if (list === 'Country' && form.customerAddress()?.CountryId) return; // we deliver in one country at a time
-    const { SearchSelectComponent } = await import('../search-select/search-select.component.ts');
     try {
       const entries = await form.entries(list);
       if (!this.isInFront()) return;
-      const answer = await this.dialogs.open<{ item: PickEntry }>(SearchSelectComponent, {
+      const part = late(
+        async () => (await import('../search-select/search-select.component.ts')).SearchSelectComponent,
+      );
+      const answer = await this.dialogs.open<{ item: PickEntry }>(part, {
         list: entries,
         title: this.common.getLanguageResoureString(title),
       });

@@ -12,9 +12,11 @@ import { Component, input, linkedSignal } from '@angular/core';
     :host(.closed) {
       max-height: 0 !important;
       visibility: hidden;
+      content-visibility: hidden; /* pictures inside are not loaded before they can be seen */
       transition:
         max-height 0.7s ease-in-out,
-        visibility 0s 0.7s;
+        visibility 0s 0.7s,
+        content-visibility 0s 0.7s allow-discrete;
     }
   `,
   host: { '[class.closed]': '!expanded()', '[style.max-height]': 'height()' },

@@ -8,6 +8,7 @@ import { AppLanguageValues } from '../../utility/app-language-values.ts';
 import { Dialogs } from '../../utility/dialogs.ts';
 import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
 import { FieldComponent } from './field.component.ts';
+import { late } from '../../utility/late.ts';
 
 addIcons({ chevronDown });
 
@@ -70,9 +71,9 @@ export class SelectFieldComponent implements FormValueControl<string> {
   }
 
   private async search(title?: string): Promise<string | undefined> {
-    const { SearchSelectComponent } = await import('../search-select/search-select.component.ts');
+    const part = late(async () => (await import('../search-select/search-select.component.ts')).SearchSelectComponent);
     const list = this.options().map(({ Text: name, Value }) => ({ name, Value }));
-    const answer = await this.dialogs.open<{ item: (typeof list)[0] }>(SearchSelectComponent, { list, title });
+    const answer = await this.dialogs.open<{ item: (typeof list)[0] }>(part, { list, title });
     return answer?.item.Value;
   }
 

@@ -18,6 +18,7 @@ import { Dialogs } from '../../utility/dialogs.ts';
 import { KIT } from '../kit.ts';
 import { SHARED } from '../shared.ts';
 import { shareSheet } from './share-app.ts';
+import { late } from '../../utility/late.ts';
 
 addIcons({ chevronDown, chevronUp });
 
@@ -125,16 +126,20 @@ export class MemberMenuComponent {
   }
 
   protected async ChangeCurrency(): Promise<void> {
-    const { SelectCurrencyComponent } = await import('../select-currency/select-currency.component.ts');
-    const answer = await this.dialogs.open<{ langChange: boolean }>(SelectCurrencyComponent, {}, chooser);
+    const part = late(
+      async () => (await import('../select-currency/select-currency.component.ts')).SelectCurrencyComponent,
+    );
+    const answer = await this.dialogs.open<{ langChange: boolean }>(part, {}, chooser);
     if (!answer?.langChange) return;
     this.chosen.emit();
     this.common.redirectToInitialScreen();
   }
 
   protected async ChangeLanguage(): Promise<void> {
-    const { SelectLanguageComponent } = await import('../select-language/select-language.component.ts');
-    const answer = await this.dialogs.open<{ langChange: boolean }>(SelectLanguageComponent, {}, chooser);
+    const part = late(
+      async () => (await import('../select-language/select-language.component.ts')).SelectLanguageComponent,
+    );
+    const answer = await this.dialogs.open<{ langChange: boolean }>(part, {}, chooser);
     if (!answer?.langChange) return;
     this.chosen.emit();
     this.events.publishGetAppValuesObservable(true);

@@ -9,6 +9,7 @@ import { AppVariables } from '../../utility/app-variables.ts';
 import { closer } from '../../utility/closer.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { Dialogs } from '../../utility/dialogs.ts';
+import { late } from '../../utility/late.ts';
 import { navigationState } from '../../utility/navigation-state.ts';
 import { PagedList } from '../../utility/paged-list.ts';
 import { KIT } from '../kit.ts';
@@ -51,8 +52,8 @@ export class SelectTopCategoryPage {
 
   protected async choose(shopType: ShopType): Promise<void> {
     if (!shopType.Published) {
-      const { CommingSoonPage } = await import('../comming-soon/comming-soon.page.ts');
-      await this.dialogs.open(CommingSoonPage, {}, { cssClass: 'top-category-modal', backdropDismiss: false });
+      const part = late(async () => (await import('../comming-soon/comming-soon.page.ts')).CommingSoonPage);
+      await this.dialogs.open(part, {}, { cssClass: 'top-category-modal', backdropDismiss: false });
       return;
     }
     this.values.shopType = shopType;

@@ -4,6 +4,7 @@ import { SignInApi } from '../../services/sign-in-api.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { Dialogs } from '../../utility/dialogs.ts';
 import { inFront } from '../../utility/in-front.ts';
+import { late } from '../../utility/late.ts';
 
 /** Has a code sent, and gives what the customer types; undefined for whoever gives up or leaves the page. */
 export function oneTimeCode(): (
@@ -16,10 +17,10 @@ export function oneTimeCode(): (
   const isInFront = inFront();
   return async (otpModel, customerSettings) => {
     await common.ask(api.getGenratedOTP(otpModel));
-    const { VerifyOtpPage } = await import('./verify-otp/verify-otp.page.ts');
     if (!isInFront()) return undefined;
+    const part = late(async () => (await import('./verify-otp/verify-otp.page.ts')).VerifyOtpPage);
     const answer = await dialogs.open<{ verified: boolean }>(
-      VerifyOtpPage,
+      part,
       { otpModel, customerSettings },
       { cssClass: 'verify-otp-model', showBackdrop: false, backdropDismiss: false },
     );

@@ -1,6 +1,7 @@
 import { Directive, inject } from '@angular/core';
 import type { WalletPage, WalletStatement, WalletStatementRequest } from '../../records/wallet.ts';
 import { Dialogs } from '../../utility/dialogs.ts';
+import { late } from '../../utility/late.ts';
 import { slideIn, slideOut } from '../../utility/modal-animation.ts';
 import type { StatementFilterModel } from './wallet-account-statement-filter/wallet-account-statement-filter.page.ts';
 import { WalletList } from './wallet-list.ts';
@@ -36,15 +37,14 @@ export abstract class Statement<Entry> extends WalletList<Entry, WalletStatement
   }
 
   protected async filter(): Promise<void> {
-    const { WalletAccountStatementFilterPage } =
-      await import('./wallet-account-statement-filter/wallet-account-statement-filter.page.ts');
+    const part = late(
+      async () =>
+        (await import('./wallet-account-statement-filter/wallet-account-statement-filter.page.ts'))
+          .WalletAccountStatementFilterPage,
+    );
     const filterModel = { ...this.eWalletReportFilterModel };
     const animations = { enterAnimation: slideIn, leaveAnimation: slideOut };
-    const chosen = await this.dialogs.open<StatementFilterModel>(
-      WalletAccountStatementFilterPage,
-      { filterModel },
-      animations,
-    );
+    const chosen = await this.dialogs.open<StatementFilterModel>(part, { filterModel }, animations);
     if (chosen) this.resetReport(chosen.isFilterApply ? chosen : noFilter);
   }
 

@@ -22,6 +22,7 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/dialogs.ts';
 import { ApiResultStatus, OtpType, UserRegistrationType } from '../../../utility/enums.ts';
 import { inFront } from '../../../utility/in-front.ts';
+import { ahead } from '../../../utility/late.ts';
 import { Stack } from '../../../utility/stack.ts';
 import { oneTimeCode } from '../one-time-code.ts';
 import { ShopTypeStep } from '../shop-type-step.ts';
@@ -131,7 +132,7 @@ export class SignInPage {
     const { SocialSigninAppleEnabled, SocialSigninFacebookEnabled, SocialSigninGoogleEnabled } = settings;
     const isOffered = SocialSigninAppleEnabled || SocialSigninFacebookEnabled || SocialSigninGoogleEnabled;
     if (!isOffered || this.view.length) return;
-    const { SocialBlockComponent } = await import('./social-block.component.ts');
+    const { SocialBlockComponent } = await ahead(() => import('./social-block.component.ts'));
     const block = this.view.createComponent(SocialBlockComponent);
     block.setInput('settings', settings);
     block.instance.accepted.subscribe((reply) => void this.signingIn.run(() => this.welcomeBySocial(reply)));

@@ -13,6 +13,7 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { closer } from '../../../utility/closer.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/dialogs.ts';
+import { late } from '../../../utility/late.ts';
 import { Loading } from '../../../utility/loading.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
 import { firstBirthday, latestBirthday } from '../birthday.ts';
@@ -123,8 +124,8 @@ export class SignUpPage {
   }
 
   protected async readPrivacyPolicy(): Promise<void> {
-    const { SignupprivacyPolicyComponent } = await import('./signupprivacy-policy.component.ts');
+    const part = late(async () => (await import('./signupprivacy-policy.component.ts')).SignupprivacyPolicyComponent);
     const pageTitle = this.common.getLanguageResoureString('Account.Privay.Policy');
-    await this.dialogs.open(SignupprivacyPolicyComponent, { pageTitle }, { cssClass: 'view-privacy' });
+    await this.dialogs.open(part, { pageTitle }, { cssClass: 'view-privacy' });
   }
 }

@@ -14,6 +14,7 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/dialogs.ts';
 import { ApiResultStatus } from '../../../utility/enums.ts';
 import { inFront } from '../../../utility/in-front.ts';
+import { late } from '../../../utility/late.ts';
 import { Loading } from '../../../utility/loading.ts';
 import { Newest } from '../../../utility/newest.ts';
 import { serviceCartFlag } from '../service-cart-flag.ts';
@@ -97,16 +98,18 @@ export class ServiceShoppingCartPage {
   }
 
   protected async ServicesModal(cart: ServiceCartOverview): Promise<void> {
-    const { ServiceBookingCartAdditionalServicesPage } =
-      await import('../service-booking-cart-add-services/service-booking-cart-add-services.page.ts');
-    if (!this.isInFront()) return;
+    const part = late(
+      async () =>
+        (await import('../service-booking-cart-add-services/service-booking-cart-add-services.page.ts'))
+          .ServiceBookingCartAdditionalServicesPage,
+    );
     const given = {
       partnerId: cart.PartnerId,
       isInCall: cart.IsInCall,
       tempOrderNo: cart.TempOrderNo,
       alreadyAddedServiceIds: cart.Services.map(({ ServiceId }) => ServiceId),
     };
-    await this.dialogs.open(ServiceBookingCartAdditionalServicesPage, given, { cssClass: 'sheet' });
+    await this.dialogs.open(part, given, { cssClass: 'sheet' });
   }
 
   protected clearCartOfCustomer(): Promise<void> {

@@ -23,6 +23,7 @@ import { CalendarDay } from '../../../utility/calendar-day.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/dialogs.ts';
 import { inFront } from '../../../utility/in-front.ts';
+import { late } from '../../../utility/late.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
 import { needs } from '../../../utility/needs.ts';
 import { Today } from '../../../utility/today.ts';
@@ -130,12 +131,14 @@ export class ServiceBookingOptionsPage {
   }
 
   private async chooseRange(): Promise<void> {
-    const { ServiceBookingOptionDatePickerModalPage } =
-      await import('../service-booking-option-date-picker-modal/service-booking-option-date-picker-modal.page.ts');
-    if (!this.isInFront()) return;
+    const part = late(
+      async () =>
+        (await import('../service-booking-option-date-picker-modal/service-booking-option-date-picker-modal.page.ts'))
+          .ServiceBookingOptionDatePickerModalPage,
+    );
     const { formDate, shift, toDate } = this.lastRange ?? {};
     const range = await this.dialogs.open<DateRange>(
-      ServiceBookingOptionDatePickerModalPage,
+      part,
       { today: this.today().toDate(), shift, FormDate: formDate, ToDate: toDate },
       {
         cssClass: 'sheet',

@@ -19,6 +19,7 @@ import { ServiceBookingService } from '../../../services/service-booking.service
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Drawer } from '../../../utility/drawer.ts';
+import { ahead } from '../../../utility/late.ts';
 import { PagedList } from '../../../utility/paged-list.ts';
 import { Rows } from '../../../utility/rows.ts';
 import { HeartComponent } from '../heart.component.ts';
@@ -118,7 +119,7 @@ export class ServiceBookingHomePage {
     this.isLocationEnabled.set(true);
     this.isLocationFetched.update((isThere) => isThere || !this.device);
     this.userCurrentLocationName.set('location.currentlocation.fetch');
-    const { detectPlace } = await import('../../../components/whereabouts/place-detection.ts');
+    const { detectPlace } = await ahead(() => import('../../../components/whereabouts/place-detection.ts'));
     const { isRefused, line, place } = await detectPlace(this.injector, (service) => service.getUserCurrentLocation());
     if (this.storedPlace()) return; // chosen in the meantime
     if (place) this.place.keepLocation((this.values.userLocation = place));

@@ -26,6 +26,7 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/dialogs.ts';
 import { inFront } from '../../../utility/in-front.ts';
+import { ahead, late } from '../../../utility/late.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
 import { needs } from '../../../utility/needs.ts';
 import { topOverlay } from '../../../utility/overlays.ts';
@@ -163,9 +164,9 @@ export class FoodDeliveryVendorDetailsPage {
   }
 
   protected async chooseCategory(): Promise<void> {
-    const { CategoryListComponent } = await import('./category-list.component.ts');
+    const part = late(async () => (await import('./category-list.component.ts')).CategoryListComponent);
     const category = await this.dialogs.open<SecondaryCategory>(
-      CategoryListComponent,
+      part,
       { categories: this.menu.sections() },
       { enterAnimation: grow, leaveAnimation: shrink },
     );
@@ -175,7 +176,7 @@ export class FoodDeliveryVendorDetailsPage {
   /** Not to somebody who is busy with a dish, and not over another page. */
   private async offerDownload(): Promise<void> {
     if (onDevice() || !this.isInFront()) return;
-    const { AppDownloadComponent } = await import('./app-download.component.ts');
+    const { AppDownloadComponent } = await ahead(() => import('./app-download.component.ts'));
     if (!this.isInFront() || topOverlay()) return;
     await this.dialogs.open(AppDownloadComponent, {}, { breakpoints: [0, 1], initialBreakpoint: 1, cssClass: 'fit' });
   }

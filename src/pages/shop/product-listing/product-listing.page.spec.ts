@@ -49,7 +49,7 @@ it('narrows the list to what the filter says, and widens it again', async () => 
         useValue: Object.assign(new EventTarget(), { dismiss: (closing: unknown) => (answer = closing) }),
       },
       { provide: NavController, useValue: {} },
-      { provide: Router, useValue: { currentNavigation: () => ({ extras: { state } }) } },
+      { provide: Router, useValue: { currentNavigation: () => ({ extras: { state } }), events: of() } },
       {
         provide: ProductApiService,
         useValue: {

@@ -14,6 +14,7 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/dialogs.ts';
 import { DisplayLayout, ProductLayout } from '../../../utility/enums.ts';
+import { late } from '../../../utility/late.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
 import { needs } from '../../../utility/needs.ts';
 import { PagedList } from '../../../utility/paged-list.ts';
@@ -121,9 +122,9 @@ export class ProductListingPage {
     const { common, filter } = this;
     const wasApplied = filter.isFilterApply;
     if (!wasApplied) filter.category = this.openedWith() ?? {};
-    const { ProductFilterPage } = await import('../product-filter/product-filter.page.ts');
+    const part = late(async () => (await import('../product-filter/product-filter.page.ts')).ProductFilterPage);
     const answer = await this.dialogs.open<ProductFilterModel>(
-      ProductFilterPage,
+      part,
       { FilterModel: filter },
       { enterAnimation: common.enterAnimatiFilterModal(), leaveAnimation: common.leaveanimationFilterModal() },
     );

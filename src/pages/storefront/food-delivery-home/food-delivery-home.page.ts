@@ -26,6 +26,7 @@ import { MemberMenu } from '../../../services/member-menu.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Drawer } from '../../../utility/drawer.ts';
+import { ahead } from '../../../utility/late.ts';
 import { Ways } from '../ways.ts';
 import { HomeSections } from './home-sections.ts';
 import { HomeSectionsComponent } from './home-sections.component.ts';
@@ -162,7 +163,7 @@ export class FoodDeliveryHomePage implements OnInit {
     const meanwhile = setTimeout(() => {
       if (this.vendors.nearByVendorList.isFirstLoad()) this.vendors.getNearByVendor();
     }, patience);
-    const { detectPlace } = await import('../../../components/whereabouts/place-detection.ts');
+    const { detectPlace } = await ahead(() => import('../../../components/whereabouts/place-detection.ts'));
     const { line, place } = await detectPlace(this.injector);
     clearTimeout(meanwhile);
     if (this.storedPlace()) return; // chosen in the meantime

@@ -1,11 +1,22 @@
-import { Component, computed, inject, type Signal } from '@angular/core';
+import {
+  Component,
+  ViewContainerRef,
+  computed,
+  effect,
+  inject,
+  signal,
+  untracked,
+  viewChild,
+  type Signal,
+  type Type,
+} from '@angular/core';
 import { LabelnamePipe } from '../../../components/pipes/labelname.pipe.ts';
 import { TitleCasePipe } from '../../../components/pipes/title-case.pipe.ts';
 import { SlidesComponent } from '../../../components/slides/slides.component.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
+import { ahead } from '../../../utility/late.ts';
 import { HomeSections, type Section } from './home-sections.ts';
 import { NearByVendors } from './near-by-vendors.ts';
-import { ProductShelvesComponent } from './product-shelves.component.ts';
 import { ShelfHeadComponent } from '../../../components/shelf-head/shelf-head.component.ts';
 import { ShelfPlaceholderComponent } from './shelf-placeholder.component.ts';
 
@@ -40,14 +51,7 @@ const tilesOf = <T extends { Name: string }>(
   selector: 'app-home-sections',
   templateUrl: './home-sections.component.html',
   styleUrl: './home-sections.component.css',
-  imports: [
-    LabelnamePipe,
-    ProductShelvesComponent,
-    ShelfHeadComponent,
-    ShelfPlaceholderComponent,
-    SlidesComponent,
-    TitleCasePipe,
-  ],
+  imports: [LabelnamePipe, ShelfHeadComponent, ShelfPlaceholderComponent, SlidesComponent, TitleCasePipe],
   host: {
     '[style.--banners]': 'values.bannerSlidesPerView',
     '[style.--dishes]': 'values.slidePreview',
@@ -60,7 +64,9 @@ export class HomeSectionsComponent {
   private readonly vendors = inject(NearByVendors);
 
   /** The cards of products are loaded after the vendors, which more people come for. */
-  protected readonly areProductsReady = computed(
+  protected readonly productShelves = signal<Type<unknown> | undefined>(undefined);
+  private readonly shelves = viewChild('shelves', { read: ViewContainerRef });
+  private readonly areProductsReady = computed(
     () =>
       this.sections.categoriesWithProductList.isLoaded() &&
       this.sections.homePageProductList.isLoaded() &&
@@ -97,4 +103,17 @@ export class HomeSectionsComponent {
       seeAll: () => this.sections.brandList(),
     },
   ];
+
+  constructor() {
+    effect(() => this.areProductsReady() && void this.loadShelves());
+    effect(() => {
+      const [place, cards] = [this.shelves(), this.productShelves()];
+      if (place && cards) untracked(() => place.createComponent(cards));
+    });
+  }
+
+  private async loadShelves(): Promise<void> {
+    const { ProductShelvesComponent } = await ahead(() => import('./product-shelves.component.ts'));
+    this.productShelves.set(ProductShelvesComponent);
+  }
 }

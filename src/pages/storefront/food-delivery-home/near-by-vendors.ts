@@ -8,6 +8,7 @@ import { AppVariables, type SortType } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/dialogs.ts';
 import type { DeliveryMethod } from '../../../utility/enums.ts';
+import { late } from '../../../utility/late.ts';
 import { live } from '../../../utility/record.ts';
 import { vendorList } from '../vendor-list.ts';
 import { searchHere } from '../vendor-search.ts';
@@ -160,9 +161,9 @@ export class NearByVendors {
   }
 
   private async sort(chip: SortType): Promise<void> {
-    const { SortSheetComponent } = await import('./sort-sheet.component.ts');
+    const part = late(async () => (await import('./sort-sheet.component.ts')).SortSheetComponent);
     const given = { chip, chosen: this.selectedOption() };
-    const answer = await this.dialogs.open<number | 'clear'>(SortSheetComponent, given, {
+    const answer = await this.dialogs.open<number | 'clear'>(part, given, {
       cssClass: 'fit',
       breakpoints: [0, 1],
       initialBreakpoint: 1,

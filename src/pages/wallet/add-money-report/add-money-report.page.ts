@@ -11,6 +11,7 @@ import type {
   WalletPage,
 } from '../../../records/wallet.ts';
 import { EventsService } from '../../../services/events.service.ts';
+import { late } from '../../../utility/late.ts';
 import { slideIn, slideOut } from '../../../utility/modal-animation.ts';
 import type { AddMoneyFilterModel } from '../add-meney-report-filter/add-meney-report-filter.page.ts';
 import { LedgerGhostComponent } from '../ledger-ghost.component.ts';
@@ -84,10 +85,12 @@ export class AddMoneyReportPage extends WalletRequests<AddMoneyReportEntry, AddM
   }
 
   protected async openFilter(): Promise<void> {
-    const { AddMeneyReportFilterPage } = await import('../add-meney-report-filter/add-meney-report-filter.page.ts');
+    const part = late(
+      async () => (await import('../add-meney-report-filter/add-meney-report-filter.page.ts')).AddMeneyReportFilterPage,
+    );
     const filterModel = this.eWalletAddReportFilterModel;
     const look = { enterAnimation: slideIn, leaveAnimation: slideOut };
-    const chosen = await this.dialogs.open<AddMoneyFilterModel>(AddMeneyReportFilterPage, { filterModel }, look);
+    const chosen = await this.dialogs.open<AddMoneyFilterModel>(part, { filterModel }, look);
     if (chosen) this.resetReport(chosen.isFilterApply ? chosen : noFilter);
   }
 

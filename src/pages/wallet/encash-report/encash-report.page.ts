@@ -4,6 +4,7 @@ import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { EncashReportEntry, EncashRequestReport, WalletPage } from '../../../records/wallet.ts';
 import { EventsService } from '../../../services/events.service.ts';
+import { late } from '../../../utility/late.ts';
 import { slideIn, slideOut } from '../../../utility/modal-animation.ts';
 import type { EncashFilterModel } from '../encash-filter-reports/encash-filter-reports.page.ts';
 import { LedgerGhostComponent } from '../ledger-ghost.component.ts';
@@ -68,10 +69,12 @@ export class EncashReportPage extends WalletRequests<EncashReportEntry, EncashRe
   }
 
   protected async openFilter(): Promise<void> {
-    const { EncashFilterReportsPage } = await import('../encash-filter-reports/encash-filter-reports.page.ts');
+    const part = late(
+      async () => (await import('../encash-filter-reports/encash-filter-reports.page.ts')).EncashFilterReportsPage,
+    );
     const filterModel = this.eWalletReportFilterModel;
     const look = { enterAnimation: slideIn, leaveAnimation: slideOut };
-    const chosen = await this.dialogs.open<EncashFilterModel>(EncashFilterReportsPage, { filterModel }, look);
+    const chosen = await this.dialogs.open<EncashFilterModel>(part, { filterModel }, look);
     if (chosen) this.resetReport(chosen.isFilterApply ? chosen : noFilter);
   }
 

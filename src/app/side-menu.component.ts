@@ -1,0 +1,34 @@
+import { Component, inject } from '@angular/core';
+import { IonMenu } from '@ionic/angular/ion-menu';
+import { MemberMenuComponent } from '../components/member-menu/member-menu.component.ts';
+import { SkipLinkComponent } from '../components/skip-link/skip-link.component.ts';
+import { onDevice } from '../platform/device.ts';
+import { Drawer } from '../utility/drawer.ts';
+
+/** What stands beside the pages: the drawer with the member menu, and the way past a page's header. */
+@Component({
+  selector: 'app-side-menu',
+  template: `
+    <app-skip-link />
+    <ion-menu menuId="main-content" contentId="main-content" type="overlay" [swipeGesture]="false">
+      <div class="drawer">
+        <app-member-menu [showsVersion]="device" (chosen)="drawer.close()" />
+      </div>
+    </ion-menu>
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+    .drawer {
+      height: 100%;
+      background: var(--paper);
+      overflow-y: auto;
+    }
+  `,
+  imports: [IonMenu, MemberMenuComponent, SkipLinkComponent],
+})
+export class SideMenuComponent {
+  protected readonly drawer = inject(Drawer);
+  protected readonly device = onDevice();
+}

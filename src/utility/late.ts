@@ -1,0 +1,50 @@
+import { signal } from '@angular/core';
+
+const pauses = [1000, 3500];
+const waiting = signal(0);
+
+/** Something that was tapped is still on its way. */
+export const isAwaited = (): boolean => waiting() > 0;
+
+export const pass = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
+
+/** Code that is loaded when somebody wants it. One that does not come is asked for twice more, unless there is no line. */
+export async function late<Part>(load: () => Part | Promise<Part>): Promise<Part> {
+  waiting.update((count) => count + 1);
+  try {
+    for (const pause of pauses) {
+      try {
+        return await load();
+      } catch (failure) {
+        if (!navigator.onLine) throw failure;
+        await pass(pause);
+      }
+    }
+    return await load();
+  } finally {
+    waiting.update((count) => count - 1);
+  }
+}
+
+/** The same for what nobody waits for yet: it is asked for until it comes. */
+export async function ahead<Part>(load: () => Promise<Part>): Promise<Part> {
+  for (let pause = pauses[0]; ; pause *= 2) {
+    try {
+      return await load();
+    } catch {
+      await pass(pause);
+    }
+  }
+}
+
+/** What all who ask for it share. When it has failed, the next one tries again. */
+export function once<Part>(load: () => Promise<Part>): () => Promise<Part> {
+  let loaded: Promise<Part> | undefined;
+  return () => {
+    loaded ??= load().catch((failure: unknown) => {
+      loaded = undefined;
+      throw failure;
+    });
+    return loaded;
+  };
+}
