@@ -81,7 +81,8 @@ for (const timezoneId of ['Asia/Kolkata', 'UTC', 'America/New_York']) {
         await expect(button(page, /^Start date/)).toContainText(written(start));
         await expect(button(page, /^Delivery time/)).toContainText('12:00 - 1:00 PM');
         await button(page, 'Review').click();
-        await expect.poll(() => reviewed(demo)).toHaveLength(times);
+        await front(page).getByRole('heading', { name: 'Review your plan' }).waitFor();
+        expect(await reviewed(demo)).toHaveLength(times);
         expect(page.url()).toBe(`${address}?step=review`);
         await button(page, 'Back').click();
       }
