@@ -42,14 +42,18 @@ export class MemberMenu {
     this.isDataLoaded.set(true);
   }
 
-  /** The server hears of it first, with the old login; nobody waits for its answer. */
   async logOutUser(): Promise<void> {
+    this.endLogin();
+    await this.navigation.navigateRoot('/sign-in');
+  }
+
+  /** The server hears of it first, with the old login; nobody waits for its answer. */
+  endLogin(): void {
     if (this.values.isLogin) {
       this.shellApi.logOutuser().subscribe({ error: (failure: unknown) => this.common.showFailure(failure) });
     }
     this.common.clearLoginData();
     this.overlays.closeAll();
     void this.getMemberMenu();
-    await this.navigation.navigateRoot('/sign-in');
   }
 }

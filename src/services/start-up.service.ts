@@ -23,6 +23,11 @@ import { ThemeService } from './theme.service.ts';
 /** How long the first screen may take to fill before the rest is loaded all the same. */
 const mostPatience = 3000;
 const gates = ['/connection-lost', '/service-down', '/select-country'];
+/** What is stored of the operator's settings as it comes. */
+const kept = [
+  ...(['StoreName', 'CompanyName', 'CompanyAddress', 'CompanyContact', 'CompanyUrl', 'AdminLogoUrl'] as const),
+  ...(['ShopTypeList', 'IsMultiLingual', 'IsMultiCurrency'] as const),
+];
 /** What is said in front of the application, and the label that says it in the customer's language. */
 const gateTexts = [
   ['NoInternet', 'Connection.NoInternet'],
@@ -218,7 +223,8 @@ export class StartUp {
     common.readLocalPreference();
     if (wantsClearedStorage(document)) {
       this.wantedAddress = '';
-      await this.memberMenu.logOutUser();
+      this.memberMenu.endLogin();
+      if (this.router.navigated) await this.openRoot('/sign-in'); // otherwise its texts are still to come
     }
     this.initializeOneSignal();
 
@@ -334,14 +340,8 @@ export class StartUp {
     common.getDirectionToChangeClass();
     common.keep('allAvailableLanguages', info.LanguageList);
 
-    common.keep('StoreName', info.StoreName);
-    common.keep('CompanyName', info.CompanyName);
-    common.keep('CompanyAddress', info.CompanyAddress);
-    common.keep('CompanyContact', info.CompanyContact);
-    common.keep('CompanyUrl', info.CompanyUrl);
-    common.keep('AdminLogoUrl', info.AdminLogoUrl);
+    for (const name of kept) common.keep(name, info[name]);
     common.keep('shopTypeListLength', info.ShopTypeList.length);
-    common.keep('ShopTypeList', info.ShopTypeList);
     const chosen = common.stored('selectedTopCategory');
     const isChosen = ({ Id }: ShopType) => info.ShopTypeList.length === 1 || Id === chosen?.Id;
     const shopType = info.ShopTypeList.find(isChosen); // its name may have come in another language before
@@ -350,8 +350,6 @@ export class StartUp {
       common.keep('selectedTopCategoryName', shopType.Name);
     }
 
-    common.keep('IsMultiLingual', info.IsMultiLingual);
-    common.keep('IsMultiCurrency', info.IsMultiCurrency);
     values.AllowCustomersToUploadAvatars = info.AllowCustomersToUploadAvatars;
     if (info.CurrencyList.length) common.keep('availableCurrency', info.CurrencyList);
     common.readLocalPreference();

@@ -2,7 +2,7 @@ import { Service, inject } from '@angular/core';
 import { AppVariables } from '../utility/app-variables.ts';
 import { AppTheme } from '../utility/enums.ts';
 
-const folders: Partial<Record<number, string>> = {
+const folders: Record<number, string> = {
   [AppTheme.GreenTheme]: 'green-theme',
   [AppTheme.RedTheme]: 'red-theme',
   [AppTheme.YellowTheme]: 'yellow-theme',
@@ -28,19 +28,26 @@ export class ThemeService {
   }
 
   setThemeGreen(): void {
-    document.body.classList.add('green-theme');
+    this.apply(AppTheme.GreenTheme);
   }
 
   setThemeRed(): void {
-    document.body.classList.add('red-theme');
+    this.apply(AppTheme.RedTheme);
   }
 
   setThemeYellow(): void {
-    document.body.classList.add('yellow-theme');
+    this.apply(AppTheme.YellowTheme);
   }
 
   setPwaYellow(): void {
-    document.body.classList.add('pwa-theme');
+    this.apply(AppTheme.PwaTheme);
+  }
+
+  /** In the place of the last one. */
+  private apply(theme: AppTheme): void {
+    const { classList } = document.body;
+    classList.remove(...Object.values(folders));
+    classList.add(folders[theme]);
   }
 
   GetImage(pageKey: string): string | undefined {

@@ -1,5 +1,6 @@
+import type { ServiceBookingSettings } from '../../../src/records/booking.ts';
 import { CalendarDay } from '../../../src/utility/calendar-day.ts';
-import { LookingForType, type BookingType } from '../../../src/utility/enums.ts';
+import { BookingType, LookingForType } from '../../../src/utility/enums.ts';
 import { bookableServices, type Provider } from '../../data/services.ts';
 import { Refusal } from '../../refusal.ts';
 import type { Customer } from '../account/customers.ts';
@@ -80,6 +81,15 @@ const tooMany = [
 ] as const;
 const mostLetters = 1000;
 
+/** Whether the operator has services booked so. */
+const isOn = (settings: ServiceBookingSettings, type: BookingType, way: LookingForType): boolean =>
+  (way === LookingForType.InCall ? settings.LookingForInCallEnabled : settings.LookingForOutCallEnabled) &&
+  {
+    [BookingType.OnDemand]: settings.BookingTypeBookNowEnabled,
+    [BookingType.Single]: settings.BookingTypeSingleShiftEnabled,
+    [BookingType.Multiple]: settings.BookingTypeMultiShiftEnabled,
+  }[type];
+
 /** The open service carts, one a customer. */
 export class ServiceCarts {
   private readonly market: Market;
@@ -108,9 +118,9 @@ export class ServiceCarts {
 
   /** Begins a cart, or adds to the one for the same provider and day. */
   add(customer: Customer, { addressId, day, providerId, serviceId, type, way }: ServiceWish): ServiceCart {
-    const { bookings, places, providers } = this.market;
+    const { bookings, places, providers, settings } = this.market;
     const provider = providers.find(providerId);
-    if (!provider) throw new Refusal(notOffered);
+    if (!provider || !isOn(settings.booking, type, way)) throw new Refusal(notOffered);
     const service = offered(provider, serviceId);
     if (addressId) places.find(customer, addressId);
     if (!day || !this.isAhead(day)) throw new Refusal(wrongDay);

@@ -1,5 +1,6 @@
 import { account } from './account.ts';
 import { booking } from './booking.ts';
+import { guardBuying } from './buying.ts';
 import { foodOrder } from './food-order.ts';
 import { information } from './information.ts';
 import { location } from './location.ts';
@@ -27,4 +28,4 @@ const areas = [
   information,
 ];
 
-export default areas.flatMap(routes);
+export default areas.flatMap(routes).map(guardBuying);

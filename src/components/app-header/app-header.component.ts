@@ -113,8 +113,12 @@ export class AppHeaderComponent {
   private readonly close = closer();
   private readonly values = inject(AppVariables);
 
+  protected readonly canOrder: boolean;
+
   constructor() {
-    inject(CommonUtility).getDirectionToChangeClass();
+    const common = inject(CommonUtility);
+    common.getDirectionToChangeClass();
+    this.canOrder = common.placeOrderFromWebEnabled();
   }
 
   protected openMenu(): void {

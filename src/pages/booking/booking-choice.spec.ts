@@ -2,24 +2,37 @@ import type { ServiceBookingSettings } from '../../records/booking.ts';
 import { CalendarDay } from '../../utility/calendar-day.ts';
 import { bookingModel, presetKind, presetPlace, stillAhead, type BookingKind } from './booking-choice.ts';
 
-const preset = (...names: string[]) => Object.fromEntries(names.map((name) => [`${name}Selected`, true]));
-const settings = (...names: string[]) => preset(...names) as unknown as ServiceBookingSettings;
-const [inCall, outCall] = ['LookingForInCall', 'LookingForOutCall'];
+const names = [
+  'LookingForInCall',
+  'LookingForOutCall',
+  'BookingTypeBookNow',
+  'BookingTypeSingleShift',
+  'BookingTypeMultiShift',
+];
+const [inCall, outCall, now, single, multi] = names;
+/** All is on but for what is named second. */
+const settings = (selected: string[], off: string[] = []) =>
+  Object.fromEntries(
+    names.flatMap((name) => [
+      [`${name}Enabled`, !off.includes(name)],
+      [`${name}Selected`, selected.includes(name)],
+    ]),
+  ) as unknown as ServiceBookingSettings;
 
 it.each([
-  ['both preset, whatever is offered', settings(inCall, outCall), false, 'inCall'],
-  ['preset and offered', settings(inCall), true, 'inCall'],
-  ['preset, not offered', settings(inCall), false, undefined],
-  ['the other one', settings(outCall), false, 'outCall'],
-  ['none', settings(), true, undefined],
+  ['both preset', settings([inCall, outCall]), true, 'inCall'],
+  ['both preset, one not offered for the service', settings([inCall, outCall]), false, 'outCall'],
+  ['the other one preset', settings([outCall]), true, 'outCall'],
+  ['preset, but switched off', settings([inCall], [inCall]), true, 'outCall'],
+  ['none preset, one switched off', settings([], [outCall]), true, 'inCall'],
+  ['none left', settings([inCall], [outCall]), false, undefined],
 ])('chooses a place in advance: %s', (_name, given, IsInCall, expected) => {
   expect(presetPlace(given, { Id: 1, IsInCall, IsOutCall: true })).toBe(expected);
 });
 
-it('takes the first preset kind of booking', () => {
-  const [now, single, multi] = ['BookNow', 'SingleShift', 'MultiShift'].map((name) => `BookingType${name}`);
-  const kinds = [settings(now, single), settings(multi, single), settings(multi), settings()].map(presetKind);
-  expect(kinds).toEqual(['bookNow', 'singleShift', 'multiShift', undefined]);
+it('takes the first preset kind of booking that there is', () => {
+  const given = [settings([now, single]), settings([multi, single]), settings([single, multi], [single]), settings([])];
+  expect(given.map(presetKind)).toEqual(['bookNow', 'singleShift', 'multiShift', undefined]);
 });
 
 it.each<[string, BookingKind, number[], string]>([

@@ -19,17 +19,26 @@ const kinds: Record<BookingKind, BookingType> = {
   multiShift: BookingType.Multiple,
 };
 
-/** Where the service is wanted before the customer has said so. When both are preset, in-call is, whatever is offered. */
+/** Where the operator and the service offer it. */
+export function offeredPlaces(settings: ServiceBookingSettings, service: OfferedService): readonly LookingFor[] {
+  const [inCall, outCall] = [settings.LookingForInCallEnabled, settings.LookingForOutCallEnabled];
+  return [
+    ...(inCall && service.IsInCall ? ['inCall' as const] : []),
+    ...(outCall && service.IsOutCall ? ['outCall' as const] : []),
+  ];
+}
+
+/** Where the service is wanted before the customer has said so. */
 export function presetPlace(settings: ServiceBookingSettings, service: OfferedService): LookingFor | undefined {
-  const { LookingForInCallSelected: inCall, LookingForOutCallSelected: outCall } = settings;
-  if (inCall && (outCall || service.IsInCall)) return 'inCall';
-  return outCall && service.IsOutCall ? 'outCall' : undefined;
+  const offered = offeredPlaces(settings, service);
+  const isPreset = { inCall: settings.LookingForInCallSelected, outCall: settings.LookingForOutCallSelected };
+  return offered.find((place) => isPreset[place]) ?? offered.at(-1);
 }
 
 export function presetKind(settings: ServiceBookingSettings): BookingKind | undefined {
-  if (settings.BookingTypeBookNowSelected) return 'bookNow';
-  if (settings.BookingTypeSingleShiftSelected) return 'singleShift';
-  return settings.BookingTypeMultiShiftSelected ? 'multiShift' : undefined;
+  if (settings.BookingTypeBookNowEnabled && settings.BookingTypeBookNowSelected) return 'bookNow';
+  if (settings.BookingTypeSingleShiftEnabled && settings.BookingTypeSingleShiftSelected) return 'singleShift';
+  return settings.BookingTypeMultiShiftEnabled && settings.BookingTypeMultiShiftSelected ? 'multiShift' : undefined;
 }
 
 /** The choices as the search for providers and the cart take them. */

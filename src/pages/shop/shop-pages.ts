@@ -2,11 +2,18 @@ import { Service, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { Manufacturer, Seller } from '../../records/shop.ts';
 import type { ProductCategory } from '../../records/storefront.ts';
+import { CommonUtility } from '../../utility/common-utility.ts';
 
 /** The ways between the general shop's pages. Ids and records travel as JSON. */
 @Service()
 export class ShopPages {
+  private readonly common = inject(CommonUtility);
   private readonly navigation = inject(NavController);
+
+  /** Nothing is sold in a browser while the operator takes orders on phones only. */
+  get canOrder(): boolean {
+    return this.common.placeOrderFromWebEnabled();
+  }
 
   openProduct(id: number): void {
     this.open('product-details', { productId: JSON.stringify(id) });

@@ -49,6 +49,14 @@ export function readProfile(record: Partial<CustomerInfo>): Profile {
 
 const nameOf = (list: readonly SelectListItem[], id: string) => list.find(({ Value }) => Value === id)?.Text;
 
+/** Lists follow from what is chosen above them; without that, city and postal code are typed. */
+const isCityListed = (asks: Partial<CustomerInfo>) => !!asks.CitySelectListEnabled && !!asks.StateProvinceEnabled;
+const isCodeListed = (asks: Partial<CustomerInfo>, city: string) =>
+  !!asks.ZipPostalCodeSelectListEnabled &&
+  !!asks.StateProvinceEnabled &&
+  (isCityListed(asks) || !asks.ZipPostalCodeFetchListBasedOnCitySelectListEnabled) &&
+  city !== otherCity;
+
 /** The lists from which the customer has chosen. */
 export interface ProfileLists {
   states: readonly SelectListItem[];
@@ -60,17 +68,19 @@ export interface ProfileLists {
 export function writeProfile(record: CustomerInfo, profile: Profile, lists: ProfileLists): CustomerInfo {
   const { birthday, incorporated, ...typed } = profile;
   const id = (name: (typeof ids)[number]) => Number(typed[name]) || 0;
+  const hasCity = isCityListed(record);
+  const hasCode = isCodeListed(record, typed.CityId);
   return {
     ...record,
     ...typed,
     Phone: typed.Phone.trim(),
     CountryId: id('CountryId'),
     StateProvinceId: id('StateProvinceId'),
-    CityId: id('CityId'),
-    ZipPostalCodeId: id('ZipPostalCodeId'),
+    CityId: hasCity ? id('CityId') : 0,
+    ZipPostalCodeId: hasCode ? id('ZipPostalCodeId') : 0,
     State: nameOf(lists.states, typed.StateProvinceId) ?? (typed.StateProvinceId ? record.State : ''),
-    City: (typed.CityId !== otherCity && nameOf(lists.cities, typed.CityId)) || typed.City,
-    ZipPostalCode: nameOf(lists.codes, typed.ZipPostalCodeId) ?? typed.ZipPostalCode,
+    City: (hasCity && typed.CityId !== otherCity && nameOf(lists.cities, typed.CityId)) || typed.City,
+    ZipPostalCode: (hasCode && nameOf(lists.codes, typed.ZipPostalCodeId)) || typed.ZipPostalCode,
     DateOfBirthDay: birthday && two(birthday.day),
     DateOfBirthMonth: birthday && two(birthday.month),
     DateOfBirthYear: birthday && String(birthday.year),
@@ -190,11 +200,10 @@ function addressRules(path: Path, asks: Asks): void {
     required(field, { when: () => !!asks()[`${name}Required`], message });
   }
   // City and postal code are either chosen or typed.
-  hidden(path.CityId, { when: () => !asks().CitySelectListEnabled });
-  hidden(path.City, { when: ({ valueOf }) => !!asks().CitySelectListEnabled && valueOf(path.CityId) !== otherCity });
-  const isCodeListed = (city: string) => !!asks().ZipPostalCodeSelectListEnabled && city !== otherCity;
-  hidden(path.ZipPostalCodeId, { when: ({ valueOf }) => !isCodeListed(valueOf(path.CityId)) });
-  hidden(path.ZipPostalCode, { when: ({ valueOf }) => isCodeListed(valueOf(path.CityId)) });
+  hidden(path.CityId, { when: () => !isCityListed(asks()) });
+  hidden(path.City, { when: ({ valueOf }) => isCityListed(asks()) && valueOf(path.CityId) !== otherCity });
+  hidden(path.ZipPostalCodeId, { when: ({ valueOf }) => !isCodeListed(asks(), valueOf(path.CityId)) });
+  hidden(path.ZipPostalCode, { when: ({ valueOf }) => isCodeListed(asks(), valueOf(path.CityId)) });
   validate(path.ZipPostalCode, ({ value }) =>
     value() && !/^\d+$/.test(value()) ? { kind: 'digits', message: 'Account.Fields.ZipPostalCode.Invalid' } : undefined,
   );

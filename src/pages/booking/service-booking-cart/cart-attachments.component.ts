@@ -33,7 +33,7 @@ const free = (most: number, { length }: readonly unknown[]) => Array.from({ leng
   selector: 'app-cart-attachments',
   templateUrl: './cart-attachments.component.html',
   imports: [KIT, SHARED],
-  host: { class: 'panel' },
+  host: { class: 'panel', '[style.display]': 'hasPhotos() || hasVideos() ? null : "none"' },
 })
 export class CartAttachmentsComponent {
   readonly cart = model.required<ServiceCartOverview>();
@@ -51,6 +51,12 @@ export class CartAttachmentsComponent {
   );
   protected readonly freeVideos = computed(() =>
     free(this.values.CustomerAppOrderAttachmentVideosLimit, this.cart().OrderAttachmentVideosList),
+  );
+  protected readonly hasPhotos = computed(
+    () => this.freePhotos().length + this.cart().OrderAttachmentPhotographsList.length > 0,
+  );
+  protected readonly hasVideos = computed(
+    () => this.freeVideos().length + this.cart().OrderAttachmentVideosList.length > 0,
   );
 
   protected uploadImage(replaced?: OrderPicture): Promise<void> {

@@ -34,7 +34,7 @@ export class ListedProductsComponent {
   protected readonly adding = signal<readonly number[]>([]);
 
   protected canAdd({ IsProductOut }: ListedProduct): boolean {
-    return IsProductOut === undefined || !!Number(IsProductOut);
+    return this.pages.canOrder && (IsProductOut === undefined || !!Number(IsProductOut));
   }
 
   protected async addtocart(product: ListedProduct): Promise<void> {

@@ -66,8 +66,8 @@ it('narrows the list to what the filter says, and widens it again', async () => 
     await listing.whenStable();
   }
   expect(seen).toEqual([
-    [sound.Name, '1', '501'],
-    [books.Name, '1', '501'],
+    [sound.Name, '$ 1', '$ 501'],
+    [books.Name, '$ 1', '$ 501'],
   ]);
   expect(asked.mock.calls).toEqual([
     [sound.Id, 1, { PriceRangeFilter: '1-100000' }],

@@ -111,8 +111,10 @@ export class FoodDeliveryHomePage implements OnInit {
     }
     values.selectedLanguageId = common.stored('selectedLanguageId') ?? 0;
     const hasLiftedFilter = this.takeShopType();
-    if (common.FavouriteRefresh.value) this.refresh();
-    else if (hasLiftedFilter) this.vendors.getNearByVendor();
+    if (common.FavouriteRefresh.value) {
+      common.FavouriteRefresh.next(false);
+      this.refresh();
+    } else if (hasLiftedFilter) this.vendors.getNearByVendor();
   }
 
   /** True when the chips of the shop type have lifted a filter. */

@@ -1,0 +1,18 @@
+import { inject } from '@angular/core';
+import { Router, type CanActivateFn, type Route } from '@angular/router';
+import { AppVariables } from '../../utility/app-variables.ts';
+import { CommonUtility } from '../../utility/common-utility.ts';
+
+const paths = [
+  ...['food-delivery-shopping-cart', 'food-delivery-payment-information', 'food-delivery-payment'],
+  ...['subscription-page', 'subscription-review-page'],
+  ...['shopping-cart', 'shipping-address', 'payment-information', 'payment'],
+];
+
+const mayOrder: CanActivateFn = () =>
+  inject(CommonUtility).placeOrderFromWebEnabled() ||
+  inject(Router).parseUrl(inject(AppVariables).CustomerAppOnAppInitFirstPagePath);
+
+/** Carts and what follows them give way in a browser while the operator takes orders on phones only. */
+export const guardBuying = (route: Route): Route =>
+  paths.includes(route.path!) ? { ...route, canActivate: [mayOrder] } : route;
