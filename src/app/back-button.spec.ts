@@ -1,15 +1,19 @@
 import { backAction, type BackAction } from './back-button.ts';
 
-it.each<[address: string, hasHistory: boolean, BackAction]>([
-  ['/app/tabs/food-delivery-home', false, { do: 'ask to exit' }],
-  ['/app/tabs/food-delivery-home', true, { do: 'pop' }],
-  ['/app/tabs/food-delivery-home;from=1', false, { do: 'pop' }],
-  ['/food-delivery-order-details;id=42', false, { do: 'open', path: '/app/tabs/food-delivery-order-list' }],
-  ['/food-delivery-order-details', true, { do: 'pop' }],
-  ['/service-booking-history-details', false, { do: 'open', path: '/service-booking-history' }],
-  ['/subscription-success-page', false, { do: 'open', path: '/subscription-history;isBackButton=true' }],
-  ['/subscription-success-page', true, { do: 'dismiss alert' }],
-  ['/select-country', false, { do: 'nothing' }],
-])('back at %s with history %s', (address, hasHistory, action) => {
-  expect(backAction(address, hasHistory)).toEqual(action);
+const list = '/app/tabs/food-delivery-order-list';
+
+it.each<[address: string, page: 'first' | 'second', arrow: 'arrow' | 'none', BackAction]>([
+  ['/app/tabs/food-delivery-home', 'first', 'none', { do: 'ask to exit' }],
+  ['/app/tabs/food-delivery-home', 'second', 'none', { do: 'pop' }],
+  ['/sign-in', 'first', 'arrow', { do: 'ask to exit' }],
+  ['/location-detection', 'first', 'none', { do: 'ask to exit' }],
+  ['/food-delivery-shopping-cart', 'first', 'arrow', { do: 'tap the arrow' }],
+  ['/food-delivery-order-details;id=42', 'first', 'arrow', { do: 'open', path: list }],
+  ['/food-delivery-order-details', 'second', 'arrow', { do: 'tap the arrow' }],
+  ['/service-booking-history-details', 'first', 'arrow', { do: 'open', path: '/service-booking-history' }],
+  ['/subscription-success-page', 'first', 'none', { do: 'open', path: '/subscription-history;isBackButton=true' }],
+  ['/subscription-success-page', 'second', 'none', { do: 'nothing' }],
+  ['/select-country', 'first', 'none', { do: 'nothing' }],
+])('back at %s as the %s page, arrow: %s', (address, page, arrow, action) => {
+  expect(backAction(address, page === 'second', arrow === 'arrow')).toEqual(action);
 });

@@ -4,7 +4,7 @@ import { Platform } from '@ionic/angular/platform';
 import { exitApp } from '../platform/device.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { Dialogs } from '../utility/dialogs.ts';
-import { topOverlay } from '../utility/overlays.ts';
+import { closeTop } from '../utility/overlays.ts';
 import { Stack } from '../utility/stack.ts';
 
 /** Pages on which the phone's back button asks whether to leave the application. */
@@ -20,10 +20,10 @@ const roots = [
   '/sign-in',
 ];
 
-export type BackAction = { do: 'ask to exit' | 'nothing' | 'dismiss alert' | 'pop' } | { do: 'open'; path: string };
+export type BackAction = { do: 'ask to exit' | 'nothing' | 'tap the arrow' | 'pop' } | { do: 'open'; path: string };
 
-/** What the phone's back button does at an address, with or without a page below. */
-export function backAction(address: string, hasHistory: boolean): BackAction {
+/** What the phone's back button does at an address, with or without a page below and an arrow of the page's own. */
+export function backAction(address: string, hasHistory: boolean, hasArrow: boolean): BackAction {
   const path = address.split(';')[0];
   if (!hasHistory) {
     if (roots.includes(address)) return { do: 'ask to exit' };
@@ -35,7 +35,9 @@ export function backAction(address: string, hasHistory: boolean): BackAction {
     if (path === '/subscription-history') return { do: 'open', path: '/app/tabs/appmenu' };
     if (address === '/select-country') return { do: 'nothing' };
   }
-  return { do: path === '/subscription-success-page' ? 'dismiss alert' : 'pop' };
+  if (path === '/subscription-success-page') return { do: 'nothing' };
+  if (hasArrow) return { do: 'tap the arrow' };
+  return { do: hasHistory ? 'pop' : 'ask to exit' };
 }
 
 /** The phone's back button, where nothing more important takes it. */
@@ -44,19 +46,31 @@ export function answerBackButton(application: EnvironmentInjector): void {
 }
 
 async function goBack(application: EnvironmentInjector): Promise<void> {
-  // The kit leaves out modals that a tap beside them does not close. Without this the page below them would go.
-  if (topOverlay('ion-modal')) return void (await topOverlay()?.dismiss(undefined, 'backdrop'));
+  const closing = closeTop(); // the kit leaves out what a tap beside it does not close
+  if (closing) return void (await closing);
   const stack = application.get(Stack);
-  const action = backAction(application.get(Router).url, !!stack.outlet?.canGoBack());
+  await stack.arrival(); // a page that was tapped just before is the one to leave
+  const arrow = arrowInFront();
+  const action = backAction(application.get(Router).url, !!stack.outlet?.canGoBack(), !!arrow);
   switch (action.do) {
     case 'ask to exit':
       return askToExit(application);
     case 'open':
       return stack.finish(action.path);
+    case 'tap the arrow':
+      return arrow!.click();
     case 'pop':
-      await stack.goBack();
+      return stack.goBack();
   }
-  if (action.do !== 'nothing') await topOverlay('ion-alert')?.dismiss();
+}
+
+const arrows = ['ion-router-outlet [name=arrow-back]', 'ion-router-outlet ion-header [name=close-outline]'];
+
+/** The arrow or cross at the top of the page in front. It knows best where that page leads back to. */
+function arrowInFront(): HTMLElement | null | undefined {
+  return [...document.querySelectorAll(arrows.join())]
+    .findLast((icon) => icon.checkVisibility({ visibilityProperty: true }))
+    ?.closest('button');
 }
 
 async function askToExit(application: EnvironmentInjector): Promise<void> {

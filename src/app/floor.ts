@@ -1,4 +1,10 @@
-const opening = ['ionModalWillPresent', 'ionAlertWillPresent', 'ionActionSheetWillPresent', 'ionWillOpen'];
+const opening = [
+  'ionActionSheetWillPresent',
+  'ionAlertWillPresent',
+  'ionLoadingWillPresent',
+  'ionModalWillPresent',
+  'ionWillOpen',
+];
 let isLaid = false;
 
 /**

@@ -47,6 +47,8 @@ export class FileService {
   private readonly common = inject(CommonUtility);
   private readonly source = inject(FileSource);
   private readonly values = inject(AppVariables);
+  /** Ended when the customer no longer waits for what is on its way to the server. */
+  private sending = new AbortController().signal;
 
   /**
    * Lets the customer choose a file: on a phone from camera, photos or documents, in a browser from its chooser. A file
@@ -113,7 +115,7 @@ export class FileService {
       method: 'POST',
       headers: all.map(([header, value]) => [header, headerText(String(value))] as [string, string]),
       body,
-      signal: AbortSignal.timeout(filePatience),
+      signal: AbortSignal.any([AbortSignal.timeout(filePatience), this.sending]),
     };
     const address = this.baseApi.generateFullURL(HttpMethod.POST, controller, action);
     const reply = await fetch(address, request).catch((failure: unknown) => Promise.reject(unsent(failure)));
@@ -133,13 +135,14 @@ export class FileService {
 
   /**
    * Lets a file travel to the server, by whichever way, and says so. Undefined when it does not arrive: the customer has
-   * read why. `label` is what shows meanwhile.
+   * read why, or has called it off by a step back. `label` is what shows meanwhile.
    */
   async deliver<Reply>(send: () => Promise<Reply>, label = 'ticket.response.uploading'): Promise<Reply | undefined> {
     const { common } = this;
-    common.showLoading(common.getLanguageResoureString(label));
+    const sending = (this.sending = common.showLoading(common.getLanguageResoureString(label)));
+    const calledOff = new Promise<undefined>((resolve) => sending.addEventListener('abort', () => resolve(undefined)));
     try {
-      return await send();
+      return await Promise.race([send(), calledOff]);
     } catch (failure) {
       common.showFailure(failure, { otherwise: 'file.unsent' });
       return undefined;

@@ -194,12 +194,18 @@ export class CommonUtility extends LocalPreference {
       );
   }
 
-  showLoading(message = ''): void {
+  /** A step back closes it. The signal then tells whoever waits that the customer no longer does. */
+  showLoading(message = ''): AbortSignal {
     this.hideLoading();
+    const waiting = new AbortController();
     this.loader = this.overlays
       .get((all) => all.LoadingController)
       .then((loaders) => loaders.create({ cssClass: 'loader', message }));
-    void this.loader.then((loader) => loader.present());
+    void this.loader.then((loader) => {
+      void loader.onWillDismiss().then(({ role }) => role === 'backdrop' && waiting.abort());
+      void loader.present();
+    });
+    return waiting.signal;
   }
 
   hideLoading(): void {

@@ -4,9 +4,10 @@ import { messages } from './messages.ts';
 import type * as controllers from './overlay-controllers.ts';
 
 type Controllers = typeof controllers;
-type Overlay = HTMLIonAlertElement | HTMLIonActionSheetElement | HTMLIonModalElement | HTMLIonPopoverElement;
+type Overlay =
+  HTMLIonActionSheetElement | HTMLIonAlertElement | HTMLIonLoadingElement | HTMLIonModalElement | HTMLIonPopoverElement;
 
-const kinds = 'ion-alert, ion-action-sheet, ion-modal, ion-popover';
+const kinds = 'ion-action-sheet, ion-alert, ion-loading, ion-modal, ion-popover';
 
 /** The kit's questions, sheets, modals and toasts. They are no part of the start: the first one to open loads them. */
 @Service()
@@ -18,7 +19,7 @@ export class Overlays {
 
   constructor() {
     document.addEventListener('click', ({ target }) => (this.isShut &&= target instanceof HTMLInputElement), true);
-    for (const kind of ['ActionSheet', 'Alert', 'Modal', 'Popover']) {
+    for (const kind of ['ActionSheet', 'Alert', 'Loading', 'Modal', 'Popover']) {
       document.addEventListener(`ion${kind}DidDismiss`, () => queueMicrotask(uncover));
     }
   }
@@ -37,7 +38,7 @@ export class Overlays {
   /** Leaves nothing in front of the page that opens now: neither what is open or said nor what is only just opening. */
   closeAll(): void {
     messages.shown?.close();
-    for (const overlay of document.querySelectorAll<Overlay>(`${kinds}, ion-loading`)) void close(overlay);
+    for (const overlay of document.querySelectorAll<Overlay>(kinds)) void close(overlay);
     this.isShut = true;
   }
 }
@@ -57,7 +58,7 @@ async function close(overlay: Overlay): Promise<void> {
   if (!isClosed) overlay.addEventListener('didPresent', () => void overlay.dismiss(), { once: true });
 }
 
-/** The alert, sheet or modal on top, if one is open. What is on its way out is none, though it can still be seen. */
+/** The alert, sheet, loader or modal on top, if one is open. What is on its way out is none, though it can still be seen. */
 export function topOverlay(wanted = kinds): Overlay | undefined {
   return [...document.querySelectorAll<Overlay & { presented?: boolean }>(wanted)]
     .filter(({ classList, presented }) => presented && !classList.contains('overlay-hidden'))

@@ -50,11 +50,12 @@ export class CustomerReturnRequestPage {
   protected downloadFile({ UploadedFileGuid }: CustomerReturnRequest): Promise<void> {
     return this.opening.run(async () => {
       const { common } = this;
-      common.showLoading();
+      const waiting = common.showLoading();
       try {
         const { r } = await common.ask(this.orderService.getCustomerReturnRequestUploadedFile(UploadedFileGuid));
         if (!r) throw undefined;
-        if (this.isInFront()) await this.navigation.navigateForward('/view-image', { state: { imageBase64: r } });
+        if (this.isInFront() && !waiting.aborted)
+          await this.navigation.navigateForward('/view-image', { state: { imageBase64: r } });
       } catch (failure) {
         if (this.isInFront()) common.showFailure(failure);
       } finally {
