@@ -156,6 +156,8 @@ test('of two customers who want the same day one gets it, and the other can choo
 
   await choose(demo, { days: 4 });
   await confirm.click();
+  await expect(toast(page)).toContainText('Your booking has changed meanwhile.');
+  await confirm.click();
   await expect(front(page).getByText(/Id : \d+/)).toBeVisible();
 });
 

@@ -63,7 +63,7 @@ test('a delivery is cancelled by itself, and its day is not made up for', async 
   const openDelivery = async ({ CustomOrderNumber: number, ScheduledDateTime: at }: CustomerOrder) => {
     const ahead = (+CalendarDay.parse(at!)! - +CalendarDay.today()) / 86_400_000;
     await front(page)
-      .locator('app-day-strip button')
+      .locator('app-day-strip .day')
       .nth(10 + ahead)
       .click();
     await front(page)

@@ -27,16 +27,17 @@ test.describe('on the other side of the world', () => {
 
   test('orders are found by the operator’s day, page by page', async ({ demo, page }) => {
     const today = new Date().toLocaleDateString('sv');
+    await demo.do('customer', 'orders', { customerId: 1007, dishes: { 111001: 4 } }); // which needs a day
     await returnAs(page, demo, 1007, '/food-delivery-order-list');
 
     const list = front(page);
-    const days = list.locator('app-day-strip button');
+    const days = list.locator('app-day-strip .day');
     await expect(days).toHaveCount(21);
     await expect(days.nth(10)).toHaveAttribute('aria-pressed', 'true');
     await expect(days.nth(10)).toBeInViewport();
-    const action = 'FoodDeliveryOrder/CustomerOrders';
-    await expect.poll(() => requests(demo, action)).toHaveLength(1);
-    expect((await requests(demo, action))[0]).toMatchObject({
+    const ofDays = async () => (await requests(demo, 'FoodDeliveryOrder/CustomerOrders')).filter(({ d }) => d);
+    await expect.poll(ofDays).toHaveLength(1);
+    expect((await ofDays())[0]).toMatchObject({
       a: '0',
       b: '10',
       s: '0',
@@ -51,7 +52,7 @@ test.describe('on the other side of the world', () => {
     await expect(orders).toHaveCount(12);
     const numbers = await orders.getByRole('heading').allTextContents();
     expect(new Set(numbers).size).toBe(12);
-    const asked = await requests(demo, action);
+    const asked = await ofDays();
     expect(asked.map(({ a }) => a)).toEqual(['0', '0', '1']);
     expect(asked[1].d).toBe(asked[2].d);
 
@@ -63,6 +64,9 @@ test.describe('on the other side of the world', () => {
     await list.getByRole('button', { name: 'Today' }).click();
     await expect(days.nth(10)).toHaveAttribute('aria-pressed', 'true');
     await expect(orders).toHaveCount(0);
+    await list.getByRole('button', { name: 'Next order' }).click();
+    await expect(orders).toHaveCount(1);
+    await list.getByRole('button', { name: 'Today' }).click();
 
     const tomorrow = (await days.nth(11).textContent())!;
     const dayInMinutes = 24 * 60;

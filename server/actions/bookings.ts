@@ -9,16 +9,18 @@ import type {
   ServiceReview,
   ServiceReviewModel,
 } from '../../src/records/booking.ts';
+import { addressLine } from '../../src/utility/address-line.ts';
 import { CalendarDay } from '../../src/utility/calendar-day.ts';
 import { BookingType, OrderStatus } from '../../src/utility/enums.ts';
 import { seal, sealText } from '../cipher.ts';
+import { streetAddress } from '../data/city.ts';
 import { labelText } from '../data/labels.ts';
 import { bookingStatusText } from '../market/booking/booking-stages.ts';
 import type { Booking } from '../market/booking/bookings.ts';
 import { localTime, sentDay } from '../market/clock.ts';
 import { convert } from '../market/money.ts';
 import { sentText } from '../refusal.ts';
-import { writtenTime } from '../texts.ts';
+import { writtenTime, type LanguageId } from '../texts.ts';
 import { done, type Actions, type Context } from './action.ts';
 import { rowsFrom } from './page-of.ts';
 
@@ -41,9 +43,15 @@ const lines = ({ services }: Booking, { member }: Context): BookingServiceLine[]
     PriceTotal: convert(price, member.currency).toFixed(2),
   }));
 
+/** At whose place, and where that is. */
+function whereabouts({ address, provider }: Booking, language: LanguageId): string {
+  const [way, place] = address ? ['OutCall', addressLine(address)] : ['InCall', streetAddress(provider.position)];
+  return `${labelText(`ServiceBooking.LookingFor.${way}`, language)}: \u2068${place}\u2069`;
+}
+
 function view(booking: Booking, context: Context): ServiceBookingOrder {
   const { language, market, member } = context;
-  const { address, customerId, day, id, note = '', placedAt, provider, reason, services, type } = booking;
+  const { customerId, day, id, note = '', placedAt, provider, reason, services, type } = booking;
   const status = market.bookings.status(booking);
   const total = services.reduce((sum, { price }) => sum + price, 0);
   return {
@@ -57,7 +65,7 @@ function view(booking: Booking, context: Context): ServiceBookingOrder {
     TotalService: services.length,
     BookingTypeName: labelText(typeNames[type], language),
     OrderTotal: convert(total, member.currency).toFixed(2),
-    LookingFor: labelText(`ServiceBooking.LookingFor.${address ? 'OutCall' : 'InCall'}`, language),
+    LookingFor: whereabouts(booking, language),
     RejectionReason: (status === OrderStatus.Rejected && reason) || null,
     AdditionalInformation: note,
     VendorCustomerId: provider.account,

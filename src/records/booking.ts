@@ -133,7 +133,8 @@ export interface ServiceCartOverview {
   IsInCall: boolean;
   BookingTypeId: BookingType;
   Services: { ServiceId: number; ServiceName: string; ServicePrice: number; IsFixedPrice: boolean }[];
-  Shifts: unknown[];
+  /** The booked days. */
+  Shifts: { Date: string }[];
   /** Where the provider comes to; nothing when the customer goes there. */
   CustomerAddress1: string | null;
   CustomerAddress2: string | null;

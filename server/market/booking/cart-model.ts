@@ -4,6 +4,7 @@ import { city } from '../../data/city.ts';
 import type { Customer } from '../account/customers.ts';
 import type { SavedAddress } from '../location/places.ts';
 import type { Market } from '../market.ts';
+import { sentDay } from '../clock.ts';
 import { cents, convert } from '../money.ts';
 import type { CartAttachment, ServiceCart } from './service-carts.ts';
 
@@ -45,7 +46,7 @@ const served = (address?: SavedAddress) => ({
 
 /** A service cart as the customer sees it, its amounts in the customer's currency. */
 export function cartModel(market: Market, customer: Customer, cart: ServiceCart, site: string): ServiceCartOverview {
-  const { attachments, id, provider, services, type, way } = cart;
+  const { attachments, day, id, provider, services, type, way } = cart;
   const prices = services.map(({ price }) => convert(price, customer.currency));
   const total = cents(prices.reduce((sum, price) => sum + price, 0));
   return {
@@ -61,7 +62,7 @@ export function cartModel(market: Market, customer: Customer, cart: ServiceCart,
       ServicePrice: prices[at],
       IsFixedPrice: !service.from,
     })),
-    Shifts: [],
+    Shifts: [{ Date: sentDay(day) }],
     ...served(way === LookingForType.OutCall ? market.serviceCarts.address(customer, cart) : undefined),
     AdditionalInformation: null,
     OrderAttachmentPhotographsList: attachments.filter(({ isVideo }) => !isVideo).map((one) => pictureModel(one, site)),

@@ -7,6 +7,7 @@ import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
   selector: 'app-shelf-head',
   template: `
     <h2><ng-content /></h2>
+    <ng-content select=".badge" />
     @if (hasMore()) {
       <div class="arrows">
         <button class="round" [attr.aria-label]="'name.previous' | labelname" (click)="turn(-1)">

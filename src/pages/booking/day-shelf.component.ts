@@ -1,7 +1,10 @@
 import { Component, input, model } from '@angular/core';
 import { LOOKS } from '../../components/looks/looks.ts';
 import { DatetimePipe } from '../../components/pipes/datetime.pipe.ts';
+import { DayPipe } from '../../components/pipes/day.pipe.ts';
+import { LabelnamePipe } from '../../components/pipes/labelname.pipe.ts';
 import { WeekdayPipe } from '../../components/pipes/weekday.pipe.ts';
+import { ShelfHeadComponent } from '../../components/shelf-head/shelf-head.component.ts';
 import type { CalendarDay } from '../../utility/calendar-day.ts';
 
 /** Days side by side, one of which can be chosen. What else there is to tap stands inside. */
@@ -9,7 +12,15 @@ import type { CalendarDay } from '../../utility/calendar-day.ts';
   selector: 'app-day-shelf',
   template: `
     <look-days />
-    <div class="shelf dates">
+    <app-shelf-head [shelf]="shelf" [leadsOn]="false">
+      {{ heading() | labelname }}
+      @if (value(); as day) {
+        <span class="badge">
+          <bdi>{{ day.toString() | day }}</bdi>
+        </span>
+      }
+    </app-shelf-head>
+    <div #shelf class="shelf dates">
       @for (day of days(); track day.valueOf()) {
         @let isChosen = day.valueOf() === value()?.valueOf();
         <button class="box" [class.active]="isChosen" [attr.aria-pressed]="isChosen" (click)="value.set(day)">
@@ -24,12 +35,17 @@ import type { CalendarDay } from '../../utility/calendar-day.ts';
   styles: `
     :host {
       display: block;
-      margin-block: var(--s3) var(--s2);
+      margin-bottom: var(--s2);
+    }
+    .shelf {
+      margin-top: var(--s3);
     }
   `,
-  imports: [DatetimePipe, LOOKS, WeekdayPipe],
+  imports: [DatetimePipe, DayPipe, LabelnamePipe, LOOKS, ShelfHeadComponent, WeekdayPipe],
 })
 export class DayShelfComponent {
+  /** A label's key. */
+  readonly heading = input.required<string>();
   readonly days = input.required<readonly CalendarDay[]>();
   readonly value = model<CalendarDay>();
 }

@@ -2,13 +2,12 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
-import { arrowForward, storefrontOutline } from 'ionicons/icons';
+import { arrowForward } from 'ionicons/icons';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { ServiceCartOverview } from '../../../records/booking.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { VendorService } from '../../../services/vendor.service.ts';
-import { addressLine } from '../../../utility/address-line.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/dialogs.ts';
@@ -17,18 +16,19 @@ import { inFront } from '../../../utility/in-front.ts';
 import { late } from '../../../utility/late.ts';
 import { Loading } from '../../../utility/loading.ts';
 import { Newest } from '../../../utility/newest.ts';
+import { BookingTermsComponent, serviceAddress } from '../booking-terms.component.ts';
 import { serviceCartFlag } from '../service-cart-flag.ts';
 import { CartAttachmentsComponent } from './cart-attachments.component.ts';
 import { InputDiscriptionComponent } from './input-discription.component.ts';
 
-addIcons({ arrowForward, storefrontOutline });
+addIcons({ arrowForward });
 
 /** What the customer is about to book, with words, pictures and videos for the provider. */
 @Component({
   selector: 'app-service-booking-cart',
   templateUrl: './service-booking-cart.page.html',
   styleUrl: './service-booking-cart.page.css',
-  imports: [CartAttachmentsComponent, InputDiscriptionComponent, KIT, SHARED],
+  imports: [BookingTermsComponent, CartAttachmentsComponent, InputDiscriptionComponent, KIT, SHARED],
 })
 export class ServiceShoppingCartPage {
   private readonly common = inject(CommonUtility);
@@ -50,21 +50,7 @@ export class ServiceShoppingCartPage {
   });
   protected readonly clearing = new Busy();
 
-  protected readonly providerAddress = computed(() => {
-    const { Country, StateProvince, ...address } = this.cart()?.PartnerAddress ?? {};
-    return addressLine({ ...address, StateProvinceName: StateProvince, CountryName: Country });
-  });
-  protected readonly serviceAddress = computed(() => {
-    const cart = this.cart();
-    return addressLine({
-      Address1: cart?.CustomerAddress1,
-      Address2: cart?.CustomerAddress2,
-      City: cart?.CustomerCity,
-      StateProvinceName: cart?.CustomerStateProvince,
-      CountryName: cart?.CustomerCountry,
-      ZipPostalCode: cart?.CustomerZipPostalCode,
-    });
-  });
+  protected readonly serviceAddress = serviceAddress;
 
   constructor() {
     const events = inject(EventsService);

@@ -12,10 +12,12 @@ import {
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
-import { arrowForward, calendarOutline, homeOutline, storefrontOutline } from 'ionicons/icons';
+import { arrowForward, calendarOutline, homeOutline, locationOutline, storefrontOutline } from 'ionicons/icons';
 import { KIT } from '../../../components/kit.ts';
 import { Popups } from '../../../components/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
+import { storedPlace } from '../../../components/whereabouts/place-line.ts';
+import { DeliveryPlace } from '../../../services/delivery-place.service.ts';
 import { ServiceBookingService } from '../../../services/service-booking.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
@@ -31,7 +33,7 @@ import { bookingModel, presetKind, presetPlace, type BookingKind, type OfferedSe
 import { daysOf, type DateRange } from '../date-range.ts';
 import { DayShelfComponent } from '../day-shelf.component.ts';
 
-addIcons({ arrowForward, calendarOutline, homeOutline, storefrontOutline });
+addIcons({ arrowForward, calendarOutline, homeOutline, locationOutline, storefrontOutline });
 
 /** So many of the next days need no calendar. */
 const daysAhead = 10;
@@ -46,6 +48,9 @@ const someSunday = new CalendarDay(2023, 1, 1);
     section {
       position: relative;
     }
+    .place {
+      margin-top: var(--s3);
+    }
   `,
   imports: [KIT, SHARED, DayShelfComponent],
 })
@@ -55,6 +60,7 @@ export class ServiceBookingOptionsPage {
   private readonly dialogs = inject(Dialogs);
   private readonly isInFront = inFront();
   private readonly navigation = inject(NavController);
+  private readonly place = inject(DeliveryPlace);
   private readonly popups = inject(Popups);
   private readonly serviceBookingService = inject(ServiceBookingService);
   private readonly today = inject(Today).day;
@@ -73,6 +79,8 @@ export class ServiceBookingOptionsPage {
     const [settings, service] = [this.known(), this.service()];
     return settings && service ? presetPlace(settings, service) : undefined;
   });
+  /** Where a provider would come to. */
+  protected readonly served = signal(this.readPlace());
   protected readonly bookingType = linkedSignal(() => {
     this.service(); // another service begins anew
     const settings = this.known();
@@ -106,6 +114,16 @@ export class ServiceBookingOptionsPage {
       this.service();
       untracked(() => this.forgetDays());
     });
+  }
+
+  private readPlace() {
+    const address = this.place.address();
+    return address && storedPlace(address);
+  }
+
+  protected async changePlace(): Promise<void> {
+    await this.popups.chooseAddress();
+    this.served.set(this.readPlace());
   }
 
   /** Every tap on a kind begins with no days, also on the one that is chosen. */

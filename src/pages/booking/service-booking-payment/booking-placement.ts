@@ -15,8 +15,15 @@ import { allBookings } from '../all-bookings.ts';
 import { serviceCartFlag } from '../service-cart-flag.ts';
 
 /** What the customer has to have seen. */
-const facts = ({ CustomerAddress1, NetAmount, PaidAmount, Services, TempOrderNo }: ServiceCartOverview) =>
-  JSON.stringify([TempOrderNo, CustomerAddress1, NetAmount, PaidAmount, Services.map(({ ServiceId }) => ServiceId)]);
+const facts = ({ Services, ...cart }: ServiceCartOverview) =>
+  JSON.stringify([
+    cart.TempOrderNo,
+    cart.Shifts,
+    cart.CustomerAddress1,
+    cart.NetAmount,
+    cart.PaidAmount,
+    Services.map(({ ServiceId }) => ServiceId),
+  ]);
 
 /** Turns the service cart into a booking: once, whatever becomes of the answer. */
 @Injectable()

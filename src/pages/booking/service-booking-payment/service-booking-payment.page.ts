@@ -7,6 +7,7 @@ import type { ServiceCartOverview } from '../../../records/booking.ts';
 import { TakenBooking } from '../../../services/taken-booking.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
 import { needs } from '../../../utility/needs.ts';
+import { BookingTermsComponent, serviceAddress } from '../booking-terms.component.ts';
 import { BookingPlacement } from './booking-placement.ts';
 
 addIcons({ cashOutline });
@@ -15,7 +16,7 @@ addIcons({ cashOutline });
 @Component({
   selector: 'app-service-booking-payment',
   templateUrl: './service-booking-payment.page.html',
-  imports: [KIT, SHARED],
+  imports: [BookingTermsComponent, KIT, SHARED],
   providers: [BookingPlacement, TakenBooking],
 })
 export class ServiceBookingPaymentPage {
@@ -26,6 +27,7 @@ export class ServiceBookingPaymentPage {
     const { cartViewDetails } = this.state() ?? {};
     return cartViewDetails ? (JSON.parse(cartViewDetails) as ServiceCartOverview) : undefined;
   });
+  protected readonly serviceAddress = serviceAddress;
   protected readonly methods = [{ name: 'Cash On Delivery', value: 1 }];
   protected readonly method = signal(this.methods[0].value);
 

@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
+import { ShelfHeadComponent } from '../../../components/shelf-head/shelf-head.component.ts';
 import type { DayOfWeekSlot } from '../../../records/food-order.ts';
 import { CalendarDay } from '../../../utility/calendar-day.ts';
 import { Checkout } from './checkout.ts';
@@ -11,7 +12,7 @@ import { firstFree } from './delivery-days.ts';
   selector: 'app-delivery-time',
   templateUrl: './delivery-time.component.html',
   styleUrl: './delivery-time.component.css',
-  imports: [KIT, SHARED],
+  imports: [KIT, SHARED, ShelfHeadComponent],
   host: { class: 'panel' },
 })
 export class DeliveryTimeComponent {

@@ -1,4 +1,6 @@
 import { Component, ElementRef, afterRenderEffect, inject, input, output, viewChild } from '@angular/core';
+import { IconComponent } from '../../../components/icon/icon.component.ts';
+import { LabelnamePipe } from '../../../components/pipes/labelname.pipe.ts';
 import { WeekdayPipe } from '../../../components/pipes/weekday.pipe.ts';
 import type { CalendarDay } from '../../../utility/calendar-day.ts';
 import { firstShown, middleDay, shownDays, type StripDay } from './day-strip.ts';
@@ -10,6 +12,9 @@ const rest = 120;
 @Component({
   selector: 'app-day-strip',
   template: `
+    <button class="round" [attr.aria-label]="'name.previous' | labelname" (click)="turn(-shownDays)">
+      <svg icon="chevron-back" flip-rtl></svg>
+    </button>
     <div #strip class="days" (scroll)="moved()">
       @for (entry of days(); track $index) {
         <button
@@ -24,9 +29,12 @@ const rest = 120;
         </button>
       }
     </div>
+    <button class="round" [attr.aria-label]="'name.next' | labelname" (click)="turn(shownDays)">
+      <svg icon="chevron-forward" flip-rtl></svg>
+    </button>
   `,
   styleUrl: './day-strip.component.css',
-  imports: [WeekdayPipe],
+  imports: [IconComponent, LabelnamePipe, WeekdayPipe],
 })
 export class DayStripComponent {
   readonly days = input.required<readonly StripDay[]>();
@@ -37,9 +45,18 @@ export class DayStripComponent {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private settling?: ReturnType<typeof setTimeout>;
   private isPlaced = false;
+  protected readonly shownDays = shownDays;
 
   constructor() {
     afterRenderEffect(() => this.moveTo(firstShown(this.days(), this.selected())));
+  }
+
+  /** Those who cannot swipe go on by a week, as far as there are days. */
+  protected turn(days: number): void {
+    const offered = this.days().filter(({ isEnabled }) => isEnabled);
+    const at = offered.findIndex(({ day }) => `${day}` === `${this.selected()}`) + days;
+    const next = offered[Math.max(0, Math.min(at, offered.length - 1))];
+    if (next) this.chosen.emit(next.day);
   }
 
   protected moved(): void {

@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, linkedSignal, signal, untracked } from '@angular/core';
+import { Component, computed, effect, inject, linkedSignal, resource, signal, untracked } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
@@ -19,6 +19,7 @@ import { OrderType } from '../../../utility/enums.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
 import { PagedList } from '../../../utility/paged-list.ts';
 import { Today } from '../../../utility/today.ts';
+import { isOff } from '../order-rules.ts';
 import { DayStripComponent } from './day-strip.component.ts';
 import { stripDays } from './day-strip.ts';
 
@@ -26,6 +27,9 @@ addIcons({ calendarOutline, chevronDown, chevronForward, listOutline, menuOutlin
 
 /** The day as the server wants it: the customer's own, whatever the time zone. */
 const dateFormatString = (day: CalendarDay) => `${day}T00:00:00+05:30`;
+
+/** So many of those placed last are looked through for the next one. */
+const lastPlaced = 100;
 
 /** The customer's orders: those of a day on a strip of days, or all of them. */
 @Component({
@@ -58,6 +62,12 @@ export class FoodDeliveryOrderListPage {
   protected readonly orders = new PagedList(({ page }) => this.GetCustomerOrders(page), {
     read: ({ Orders }) => Orders,
     pageSize: this.values.recordPerPageCount,
+  });
+
+  /** After an empty day, the nearest one that has an order. */
+  protected readonly nextDay = resource({
+    params: () => (this.isCalendarViewOpened() && this.orders.isEmpty() ? this.selectedDate() : undefined),
+    loader: ({ params }) => this.dayOfNextOrder(params),
   });
 
   constructor() {
@@ -97,6 +107,15 @@ export class FoodDeliveryOrderListPage {
     const { recordPerPageCount } = this.values;
     const day = this.isCalendarViewOpened() ? dateFormatString(this.selectedDate()) : null;
     return this.common.ask(this.service.getOrderlist(0, page, recordPerPageCount, OrderType.Individual, day), 'r');
+  }
+
+  private async dayOfNextOrder(after: CalendarDay): Promise<CalendarDay | undefined> {
+    const request = this.service.getOrderlist(0, 0, lastPlaced, OrderType.Individual, null);
+    const { Orders } = await this.common.ask(request, 'r');
+    const offered = this.subscriptionDates().filter(({ day, isEnabled }) => isEnabled && day > after);
+    const taken = Orders.filter(({ OrderStatusId }) => !isOff({ orderStatusId: OrderStatusId }));
+    const days = new Set(taken.map((order) => (order.ScheduledDateTime || order.CreatedDate).slice(0, 10)));
+    return offered.find(({ day }) => days.has(`${day}`))?.day;
   }
 
   protected filterOrdersDatewise(): void {

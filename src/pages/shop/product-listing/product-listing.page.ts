@@ -4,6 +4,7 @@ import { filter, type Observable } from 'rxjs';
 import { KIT } from '../../../components/kit.ts';
 import { ProductListItemComponent } from '../../../components/product-list-item/product-list-item.component.ts';
 import { SHARED } from '../../../components/shared.ts';
+import { ShelfHeadComponent } from '../../../components/shelf-head/shelf-head.component.ts';
 import type { ReplyWith } from '../../../records/envelope.ts';
 import type { ListedProducts, ProductFilterModel } from '../../../records/shop.ts';
 import type { ProductCategory, ProductOverview } from '../../../records/storefront.ts';
@@ -28,7 +29,7 @@ const inPart = 60;
   selector: 'app-product-listing',
   templateUrl: './product-listing.page.html',
   styleUrl: './product-listing.page.css',
-  imports: [GoodsPlaceholderComponent, KIT, ProductListItemComponent, SHARED],
+  imports: [GoodsPlaceholderComponent, KIT, ProductListItemComponent, SHARED, ShelfHeadComponent],
 })
 export class ProductListingPage {
   private readonly common = inject(CommonUtility);

@@ -1,0 +1,58 @@
+import { Component, computed, input } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { calendarOutline, homeOutline, storefrontOutline } from 'ionicons/icons';
+import { DayPipe } from '../../components/pipes/day.pipe.ts';
+import type { ServiceCartOverview } from '../../records/booking.ts';
+import { addressLine } from '../../utility/address-line.ts';
+
+addIcons({ calendarOutline, homeOutline, storefrontOutline });
+
+/** Where the provider comes to; empty when the customer goes there. */
+export const serviceAddress = (cart: ServiceCartOverview): string =>
+  addressLine({
+    Address1: cart.CustomerAddress1,
+    Address2: cart.CustomerAddress2,
+    City: cart.CustomerCity,
+    StateProvinceName: cart.CustomerStateProvince,
+    CountryName: cart.CustomerCountry,
+    ZipPostalCode: cart.CustomerZipPostalCode,
+  });
+
+/** Who comes when, and in the end also where to. */
+@Component({
+  selector: 'app-booking-terms',
+  template: `
+    @let shown = cart();
+    <div class="row top">
+      <ion-icon name="storefront-outline" aria-hidden="true" />
+      <div>
+        <h2 dir="auto">{{ shown.CompanyName }}</h2>
+        <small dir="auto">{{ providerAddress() }}</small>
+      </div>
+    </div>
+    @if (shown.Shifts[0]?.Date; as day) {
+      <div class="row">
+        <ion-icon name="calendar-outline" aria-hidden="true" />
+        <bdi>{{ day | day }}</bdi>
+      </div>
+    }
+    @if (place(); as address) {
+      <div class="row top">
+        <ion-icon name="home-outline" aria-hidden="true" />
+        <span dir="auto">{{ address }}</span>
+      </div>
+    }
+  `,
+  imports: [DayPipe, IonIcon],
+  host: { class: 'panel' },
+})
+export class BookingTermsComponent {
+  readonly cart = input.required<ServiceCartOverview>();
+  readonly place = input<string>();
+
+  protected readonly providerAddress = computed(() => {
+    const { Country, StateProvince, ...address } = this.cart().PartnerAddress ?? {};
+    return addressLine({ ...address, StateProvinceName: StateProvince, CountryName: Country });
+  });
+}
