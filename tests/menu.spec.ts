@@ -110,9 +110,15 @@ test('a booking reads what it costs, whatever was chosen on another device or go
   await modal(page).getByRole('button', { name: 'Close' }).click();
   await expect.poll(async () => (await demo.requests('Common/SetCurrency')).at(-1)?.request).toMatchObject({ r: '1' });
   await expectPrice('$ 58.00');
+
+  const tab = await page.context().newPage();
+  await tab.goto('/service-booking-history');
+  await expect(front(tab).getByText('$ 58.00').first()).toBeVisible();
+  await tab.waitForLoadState('networkidle');
   await chooseEuros();
   await expect(modal(page)).toHaveCount(0);
   await expectPrice('€ 52.20');
+  await expect(tab).toHaveURL('/food-delivery-home'); // with new prices, as the tab in which they were chosen
 });
 
 test('a login that ends behind an open modal leaves nothing in front of the sign-in page', async ({ demo, page }) => {

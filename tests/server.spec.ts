@@ -6,6 +6,7 @@ import { decipher } from '../server/cipher.ts';
 import goods from '../server/data/life/shop.json' with { type: 'json' };
 import type { ShoppingCartModel } from '../src/records/food-order.ts';
 import type { FoodDeliveryOrderDetail } from '../src/records/orders.ts';
+import type { AppLoadInfo } from '../src/records/shell.ts';
 import type { ProductDetailsModel } from '../src/records/shop.ts';
 import type { VendorReview } from '../src/records/vendor.ts';
 import type { WalletStatement } from '../src/records/wallet.ts';
@@ -114,6 +115,15 @@ test('each login counts in the currency that it has named last, and a guest in t
     return (JSON.parse(decipher(body.r)) as ProductDetailsModel).ProductPrice!.Price[0];
   });
   expect(await Promise.all(prices)).toEqual(['€', '$', '€', '$']);
+});
+
+test('a device reads its own language, whatever the account spoke last', async ({ demo, server }) => {
+  const token = await demo.signIn(1001);
+  await demo.ask('POST Common/SetLanguage', { r: 3 }, token);
+  const headers = { Authorization: `Basic ${token}`, 'Accept-Language': 'es' };
+  const reply = await fetch(`${server}/c1/api/Common/GetAppLoadInformation`, { headers });
+  const { ShopTypeList } = JSON.parse(decipher(((await reply.json()) as { a: string }).a)) as AppLoadInfo;
+  expect(ShopTypeList[0].Name).toBe('Restaurantes');
 });
 
 test('a coupon ends with its last day, also on a cart', async ({ demo }) => {

@@ -16,7 +16,9 @@ const offlineWorker = 'offline-worker.js';
 export async function afterStart(application: EnvironmentInjector): Promise<void> {
   // Menus and toasts hang outside the page that opens them: their look stays for good.
   createComponent(ControlsLook, { environmentInjector: application });
-  void application.get(LoginCurrency).settle();
+  const currency = application.get(LoginCurrency);
+  currency.followTabs();
+  void currency.settle();
   const rest = [
     application.get(Overlays).load,
     application.get(Drawer).load,

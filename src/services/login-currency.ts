@@ -1,4 +1,5 @@
 import { Service, inject } from '@angular/core';
+import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { ApiResultStatus } from '../utility/enums.ts';
 import { isRefusal } from '../utility/failures.ts';
@@ -12,7 +13,20 @@ import { AccountApi } from './account-api.ts';
 export class LoginCurrency {
   private readonly accountApi = inject(AccountApi);
   private readonly common = inject(CommonUtility);
+  private readonly values = inject(AppVariables);
   private last: Promise<unknown> = Promise.resolve();
+
+  /** Another tab has the same login, so its choice holds here, too: pages begin anew, as they do there. */
+  followTabs(): void {
+    addEventListener('storage', () => {
+      const { common, values } = this;
+      const id = common.stored('selectedCurrencyId');
+      const isSameLogin = !!values.loginToken && common.storedText('loginToken') === values.loginToken;
+      if (!isSameLogin || !id || id === values.selectedCurrencyId) return;
+      common.readLocalPreference();
+      common.redirectToInitialScreen();
+    });
+  }
 
   /** False when nobody wants it any more by the time the server has taken it: then all stays as it was. */
   async change(id: number, isWanted = () => true): Promise<boolean> {

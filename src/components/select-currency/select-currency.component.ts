@@ -41,7 +41,10 @@ export class SelectCurrencyComponent {
         return this.common.showFailure(failure);
       }
       this.events.reloadedhomepageProduct.next(true);
-      void this.overlay.dismiss({ langChange: true });
+      await this.overlay.dismiss({ langChange: true });
+      const { common, values } = this;
+      const isForLater = values.selectedCurrency?.Symbol !== values.currencySymbol;
+      if (isForLater) common.showInformativeToast(common.getLanguageResoureString('selectcurrency.component.guest'));
     });
   }
 
