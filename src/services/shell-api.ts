@@ -66,9 +66,10 @@ export class ShellApi extends CartApi {
     return onDevice() ? this.common.storedText('OneSignalPushPlayerId') : environment.webPushId;
   }
 
+  /** The login ends, also on a phone that the push service has no name for yet. */
   logOutuser() {
     return this.post('Customer', 'Logout', {
-      a: this.pushId,
+      a: this.pushId ?? '',
       cid: this.getCustomerId(),
     });
   }

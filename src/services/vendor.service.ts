@@ -95,7 +95,7 @@ export class VendorService extends ApiService {
     return this.post<ReplyWith<ServiceBookingResult, 'a'>>('ServiceOrders', 'ProceedServiceBooking', {
       a: this.json(information),
       s: this.json(paymentMethod),
-      i: this.text(walletPassword),
+      i: this.text(walletPassword ?? ''),
     });
   }
 

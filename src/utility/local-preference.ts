@@ -2,15 +2,41 @@ import { inject } from '@angular/core';
 import { AppLanguageValues } from './app-language-values.ts';
 import type { AppVariables } from './app-variables.ts';
 import { LocalStore, parsed } from './local-store.ts';
+import type { OfCustomer, OfLogin } from './stored.ts';
 
-const belongings = [
-  'currentSelectedAddress',
-  'currentSelectedLocation',
-  'addressList',
-  'unsentMessages',
-  'bookingNote',
-  'usersWishList',
-] as const;
+// The compiler wants every key that ends with a login or its customer.
+const ofLogin: Record<keyof OfLogin, 0> = {
+  customerEmail: 0,
+  customerId: 0,
+  isLogin: 0,
+  lastHomePage: 0,
+  loginToken: 0,
+  memFullName: 0,
+  memId: 0,
+  memNotificationStatus: 0,
+  memPictureId: 0,
+  memProfuilePictureUrl: 0,
+  mobileNumber: 0,
+  previousPagePath: 0,
+  previousPagePathProductId: 0,
+  selectedCurrencyId: 0,
+  userReferralCode: 0,
+};
+const ofCustomer: Record<keyof OfCustomer, 0> = {
+  addressList: 0,
+  bookingNote: 0,
+  currentSelectedAddress: 0,
+  currentSelectedLocation: 0,
+  foodDeliveryRecentSearch: 0,
+  isServiceBookingCartAdded: 0,
+  lastCustomerId: 0,
+  primaryServiceInSlotBooking: 0,
+  recentSearch: 0,
+  recentSearchLocation: 0,
+  unsentMessages: 0,
+  usersWishList: 0,
+};
+const names = Object.keys as <Key extends string>(record: Record<Key, 0>) => Key[];
 
 /** What is stored, as the shared record holds it, and how it ends with a login. */
 export abstract class LocalPreference extends LocalStore {
@@ -68,16 +94,16 @@ export abstract class LocalPreference extends LocalStore {
     if (!Array.isArray(labels)) this.keepPlain('languageLabels', '[]');
   }
 
-  /** Signs the customer out on this device. */
+  /** Signs the customer out on this device: nothing of theirs stays but the name that fills in the form. */
   clearLoginData(): void {
     this.endLogin();
-    this.forget(...belongings, 'memNotificationStatus');
+    this.forgetCustomer();
     this.readLocalPreference();
   }
 
   /** The login alone ends: the chosen place and the customer's lists wait for the same customer. */
   endLogin(): void {
-    this.forget('memFullName', 'customerId', 'memId', 'memPictureId', 'loginToken', 'selectedCurrencyId');
+    this.forget(...names(ofLogin));
     this.keep('isLogin', false);
     const { values } = this;
     values.isLogin = values.isLoggedIn = values.isEwalletPasswordVerified = false;
@@ -87,6 +113,7 @@ export abstract class LocalPreference extends LocalStore {
 
   /** Nothing that a customer has left here may reach the next one. */
   forgetCustomer(): void {
-    this.forget(...belongings, 'recentSearchLocation', 'recentSearch', 'foodDeliveryRecentSearch', 'lastCustomerId');
+    this.forget(...names(ofCustomer));
+    this.values.isServiceBookingCartAdded = false;
   }
 }

@@ -3,10 +3,7 @@ import { deviceStore } from '../platform/device-store.ts';
 import { localstorageKeys } from './app-constant.ts';
 import { AppVariables } from './app-variables.ts';
 import { decipher, encipher } from './cipher.ts';
-import type { Stored, StoredRecord, StoredText } from './stored.ts';
-
-/** Large, and no secret: these lie in the store as they are. */
-type Plain = 'languageLabels' | 'fetchedLanguageId' | 'lastHomePage' | 'memberMenu';
+import type { Stored, StoredPlain, StoredRecord, StoredText } from './stored.ts';
 
 /** The application's own part of the device's store. What is damaged there counts as absent. */
 export abstract class LocalStore {
@@ -38,7 +35,7 @@ export abstract class LocalStore {
   }
 
   /** No value takes the place of the last one, too. */
-  keep<Key extends keyof Stored>(key: Key, value: Stored[Key] | null | undefined): void {
+  keep<Key extends StoredRecord | StoredText>(key: Key, value: Stored[Key] | null | undefined): void {
     if (value === null || value === undefined) return this.forget(key);
     const text = typeof value === 'string' ? value : JSON.stringify(value);
     if (this.text(key) !== text) deviceStore.write(this.place(key), encipher(text));
@@ -48,15 +45,15 @@ export abstract class LocalStore {
     keys.forEach((key) => deviceStore.remove(this.place(key)));
   }
 
-  plain(key: Plain): string | null {
+  plain(key: StoredPlain): string | null {
     return deviceStore.read(this.place(key));
   }
 
-  keepPlain(key: Plain, text: string): void {
+  keepPlain(key: StoredPlain, text: string): void {
     deviceStore.write(this.place(key), text);
   }
 
-  private place(key: keyof Stored | Plain): string {
+  private place(key: keyof Stored): string {
     return this.values.appIdToUse + localstorageKeys[key];
   }
 }

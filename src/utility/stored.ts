@@ -5,13 +5,15 @@ import type { UnsentMessage } from '../records/support.ts';
 import type { CountryConfig, Currency, Language, ShopType } from '../records/shell.ts';
 import type { SortType } from './app-variables.ts';
 
-/** What outlives a run, by its key in `localstorageKeys`. Texts are stored as they are, everything else as JSON. */
-export interface Stored {
-  // the login
+declare const plain: unique symbol;
+/** Large, and no secret: it lies in the store as it is. */
+type Plain = string & { [plain]: true };
+
+/** The login. It ends with this, whoever ends it. */
+export interface OfLogin {
   isLogin: boolean;
   loginToken: string;
   customerId: number;
-  userName: string;
   memFullName: string;
   memId: string;
   memPictureId: string;
@@ -20,12 +22,16 @@ export interface Stored {
   customerEmail: string;
   mobileNumber: string;
   userReferralCode: string;
-  OneSignalPushPlayerId: string;
+  /** In which amounts come. */
+  selectedCurrencyId: number;
   previousPagePath: string;
   previousPagePathProductId: number;
+  lastHomePage: Plain;
+}
 
-  // what belongs to one customer
-  /** The customer to whom the rest of these belongs. */
+/** The customer's own. It goes when they sign out, and waits for them when the server has ended their login. */
+export interface OfCustomer {
+  /** Whose all this is. */
   lastCustomerId: number;
   currentSelectedAddress: CustomerAddress | UserLocation;
   currentSelectedLocation: UserLocation;
@@ -41,14 +47,17 @@ export interface Stored {
   unsentMessages: Record<string, UnsentMessage | undefined>;
   /** What the customer has written for the provider, and in which service cart. */
   bookingNote: { cart: number | string; text: string };
+}
 
-  // choices
+/** What holds for whoever uses the device. */
+export interface OfDevice {
+  /** With which somebody signed in last: it fills in the form. */
+  userName: string;
+  OneSignalPushPlayerId: string;
   /** The country as chosen, or the one whose dialling code the last sign-in used. */
   CountryCode: CountryConfig | DiallingCountry;
   selectedCountryId: number;
   selectedLanguageId: number;
-  /** In which amounts come. */
-  selectedCurrencyId: number;
   /** What somebody has chosen on this device, and whether the server has taken it for the present login. */
   namedCurrency: { id: number; isTaken: boolean };
   selectedTopCategory: ShopType;
@@ -57,8 +66,13 @@ export interface Stored {
   doNotShowUpdateForVersion: string;
   /** The chip above the near-by vendors that was tapped last. */
   isFilterSelected: SortType;
+}
 
-  // the operator's settings
+/** The operator's settings. */
+export interface OfOperator {
+  languageLabels: Plain;
+  fetchedLanguageId: Plain;
+  memberMenu: Plain;
   setApiEnvironment: string;
   LanguageVersion: number | string;
   defaultLatLong: { defaultLatitude: number; defaultLongitude: number };
@@ -78,5 +92,13 @@ export interface Stored {
   AdminLogoUrl: string;
 }
 
-export type StoredText = { [Key in keyof Stored]: Stored[Key] extends string ? Key : never }[keyof Stored];
-export type StoredRecord = Exclude<keyof Stored, StoredText>;
+/**
+ * What outlives a run, by its key in `localstorageKeys`, and whose it is. Texts are stored as they are, everything else as
+ * JSON.
+ */
+export interface Stored extends OfLogin, OfCustomer, OfDevice, OfOperator {}
+
+type Of<Kind> = { [Key in keyof Stored]: Stored[Key] extends Kind ? Key : never }[keyof Stored];
+export type StoredPlain = Of<Plain>;
+export type StoredText = Exclude<Of<string>, StoredPlain>;
+export type StoredRecord = Exclude<keyof Stored, StoredText | StoredPlain>;

@@ -5,6 +5,7 @@ import type { LoginResponseData } from '../../records/account.ts';
 import type { UserLocation } from '../../records/location.ts';
 import { BaseApiProvider } from '../../services/base-api-provider.ts';
 import { DeliveryPlace } from '../../services/delivery-place.service.ts';
+import { encipher } from '../../utility/cipher.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { SignedInState } from './signed-in-state.ts';
 
@@ -14,18 +15,25 @@ const refuse = (status: number) =>
 it.each<[string, () => unknown, same: boolean[]]>([
   ['was withdrawn', () => refuse(401), [true, true]],
   ['ended with the account', () => refuse(410), [false, false]],
-  ['was ended by the customer', () => TestBed.inject(CommonUtility).clearLoginData(), [false, true]],
+  ['was ended by the customer', () => TestBed.inject(CommonUtility).clearLoginData(), [false, false]],
 ])('after a login that %s the next customer finds nothing of the last one', async (_how, end, whatStays) => {
   TestBed.configureTestingModule({ providers: [{ provide: NavController, useValue: { navigateRoot: vi.fn() } }] });
   const place = TestBed.inject(DeliveryPlace);
   const signIn = (CustomerId: number) =>
-    TestBed.inject(SignedInState).begin({ CustomerId, Token: `${CustomerId}` } as LoginResponseData, undefined);
+    TestBed.inject(SignedInState).begin(
+      { CustomerId, Token: `${CustomerId}`, Email: 'ada@example.com' } as LoginResponseData,
+      undefined,
+    );
   const found = () => [!!place.address(), place.recent().length > 0];
 
   signIn(7);
   place.keepAddress({ Id: 0, Latitude: 1, Longitude: 2 } as UserLocation);
   place.remember({ Id: 0 } as UserLocation);
+  TestBed.inject(CommonUtility).keepPlain('lastHomePage', 'Dear Ada');
   await end();
+  const left = Object.values(localStorage as Record<string, string>);
+  expect(left).not.toContain(encipher('ada@example.com'));
+  expect(left).not.toContain('Dear Ada');
   signIn(7);
   expect(found()).toEqual(whatStays);
   signIn(8);

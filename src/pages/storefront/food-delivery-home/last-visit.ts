@@ -47,8 +47,9 @@ export class LastVisit {
   /** Another customer, place, shop type or language has another page. */
   private thisVisit(): Visit {
     const { place, values } = this;
+    const { Id, Latitude, Longitude } = place.address() ?? place.location() ?? {};
     const of = [
-      JSON.stringify(place.address() ?? place.location()),
+      ...[Id, Latitude, Longitude],
       values.customerId,
       values.selectedCountryId,
       values.selectedLanguageId,
