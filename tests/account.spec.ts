@@ -83,7 +83,7 @@ test('a refusal and addresses that do not load have words and another try', asyn
   await expect(page).toHaveURL('/select-top-category');
 });
 
-test('a phone signs in while its push service is silent', async ({ page }) => {
+test('a phone signs in, and out, while its push service is silent', async ({ demo, page }) => {
   await page.addInitScript(() => {
     const wait = setInterval(() => {
       const { phone } = globalThis as { phone?: { answers: object } };
@@ -95,6 +95,12 @@ test('a phone signs in while its push service is silent', async ({ page }) => {
   await page.goto('/?phone=android');
   await signIn(page, maren);
   await expect.poll(() => stored(page, '_isLogin')).toBe('true');
+
+  const token = await stored(page, '_loginToken');
+  await page.goto('/app/tabs/appmenu');
+  await front(page).getByRole('button', { name: 'Sign out' }).click();
+  await page.waitForURL('/sign-in');
+  await expect.poll(async () => (await demo.ask('GET Notifications/NotificationCount', {}, token)).status).toBe(401);
 });
 
 test('a tab whose login has ended goes along with the newer one of another tab', async ({ demo, page }) => {
@@ -178,6 +184,30 @@ test('a guest’s euros hold for the new account, which needs no email address w
     await stored(page, '_loginToken'),
   );
   expect(decipher(body.r)).toContain('€');
+});
+
+test('an account is there though the sign-in after it fails', async ({ demo, page }) => {
+  await demo.do('operator', 'changes sign-in', { keys: { OtpEnabled: false } });
+  await page.goto('/sign-in');
+  await front(page).getByRole('button', { name: 'Sign up' }).click();
+  const form = front(page);
+  await form.getByLabel('First name').fill('Stella');
+  await form.getByLabel('Last name').fill('Ranger');
+  await form.getByLabel('Email').fill('stella@example.com');
+  await form.getByLabel('Phone number').fill('5550149999');
+  await form.getByRole('textbox', { name: 'Password', exact: true }).fill('a-new-secret');
+  await form.getByLabel('Repeat password').fill('a-new-secret');
+  await form.getByLabel('Date of birth').click();
+  await modal(page).getByRole('button', { name: 'OK' }).click();
+  await form.getByRole('checkbox').click();
+  await page.route('**/PostRegister', (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  await demo.answers('Customer/PostLogin', { status: 500 });
+  await form.getByRole('button', { name: 'Create account' }).click();
+  await page.waitForURL('/sign-in');
+  await expect(page.locator('ion-toast').last()).toContainText('Your account is ready.');
+  await expect(front(page).getByPlaceholder('Email or username')).toHaveValue('stella@example.com');
+  await signIn(page, 'stella@example.com', 'a-new-secret');
+  await expect.poll(() => stored(page, '_isLogin')).toBe('true');
 });
 
 test('an account of a social network opens sign-up for a stranger, and signs in whom it belongs to', async ({

@@ -21,9 +21,7 @@ test('a forgotten password is replaced by whoever reads the account’s mail, an
 
   const [{ code }] = await demo.codes();
   const type = async (digits: string) => {
-    await form.locator('ion-input-otp input').first().focus();
-    for (const _ of digits) await page.keyboard.press('Backspace');
-    await form.locator('ion-input-otp input').first().focus();
+    await expect(form.locator('ion-input-otp input').first()).toBeFocused();
     await page.keyboard.type(digits);
     await send.click();
   };

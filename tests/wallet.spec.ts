@@ -133,6 +133,32 @@ test('the whole balance goes to the member who was chosen, once', async ({ demo,
   expect(DataList).toMatchObject([{ Remarks, IsDebit: false, Amount: '$\u00a0195.19' }]);
 });
 
+test('money whose answer got lost goes out once, also when the page was opened anew', async ({ demo, page }) => {
+  await returnAs(page, demo, maren, '/reward-points');
+  await expect(rows(page).first()).toBeVisible();
+  await openWith(page, '/fund-transfer');
+  await enter(page, '2468');
+  const send = async () => {
+    await field(page, 'admin.customerreport.memid').pressSequentially('R&D ');
+    await button(page, 'R&D Kitchen').click();
+    await field(page, 'Account.Login.Fields.EnterAmount').fill('10');
+    await field(page, 'Account.Login.Fields.EnterRemark').fill('Cake');
+    await button(page, label('common.send')).click();
+  };
+  const path = '**/EWallet/FundTransfer';
+  await page.route(path, (route) => route.fetch().then(() => route.abort('connectionreset')));
+  await send();
+  await expect(toast(page)).toBeVisible();
+  await page.unroute(path);
+  await page.goBack();
+  await expect(rows(page).first()).toBeVisible();
+  await openWith(page, '/fund-transfer');
+  await send();
+  await expect(modal(page)).toContainText(`${label('Admin.Ewallet.AmountTransfered')} $\u00a010.00`);
+  await closePopup(page);
+  await expect(front(page).locator('app-wallet-sum')).toContainText('$\u00a0185.19');
+});
+
 const png = Buffer.from('89504e470d0a1a0a', 'hex');
 
 test('a bank transfer tops the wallet up, with a receipt that can be read again', async ({ demo, page }) => {

@@ -9,6 +9,7 @@ import { Busy } from '../../utility/busy.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { LoginResult, ModalPopupTypeEnum } from '../../utility/enums.ts';
 import { inFront } from '../../utility/in-front.ts';
+import { untilAnswered } from '../../utility/until-answered.ts';
 import { whenUncovered } from '../../utility/when-uncovered.ts';
 
 /**
@@ -87,7 +88,9 @@ export abstract class WalletGate {
   private async setEwalletPasswordToServer(password: NewWalletPassword): Promise<void> {
     await this.entering.run(async () => {
       try {
-        const { e, Status = -1 } = await firstValueFrom(this.eWallet.setMemberEWalletPassword(password));
+        const { e, Status = -1 } = await firstValueFrom(
+          this.eWallet.setMemberEWalletPassword(password).pipe(untilAnswered()),
+        );
         if (Status < 0 || (e && Status > 0)) throw e;
         const [kind, text] =
           Status > 0

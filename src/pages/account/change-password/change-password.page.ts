@@ -8,6 +8,7 @@ import { ThemeService } from '../../../services/theme.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { inFront } from '../../../utility/in-front.ts';
+import { untilAnswered } from '../../../utility/until-answered.ts';
 
 const labels = 'Account.ChangePassword.Fields';
 const fewest = 6;
@@ -37,8 +38,9 @@ export class ChangePasswordPage {
       required(path.OldPassword, { message: `${labels}.OldPassword.Required` });
       required(path.NewPassword, { message: `${labels}.NewPassword.Required` });
       required(path.ConfirmPass, { message: `${labels}.ConfirmPassword.Required` });
-      for (const field of Object.values(path))
+      for (const field of [path.OldPassword, path.NewPassword, path.ConfirmPass]) {
         minLength(field, fewest, { message: 'Account.ChangePassword.Minlength' });
+      }
       validate(path.ConfirmPass, ({ value, valueOf }) => {
         const wanted = valueOf(path.NewPassword);
         const isTooShort = !!wanted && wanted.length < fewest; // which is said already
@@ -57,7 +59,8 @@ export class ChangePasswordPage {
 
   private async change(): Promise<void> {
     const { common, values } = this;
-    const { l, r } = await common.ask(this.accountApi.changePassword(this.changePasswordForm().value()));
+    const request = this.accountApi.changePassword(this.changePasswordForm().value());
+    const { l, r } = await common.ask(request.pipe(untilAnswered()));
     if (!r) throw undefined;
     if (l) {
       common.keep('loginToken', l);

@@ -12,7 +12,9 @@ import { Busy } from '../../../utility/busy.ts';
 import { closer } from '../../../utility/closer.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { ApiResultStatus, ModalPopupTypeEnum } from '../../../utility/enums.ts';
+import { isRefusal } from '../../../utility/failures.ts';
 import { inFront } from '../../../utility/in-front.ts';
+import { untilAnswered } from '../../../utility/until-answered.ts';
 import { CodeFieldComponent, codeDigits } from '../code-field.component.ts';
 
 addIcons({ arrowBack });
@@ -90,11 +92,22 @@ export class ForgotPasswordPage {
 
   private async reset(): Promise<void> {
     const typed = this.resetPasswordForm().value();
-    const { r } = await this.common.ask(this.accountApi.resetPassword(typed, this.resetCustomerId()!));
+    const request = this.accountApi.resetPassword(typed, this.resetCustomerId()!);
+    const { r } = await this.common.ask(request.pipe(untilAnswered())).catch((failure: unknown) => {
+      if (isRefusal(failure)) this.clearCode();
+      throw failure;
+    });
     if (!r) throw undefined;
     if (!this.isInFront()) return this.common.showSuccessToast(r);
     await this.popups.showResult(ModalPopupTypeEnum.Success, r);
     await this.goBack();
+  }
+
+  /** The next one is typed from the first box on. */
+  private clearCode(): void {
+    const code = this.resetPasswordForm.Otp();
+    code.reset('');
+    code.focusBoundControl();
   }
 
   /** The first code has not come, or too many wrong ones have ended it. */
@@ -103,7 +116,7 @@ export class ForgotPasswordPage {
     return this.sendingAgain.run(async () => {
       try {
         if (!(await this.recover())) return;
-        this.resetPasswordForm.Otp().value.set('');
+        this.clearCode();
         common.showSuccessToast(common.getLanguageResoureString('verifyOTP.otp.resend.Success'));
       } catch (failure) {
         common.showFailure(failure);

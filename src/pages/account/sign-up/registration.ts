@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Popups } from '../../../components/popups.ts';
 import type { LoginRequest, LoginResponseData, RegistrationData, SocialLoginModel } from '../../../records/account.ts';
 import { AccountApi } from '../../../services/account-api.ts';
+import { Unanswered } from '../../../services/unanswered.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { ApiResultStatus, OtpType, UserRegistrationType } from '../../../utility/enums.ts';
@@ -26,6 +27,7 @@ export class Registration {
   private readonly signedIn = inject(SignedInState);
   private readonly socialCheck = inject(SocialCheck);
   private readonly stack = inject(Stack);
+  private readonly unanswered = inject(Unanswered);
   private readonly values = inject(AppVariables);
 
   /**
@@ -33,10 +35,10 @@ export class Registration {
    * tried to sign in.
    */
   async saveRegistration(record: RegistrationData, knownEmail: string): Promise<boolean> {
-    const Otp = record.OtpEnabled ? await this.getOtp(record) : undefined;
-    if (record.OtpEnabled && Otp === undefined) return true;
+    const confirmed = this.unanswered.form<RegistrationData>(record) ?? (await this.confirm(record));
+    if (!confirmed) return true;
     try {
-      const isRegistered = await this.postRegistrationData({ ...record, Otp });
+      const isRegistered = await this.postRegistrationData(confirmed, record);
       if (isRegistered) await this.autoLoginAfterSignUp(record, !!knownEmail);
       return true;
     } catch (failure) {
@@ -67,7 +69,9 @@ export class Registration {
     return true;
   }
 
-  private getOtp(record: RegistrationData): Promise<string | undefined> {
+  /** With the code that the customer has typed; undefined without one. */
+  private async confirm(record: RegistrationData): Promise<RegistrationData | undefined> {
+    if (!record.OtpEnabled) return record;
     const otpModel = {
       email: record.Email ?? undefined,
       mobileNumber: record.Phone ?? undefined,
@@ -75,14 +79,16 @@ export class Registration {
       ReferralCode: record.ReferralCode ?? undefined,
       countryCode: record.CountryCode ?? undefined,
     };
-    return this.askForCode(otpModel, record);
+    const Otp = await this.askForCode(otpModel, record);
+    return Otp === undefined ? undefined : { ...record, Otp };
   }
 
-  private async postRegistrationData(record: RegistrationData): Promise<boolean> {
+  private async postRegistrationData(record: RegistrationData, wish = record): Promise<boolean> {
     const { accountApi, common, values } = this;
     const request = { ...record, CustomerRoleId: values.RoleId, CustomerPushPlayerId: accountApi.pushId };
     try {
-      const { r, Status = 0 } = await common.ask(accountApi.postRegistration(request));
+      const sending = this.unanswered.send(wish, request, (form) => accountApi.postRegistration(form));
+      const { r, Status = 0 } = await common.ask(sending);
       if (Status > 0) common.showSuccessToast(r ?? '');
       return Status > 0;
     } catch (failure) {
@@ -107,20 +113,25 @@ export class Registration {
       CustomerRoleId: this.values.RoleId,
       VendorTypeId: this.values.VendorTypeId,
     });
-    if (!reply || !this.isInFront()) return;
+    if (!this.isInFront()) return;
+    if (!reply) return this.leaveToSignIn(Username);
     await this.signedIn.beginAsNew(reply, Username);
     await this.addFirstAddress();
   }
 
+  /** The account is there, whatever has become of the sign-in after it. */
+  private async leaveToSignIn(userName: string): Promise<void> {
+    const { common, stack, values } = this;
+    common.keep('userName', userName);
+    values.username = userName;
+    await stack.finish('/sign-in');
+    common.showSuccessToast(common.getLanguageResoureString('account.register.ready'));
+  }
+
   private async loginFromServer(request: LoginRequest): Promise<LoginResponseData | undefined> {
     const { common } = this;
-    try {
-      const { r, Status } = await common.ask(this.accountApi.memberLogin(request));
-      return Status === ApiResultStatus.Success ? common.open(r) : undefined;
-    } catch (failure) {
-      common.showFailure(failure, { first: ['LoginError', 'server_error'] });
-      return undefined;
-    }
+    const reply = await common.ask(this.accountApi.memberLogin(request)).catch(() => undefined);
+    return reply?.Status === ApiResultStatus.Success ? common.open(reply.r) : undefined;
   }
 
   private async addFirstAddress(): Promise<void> {

@@ -122,6 +122,7 @@ export class VerifyOtpPage implements OnInit, OnDestroy {
         if (!this.isInFront()) return;
         common.showSuccessToast(common.getLanguageResoureString('verifyOTP.otp.resend.Success'));
         this.startCountdown();
+        this.code()?.focus();
       } catch (failure) {
         if (!this.isInFront()) return;
         if (isRefusal(failure)) void this.close(false); // refused for good

@@ -10,6 +10,7 @@ import { SHARED } from '../../../components/shared.ts';
 import type { AddEWalletMoneyModel } from '../../../records/wallet.ts';
 import { EWalletService } from '../../../services/e-wallet.service.ts';
 import { EventsService } from '../../../services/events.service.ts';
+import { Unanswered } from '../../../services/unanswered.ts';
 import { PaymentMethods } from '../../../utility/app-constant.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CalendarDay } from '../../../utility/calendar-day.ts';
@@ -50,6 +51,7 @@ export class AddMoneyPage implements OnInit {
   private readonly popups = inject(Popups);
   private readonly showResult = result();
   private readonly today = inject(Today).day;
+  private readonly unanswered = inject(Unanswered);
   private readonly values = inject(AppVariables);
 
   protected readonly PaymentMethods = PaymentMethods;
@@ -102,7 +104,9 @@ export class AddMoneyPage implements OnInit {
   private async addMoneyEWalletRequest(): Promise<void> {
     const request = filledIn(this.addEWalletMoneyModel()!, this.typed(), this.values.customerId);
     try {
-      await this.common.ask(this.eWallet.eWalletAddMoneyRequest(request));
+      await this.common.ask(
+        this.unanswered.send(this.typed(), request, (form) => this.eWallet.eWalletAddMoneyRequest(form)),
+      );
     } catch (reason) {
       // What was refused in words is read in peace, and the form is there for the next try.
       if (!isRefusal(reason)) throw reason;

@@ -1,10 +1,11 @@
-import { Component, signal, viewChild } from '@angular/core';
+import { Component, inject, signal, viewChild } from '@angular/core';
 import { form } from '@angular/forms/signals';
 import { firstValueFrom } from 'rxjs';
 import { FormDirective } from '../../../components/form/form.directive.ts';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { FundTransferModel, WalletMember } from '../../../records/wallet.ts';
+import { Unanswered } from '../../../services/unanswered.ts';
 import { ApiResultStatus, ModalPopupTypeEnum } from '../../../utility/enums.ts';
 import { Newest } from '../../../utility/newest.ts';
 import { renewed } from '../money-form.ts';
@@ -35,6 +36,7 @@ export class FundTransferPage extends WalletForm {
   /** The form on the page, which a button at the foot sends. */
   protected readonly sender = viewChild(FormDirective);
 
+  private readonly unanswered = inject(Unanswered);
   private readonly search = new Newest();
   protected readonly memberNames = signal<readonly WalletMember[]>([]);
   protected readonly showList = signal(false);
@@ -85,8 +87,12 @@ export class FundTransferPage extends WalletForm {
     const { MemName: txtMemberName, remark, selectedMemberId, transferAmt } = this.typed();
     const model = this.eWalletFundTransferModel()!;
     const filled = { ...model, txtremark: remark, txtamt: transferAmt, txtMemberName, txtspon: selectedMemberId };
-    const { e, r, Status = 0 } = await firstValueFrom(this.eWallet.eWalletTransferAmountRequest(filled));
-    this.typed.set(nothing);
+    const request = this.unanswered.send(this.typed(), filled, (form) =>
+      this.eWallet.eWalletTransferAmountRequest(form),
+    );
+    const { e, r, Status = 0 } = await firstValueFrom(request);
+    if (Status === ApiResultStatus.Unauthorise) this.values.isEwalletPasswordVerified = false;
+    else this.typed.set(nothing);
     const { Failure, Success } = ModalPopupTypeEnum;
     const [kind, text] =
       Status > 0 && !e

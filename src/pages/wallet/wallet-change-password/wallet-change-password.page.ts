@@ -5,6 +5,7 @@ import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { ThemeService } from '../../../services/theme.service.ts';
 import { LoginResult } from '../../../utility/enums.ts';
+import { untilAnswered } from '../../../utility/until-answered.ts';
 import { WalletForm } from '../wallet-form.ts';
 import { WalletGateComponent } from '../wallet-gate.component.ts';
 
@@ -52,9 +53,10 @@ export class WalletChangePasswordPage extends WalletForm {
   private async changeEWalletPassword(): Promise<void> {
     const { confirmPassword: txtConfirmPassword, newPassword, oldPassword } = this.typed();
     const change = { txtNewPassword: newPassword, txtOldPassword: oldPassword, txtConfirmPassword, IsOtpVerify: false };
-    const { e, Status = 0 } = await firstValueFrom(this.eWallet.eWalletChangePassword(change));
+    const { e, Status = 0 } = await firstValueFrom(this.eWallet.eWalletChangePassword(change).pipe(untilAnswered()));
     this.typed.set(nothing);
-    if (e || Status <= 0) this.common.showFailure(e);
-    else this.common.showSuccessToast(this.common.getLanguageResoureString('Admin.Password.ChangeSuccessfully'));
+    if (e || Status <= 0) return this.common.showFailure(e);
+    this.values.isEwalletPasswordVerified = false; // from now on the new one opens the wallet
+    this.common.showSuccessToast(this.common.getLanguageResoureString('Admin.Password.ChangeSuccessfully'));
   }
 }
