@@ -1,15 +1,25 @@
 import { decipher } from '../server/cipher.ts';
-import type { PlacedOrders } from '../src/records/food-order.ts';
-import type { CustomerOrders } from '../src/records/orders.ts';
+import type { ActionName } from '../server/contract.ts';
+import { localTime } from '../server/market/clock.ts';
+import type { CouponReply, OrderTotals, PaymentMethodModel, PlacedOrders } from '../src/records/food-order.ts';
+import type {
+  CancellationPreview,
+  CustomerOrder,
+  CustomerOrders,
+  FoodDeliveryOrderDetail,
+} from '../src/records/orders.ts';
 import type { PlacedSubscription, SubscriptionReviewModel } from '../src/records/subscription.ts';
+import type { RewardPoints, WalletStatement } from '../src/records/wallet.ts';
 import { CalendarDay } from '../src/utility/calendar-day.ts';
 import { PaymentMethods } from '../src/utility/app-constant.ts';
-import { SubscriptionScheduleType } from '../src/utility/enums.ts';
+import { OrderStatus, OrderType, SubscriptionScheduleType } from '../src/utility/enums.ts';
 import { startOfDay } from '../src/utility/operator-day.ts';
+import { payment } from '../src/utility/order-payment.ts';
 import { type Demo, expect, test } from './fixtures.ts';
 
 // His wallet holds 1000 dollars. He counts in euros, whose cents are not its cents.
 const bram = 1008;
+const tomas = 1002;
 const home = 2011;
 const [soup, bowl] = [139005, 3003];
 
@@ -21,18 +31,16 @@ test.beforeEach(async ({ demo }) => {
   await demo.do('customer', 'counts in', { customerId: bram, currency: 2 });
 });
 
+const everyDay = {
+  StartDate: startOfDay(CalendarDay.today().plus(2)),
+  SubscriptionScheduleTypeId: SubscriptionScheduleType.Daily,
+  SelectedDays: '1,2,3,4,5,6,7',
+  AddressId: home,
+};
+
 /** Three soups on each of 20 days. */
 async function reviewPlan(demo: Demo, token: string) {
-  const c = {
-    ProductId: soup,
-    StartDate: startOfDay(CalendarDay.today().plus(2)),
-    SubscriptionScheduleTypeId: SubscriptionScheduleType.Daily,
-    SelectedDays: '1,2,3,4,5,6,7',
-    SubscriptionSlotId: 6208,
-    SubscriptionTenureId: 6115,
-    Quantity: 3,
-    AddressId: home,
-  };
+  const c = { ...everyDay, ProductId: soup, SubscriptionSlotId: 6208, SubscriptionTenureId: 6115, Quantity: 3 };
   const review = read<SubscriptionReviewModel>(
     await demo.ask('POST Subscription/GetReviewSubscriptionInfo', { c }, token),
   );
@@ -102,4 +110,231 @@ test('goods that go back one by one bring what they have cost', async ({ demo })
     await demo.ask('POST ReturnRequest/ReturnRequestSubmit', { s, cid: bram }, token);
   await demo.clock(5);
   expect(await balance(demo)).toBe(before);
+});
+
+test('cashback comes with whatever has promised it, and points once their order is paid for', async ({ demo }) => {
+  const token = await demo.signIn(tomas);
+  const points = async () => {
+    const history = read<RewardPoints>(await demo.ask('POST Order/CustomerRewardPoints', { c: 1 }, token));
+    return history.RewardPoints.map(({ Message }) => Number(/\d+/.exec(Message)?.[0]));
+  };
+  const cashback = async () => {
+    const request = { s: { StartIndex: 0, Length: 1 }, cid: tomas };
+    const reply = await demo.ask('POST EWallet/FetchCashbackWalletAccountStatement', request, token);
+    return inCents(read<WalletStatement>(reply).AccountBalance);
+  };
+  const buy = async () => {
+    await demo.do('customer', 'picks goods', { customerId: tomas, goods: { [bowl]: 4 } });
+    const choices = { billingId: 2005, addressId: 2005, paymentMethod: PaymentMethods.COD };
+    await demo.do('customer', 'decides on goods', { customerId: tomas, ...choices });
+    const reply = await demo.ask('POST checkout/Checkout', { a: {}, l: 1 }, token);
+    return read<PlacedOrders>(reply).checkoutCompletedModels[0].OrderId;
+  };
+  await demo.do('operator', 'changes wallets', { keys: { hasPasswords: false } });
+  const before = await points();
+  const [o, kept] = [await buy(), await buy()];
+  expect(await points()).toEqual(before);
+  await demo.ask('POST FoodDeliveryOrder/CancelOrder', { a: '', c: tomas, l: 1, o }, token);
+  // goods can lie in the cart of dinners, too
+  const orderId = await demo.do<number>('customer', 'orders', { customerId: tomas, dishes: { [bowl]: 2 } });
+  const request = { c: tomas, l: 1, o: orderId };
+  const promised = read<FoodDeliveryOrderDetail>(await demo.ask('POST FoodDeliveryOrder/Details', request, token));
+  expect(promised.CashbackAmount).toBeGreaterThan(0);
+  await demo.clock(5 * 24 * 60);
+  expect(await cashback()).toBe(promised.CashbackAmount * 100);
+  expect(await points()).toContain(kept);
+  expect(await points()).not.toContain(o);
+});
+
+// ---- anything in any order
+
+const ways = [PaymentMethods.EWallet, PaymentMethods.COD];
+/** Of kitchens that take taxes, a deposit, or neither. */
+const plans = [
+  { ProductId: soup, SubscriptionSlotId: 6208, SubscriptionTenureId: 6115 },
+  { ProductId: 138001, SubscriptionSlotId: 6207, SubscriptionTenureId: 6110 },
+  { ProductId: 137001, SubscriptionSlotId: 6205, SubscriptionTenureId: 6105 },
+];
+const { Complete, Pending, Placed, Processing, ToBeDelivered } = OrderStatus;
+const inCents = (text: string) => Math.round(Number(text.replace(/[^\d.-]/g, '')) * 100);
+
+/** The same throws for the same seed. */
+function dice(seed: number) {
+  let state = seed * 48_271;
+  return <Face>(faces: readonly Face[]): Face => {
+    state = (state * 48_271) % 2_147_483_647;
+    return faces[state % faces.length];
+  };
+}
+
+/** Buys things, and calls them off again. */
+class Shopper {
+  private readonly demo: Demo;
+  private readonly token: string;
+  private readonly roll: ReturnType<typeof dice>;
+  private readonly since = localTime(Date.now());
+
+  constructor(demo: Demo, token: string, seed: number) {
+    [this.demo, this.token, this.roll] = [demo, token, dice(seed)];
+  }
+
+  private ask = async <T>(action: ActionName, request: Record<string, unknown>) =>
+    read<T>(await this.demo.ask(action, request, this.token));
+
+  private statement = () =>
+    this.ask<WalletStatement>('POST EWallet/FetchAccountStatement', { s: { StartIndex: 0, Length: 1 }, cid: bram });
+
+  /** In cents, and in points. */
+  async belongings() {
+    const request = { s: { StartIndex: 0, Length: 1 }, cid: bram };
+    const action = 'POST EWallet/FetchCashbackWalletAccountStatement';
+    return {
+      wallet: inCents((await this.statement()).AccountBalance),
+      cashback: inCents((await this.ask<WalletStatement>(action, request)).AccountBalance),
+      points: (await this.ask<RewardPoints>('POST Order/CustomerRewardPoints', { c: 1 })).RewardPointsBalance,
+    };
+  }
+
+  dinner = () => {
+    const given = { customerId: bram, dishes: { 101002: this.roll([2, 3]) }, method: this.roll(ways) };
+    return this.demo.do('customer', 'orders', given);
+  };
+
+  async goods(): Promise<void> {
+    const goods = { 3003: this.roll([1, 2]), 3007: this.roll([1, 3]) };
+    await this.demo.do('customer', 'picks goods', { customerId: bram, goods });
+    const choices = { paymentMethod: this.roll(ways), usesPoints: this.roll([true, false]) };
+    await this.demo.do('customer', 'decides on goods', {
+      customerId: bram,
+      billingId: home,
+      addressId: home,
+      ...choices,
+    });
+    await this.ask('POST checkout/Checkout', { a: {}, l: 1 });
+  }
+
+  /** The wallet pays all of it or a part; the rest is due at the door. */
+  async plan(): Promise<void> {
+    const c = { ...everyDay, ...this.roll(plans), Quantity: this.roll([1, 2]) };
+    const review = await this.ask<SubscriptionReviewModel>('POST Subscription/GetReviewSubscriptionInfo', { c });
+    const o = OrderType.Subscription;
+    const coupon = {
+      a: this.roll(['PLAN10', 'FREERIDE', 'NONE']),
+      s: null,
+      cid: 0,
+      l: 1,
+      b: 0,
+      c: 0,
+      d: 0,
+      h: 0,
+      g: 0,
+      f: 0,
+    };
+    const { body } = await this.demo.ask(
+      'POST FoodDeliveryShoppingCart/ApplyDiscountCouponCode',
+      { ...coupon, o },
+      this.token,
+    );
+    const { DiscountBox } = read<CouponReply>({ body });
+    await this.demo.do('operator', 'changes wallets', { keys: { mostPerOrder: this.roll([0, 0.1, 33.33]) } });
+    const wallet = await this.ask<PaymentMethodModel>('GET FoodDeliveryCheckout/GetPaymentMethods', {
+      customerId: bram,
+      l: 1,
+      co: o,
+    });
+    const totals = JSON.parse(decipher(body.l)) as OrderTotals;
+    const { toPay, walletPart } = payment({ totals, wallet, isWalletUsed: true });
+    const paid = {
+      DiscountCouponCode: DiscountBox.IsApplied ? coupon.a : '',
+      AmountToPay: toPay,
+      EwalletAmount: walletPart,
+      PaymentMethodSystemName: toPay ? PaymentMethods.COD : PaymentMethods.EWallet,
+    };
+    await placed(this.demo.ask('POST Subscription/CustomerSubscription', { c: { ...review, ...paid } }, this.token));
+  }
+
+  // ---- and calls it off
+
+  /** The page's promise has to be the newest row of the statement, and what the balance gains. */
+  private async callOff(promise: CancellationPreview, action: ActionName, request: Record<string, unknown>) {
+    const before = await this.statement();
+    await this.demo.ask(action, request, this.token);
+    const { AccountBalance, DataList } = await this.statement();
+    const promised = Math.round(promise.RefundAmount * 100);
+    expect(inCents(AccountBalance) - inCents(before.AccountBalance)).toBe(promised);
+    if (promised) expect(inCents(DataList[0].Amount)).toBe(promised);
+  }
+
+  private async callOffOrder(o: number): Promise<void> {
+    const preview = await this.ask<CancellationPreview>('POST FoodDeliveryOrder/CancelOrderPreview', {
+      c: bram,
+      l: 1,
+      o,
+    });
+    const request = { orderId: o, cid: bram, cancelMessage: 'Ill' };
+    await this.callOff(preview, 'GET FoodDeliveryOrder/CancelOrder', request);
+  }
+
+  private async callOffPlan({ CustomOrderNumber: number }: CustomerOrder): Promise<void> {
+    const request = { c: Number.parseInt(number, 10), s: '' };
+    const preview = await this.ask<CancellationPreview>('POST Subscription/CancelCustomerSubscriptionPreview', request);
+    await this.callOff(preview, 'POST Subscription/CancelCustomerSubscription', request);
+  }
+
+  private async rest({ ScheduledDateTime: at }: CustomerOrder): Promise<void> {
+    const day = CalendarDay.parse(at!)!.dayFirst('-');
+    const s = { SubscriptionId: 0, StartDateString: day, EndDateString: day };
+    await this.demo.ask('POST Subscription/SetCustomerVacation', { s }, this.token);
+  }
+
+  private async bought(...statuses: OrderStatus[]): Promise<CustomerOrder[]> {
+    const request = { a: 0, b: 200, c: bram, l: 1, s: 0, o: 1 };
+    const { Orders } = await this.ask<CustomerOrders>('POST FoodDeliveryOrder/CustomerOrders', request);
+    return Orders.filter((one) => one.CreatedDate >= this.since && statuses.includes(one.OrderStatusId));
+  }
+
+  /** One thing happens to what is still to come, orders first. False when nothing is left. */
+  async goOn(): Promise<boolean> {
+    const left = await this.bought(Placed, Pending, ToBeDelivered, Processing);
+    if (!left.length) return false;
+    const one = left.find(({ OrderTypeId }) => OrderTypeId === OrderType.Individual);
+    const what = this.roll(['a day passes', 'rest', 'plan', ...Array.from({ length: 9 }, () => 'meal')]);
+    if (one) await this.callOffOrder(one.Id);
+    else if (what === 'meal') await this.callOffOrder(this.roll(left).Id);
+    else if (what === 'rest') await this.rest(this.roll(left));
+    else if (what === 'plan') await this.callOffPlan(this.roll(left));
+    else await this.demo.clock(24 * 60);
+    return true;
+  }
+
+  /** In cents: what the meals that have come have cost the wallet, as their pages say. */
+  async eaten(): Promise<number> {
+    let sum = 0;
+    for (const { Id: o } of await this.bought(Complete)) {
+      const details = await this.ask<FoodDeliveryOrderDetail>('POST FoodDeliveryOrder/Details', { c: bram, l: 1, o });
+      sum += Math.round(details.EWalletAmount * 100);
+    }
+    return sum;
+  }
+}
+
+test('whatever is called off brings back what its page promises, and all together what it has cost', async ({
+  demo,
+}) => {
+  for (let seed = 1; seed <= 10; seed++) {
+    await test.step(`seed ${seed}`, async () => {
+      await demo.reset();
+      await demo.do('operator', 'changes wallets', { keys: { hasPasswords: false } });
+      await demo.do('customer', 'counts in', { customerId: bram, currency: 1 + (seed % 2) });
+      const shopper = new Shopper(demo, await demo.signIn(bram), seed);
+      const before = await shopper.belongings();
+      await shopper.dinner();
+      await shopper.goods();
+      await shopper.plan();
+      await shopper.plan();
+      while (await shopper.goOn());
+      const { wallet, ...rest } = await shopper.belongings();
+      expect({ ...rest, wallet: wallet + (await shopper.eaten()) }).toEqual(before);
+    });
+  }
 });

@@ -4,12 +4,13 @@ import { request, type IncomingMessage } from 'node:http';
 import { text } from 'node:stream/consumers';
 import { decipher } from '../server/cipher.ts';
 import goods from '../server/data/life/shop.json' with { type: 'json' };
-import type { ShoppingCartModel } from '../src/records/food-order.ts';
+import type { OrderTotals, ShoppingCartModel } from '../src/records/food-order.ts';
 import type { FoodDeliveryOrderDetail } from '../src/records/orders.ts';
 import type { AppLoadInfo } from '../src/records/shell.ts';
 import type { ProductDetailsModel } from '../src/records/shop.ts';
 import type { VendorReview } from '../src/records/vendor.ts';
 import type { WalletStatement } from '../src/records/wallet.ts';
+import { DeliveryMethod } from '../src/utility/enums.ts';
 import { type Demo, expect, test } from './fixtures.ts';
 
 async function details(demo: Demo, token: string, orderId: number): Promise<FoodDeliveryOrderDetail> {
@@ -58,12 +59,15 @@ test('an order for a later day waits for it, and its review counts', async ({ de
   const id = await demo.do<number>('customer', 'orders', { customerId, dishes: { 111001: 4 } });
   await demo.clock(30);
   expect((await details(demo, token, id)).OrderStatus).toBe('Accepted');
-  await demo.clock(3 * 24 * 60);
-  expect((await details(demo, token, id)).OrderStatus).toBe('Delivered');
-
   const stars = { QualityRating: 1, PriceRating: 1, DeliveryTimeFrameRating: 1, CommunicationRating: 1 };
   const AddOrderReview = { ...stars, orderId: id, ReviewText: 'Cold', DeliveryReviewText: 'Late' };
-  await demo.ask('POST FoodDeliveryOrder/SubmitOrderReview', { s: { AddOrderReview }, cid: customerId }, token);
+  const review = { s: { AddOrderReview }, cid: customerId };
+  await demo.ask('POST FoodDeliveryOrder/SubmitOrderReview', review, token);
+  expect((await details(demo, token, id)).isOrderReviewSubmitted).toBe(false);
+
+  await demo.clock(3 * 24 * 60);
+  expect((await details(demo, token, id)).OrderStatus).toBe('Delivered');
+  await demo.ask('POST FoodDeliveryOrder/SubmitOrderReview', review, token);
   const { body } = await demo.ask('POST FoodDeliveryDetails/GetVendorReviewsDetails', { a: 11, l: 1 });
   const qualities = (JSON.parse(decipher(body.l)) as VendorReview[]).map(({ QualityRating }) => QualityRating);
   expect(qualities[0]).toBe(1);
@@ -126,6 +130,19 @@ test('a device reads its own language, whatever the account spoke last', async (
   expect(ShopTypeList[0].Name).toBe('Restaurantes');
 });
 
+const rest = { s: null, cid: 0, l: 1, b: 0, c: 0, d: 0, o: 1, h: 0, g: 0, f: 0 };
+
+test('what a coupon takes off is not taxed', async ({ demo }) => {
+  const [customerId, token] = [1008, await demo.signIn(1008)];
+  await demo.do('customer', 'fills cart', { customerId, dishes: { 102001: 2 } });
+  await demo.do('customer', 'decides', { customerId, deliveryMethod: DeliveryMethod.TakeAway });
+  const request = { a: 'WALKIN', ...rest };
+  const { body } = await demo.ask('POST FoodDeliveryShoppingCart/ApplyDiscountCouponCode', request, token);
+  const { SubTotalAmount, SubTotalDiscountAmount, TaxAmount } = JSON.parse(decipher(body.l)) as OrderTotals;
+  expect(SubTotalDiscountAmount).toBeGreaterThan(0);
+  expect(TaxAmount).toBeCloseTo((SubTotalAmount - SubTotalDiscountAmount) * 0.05);
+});
+
 test('a coupon ends with its last day, also on a cart', async ({ demo }) => {
   const [customerId, token] = [1008, await demo.signIn(1008)];
   const applied = async () => {
@@ -138,7 +155,6 @@ test('a coupon ends with its last day, also on a cart', async ({ demo }) => {
   };
   await demo.do('customer', 'fills cart', { customerId, dishes: { 133001: 1 } });
   await demo.clock(7 * 24 * 60);
-  const rest = { s: null, cid: 0, l: 1, b: 0, c: 0, d: 0, o: 1, h: 0, g: 0, f: 0 };
   await demo.ask('POST FoodDeliveryShoppingCart/ApplyDiscountCouponCode', { a: 'BLOOM', ...rest }, token);
   expect(await applied()).toBe(true);
   await demo.clock(24 * 60);

@@ -70,7 +70,7 @@ export const subscriptions: Actions = {
       ReturnRequestReasons: reasons(context),
       OrderCancellationEnabled,
       CancellationNote,
-      RefundAmount: market.deliveries.refundFor(subscription, progress),
+      RefundAmount: market.deliveries.refundFor(subscription).amount,
       TotalOrders: subscription.plan.deliveries,
       DeliveredOrders: progress.delivered,
       CancelledOrders: progress.cancelled,

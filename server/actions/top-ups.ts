@@ -2,7 +2,7 @@ import type { BrowserFileUpload, SelectListItem } from '../../src/records/envelo
 import type { AddEWalletMoneyModel, AddMoneyReportEntry, AddMoneyReportRequest } from '../../src/records/wallet.ts';
 import { seal } from '../cipher.ts';
 import { localTime } from '../market/clock.ts';
-import { convert, money } from '../market/money.ts';
+import { convert, money, written } from '../market/money.ts';
 import { contentOf } from '../market/uploads.ts';
 import { banks, payModes, topUpMinimum } from '../market/wallet/top-ups.ts';
 import type { SentFile } from '../multipart.ts';
@@ -27,7 +27,7 @@ export const topUps: Actions = {
     return {
       ...done,
       r: seal<AddEWalletMoneyModel>({
-        AccountBalance: money(market.wallets.balance(member.id), member.currency),
+        AccountBalance: written(market.wallets.amounts(member).all, member.currency),
         MinimumAddMoneyAmount: convert(topUpMinimum, member.currency),
         PaymodeList: payModeList(language),
         bankInfoList: banks.map(({ bank, branch, id }) => {

@@ -3,7 +3,7 @@ import { CalendarDay } from '../../src/utility/calendar-day.ts';
 import { ApiResultStatus } from '../../src/utility/enums.ts';
 import { seal } from '../cipher.ts';
 import { labelText } from '../data/labels.ts';
-import { money } from '../market/money.ts';
+import { written } from '../market/money.ts';
 import type { LanguageId } from '../texts.ts';
 import { done, type Context } from './action.ts';
 import { pageOf } from './page-of.ts';
@@ -18,14 +18,15 @@ export function report<Entry>(
   { Length, StartIndex }: WalletPage,
   write: (page: Entry[]) => object,
 ) {
-  const { payouts, settings, walletPasswords, wallets } = market;
+  const { settings, walletPasswords, wallets } = market;
   const { currency, id } = member;
   if (settings.wallet.hasPasswords && !walletPasswords.isSet(id)) return { Status: ApiResultStatus.Fail, r: '' };
+  const { all, free, waiting } = wallets.amounts(member);
   const balances: WalletBalances = {
     PasswordEnabled: settings.wallet.hasPasswords,
-    AccountBalance: money(wallets.balance(id), currency),
-    ActualBalance: money(wallets.free(id), currency),
-    PendingEncash: money(payouts.waiting(id), currency),
+    AccountBalance: written(all, currency),
+    ActualBalance: written(free, currency),
+    PendingEncash: written(waiting, currency),
   };
   const shown = write(pageOf(entries, StartIndex, Length));
   return { ...done, c: entries.length, r: seal({ ...balances, ...shown }) };

@@ -73,7 +73,7 @@ export class Market {
   readonly walletKeys = new OneTimeKeys();
   readonly topUps = new TopUps(this);
   readonly payouts = new Payouts(this);
-  readonly rewardPoints = new RewardPoints(this.clock);
+  readonly rewardPoints = new RewardPoints(this);
   readonly orderBook = new OrderBook(this.clock);
   readonly foodOrders = this.orderBook.add(new FoodOrders(this));
   readonly goodsOrders = this.orderBook.add(new GoodsOrders(this));

@@ -5,11 +5,17 @@ export { cents };
 
 const currency = (id: number) => currencies.find(({ Id }) => Id === id) ?? currencies[0];
 
+/**
+ * A sum of dollars. It is kept finer than in cents: one cent of another currency is no whole one here, and has to be that
+ * cent again when somebody reads it.
+ */
+export const exact = (dollars: number) => Number(dollars.toFixed(6));
+
 /** Amounts are kept in dollars; this is one in the customer's currency. */
 export const convert = (amount: number, currencyId = 1) => cents(amount * currency(currencyId).rate);
 
 /** What was paid in the customer's currency, in dollars. */
-export const toDollars = (amount: number, currencyId: number) => cents(amount / currency(currencyId).rate);
+export const toDollars = (amount: number, currencyId: number) => exact(amount / currency(currencyId).rate);
 
 /** "$ 1250.00". Already in the currency. */
 export const written = (amount: number, currencyId = 1) => write(amount, currency(currencyId).Symbol);

@@ -130,12 +130,12 @@ export class Checkout {
   }
 
   /** In one step: the same checkout sent twice finds an empty cart. */
-  private place(customer: Customer, draft: OrderDraft, { amounts, endsCashbackCycle, fromWallet }: Quote): FoodOrder {
+  private place(customer: Customer, draft: OrderDraft, { endsCashbackCycle, fromWallet }: Quote): FoodOrder {
     const { cashback, catalogue, foodCarts, foodOrders, walletPasswords, wallets } = this.market;
     const order = foodOrders.place(draft);
     for (const { dishId, quantity } of draft.lines) catalogue.take(dishId, quantity);
     const vendor = html(catalogue.vendor(draft.vendorId)!.name);
-    const spent = Math.min(toDollars(fromWallet, amounts.currency), wallets.free(customer.id));
+    const spent = wallets.inDollars(customer, fromWallet);
     order.payment.walletDollars = spent;
     wallets.pay(customer.id, spent, filled(paidFor, order.id, vendor));
     walletPasswords.close(customer.id);

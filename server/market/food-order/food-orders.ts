@@ -47,7 +47,7 @@ export interface OrderPayment {
   /** Nothing is left to pay. Cash is paid at the door. */
   isPaid: boolean;
   fromWallet: number;
-  /** What left the wallet for it: the same in dollars, where that can't be worked out to the cent. */
+  /** The same in dollars, as they left the wallet: whoever spends all of it spends the last hair of a cent, too. */
   walletDollars?: number;
   fromCashback: number;
   fromPoints?: number;
@@ -107,13 +107,15 @@ export interface FoodOrder extends OrderDraft, BookedOrder {
 export const priceOf = ({ amounts, payment }: Pick<OrderDraft, 'amounts' | 'payment'>) =>
   cents(amounts.grandTotal - amounts.orderTotalDiscount - payment.fromCashback - (payment.fromPoints ?? 0));
 
-/** What goes back into a wallet, in dollars: what came out of it to the cent, and the rest of the amount. */
+/** An amount that goes back into a wallet, in dollars. What came out of it goes back first, in the same dollars. */
 export function backInDollars(
   amount: number,
   { fromWallet, walletDollars }: Pick<OrderPayment, 'fromWallet' | 'walletDollars'>,
   currency: number,
 ): number {
-  return cents((walletDollars ?? toDollars(fromWallet, currency)) + toDollars(amount - fromWallet, currency));
+  const own = Math.min(amount, fromWallet);
+  const ownDollars = own && (own / fromWallet) * (walletDollars ?? toDollars(fromWallet, currency));
+  return ownDollars + toDollars(amount - own, currency);
 }
 
 const tooLate = [
@@ -225,7 +227,7 @@ export class FoodOrders implements OrderKind {
     return this.isPaid(order) ? priceOf(order) : order.payment.fromWallet;
   }
 
-  protected refundInDollars(order: FoodOrder): number {
+  refundInDollars(order: FoodOrder): number {
     return backInDollars(this.refund(order), order.payment, order.amounts.currency);
   }
 
@@ -255,12 +257,12 @@ export class FoodOrders implements OrderKind {
     return this.all.find((order) => order.id === id);
   }
 
-  /** An order that ends early gives back the money and the goods. */
+  /** An order that ends early gives back the money and the goods, and stays ended. */
   move(order: FoodOrder, status: OrderStatus, reason?: string): void {
+    if (isOff(this.stage(order).status)) return;
     const refund = this.refundInDollars(order);
-    const isOver = isOff(this.stage(order).status);
     this.change(order, { stages: moveTo(order.stages, status, this.now()) });
-    if (isOver || !isOff(status)) return;
+    if (!isOff(status)) return;
     this.change(order, { reason });
     this.returnGoods(order);
     const { customerId, id, number = id } = order;

@@ -13,6 +13,7 @@ import type { SavedAddress } from '../location/places.ts';
 import type { Market } from '../market.ts';
 import { convert, toDollars, written } from '../money.ts';
 import { compare, type Facts } from '../seen.ts';
+import { boughtFor } from './goods-orders.ts';
 import { goodsQuote, type GoodsQuote } from './goods-quote.ts';
 
 const noSuchMethod = [
@@ -36,7 +37,6 @@ const tooLittle = [
   'Tu monedero tiene {0} disponibles y este pedido cuesta {1}. Elige otra forma de pagar.',
   'المتاح في محفظتك {0}، وهذا الطلب يكلف {1}. اختر طريقة دفع أخرى.',
 ] as const;
-const boughtFor = ['Order {0} from the shop', 'Pedido {0} de la tienda', 'الطلب {0} من المتجر'] as const;
 
 /** What the customer adds when placing the order. Everything else comes from the server's own cart. */
 export interface GoodsWish {
@@ -101,16 +101,15 @@ export class GoodsCheckout {
   /** In one step: the same checkout sent twice finds an empty cart. */
   private place(customer: Customer, quoted: GoodsQuote, cheque: Cheque): FoodOrder {
     const { catalogue, goodsCarts, goodsOrders, rewardPoints, walletPasswords, wallets } = this.market;
-    const { currency, id } = customer;
+    const { id } = customer;
     const order = goodsOrders.place(this.draft(customer, quoted, cheque));
     for (const { dishId, quantity } of order.lines) catalogue.take(dishId, quantity);
     const remark = filled(boughtFor, order.id);
-    const spent = Math.min(toDollars(order.payment.fromWallet, currency), wallets.free(id));
+    const spent = wallets.inDollars(customer, order.payment.fromWallet);
     order.payment.walletDollars = spent;
     wallets.pay(id, spent, remark);
     walletPasswords.close(id);
     rewardPoints.book(id, -quoted.usedPoints, remark);
-    rewardPoints.book(id, quoted.earnedPoints, remark);
     goodsCarts.clear(id);
     return order;
   }

@@ -9,6 +9,7 @@ import { GoodsOrderView } from './goods-order-view.ts';
 import { pack, stagesOf, type Parcel } from './parcels.ts';
 import { pastGoodsOrders } from './past-goods-orders.ts';
 
+export const boughtFor = ['Order {0} from the shop', 'Pedido {0} de la tienda', 'الطلب {0} من المتجر'] as const;
 const unknownParcel = ['We couldn’t find that parcel.', 'No encontramos ese paquete.', 'لم نجد هذا الطرد.'] as const;
 
 /** What customers have ordered in the general shop. */
@@ -48,13 +49,14 @@ export class GoodsOrders extends FoodOrders {
   }
 
   override move(order: FoodOrder, status: OrderStatus, reason?: string): void {
+    const { rewardPoints } = this.market;
     const wasOff = isOff(this.stage(order).status);
+    const brought = rewardPoints.broughtBy(order);
     super.move(order, status, reason);
     if (wasOff || !isOff(status)) return;
     const { customerId, goods, id } = order;
     order.parcels = [];
-    const message = filled(refunded, id);
-    this.market.rewardPoints.book(customerId, goods!.usedPoints - goods!.earnedPoints, message);
+    rewardPoints.book(customerId, goods!.usedPoints - brought, filled(refunded, id));
   }
 
   /** A parcel leaves now, or arrives. */

@@ -205,11 +205,10 @@ export class Returns {
     // Rounded as a whole, so that goods which go back one by one bring what they bring together.
     const part = (all: number, round: (amount: number) => number) =>
       round(all * shareOf(order, [...before, asked])) - round(all * shareOf(order, before));
-    const price = priceOf(order);
-    const amount = part(price, cents);
+    const amount = part(priceOf(order), cents);
     const remark = (name: string) => filled(refunded, id, name);
     const { name } = lines[line];
-    wallets.credit(customerId, part(backInDollars(price, payment, amounts.currency), cents), remark(html(name)));
+    wallets.credit(customerId, backInDollars(amount, payment, amounts.currency), remark(html(name)));
     rewardPoints.book(customerId, part(goods!.usedPoints - goods!.earnedPoints, Math.trunc), remark(name));
     return written(amount, amounts.currency);
   }

@@ -15,6 +15,7 @@ import { cents } from '../money.ts';
 import { riderOf, stageAt, type DeliveryStage } from '../orders/deliveries.ts';
 import type { OrderView } from '../orders/order-book.ts';
 import { isOff } from '../orders/order-status.ts';
+import { sharedOut, type Share } from './shares.ts';
 import type { Subscription } from './subscriptions.ts';
 import { isOpen, stagesOf } from './timetable.ts';
 
@@ -22,6 +23,7 @@ import { isOpen, stagesOf } from './timetable.ts';
 interface Delivery extends FoodOrder {
   subscription: Subscription;
   day: CalendarDay;
+  share: Share;
 }
 
 /** How many deliveries of a subscription stand where. */
@@ -35,18 +37,6 @@ export interface Progress {
 
 /** "260105" */
 const shortDay = (day: CalendarDay) => `${day}`.replaceAll('-', '').slice(2);
-
-/** What one delivery costs out of what all of them do. */
-const share = (amount: number, { plan }: Subscription) => cents(amount / plan.deliveries);
-
-const paidFor = ({ amounts, payment }: Subscription) => (payment.isPaid ? amounts.total : payment.fromWallet);
-/** Wallets keep dollars: the shares are taken of these, for shares that are converted one by one don't add up. */
-const dollarsFor = (subscription: Subscription) =>
-  backInDollars(paidFor(subscription), subscription.payment, subscription.amounts.currency);
-
-/** What is left of an amount for the open deliveries: all of it, less the others' shares. */
-const leftOf = (paid: number, subscription: Subscription, open: number) =>
-  open ? Math.max(0, cents(paid - share(paid, subscription) * (subscription.plan.deliveries - open))) : 0;
 
 class DeliveryView extends FoodOrderView {
   declare protected readonly order: Delivery;
@@ -85,43 +75,53 @@ export class Deliveries extends FoodOrders {
   }
 
   ofSubscription(subscription: Subscription): Delivery[] {
-    return this.market.subscriptions.days(subscription).map((day) => {
+    const { amounts, payment } = subscription;
+    const days = this.market.subscriptions.days(subscription).map((day) => {
       const id = Number(`${subscription.id}${shortDay(day)}`);
-      return this.kept.get(id) ?? this.onDay(subscription, day, id);
+      return { day, id, kept: this.kept.get(id) };
     });
+    const kept = days.flatMap((one) => one.kept ?? []);
+    const shares = sharedOut(
+      { ...amounts, fromWallet: payment.fromWallet },
+      kept.map(({ share }) => share),
+      days.length - kept.length,
+    );
+    return days.map(({ day, id, kept: order }) => order ?? this.onDay(subscription, day, id, shares.shift()!));
   }
 
-  private onDay(subscription: Subscription, day: CalendarDay, id: number): Delivery {
+  private onDay(subscription: Subscription, day: CalendarDay, id: number, share: Share): Delivery {
     const { address, amounts, coupon, customerId, dish, payment, placedAt, quantity, slotId } = subscription;
     const { from, to } = slots.get(slotId)!;
-    const part = (amount: number) => share(amount, subscription);
+    const { fromWallet } = share;
     return {
       id,
       number: `${subscription.id}-${shortDay(day)}`,
       subscription,
       day,
+      share,
       customerId,
       placedAt,
       vendorId: dish.vendor.id,
       lines: [{ dishId: dish.id, name: dish.name, quantity, unitPrice: amounts.unitPrice, choices: [] }],
       amounts: {
         currency: amounts.currency,
-        subTotal: part(amounts.subTotal),
-        subTotalDiscount: part(amounts.discount),
+        subTotal: share.subTotal,
+        subTotalDiscount: share.discount,
         taxRate: kitchens.find(({ vendor }) => vendor === dish.vendor.id)?.tax?.rate ?? 0,
-        tax: part(amounts.tax),
-        packaging: part(amounts.packaging),
-        deposit: part(amounts.deposit),
-        grandTotal: part(amounts.total),
+        tax: share.tax,
+        packaging: share.packaging,
+        deposit: share.deposit,
+        grandTotal: share.total,
         orderTotalDiscount: 0,
-        shipping: part(amounts.delivery),
+        shipping: share.delivery,
       },
       delivery: DeliveryMethod.HomeDelivery,
       address,
       payment: {
         method: payment.method,
         isPaid: payment.isPaid,
-        fromWallet: part(payment.fromWallet),
+        fromWallet,
+        walletDollars: backInDollars(fromWallet, payment, amounts.currency),
         fromCashback: 0,
         lapsedCashback: 0,
         earnedCashback: 0,
@@ -159,28 +159,14 @@ export class Deliveries extends FoodOrders {
     return { delivered, cancelled, open, underWay: statuses.length - delivered - cancelled - open };
   }
 
-  /** What goes back for the open deliveries. */
-  refundFor(subscription: Subscription, { open }: Progress): number {
-    return leftOf(paidFor(subscription), subscription, open);
-  }
-
-  refundInDollarsFor(subscription: Subscription, { open }: Progress): number {
-    return leftOf(dollarsFor(subscription), subscription, open);
-  }
-
-  override refund(order: Delivery): number {
-    return this.partFor(order, paidFor(order.subscription));
-  }
-
-  protected override refundInDollars(order: Delivery): number {
-    return this.partFor(order, dollarsFor(order.subscription));
-  }
-
-  /** One delivery's part of an amount; the last open one takes what is left. */
-  private partFor(order: Delivery, paid: number): number {
-    const { subscription } = order;
-    const isLast = this.canCancel(order) && this.progress(subscription).open === 1;
-    return isLast ? leftOf(paid, subscription, 1) : share(paid, subscription);
+  /** What goes back when the open deliveries don't come: in the customer's currency, and in dollars. */
+  refundFor(subscription: Subscription): { amount: number; dollars: number } {
+    const open = this.ofSubscription(subscription).filter((order) => this.canCancel(order));
+    const sum = (of: (order: Delivery) => number) => open.reduce((all, order) => all + of(order), 0);
+    return {
+      amount: cents(sum((order) => this.refund(order))),
+      dollars: sum((order) => this.refundInDollars(order)),
+    };
   }
 
   /** The dish was never taken out of the stock, but its day is used up. */

@@ -151,9 +151,9 @@ export class Subscriptions {
   cancel(customer: Customer, id: unknown, reason?: string): void {
     const { clock, deliveries, wallets } = this.market;
     const { progress, subscription } = this.findOpen(customer, id);
-    const refund = deliveries.refundInDollarsFor(subscription, progress);
+    const { dollars } = deliveries.refundFor(subscription);
     subscription.end = { status: OrderStatus.Cancelled, at: clock.now(), reason };
-    wallets.credit(customer.id, refund, filled(refunded, subscription.id, progress.open));
+    wallets.credit(customer.id, dollars, filled(refunded, subscription.id, progress.open));
   }
 
   /** The days on which the customer wants nothing from any kitchen. */

@@ -1,11 +1,9 @@
 import { OrderStatus } from '../../../src/utility/enums.ts';
 import people from '../../data/life/people.json' with { type: 'json' };
-import { orderRules } from '../../data/shop-types.ts';
-import { vendors } from '../../data/vendors.ts';
 import { filled, unchanged, type Texts } from '../../texts.ts';
 import type { Clock } from '../clock.ts';
 import type { FoodOrder, FoodOrders } from '../food-order/food-orders.ts';
-import { cents, toDollars } from '../money.ts';
+import { exact, toDollars } from '../money.ts';
 
 interface Start {
   orders: number;
@@ -75,7 +73,7 @@ export class Cashbacks {
   state(customerId: number): { orders: number; collected: number } {
     const { entries, orders } = this.of(customerId);
     const collected = entries.filter(this.isFree).reduce((sum, { amount }) => sum + amount, 0);
-    return { orders, collected: cents(collected) };
+    return { orders, collected: exact(collected) };
   }
 
   /** Spends cashback on an order. What it does not use lapses, and collecting starts again. */
@@ -101,16 +99,15 @@ export class Cashbacks {
       const isDelivered = status === OrderStatus.Complete;
       const isOver = isDelivered || status === OrderStatus.Cancelled || status === OrderStatus.Rejected;
       if (!isOver || cycle.ended.has(order.id)) continue;
-      cycle.ended.add(order.id);
       if (isDelivered) this.credit(cycle, order, at);
       else this.giveBack(cycle, order);
+      cycle.ended.add(order.id);
     }
     return cycle;
   }
 
   private credit(cycle: Cycle, order: FoodOrder, at: number): void {
-    const vendor = vendors.find(({ id }) => id === order.vendorId)!;
-    const { CashbackWalletSettings: rules, OrderCashbackExpireInDays: days } = orderRules(vendor.shopType);
+    const { CashbackWalletSettings: rules, OrderCashbackExpireInDays: days } = this.orders.rules(order);
     if (!rules.PerOrderCashbackEnabled) return;
     cycle.orders += 1;
     const amount = toDollars(order.payment.earnedCashback, order.amounts.currency);

@@ -5,7 +5,7 @@ import people from '../../data/life/people.json' with { type: 'json' };
 import { Refusal } from '../../refusal.ts';
 import type { Customer } from '../account/customers.ts';
 import type { Market } from '../market.ts';
-import { cents, convert, written } from '../money.ts';
+import { convert, exact, written } from '../money.ts';
 import { Requests } from './requests.ts';
 
 export const { payoutMinimum } = people.settings;
@@ -66,7 +66,7 @@ export class Payouts extends Requests<Payout> {
   /** The dollars that are on their way out. */
   waiting(customerId: number): number {
     const waiting = this.of(customerId).filter(({ status }) => status === 'Pending');
-    return cents(waiting.reduce((sum, { amount }) => sum + amount, 0));
+    return exact(waiting.reduce((sum, { amount }) => sum + amount, 0));
   }
 
   ask(customer: Customer, typed: string, note: string): void {

@@ -1,7 +1,10 @@
 import people from '../../data/life/people.json' with { type: 'json' };
-import { unchanged, type Texts } from '../../texts.ts';
-import type { Clock } from '../clock.ts';
+import { filled, unchanged, type Texts } from '../../texts.ts';
+import type { FoodOrder } from '../food-order/food-orders.ts';
+import type { Market } from '../market.ts';
 import { cents } from '../money.ts';
+import { isOff } from '../orders/order-status.ts';
+import { boughtFor } from '../shop/goods-orders.ts';
 
 const { minimumPoints, pointsPerDollar, pointValue } = people.settings.rewards;
 export { minimumPoints };
@@ -24,12 +27,18 @@ export const pointsEarned = (amount: number) => Math.floor(amount * pointsPerDol
 
 /** The points that customers have collected with what they bought. */
 export class RewardPoints {
-  private readonly clock: Clock;
+  private readonly market: Market;
+  /** What happened before stands in the starting entries. */
+  private readonly begun: number;
   /** By customer, newest first. */
   private readonly histories: Map<number, PointsEntry[]>;
+  /** Orders that have brought theirs. */
+  private readonly settled = new Set<number>();
 
-  constructor(clock: Clock) {
-    this.clock = clock;
+  constructor(market: Market) {
+    const { clock } = market;
+    this.market = market;
+    this.begun = clock.now();
     this.histories = new Map(
       people.people.map((person) => {
         const { rewards = [] } = person as { rewards?: Start[] };
@@ -42,19 +51,43 @@ export class RewardPoints {
   }
 
   entries(customerId: number): readonly PointsEntry[] {
+    this.settle(customerId);
     return this.histories.get(customerId) ?? [];
   }
 
+  /** Below nothing when an order is cancelled whose points are spent: the next ones make up for them. */
   balance(customerId: number): number {
     return this.entries(customerId)[0]?.balance ?? 0;
   }
 
-  /** Points that a purchase has used up are negative. Nobody owes any. */
+  /** Points that a purchase has used up are negative. */
   book(customerId: number, points: number, message: Texts): void {
-    const before = this.balance(customerId);
-    const balance = Math.max(0, before + points);
-    if (balance === before) return;
-    const entry = { at: this.clock.now(), points: balance - before, balance, message };
-    this.histories.set(customerId, [entry, ...this.entries(customerId)]);
+    this.settle(customerId);
+    this.enter(customerId, points, message, this.market.clock.now());
+  }
+
+  /** The points that the customer has for an order by now. */
+  broughtBy({ customerId, goods, id }: FoodOrder): number {
+    this.settle(customerId);
+    return this.settled.has(id) ? goods!.earnedPoints : 0;
+  }
+
+  /** Goods bring their points once they are paid for, in cash at the door. */
+  private settle(customerId: number): void {
+    const { goodsOrders } = this.market;
+    for (const order of goodsOrders.of(customerId).toReversed()) {
+      const { at, status } = goodsOrders.stage(order);
+      if (this.settled.has(order.id) || isOff(status) || !goodsOrders.isPaid(order)) continue;
+      this.settled.add(order.id);
+      const paidAt = order.payment.isPaid ? order.placedAt : at;
+      if (paidAt >= this.begun) this.enter(customerId, order.goods!.earnedPoints, filled(boughtFor, order.id), paidAt);
+    }
+  }
+
+  private enter(customerId: number, points: number, message: Texts, at: number): void {
+    if (!points) return;
+    const history = this.histories.get(customerId) ?? [];
+    const balance = (history[0]?.balance ?? 0) + points;
+    this.histories.set(customerId, [{ at, points, balance, message }, ...history]);
   }
 }

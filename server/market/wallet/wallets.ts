@@ -3,7 +3,7 @@ import { Refusal } from '../../refusal.ts';
 import { filled, html, unchanged, type Texts } from '../../texts.ts';
 import { fullName, type Customer } from '../account/customers.ts';
 import type { Market } from '../market.ts';
-import { cents, convert, toDollars } from '../money.ts';
+import { cents, convert, exact, toDollars } from '../money.ts';
 
 interface Start {
   ledger: { at: string; by: string; amount: number; remark: string }[];
@@ -54,12 +54,19 @@ export class Wallets {
   }
 
   balance(customerId: number): number {
-    return cents(this.entries(customerId).reduce((sum, { amount }) => sum + amount, 0));
+    return exact(this.entries(customerId).reduce((sum, { amount }) => sum + amount, 0));
   }
 
   /** What transfers, payouts and orders may take: not what waits to be paid out. */
   free(customerId: number): number {
-    return Math.max(0, cents(this.balance(customerId) - this.market.payouts.waiting(customerId)));
+    return Math.max(0, exact(this.balance(customerId) - this.market.payouts.waiting(customerId)));
+  }
+
+  /** As the customer reads it: what can be spent, what waits to be paid out, and the sum of the two. */
+  amounts({ currency, id }: Customer): Record<'all' | 'free' | 'waiting', number> {
+    const free = convert(this.free(id), currency);
+    const waiting = convert(this.market.payouts.waiting(id), currency);
+    return { all: cents(free + waiting), free, waiting };
   }
 
   /** An amount in the customer's currency, in dollars. All that is there stays all, whichever way the cents fall. */
@@ -92,8 +99,7 @@ export class Wallets {
   }
 
   private enter(customerId: number, entry: Omit<WalletEntry, 'at'>): void {
-    const amount = cents(entry.amount);
-    if (!amount) return;
-    this.ledgers.set(customerId, [{ ...entry, amount, at: this.market.clock.now() }, ...this.entries(customerId)]);
+    if (!cents(entry.amount)) return;
+    this.ledgers.set(customerId, [{ ...entry, at: this.market.clock.now() }, ...this.entries(customerId)]);
   }
 }
