@@ -1,8 +1,9 @@
 import { decipher } from '../server/cipher.ts';
 import type { Ticket } from '../src/records/support.ts';
+import { PaymentMethods } from '../src/utility/app-constant.ts';
 import { expect, front, modal, returnAs, test, readOn } from './fixtures.ts';
 
-const [maren, tomas] = [1001, 1002];
+const [maren, tomas, bram] = [1001, 1002, 1008];
 
 test('tickets are listed to the last, also when a page of them fails once', async ({ demo, page }) => {
   await demo.answers('Tickets/GetTickets', { status: 500, delay: 0 });
@@ -158,4 +159,24 @@ test('a question is asked once, stands in the list and gets its reply', async ({
   await front(page).getByRole('button', { name: 'Reload' }).click();
   await expect(front(page).locator('article').first()).toContainText('It simmers.');
   expect((await demo.requests('Enquiry/EnquiryOfUser')).length).toBe(1);
+});
+
+test('what was paid for a cold dinner comes back, once', async ({ demo }) => {
+  await demo.do('operator', 'changes wallets', { keys: { hasPasswords: false } });
+  const token = await demo.signIn(bram);
+  const balance = () => demo.do<number>('customer', 'counts money', { customerId: bram });
+  const before = await balance();
+  const dinner = { customerId: bram, dishes: { 111001: 4 }, method: PaymentMethods.EWallet };
+  const orderId = await demo.do<number>('customer', 'orders', dinner);
+  expect(await balance()).toBeLessThan(before);
+  const complain = async (Enquiry: string) => {
+    const s = { DepartmentId: 1901, Subject: 'My dinner', Enquiry, AttachmentId: 0 };
+    await demo.ask('POST Tickets/PostAddNewTicket', { s, l: '1' }, token);
+    await demo.clock(20);
+    return balance();
+  };
+  await demo.do('vendor', 'moves order', { orderId, status: 'Complete' });
+  expect(await complain(`Order ${orderId} was a joy`)).toBeLessThan(before);
+  expect(await complain(`Order ${orderId} came cold`)).toBe(before);
+  expect(await complain(`Order ${orderId} is still cold`)).toBe(before);
 });

@@ -212,6 +212,7 @@ export interface MealSubscription {
   CanCancel: boolean;
   AllowCustomerToPauseIndividualSubscription: boolean;
   IsPaused: boolean;
+  /** From when to when nothing comes, also while that lies ahead. */
   PausedMessage: string;
 
   // what it costs; the text of a charge that does not apply is empty

@@ -345,10 +345,7 @@ export class StartUp {
     const chosen = common.stored('selectedTopCategory');
     const isChosen = ({ Id }: ShopType) => info.ShopTypeList.length === 1 || Id === chosen?.Id;
     const shopType = info.ShopTypeList.find(isChosen); // its name may have come in another language before
-    if (shopType) {
-      common.keep('selectedTopCategory', shopType);
-      common.keep('selectedTopCategoryName', shopType.Name);
-    }
+    if (shopType) common.keepShopType(shopType);
 
     values.AllowCustomersToUploadAvatars = info.AllowCustomersToUploadAvatars;
     if (info.CurrencyList.length) common.keep('availableCurrency', info.CurrencyList);

@@ -1,4 +1,5 @@
 import { inject } from '@angular/core';
+import type { ShopType } from '../records/shell.ts';
 import { AppLanguageValues } from './app-language-values.ts';
 import type { AppVariables } from './app-variables.ts';
 import { LocalStore, parsed } from './local-store.ts';
@@ -70,6 +71,13 @@ export abstract class LocalPreference extends LocalStore {
     values.availableLanguages = this.stored('allAvailableLanguages');
     values.usersWishList = this.stored('usersWishList');
     this.readCurrency();
+  }
+
+  /** What the customer shops for from now on. */
+  keepShopType(shopType: ShopType): void {
+    this.values.shopType = shopType;
+    this.keep('selectedTopCategory', shopType);
+    this.keep('selectedTopCategoryName', shopType.Name);
   }
 
   private readCurrency(): void {

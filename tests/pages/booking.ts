@@ -8,7 +8,7 @@ const withServiceCart: Line = {
     await demo.do('customer', 'chooses service', { ...visit, customerId });
   },
 };
-const cart = { TempOrderNo: 70_001, NetAmount: 42, PaidAmount: 42, Services: [] };
+const cart = { TempOrderNo: 70_001, NetAmount: 42, PaidAmount: 42, Services: [], Shifts: [] };
 
 const service = { Id: 1701, Name: 'Home visit and estimate', IsInCall: true, IsOutCall: true };
 const options = { at: 'service-booking-options', state: { serviceDetails: JSON.stringify(service) } };

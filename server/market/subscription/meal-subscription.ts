@@ -84,12 +84,12 @@ function stateOf(
   const { delivered, open } = deliveries.progress(subscription);
   const isRunning = !end && open > 0;
   const pause = subscriptions.vacations.standing(customerId, id);
-  const IsPaused = isRunning && !!pause && pause.from <= clock.today();
+  const rest = isRunning && (pause ?? subscriptions.vacations.standing(customerId));
   return {
     CanCancel: isRunning,
     AllowCustomerToPauseIndividualSubscription: isRunning && !isTrial && settings.canPauseSingly,
-    IsPaused,
-    PausedMessage: IsPaused ? say(paused, language, shortDay(pause.from, language), shortDay(pause.to, language)) : '',
+    IsPaused: isRunning && !!pause && pause.from <= clock.today(),
+    PausedMessage: rest ? say(paused, language, shortDay(rest.from, language), shortDay(rest.to, language)) : '',
     PendingDeliveries: plan.deliveries - delivered,
   };
 }

@@ -23,9 +23,9 @@ const unfit = [
   'اختر موضوعًا واكتب بين {0} و{1} حرف.',
 ] as const;
 const reply = [
-  'Thank you for your question. We have passed it on, and you will read more here.',
-  'Gracias por tu pregunta. La hemos pasado a quien corresponde y te contaremos más aquí.',
-  'شكرًا لسؤالك. أحلناه إلى الفريق المختص وستجد المزيد هنا.',
+  'Thank you for writing. The team has read it and takes it along. If something should be put right, open a ticket.',
+  'Gracias por escribirnos. El equipo lo ha leído y lo tendrá en cuenta. Si hay algo que arreglar, abre un ticket.',
+  'شكرًا لرسالتك. قرأها الفريق وسيأخذها في الاعتبار. إن كان هناك ما يحتاج إلى تصحيح فافتح تذكرة.',
 ] as const;
 
 /** What customers have asked the operator, newest first. */

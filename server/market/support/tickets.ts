@@ -6,6 +6,7 @@ import { asHtml, say } from '../../texts.ts';
 import { fullName, type Customer } from '../account/customers.ts';
 import type { Market } from '../market.ts';
 import { invoice } from '../orders/invoice.ts';
+import { Amends, isComplaint } from './amends.ts';
 
 export type TicketStatus = 'answered' | 'closed' | 'open';
 
@@ -27,6 +28,7 @@ export interface Ticket extends TicketLine {
   status: TicketStatus;
   /** Oldest first. */
   answers: TicketLine[];
+  isMadeGood?: boolean;
 }
 
 /** As customers send it, in plain words. */
@@ -47,7 +49,10 @@ interface PastLine {
 }
 
 const staff = 'Imke';
+const ordersAndDeliveries = 1901;
+/** Somebody reads it after a while, and puts it right a little later. */
 const minutesToAnswer = 3;
+const minutesToSettle = 10;
 const minute = 60_000;
 const mostLetters = 5000;
 
@@ -68,6 +73,22 @@ const answer = [
   'شكرًا لرسالتك يا {0}. أتحقق من الأمر الآن وسأرد عليك هنا فور معرفة المزيد.',
 ] as const;
 
+const madeGood = [
+  'I’m sorry, {0}. That should not have happened. {1} for order {2} are in your wallet, and the kitchen knows about it.',
+  'Lo siento, {0}. No debería haber pasado. Tienes {1} por el pedido {2} en tu monedero, y la cocina ya lo sabe.',
+  'نأسف لذلك يا {0}. ما كان ينبغي أن يحدث هذا. أضفنا {1} عن الطلب {2} إلى محفظتك، وأبلغنا المطبخ بالأمر.',
+] as const;
+const whichOrder = [
+  'I’m sorry, {0}. Which order is it about? Write its number here once it has arrived, and I’ll put it right.',
+  'Lo siento, {0}. ¿De qué pedido se trata? Escribe aquí su número cuando haya llegado y lo arreglaré.',
+  'نأسف لذلك يا {0}. أي طلب تقصد؟ اكتب رقمه هنا بعد وصوله وسأصحح الأمر.',
+] as const;
+const passedOn = [
+  'I have spoken to everybody concerned, {0}, and they know what to do now. If anything is left, write here at any time.',
+  'He hablado con todas las personas implicadas, {0}, y ya saben qué hacer. Si queda algo, escríbenos aquí cuando quieras.',
+  'تحدثت مع جميع المعنيين يا {0}، وهم يعرفون الآن ما يجب فعله. إن بقي أي شيء فاكتب لنا هنا في أي وقت.',
+] as const;
+
 /** The answer to the last one never came. */
 const isSentAgain = (line: TicketLine, last?: TicketLine) =>
   last?.by === line.by && last.body === line.body && last.attachment === line.attachment && line.at - last.at < minute;
@@ -77,12 +98,14 @@ const doorbell = async () => sharp(await picture('shop', { things: ['1f514', '1f
 /** What customers have asked the support, newest first, and what came back. */
 export class Tickets {
   readonly departments = support.departments;
+  private readonly amends: Amends;
   private readonly market: Market;
   private readonly all: Ticket[];
   /** By id: files that have arrived before the words that they belong to. */
   private readonly files = new Map<number, { path: string; senderId: number }>();
 
   constructor(market: Market) {
+    this.amends = new Amends(market);
     this.market = market;
     this.all = support.tickets.map(({ answers, customer, department, id, status, subject, ...own }) => ({
       ...this.asWritten(own, customer),
@@ -121,7 +144,9 @@ export class Tickets {
     const id = Math.max(...this.all.map((ticket) => ticket.id)) + 1;
     const ticket: Ticket = { ...line, id, customerId: customer.id, departmentId, subject, status: 'open', answers: [] };
     this.all.unshift(ticket);
-    this.promiseAnswer(ticket, customer);
+    const { firstName, language } = customer;
+    this.promise(ticket, minutesToAnswer, () => this.answer(ticket.id, say(answer, language, firstName), 'open'));
+    this.promise(ticket, minutesToAnswer + minutesToSettle, () => this.settle(ticket, customer));
   }
 
   reply(customer: Customer, id: unknown, text: string, attachmentId: number): void {
@@ -130,20 +155,31 @@ export class Tickets {
     if (isSentAgain(line, ticket.answers.at(-1))) return;
     ticket.answers.push(line);
     ticket.status = 'open';
-    this.promiseAnswer(ticket, customer);
+    this.promise(ticket, minutesToAnswer, () => this.settle(ticket, customer));
   }
 
-  answer(id: number, text: string): void {
+  answer(id: number, text: string, status: TicketStatus = 'answered'): void {
     const ticket = this.all.find((one) => one.id === id)!;
     ticket.answers.push({ by: staff, at: this.market.clock.now(), body: asHtml(text) });
-    ticket.status = 'answered';
+    ticket.status = status;
   }
 
-  /** Somebody reads it after a while, unless that has happened before. */
-  private promiseAnswer(ticket: Ticket, { firstName, language }: Customer): void {
-    this.market.clock.later(minutesToAnswer, () => {
-      if (ticket.status === 'open') this.answer(ticket.id, say(answer, language, firstName));
+  /** Unless somebody has answered before. */
+  private promise(ticket: Ticket, minutes: number, act: () => void): void {
+    this.market.clock.later(minutes, () => {
+      if (ticket.status === 'open') act();
     });
+  }
+
+  /** Food that disappointed somebody is paid back; everything else goes to those who can do something about it. */
+  private settle(ticket: Ticket, { firstName, id, language }: Customer): void {
+    const said = [ticket, ...ticket.answers].filter(({ by }) => by === ticket.by).map(({ body }) => body);
+    const words = [ticket.subject, ...said].join(' ');
+    const isWrong = !ticket.isMadeGood && ticket.departmentId === ordersAndDeliveries && isComplaint(words);
+    const amends = isWrong ? this.amends.make(id, words) : undefined;
+    if (!amends) return this.answer(ticket.id, say(isWrong ? whichOrder : passedOn, language, firstName));
+    ticket.isMadeGood = true;
+    this.answer(ticket.id, say(madeGood, language, firstName, amends.amount, amends.order));
   }
 
   private line(customer: Customer, text: string, attachmentId: number): TicketLine {

@@ -56,9 +56,7 @@ export class SelectTopCategoryPage {
       await this.dialogs.open(part, {}, { cssClass: 'top-category-modal', backdropDismiss: false });
       return;
     }
-    this.values.shopType = shopType;
-    this.common.keep('selectedTopCategoryName', shopType.Name);
-    this.common.keep('selectedTopCategory', shopType);
+    this.common.keepShopType(shopType);
     if (this.isModal) await this.close(true);
     else await this.navigation.navigateRoot(this.values.CustomerAppOnAppInitFirstPagePath);
   }

@@ -22,8 +22,7 @@ export class ShopTypeStep {
 
   private setShopTypeData(): void {
     const [shopType] = this.common.stored('ShopTypeList') ?? [];
-    this.common.keep('selectedTopCategory', shopType);
-    this.common.keep('selectedTopCategoryName', shopType?.Name);
+    if (shopType) this.common.keepShopType(shopType);
     this.common.redirectToInitialScreen(true);
   }
 }

@@ -4,6 +4,7 @@ import { company } from '../../../environments/company.ts';
 import { addIcons } from 'ionicons';
 import { call, mail } from 'ionicons/icons';
 import { InformationComponent } from '../information.component.ts';
+import { LeadsToDirective } from '../leads-to.directive.ts';
 import { NetworksComponent } from '../networks.component.ts';
 
 addIcons({ call, mail });
@@ -11,7 +12,7 @@ addIcons({ call, mail });
 @Component({
   selector: 'app-contact-us',
   templateUrl: './contact-us.page.html',
-  imports: [InformationComponent, IonIcon, NetworksComponent],
+  imports: [InformationComponent, IonIcon, LeadsToDirective, NetworksComponent],
 })
 export class ContactUsPage {
   protected readonly company = company;

@@ -39,6 +39,10 @@ export class CustomerReturnRequestPage {
     return !!UploadedFileGuid && UploadedFileGuid !== noFile;
   }
 
+  protected showOrders(): void {
+    void this.navigation.navigateForward('/order-list');
+  }
+
   protected productDetails(id: number): void {
     void this.navigation.navigateForward('/product-details', { state: { productId: JSON.stringify(id) } });
   }

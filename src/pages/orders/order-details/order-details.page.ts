@@ -109,12 +109,9 @@ export class OrderDetailsPage {
     await this.load();
   }
 
-  private unsentReason = '';
-
   protected async addCancelComment({ Id }: CustomerOrderDetail): Promise<void> {
-    const reason = await this.popups.askCancelReason(this.unsentReason);
+    const reason = await this.popups.askCancelReason();
     if (!reason || !this.isInFront()) return;
-    this.unsentReason = reason;
     await this.cancelling.run(async () => {
       const { common } = this;
       try {

@@ -10,6 +10,7 @@ import { OrderService } from '../../../services/order.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
+import { mealPlans } from '../../../utility/meal-plans.ts';
 import { PagedList } from '../../../utility/paged-list.ts';
 import { inFront } from '../../../utility/in-front.ts';
 import { whenUncovered } from '../../../utility/when-uncovered.ts';
@@ -47,6 +48,8 @@ export class SubscriptionHistoryPage {
   /** A subscription may have been paused or cancelled meanwhile. */
   readonly ionViewWillEnter = whenUncovered(() => this.subscriptions.refresh());
 
+  protected readonly startShopping = mealPlans();
+
   constructor() {
     void this.subscriptions.restart();
   }
@@ -54,10 +57,6 @@ export class SubscriptionHistoryPage {
   protected changeActiveInactiveType(type: unknown): void {
     this.type.set(String(type));
     void this.subscriptions.restart({ clear: true });
-  }
-
-  protected startShopping(): void {
-    this.common.redirectToInitialScreen();
   }
 
   private getSubscriptionHistory(page: number) {

@@ -1,0 +1,47 @@
+import { OrderStatus } from '../../../src/utility/enums.ts';
+import { filled } from '../../texts.ts';
+import { backInDollars, type FoodOrder } from '../food-order/food-orders.ts';
+import type { Market } from '../market.ts';
+import { written } from '../money.ts';
+
+/** Words of somebody whose food was not as it should be, in the three languages. */
+const complaint =
+  /\b(cold|late|missing|wrong|spilt|spilled|burnt|raw|stale|broken|forgot\w*|never (came|arrived))\b|fr[ií][ao]s?\b|tarde|falta|equivocad|derramad|quemad|crud[ao]|nunca lleg|بارد|متأخر|تأخر|ناقص|خطأ|خاطئ|محروق|انسكب|لم يصل/iu;
+
+/** Whoever has not complained by then was content. */
+const patience = 7 * 24 * 60 * 60_000;
+const refunded = ['We’re sorry: order {0}', 'Lo sentimos: pedido {0}', 'نعتذر: الطلب {0}'] as const;
+
+export const isComplaint = (text: string) => complaint.test(text);
+
+/** What the support gives back for food that disappointed somebody: what was paid, once an order. */
+export class Amends {
+  private readonly market: Market;
+  private readonly made = new Set<number>();
+
+  constructor(market: Market) {
+    this.market = market;
+  }
+
+  /** For the order that the words name, else the one that came last. Says how much that was. */
+  make(customerId: number, words: string): { amount: string; order: number } | undefined {
+    const order = this.orderIn(customerId, words);
+    if (!order) return undefined;
+    this.made.add(order.id);
+    const { foodOrders, wallets } = this.market;
+    const { currency } = order.amounts;
+    const paid = foodOrders.refund(order);
+    wallets.credit(customerId, backInDollars(paid, order.payment, currency), filled(refunded, order.id));
+    return { amount: written(paid, currency), order: order.id };
+  }
+
+  private orderIn(customerId: number, words: string): FoodOrder | undefined {
+    const { clock, foodOrders } = this.market;
+    const came = foodOrders.of(customerId).filter((order) => {
+      const { at, status } = foodOrders.stage(order);
+      return status === OrderStatus.Complete && clock.now() - at < patience && !this.made.has(order.id);
+    });
+    const named = words.match(/\d{5,}/g)?.map(Number);
+    return named ? came.find(({ id }) => named.includes(id)) : came[0];
+  }
+}
