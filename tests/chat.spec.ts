@@ -149,6 +149,14 @@ test('a message without a connection is neither lost nor there twice', async ({ 
   await openTalk(page, demo);
   await expect(field(page)).toHaveValue('Is nine fine?');
 
+  await page.unroute('**/hosted/documents');
+  await page.route('**/hosted/documents', (route) =>
+    route.fulfill({ contentType: 'text/html', body: 'Welcome to our WiFi! Sign in to go on.' }),
+  );
+  await field(page).press('Enter');
+  await expect(toast).toContainText(failed);
+  await expect(field(page)).toHaveValue('Is nine fine?');
+
   // The message arrives, and its receipt does not.
   await page.unroute('**/hosted/documents');
   await page.route('**/hosted/documents', async (route) => {

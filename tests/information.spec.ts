@@ -22,3 +22,20 @@ test('the legal texts are complete, and their contents lead to each section', as
   await expect(front(page).getByRole('heading', { name: '18. Grievance redressal' })).toBeInViewport();
   await expect(page).toHaveURL('/terms-of-service');
 });
+
+test('only the operator’s pages show inside the application, whatever a link calls them', async ({ page, server }) => {
+  const open = (address: string) => {
+    const query = { pageName: '"Korvalo Bank"', externalLinkUrl: JSON.stringify(address) };
+    return page.goto(`/external-link?${new URLSearchParams(query)}`);
+  };
+  await open(`${server}/c1/terms/cancellation-terms-conditions.html`);
+  await expect(front(page).locator('iframe')).toBeVisible();
+  await open(`${server.replace('localhost', '127.0.0.1')}/c1/terms/cancellation-terms-conditions.html`);
+  await expect(front(page).getByRole('heading', { level: 1 })).toContainText('127.0.0.1');
+  await expect(front(page).locator('iframe')).toHaveCount(0);
+  const [outside] = await Promise.all([
+    page.waitForEvent('popup'),
+    front(page).getByRole('button', { name: '127.0.0.1' }).click(),
+  ]);
+  await expect(outside).toHaveURL(/127\.0\.0\.1/);
+});

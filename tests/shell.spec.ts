@@ -257,7 +257,7 @@ test('code that does not load is explained: by the line, by the server, or by a 
   expect(offers).toEqual(['A new version is available, do you want to load it?']);
 });
 
-test('a phone that starts without a connection waits for Retry; its back button does not leave the message', async ({
+test('a phone that starts without a connection goes on with it; its back button does not leave the message', async ({
   page,
 }) => {
   type Phone = { phone: { network(connected: boolean): void } };
@@ -273,8 +273,9 @@ test('a phone that starts without a connection waits for Retry; its back button 
   });
   await page.goto('/?phone=android');
   await expect(front(page).getByText(noLabelsYet)).toBeVisible();
-  await connect(true);
   await front(page).getByRole('button', { name: 'Retry' }).click();
+  await expect(toast(page)).toBeVisible();
+  await connect(true);
   await expect(front(page).getByRole('button', { name: 'Continue' })).toBeVisible();
 
   await page.waitForLoadState('networkidle');

@@ -130,7 +130,12 @@ test('an order is cancelled until its first parcel leaves', async ({ demo, page 
   await page.goBack();
 
   await openOrder(page, waiting);
+  await page.route(`**/${action}?*`, (route) => route.abort(), { times: 1 });
   await cancel('Found two eggs & a book?');
+  await expect(toast(page)).toBeVisible();
+  await button(page, 'Cancel order').click();
+  await expect(modal(page).getByRole('textbox')).toHaveValue('Found two eggs & a book?');
+  await modal(page).getByRole('button', { name: 'Send' }).click();
   await expect(toast(page)).toContainText('Your order has been cancelled');
   const order = (id: number) => front(page).locator('article', { hasText: `#${id}` });
   await expect(order(waiting)).toContainText('Cancelled');

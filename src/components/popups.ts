@@ -145,11 +145,11 @@ export class Popups extends FirstPopups {
     await this.dialogs.open(part, { ModalPopupType, Title }, look);
   }
 
-  /** Why the customer cancels an order, as typed; undefined when it is to stay. */
-  async askCancelReason(): Promise<string | undefined> {
+  /** Why the customer cancels an order, as typed; undefined when it is to stay. `reason`: what was typed for the last try. */
+  async askCancelReason(reason = ''): Promise<string | undefined> {
     const part = late(async () => (await import('./order-cancel/order-cancel.component.ts')).OrderCancelComponent);
     const look = { cssClass: ['custom-modal-comment', 'sheet', 'fit'] };
-    return (await this.dialogs.open<{ cancelComent?: string }>(part, {}, look))?.cancelComent;
+    return (await this.dialogs.open<{ cancelComent?: string }>(part, { reason }, look))?.cancelComent;
   }
 }
 

@@ -1,4 +1,4 @@
-import { Service, inject } from '@angular/core';
+import { Service, inject, untracked } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { environment } from '../environments/environment.ts';
 import { AppVariables } from '../utility/app-variables.ts';
@@ -18,6 +18,12 @@ const links: Record<ExternalLinkType, [title: string, address: string]> = {
 export class WebViewService {
   private readonly navigation = inject(NavController);
   private readonly values = inject(AppVariables);
+
+  /** Only the operator's pages show as a part of the application: those of the country's site, and one that is set. */
+  isOwn(address: string): boolean {
+    const site = untracked(() => this.values.getBaseUrl()); // which notes it, too
+    return [site, new URL(environment.bookingTerms, site).href].some((own) => address.startsWith(own));
+  }
 
   externalLinks(type: ExternalLinkType): void {
     const [title, address] = links[type];

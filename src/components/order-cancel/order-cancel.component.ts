@@ -1,4 +1,4 @@
-import { Component, signal } from '@angular/core';
+import { Component, input, linkedSignal } from '@angular/core';
 import { form, maxLength, pattern, required } from '@angular/forms/signals';
 import { addIcons } from 'ionicons';
 import { closeOutline } from 'ionicons/icons';
@@ -19,7 +19,8 @@ const addCommentMessagekMaxLength = 300;
 export class OrderCancelComponent {
   protected readonly close = closer<{ cancelComent: string } | { dismissed: true }>();
 
-  protected readonly addCommentMessage = signal('');
+  readonly reason = input('');
+  protected readonly addCommentMessage = linkedSignal(this.reason);
   protected readonly form = form(
     this.addCommentMessage,
     (reason) => {

@@ -109,9 +109,12 @@ export class OrderDetailsPage {
     await this.load();
   }
 
+  private unsentReason = '';
+
   protected async addCancelComment({ Id }: CustomerOrderDetail): Promise<void> {
-    const reason = await this.popups.askCancelReason();
+    const reason = await this.popups.askCancelReason(this.unsentReason);
     if (!reason || !this.isInFront()) return;
+    this.unsentReason = reason;
     await this.cancelling.run(async () => {
       const { common } = this;
       try {

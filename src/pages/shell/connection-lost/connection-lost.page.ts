@@ -1,7 +1,7 @@
 import { Component, ViewEncapsulation, inject } from '@angular/core';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { Platform } from '@ionic/angular/platform';
-import type { Subscription } from 'rxjs';
+import { concat, first, skipWhile, type Subscription } from 'rxjs';
 import { KIT } from '../../../components/kit.ts';
 import { NetworkService } from '../../../services/network.service.ts';
 import { StartUp } from '../../../services/start-up.service.ts';
@@ -31,15 +31,21 @@ export class ConnectionLostPage {
   private readonly startUp = inject(StartUp);
   protected readonly values = inject(AppVariables);
 
-  private backButton?: Subscription;
+  private waiting?: Subscription;
 
-  /** The phone's back button leads nowhere from here. */
+  /** The phone's back button leads nowhere from here. A start goes on by itself when the line is back. */
   ionViewDidEnter(): void {
-    this.backButton = this.platform.backButton.subscribeWithPriority(9999, () => undefined);
+    this.waiting = this.platform.backButton.subscribeWithPriority(9999, () => undefined);
+    if (this.cover) return;
+    this.waiting.add(
+      concat(this.network.isOnline(), this.network.online$)
+        .pipe(skipWhile(Boolean), first(Boolean))
+        .subscribe(() => void this.startUp.networkSubscriber()),
+    );
   }
 
   ionViewWillLeave(): void {
-    this.backButton?.unsubscribe();
+    this.waiting?.unsubscribe();
     messages.shown?.close(); // about the connection, which is back
   }
 

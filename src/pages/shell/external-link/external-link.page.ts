@@ -3,7 +3,8 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
-import { webAddress } from '../../../platform/links.ts';
+import { openOutside, webAddress } from '../../../platform/links.ts';
+import { WebViewService } from '../../../services/web-view.service.ts';
 
 /** The text in a JSON string; empty for anything else. */
 function textOf(json: string | null | undefined): string {
@@ -15,13 +16,16 @@ function textOf(json: string | null | undefined): string {
   }
 }
 
-/** A page of the web inside the application. Its frame is a closed one: the page reaches nothing outside of it. */
+/**
+ * A page of the operator inside the application. Its frame is a closed one: the page reaches nothing outside of it. Anybody
+ * can write the address of this page: what is not the operator's bears its own name, and opens outside.
+ */
 @Component({
   selector: 'app-external-link',
   template: `
     <app-app-header [titleText]="pageName()" [toShowTitle]="true" [backButton]="true" />
-    <ion-content [scrollY]="!address()">
-      @if (address()) {
+    <ion-content [scrollY]="!isOwn()">
+      @if (isOwn()) {
         <iframe
           #frame
           sandbox="allow-forms allow-popups allow-popups-to-escape-sandbox allow-scripts"
@@ -30,6 +34,10 @@ function textOf(json: string | null | undefined): string {
         @if (!isLoaded()) {
           <app-custom-loader />
         }
+      } @else if (address()) {
+        <main class="page">
+          <button class="link" dir="ltr" (click)="openOutside(address())">{{ address() }}</button>
+        </main>
       } @else {
         <main class="page"><no-record-found /></main>
       }
@@ -47,8 +55,13 @@ function textOf(json: string | null | undefined): string {
 })
 export class ExternalLinkPage {
   private readonly query = toSignal(inject(ActivatedRoute).queryParamMap);
-  protected readonly pageName = computed(() => textOf(this.query()?.get('pageName')));
+  private readonly webView = inject(WebViewService);
+  protected readonly openOutside = openOutside;
   protected readonly address = computed(() => webAddress(textOf(this.query()?.get('externalLinkUrl'))));
+  protected readonly isOwn = computed(() => !!this.address() && this.webView.isOwn(this.address()!));
+  protected readonly pageName = computed(() =>
+    this.isOwn() ? textOf(this.query()?.get('pageName')) : new URL(this.address() ?? location.href).host,
+  );
   protected readonly isLoaded = signal(false);
   private readonly frame = viewChild<ElementRef<HTMLIFrameElement>>('frame');
 
