@@ -39,7 +39,7 @@ if (phone === 'android' || phone === 'ios') {
           methods: promised('checkPermissions', 'requestPermissions', 'stat', 'mkdir', 'getUri'),
         },
         { name: 'FileTransfer', methods: promised('downloadFile') },
-        { name: 'FileViewer', methods: promised('openDocumentFromUrl') },
+        { name: 'FileViewer', methods: promised('openDocumentFromLocalPath', 'openDocumentFromUrl') },
         {
           name: 'Geolocation',
           methods: promised('checkPermissions', 'requestPermissions', 'getCurrentPosition'),

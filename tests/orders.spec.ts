@@ -244,10 +244,15 @@ test('on a phone the invoice is downloaded, and a banner says how it goes', asyn
   await expect(banner).toContainText('Downloading');
   await end('resolve');
   await expect(banner).toContainText('Downloaded');
+  await banner.getByRole('button', { name: 'Open' }).click();
+  const opened = () => page.evaluate(() => phone.calls.find(({ plugin }) => plugin === 'FileViewer')?.options);
+  await expect
+    .poll(async () => (await opened()) as object)
+    .toHaveProperty('path', expect.stringMatching(/^file:.*Download\/.+\.pdf$/));
 
   await invoice.click();
   await expect(banner).toContainText('Downloading');
   await end('reject');
-  await expect(toast(page)).toBeVisible();
+  await expect(toast(page)).toContainText('Please download it again.');
   await expect(banner).toBeHidden();
 });

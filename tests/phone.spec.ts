@@ -1,5 +1,6 @@
+import sharp from 'sharp';
 import type { ScriptedPhone } from '../src/platform/scripted-phone.ts';
-import { button, enter, expect, front, returnAs, test } from './fixtures.ts';
+import { button, enter, expect, front, openWith, returnAs, test, toast } from './fixtures.ts';
 
 declare const phone: ScriptedPhone;
 
@@ -40,3 +41,92 @@ test('the back button closes what lies on top, then goes where the page’s arro
   await back();
   await expect(page).not.toHaveURL(/tickets-new/);
 });
+
+/** As phones take them: 12 megapixels, with a short film behind the picture. No place takes so many bytes. */
+async function picture(kind: 'jpeg' | 'png'): Promise<Buffer> {
+  const still = sharp({ create: { width: 4032, height: 3024, channels: 3, background: 'teal' } });
+  return Buffer.concat([await still.toFormat(kind).toBuffer(), Buffer.alloc(5 * 1024 ** 2)]);
+}
+
+for (const [device, path, action] of [
+  ['android', '/order-return;id=40035', 'ReturnRequest/UploadFileReturnRequest'],
+  ['ios', '/edit-profile', 'Customer/PostAvatar'],
+]) {
+  test(`${device}: photos and screenshots fit where one is asked for`, async ({ demo, page }) => {
+    await returnAs(page, demo, maren, `${path}?phone=${device}`);
+    for (const kind of ['jpeg', 'png'] as const) {
+      const before = (await demo.requests(action)).length;
+      const chooser = page.waitForEvent('filechooser');
+      await front(page).locator('.attach, app-profile-picture button').first().click();
+      await page.locator('ion-action-sheet').getByRole('button', { name: 'Choose from your photos' }).click();
+      await (await chooser).setFiles({ name: `IMG_2.${kind}`, mimeType: `image/${kind}`, buffer: await picture(kind) });
+      await expect.poll(async () => (await demo.requests(action)).length).toBe(before + 1);
+      const { request, status } = (await demo.requests(action)).at(-1)!;
+      expect({ request, status }).toMatchObject({ request: { file: { type: 'image/jpeg' } }, status: 200 });
+      await expect(page.locator('ion-loading')).toHaveCount(0);
+    }
+  });
+}
+
+const closed = (code: string) => ({ code, message: 'The process was canceled.' });
+
+for (const device of ['android', 'ios']) {
+  test(`${device}: what the phone refuses is said, with the way to its settings`, async ({ demo, page }) => {
+    await returnAs(page, demo, maren, `/order-return;id=40035?phone=${device}`);
+    await expect(front(page).locator('.attach')).toBeVisible();
+    const question = page.getByRole('alertdialog');
+    const answer = (name: string, failure: object) =>
+      page.evaluate(
+        ([method, reason]) => {
+          phone.answers[method] = () => Promise.reject(reason);
+        },
+        [name, failure] as const,
+      );
+    const refused = async (words: string, settings = 'MANAGE_APPLICATIONS') => {
+      await expect(question).toContainText(words);
+      await question.getByRole('button', { name: 'Open settings' }).click();
+      const opened = () => page.evaluate(() => phone.calls.find(({ plugin }) => plugin === 'AppLauncher')?.options);
+      const url = device === 'ios' ? 'app-settings:' : `android.settings.${settings}_SETTINGS`;
+      await expect.poll(opened).toEqual({ url });
+      await page.evaluate(() => (phone.calls.length = 0));
+    };
+    const take = async (way: string) => {
+      await front(page).locator('.attach').click();
+      await page.locator('ion-action-sheet').getByRole('button', { name: way }).click();
+    };
+
+    await answer('Camera.takePhoto', closed('OS-PLUG-CAMR-0006'));
+    await take('Take a photo');
+    await expect(page.locator('ion-action-sheet')).toHaveCount(0);
+    await expect(question).toHaveCount(0);
+    await answer('Camera.takePhoto', { code: 'OS-PLUG-CAMR-0003' });
+    await take('Take a photo');
+    await refused('We can’t use your camera.');
+    await answer('Camera.chooseFromGallery', { code: 'OS-PLUG-CAMR-0005' });
+    await take('Choose from your photos');
+    await refused('We can’t see your photos.');
+    await answer('Camera.takePhoto', { code: 'OS-PLUG-CAMR-0007' });
+    await take('Take a photo');
+    await expect(toast(page)).toContainText('We couldn’t get your file.');
+
+    await openWith(page, '/location-detection');
+    const here = button(page, 'Use my current location');
+    await answer('Geolocation.getCurrentPosition', { code: 'OS-PLUG-GLOC-0009' });
+    await here.click();
+    await expect(here).toBeEnabled();
+    await expect(question).toHaveCount(0);
+    await answer('Geolocation.getCurrentPosition', { code: 'OS-PLUG-GLOC-0010' });
+    await here.click();
+    await expect(toast(page)).toContainText('We can’t find out where you are right now.');
+    await answer('Geolocation.checkPermissions', { code: 'OS-PLUG-GLOC-0007' });
+    await answer('Geolocation.getCurrentPosition', { code: 'OS-PLUG-GLOC-0007' });
+    await here.click();
+    await refused('Location is switched off', 'LOCATION_SOURCE');
+    await page.evaluate(() => {
+      phone.answers['Geolocation.checkPermissions'] = () => ({ coarseLocation: 'denied' });
+      phone.answers['Geolocation.requestPermissions'] = () => ({ coarseLocation: 'denied' });
+    });
+    await here.click();
+    await refused('We can’t see your location.');
+  });
+}

@@ -157,9 +157,10 @@ test('a picture that won’t do is named nowhere, and a return is asked for once
     mimeType: 'image/jpeg',
     buffer: Buffer.concat([jpeg, Buffer.alloc(size - jpeg.length)]),
   });
-  await attach(page, picture('huge.jpg', most + 1));
+  const unreadable = { name: 'huge.jpg', mimeType: 'image/jpeg', buffer: Buffer.alloc(most + 1) }; // or it is made small
+  await attach(page, unreadable);
   await expect(toast(page)).toContainText('up to 0.5 MB');
-  await attach(page, { ...picture('drawing.png', most), mimeType: 'image/png' });
+  await attach(page, { ...unreadable, name: 'drawing.png', mimeType: 'image/png' });
   await expect(toast(page)).toContainText('JPG');
   expect(await demo.requests(upload)).toEqual([]);
   await expect(attached(page)).toHaveText('Upload file');

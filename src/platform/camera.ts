@@ -37,9 +37,16 @@ async function fromChooser(accept: string, source?: 'camera'): Promise<string> {
 
 /** How the camera and the photo library say that the customer has closed them. */
 const closed = ['OS-PLUG-CAMR-0006', 'OS-PLUG-CAMR-0013', 'OS-PLUG-CAMR-0020'];
+const refused = { 'OS-PLUG-CAMR-0003': 'camera', 'OS-PLUG-CAMR-0005': 'photos' } as const;
+
+const codeOf = (failure: unknown) => (failure as { code?: string } | null)?.code ?? '';
 
 /** Whether it is the customer's own wish that there is no picture. */
-export const wasClosed = (failure: unknown) => closed.includes((failure as { code?: string }).code ?? '');
+export const wasClosed = (failure: unknown) => closed.includes(codeOf(failure));
+
+/** What the application may not use, if that is why there is no picture. */
+export const refusedSource = (failure: unknown): 'camera' | 'photos' | undefined =>
+  refused[codeOf(failure) as keyof typeof refused];
 
 function addressOf(result: { uri?: string } | undefined): string {
   if (!result?.uri) throw Object.assign(new Error('Nothing was chosen.'), { code: closed.at(-1) });

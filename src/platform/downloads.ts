@@ -19,9 +19,15 @@ export async function downloadFolder(): Promise<string> {
   return folder.path;
 }
 
-/** Fetches a file of the server into the phone's storage; a browser keeps it where it keeps all downloads. */
-export async function download(address: string, folder: string, name: string): Promise<void> {
-  if (!onDevice()) return saveFromPage(address, name);
+/**
+ * Fetches a file of the server into the phone's storage, and tells where it lies there. A browser keeps it where it keeps
+ * all downloads.
+ */
+export async function download(address: string, folder: string, name: string): Promise<string | undefined> {
+  if (!onDevice()) {
+    await saveFromPage(address, name);
+    return undefined;
+  }
   const [{ Directory, Filesystem }, { FileTransfer }] = await Promise.all([
     import('@capacitor/filesystem'),
     import('@capacitor/file-transfer'),
@@ -29,6 +35,7 @@ export async function download(address: string, folder: string, name: string): P
   const directory = onAndroid() ? Directory.ExternalStorage : Directory.Documents;
   const { uri } = await Filesystem.getUri({ path: folder + name, directory });
   await FileTransfer.downloadFile({ url: address, path: uri });
+  return uri;
 }
 
 /** Hands a file to the browser, which keeps it among its downloads. */

@@ -22,7 +22,8 @@ export async function readFile(uri: string): Promise<Blob> {
 export async function fileSize(uri: string): Promise<number> {
   if (!onDevice() || uri.startsWith('blob:')) return (await readFile(uri)).size;
   const { Filesystem } = await import('@capacitor/filesystem');
-  return (await Filesystem.stat({ path: uri })).size;
+  const { size } = await Filesystem.stat({ path: uri }).catch(() => readFile(uri)); // some ask for a permission first
+  return size;
 }
 
 /** The whole file as a "data:" address; empty when it has no content. */

@@ -30,7 +30,8 @@ const accesses = {
 } as const;
 
 const plugin = () => import('@capacitor/geolocation');
-const isOff = (failure: unknown) => (failure as { code?: string } | null)?.code === 'OS-PLUG-GLOC-0007';
+/** True for the failure of a phone that tells nobody where it is. */
+export const isOff = (failure: unknown) => (failure as { code?: string } | null)?.code === 'OS-PLUG-GLOC-0007';
 
 /** True for the failure of a customer who was asked to switch location on and would not. */
 export const isSwitchOnRefused = (failure: unknown) =>

@@ -10,24 +10,39 @@ const calls: { plugin: string; method: string; options: unknown }[] = [];
 let network = { connected: true, connectionType: 'wifi' };
 const permitted = { location: 'granted', coarseLocation: 'granted', publicStorage: 'granted' };
 
+/** Where the phone keeps pictures, by their path there. Its web view reads them under another address. */
+const pictures = new Map<string, string>();
+const bridge = (globalThis as unknown as { Capacitor: { getPlatform(): string; convertFileSrc?: unknown } }).Capacitor;
+bridge.convertFileSrc = (path: string) => pictures.get(path) ?? path;
+const folder =
+  bridge.getPlatform() === 'ios'
+    ? 'file:///var/mobile/Containers/Data/Application/8E2F/tmp/'
+    : '/data/user/0/example.korvalo.customer/cache/';
+
 /** The browser's own chooser stands in for the camera and for the photo library. */
-async function chooseMedia(accept: string) {
+async function chooseMedia(accept: string, closed: string) {
   const file = await chooseFile(accept);
-  if (!file) throw Object.assign(new Error('The customer has cancelled.'), { code: 'OS-PLUG-CAMR-0020' });
-  return { uri: file.path };
+  if (!file) throw Object.assign(new Error('The process was canceled.'), { code: closed });
+  pictures.set(folder + file.name, file.path);
+  return { uri: folder + file.name };
 }
 
 /** How the phone answers its plugins. Whatever is not here succeeds without a result. */
 const answers: Record<string, Answer> = {
   'App.getInfo': () => ({ name: 'Korvalo', id: 'example.korvalo.customer', version: '1.0.0', build: '1' }),
   'AppLauncher.openUrl': () => ({ completed: true }),
-  'Camera.takePhoto': () => chooseMedia('image/*'),
+  'Camera.takePhoto': () => chooseMedia('image/*', 'OS-PLUG-CAMR-0006'),
   'Camera.chooseFromGallery': async ({ mediaType }: { mediaType?: number }) => ({
-    results: [await chooseMedia(mediaType === 1 ? 'video/*' : 'image/*')],
+    results: [await chooseMedia(mediaType === 1 ? 'video/*' : 'image/*', 'OS-PLUG-CAMR-0020')],
   }),
   'Filesystem.checkPermissions': () => permitted,
   'Filesystem.requestPermissions': () => permitted,
   'Filesystem.getUri': ({ path }: { path: string }) => ({ uri: `file:///phone/${path}` }),
+  'Filesystem.stat': async ({ path }: { path: string }) => {
+    const found = pictures.get(path);
+    if (!found) throw Object.assign(new Error('The file does not exist.'), { code: 'OS-PLUG-FILE-0008' });
+    return { size: (await (await fetch(found)).blob()).size };
+  },
   'FileTransfer.downloadFile': ({ url, path }: { url: string; path: string }) =>
     saveFromPage(url, path.slice(path.lastIndexOf('/') + 1)),
   'FileViewer.openDocumentFromUrl': ({ url }: { url: string }) => void window.open(url, '_blank', 'noopener'),
@@ -39,6 +54,7 @@ const answers: Record<string, Answer> = {
   'PushNotifications.register': () => {
     tell('PushNotifications', 'registration', { value: 'scripted-phone' });
   },
+  'SpeechRecognition.requestPermissions': () => ({ speechRecognition: 'granted' }),
   'SpeechRecognition.start': ({ partialResults }: { partialResults?: boolean }) => {
     const result = { matches: [prompt('What do you say?') ?? ''] };
     if (partialResults) tell('SpeechRecognition', 'partialResults', result);

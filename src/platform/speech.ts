@@ -7,6 +7,7 @@ interface BrowserRecognition {
   lang: string;
   onresult: (event: { results: { [at: number]: { transcript: string }[] } }) => void;
   onend: () => void;
+  onerror: (event: { error: string }) => void;
   start(): void;
 }
 
@@ -17,19 +18,32 @@ const Recognition = SpeechRecognition ?? webkitSpeechRecognition;
 
 export const canListen = () => onDevice() || !!Recognition;
 
-/** What the customer says; undefined when nothing was heard, or when this application may not listen. */
+/** True when it is the customer who does not let this application listen. Phones and browsers say so in words only. */
+export const isMicrophoneRefused = (failure: unknown) =>
+  /denied|permission|not-allowed/i.test((failure as Partial<Error> | null)?.message ?? '');
+
+/** What the customer says; undefined when nothing was heard. */
 export async function listen(): Promise<string | undefined> {
   const language = document.documentElement.lang;
-  return (onDevice() ? listenOnDevice(language) : listenInBrowser(language)).catch(() => undefined);
+  return onDevice() ? listenOnDevice(language) : listenInBrowser(language);
 }
 
 async function listenOnDevice(language: string): Promise<string | undefined> {
   const { SpeechRecognition: plugin } = await import('@capgo/capacitor-speech-recognition');
-  await plugin.requestPermissions();
+  const { speechRecognition: access } = await plugin.requestPermissions();
+  if (access !== 'granted') throw new Error('Permission denied');
   if (!onAndroid()) return listenUntilPause(plugin, language);
-  const { matches } = await plugin.start({ language, maxResults: 1, popup: true });
-  return matches?.[0];
+  try {
+    const { matches } = await plugin.start({ language, maxResults: 1, popup: true });
+    return matches?.[0];
+  } catch (failure) {
+    if (silent.includes((failure as Error).message)) return undefined;
+    throw failure;
+  }
 }
+
+/** How Android's own window ends when it is closed, and when it has understood nothing. */
+const silent = ['0', '1'];
 
 /** Milliseconds without a word: at the beginning, and after something was said. */
 const [patience, pause] = [5000, 1500];
@@ -51,9 +65,10 @@ async function listenUntilPause(plugin: SpeechRecognitionPlugin, language: strin
 }
 
 function listenInBrowser(lang: string): Promise<string | undefined> {
-  return new Promise((resolve) => {
+  return new Promise((resolve, reject) => {
     const recognition = Object.assign(new Recognition!(), { lang });
     recognition.onresult = ({ results }) => resolve(results[0][0].transcript);
+    recognition.onerror = ({ error }) => /no-speech|aborted/.test(error) || reject(new Error(error));
     recognition.onend = () => resolve(undefined); // also after an error, and long after a result
     recognition.start();
   });

@@ -8,3 +8,8 @@ export async function showFile(address: string): Promise<void> {
   if (!onDevice()) return void window.open(url, '_blank', 'noopener');
   await (await import('@capacitor/file-viewer')).FileViewer.openDocumentFromUrl({ url });
 }
+
+/** Shows a file that the phone keeps, in whichever application opens it. */
+export async function showKeptFile(path: string): Promise<void> {
+  await (await import('@capacitor/file-viewer')).FileViewer.openDocumentFromLocalPath({ path });
+}

@@ -1,11 +1,18 @@
 import { Injectable, inject } from '@angular/core';
-import { onAndroid, onDevice } from '../platform/device.ts';
-import { LocationAccess, hasPosition, type Coordinates } from '../platform/position.ts';
+import { onDevice } from '../platform/device.ts';
+import {
+  LocationAccess,
+  hasPosition,
+  isPositionRefused,
+  isSwitchOnRefused,
+  type Coordinates,
+} from '../platform/position.ts';
 import type { UserLocation } from '../records/location.ts';
 import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { inFront } from '../utility/in-front.ts';
 import { LocationService } from './location.service.ts';
+import { Permits } from './permits.ts';
 
 /**
  * Finds out where the customer is, and tells what keeps it from doing so. That can take long: whoever has left the page
@@ -16,12 +23,12 @@ export class CustomerPosition {
   private readonly common = inject(CommonUtility);
   private readonly isInFront = inFront();
   private readonly location = inject(LocationService);
+  private readonly permits = inject(Permits);
   private readonly values = inject(AppVariables);
 
   private async coordinates(): Promise<Coordinates> {
     const { location } = this;
-    if (!onDevice()) return location.getLatLonForBrowser();
-    return (await (onAndroid() ? location.checkGpsPermission() : location.getIOSUserCurrentLocation())).coords;
+    return onDevice() ? (await location.checkGpsPermission()).coords : location.getLatLonForBrowser();
   }
 
   /** Where the customer is. Without a position, the customer has been told how to change that. */
@@ -31,12 +38,14 @@ export class CustomerPosition {
       const found = await this.coordinates();
       return this.isInFront() ? found : undefined;
     } catch (reason) {
-      if (!this.isInFront()) return undefined;
+      if (!this.isInFront() || isSwitchOnRefused(reason)) return undefined;
+      const isRefused = isPositionRefused(reason) || Object.values(LocationAccess).includes(reason as LocationAccess);
       if (!hasPosition()) {
         common.populateAlert('', 'Geolocation is not supported by this browser.', '', undefined, '');
-      } else if (!onDevice() || reason === LocationAccess.DeniedAlways) {
-        common.showErrorToast(common.getLanguageResoureString('common.location.PermissionInfo'));
-        if (onDevice()) void this.location.openNativeSettings.open('location');
+      } else if (isRefused) {
+        void this.permits.explain(reason === LocationAccess.Off ? 'positions' : 'position');
+      } else {
+        common.showErrorToast(common.getLanguageResoureString('position.unknown'));
       }
       return undefined;
     }

@@ -1,6 +1,6 @@
 import { Service, inject } from '@angular/core';
 import { onDevice } from '../platform/device.ts';
-import { download, downloadFolder, mayKeepFiles } from '../platform/downloads.ts';
+import { download, downloadFolder } from '../platform/downloads.ts';
 import { dataAddress, fileSize, readFile, type ChosenFile } from '../platform/files.ts';
 import { filePatience } from '../platform/request.ts';
 import { videoStill } from '../platform/video-still.ts';
@@ -12,8 +12,10 @@ import { CommonUtility } from '../utility/common-utility.ts';
 import { HttpMethod } from '../utility/enums.ts';
 import { unsent } from '../utility/failures.ts';
 import { BaseApiProvider, readReply, type HttpFailure } from './base-api-provider.ts';
+import { CameraService } from './camera.service.ts';
 import { fileName, headerText, isAboveExactly, isAboveLimit, isAccepted } from './file-rules.ts';
-import { FileSource } from './file-source.ts';
+import { FileSource, type WantedFile } from './file-source.ts';
+import { Permits } from './permits.ts';
 
 /** Headers that the server allows from another origin, which a phone's web view is. */
 type UploadHeader = 'CustomerId' | 'fileName' | 'FileUrl' | 'Id' | 'PictureId' | 'tempParentOrderNo' | 'videoThumbnail';
@@ -28,23 +30,13 @@ export interface Upload extends ChosenFile {
   headers?: Partial<Record<UploadHeader, string | number>>;
 }
 
-/** What a customer is asked for. */
-export interface WantedFile {
-  /** The endings of the kinds that will do, such as "jpg" and "pdf". */
-  accept: readonly string[];
-  /** As the operator sets it; without it the server alone decides. */
-  mostMegabytes?: number;
-  /** On a phone, too, a byte more is too much: otherwise whole megabytes count there. */
-  isExact?: true;
-  /** Label of the question where the file comes from. */
-  title?: string;
-}
-
 /** Files of the customer: their choice, their way to the server, and the way of the server's files to the device. */
 @Service()
 export class FileService {
   private readonly baseApi = inject(BaseApiProvider);
+  private readonly camera = inject(CameraService);
   private readonly common = inject(CommonUtility);
+  private readonly permits = inject(Permits);
   private readonly source = inject(FileSource);
   private readonly values = inject(AppVariables);
   /** Ended when the customer no longer waits for what is on its way to the server. */
@@ -54,9 +46,18 @@ export class FileService {
    * Lets the customer choose a file: on a phone from camera, photos or documents, in a browser from its chooser. A file
    * that won't do is refused in words. Call it at the customer's own tap: no browser opens its chooser otherwise.
    */
-  async choose({ accept, isExact, mostMegabytes = Infinity, title }: WantedFile): Promise<ChosenFile | undefined> {
+  async choose(wanted: WantedFile): Promise<ChosenFile | undefined> {
+    return this.checked(await this.source.choose(wanted), wanted);
+  }
+
+  /** The same for a page that has asked by itself where the picture comes from: "camera" or "gallery". */
+  async takePicture(source: string, wanted: WantedFile): Promise<ChosenFile | undefined> {
+    return this.checked(await this.source.taken(this.camera.getPicture(source), wanted.mostMegabytes), wanted);
+  }
+
+  private async checked(file: ChosenFile | undefined, wanted: WantedFile): Promise<ChosenFile | undefined> {
+    const { accept, isExact, mostMegabytes = Infinity } = wanted;
     const { common } = this;
-    const file = await this.source.choose(accept, title);
     if (!file) return undefined;
     if (!isAccepted(file, accept)) {
       const text = common.getLanguageResoureString('file.wrongkind');
@@ -155,7 +156,7 @@ export class FileService {
 
   /** Downloads a file of the server, after asking for permission where the phone wants that. */
   async getPermission(address: string): Promise<void> {
-    if (await mayKeepFiles().catch(() => false)) await this.downloadFile(address);
+    if (await this.permits.forFiles()) await this.downloadFile(address);
     else this.common.hideLoading();
   }
 

@@ -6,6 +6,7 @@ import {
   LocationAccess,
   currentPosition,
   hasPosition,
+  isOff,
   isPositionGranted,
   isPositionRefused,
   isSwitchOnRefused,
@@ -64,13 +65,14 @@ export class LocationService {
     return Promise.reject();
   }
 
-  /** The position of an Android phone. One that has location switched off asks its owner to switch it on. */
+  /** The position of a phone. An Android one that has location switched off asks its owner to switch it on. */
   async checkGpsPermission(): Promise<Position> {
     const access = await this.askForAccess();
     if (access !== LocationAccess.Granted && access !== LocationAccess.Off) return Promise.reject(access);
-    return currentPosition(this.geoOptions).catch((failure: unknown) =>
-      Promise.reject(isSwitchOnRefused(failure) ? failure : noPosition),
-    );
+    return currentPosition(this.geoOptions).catch((failure: unknown) => {
+      if (isOff(failure)) return Promise.reject(LocationAccess.Off);
+      return Promise.reject(isSwitchOnRefused(failure) ? failure : noPosition);
+    });
   }
 
   private async askForAccess(): Promise<LocationAccess> {

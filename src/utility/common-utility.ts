@@ -46,8 +46,6 @@ export class CommonUtility extends LocalPreference {
   /** True while the layout runs from right to left. */
   changeDirection = false;
 
-  private loader?: Promise<HTMLIonLoadingElement>;
-
   // ---- cipher
 
   StringEncryption<T>(value: T): Encrypted<T> {
@@ -196,21 +194,13 @@ export class CommonUtility extends LocalPreference {
 
   /** A step back closes it. The signal then tells whoever waits that the customer no longer does. */
   showLoading(message = ''): AbortSignal {
-    this.hideLoading();
-    const waiting = new AbortController();
-    this.loader = this.overlays
-      .get((all) => all.LoadingController)
-      .then((loaders) => loaders.create({ cssClass: 'loader', message }));
-    void this.loader.then((loader) => {
-      void loader.onWillDismiss().then(({ role }) => role === 'backdrop' && waiting.abort());
-      void loader.present();
-    });
-    return waiting.signal;
+    const calledOff = new AbortController();
+    void this.overlays.get((all) => all.Loaders).then((loaders) => loaders.show(message, calledOff));
+    return calledOff.signal;
   }
 
   hideLoading(): void {
-    void this.loader?.then((loader) => loader.dismiss());
-    this.loader = undefined;
+    void this.overlays.get((all) => all.Loaders).then((loaders) => loaders.hide());
   }
 
   /** The texts of the buttons are labels, whatever the arguments say; an empty cancel key leaves OK alone. */

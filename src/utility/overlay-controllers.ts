@@ -3,7 +3,7 @@ import { checkmarkCircle, close, informationCircle, warning } from 'ionicons/ico
 
 export { ActionSheetController } from '@ionic/angular/action-sheet-controller';
 export { AlertController } from '@ionic/angular/alert-controller';
-export { LoadingController } from '@ionic/angular/loading-controller';
+export { Loaders } from './loaders.ts';
 export { ModalController } from '@ionic/angular/modal-controller';
 export { PopoverController } from '@ionic/angular/popover-controller';
 export { Toasts } from './toasts.ts';

@@ -1,11 +1,12 @@
 import { inject, signal } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { download, downloadFolder, mayKeepFiles } from '../../platform/downloads.ts';
+import { download, downloadFolder } from '../../platform/downloads.ts';
 import { onDevice } from '../../platform/device.ts';
 import { webAddress } from '../../platform/links.ts';
-import { showFile } from '../../platform/viewer.ts';
+import { showFile, showKeptFile } from '../../platform/viewer.ts';
 import type { ReplyWith } from '../../records/envelope.ts';
 import { fileName } from '../../services/file-rules.ts';
+import { Permits } from '../../services/permits.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { inFront } from '../../utility/in-front.ts';
 import { Attempt } from '../../utility/messages.ts';
@@ -15,6 +16,9 @@ export class FileDownload {
   private readonly attempt = new Attempt();
   private readonly common = inject(CommonUtility);
   private readonly isInFront = inFront();
+  private readonly permits = inject(Permits);
+  /** Where the phone keeps the last file. */
+  private kept?: string;
 
   /** The address of the last file. */
   readonly downloadPath = signal('');
@@ -44,7 +48,7 @@ export class FileDownload {
   }
 
   private async getPermission(address: string): Promise<void> {
-    if (await mayKeepFiles().catch(() => false)) await this.downloadFile(address);
+    if (await this.permits.forFiles()) await this.downloadFile(address);
   }
 
   private async downloadFile(address: string): Promise<void> {
@@ -52,18 +56,21 @@ export class FileDownload {
     this.isAllowDissmis.set(false);
     this.downloadComplete.set(false);
     this.messageText.set('Downloading');
+    this.kept = undefined;
     try {
-      await download(address, await downloadFolder(), fileName(address));
+      this.kept = await download(address, await downloadFolder(), fileName(address));
       this.messageText.set('Downloaded');
       this.downloadComplete.set(true);
     } catch (failure) {
       this.dissmisToast();
-      this.common.showFailure(failure);
+      this.common.showFailure(failure, { otherwise: 'download.failed' });
     }
   }
 
   openInvoice(): void {
-    void showFile(this.downloadPath());
+    void (this.kept ? showKeptFile(this.kept) : showFile(this.downloadPath())).catch(() =>
+      this.common.showErrorToast(this.common.getLanguageResoureString('download.unopened')),
+    );
     this.dissmisToast();
   }
 

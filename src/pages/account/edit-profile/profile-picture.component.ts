@@ -9,7 +9,6 @@ import { onDevice } from '../../../platform/device.ts';
 import type { CustomerInfo } from '../../../records/account.ts';
 import type { ReplyWith } from '../../../records/envelope.ts';
 import { AccountApi } from '../../../services/account-api.ts';
-import { CameraService } from '../../../services/camera.service.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { FileService } from '../../../services/file.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
@@ -54,7 +53,6 @@ export class ProfilePictureComponent {
   readonly profile = input.required<CustomerInfo>();
 
   private readonly accountApi = inject(AccountApi);
-  private readonly camera = inject(CameraService);
   private readonly common = inject(CommonUtility);
   private readonly dialogs = inject(Dialogs);
   private readonly events = inject(EventsService);
@@ -85,14 +83,10 @@ export class ProfilePictureComponent {
   }
 
   private async uploadProfileImage(source: 'camera' | 'gallery'): Promise<void> {
-    const path = await this.camera.getPicture(source).catch(() => undefined);
-    if (!path) return;
-    try {
-      await this.files.resolveFileAndGetSize(path, this.profile().AvatarMaximumSizeBytes / mega || Infinity);
-    } catch (reason) {
-      return this.common.showFailure(reason);
-    }
-    const picture = { path, name: 'file.jpeg', type: 'image/jpeg' };
+    const mostMegabytes = this.profile().AvatarMaximumSizeBytes / mega || Infinity;
+    const file = await this.files.takePicture(source, { accept: ['jpg'], isExact: true, mostMegabytes });
+    if (!file) return;
+    const picture = { ...file, name: 'file.jpeg' };
     await this.send(() => this.files.upload<Answer>('Customer', 'PostAvatar', picture), freshPicture);
   }
 

@@ -15,10 +15,12 @@ import type { ServedPlace } from '../../../records/location.ts';
 import { DeliveryPlace } from '../../../services/delivery-place.service.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { OrderService } from '../../../services/order.service.ts';
+import { Permits } from '../../../services/permits.ts';
 import { ServiceBookingService } from '../../../services/service-booking.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Drawer } from '../../../utility/drawer.ts';
+import { inFront } from '../../../utility/in-front.ts';
 import { ahead } from '../../../utility/late.ts';
 import { PagedList } from '../../../utility/paged-list.ts';
 import { Rows } from '../../../utility/rows.ts';
@@ -48,7 +50,9 @@ addIcons({ cartOutline, chevronDown, heartOutline, location, menuOutline, search
 export class ServiceBookingHomePage {
   private readonly common = inject(CommonUtility);
   private readonly injector = inject(Injector);
+  private readonly isInFront = inFront();
   private readonly orderService = inject(OrderService);
+  private readonly permits = inject(Permits);
   private readonly place = inject(DeliveryPlace);
   private readonly popups = inject(Popups);
   private readonly searchPlace = servicePlace();
@@ -115,7 +119,7 @@ export class ServiceBookingHomePage {
   }
 
   /** Looks for the customer. Only a phone that may not tell where it is keeps the page closed. */
-  protected async fetchLocation(): Promise<void> {
+  private async fetchLocation(): Promise<void> {
     this.isLocationEnabled.set(true);
     this.isLocationFetched.update((isThere) => isThere || !this.device);
     this.userCurrentLocationName.set('location.currentlocation.fetch');
@@ -125,6 +129,11 @@ export class ServiceBookingHomePage {
     if (place) this.place.keepLocation((this.values.userLocation = place));
     if (isRefused) this.isLocationEnabled.set(false);
     else this.showNear(place?.DisplayAddress ?? line.name);
+  }
+
+  protected async turnOnLocation(): Promise<void> {
+    await this.fetchLocation();
+    if (!this.isLocationEnabled() && this.isInFront()) void this.permits.explain('position');
   }
 
   protected async locatePlace(): Promise<void> {

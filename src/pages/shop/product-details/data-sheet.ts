@@ -1,7 +1,8 @@
 import { Injectable, inject } from '@angular/core';
-import { download, downloadFolder, mayKeepFiles } from '../../../platform/downloads.ts';
+import { download, downloadFolder } from '../../../platform/downloads.ts';
 import { webAddress } from '../../../platform/links.ts';
 import { fileName } from '../../../services/file-rules.ts';
+import { Permits } from '../../../services/permits.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
@@ -13,6 +14,7 @@ export class DataSheet {
   private readonly common = inject(CommonUtility);
   private readonly fetching = new Busy();
   private readonly isInFront = inFront();
+  private readonly permits = inject(Permits);
   private readonly values = inject(AppVariables);
 
   /** What the customer finds it under. */
@@ -22,7 +24,7 @@ export class DataSheet {
     void this.fetching.run(async () => {
       const address = webAddress(this.values.BaseURL + path);
       if (!address) this.common.showFailure(undefined);
-      else if ((await mayKeepFiles().catch(() => false)) && this.isInFront()) await this.downloadFile(address);
+      else if ((await this.permits.forFiles()) && this.isInFront()) await this.downloadFile(address);
     });
   }
 
@@ -33,7 +35,7 @@ export class DataSheet {
       await download(address, await downloadFolder(), fileName(address));
       if (this.isInFront()) common.populateAlert('', common.getLanguageResoureString('app.common.download.message'));
     } catch (failure) {
-      common.showFailure(failure);
+      common.showFailure(failure, { otherwise: 'download.failed' });
     } finally {
       common.hideLoading();
     }

@@ -5,9 +5,10 @@ import { KIT } from '../../../components/kit.ts';
 import { Popups } from '../../../components/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { onDevice } from '../../../platform/device.ts';
-import { canListen, listen } from '../../../platform/speech.ts';
+import { canListen, isMicrophoneRefused, listen } from '../../../platform/speech.ts';
 import type { ProductOverview } from '../../../records/storefront.ts';
 import { OrderService } from '../../../services/order.service.ts';
+import { Permits } from '../../../services/permits.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
@@ -31,6 +32,7 @@ const shortestText = 2;
 export class FoodDeliverySearchPage {
   private readonly common = inject(CommonUtility);
   private readonly orderService = inject(OrderService);
+  private readonly permits = inject(Permits);
   private readonly popups = inject(Popups);
   private readonly values = inject(AppVariables);
   protected readonly ways = inject(Ways);
@@ -97,10 +99,15 @@ export class FoodDeliverySearchPage {
   protected voiceSearch(): Promise<void> {
     this.getRecentData();
     return this.listening.run(async () => {
-      const text = await listen();
-      if (!text) return;
-      this.searchInput.set(text);
-      this.getSearchResult(text);
+      try {
+        const text = await listen();
+        if (!text) return;
+        this.searchInput.set(text);
+        this.getSearchResult(text);
+      } catch (failure) {
+        if (isMicrophoneRefused(failure)) void this.permits.explain('microphone');
+        else this.common.showErrorToast(this.common.getLanguageResoureString('speech.failed'));
+      }
     });
   }
 

@@ -4,6 +4,7 @@ import { newDocumentId } from '../../../platform/document-store.ts';
 import { CameraService } from '../../../services/camera.service.ts';
 import { ChatFileService, type ChatFileKind } from '../../../services/chat-file.service.ts';
 import { FileService } from '../../../services/file.service.ts';
+import { FileSource } from '../../../services/file-source.ts';
 import { AppLanguageValues } from '../../../utility/app-language-values.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Dialogs } from '../../../utility/dialogs.ts';
@@ -17,10 +18,9 @@ const word = 'application/msword,application/vnd.openxmlformats-officedocument.w
 interface Source {
   kind: ChatFileKind;
   type: MessageTypes;
-  choose(camera: CameraService): Promise<ChosenFile | undefined>;
+  choose(camera: CameraService, from: FileSource): Promise<ChosenFile | undefined>;
 }
 
-const taken = (type: string) => (path: string) => ({ path, name: '', type });
 const document = { kind: 'document', type: MessageTypes.wordDocument } as const;
 
 const sources: { text: string; icon: string; data: Source }[] = [
@@ -30,13 +30,17 @@ const sources: { text: string; icon: string; data: Source }[] = [
     data: {
       kind: 'image',
       type: MessageTypes.image,
-      choose: (camera) => camera.takePicture('gallery').then(taken('image/jpeg')),
+      choose: (camera, from) => from.taken(camera.takePicture('gallery'), mostMegabytes),
     },
   },
   {
     text: 'Video',
     icon: 'videocam-outline',
-    data: { kind: 'video', type: MessageTypes.video, choose: (camera) => camera.takeVideo().then(taken('video')) },
+    data: {
+      kind: 'video',
+      type: MessageTypes.video,
+      choose: async (camera) => ({ path: await camera.takeVideo(), name: '', type: 'video' }),
+    },
   },
   {
     text: 'PDF',
@@ -61,6 +65,7 @@ export class Attachments {
   private readonly chatFiles = inject(ChatFileService);
   private readonly dialogs = inject(Dialogs);
   private readonly files = inject(FileService);
+  private readonly fileSource = inject(FileSource);
   private readonly isInFront = inFront();
   private readonly labels = inject(AppLanguageValues);
   private readonly talk = inject(Talk);
@@ -76,7 +81,7 @@ export class Attachments {
       sources.map((one) => ({ ...one, text: name(one.text) })),
       options,
     );
-    const file = await source?.choose(this.camera).catch(() => undefined);
+    const file = await source?.choose(this.camera, this.fileSource).catch(() => undefined);
     if (source && file && this.isInFront()) await this.send({ id: newDocumentId(), source, file, hasFailed: false });
   }
 
