@@ -120,7 +120,6 @@ async function servePapers(message: IncomingMessage, response: ServerResponse, u
   response.writeHead(range ? 206 : range === null ? 416 : 200, {
     ...crossOrigin,
     'Content-Type': paper.type,
-    'X-Content-Type-Options': 'nosniff',
     'Cache-Control': 'private, no-cache',
     'Accept-Ranges': 'bytes',
     ...(range !== undefined && { 'Content-Range': `bytes ${where}/${content.length}` }),
@@ -216,6 +215,7 @@ async function serve(message: IncomingMessage, response: ServerResponse): Promis
 
 // A still of a video travels in a header.
 const server = createServer({ maxHeaderSize: 80 * 1024 }, (message, response) => {
+  response.setHeader('X-Content-Type-Options', 'nosniff');
   serve(message, response).catch((failure: unknown) => {
     const { body, status } = failed(failure);
     if (response.headersSent) response.destroy();

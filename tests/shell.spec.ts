@@ -310,7 +310,6 @@ test('the application starts from its own store when the network is cut', async 
   await page.goto('/');
   await expect(front(page).getByText(noLabelsYet)).toBeVisible();
   await context.setOffline(false);
-  await front(page).getByRole('button', { name: 'Retry' }).click();
   await expect(page).toHaveURL('/sign-in');
   await context.close();
 });

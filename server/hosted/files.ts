@@ -25,6 +25,19 @@ const types: Record<string, string> = {
 const packed = new Set(['.css', '.html', '.js', '.json', '.svg', '.webmanifest']);
 const isHashed = (path: string) => /[.-][A-Za-z0-9_-]{8}\.(js|css|woff2)$/.test(path);
 
+/** What the application's pages may load, and who may frame them. The kit and Angular write styles into the page. */
+const contentPolicy = [
+  "default-src 'self'",
+  "connect-src 'self' blob: data:",
+  "img-src 'self' blob: data:",
+  "media-src 'self' blob:",
+  "style-src 'self' 'unsafe-inline'",
+  "object-src 'none'",
+  "base-uri 'self'",
+  "form-action 'self'",
+  "frame-ancestors 'self'",
+].join('; ');
+
 function cacheControl(path: string): string {
   if (isHashed(path)) return 'public, max-age=31536000, immutable';
   return path.startsWith('/assets/') ? 'public, max-age=86400' : 'no-cache';
@@ -70,6 +83,7 @@ export async function serveFrom(
     'Content-Type': types[ending] ?? 'application/octet-stream',
     'Content-Length': body.length,
     'Cache-Control': cacheControl(file),
+    ...(ending === '.html' && { 'Content-Security-Policy': contentPolicy }),
     ...(encoding && { 'Content-Encoding': encoding, Vary: 'Accept-Encoding' }),
   });
   response.end(request.method === 'HEAD' ? undefined : body);

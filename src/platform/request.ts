@@ -3,12 +3,16 @@ export const patience = 20_000;
 /** The same for a file, which may be large, and the line slow. */
 export const filePatience = 300_000;
 
+/** A page of the site, or whatever else answers there. The request ends after a while, whatever becomes of it. */
+export const requestPage = (address: string, options?: RequestInit): Promise<Response> =>
+  fetch(address, { signal: AbortSignal.timeout(patience), ...options });
+
 /**
- * A request beside the server client. It ends after a while, whatever becomes of it. Nobody who is asked here answers with
- * a page: that is a machine on the way, such as one that wants a login for the network.
+ * A request beside the server client. What is asked for here is no page: one comes from a machine on the way, such as one
+ * that wants a login for the network.
  */
 export async function request(address: string, options?: RequestInit): Promise<Response> {
-  const reply = await fetch(address, { signal: AbortSignal.timeout(patience), ...options });
+  const reply = await requestPage(address, options);
   if (reply.headers.get('Content-Type')?.startsWith('text/html')) throw new TypeError(`A page came from ${address}.`);
   return reply;
 }
