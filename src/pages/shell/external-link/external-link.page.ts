@@ -50,6 +50,11 @@ function textOf(json: string | null | undefined): string {
       height: 100%;
       border: 0;
     }
+    .link {
+      overflow-wrap: anywhere;
+      text-align: start;
+      white-space: normal;
+    }
   `,
   imports: [KIT, SHARED],
 })
