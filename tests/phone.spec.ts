@@ -19,11 +19,12 @@ test('the back button closes what lies on top, then goes where the page’s arro
 
   await enter(page, 'maren.oduya@example.com');
   await expect(button(page, /^Cart/)).toBeVisible();
+  const cart = page.waitForURL(/shopping-cart/);
   await button(page, /^Cart/).click();
   await back(); // while the cart is still opening
-  await expect(button(page, /^Cart/)).toBeVisible();
+  await cart;
+  await page.waitForURL(/food-delivery-home/);
   await expect(question).toHaveCount(0);
-  await expect(page).toHaveURL(/food-delivery-home/);
 
   await returnAs(page, demo, maren, '/tickets-new');
   const subject = front(page).getByRole('textbox').first();
