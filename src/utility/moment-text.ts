@@ -63,9 +63,3 @@ export function momentText(moment: Date | string | number, format: string, langu
     return letter ? String(parts[found]?.(date, language) ?? found) : (quoted ?? '');
   });
 }
-
-/** The milliseconds of a date that comes as "/Date(1735689600000)/"; undefined for anything else. */
-export function instantOf(text: string | null | undefined): number | undefined {
-  const [, instant] = /\/Date\((-?\d+)/.exec(text ?? '') ?? [];
-  return instant ? Number(instant) : undefined;
-}

@@ -28,3 +28,10 @@ export function clockIn(timeZone: string, moment: number): Date {
   const shown = Object.fromEntries(format.formatToParts(moment).map(({ type, value }) => [type, Number(value)]));
   return new Date(shown['year'], shown['month'] - 1, shown['day'], shown['hour'], shown['minute'], shown['second']);
 }
+
+/** What they show at a date of a reply: "/Date(1735689600000)/", or one with a zone. Without a zone it comes from them. */
+export function dateIn(timeZone: string, date: string): Date {
+  const [, instant] = /\/Date\((-?\d+)/.exec(date) ?? [];
+  const moment = instant ? Number(instant) : /(Z|[+-]\d\d:\d\d)$/.test(date) ? Date.parse(date) : NaN;
+  return Number.isNaN(moment) ? new Date(date) : clockIn(timeZone, moment);
+}

@@ -3,7 +3,7 @@ import { toObservable } from '@angular/core/rxjs-interop';
 import { skip } from 'rxjs';
 import { AppVariables } from './app-variables.ts';
 import { CalendarDay } from './calendar-day.ts';
-import { clockIn } from './operator-day.ts';
+import { clockIn, dateIn } from './operator-day.ts';
 
 const minute = 60_000;
 
@@ -38,5 +38,10 @@ export class Today {
   /** What the operator's clocks show at a moment: a date to be read and written as if it were here. */
   clock(moment: number): Date {
     return clockIn(this.values.operatorZone, moment);
+  }
+
+  /** A date of a reply on the same clocks. */
+  read(date: string): Date {
+    return dateIn(this.values.operatorZone, date);
   }
 }

@@ -1,13 +1,20 @@
 import { Pipe, inject, type PipeTransform } from '@angular/core';
 import { AppLanguageValues } from '../../utility/app-language-values.ts';
 import { momentText } from '../../utility/moment-text.ts';
+import { Today } from '../../utility/today.ts';
 
-/** A moment in one of the operator's formats, with the names of months and days in the customer's language. */
+/**
+ * A moment in one of the operator's formats and on the operator's clocks, with the names of months and days in the
+ * customer's language. A `Date` reads as it is.
+ */
 @Pipe({ name: 'datetime' })
 export class DatetimePipe implements PipeTransform {
   private readonly labels = inject(AppLanguageValues);
+  private readonly today = inject(Today);
 
   transform(value: Date | string | number | null | undefined, format: string): string {
-    return value ? momentText(value, format, this.labels.tag) : '';
+    if (!value) return '';
+    const date = typeof value === 'string' ? this.today.read(value) : value;
+    return momentText(typeof date === 'number' ? this.today.clock(date) : date, format, this.labels.tag);
   }
 }

@@ -1,6 +1,6 @@
 import { Pipe, inject, type PipeTransform } from '@angular/core';
 import { AppLanguageValues } from '../../utility/app-language-values.ts';
-import { instantOf } from '../../utility/moment-text.ts';
+import { Today } from '../../utility/today.ts';
 
 /** Which number is the month depends on the language. */
 const form = { dateStyle: 'short', timeStyle: 'short', numberingSystem: 'latn' } as const;
@@ -9,9 +9,10 @@ const form = { dateStyle: 'short', timeStyle: 'short', numberingSystem: 'latn' }
 @Pipe({ name: 'parcelDate' })
 export class ParcelDatePipe implements PipeTransform {
   private readonly labels = inject(AppLanguageValues);
+  private readonly today = inject(Today);
 
   transform(date: string | null): string {
     if (!date) return '';
-    return new Date(instantOf(date) ?? date).toLocaleString(this.labels.tag, form).replace('\u202f', ' ');
+    return this.today.read(date).toLocaleString(this.labels.tag, form).replace('\u202f', ' ');
   }
 }

@@ -11,6 +11,7 @@ import { Busy } from '../../../utility/busy.ts';
 import { CalendarDay } from '../../../utility/calendar-day.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Loading } from '../../../utility/loading.ts';
+import { Today } from '../../../utility/today.ts';
 import { whenUncovered } from '../../../utility/when-uncovered.ts';
 
 /** A package on its card, with the state of its button. */
@@ -31,6 +32,7 @@ export class SubscriptionPage {
   private readonly navigation = inject(NavController);
   private readonly popups = inject(Popups);
   private readonly service = inject(AppApiService);
+  private readonly today = inject(Today);
   protected readonly values = inject(AppVariables);
 
   protected readonly loading = new Loading();
@@ -82,8 +84,7 @@ export class SubscriptionPage {
 
   /** The day of "/Date(1735689600000)/", as days are written everywhere. */
   private written(date: string): string {
-    const [, moment] = /\/Date\((-?\d+)/.exec(date) ?? [];
-    return this.day.transform(CalendarDay.of(new Date(Number(moment))).toString());
+    return this.day.transform(CalendarDay.of(this.today.read(date)).toString());
   }
 
   protected validity({ DaysOfValidity }: Offer): string {

@@ -10,7 +10,6 @@ import { EnquiryService } from '../../../services/enquiry.service.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { instantOf } from '../../../utility/moment-text.ts';
 import { PagedList } from '../../../utility/paged-list.ts';
 
 addIcons({ add });
@@ -32,7 +31,6 @@ export class CustomerSupportPage {
   });
   protected readonly isCheckLogin = signal(false);
   protected readonly toShowSupportReloadButton = computed(() => !this.enquiries.isLoading());
-  protected readonly instant = instantOf;
 
   constructor() {
     this.begin();
