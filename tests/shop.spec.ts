@@ -198,16 +198,16 @@ test('a friend gets one mail about a product', async ({ demo, page }) => {
   const field = (name: string) => front(page).getByLabel(name);
   await expect(field('Your email')).toHaveValue(maren);
   await field('Your friend’s email').fill('ab@shop');
-  await field('Message').fill('Look, a fox');
+  await field('Message').fill('Look, 2 foxes');
   await button(page, 'Send').click();
   await expect(front(page).locator('.error')).toHaveText([
     /^Check this email address/,
-    'Please use letters and spaces only.',
+    'Write your message in words, without numbers or symbols.',
   ]);
   expect(await demo.requests(action)).toEqual([]);
 
   await field('Your friend’s email').fill('tomas@shop.example');
-  await field('Message').fill('Look a fox');
+  await field('Message').fill('Mira, está ممتاز.');
   await button(page, 'Send').dblclick();
   await expect(toast(page)).toContainText('Your friend has mail.');
   await expect(field('Your friend’s email')).toHaveValue('');

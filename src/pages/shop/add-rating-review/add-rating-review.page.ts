@@ -1,5 +1,5 @@
 import { Component, effect, inject, signal, untracked } from '@angular/core';
-import { form, maxLength, min, pattern, required, type SchemaPath } from '@angular/forms/signals';
+import { form, maxLength, min, required, type SchemaPath } from '@angular/forms/signals';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { AppApiService } from '../../../services/app-api.service.ts';
@@ -7,15 +7,15 @@ import { EventsService } from '../../../services/events.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
 import { needs } from '../../../utility/needs.ts';
+import { onlyWords } from '../only-words.ts';
 
 const unsaid = { rating: 0, title: '', comment: '' };
 const longestTitle = 40;
 const longestComment = 200;
 
-/** The shop reads only the letters A to Z. */
 function words(path: SchemaPath<string>, field: string, longest: number): void {
   required(path, { message: `reviews.fields.${field}.required` });
-  pattern(path, /^[a-zA-Z ]*$/, { message: `reviews.fields.${field}.invalid` });
+  onlyWords(path, `reviews.fields.${field}.invalid`);
   maxLength(path, longest);
 }
 

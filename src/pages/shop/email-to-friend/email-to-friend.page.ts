@@ -1,5 +1,5 @@
 import { Component, effect, inject, signal, untracked } from '@angular/core';
-import { form, maxLength, pattern, required, validate, type SchemaPath } from '@angular/forms/signals';
+import { form, maxLength, required, validate, type SchemaPath } from '@angular/forms/signals';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { OrderService } from '../../../services/order.service.ts';
@@ -8,6 +8,7 @@ import { navigationState } from '../../../utility/navigation-state.ts';
 import { needs } from '../../../utility/needs.ts';
 import { Newest } from '../../../utility/newest.ts';
 import { validateEmailAddress } from '../../../utility/typed-texts.ts';
+import { onlyWords } from '../only-words.ts';
 
 const longestAddress = 100;
 const unsaid = { friendEmail: '', yourEmail: '', message: '' };
@@ -39,7 +40,7 @@ export class EmailToFriendPage {
     (mail) => {
       address(mail.friendEmail, 'Admin.Address.Fields.Email.Required');
       address(mail.yourEmail, 'products.emailafriend.youremailaddress.required');
-      pattern(mail.message, /^[a-zA-Z ]*$/, { message: 'Please use letters and spaces only.' });
+      onlyWords(mail.message, 'Please use letters and spaces only.');
     },
     { submission: { action: () => this.send() } },
   );
