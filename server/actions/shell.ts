@@ -2,7 +2,7 @@ import type { AppLoadInfo, Language } from '../../src/records/shell.ts';
 import { ApiResultStatus } from '../../src/utility/enums.ts';
 import { seal } from '../cipher.ts';
 import { company } from '../../src/environments/company.ts';
-import { currencies } from '../data/countries.ts';
+import { countries, currencies } from '../data/countries.ts';
 import { labels } from '../data/labels.ts';
 import { shopTypes } from '../data/shop-types.ts';
 import { Refusal } from '../refusal.ts';
@@ -27,25 +27,29 @@ export const shell: Actions = {
     return { r: sealed };
   },
 
-  'GET Common/GetAppLoadInformation': (_request, { language, market }) => ({
-    a: seal<AppLoadInfo>({
-      DefaultLatitude: 12.9716,
-      DefaultLongitude: 77.5946,
-      AllowCustomerToPauseIndividualSubscription: market.settings.canPauseSingly,
-      LanguageList: languageList,
-      StoreName: 'Korvalo',
-      CompanyName: company.legalName,
-      CompanyAddress: company.registeredAddress,
-      CompanyContact: company.hotline.written,
-      CompanyUrl: company.website,
-      AdminLogoUrl: 'assets/logo.png',
-      ShopTypeList: shopTypes(language),
-      IsMultiLingual: true,
-      IsMultiCurrency: true,
-      CurrencyList: currencies.map(({ Id, Name, Symbol }) => ({ Id, Name, Symbol })),
-      AllowCustomersToUploadAvatars: true,
-    }),
-  }),
+  'GET Common/GetAppLoadInformation': (_request, { country, language, market }) => {
+    const home = countries.find(({ id }) => id === country) ?? countries[0];
+    const [DefaultLatitude, DefaultLongitude] = home.position;
+    return {
+      a: seal<AppLoadInfo>({
+        DefaultLatitude,
+        DefaultLongitude,
+        AllowCustomerToPauseIndividualSubscription: market.settings.canPauseSingly,
+        LanguageList: languageList,
+        StoreName: 'Korvalo',
+        CompanyName: company.legalName,
+        CompanyAddress: company.registeredAddress,
+        CompanyContact: company.hotline.written,
+        CompanyUrl: company.website,
+        AdminLogoUrl: 'assets/logo.png',
+        ShopTypeList: shopTypes(language),
+        IsMultiLingual: true,
+        IsMultiCurrency: true,
+        CurrencyList: currencies.map(({ Id, Name, Symbol }) => ({ Id, Name, Symbol })),
+        AllowCustomersToUploadAvatars: true,
+      }),
+    };
+  },
 
   'POST Common/GetAllShopTypes': (_request, { language }) => ({ r: seal(shopTypes(language)) }),
 

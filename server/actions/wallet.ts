@@ -10,7 +10,8 @@ import type {
   WalletStatementRequest,
 } from '../../src/records/wallet.ts';
 import { ApiResultStatus, LoginResult } from '../../src/utility/enums.ts';
-import { typedAmount } from '../../src/utility/money.ts';
+import { searched } from '../../src/utility/searched.ts';
+import { typedAmount } from '../../src/utility/typed-numbers.ts';
 import { seal } from '../cipher.ts';
 import { labelTexts } from '../data/labels.ts';
 import { fullName } from '../market/account/customers.ts';
@@ -130,9 +131,9 @@ export const wallet: Actions = {
   // ---- transfer to another member
 
   'GET Common/SearchDownlineMemAutoComplete': ({ term }: { term: string }, { market, member }) => {
-    const wanted = term.trim().toLowerCase();
+    const isMeant = searched(term);
     const found = market.customers.all.filter(
-      (one) => one !== member && one.status === 'active' && fullName(one).toLowerCase().includes(wanted),
+      (one) => one !== member && one.status === 'active' && isMeant(fullName(one)),
     );
     return { r: seal<WalletMember[]>(found.map((one) => ({ Name: fullName(one), MJD_MemNo: one.memberNumber }))) };
   },

@@ -1,8 +1,11 @@
-/** Where the operator works. Ids are the same in the configuration, at sign-in and in addresses. */
+/**
+ * Where the operator works, and where maps begin there. Ids are the same in the configuration, at sign-in and in
+ * addresses.
+ */
 export const countries = [
-  { id: 1, name: 'Ondaria', dialling: '805', language: 1, currency: 1, color: '#0b7a49' },
-  { id: 2, name: 'Valmora', dialling: '806', language: 2, currency: 2, color: '#cf2e1a' },
-  { id: 3, name: 'Sahrania', dialling: '807', language: 3, currency: 1, color: '#3b4db3' },
+  { id: 1, name: 'Ondaria', dialling: '805', language: 1, currency: 1, color: '#0b7a49', position: [12.9716, 77.5946] },
+  { id: 2, name: 'Valmora', dialling: '806', language: 2, currency: 2, color: '#cf2e1a', position: [41.2, 12.4] },
+  { id: 3, name: 'Sahrania', dialling: '807', language: 3, currency: 1, color: '#3b4db3', position: [24.3, 31.7] },
 ] as const;
 
 export const currencies = [

@@ -1,12 +1,15 @@
 import type { GeocodedAddress } from '../../src/records/location.ts';
 import { city } from '../data/city.ts';
+import { farCityAt } from '../data/far-cities.ts';
 
 type Part = [text: string | number | null, ...types: string[]];
 
 /** Names the address at a position, "latitude,longitude", as the map provider's web service does. */
 export function geocode(position: string): { results: GeocodedAddress[]; status: string } {
   const [latitude, longitude] = position.split(',').map(Number);
-  const found = Number.isFinite(latitude + longitude) ? city().address(latitude, longitude) : null;
+  const found = Number.isFinite(latitude + longitude)
+    ? (city().address(latitude, longitude) ?? farCityAt(latitude, longitude))
+    : null;
   if (!found) return { results: [], status: 'ZERO_RESULTS' };
 
   const parts: Part[] = [

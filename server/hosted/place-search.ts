@@ -1,10 +1,14 @@
 import type { FoundPlace } from '../../src/records/location.ts';
+import { latinDigits } from '../../src/utility/typed-numbers.ts';
 import { city } from '../data/city.ts';
+import { farCitiesNamed } from '../data/far-cities.ts';
 
 const mostLetters = 200;
 
 /** Places for a typed text, in the form of the public place search. What is longer than any address names none. */
-export const searchPlaces = (text: string): FoundPlace[] =>
-  city()
-    .search(text.length > mostLetters ? '' : text)
-    .map(({ text: display_name, lat, lon }) => ({ display_name, lat: String(lat), lon: String(lon) }));
+export function searchPlaces(text: string): FoundPlace[] {
+  if (!text.trim() || text.length > mostLetters) return [];
+  const near = city().search(latinDigits(text));
+  const found = near.length ? near : farCitiesNamed(text);
+  return found.map(({ text: display_name, lat, lon }) => ({ display_name, lat: String(lat), lon: String(lon) }));
+}

@@ -1,4 +1,4 @@
-import { cents, less, money, symbolOf, typedAmount, withAmount } from './money.ts';
+import { cents, less, money, symbolOf, withAmount } from './money.ts';
 
 const plain = (text: string) => text.replaceAll('\u00a0', '_');
 
@@ -11,20 +11,6 @@ it.each([
   [8.9, 'Rs.12.00', 'Rs._8.90'],
   [8.9, 'د.إ 12.00', 'د.إ_8.90'],
 ])('writes %d in the currency of "%s"', (amount, like, text) => expect(plain(money(amount, like))).toBe(text));
-
-it.each([
-  ['12', 12],
-  [' 0.5 ', 0.5],
-  ['.05', 0.05],
-  ['7.', 7],
-  ['', undefined],
-  ['.', undefined],
-  ['-5', undefined],
-  ['1e3', undefined],
-  ['1,5', undefined],
-  ['1.005', undefined],
-  ['9'.repeat(400), undefined],
-])('reads "%s" as %s', (text, amount) => expect(typedAmount(text)).toBe(amount));
 
 it('takes amounts off, and keeps sums whole', () => {
   expect(plain(less(money(25, '$')))).toBe('-_$_25.00');

@@ -27,14 +27,5 @@ export function withAmount(label: string, amount: string): string {
   return label.replace(/\{[01]\}/, () => apart);
 }
 
-/**
- * An amount as somebody has typed it: digits, with at most two behind a point. Undefined for anything else, and for more
- * than can be counted in cents.
- */
-export function typedAmount(text: string | null | undefined): number | undefined {
-  const typed = text?.trim() ?? '';
-  return /^(?=.*\d)\d{0,9}(\.\d{0,2})?$/.test(typed) ? Number(typed) : undefined;
-}
-
 /** "- $ 25.00": a written amount that a sum loses. */
 export const less = (text: string) => `-${blank}${text}`;

@@ -1,6 +1,7 @@
 import type { ProviderPage, ProviderSearch, ServiceProvider } from '../../../src/records/booking.ts';
 import { CalendarDay } from '../../../src/utility/calendar-day.ts';
 import { LookingForType, ProviderSorting } from '../../../src/utility/enums.ts';
+import { searched } from '../../../src/utility/searched.ts';
 import { streetAddress } from '../../data/city.ts';
 import type { Provider } from '../../data/services.ts';
 import { BadRequest } from '../../refusal.ts';
@@ -34,7 +35,8 @@ function chosenDays(dates: readonly unknown[] = []): CalendarDay[] {
 export function findProviders(market: Market, search: ProviderSearch, site: string): ProviderPage {
   const { Filter, LookingFor, RecordCount = 10, ServiceId, SortingOptions = 0, startIndex = 0 } = search;
   const days = chosenDays(search.selectedDates);
-  const words = search.SearchKeyword?.trim().toLowerCase() ?? '';
+  const words = search.SearchKeyword ?? '';
+  const isNamed = searched(words);
   const meant = new Set(searchServices(words).map(({ id }) => id));
   const place: Position = [Number(search.Latitude), Number(search.Longitude)];
   const listed = market.providers.all
@@ -44,7 +46,7 @@ export function findProviders(market: Market, search: ProviderSearch, site: stri
         (LookingFor !== LookingForType.InCall || provider.studio) &&
         (LookingFor !== LookingForType.OutCall || provider.home) &&
         (!Filter?.Distance || distance(place, provider.position) <= Filter.Distance) &&
-        (provider.name.toLowerCase().includes(words) || provider.services.some(({ service }) => meant.has(service))) &&
+        (isNamed(provider.name) || provider.services.some(({ service }) => meant.has(service))) &&
         days.every((day) => market.bookings.isFree(provider, day)),
     )
     .map((provider) => listedProvider(market, provider, place, site))

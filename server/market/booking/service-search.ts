@@ -1,9 +1,9 @@
+import { searched } from '../../../src/utility/searched.ts';
 import { bookableServices, serviceCategories, type BookableService } from '../../data/services.ts';
 
 /** The services that have the words in their name or in that of their category, or are done by whom the words name. */
 export function searchServices(words: string): BookableService[] {
-  const wanted = words.trim().toLowerCase();
-  const isMeant = (text: string) => text.toLowerCase().includes(wanted);
+  const isMeant = searched(words);
   const categories = serviceCategories
     .filter(({ name, text, trades = '' }) => [name, text, trades].some(isMeant))
     .map(({ id }) => id);

@@ -1,4 +1,5 @@
 import type { ListedProduct } from '../../../src/records/shop.ts';
+import { searched } from '../../../src/utility/searched.ts';
 import { categories, products, type Product } from '../../data/shop.ts';
 import { Refusal } from '../../refusal.ts';
 import { money } from '../money.ts';
@@ -45,8 +46,8 @@ export class Goods {
   }
 
   named(text: string): Product[] {
-    const wanted = text.trim().toLowerCase();
-    return products.filter(({ name }) => name.toLowerCase().includes(wanted));
+    const isMeant = searched(text);
+    return products.filter(({ name }) => isMeant(name));
   }
 
   left(productId: number): number {

@@ -1,5 +1,6 @@
 import type { NearByVendorSetting, Partner, PartnerList } from '../../../src/records/storefront.ts';
 import { DeliveryMethod, VendorSubType, type ShopTypeEnum } from '../../../src/utility/enums.ts';
+import { searched } from '../../../src/utility/searched.ts';
 import { home, type Category, type Vendor } from '../../data/vendors.ts';
 import type { FoodOrders } from '../food-order/food-orders.ts';
 import { distance, type Position } from '../location/distance.ts';
@@ -87,8 +88,8 @@ export class Discovery {
 
   /** All that has a text in its name. Vendors and their dishes count only where they serve the place, nearest first. */
   named(text: string, shopType: number, place: Position) {
-    const wanted = text.trim().toLowerCase();
-    const isNamed = ({ name }: { name: string }) => name.toLowerCase().includes(wanted);
+    const isMeant = searched(text);
+    const isNamed = ({ name }: { name: string }) => isMeant(name);
     const vendors = this.catalogue.vendors
       .filter((vendor) => vendor.shopType === shopType && distance(place, vendor.position) <= vendor.reach)
       .sort((one, other) => distance(place, one.position) - distance(place, other.position));

@@ -1,4 +1,4 @@
-import { typedAmount } from '../../../src/utility/money.ts';
+import { typedAmount } from '../../../src/utility/typed-numbers.ts';
 import { ApiResultStatus } from '../../../src/utility/enums.ts';
 import { labelTexts } from '../../data/labels.ts';
 import people from '../../data/life/people.json' with { type: 'json' };

@@ -57,6 +57,8 @@ export class AddAddressPage implements OnInit {
   protected readonly isResponce = this.saving.on;
   protected readonly toShowCloseButton = signal(true);
   protected readonly selectedLocation = signal(this.values.userLocation);
+  /** Where the map opens by itself. Whoever comes back to it and leaves the marker there means that place. */
+  private isFirstPlace = true;
   protected readonly finder = new PlaceFinder(placeSearch(this.values.IsGoogleMapEnabled), 2);
 
   /** Guests have no addresses to save. */
@@ -111,13 +113,16 @@ export class AddAddressPage implements OnInit {
 
   /** Takes the place under the marker. Where nothing new is known of it, the form stays as it was. */
   protected take(place: UserLocation | undefined): void {
+    const isGuess = this.isFirstPlace;
+    this.isFirstPlace = false;
     this.selectedLocation.set(place);
     if (!place) return;
     const { FullAddress: Address2, Latitude, Longitude } = place;
-    this.form.locate({ Address2, Latitude, Longitude });
+    this.form.locate({ Address2, Latitude, Longitude }, isGuess);
   }
 
   protected changeAddress(): void {
+    this.isFirstPlace = false;
     this.finder.clear();
     this.showmap.set(true);
   }

@@ -16,6 +16,7 @@ import {
   emptiedByPlace,
   emptiedByState,
   isSameId,
+  liesElsewhere,
   pickEntries,
   postalCodeQuery,
   withoutOldTown,
@@ -24,6 +25,7 @@ import {
 } from './address-rules.ts';
 
 type Located = Pick<CustomerAddress, 'Address2' | 'Latitude' | 'Longitude'>;
+const nowhere = { Address2: null, Latitude: 0, Longitude: 0 };
 
 /** An address in work, and the lists that follow from each other's choice: country, state, city, postal code. */
 @Injectable()
@@ -37,12 +39,15 @@ export class AddressForm {
   private readonly record = signal<CustomerAddress | undefined>(undefined);
   /** What the map says; it may know before the form is there. */
   private readonly located = signal<Partial<Located>>({});
+  /** The map has opened there, and nobody has moved its marker. */
+  private readonly isGuess = signal(false);
   /** Undefined until the server's empty form, or a saved address, is there. */
   readonly customerAddress = computed(() => {
     const record = this.record();
-    return record && { ...record, ...this.located() };
+    const address = record && { ...record, ...this.located() };
+    return address && this.isGuess() && liesElsewhere(address) ? { ...address, ...nowhere } : address;
   });
-  readonly Address2 = computed(() => this.located().Address2 ?? this.record()?.Address2);
+  readonly Address2 = computed(() => (this.customerAddress() ?? this.located()).Address2);
   readonly addressInfoErrorField = signal<AddressFault[]>([]);
 
   private readonly states = resource({
@@ -94,7 +99,8 @@ export class AddressForm {
   }
 
   /** The words and the position of a place change together. */
-  locate(place: Located): void {
+  locate(place: Located, isGuess = false): void {
+    this.isGuess.set(isGuess);
     const address = this.customerAddress();
     if (address) this.change(emptiedByPlace(address, place.Address2));
     this.located.set(place);

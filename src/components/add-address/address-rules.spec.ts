@@ -4,6 +4,7 @@ import {
   emptiedByCity,
   emptiedByPlace,
   emptiedByState,
+  liesElsewhere,
   postalCodeQuery,
   withoutOldTown,
 } from './address-rules.ts';
@@ -76,4 +77,6 @@ it('an address that moves names one town', () => {
   expect(withoutOldTown(saved, { PhoneNumber: '1' })).toEqual({});
   expect(emptiedByPlace(saved, '9 Quay, 470101 Ilmarra')).toMatchObject({ City: null, ZipPostalCode: null });
   expect(emptiedByPlace(saved, '9 Paprika Row, 460002 Talvenna')).toEqual({});
+  const names = [{ CityName: 'Talvenna' }, { CityName: 'Ilmarra' }, { CityName: null, CountryName: 'Valmora' }];
+  expect(names.map((named) => liesElsewhere({ ...saved, ...named }))).toEqual([false, true, true]);
 });

@@ -82,6 +82,10 @@ export function emptiedByPlace({ Address2, City }: Address, words: string | null
   return City && Address2?.includes(City) && !words?.includes(City) ? { ...noCity, ...noPostalCode } : {};
 }
 
+/** Whether the map's words name another city or country than the form. */
+export const liesElsewhere = ({ Address2, CityName, CountryName }: Partial<Address>): boolean =>
+  [CityName, CountryName].some((name) => name && !Address2?.includes(name));
+
 /** Whose postal codes the form offers; undefined while that is not chosen, or where codes are typed. */
 export function postalCodeQuery(address: Address | undefined): { cityId: number; stateId: number } | undefined {
   if (!address?.ZipPostalCodeSelectListEnabled) return undefined;

@@ -1,6 +1,7 @@
 import type { CouponcodeDetails, OfferedCoupon, OrderTotals } from '../../records/food-order.ts';
 import { DiscountType } from '../../utility/enums.ts';
 import { cents, money, withAmount } from '../../utility/money.ts';
+import { searched } from '../../utility/searched.ts';
 
 /** What the minimums and the delivery method of a coupon are held against. */
 export interface CouponOrder {
@@ -37,10 +38,8 @@ export function offeredCoupons(coupons: CouponcodeDetails[], order: CouponOrder,
     });
 }
 
-/** True when any field holds the text, whatever its letter case; fields of records inside count too. */
+/** True when any field holds the text; fields of records inside count too. */
 export function contains(value: unknown, text: string): boolean {
   if (typeof value === 'object' && value !== null) return Object.values(value).some((field) => contains(field, text));
-  return String(value ?? '')
-    .toLowerCase()
-    .includes(text.toLowerCase());
+  return searched(text)(String(value ?? ''));
 }

@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
+import { searched } from '../../utility/searched.ts';
 import { KIT } from '../kit.ts';
 import { NoRecordFoundComponent } from '../no-record-found/no-record-found.component.ts';
 import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
@@ -21,8 +22,8 @@ export class SearchSelectComponent {
   private readonly overlay = inject(IonModalToken);
   protected readonly searchText = signal('');
   protected readonly found = computed(() => {
-    const text = this.searchText().toLowerCase();
-    return this.list().filter(({ name }) => name.toLowerCase().includes(text));
+    const isMeant = searched(this.searchText());
+    return this.list().filter(({ name }) => isMeant(name));
   });
 
   protected searchItems(event: Event): void {

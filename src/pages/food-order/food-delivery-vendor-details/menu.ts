@@ -1,4 +1,5 @@
 import type { MenuProduct, SecondaryCategory } from '../../../records/vendor.ts';
+import { searched } from '../../../utility/searched.ts';
 
 /** What the customer has narrowed the menu to. */
 export interface MenuChoice {
@@ -23,10 +24,10 @@ export function menuSections(
   const left = subTypes.length
     ? subTypes.flatMap((type) => products.filter(({ ProductSubTypeId }) => ProductSubTypeId === type))
     : products;
-  const text = search.trim().toLowerCase();
+  const isMeant = searched(search);
   const byCategory = Map.groupBy(left, ({ SecondaryCategoryId }) => SecondaryCategoryId);
   return categories.map((category) => {
     const Products = byCategory.get(category.Id) ?? [];
-    return { ...category, Products, found: new Set(Products.filter(({ Name }) => Name.toLowerCase().includes(text))) };
+    return { ...category, Products, found: new Set(Products.filter(({ Name }) => isMeant(Name))) };
   });
 }

@@ -10,7 +10,7 @@ import {
 import type { AddEWalletMoneyModel } from '../../../records/wallet.ts';
 import { PaymentMethods } from '../../../utility/app-constant.ts';
 import type { CalendarDay } from '../../../utility/calendar-day.ts';
-import { typedAmount } from '../../../utility/money.ts';
+import { plainAmount, typedAmount } from '../../../utility/typed-numbers.ts';
 
 /** A receipt that the server has taken. */
 export interface Proof {
@@ -109,12 +109,12 @@ function checkCheque(path: SchemaPathTree<TopUp>): void {
 
 /** The server's form, filled in. What belongs to another way to pay stays as it came. */
 export function filledIn(model: AddEWalletMoneyModel, topUp: TopUp, cid: number): AddEWalletMoneyModel {
-  const { addmoneyAmount: Amount, addMoneyRemark: Remark, paymethods: Paymode } = topUp;
+  const { addmoneyAmount, addMoneyRemark: Remark, paymethods: Paymode } = topUp;
   return {
     ...model,
     ...source(model, topUp),
     pictureId: topUp.proof?.PictureId ?? model.pictureId,
-    Amount,
+    Amount: plainAmount(addmoneyAmount),
     Remark,
     Paymode,
     cid,

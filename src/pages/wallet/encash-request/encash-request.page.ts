@@ -14,6 +14,7 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { ApiResultStatus, ModalPopupTypeEnum } from '../../../utility/enums.ts';
 import { Loading } from '../../../utility/loading.ts';
 import { stepBack } from '../../../utility/refused-step.ts';
+import { plainAmount } from '../../../utility/typed-numbers.ts';
 import { whenUncovered } from '../../../utility/when-uncovered.ts';
 import { WalletSumComponent } from '../wallet-sum.component.ts';
 import { balanceOf, checkPayout, tooPoor, type PayoutWish } from './payout-rules.ts';
@@ -76,7 +77,8 @@ export class EncashRequestPage implements OnInit {
   }
 
   private async encash(): Promise<void> {
-    const { encashAmt: txtuname, remark: txtha } = this.typed();
+    const { encashAmt, remark: txtha } = this.typed();
+    const txtuname = plainAmount(encashAmt);
     const { e, Status = -1 } = await firstValueFrom(this.eWallet.eWalletEncashAmountRequest({ txtha, txtuname }));
     if (Status < 0) throw e;
     const isRefused =

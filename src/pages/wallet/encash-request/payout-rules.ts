@@ -1,5 +1,5 @@
 import { maxLength, required, validate, type SchemaPathTree } from '@angular/forms/signals';
-import { typedAmount } from '../../../utility/money.ts';
+import { typedAmount } from '../../../utility/typed-numbers.ts';
 
 export interface PayoutWish {
   encashAmt: string;

@@ -8,6 +8,7 @@ import type { FundTransferModel, WalletMember } from '../../../records/wallet.ts
 import { Unanswered } from '../../../services/unanswered.ts';
 import { ApiResultStatus, ModalPopupTypeEnum } from '../../../utility/enums.ts';
 import { Newest } from '../../../utility/newest.ts';
+import { plainAmount } from '../../../utility/typed-numbers.ts';
 import { renewed } from '../money-form.ts';
 import { WalletForm } from '../wallet-form.ts';
 import { WalletGateComponent } from '../wallet-gate.component.ts';
@@ -86,7 +87,13 @@ export class FundTransferPage extends WalletForm {
   private async fundTransfer(): Promise<void> {
     const { MemName: txtMemberName, remark, selectedMemberId, transferAmt } = this.typed();
     const model = this.eWalletFundTransferModel()!;
-    const filled = { ...model, txtremark: remark, txtamt: transferAmt, txtMemberName, txtspon: selectedMemberId };
+    const filled = {
+      ...model,
+      txtremark: remark,
+      txtamt: plainAmount(transferAmt),
+      txtMemberName,
+      txtspon: selectedMemberId,
+    };
     const request = this.unanswered.send(this.typed(), filled, (form) =>
       this.eWallet.eWalletTransferAmountRequest(form),
     );

@@ -1,0 +1,38 @@
+import { searched } from '../../src/utility/searched.ts';
+import { countries } from './countries.ts';
+import { regions } from './regions.ts';
+
+/** Degrees around a city's middle that still belong to it. */
+const reach = 0.1;
+
+/** Cities that our map doesn't reach: only their names are known, and where they lie. */
+const farCities = () =>
+  countries.flatMap(({ id, name: country, position: [lat, lon] }) =>
+    regions()
+      .filter(({ countryId }) => countryId === id)
+      .flatMap(({ cities, name: region }, row) =>
+        region === 'Merovan'
+          ? []
+          : cities.map(({ name: city, postalCodes: [postalCode] }, column) => ({
+              text: `${postalCode} ${city}, ${country}`,
+              number: null,
+              street: null,
+              district: null,
+              postalCode,
+              city,
+              region,
+              country,
+              countryCode: country.slice(0, 2).toUpperCase(),
+              lat: lat + row,
+              lon: lon + column,
+            })),
+      ),
+  );
+
+export const farCityAt = (lat: number, lon: number) =>
+  farCities().find((one) => Math.hypot(one.lat - lat, one.lon - lon) < reach);
+
+export function farCitiesNamed(text: string) {
+  const isMeant = searched(text);
+  return farCities().filter((one) => isMeant(one.text));
+}

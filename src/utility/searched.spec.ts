@@ -1,0 +1,11 @@
+import { searched } from './searched.ts';
+
+it.each([
+  [' colibri', 'Casa Colibrí', true],
+  ['CAFÉ', 'Cafe Lumen', true],
+  ['ليلي', 'ليلى منصور', true],
+  ['احمد', 'أحمَد', true],
+  ['مكتبه', 'مكتبة', true],
+  ['', 'Anything', true],
+  ['colibrid', 'Casa Colibrí', false],
+])('searched for "%s", %s is found: %s', (wanted, text, isFound) => expect(searched(wanted)(text)).toBe(isFound));

@@ -1,0 +1,15 @@
+/** Arabic letters that one types for the other. */
+const alike: Record<string, string> = { ى: 'ي', ی: 'ي', ة: 'ه', ٱ: 'ا', ک: 'ك' };
+
+const plain = (text: string) =>
+  text
+    .normalize('NFKD')
+    .replace(/[\p{M}ـ]/gu, '')
+    .replace(/[ىیةٱک]/g, (letter) => alike[letter])
+    .toLowerCase();
+
+/** Tells whether texts hold the one that is searched for, whatever its case and its accents. */
+export function searched(wanted: string): (text: string) => boolean {
+  const part = plain(wanted).trim();
+  return (text) => plain(text).includes(part);
+}

@@ -1,0 +1,29 @@
+import { latinDigits, typedAmount } from './typed-numbers.ts';
+
+it('knows the digits of every keyboard', () => {
+  expect(['١٢٣٠', '۴۵۶', '७८९', '７', 'كلمة-٧', '12'].map(latinDigits)).toEqual([
+    '1230',
+    '456',
+    '789',
+    '7',
+    'كلمة-7',
+    '12',
+  ]);
+});
+
+it.each([
+  ['12', 12],
+  [' 0.5 ', 0.5],
+  ['.05', 0.05],
+  ['7.', 7],
+  ['50,50', 50.5],
+  ['٥٠٫٢٥', 50.25],
+  ['', undefined],
+  ['.', undefined],
+  ['-5', undefined],
+  ['1e3', undefined],
+  ['1,5', undefined],
+  ['1,250', undefined],
+  ['1.005', undefined],
+  ['9'.repeat(400), undefined],
+])('reads "%s" as %s', (text, amount) => expect(typedAmount(text)).toBe(amount));
