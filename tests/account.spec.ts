@@ -1,6 +1,6 @@
 import { decipher, encipher } from '../server/cipher.ts';
 import type { ScriptedPhone } from '../src/platform/scripted-phone.ts';
-import { button, enter, expect, front, modal, signIn, stored, test, toast } from './fixtures.ts';
+import { button, enter, expect, front, inArabic, modal, signIn, stored, test, toast } from './fixtures.ts';
 
 declare const phone: ScriptedPhone;
 
@@ -45,7 +45,7 @@ test('a sign-in that needs a code begins only when the server accepts the code',
   await front(page).getByRole('button', { name: 'Continue' }).click();
   await expect(modal).toBeVisible();
   await expect.poll(async () => (await demo.codes()).length).toBe(2);
-  await type((await demo.codes())[0].code!);
+  await type(inArabic((await demo.codes())[0].code!));
   await expect.poll(() => stored(page, '_isLogin')).toBe('true');
 });
 
@@ -125,7 +125,7 @@ test('a stranger becomes a customer with an address, and types nothing twice', a
   const send = form.getByRole('button', { name: 'Create account' });
   await form.getByLabel('First name').fill('Stella');
   await form.getByLabel('Last name').fill('Ranger');
-  await form.getByLabel('Phone number').fill('5550149999');
+  await form.getByLabel('Phone number').fill(inArabic('5550149999'));
   await form.getByRole('textbox', { name: 'Password', exact: true }).fill('a-new-secret');
   await form.getByLabel('Repeat password').fill('a-new-secret');
   await form.getByLabel('Date of birth').click();

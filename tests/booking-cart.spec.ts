@@ -197,7 +197,7 @@ test('a place without an address becomes one before anybody is sent there', asyn
     'Enter your last name.',
     'Choose your state or province.',
     'Enter your street and building.',
-    'Enter exactly 10 digits, without spaces.',
+    'Enter exactly 10 digits, without spaces or a country code.',
   ]);
   expect(await demo.requests('ServiceBooking/PostServiceBookingCardAddAddress')).toEqual([]);
 

@@ -113,6 +113,9 @@ export const button = (page: Page, name: string | RegExp): Locator =>
   front(page).getByRole('button', { name, exact: true });
 
 /** The newest message. */
+/** The same digits, typed on an Arabic keyboard. */
+export const inArabic = (digits: string): string => digits.replace(/\d/g, (digit) => '٠١٢٣٤٥٦٧٨٩'[Number(digit)]);
+
 export const toast = (page: Page): Locator => page.locator('ion-toast').last();
 
 /** Scrolls on until a list is so long. Entries that come while the key is pressed move its end away. */

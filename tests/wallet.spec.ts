@@ -8,7 +8,19 @@ import type {
   WalletStatementRequest,
 } from '../src/records/wallet.ts';
 import { decipher, seal } from '../server/cipher.ts';
-import { button, type Demo, expect, front, modal, openWith, returnAs, test, toast, readOn } from './fixtures.ts';
+import {
+  button,
+  type Demo,
+  expect,
+  front,
+  inArabic,
+  modal,
+  openWith,
+  returnAs,
+  test,
+  toast,
+  readOn,
+} from './fixtures.ts';
 
 const [maren, tomas, kitchen] = [1001, 1002, 1007];
 const label = (key: string) => labelText(key, 1);
@@ -43,7 +55,7 @@ test('a wallet gets its first password, and opens for it until the login ends', 
   await enter(page, '4321');
   await expect(toast(page)).toContainText('That isn’t your wallet password.');
   await expect(rows(page)).toHaveCount(0);
-  await enter(page, '1234', 'dblclick');
+  await enter(page, inArabic('1234'), 'dblclick');
   await expect(rows(page).first()).toBeVisible();
   expect(await sent(demo, 'EwalletSetPassword')).toHaveLength(1);
   expect(await sent(demo, 'EwalletPasswordStatus')).toMatchObject([
@@ -104,7 +116,7 @@ test('the whole balance goes to the member who was chosen, once', async ({ demo,
   await button(page, 'R&D Kitchen').click();
   await amount.fill('195.20');
   await expect(says(page, 'Admin.Ewallet.InsufficientBalanceToTransfer')).toBeVisible();
-  await amount.fill('195.19');
+  await amount.fill(inArabic('195,19'));
   await send.dblclick();
   await expect(modal(page)).toContainText(`${label('Admin.Ewallet.AmountTransfered')} $\u00a0195.19`);
   await closePopup(page);

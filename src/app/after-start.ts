@@ -8,6 +8,7 @@ import { CommonUtility } from '../utility/common-utility.ts';
 import { Drawer } from '../utility/drawer.ts';
 import { ahead, pass } from '../utility/late.ts';
 import { Overlays } from '../utility/overlays.ts';
+import { takeAllDigits } from '../utility/typed-numbers.ts';
 import { offerNewVersion } from './new-version.ts';
 
 const offlineWorker = 'offline-worker.js';
@@ -16,6 +17,7 @@ const offlineWorker = 'offline-worker.js';
 export async function afterStart(application: EnvironmentInjector): Promise<void> {
   // Menus and toasts hang outside the page that opens them: their look stays for good.
   createComponent(ControlsLook, { environmentInjector: application });
+  takeAllDigits();
   const currency = application.get(LoginCurrency);
   currency.followTabs();
   void currency.settle();

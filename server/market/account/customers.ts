@@ -1,6 +1,7 @@
 import { randomInt, randomUUID, scryptSync, timingSafeEqual } from 'node:crypto';
 import type { LoginRequest, OtpRequest } from '../../../src/records/account.ts';
 import { ApiResultStatus, OtpType } from '../../../src/utility/enums.ts';
+import { latinDigits } from '../../../src/utility/typed-numbers.ts';
 import { countries } from '../../data/countries.ts';
 import people from '../../data/life/people.json' with { type: 'json' };
 import { NoAccess, Refusal, sentText } from '../../refusal.ts';
@@ -35,6 +36,10 @@ export interface Customer {
 export const seenFrom = (account: Customer, device: Pick<Customer, 'currency' | 'language'>): Customer =>
   new Proxy(account, { get: (all, key) => Reflect.get(key in device ? device : all, key) as unknown });
 
+const codes = new RegExp(`^(\\+|00)(${countries.map(({ dialling }) => dialling).join('|')}) *`);
+/** A phone number as it is kept: without the codes of our countries, whatever the keyboard it was typed on. */
+export const phoneNumber = (typed: string) => latinDigits(typed.trim()).replace(codes, '');
+
 export const fullName = ({ firstName, lastName }: Customer) => `${firstName} ${lastName}`;
 /** "Maren O.", for everybody to read. */
 export const shortName = ({ firstName, lastName }: Customer) => `${firstName} ${lastName.slice(0, 1)}.`;
@@ -63,7 +68,8 @@ const mostCodes = 5;
 const mostPasswords = 10;
 
 const salt = 'a pinch';
-export const hash = (password: string) => scryptSync(password, salt, 16, { N: 1024 }).toString('hex');
+/** The same password may be typed on another keyboard the next time. */
+export const hash = (password: string) => scryptSync(latinDigits(password), salt, 16, { N: 1024 }).toString('hex');
 export const matches = (password: string, hashed: string) =>
   timingSafeEqual(Buffer.from(hash(password)), Buffer.from(hashed));
 
@@ -130,7 +136,7 @@ export class Customers {
 
   /** Finds by e-mail address, member number, or phone with its dialling code. */
   find(userName: string, diallingCode?: string): Customer | undefined {
-    const name = userName.trim().toLowerCase();
+    const name = phoneNumber(userName).toLowerCase();
     if (!name) return undefined;
     const isHere = !diallingCode || countries.some(({ dialling }) => dialling === diallingCode);
     return this.all.find(
@@ -245,7 +251,12 @@ export class Customers {
     const name = `${owner}|${type}`;
     const code = this.codes.get(name);
     if (!code) throw new Refusal(wrongCode, [], { Status: ApiResultStatus.Fail });
-    check(this.typedCodes, code.to, () => code.value === typed && code.expires > this.clock.now(), wrongCode);
+    check(
+      this.typedCodes,
+      code.to,
+      () => code.value === latinDigits(typed) && code.expires > this.clock.now(),
+      wrongCode,
+    );
     this.codes.delete(name);
   }
 }

@@ -6,7 +6,7 @@ import { labelTexts } from '../../data/labels.ts';
 import { regions } from '../../data/regions.ts';
 import { ListedRefusal, Refusal } from '../../refusal.ts';
 import type { Market } from '../market.ts';
-import type { Customer } from './customers.ts';
+import { phoneNumber, type Customer } from './customers.ts';
 import { dayOfBirth } from './day-of-birth.ts';
 
 /** What the market knows of a person beside how to sign in and to call. */
@@ -121,7 +121,7 @@ export class Profiles {
       firstName: switches.FirstNameNonEditable && customer.firstName ? customer.firstName : text(sent.FirstName),
       lastName: switches.LastNameNonEditable && customer.lastName ? customer.lastName : text(sent.LastName),
       email: isLocked.email ? customer.email : text(sent.Email),
-      phone: isLocked.phone ? customer.phone : text(sent.Phone),
+      phone: isLocked.phone ? customer.phone : phoneNumber(text(sent.Phone)),
     };
     if (!next.firstName) throw new ListedRefusal('', labelTexts('Account.Fields.FirstName.Required'));
     for (const name of [next.email, next.phone]) {

@@ -6,7 +6,7 @@ import { labelTexts } from '../../data/labels.ts';
 import { ListedRefusal, Refusal, sentText } from '../../refusal.ts';
 import { unchanged, type LanguageId } from '../../texts.ts';
 import type { Market } from '../market.ts';
-import { codeTime, hash, type Customer } from './customers.ts';
+import { codeTime, hash, phoneNumber, type Customer } from './customers.ts';
 import { dayOfBirth } from './day-of-birth.ts';
 
 /** The application knows this refusal by its very text. */
@@ -83,7 +83,7 @@ export function register(sent: RegistrationData, language: LanguageId, market: M
   const { clock, customers, profiles, settings } = market;
   if (sent.IsSocialSignIn) throw new Refusal(notFromHere);
   check(sent, market);
-  const [email, phone, referral] = [text(sent.Email), text(sent.Phone), text(sent.ReferralCode)];
+  const [email, phone, referral] = [text(sent.Email), phoneNumber(text(sent.Phone)), text(sent.ReferralCode)];
   if (email && customers.find(email)) throw new Refusal(takenEmail);
   if (phone && customers.find(phone)) throw new Refusal(takenPhone);
   const isInvited = settings.registration.ReferralRewardEnabled && referral;

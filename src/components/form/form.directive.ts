@@ -2,6 +2,7 @@ import { Directive, ElementRef, computed, inject, input } from '@angular/core';
 import { submit, type FieldTree } from '@angular/forms/signals';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { Attempt } from '../../utility/messages.ts';
+import { takeAllDigits } from '../../utility/typed-numbers.ts';
 import { FormPress } from './form-press.ts';
 
 /**
@@ -22,6 +23,10 @@ export class FormDirective {
   private readonly common = inject(CommonUtility);
   private readonly press = inject(FormPress);
   readonly isSending = computed(() => this.appForm()().submitting());
+
+  constructor() {
+    takeAllDigits(); // the first form may open before the rest of the start
+  }
 
   protected async send(event: Event): Promise<void> {
     event.preventDefault();

@@ -2,6 +2,7 @@ import { Component, model, viewChild } from '@angular/core';
 import type { FormValueControl } from '@angular/forms/signals';
 import { IonInputOtp } from '@ionic/angular/ion-input-otp';
 import { LabelnamePipe } from '../../components/pipes/labelname.pipe.ts';
+import { latinDigits } from '../../utility/typed-numbers.ts';
 
 export const codeDigits = 4;
 
@@ -14,7 +15,7 @@ export const codeDigits = 4;
       [length]="length"
       [value]="value()"
       [attr.aria-label]="'Enter Verification Code' | labelname"
-      (ionInput)="value.set($event.detail.value ?? '')"
+      (ionInput)="value.set(digits($event.detail.value ?? ''))"
     />
   `,
   styles: `
@@ -31,6 +32,7 @@ export const codeDigits = 4;
 })
 export class CodeFieldComponent implements FormValueControl<string> {
   readonly value = model('');
+  protected readonly digits = latinDigits; // a code that is pasted, too
   protected readonly length = codeDigits;
   private readonly boxes = viewChild.required(IonInputOtp);
 

@@ -10,6 +10,12 @@ export const withDiallingCode = (country: SelectListItem): DiallingCountry => ({
 
 export const diallingCode = (country: DiallingCountry | undefined) => country?.CountryCode.replace('+', '');
 
+/** A number as it is called within its country: the code travels apart from it. */
+export function withoutDiallingCode(phone: string, code: string | undefined): string {
+  const abroad = code && ['+', '00'].find((sign) => phone.startsWith(sign + code));
+  return abroad ? phone.slice(abroad.length + code.length).trim() : phone;
+}
+
 /** The country of the stored id; without one the country of the last sign-in, or the list's second. */
 export function presetCountry(
   countries: DiallingCountry[],

@@ -35,6 +35,7 @@ import {
   needsPassword,
   presetCountry,
   withDiallingCode,
+  withoutDiallingCode,
 } from './sign-in-rules.ts';
 
 @Component({
@@ -173,7 +174,8 @@ export class SignInPage {
       return;
     }
     this.isPressed.set(false);
-    void this.loginObject(this.mobileNumber() || this.userName(), this.password());
+    const number = withoutDiallingCode(this.mobileNumber().trim(), this.code());
+    void this.loginObject(number || this.userName(), this.password());
   }
 
   /** Signs in and goes on to where this customer belongs. */

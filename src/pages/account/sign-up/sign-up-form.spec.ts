@@ -59,6 +59,12 @@ it.each<[string, Record, Partial<SignUp>, string[]]>([
     ),
   ],
   ['what is there', everything, stella, []],
+  [
+    'what is there, a number with the country’s code included',
+    { ...everything, AvailableCountries: [{ Text: 'Ondaria (+805)', Value: '1' }] as never },
+    { ...stella, country: '1', Phone: '+805 5550149999' },
+    [],
+  ],
   ['a whole phone number', everything, { ...stella, Phone: '555014999' }, ['Phone.Minimum']],
   ['digits for a phone number', everything, { ...stella, Phone: '555 014 99' }, ['Phone.Invalid']],
   ['no phone number', { PhoneEnabled: true }, { FirstName: 'Stella' }, []],
@@ -91,4 +97,6 @@ it('sends the record back with the country that the customer sees', () => {
   expect(sent('2', 0, false)).toMatchObject({ City: 'Talvenna', CountryCode: '806', CountryId: '2' });
   expect(sent('1', 5, false)).toMatchObject({ CountryCode: '805', CountryId: 5 });
   expect(sent('1', 5, true)).toMatchObject({ CountryId: '1' });
+  const named = { ...emptySignUp, country: '1', Phone: '008055550149999' };
+  expect(completed(record, named, true).Phone).toBe('5550149999');
 });

@@ -4,7 +4,7 @@ import type { CalendarDay } from '../../../utility/calendar-day.ts';
 import { UserRegistrationType } from '../../../utility/enums.ts';
 import { validateEmailAddress } from '../../../utility/typed-texts.ts';
 import { isOldEnough } from '../birthday.ts';
-import { diallingCode, withDiallingCode } from '../sign-in/sign-in-rules.ts';
+import { diallingCode, withDiallingCode, withoutDiallingCode } from '../sign-in/sign-in-rules.ts';
 
 /** What the customer fills in. */
 export interface SignUp {
@@ -97,7 +97,7 @@ export function signUpRules(path: SchemaPathTree<SignUp>, asks: () => Settings, 
     when: () => !!asks().PhoneRequired || isKnownByPhone(),
     message: 'Account.Fields.Phone.Required',
   });
-  validate(path.Phone, ({ value }) => phoneFault(value().trim()));
+  validate(path.Phone, ({ value, valueOf }) => phoneFault(ownNumber(value(), codeOf(asks(), valueOf(path.country)))));
 
   required(path.birthday, {
     when: () => !!asks().DateOfBirthRequired,
@@ -126,6 +126,13 @@ export function signUpRules(path: SchemaPathTree<SignUp>, asks: () => Settings, 
   );
 }
 
+function codeOf({ AvailableCountries = [] }: Settings, country: string): string | undefined {
+  const chosen = AvailableCountries.find(({ Value }) => Value === country);
+  return diallingCode(chosen && withDiallingCode(chosen));
+}
+
+const ownNumber = (phone: string, code: string | undefined) => withoutDiallingCode(phone.trim(), code);
+
 function phoneFault(phone: string) {
   if (!phone) return undefined;
   if (phone.length < 10) return { kind: 'short', message: 'Account.Fields.Phone.Minimum' };
@@ -138,7 +145,7 @@ function phoneFault(phone: string) {
  */
 export function completed(record: RegistrationData, filled: SignUp, hasChosenCountry: boolean): RegistrationData {
   const { birthday, country, isPrivacyAccepted: _, ...texts } = filled;
-  const chosen = record.AvailableCountries.find(({ Value }) => Value === country);
+  const code = codeOf(record, country);
   const passwords = record.PasswordRequired && {
     Password: filled.Password.trim(),
     ConfirmPassword: filled.ConfirmPassword.trim(),
@@ -148,9 +155,9 @@ export function completed(record: RegistrationData, filled: SignUp, hasChosenCou
     ...texts,
     ...passwords,
     Email: filled.Email.trim(),
-    Phone: filled.Phone.trim(),
+    Phone: ownNumber(filled.Phone, code),
     CountryId: hasChosenCountry || !Number(record.CountryId) ? country : record.CountryId,
-    CountryCode: diallingCode(chosen && withDiallingCode(chosen)) ?? null,
+    CountryCode: code ?? null,
     DateOfBirthDay: birthday?.day ?? null,
     DateOfBirthMonth: birthday?.month ?? null,
     DateOfBirthYear: birthday?.year ?? null,
