@@ -7,7 +7,7 @@ import typescript from 'typescript-eslint';
 const order = ['app', 'pages', 'components', 'services', 'utility', 'platform', 'records', 'environments'];
 /** For everybody, the server too. */
 const free =
-  /^src\/(records|environments|utility\/(address-line|app-constant|calendar-day|delivery-days|enums|money|operator-day))/;
+  /^src\/(records|environments|utility\/(address-line|app-constant|calendar-day|delivery-days|enums|money|operator-day|searched|typed-numbers))/;
 
 const directions = {
   create(context) {
