@@ -122,7 +122,8 @@ export interface SubscriptionReviewModel {
   /** The offer that the server keeps for the customer. One subscription comes of it at most. */
   QuoteId: string;
   CustomerAddress: Pick<CustomerAddress, 'Address2' | 'Tag'>;
-  VendorAddress: Pick<CustomerAddress, 'Address1'> | null;
+  /** `Company` is the kitchen's name. */
+  VendorAddress: Pick<CustomerAddress, 'Address1' | 'Company'> | null;
   Weekdays: SubscriptionWeekday[];
   OrderTotals: OrderTotals;
   DiscountBox: DiscountBox;

@@ -24,7 +24,10 @@ export function reviewModel(
   return {
     QuoteId: quote.id,
     CustomerAddress: planAddress(address),
-    VendorAddress: { Address1: dish.vendor.hidesAddress ? '' : streetAddress(dish.vendor.position) },
+    VendorAddress: {
+      Company: dish.vendor.name,
+      Address1: dish.vendor.hidesAddress ? '' : streetAddress(dish.vendor.position),
+    },
     Weekdays: week(market.subscriptions.closed(dish.vendor.id).weekdays, language).map((weekday) => ({
       ...weekday,
       isChecked: plan.weekdays.includes(weekday.id - 1),

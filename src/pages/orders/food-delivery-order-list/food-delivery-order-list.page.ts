@@ -90,10 +90,11 @@ export class FoodDeliveryOrderListPage {
   }
 
   /** Shows a day's orders. Without a number of days, or for a day beyond them, there is no strip but all orders. */
-  private async NumberOfDaysForOrdersCalendar(day: CalendarDay | null = this.toDayDate()): Promise<void> {
+  private async NumberOfDaysForOrdersCalendar(wanted?: CalendarDay | null): Promise<void> {
     this.isCalendarLoaded.set(false);
     const reply = await this.common.ask(this.service.NumberOfDaysForOrdersCalendar()).catch(() => undefined);
     const days = Number.parseInt(reply?.h ?? '', 10);
+    const day = wanted === undefined ? this.toDayDate() : wanted; // the reply may have told what day it is
     this.isCalendarLoaded.set(true);
     this.isCalendarViewOpened.set(
       !!day && stripDays(this.toDayDate(), days).some((one) => one.isEnabled && `${one.day}` === `${day}`),
