@@ -39,6 +39,8 @@ const noted = (note: string | undefined, texts: Texts, ...values: string[]) =>
 
 /** The operator decides after so many minutes. */
 const patience = 3;
+/** Who looks at what was asked for before finds it as it was for a while. */
+const hour = 60;
 const day = 24 * 60 * 60_000;
 /** No seller gives more time. Damaged or wrong goods go back whenever that shows. */
 const longest = 60 * day;
@@ -108,6 +110,7 @@ export class Returns {
         picture: photo ? this.pictures.draw(customer, photo) : noPicture,
       }))
       .sort((one, other) => other.at - one.at);
+    for (const one of this.all) if (this.isOpen(one)) market.clock.later(hour, () => this.accept(one));
   }
 
   of(customer: Customer): Return[] {

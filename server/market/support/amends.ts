@@ -6,7 +6,7 @@ import { written } from '../money.ts';
 
 /** Words of somebody whose food was not as it should be, in the three languages. */
 const complaint =
-  /\b(cold|late|missing|wrong|spilt|spilled|burnt|raw|stale|broken|forgot\w*|never (came|arrived))\b|fr[ií][ao]s?\b|tarde|falta|equivocad|derramad|quemad|crud[ao]|nunca lleg|بارد|متأخر|تأخر|ناقص|خطأ|خاطئ|محروق|انسكب|لم يصل/iu;
+  /\b(cold|late|missing|wrong|spilt|spilled|burnt|raw|stale|forgot\w*|never (came|arrived))\b|fr[ií][ao]s?\b|tarde|falta|equivocad|derramad|quemad|crud[ao]|nunca lleg|بارد|متأخر|تأخر|ناقص|خطأ|خاطئ|محروق|انسكب|لم يصل/iu;
 
 /** Whoever has not complained by then was content. */
 const patience = 7 * 24 * 60 * 60_000;

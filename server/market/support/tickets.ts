@@ -53,6 +53,8 @@ const ordersAndDeliveries = 1901;
 /** Somebody reads it after a while, and puts it right a little later. */
 const minutesToAnswer = 3;
 const minutesToSettle = 10;
+/** What was asked before waits for so long. */
+const hour = 60;
 const minute = 60_000;
 const mostLetters = 5000;
 
@@ -116,6 +118,9 @@ export class Tickets {
       status: status as TicketStatus,
       answers: answers.map((line: PastLine) => this.asWritten(line, customer)),
     }));
+    for (const ticket of this.all) {
+      this.promise(ticket, hour, () => this.settle(ticket, market.customers.byId(ticket.customerId)!));
+    }
   }
 
   of({ id }: Customer): Ticket[] {
