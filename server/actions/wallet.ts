@@ -152,7 +152,7 @@ export const wallet: Actions = {
     };
   },
 
-  /** The amount comes back with a blank before it: the page joins it to its own words. */
+  /** How much went to whom comes back with a blank before it: the page joins it to its own words. */
   'POST EWallet/FundTransfer': ({ s }: { s: FundTransferModel }, { market, member, token }) => {
     const { customers, walletKeys, walletPasswords, wallets } = market;
     if (!walletPasswords.isVerified(member.id, token)) {
@@ -166,6 +166,6 @@ export const wallet: Actions = {
     walletKeys.use(member.id, s.OneTimeKey, () =>
       wallets.transfer(member, receiver, wallets.inDollars(member, amount), remark),
     );
-    return { ...done, r: ` ${written(amount, member.currency)}` };
+    return { ...done, r: ` ${written(amount, member.currency)} · ${fullName(receiver)}` };
   },
 };
