@@ -133,7 +133,7 @@ async function subscribe(page: Page): Promise<number> {
     .locator('article', { hasText: 'Soup In The Evening' })
     .getByRole('button', { name: 'Subscribe' })
     .click();
-  for (const [field, entry] of Object.entries({ Duration: /^1 week/, 'Delivery time': /PM$/ })) {
+  for (const [field, entry] of Object.entries({ Duration: /^6 delivery days/, 'Delivery time': /PM$/ })) {
     await button(page, new RegExp(`^${field}`)).click();
     await page.locator('ion-action-sheet').getByRole('button', { name: entry }).last().click();
   }

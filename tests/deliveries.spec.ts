@@ -1,6 +1,6 @@
 import { decipher } from '../server/cipher.ts';
 import type { CustomerOrder, CustomerOrders } from '../src/records/orders.ts';
-import type { MealSubscription, SubscriptionHistory } from '../src/records/subscription.ts';
+import type { CustomerVacation, MealSubscription, SubscriptionHistory } from '../src/records/subscription.ts';
 import { CalendarDay } from '../src/utility/calendar-day.ts';
 import { OrderStatus } from '../src/utility/enums.ts';
 import { chooseDay, type Demo, expect, front, modal, returnAs, test, toast } from './fixtures.ts';
@@ -50,6 +50,21 @@ test('a break moves the meals that it covers behind the end, and gives back none
   await demo.clock(days / 60_000 + 24 * 60); // that day is over
   await demo.ask('POST Subscription/CancelCustomerVacation', { s: 0 }, token);
   expect((await subscription(demo, token))?.SelectedDates).toEqual(paused.SelectedDates);
+});
+
+test('a break that comes too late for today’s meal begins tomorrow, and says so', async ({ demo }) => {
+  const token = await demo.signIn(maren);
+  const [{ ScheduledDateTime: next }] = await openOnes(demo, token);
+  const today = CalendarDay.parse(next!)!;
+  await demo.begin(`${today}T11:00`);
+  const rest = async (until: CalendarDay) => {
+    const s = { SubscriptionId: tiffins, StartDateString: sentDay(`${today}`), EndDateString: sentDay(`${until}`) };
+    return (await demo.ask('POST Subscription/SetCustomerVacation', { s }, token)).body;
+  };
+  expect((await rest(today)).e).toContain('too late');
+  const { StartDate } = JSON.parse(decipher((await rest(today.plus(1))).r)) as CustomerVacation;
+  expect(StartDate).toContain(`${today.plus(1)}`);
+  expect((await subscription(demo, token))?.SelectedDates).toContain(`${today}T00:00:00`);
 });
 
 test('a delivery is cancelled by itself, and its day is not made up for', async ({ demo, page }) => {

@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import { seal } from '../server/cipher.ts';
 import type { ScriptedPhone } from '../src/platform/scripted-phone.ts';
 import type { DeliveryAgentTracking } from '../src/records/orders.ts';
@@ -18,6 +18,8 @@ async function openOrder(page: Page, id: number): Promise<void> {
   await expect(front(page).getByRole('heading', { name: `Order #${id}` })).toBeVisible();
 }
 
+/** The server has done it, but nobody hears of it. */
+const loseAnswer = (route: Route) => route.fetch().then(() => route.abort('connectionreset'));
 const move = (demo: Demo, orderId: number, status: string) => demo.do('vendor', 'moves order', { orderId, status });
 const requests = async (demo: Demo, action: string) =>
   (await demo.requests(action)).map(({ request }) => request as Record<string, string>);
@@ -89,6 +91,7 @@ test('a restaurant’s order can be cancelled until the kitchen accepts it, and 
     demo.do<number>('customer', 'orders', { customerId, method, dishes: { 101002: 2, 101026: 1 } });
   const accepted = await order('Payments.CashOnDelivery');
   const regretted = await order('Payments.EWallet');
+  const unheard = await order('Payments.CashOnDelivery');
   await showOrders(page, demo, customerId);
 
   await openOrder(page, accepted);
@@ -121,6 +124,13 @@ test('a restaurant’s order can be cancelled until the kitchen accepts it, and 
 
   await front(page).getByRole('button', { name: 'Back' }).click();
   await expect(front(page).locator('.order', { hasText: `#${regretted}` })).toContainText('$ 26.30');
+
+  await openOrder(page, unheard);
+  await page.route('**/FoodDeliveryOrder/CancelOrder*', loseAnswer, { times: 1 });
+  await front(page).getByRole('button', { name: 'Cancel order' }).click();
+  await page.getByRole('button', { name: 'Yes' }).click();
+  await expect(toast(page)).toContainText('Your order has been cancelled');
+  await expect(front(page).getByText('Cancelled')).toBeVisible();
 });
 
 test('any other order is cancelled with a reason, until it is too late', async ({ demo, page }) => {
@@ -162,10 +172,11 @@ test('a delivery is followed on the map until it has arrived', async ({ demo, pa
   await expect(details.locator('.leaflet-overlay-pane path')).toHaveAttribute('d', /^M/);
   const rider = details.getByAltText('Kofi Mensah');
   const place = await rider.getAttribute('style');
+  const track = 'DeliveryAgentOrder/TrackDeliveryAgent';
+  await demo.answers(track, { status: 0 }); // one lost request is not the end of it
   await demo.clock(2);
   await expect(rider).not.toHaveAttribute('style', place!);
 
-  const track = 'DeliveryAgentOrder/TrackDeliveryAgent';
   const [{ request }] = await demo.requests(track);
   expect(request).toEqual({ a: '1234', i: '40065', l: '1' });
   const answer: Partial<DeliveryAgentTracking> = { OrderStatusId: 130, distanceInKms: 2.345, durationInMinutes: 8 };
@@ -213,6 +224,7 @@ test('a delivered order has an invoice and takes one review', async ({ context, 
   }
   await details.getByPlaceholder('Tell us').first().fill('Crisp to the last corner');
   await details.getByPlaceholder('Tell us').last().fill('With a smile');
+  await page.route('**/SubmitOrderReview', loseAnswer, { times: 1 });
   await details.getByRole('button', { name: 'Send review' }).dblclick();
   await expect(details.getByText('Crisp to the last corner')).toBeVisible();
   await expect(details.getByRole('button', { name: 'Send review' })).toBeHidden();

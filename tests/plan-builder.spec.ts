@@ -58,7 +58,7 @@ for (const timezoneId of ['Asia/Kolkata', 'UTC', 'America/New_York']) {
       await subscribe(page, 'Small tiffin');
       await button(page, 'Review').click();
       await expect(toast(page)).toContainText('how long');
-      await choose(page, /^Duration/, '2 weeks, 12 meals');
+      await choose(page, /^Duration/, '12 delivery days');
       await button(page, 'Review').click();
       await expect(toast(page)).toContainText('delivery time');
 
@@ -101,7 +101,7 @@ for (const off of [-1, 1]) {
     await subscribe(page, 'Small tiffin');
     const [start, slot] = [button(page, /^Start date/), button(page, /^Delivery time/)];
     await expect(start).toContainText(written(monday));
-    await choose(page, /^Duration/, '1 week, 6 meals');
+    await choose(page, /^Duration/, '6 delivery days');
     await choose(page, /^Delivery time/, '7:00 - 8:00 PM');
 
     const goOn = async (hours: number) => {

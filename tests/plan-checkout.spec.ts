@@ -36,7 +36,7 @@ async function choose(page: Page, field: string, wanted: RegExp): Promise<void> 
 }
 
 /** From a dish to the price of having it day after day. */
-async function review(page: Page, demo: Demo, productId = lunch, duration = /^1 week/): Promise<void> {
+async function review(page: Page, demo: Demo, productId = lunch, duration = /^5 delivery days/): Promise<void> {
   const kept = await choice(demo, await demo.signIn(hana), 'Work');
   await returnAs(page, demo, hana, '/no-access;before=visit', kept);
   await expect(page.locator('app-no-access')).toBeVisible();
@@ -152,7 +152,7 @@ test('what changes meanwhile is shown before it is paid for', async ({ demo, pag
   await start(page);
   await expect(front(page).getByRole('heading', { name: 'Make your plan' })).toBeVisible();
   await expect(toast(page)).toContainText('Your start date has passed.');
-  await expect(front(page).getByRole('button', { name: /^Duration/ })).toContainText('1 week, 5 lunches');
+  await expect(front(page).getByRole('button', { name: /^Duration/ })).toContainText('5 delivery days');
 });
 
 for (const timezoneId of ['Pacific/Kiritimati', 'Pacific/Pago_Pago']) {

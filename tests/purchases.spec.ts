@@ -63,7 +63,7 @@ const foodOrder: Purchase = {
 const mealPlan: Purchase = {
   from: 'subscription-page',
   state: { productId: 137008 },
-  prepare: (page) => choose(page, { Duration: /^1 week/, 'Delivery time': /PM/ }),
+  prepare: (page) => choose(page, { Duration: /^5 delivery days/, 'Delivery time': /PM/ }),
   open: tap('Review your plan'),
   taps: ['Go to payment', 'Yes'],
   order: 'POST Subscription/CustomerSubscription',

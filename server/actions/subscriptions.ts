@@ -93,7 +93,7 @@ export const subscriptions: Actions = {
   'POST Subscription/SetCustomerVacation': ({ s: form }: { s: VacationForm }, context) => {
     const { market, member } = context;
     const span = { from: readDay(form.StartDateString), to: readDay(form.EndDateString) };
-    const set = market.subscriptions.vacations.set(member.id, scope(context, form.SubscriptionId), span);
+    const set = market.subscriptions.rest(member, scope(context, form.SubscriptionId), span);
     return { r: seal(asRecord(set)), result: true };
   },
 

@@ -4,11 +4,16 @@ import { SubscriptionScheduleType } from './enums.ts';
 
 const { AlternateDay, Daily, Every3Days, Monthly, Weekly } = SubscriptionScheduleType;
 const day = (text: string) => CalendarDay.parse(`2026-${text}`)!;
-const workdays = [1, 2, 3, 4, 5];
+const weekend = [6, 0];
 
 // 5 January 2026 is a Monday.
 it.each<[string, Partial<DeliveryPlan>, Partial<ClosedDays>, string]>([
-  ['every weekday, over a weekend', { schedule: Daily, deliveries: 6 }, {}, '01-05 01-06 01-07 01-08 01-09 01-12'],
+  [
+    'every day but closed ones, whatever weekdays were chosen before',
+    { schedule: Daily, deliveries: 6 },
+    {},
+    '01-05 01-06 01-07 01-08 01-09 01-12',
+  ],
   [
     'every other day, which a closed one does not shift',
     { schedule: AlternateDay },
@@ -26,7 +31,7 @@ it.each<[string, Partial<DeliveryPlan>, Partial<ClosedDays>, string]>([
   ['a vacation moves the end', { schedule: Daily }, { days: [day('01-06'), day('01-07')] }, '01-05 01-08 01-09'],
   ['no day that can ever come', { schedule: Weekly, weekdays: [0] }, { weekdays: [0] }, ''],
 ])('delivers %s', (_name, plan, closed, expected) => {
-  const whole = { start: day('01-05'), schedule: Daily, weekdays: workdays, monthDays: [], deliveries: 3, ...plan };
-  const days = deliveryDays(whole, { weekdays: [], days: [], ...closed });
+  const whole = { start: day('01-05'), schedule: Daily, weekdays: [2, 4], monthDays: [], deliveries: 3, ...plan };
+  const days = deliveryDays(whole, { weekdays: weekend, days: [], ...closed });
   expect(days.map((one) => `${one}`.slice(5)).join(' ')).toBe(expected);
 });

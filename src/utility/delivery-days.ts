@@ -11,13 +11,14 @@ export interface ClosedDays {
 export interface DeliveryPlan {
   start: CalendarDay;
   schedule: SubscriptionScheduleType;
+  /** For the weekly schedule. Every other one goes by all days on which the kitchen delivers. */
   weekdays: readonly number[];
   /** Days of every month, which the monthly schedule takes in place of weekdays. */
   monthDays: readonly number[];
   deliveries: number;
 }
 
-const { AlternateDay, Every3Days, Monthly } = SubscriptionScheduleType;
+const { AlternateDay, Every3Days, Monthly, Weekly } = SubscriptionScheduleType;
 const msPerDay = 86_400_000;
 const year = 366;
 
@@ -26,8 +27,9 @@ export const isOpen = (day: CalendarDay, { days, weekdays }: ClosedDays): boolea
 
 function isChosen(day: CalendarDay, { monthDays, schedule, start, weekdays }: DeliveryPlan): boolean {
   if (schedule === Monthly) return monthDays.includes(day.day);
+  if (schedule === Weekly) return weekdays.includes(day.weekday);
   const every = schedule === AlternateDay ? 2 : schedule === Every3Days ? 3 : 1;
-  return weekdays.includes(day.weekday) && ((+day - +start) / msPerDay) % every === 0;
+  return ((+day - +start) / msPerDay) % every === 0;
 }
 
 /** The days on which a subscription is delivered: as many as there are deliveries, so closed ones move its end. */

@@ -5,7 +5,7 @@ const tiffin = { productId: 137001 };
 /** Its choices, and on to the price. */
 const review = [
   /^(Duration|المدة)/,
-  /^(1 week|أسبوع واحد)/,
+  /^6 (delivery days|أيام توصيل)/,
   /^(Delivery time|وقت التوصيل)/,
   /^7:00/,
   'Review your plan',

@@ -20,7 +20,7 @@ import type { Subscription } from './subscriptions.ts';
 import { isOpen, stagesOf } from './timetable.ts';
 
 /** A day of a subscription, as an order. */
-interface Delivery extends FoodOrder {
+export interface Delivery extends FoodOrder {
   subscription: Subscription;
   day: CalendarDay;
   share: Share;

@@ -2,6 +2,7 @@ import type { CalendarDay } from '../../../src/utility/calendar-day.ts';
 import { deliveryDays, type DeliveryPlan } from '../../../src/utility/delivery-days.ts';
 import { SubscriptionScheduleType } from '../../../src/utility/enums.ts';
 import type { Kitchen, PlanSlot, Tenure } from '../../data/subscriptions.ts';
+import { weekdays } from '../../data/vendors.ts';
 import { Refusal } from '../../refusal.ts';
 import type { Customer } from '../account/customers.ts';
 import { isInReach, noAddress } from '../food-order/checkout.ts';
@@ -64,8 +65,6 @@ const tooFar = [
   '{0} لا يوصل إلى هذا العنوان. اختر عنوانًا آخر.',
 ] as const;
 
-const everyDay = [0, 1, 2, 3, 4, 5, 6];
-
 const isOffered = ({ schedules }: Kitchen, schedule: SubscriptionScheduleType) =>
   Object.entries(SubscriptionScheduleType).some(
     ([name, id]) => id === schedule && (schedules as string[] | undefined)?.includes(name) !== false,
@@ -73,19 +72,21 @@ const isOffered = ({ schedules }: Kitchen, schedule: SubscriptionScheduleType) =
 
 /** A trial comes on every open day, one portion at a time. */
 function deliveryPlan(choice: PlanChoice, { kitchen }: PlanOffer, deliveries: number, today: CalendarDay) {
-  const { isTrial, monthDays, schedule, start, weekdays } = choice;
+  const { isTrial, monthDays, schedule, start } = choice;
+  const openDays = weekdays.flatMap((name, at) => (kitchen.closedDays.includes(name) ? [] : [at]));
   // Where the customer is, it may still be yesterday.
   if (!start || start < today.plus(-1)) throw new Refusal(dayPassed);
   const begins = start < today ? today : start;
   if (isTrial) {
-    return { start: begins, schedule: SubscriptionScheduleType.Daily, weekdays: everyDay, monthDays: [], deliveries };
+    return { start: begins, schedule: SubscriptionScheduleType.Daily, weekdays: openDays, monthDays: [], deliveries };
   }
   if (!isOffered(kitchen, schedule)) throw new Refusal(notOffered);
   const { monthlyLimit: most } = kitchen;
   if (most && schedule === SubscriptionScheduleType.Monthly && monthDays.length > most) {
     throw new Refusal(tooManyDays, [most]);
   }
-  return { start: begins, schedule, weekdays, monthDays, deliveries };
+  const isWeekly = schedule === SubscriptionScheduleType.Weekly;
+  return { start: begins, schedule, weekdays: isWeekly ? choice.weekdays : openDays, monthDays, deliveries };
 }
 
 /** Refuses in words what can't be had, or can't be had any more. */

@@ -12,9 +12,9 @@ import type { SavedAddress } from '../location/places.ts';
 import type { Market } from '../market.ts';
 import { isOff } from '../orders/order-status.ts';
 import type { DishInfo } from '../vendor/catalogue.ts';
-import type { Progress } from './deliveries.ts';
-import { stagesOf } from './timetable.ts';
-import { Vacations, daysOf } from './vacations.ts';
+import type { Delivery, Progress } from './deliveries.ts';
+import { isOpen, stagesOf } from './timetable.ts';
+import { Vacations, daysOf, type Span, type Vacation } from './vacations.ts';
 
 /** For all deliveries together, in the customer's currency. */
 export interface PlanAmounts {
@@ -70,6 +70,11 @@ const refunded = [
   'Meal plan {0} ended early, deliveries refunded: {1}',
   'El plan {0} terminó antes, entregas reembolsadas: {1}',
   'انتهت خطة الوجبات {0} مبكرًا، توصيلات مستردة: {1}',
+] as const;
+const tooLateToday = [
+  'It’s too late to stop today’s meal. Choose a later last day.',
+  'Ya no se puede parar la comida de hoy. Elige un último día posterior.',
+  'فات أوان إيقاف وجبة اليوم. اختر يومًا أخيرًا لاحقًا.',
 ] as const;
 const unknownSubscription = [
   'We couldn’t find that subscription.',
@@ -154,6 +159,20 @@ export class Subscriptions {
     const { dollars } = deliveries.refundFor(subscription);
     subscription.end = { status: OrderStatus.Cancelled, at: clock.now(), reason };
     wallets.credit(customer.id, dollars, filled(refunded, subscription.id, progress.open));
+  }
+
+  /** No deliveries of one subscription, or of all (0). Those that a kitchen has begun today still come, so that it begins tomorrow. */
+  rest(customer: Customer, subscriptionId: number, { from, to }: Span): Vacation {
+    const { clock, deliveries } = this.market;
+    const today = clock.today();
+    const isUnderWay = (order: Delivery) => {
+      const { status } = deliveries.stage(order);
+      return +order.day === +today && !isOff(status) && !isOpen(status);
+    };
+    const concerned = this.of(customer).filter(({ id }) => !subscriptionId || id === subscriptionId);
+    const isTooLate = from <= today && concerned.some((one) => deliveries.ofSubscription(one).some(isUnderWay));
+    if (isTooLate && +to === +today) throw new Refusal(tooLateToday);
+    return this.vacations.set(customer.id, subscriptionId, { from: isTooLate ? today.plus(1) : from, to });
   }
 
   /** The days on which the customer wants nothing from any kitchen. */

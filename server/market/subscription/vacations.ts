@@ -18,7 +18,7 @@ export interface Vacation {
   endedAt: number;
 }
 
-type Span = Pick<Vacation, 'from' | 'to'>;
+export type Span = Pick<Vacation, 'from' | 'to'>;
 
 const wrongOrder = [
   'The first day has to come before the last one.',

@@ -4,6 +4,7 @@ import { FoodDeliveryOrderService } from '../../services/food-delivery-order.ser
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { OrderStatus, ShippingStatus } from '../../utility/enums.ts';
+import { failureTexts, isAnswered } from '../../utility/failures.ts';
 import { live } from '../../utility/record.ts';
 
 const underWay: ShippingStatus[] = [
@@ -13,6 +14,8 @@ const underWay: ShippingStatus[] = [
   ShippingStatus.OrderPickedUp,
   ShippingStatus.ReachedDropLocation,
 ];
+
+const last: OrderStatus[] = [OrderStatus.Complete, OrderStatus.Cancelled, OrderStatus.Rejected];
 
 export const isUnderWay = ({ FooddeliveryShippingStatusId }: FoodDeliveryOrderDetail) =>
   underWay.includes(FooddeliveryShippingStatusId);
@@ -44,14 +47,14 @@ export class OrderTracking {
   /** `hasMoved` tells that the order has come further since the last answer, or has another agent. */
   constructor(private readonly answered: (tracking: DeliveryAgentTracking, hasMoved: boolean) => void) {}
 
-  /** Goes on until the order has arrived or a request fails. A run before this one ends. */
+  /** Goes on until nothing more can happen to the order, or the server refuses. A run before this one ends. */
   async start(order: FoodDeliveryOrderDetail): Promise<void> {
     const run = (this.run = Symbol());
     while (order.DeliveryAgentId != null) {
       const tracking = await this.updateOrderStatus(order);
-      if (!tracking || this.run !== run) return;
-      this.apply(tracking, order);
-      if (tracking.OrderStatusId === OrderStatus.Complete) return;
+      if (tracking === 'refused' || this.run !== run) return;
+      if (tracking) this.apply(tracking, order);
+      if (last.includes(order.orderStatusId)) return;
       await new Promise((resolve) => setTimeout(resolve, this.values.orderDetailsTrackingInterval));
       if (this.run !== run) return;
     }
@@ -61,9 +64,12 @@ export class OrderTracking {
     this.run = undefined;
   }
 
-  private updateOrderStatus(order: FoodDeliveryOrderDetail): Promise<DeliveryAgentTracking | undefined> {
+  /** Nothing when the request or its answer got lost. */
+  private updateOrderStatus(order: FoodDeliveryOrderDetail): Promise<DeliveryAgentTracking | 'refused' | undefined> {
     const request = this.service.trackDeliveryAgent(order.DeliveryAgentId!, order.Id);
-    return this.common.ask(request, 'r').catch(() => undefined);
+    return this.common
+      .ask(request, 'r')
+      .catch((failure: unknown) => (failureTexts(failure).length || isAnswered(failure) ? 'refused' : undefined));
   }
 
   private apply(tracking: DeliveryAgentTracking, order: FoodDeliveryOrderDetail): void {

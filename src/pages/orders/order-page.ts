@@ -137,6 +137,13 @@ export abstract class OrderPage {
     if (order) this.show(order);
   }
 
+  /** The order after something has failed. It may have been done all the same: an answer alone can get lost. */
+  protected async lookAgain({ Id }: FoodDeliveryOrderDetail): Promise<FoodDeliveryOrderDetail | undefined> {
+    const order = await this.common.ask(this.orders.getFoodDeliveryOrderDetail(Id), 'r').catch(() => undefined);
+    if (order && Number(this.state()?.id) === Id) this.show(liveOrder(order));
+    return order;
+  }
+
   /** The list opens at this order's day. */
   protected navigateToListPage(): void {
     void this.stack.openFoodOrders(this.orderDetails()?.ScheduledDeliveryDateString);
@@ -166,8 +173,12 @@ export abstract class OrderPage {
   private async submitRating(): Promise<void> {
     const order = this.orderDetails()!;
     const given = { AddOrderReview: toSend(order, this.review().value()) };
-    const { r, Status } = await this.common.ask(this.reviews.postFoodDeliveryOrderReview(given));
-    if (!r || !Status) throw undefined;
+    try {
+      const { r, Status } = await this.common.ask(this.reviews.postFoodDeliveryOrderReview(given));
+      if (!r || !Status) throw undefined;
+    } catch (failure) {
+      if (!(await this.lookAgain(order))?.isOrderReviewSubmitted) throw failure;
+    }
     this.common.showSuccessToast(this.common.getLanguageResoureString('Review.Successfully.Submitted'));
     this.isDetailsLoaded.set(false);
     await this.getOrderDetail(order.Id);

@@ -131,9 +131,16 @@ export class FoodDeliveryOrderCancellationModalPage {
   /** Once the server has answered, whatever it says, the opener offers no cancellation any more. */
   private async cancelOrder(order: FoodDeliveryOrderDetail): Promise<string> {
     const request = this.orders.cancelMyOrder(order.Id, this.reason());
-    const { r } = await this.common.ask(request.pipe(tap(() => (order.CanCancelOrder = false))));
-    if (!r) throw undefined;
-    return r;
+    try {
+      const { r } = await this.common.ask(request.pipe(tap(() => (order.CanCancelOrder = false))));
+      if (!r) throw undefined;
+      return r;
+    } catch (failure) {
+      // An answer alone can get lost.
+      const now = await this.common.ask(this.orders.getFoodDeliveryOrderDetail(order.Id), 'r').catch(() => undefined);
+      if (now?.orderStatusId !== OrderStatus.Cancelled) throw failure;
+      return this.common.getLanguageResoureString('order.cancel.message');
+    }
   }
 
   private reason(): string {

@@ -23,7 +23,7 @@ import { Countdown } from './countdown.ts';
 
 addIcons({ checkmarkDone, closeCircleOutline, home, thumbsUp });
 
-const { Complete, Pending, Placed, ReadyForDelivery } = OrderStatus;
+const { Cancelled, Complete, Pending, Placed, ReadyForDelivery } = OrderStatus;
 
 /** One order: how far it is, who brings it, what it costs; and later its invoice and its review. */
 @Component({
@@ -104,10 +104,10 @@ export class FoodDeliveryOrderDetailsPage extends OrderPage {
 
   private async cancelMyOrder(order: FoodDeliveryOrderDetail): Promise<void> {
     const answered = () => {
+      this.countdown.stop();
       order.CanCancelOrder = false;
       this.showCancelBtn.set(false);
     };
-    this.countdown.stop();
     await this.isCancelReqSent.run(async () => {
       try {
         const { r } = await this.common.ask(this.orders.cancelMyOrder(order.Id, null).pipe(tap(answered)));
@@ -115,7 +115,9 @@ export class FoodDeliveryOrderDetailsPage extends OrderPage {
         this.common.showSuccessToast(r);
         void this.getOrderDetail(order.Id);
       } catch (failure) {
-        this.common.showFailure(failure);
+        const now = await this.lookAgain(order);
+        if (now?.orderStatusId !== Cancelled) return this.common.showFailure(failure);
+        this.common.showSuccessToast(this.common.getLanguageResoureString('order.cancel.message'));
       }
     });
   }

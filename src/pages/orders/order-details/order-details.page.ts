@@ -103,8 +103,13 @@ export class OrderDetailsPage {
 
   private async submitRating(): Promise<void> {
     const given = { AddOrderReview: toSend(this.order()!, this.review().value()) };
-    const { r, Status } = await this.common.ask(this.orderService.postOrderReview(given));
-    if (!r || !Status) throw undefined;
+    try {
+      const { r, Status } = await this.common.ask(this.orderService.postOrderReview(given));
+      if (!r || !Status) throw undefined;
+    } catch (failure) {
+      await this.load(); // it may have been taken though the answer got lost
+      if (!this.order()!.isOrderReviewSubmitted) throw failure;
+    }
     this.common.showSuccessToast(this.common.getLanguageResoureString('Review.Successfully.Submitted'));
     await this.load();
   }
@@ -120,12 +125,12 @@ export class OrderDetailsPage {
       try {
         const { Status } = await common.ask(this.appApiService.cancelOrder(Id, reason));
         if (Status !== ApiResultStatus.Success) throw undefined;
-        common.showSuccessToast(common.getLanguageResoureString('order.cancel.message'));
-        if (this.isInFront()) await this.navigation.navigateForward('/order-list');
       } catch (failure) {
-        common.showFailure(failure);
         await this.load(); // the order has gone on, or was cancelled though the answer got lost
+        if (this.order()?.OrderStatus !== 'Cancelled') return common.showFailure(failure);
       }
+      common.showSuccessToast(common.getLanguageResoureString('order.cancel.message'));
+      if (this.isInFront()) await this.navigation.navigateForward('/order-list');
     });
   }
 }

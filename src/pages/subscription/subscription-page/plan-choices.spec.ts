@@ -8,6 +8,7 @@ import {
   missingChoice,
   standing,
   withMonthDays,
+  withSchedule,
   withStart,
   withType,
   withWeekdays,
@@ -106,7 +107,9 @@ it.each<[string, PlanChoices, CalendarDay | undefined, SubscriptionInfo | undefi
 
 it('takes over a sheet’s days as a whole', () => {
   const draft = { start: day('01-12'), weekdays: [2, 4], monthDays: [] };
-  expect(withWeekdays(monthly, draft)).toMatchObject({ ...draft, schedule: Weekly, slotId: 0 });
+  const weekly = withWeekdays(monthly, draft);
+  expect(weekly).toMatchObject({ ...draft, schedule: Weekly, slotId: 0 });
+  expect(withSchedule(weekly, Daily, offer()).weekdays).toEqual([2, 3, 4, 5, 6, 7]); // every day is every open one again
 });
 
 it('offers a trial its own lengths, one portion and no schedule, and a subscription everything anew', () => {

@@ -55,6 +55,13 @@ export function firstChoices(info: SubscriptionInfo, today: CalendarDay): PlanCh
 export const withStart = (choices: PlanChoices, start: CalendarDay): PlanChoices =>
   +start === +choices.start ? choices : { ...choices, start, monthDays: [], slotId: 0 };
 
+/** Weekdays that were chosen before count for the weekly schedule alone. */
+export const withSchedule = (
+  choices: PlanChoices,
+  schedule: SubscriptionScheduleType,
+  { Weekdays }: SubscriptionInfo,
+): PlanChoices => ({ ...choices, schedule, weekdays: idsOfOpen(Weekdays) });
+
 export const withWeekdays = (choices: PlanChoices, { start, weekdays }: DayChoices): PlanChoices => ({
   ...withStart(choices, start),
   weekdays,

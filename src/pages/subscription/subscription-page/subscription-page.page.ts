@@ -27,6 +27,7 @@ import {
   missingChoice,
   standing,
   withMonthDays,
+  withSchedule,
   withStart,
   withType,
   withWeekdays,
@@ -157,7 +158,7 @@ export class SubscriptionPagePage {
   protected selectedSchedule(value: number): void {
     const schedule = value as SubscriptionScheduleType;
     if (isInSheet(schedule)) void this.openModal(schedule);
-    else this.change((choices) => ({ ...choices, schedule }));
+    else this.change((choices, info) => withSchedule(choices, schedule, info));
   }
 
   /** Nothing changes before the days are confirmed. */

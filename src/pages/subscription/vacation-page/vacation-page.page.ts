@@ -103,9 +103,12 @@ export class VacationPagePage {
 
   private async setVacation(): Promise<void> {
     try {
-      await this.common.ask(this.service.setVacation(this.form()), 'r');
-      const [from, to] = [this.start(), this.end()].map(({ day }) => this.written.transform(`${day}`));
-      this.common.showSuccessToast(`${this.common.getLanguageResoureString('vacation.paused.from')} ${from} – ${to}`);
+      const { EndDate, StartDate } = await this.common.ask(this.service.setVacation(this.form()), 'r');
+      const [from, to] = [StartDate, EndDate].map((day) => this.written.transform(day));
+      const text = (key: string) => this.common.getLanguageResoureString(key);
+      const isLater = CalendarDay.parse(StartDate)! > this.start().day;
+      const late = isLater ? `${text('vacation.too.late.today')} ` : '';
+      this.common.showSuccessToast(`${late}${text('vacation.paused.from')} ${from} – ${to}`);
       this.leaveFor(this.values.CustomerAppOnAppInitFirstPagePath);
     } catch (failure) {
       this.common.showFailure(failure);
