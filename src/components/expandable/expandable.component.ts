@@ -6,7 +6,7 @@ import { Component, input, linkedSignal } from '@angular/core';
   styles: `
     :host {
       display: block;
-      overflow: hidden;
+      overflow: clip; /* hidden entries could be scrolled to, and would move while the panel opens */
       transition: max-height 0.7s ease-in-out;
     }
     :host(.closed) {
