@@ -53,14 +53,19 @@ export class ListEndComponent {
       const list = this.list();
       const ahead = this.ahead()?.nativeElement;
       if (!ahead || !list.items().length || list.isLoading()) return;
-      let isWanted = !list.hasFailed(); // a failed page only when the reader scrolls on
+      let isWanted = !list.hasFailed(); // a failed page only when the reader scrolls on, not when the list moves
       const look = ([{ isIntersecting }]: IntersectionObserverEntry[]) => {
         if (isIntersecting && isWanted) void list.next();
-        isWanted = true;
       };
       const observer = new IntersectionObserver(look, { threshold: everyBit });
       observer.observe(ahead);
-      stop(() => observer.disconnect());
+      const read = () => (isWanted = true);
+      const content = ahead.closest('ion-content')?.getScrollElement();
+      void content?.then((scroller) => scroller.addEventListener('scroll', read, { passive: true }));
+      stop(() => {
+        observer.disconnect();
+        void content?.then((scroller) => scroller.removeEventListener('scroll', read));
+      });
     });
   }
 }
