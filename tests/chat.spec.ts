@@ -111,6 +111,40 @@ test('customer and provider see at once what the other writes and has read', asy
   await context.close();
 });
 
+test('a long conversation reads upwards in one go, and a first one opens again by its address', async ({
+  demo,
+  page,
+}) => {
+  const all = 300;
+  for (let at = 7; at <= all; at++) await answer(demo, { text: `Message ${at}` });
+  await returnAs(page, demo, maren, `/realtime-chat-topics?PartnerId=${samuel}`);
+  await front(page).getByRole('button', { name: 'About your booking' }).click();
+  await expect(sayings(page).last()).toBeInViewport();
+  await page.waitForTimeout(500); // it still scrolls to its end
+  await sayings(page).last().hover();
+  const seen = () =>
+    sayings(page).evaluateAll((rows) => {
+      const top = rows.find((row) => row.getBoundingClientRect().top > 100);
+      return Number(/Message (\d+)/.exec(top!.querySelector('p')!.textContent)?.[1]);
+    });
+  for (let last = await seen(), turn = 0; turn < 12; turn++) {
+    await page.mouse.wheel(0, -600);
+    await page.waitForTimeout(100);
+    const now = await seen();
+    expect(last - now, `from ${last} to ${now}`).toBeLessThan(15);
+    last = now;
+  }
+
+  await page.goBack();
+  await front(page).getByRole('button', { name: 'Price and payment' }).click();
+  await field(page).fill('Do you paint, too?');
+  await field(page).press('Enter');
+  await expect(sayings(page)).toHaveCount(1);
+  const { pathname, search } = new URL(page.url());
+  await returnAs(page, demo, maren, pathname + search);
+  await expect(sayings(page)).toHaveCount(1);
+});
+
 test('a conversation that is left before it has opened stays unread', async ({ demo, page }) => {
   await returnAs(page, demo, maren, `/realtime-chat-topics?PartnerId=${samuel}`);
   const topic = front(page).locator('.topic', { hasText: 'After the visit' });

@@ -42,9 +42,12 @@ export class RealtimeChatScreenPage {
     ];
   });
 
+  private readonly newest = computed(() => this.shown().at(-1)?.id);
+
   constructor() {
+    // Whoever reads further up stays there when the same messages come again, as after a lost connection.
     effect(() => {
-      if (this.shown().length) untracked(() => this.scrollToBottom());
+      if (this.newest()) untracked(() => this.scrollToBottom());
     });
   }
 

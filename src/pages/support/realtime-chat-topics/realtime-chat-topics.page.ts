@@ -73,9 +73,10 @@ export class RealtimeChatTopicsPage {
   }
 
   protected chatScreen({ Id, Name }: ChatTopic): void {
-    const { conversationId, topicDocumentId } = this.talks().get(Id) ?? {};
+    const talk = this.talks().get(Id); // none yet before the first message
     const { partnerId } = this;
-    const queryParams = { conversationId, topicId: Id, partnerId, topicName: Name, topicDocumentId };
+    const ids = talk && { conversationId: talk.conversationId, topicDocumentId: talk.topicDocumentId };
+    const queryParams = { topicId: Id, partnerId, topicName: Name, ...ids };
     void this.navigation.navigateForward('/realtime-chat-screen', { queryParams });
   }
 }
