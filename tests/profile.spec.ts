@@ -113,8 +113,11 @@ test('what is changed after saving outlives the record that is read again', asyn
   };
   await form.getByLabel('First name').fill('Luz');
   await form.getByText('Address', { exact: true }).click();
+  await demo.answers('Common/GetCitiesByStateId', { status: 500 });
   await pick(state, 'Tarquine');
-  await pick(city, 'Another city');
+  await expect(toast(page)).toContainText('Something went wrong');
+  await demo.answers('Common/GetCitiesByStateId', { delay: 500 });
+  await pick(city, 'Another city'); // the list is asked for again, and opens when it is there
   await form.getByRole('textbox', { name: 'City' }).fill('Lower Amberlo');
   await form.getByText('Personal details').click();
   await demo.answers('Customer/GetInfo', { delay: 3000 });

@@ -1,6 +1,5 @@
 import { Injectable, Injector, computed, inject, signal, type ResourceRef, resource } from '@angular/core';
-import { toObservable } from '@angular/core/rxjs-interop';
-import { filter, firstValueFrom, type Observable } from 'rxjs';
+import type { Observable } from 'rxjs';
 import type { ReplyWith } from '../../records/envelope.ts';
 import type { CustomerAddress } from '../../records/location.ts';
 import { AppApiService } from '../../services/app-api.service.ts';
@@ -8,6 +7,7 @@ import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { isRefusal } from '../../utility/failures.ts';
 import { inFront } from '../../utility/in-front.ts';
+import { settled } from '../../utility/settled.ts';
 import type { PickList } from './address-fields.ts';
 import {
   addressFaults,
@@ -121,12 +121,7 @@ export class AddressForm {
   }
 
   private async settled(list: ResourceRef<PickEntry[] | undefined>): Promise<PickEntry[]> {
-    if (list.status() === 'error') list.reload();
-    const isLoading = toObservable(list.isLoading, { injector: this.injector });
-    await firstValueFrom(isLoading.pipe(filter((still) => !still)));
-    const error = list.error();
-    if (error) throw error.cause;
-    return list.hasValue() ? list.value() : [];
+    return (await settled(list, this.injector)) ?? [];
   }
 
   pick(list: PickList, { id, name }: PickEntry): void {

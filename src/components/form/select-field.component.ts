@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, model, viewChild, type ElementRef } from '@angular/core';
+import { Component, computed, inject, input, model, signal, viewChild, type ElementRef } from '@angular/core';
 import type { FormValueControl } from '@angular/forms/signals';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
@@ -6,9 +6,11 @@ import { chevronDown } from 'ionicons/icons';
 import type { SelectListItem } from '../../records/envelope.ts';
 import { AppLanguageValues } from '../../utility/app-language-values.ts';
 import { Dialogs } from '../../utility/dialogs.ts';
+import { FollowingList } from '../../utility/following-list.ts';
+import { late } from '../../utility/late.ts';
+import { ButtonSpinnerComponent } from '../button-spinner/button-spinner.component.ts';
 import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
 import { FieldComponent } from './field.component.ts';
-import { late } from '../../utility/late.ts';
 
 addIcons({ chevronDown });
 
@@ -30,7 +32,11 @@ const fewEntries = 7;
       (click)="choose()"
     >
       <bdi [class.hint]="!entry">{{ entry ? text : (placeholder() | labelname) }}</bdi>
-      <ion-icon name="chevron-down" aria-hidden="true" />
+      @if (isWaiting()) {
+        <app-button-spinner />
+      } @else {
+        <ion-icon name="chevron-down" aria-hidden="true" />
+      }
     </button>
   `,
   styles: `
@@ -38,12 +44,12 @@ const fewEntries = 7;
       color: var(--ink-2);
     }
   `,
-  imports: [IonIcon, LabelnamePipe],
+  imports: [ButtonSpinnerComponent, IonIcon, LabelnamePipe],
 })
 export class SelectFieldComponent implements FormValueControl<string> {
   /** The `Value` of the chosen entry; empty without one. */
   readonly value = model('');
-  readonly options = input.required<readonly SelectListItem[]>();
+  readonly options = input.required<readonly SelectListItem[] | FollowingList>();
   /** A label's key, for a field that says more than its name. */
   readonly placeholder = input('');
   readonly disabled = input(false);
@@ -56,23 +62,39 @@ export class SelectFieldComponent implements FormValueControl<string> {
   private readonly field = inject(FieldComponent, { optional: true });
   private readonly dialogs = inject(Dialogs);
   private readonly labels = inject(AppLanguageValues);
-  protected readonly chosen = computed(() => this.options().find(({ Value }) => Value === this.value()));
+  /** Its list is still on the way to whoever has opened it. */
+  protected readonly isWaiting = signal(false);
+  protected readonly chosen = computed(() => {
+    const options = this.options();
+    const entries = options instanceof FollowingList ? options.entries() : options;
+    return entries?.find(({ Value }) => Value === this.value());
+  });
 
   protected async choose(): Promise<void> {
+    if (this.isWaiting()) return;
+    const entries = await this.offered();
+    if (!entries) return;
     const title = this.labels.find(this.label() || (this.field?.name() ?? ''));
-    const value = await (this.options().length > fewEntries ? this.search(title) : this.tap(title));
+    const value = await (entries.length > fewEntries ? this.search(entries, title) : this.tap(entries, title));
     if (value !== undefined) this.value.set(value);
   }
 
+  private async offered(): Promise<readonly SelectListItem[] | undefined> {
+    const options = this.options();
+    if (!(options instanceof FollowingList)) return options;
+    this.isWaiting.set(!options.entries());
+    return options.open().finally(() => this.isWaiting.set(false));
+  }
+
   /** The choice counts at once: the form can be sent while the choices still move away. */
-  private tap(header?: string): Promise<string | undefined> {
-    const choices = this.options().map(({ Text: text, Value: data }) => ({ text, data }));
+  private tap(entries: readonly SelectListItem[], header?: string): Promise<string | undefined> {
+    const choices = entries.map(({ Text: text, Value: data }) => ({ text, data }));
     return this.dialogs.choose(choices, { header, cancel: this.labels.find('Common.Cancel'), atOnce: true });
   }
 
-  private async search(title?: string): Promise<string | undefined> {
+  private async search(entries: readonly SelectListItem[], title?: string): Promise<string | undefined> {
     const part = late(async () => (await import('../search-select/search-select.component.ts')).SearchSelectComponent);
-    const list = this.options().map(({ Text: name, Value }) => ({ name, Value }));
+    const list = entries.map(({ Text: name, Value }) => ({ name, Value }));
     const answer = await this.dialogs.open<{ item: (typeof list)[0] }>(part, { list, title });
     return answer?.item.Value;
   }

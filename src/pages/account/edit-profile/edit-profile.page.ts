@@ -83,7 +83,12 @@ export class EditProfilePage {
   private async postProfileData(): Promise<void> {
     const { common, values } = this;
     const { customerId: Id, RoleId: CustomerRoleId } = values;
-    const written = writeProfile(this.profileData()!, this.profile(), this.lists());
+    const { cities, codes, states } = this.lists;
+    const written = writeProfile(this.profileData()!, this.profile(), {
+      states: states.entries() ?? [],
+      cities: cities.entries() ?? [],
+      codes: codes.entries() ?? [],
+    });
     const record = { ...written, ...this.position, Id, CustomerRoleId };
     try {
       await common.ask(this.accountApi.postUpdateProfile(record));

@@ -4,15 +4,14 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { FormDirective } from '../../../components/form/form.directive.ts';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
-import type { SelectListItem } from '../../../records/envelope.ts';
 import type { CustomerAddress } from '../../../records/location.ts';
 import { AppApiService } from '../../../services/app-api.service.ts';
 import { DeliveryPlace } from '../../../services/delivery-place.service.ts';
 import { ServiceBookingService } from '../../../services/service-booking.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
+import { FollowingList } from '../../../utility/following-list.ts';
 import { inFront } from '../../../utility/in-front.ts';
 import { Loading } from '../../../utility/loading.ts';
-import { Newest } from '../../../utility/newest.ts';
 import { serviceCartFlag } from '../service-cart-flag.ts';
 import { beginPlace, choices, placeRules, writePlace } from './place-form.ts';
 
@@ -28,7 +27,6 @@ export class ServiceBookingCartAddAddressPage {
   private readonly appApiService = inject(AppApiService);
   private readonly common = inject(CommonUtility);
   private readonly isInFront = inFront();
-  private readonly loadingStates = new Newest();
   private readonly navigation = inject(NavController);
   private readonly noteCart = serviceCartFlag();
   private readonly place = inject(DeliveryPlace);
@@ -38,17 +36,21 @@ export class ServiceBookingCartAddAddressPage {
   /** As the server sent it; it goes back whole. */
   protected readonly address = signal<CustomerAddress | undefined>(undefined);
   protected readonly loading = new Loading();
-  /** Undefined while they are on their way. */
-  protected readonly states = signal<SelectListItem[] | undefined>([]);
 
   protected readonly sender = viewChild(FormDirective);
   private readonly typed = signal(beginPlace({}, this.location));
+  protected readonly states = new FollowingList({
+    parent: () => this.typed().CountryId,
+    own: () => this.address()?.CountryId,
+    known: () => this.address()?.AvailableStates ?? [],
+    load: async (id) => choices(await this.common.ask(this.appApiService.getStateByCountryId(Number(id), true))),
+  });
   protected readonly form = form(
     this.typed,
     (path) =>
       placeRules(path, () => ({
         address: this.address() ?? {},
-        states: this.states(),
+        states: this.states.entries(),
         place: this.location?.FullAddress,
       })),
     { submission: { action: () => this.onAddressAdd() } },
@@ -61,30 +63,16 @@ export class ServiceBookingCartAddAddressPage {
   protected getAddAddressModel(): Promise<void> {
     return this.loading.run(async () => {
       const { Address } = await this.common.ask(this.appApiService.getAddAddressModel(), 'r');
-      this.address.set({ ...Address, AvailableCountries: choices(Address.AvailableCountries) });
-      this.states.set(choices(Address.AvailableStates));
-      this.typed.set(beginPlace(Address, this.location));
-      const { CountryId } = this.typed();
-      if (CountryId && !this.states()?.length) void this.getStatesOfSelectedCountry(CountryId);
+      const AvailableStates = choices(Address.AvailableStates);
+      this.address.set({ ...Address, AvailableCountries: choices(Address.AvailableCountries), AvailableStates });
+      const begun = beginPlace(Address, this.location);
+      this.typed.set(AvailableStates.length ? begun : { ...begun, StateProvinceId: '' });
     });
-  }
-
-  /** A country whose states can't be loaded is as good as not chosen. */
-  protected async getStatesOfSelectedCountry(id: string): Promise<void> {
-    this.form.StateProvinceId().value.set('');
-    this.states.set(undefined);
-    try {
-      const request = this.common.ask(this.appApiService.getStateByCountryId(Number(id), true));
-      this.states.set(choices(await this.loadingStates.ask(request)));
-    } catch (failure) {
-      this.form.CountryId().value.set('');
-      this.common.showFailure(failure);
-    }
   }
 
   private async onAddressAdd(): Promise<void> {
     const { common } = this;
-    const Address = writePlace(this.address()!, this.typed(), this.states() ?? [], this.location);
+    const Address = writePlace(this.address()!, this.typed(), this.states.entries() ?? [], this.location);
     try {
       const request = this.serviceBookingService.ServiceBookingCardAddAddress({ Address });
       this.place.keepAddress(await common.ask(request, 'l'));
