@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { enter, expect, front, modal, test, type Demo, toast } from './fixtures.ts';
+import { button, enter, expect, front, modal, test, type Demo, toast } from './fixtures.ts';
 
 const bram = 'bram.okafor@example.com';
 const menuAction = 'FoodDeliveryDetails/GetMenuCategoriesAndProductsSP';
@@ -60,8 +60,10 @@ test('what fails on a vendor page says so, and can be had by trying again', asyn
   await expect(dishes(page)).toHaveCount(120);
   await expect.poll(() => pages(demo)).toEqual([0, 1, 1, 2, 3]);
 
+  await demo.answers('FoodDeliveryDetails/GetVendorReviewsDetails', { status: 500 });
   await front(page).getByRole('button', { name: 'Try again' }).click();
   await expect(front(page).getByRole('heading', { name: 'The Long Table' })).toBeVisible();
+  await expect(button(page, 'Reviews')).toHaveText('Reviews'); // and no rating that nobody gave
   await demo.answers('FoodDeliveryHome/AddDeleteVendorBookmark', { status: 500 });
   const bookmark = front(page).getByRole('button', { name: 'Favourite' });
   await bookmark.click();

@@ -102,7 +102,9 @@ export class VendorAboutComponent {
     loader: ({ params }) =>
       this.common.ask(this.vendorService.getFoodDeliveryVendorDetailsReviews(params), 'r').catch(this.missing),
   });
-  protected readonly averageRating = computed(() => (this.rating.value() || 0).toFixed(1));
+  /** Empty as long as nobody knows it. */
+  protected readonly averageRating = computed(() => this.rating.value()?.toFixed(1) ?? '');
+  protected readonly isRating = this.rating.isLoading;
 
   protected readonly isPureVeg = computed(() => this.vendorDetails()?.VendorSubTypeId === VendorSubType.Veg);
   protected readonly Expanded = signal(false);
