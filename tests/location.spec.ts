@@ -28,7 +28,8 @@ async function pick(page: Page, field: string, choice: string): Promise<void> {
   await modal(page).getByRole('button', { name: choice, exact: true }).click();
 }
 
-test('a guest finds a place by its name and then chooses a shop type', async ({ page }) => {
+test('a guest finds a place by its name and then chooses a shop type', async ({ demo, page }) => {
+  await demo.answers('Common/GetAppLoadInformation', { delay: 4000 }); // which says where the map opens
   const searches: string[] = [];
   page.on('request', (request) => {
     const url = new URL(request.url());

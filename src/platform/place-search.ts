@@ -2,7 +2,7 @@ import { environment } from '../environments/environment.ts';
 import type { FoundPlace } from '../records/location.ts';
 import { hostedMaps } from './hosted-maps.ts';
 import type { Coordinates } from './position.ts';
-import { request } from './request.ts';
+import { patience, request } from './request.ts';
 
 /** A place that a search has found, under the words that name it. */
 export interface PlaceEntry {
@@ -35,31 +35,37 @@ export const openPlaceSearch: PlaceSearch = {
   },
 };
 
+/** What the hosted service finds; undefined when it finds nothing, or never answers. */
+const answered = <Found>(ask: (answer: (found: Found | null) => void) => void) =>
+  new Promise<Found | undefined>((resolve) => {
+    setTimeout(resolve, patience);
+    ask((found) => resolve(found ?? undefined));
+  });
+
 export const hostedPlaceSearch: PlaceSearch = {
   async find(input) {
     const { places } = await hostedMaps();
-    return new Promise((resolve) => {
-      new places.AutocompleteService().getPlacePredictions({ input }, (found) => resolve(found ?? []));
-    });
+    const search = new places.AutocompleteService();
+    return (await answered<PlaceEntry[]>((answer) => search.getPlacePredictions({ input }, answer))) ?? [];
   },
   async locate({ place_id: placeId = '' }) {
     const { places } = await hostedMaps();
-    return new Promise((resolve) => {
-      const service = new places.PlacesService(document.createElement('div'));
-      service.getDetails({ placeId, fields: ['geometry'] }, (found) => resolve(position(found)));
-    });
+    const service = new places.PlacesService(document.createElement('div'));
+    return position(await answered<Located>((answer) => service.getDetails({ placeId, fields: ['geometry'] }, answer)));
   },
 };
 
 /** Where the hosted geocoder puts an address. */
 export async function positionOfAddress(address: string): Promise<Coordinates | undefined> {
   const { Geocoder } = await hostedMaps();
-  return new Promise((resolve) => new Geocoder().geocode({ address }, (found) => resolve(position(found?.[0]))));
+  return position((await answered<Located[]>((answer) => new Geocoder().geocode({ address }, answer)))?.[0]);
 }
 
-type Located = { geometry?: { location: { lat(): number; lng(): number } } } | null | undefined;
+interface Located {
+  geometry?: { location: { lat(): number; lng(): number } };
+}
 
-function position(found: Located): Coordinates | undefined {
+function position(found: Located | undefined): Coordinates | undefined {
   const location = found?.geometry?.location;
   return location && { latitude: location.lat(), longitude: location.lng() };
 }

@@ -1,4 +1,6 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, Injector, computed, inject } from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
+import { filter, firstValueFrom, of, timeout } from 'rxjs';
 import { onDevice } from '../platform/device.ts';
 import {
   LocationAccess,
@@ -7,6 +9,7 @@ import {
   isSwitchOnRefused,
   type Coordinates,
 } from '../platform/position.ts';
+import { patience } from '../platform/request.ts';
 import type { UserLocation } from '../records/location.ts';
 import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
@@ -21,6 +24,7 @@ import { Permits } from './permits.ts';
 @Injectable()
 export class CustomerPosition {
   private readonly common = inject(CommonUtility);
+  private readonly injector = inject(Injector);
   private readonly isInFront = inFront();
   private readonly location = inject(LocationService);
   private readonly permits = inject(Permits);
@@ -60,9 +64,22 @@ export class CustomerPosition {
     }
     const { userLocation } = this.values;
     if (userLocation) return { latitude: userLocation.Latitude, longitude: userLocation.Longitude };
-    const { defaultLatitude: latitude = 0, defaultLongitude: longitude = 0 } =
-      this.common.stored('defaultLatLong') ?? {};
+    const { defaultLatitude: latitude, defaultLongitude: longitude } =
+      this.common.stored('defaultLatLong') ?? (await this.operatorsPlace());
     return { latitude, longitude };
+  }
+
+  /** During the very first start the operator's settings may still be on their way. */
+  private operatorsPlace() {
+    const place = () => ({
+      defaultLatitude: this.values.defaultLatitude,
+      defaultLongitude: this.values.defaultLongitude,
+    });
+    const found = toObservable(computed(place), { injector: this.injector }).pipe(
+      filter(({ defaultLatitude, defaultLongitude }) => !!defaultLatitude || !!defaultLongitude),
+      timeout({ first: patience, with: () => of(place()) }),
+    );
+    return firstValueFrom(found, { defaultValue: place() });
   }
 
   /** The place at a position; rejects where there is no address. */

@@ -55,7 +55,6 @@ export class AddAddressPage implements OnInit {
   protected readonly loading = new Busy();
   protected readonly saving = new Busy();
   protected readonly isResponce = this.saving.on;
-  protected readonly toShowCloseButton = signal(true);
   protected readonly selectedLocation = signal(this.values.userLocation);
   /** Where the map opens by itself. Whoever comes back to it and leaves the marker there means that place. */
   private isFirstPlace = true;
@@ -84,7 +83,6 @@ export class AddAddressPage implements OnInit {
       return;
     }
     this.showmap.set(this.Flag());
-    this.toShowCloseButton.set(this.PageName() !== 'SignUp');
     if (!this.isPicking()) void this.getAddAddressModel();
     if (!this.Flag()) void this.fetchCurrentLocation();
   }
@@ -130,7 +128,6 @@ export class AddAddressPage implements OnInit {
   protected async completeAddress(): Promise<void> {
     if (this.isPicking()) return this.pick(this.selectedLocation());
     this.finder.clear();
-    this.toShowCloseButton.set(true);
     this.showmap.set(false);
   }
 
@@ -147,10 +144,7 @@ export class AddAddressPage implements OnInit {
 
   protected async goBack(): Promise<void> {
     if (this.isPicking()) return this.dismiss();
-    if (!this.isEdit()) {
-      this.finder.clear();
-      this.toShowCloseButton.set(this.PageName() !== 'SignUp');
-    }
+    if (!this.isEdit()) this.finder.clear();
     this.showmap.set(false);
   }
 

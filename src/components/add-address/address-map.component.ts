@@ -59,7 +59,8 @@ export class AddressMapComponent implements OnInit {
   private readonly newest = new Newest();
 
   async ngOnInit(): Promise<void> {
-    await this.moveTo(this.known() ?? (await this.position.startOfMap()));
+    const start = this.known() ?? (await this.position.startOfMap());
+    if (!this.centre()) await this.moveTo(start); // else the customer was quicker
   }
 
   private async moveTo(at: Coordinates): Promise<void> {
@@ -87,7 +88,8 @@ export class AddressMapComponent implements OnInit {
 
   private take(place: UserLocation | undefined): void {
     this.isLocatingPlace.set(false);
-    this.located.emit(place);
+    const isSomewhere = place && (place.Latitude || place.Longitude); // 0, 0 lies in the sea
+    this.located.emit(isSomewhere ? place : undefined);
   }
 
   protected async selectPlaceFromSearchResult(entry: PlaceEntry): Promise<void> {
