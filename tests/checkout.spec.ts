@@ -400,6 +400,8 @@ test.describe('when something fails', () => {
     await checkOut(page, demo, { path: '/food-delivery-payment-information' }); // by its address it gives way to the cart
     await expect(toPay(page)).toHaveText('$ 380.00');
     await expect(placeOrder(page)).toBeDisabled(); // there is no way to pay
+    await button(page, 'Try again').click();
+    await expect(placeOrder(page)).toBeEnabled();
     await button(page, 'Back').click();
     await demo.answers('FoodDeliveryCheckout/Checkout', { status: 500 });
     await button(page, 'Next').click();

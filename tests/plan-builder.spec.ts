@@ -58,6 +58,7 @@ for (const timezoneId of ['Asia/Kolkata', 'UTC', 'America/New_York']) {
       await subscribe(page, 'Small tiffin');
       await button(page, 'Review').click();
       await expect(toast(page)).toContainText('how long');
+      await expect(button(page, /^Duration/)).toBeFocused();
       await choose(page, /^Duration/, '12 delivery days');
       await button(page, 'Review').click();
       await expect(toast(page)).toContainText('delivery time');

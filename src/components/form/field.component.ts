@@ -38,6 +38,8 @@ export class FieldComponent {
   readonly name = input('');
   /** Shows how many letters are left of those that the text may have, or how many are typed. */
   readonly counts = input<'' | 'typed'>();
+  /** The label that says what is wrong with a control that belongs to no form. */
+  readonly fault = input('');
 
   private readonly form = inject(FormPress, { optional: true });
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -49,7 +51,9 @@ export class FieldComponent {
 
   protected readonly id = `field-${++count}`;
   protected readonly state = computed(() => this.control()?.state());
-  protected readonly wrong = computed(() => (this.form?.isPressed() && this.state()?.errors()[0]?.message) || '');
+  protected readonly wrong = computed(
+    () => (this.form?.isPressed() && this.state()?.errors()[0]?.message) || this.fault(),
+  );
   protected readonly letters = computed(() => {
     const { maxLength, value } = this.state() ?? {};
     const typed = String(value?.() ?? '').length;

@@ -21,6 +21,8 @@ export abstract class PaymentChoices {
 
   /** Missing until it has arrived, and when the server gives none: then there is no way to pay. */
   readonly paymentMethodModel = signal<PaymentMethodModel | undefined>(undefined);
+  /** Why there is none. */
+  readonly methodsFailure = signal<{ reason: unknown } | undefined>(undefined);
   readonly useEwalletOption = signal(false);
   private readonly methods = computed(() => this.paymentMethodModel()?.PaymentMethods ?? []);
   readonly EwalletEnabled = computed(() => this.methods().some(isWallet));

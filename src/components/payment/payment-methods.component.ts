@@ -1,4 +1,4 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { KIT } from '../kit.ts';
 import { Popups } from '../popups.ts';
@@ -24,6 +24,8 @@ import { PaymentChoices } from './payment-choices.ts';
 export class PaymentMethodsComponent {
   /** There is nothing to choose, and nothing to say about it. */
   readonly isMethodGiven = input(false);
+  /** The methods could not be loaded, and are asked for again. */
+  readonly retry = output();
 
   private readonly common = inject(CommonUtility);
   private readonly isInFront = inFront();

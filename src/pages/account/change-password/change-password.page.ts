@@ -67,7 +67,7 @@ export class ChangePasswordPage {
       values.loginToken = l;
     }
     this.changePasswordForm().value.set(empty);
-    if (this.isInFront()) common.populateAlert('', r);
+    if (this.isInFront()) common.populateAlert('', r, '', undefined, '');
     else common.showSuccessToast(r);
   }
 }

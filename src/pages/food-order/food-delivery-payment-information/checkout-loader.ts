@@ -80,14 +80,15 @@ export class CheckoutLoader {
   }
 
   /** Without methods the order shows all the same; it can't be placed. */
-  private async getPaymentMethods(): Promise<void> {
+  async getPaymentMethods(): Promise<void> {
     const { checkout, common } = this;
+    checkout.methodsFailure.set(undefined);
     try {
       const methods = await common.ask(this.orderService.getPaymentMethods(OrderType.Individual), 'r');
       if (!methods.PaymentMethods.length) throw undefined;
       checkout.paymentMethodModel.set(methods);
-    } catch (failure) {
-      common.showFailure(failure);
+    } catch (reason) {
+      checkout.methodsFailure.set({ reason });
     }
   }
 }

@@ -61,6 +61,7 @@ export class FoodDeliveryPaymentPage implements OnInit {
   // ---- how it is paid
 
   protected readonly paymentMethodModel = signal<PaymentMethodModel | undefined>(undefined);
+  protected readonly methodsFailure = signal<{ reason: unknown } | undefined>(undefined);
   protected readonly useEwalletOption = signal(false);
   private readonly methods = computed(() => this.paymentMethodModel()?.PaymentMethods ?? []);
   protected readonly showEwallet = computed(() => this.methods().some(isWallet));
@@ -116,13 +117,14 @@ export class FoodDeliveryPaymentPage implements OnInit {
     }
   }
 
-  private async getPaymentMethods(): Promise<void> {
+  protected async getPaymentMethods(): Promise<void> {
+    this.methodsFailure.set(undefined);
     try {
       const methods = await this.common.ask(this.orderService.getPaymentMethods(OrderType.Individual), 'r');
       this.chosen.set(methods.PaymentMethods.find(({ Selected }) => Selected)?.PaymentMethodSystemName);
       this.paymentMethodModel.set(methods);
-    } catch (failure) {
-      this.common.showFailure(failure);
+    } catch (reason) {
+      this.methodsFailure.set({ reason });
     }
   }
 

@@ -33,7 +33,8 @@ export class DataSheet {
     common.showLoading(common.getLanguageResoureString('Downloading'));
     try {
       await download(address, await downloadFolder(), fileName(address));
-      if (this.isInFront()) common.populateAlert('', common.getLanguageResoureString('app.common.download.message'));
+      if (this.isInFront())
+        common.populateAlert('', common.getLanguageResoureString('app.common.download.message'), '', undefined, '');
     } catch (failure) {
       common.showFailure(failure, { otherwise: 'download.failed' });
     } finally {

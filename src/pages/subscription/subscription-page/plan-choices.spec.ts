@@ -5,7 +5,7 @@ import { chosenSubscription } from './chosen-subscription.ts';
 import { monthGrid, tapDay } from './month-grid.ts';
 import {
   firstChoices,
-  missingChoice,
+  missingChoices,
   standing,
   withMonthDays,
   withSchedule,
@@ -115,7 +115,7 @@ it('takes over a sheet’s days as a whole', () => {
 it('offers a trial its own lengths, one portion and no schedule, and a subscription everything anew', () => {
   const tasting = withType({ ...complete(), quantity: 3 }, FreeTrial, offer());
   expect(tasting).toMatchObject({ tenureId: trial, quantity: 1, weekdays: [], slotId: dinner });
-  expect(missingChoice(tasting)).toBe('');
+  expect(missingChoices(tasting)).toEqual({});
   expect(chosenSubscription(offer(), tasting, { languageId: 1 })).toMatchObject({
     FreeTrialsEnabled: true,
     NoOfDeliveries: 1,
@@ -130,14 +130,13 @@ it('begins with a schedule that the kitchen offers', () => {
   expect(firstChoices(offer({}, [Weekly, Monthly]), monday).schedule).toBe(Weekly);
 });
 
-it.each<[Partial<PlanChoices>, string]>([
-  [{ tenureId: 0, slotId: 0 }, 'tenure.is.required'],
-  [{ slotId: 0, weekdays: [] }, 'delivery.slot.required'],
-  [{ weekdays: [] }, 'Select.atleast.one.day.required'],
-  [{ schedule: Monthly }, 'Select.atleast.one.day.required'],
-  [{}, ''],
-])('misses in %o: "%s"', (choices, expected) => {
-  expect(missingChoice({ ...complete(), ...choices })).toBe(expected);
+it.each<[Partial<PlanChoices>, string[]]>([
+  [{ tenureId: 0, slotId: 0 }, ['tenure.is.required', 'delivery.slot.required']],
+  [{ slotId: 0, weekdays: [] }, ['delivery.slot.required', 'Select.atleast.one.day.required']],
+  [{ schedule: Monthly }, ['Select.atleast.one.day.required']],
+  [{}, []],
+])('misses in %o: %o', (choices, expected) => {
+  expect(Object.values(missingChoices({ ...complete(), ...choices }))).toEqual(expected);
 });
 
 it('hands on the days by their ids, each once, and the one type and schedule chosen', () => {

@@ -107,10 +107,19 @@ export function standing(choices: PlanChoices, info: SubscriptionInfo, today: Ca
   };
 }
 
-/** The label that says what is still to be chosen. */
-export function missingChoice({ monthDays, schedule, slotId, tenureId, type, weekdays }: PlanChoices): string {
-  if (!tenureId) return 'tenure.is.required';
-  if (!slotId) return 'delivery.slot.required';
+const faults = {
+  tenure: 'tenure.is.required',
+  slot: 'delivery.slot.required',
+  days: 'Select.atleast.one.day.required',
+} as const;
+
+/** The labels that say what is still to be chosen, in their order. */
+export function missingChoices(choices: PlanChoices): Partial<typeof faults> {
+  const { monthDays, schedule, slotId, tenureId, type, weekdays } = choices;
   const hasDays = weekdays.length > 0 && (schedule !== Monthly || monthDays.length > 0);
-  return hasDays || type === SubscriptionType.FreeTrial ? '' : 'Select.atleast.one.day.required';
+  return {
+    ...(!tenureId && { tenure: faults.tenure }),
+    ...(!slotId && { slot: faults.slot }),
+    ...(!hasDays && type !== SubscriptionType.FreeTrial && { days: faults.days }),
+  };
 }

@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
+import { Component, ElementRef, computed, effect, inject, signal, untracked } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { addIcons } from 'ionicons';
 import { add, arrowForward, calendarOutline, remove, warning } from 'ionicons/icons';
@@ -24,7 +24,7 @@ import { chosenSubscription } from './chosen-subscription.ts';
 import { DaySheetComponent } from './day-sheet.component.ts';
 import {
   firstChoices,
-  missingChoice,
+  missingChoices,
   standing,
   withMonthDays,
   withSchedule,
@@ -59,6 +59,7 @@ export class SubscriptionPagePage {
   protected readonly popups = inject(Popups);
   private readonly common = inject(CommonUtility);
   private readonly dialogs = inject(Dialogs);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly isInFront = inFront();
   private readonly labels = inject(AppLanguageValues);
   private readonly newest = new Newest();
@@ -89,6 +90,12 @@ export class SubscriptionPagePage {
     return end && momentText(end.toDate(), 'dd MMM, yyyy', this.labels.tag);
   });
   private readonly reviewing = new Busy();
+  private readonly hasTried = signal(false);
+  /** What is still to be chosen. Before the customer has tried to go on nothing is called missing. */
+  protected readonly missing = computed(() => {
+    const plan = this.plan();
+    return plan && this.hasTried() ? missingChoices(plan.choices) : {};
+  });
 
   constructor() {
     effect(() => {
@@ -176,11 +183,17 @@ export class SubscriptionPagePage {
     }
   }
 
+  private askFor(choice: string, label: string): void {
+    this.common.showErrorToast(this.common.getLanguageResoureString(label));
+    this.element.querySelector<HTMLElement>(`[data-choice=${choice}] button`)?.focus();
+  }
+
   protected review(): void {
     void this.reviewing.run(async () => {
-      const plan = this.plan();
-      const missing = plan && missingChoice(plan.choices);
-      if (missing) return this.common.showErrorToast(this.common.getLanguageResoureString(missing));
+      this.hasTried.set(true);
+      const [missing] = Object.entries(this.missing());
+      if (missing) return this.askFor(...missing);
+      this.hasTried.set(false);
       // An order needs a saved address. Without one the review says so.
       if (!this.place.address()?.Id) await this.popups.chooseAddress('FoodDeliveryVendorDetails');
       if (!this.isInFront()) return;
