@@ -1,6 +1,6 @@
 import type { Page, Route } from '@playwright/test';
 import type { CheckoutModel } from '../src/records/food-order.ts';
-import { button, type Demo, expect, front, modal, openWith, returnAs, test, toast } from './fixtures.ts';
+import { button, type Demo, expect, front, modal, openWith, returnAs, stored, test, toast } from './fixtures.ts';
 import { applyCoupon, couponMessage, openWallet, toPay } from './paying.ts';
 
 // A customer with 1,000 dollars in his wallet and 120 of cashback, which his next order spends.
@@ -306,6 +306,27 @@ test.describe('paying online', () => {
     await payment.getByRole('button', { name: 'Pay by slow transfer' }).click();
     await expect(orderPage(page)).toBeVisible({ timeout: 10_000 }); // the application looks every six seconds
     await expect(page.locator('iframe')).toBeHidden();
+  });
+
+  test('a phone that ends the application after “Pay now” names the order at the next start', async ({
+    demo,
+    page,
+  }) => {
+    await checkOut(page, demo, { path: '/food-delivery-shopping-cart?phone=ios' });
+    await front(page).getByText('Online payment').click();
+    await placeOrder(page).click();
+    await page.locator('ion-alert').getByRole('button', { name: 'OK' }).click();
+    const payment = page.frameLocator('iframe');
+    await expect(payment.getByRole('button', { name: 'Pay now' })).toBeVisible();
+    await page.route('**/PaymentGateway/**', (route) => route.fetch().then(() => route.abort())); // nobody hears of it
+    await payment.getByRole('button', { name: 'Pay now' }).click();
+    await expect.poll(() => newOrders(demo)).toHaveLength(1);
+    await page.goto('/');
+    await expect(toast(page)).toContainText(`We’ve got your order ${lastStartingOrder + 1}`);
+    await expect(orderPage(page)).toBeVisible();
+    await page.goto('/');
+    await expect(button(page, /^Cart/)).toBeVisible();
+    expect(await stored(page, '_orderUnderWay')).toBeUndefined();
   });
 });
 

@@ -11,6 +11,7 @@ test('the back button closes what lies on top, then goes where the page’s arro
   const question = page.getByRole('alertdialog');
   await page.goto('/location-detection?phone=android');
   await expect(button(page, 'Use my current location')).toBeVisible();
+  await page.waitForLoadState('networkidle');
   await back();
   await expect(question).toContainText('Do you want to close the app?');
   await back();
@@ -131,3 +132,42 @@ for (const device of ['android', 'ios']) {
     await refused('We can’t see your location.');
   });
 }
+
+test('a phone whose network says nothing starts all the same, with a clock that can be read', async ({ page }) => {
+  await page.addInitScript(() => {
+    addEventListener('DOMContentLoaded', () =>
+      document.documentElement.style.setProperty('--safe-area-inset-top', '47px'),
+    );
+    const wait = setInterval(() => {
+      if (!('phone' in globalThis)) return;
+      clearInterval(wait);
+      phone.answers['Network.getStatus'] = () => new Promise(() => undefined);
+    });
+  });
+  const clock = () =>
+    page.evaluate(() => phone.calls.findLast(({ method }) => method === 'setStyle')?.options as { style: string });
+  await page.goto('/?phone=android');
+  await enter(page, 'maren.oduya@example.com');
+  await expect.poll(clock).toEqual({ style: 'DARK' }); // light on the green of the home page
+  await button(page, /^Cart/).click();
+  await expect.poll(clock).toEqual({ style: 'LIGHT' });
+});
+
+test('whoever comes back after an hour sees what has become of an order', async ({ demo, page }) => {
+  await returnAs(page, demo, maren, '/food-delivery-order-list');
+  const order = front(page).locator('article', { hasText: '#40067' });
+  await expect(order).toContainText('Placed');
+  await page.waitForLoadState('networkidle');
+  await demo.clock(60);
+  await page.evaluate(() => {
+    const show = (isShown: boolean) => {
+      Object.defineProperty(document, 'hidden', { configurable: true, value: !isShown });
+      document.dispatchEvent(new Event('visibilitychange'));
+    };
+    show(false);
+    const { now } = Date;
+    Date.now = () => now() + 3_600_000;
+    show(true);
+  });
+  await expect(order).toContainText('Delivered');
+});

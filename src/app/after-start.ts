@@ -8,7 +8,9 @@ import { CommonUtility } from '../utility/common-utility.ts';
 import { Drawer } from '../utility/drawer.ts';
 import { ahead, pass } from '../utility/late.ts';
 import { Overlays } from '../utility/overlays.ts';
+import { Stack } from '../utility/stack.ts';
 import { takeAllDigits } from '../utility/typed-numbers.ts';
+import { refreshOnReturn } from './coming-back.ts';
 import { offerNewVersion } from './new-version.ts';
 
 const offlineWorker = 'offline-worker.js';
@@ -21,6 +23,11 @@ export async function afterStart(application: EnvironmentInjector): Promise<void
   const currency = application.get(LoginCurrency);
   currency.followTabs();
   void currency.settle();
+  refreshOnReturn(application.get(Stack));
+  const common = application.get(CommonUtility);
+  if (common.stored('orderUnderWay') && common.stored('isLogin')) {
+    void ahead(() => import('./last-order.ts')).then(({ tellOfLastOrder }) => tellOfLastOrder(application));
+  }
   const rest = [
     application.get(Overlays).load,
     application.get(Drawer).load,
@@ -35,7 +42,6 @@ export async function afterStart(application: EnvironmentInjector): Promise<void
   for (const load of rest) await Promise.race([ahead<unknown>(load), pass(2000)]);
   if (!isDevMode() && navigator.serviceWorker) startWorker(application);
   if (!onDevice()) {
-    const common = application.get(CommonUtility);
     const { registerBrowser } = await ahead(() => import('../platform/web-push.ts'));
     registerBrowser((id) => common.keep('OneSignalPushPlayerId', id));
   }

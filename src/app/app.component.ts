@@ -78,7 +78,7 @@ export class AppComponent implements OnInit {
     this.applyScreenBand();
     void styleStatusBar('#FFFFFF');
     if (this.device) {
-      void ahead(() => import('./back-button.ts')).then(({ answerBackButton }) => answerBackButton(this.application));
+      void ahead(() => import('./on-phone.ts')).then(({ settleOnPhone }) => settleOnPhone(this.application));
     }
     void this.startUp.networkSubscriber();
   }

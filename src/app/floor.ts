@@ -1,10 +1,4 @@
-const opening = [
-  'ionActionSheetWillPresent',
-  'ionAlertWillPresent',
-  'ionLoadingWillPresent',
-  'ionModalWillPresent',
-  'ionWillOpen',
-];
+const opening = ['ActionSheet', 'Alert', 'Loading', 'Modal'].map((part) => `ion${part}WillPresent`);
 let isLaid = false;
 
 /**
@@ -12,7 +6,7 @@ let isLaid = false;
  * whatever is open. So as soon as something lies over that page, the root address is laid beneath it.
  */
 export function keepFloor(): void {
-  for (const event of opening) document.addEventListener(event, lay);
+  for (const event of [...opening, 'ionWillOpen']) document.addEventListener(event, lay);
 }
 
 function lay(): void {

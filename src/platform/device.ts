@@ -7,11 +7,7 @@ export const onDevice = () => !!bridge()?.isNativePlatform?.();
 export const onAndroid = () => onDevice() && bridge()?.getPlatform?.() === 'android';
 
 export async function styleStatusBar(color: string): Promise<void> {
-  if (!onDevice()) return;
-  const { StatusBar, Style } = await import('@capacitor/status-bar');
-  await StatusBar.setStyle({ style: Style.Default });
-  if (bridge()?.getPlatform?.() === 'ios') await StatusBar.setOverlaysWebView({ overlay: false });
-  await StatusBar.setBackgroundColor({ color });
+  if (onDevice()) await (await import('./status-bar.ts')).colorStatusBar(color);
 }
 
 export async function hideSplash(): Promise<void> {

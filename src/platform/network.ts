@@ -1,12 +1,10 @@
-import { Observable, defer, fromEvent, map, merge, startWith } from 'rxjs';
+import { Observable, defer, from, fromEvent, map, merge, startWith, switchMap } from 'rxjs';
 import { onDevice } from './device.ts';
 
-const plugin = () => import('@capacitor/network'); // the plugin itself must not come out of a promise: it answers to "then"
+const phone = () => import('./phone-network.ts');
 
 export async function isOnline(): Promise<boolean> {
-  if (!onDevice()) return navigator.onLine;
-  const { connected, connectionType } = await (await plugin()).Network.getStatus();
-  return connected && connectionType !== 'none';
+  return onDevice() ? (await phone()).isPhoneOnline() : navigator.onLine;
 }
 
 /** In a browser the stream begins with the present state; a phone reports changes only. */
@@ -16,10 +14,7 @@ export function networkChanges(): Observable<boolean> {
     const offline = fromEvent(window, 'offline').pipe(map(() => false));
     return defer(() => merge(online, offline).pipe(startWith(navigator.onLine)));
   }
-  return new Observable((listener) => {
-    const handle = plugin().then(({ Network }) =>
-      Network.addListener('networkStatusChange', ({ connected }) => listener.next(connected)),
-    );
-    return () => void handle.then((listening) => listening.remove());
-  });
+  return defer(() => from(phone())).pipe(
+    switchMap(({ followPhoneNetwork }) => new Observable<boolean>((to) => followPhoneNetwork((on) => to.next(on)))),
+  );
 }

@@ -322,6 +322,7 @@ export const localstorageKeys = {
   lastHomePage: '_lastHomePage',
   unsentMessages: '_unsentMessages',
   bookingNote: '_bookingNote',
+  orderUnderWay: '_orderUnderWay',
 } as const;
 
 /** System names of payment methods. */

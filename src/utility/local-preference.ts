@@ -31,6 +31,7 @@ const ofCustomer: Record<keyof OfCustomer, 0> = {
   foodDeliveryRecentSearch: 0,
   isServiceBookingCartAdded: 0,
   lastCustomerId: 0,
+  orderUnderWay: 0,
   primaryServiceInSlotBooking: 0,
   recentSearch: 0,
   recentSearchLocation: 0,

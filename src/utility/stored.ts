@@ -47,6 +47,8 @@ export interface OfCustomer {
   unsentMessages: Record<string, UnsentMessage | undefined>;
   /** What the customer has written for the provider, and in which service cart. */
   bookingNote: { cart: number | string; text: string };
+  /** An order was sent at that moment, and nobody has said yet what has become of it. `before`: the orders until then. */
+  orderUnderWay: { at: number; before: number[] };
 }
 
 /** What holds for whoever uses the device. */

@@ -23,6 +23,7 @@ export const checks = {
   'label key': ({ texts }) => texts.filter((text) => keys.has(text.toLowerCase())),
   'technical text': ({ texts }) => texts.filter((text) => technical.test(text)),
   'cut at the side': ({ cut }) => cut,
+  'under the phone’s bars': ({ underBars }) => underBars,
   'endless wait': ({ waiting }) => waiting,
   'no way on': ({ buttons }, _mood, { isScenery }) => (buttons.length || isScenery ? [] : ['nothing to tap']),
   'failure without a word': (seen, { isFailing }, { asksAhead }) =>

@@ -7,6 +7,8 @@ export interface Screen {
   texts: string[];
   /** Texts and controls that end beyond the screen or are cut off at its side. */
   cut: string[];
+  /** Texts and controls under the phone's clock or in its home bar, from where nothing scrolls them away. */
+  underBars: string[];
   /** What still says "wait". */
   waiting: string[];
   /** Sections that say that there is nothing. */
@@ -58,6 +60,28 @@ export function readScreen(): Screen {
     return box.right > innerWidth + 1 || box.left < -1;
   };
 
+  /** The next element around, also through the shadows of the kit's parts. */
+  const around = (element: Element) =>
+    element.assignedSlot ?? element.parentElement ?? (element.getRootNode() as ShadowRoot).host;
+  const style = getComputedStyle(document.documentElement);
+  const [clock, homeBar] = ['top', 'bottom'].map((side) =>
+    parseFloat(style.getPropertyValue(`--safe-area-inset-${side}`)),
+  );
+  const isUnderBar = ({ bottom, height, top }: DOMRect, element: Element) => {
+    if (!height) return false;
+    for (let at: Element | null = element; at && at !== document.body; at = around(at)) {
+      const { clipPath, overflowY, position } = getComputedStyle(at);
+      if (clipPath !== 'none') return false;
+      if (['auto', 'scroll'].includes(overflowY)) {
+        const port = at.getBoundingClientRect();
+        top = Math.max(top + at.scrollTop, port.top);
+        bottom = Math.min(bottom - (at.scrollHeight - at.clientHeight - at.scrollTop), port.bottom);
+      }
+      if (position === 'fixed') break;
+    }
+    return top < clock - 1 || bottom > innerHeight - homeBar + 1;
+  };
+
   const controls = all('button, a[href], input, textarea, [role=button], ion-button', front);
   const named = all('[aria-label], [placeholder], [alt], [title]', front);
   const { activeElement: focused } = document;
@@ -74,6 +98,12 @@ export function readScreen(): Screen {
       ...written.filter(({ box, parent }) => isCut(box, parent)).map(({ text }) => text),
       ...controls
         .filter((one) => isCut(one.getBoundingClientRect(), one.parentElement!))
+        .map((one) => one.getAttribute('aria-label') ?? (words(one) || one.outerHTML.slice(0, 80))),
+    ]),
+    underBars: once([
+      ...written.filter(({ box, parent }) => isUnderBar(box, parent)).map(({ text }) => text),
+      ...controls
+        .filter((one) => isUnderBar(one.getBoundingClientRect(), one))
         .map((one) => one.getAttribute('aria-label') ?? (words(one) || one.outerHTML.slice(0, 80))),
     ]),
     waiting: once(

@@ -31,5 +31,11 @@ export function watch(): void {
     last('ion-modal, ion-alert, ion-action-sheet') ??
     last('ion-router-outlet > .ion-page:not(.ion-page-hidden, .ion-page-invisible)') ??
     document.body;
+  // as much as a phone with a notch keeps for its clock and its home bar
+  addEventListener('DOMContentLoaded', () => {
+    const { style } = document.documentElement;
+    style.setProperty('--safe-area-inset-top', '47px');
+    style.setProperty('--safe-area-inset-bottom', '34px');
+  });
   Object.assign(globalThis, { calls, front, Ionic: { config: { animated: false } } });
 }

@@ -30,6 +30,11 @@ import { reuseFormatters } from './formatters.ts';
       </ion-buttons>
     </ion-datetime>
   `,
+  styles: `
+    ion-datetime {
+      padding-bottom: var(--ion-safe-area-bottom, 0px);
+    }
+  `,
   imports: [IonButton, IonButtons, IonDatetime, LabelnamePipe],
 })
 export class DayPickerComponent {

@@ -11,6 +11,11 @@ import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
       <ion-button fill="clear" class="end" (click)="close()">close</ion-button>
     </main>
   `,
+  styles: `
+    main {
+      margin-top: var(--ion-safe-area-top);
+    }
+  `,
   imports: [KIT, LabelnamePipe],
 })
 export class DeliveryChargesPopupPage {

@@ -16,7 +16,7 @@ addIcons({ arrowUp });
   `,
   styles: `
     :host {
-      inset-block-end: var(--s4);
+      inset-block-end: calc(var(--s4) + var(--ion-safe-area-bottom, 0px));
       inset-inline: 0;
       width: fit-content;
       margin-inline: auto;

@@ -12,7 +12,7 @@ import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
     app-skip-link button {
       position: fixed;
       z-index: 1000;
-      inset-block-start: 8px;
+      inset-block-start: calc(8px + var(--ion-safe-area-top, 0px));
       inset-inline-start: 8px;
     }
     app-skip-link button:not(:focus) {

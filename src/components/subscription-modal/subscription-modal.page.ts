@@ -20,6 +20,9 @@ addIcons({ closeOutline });
     </main>
   `,
   styles: `
+    main {
+      margin-top: var(--ion-safe-area-top);
+    }
     h1 {
       font: var(--text);
     }

@@ -46,7 +46,8 @@ export class Placement {
     void this.sending.run(async () => {
       if (!this.isComplete()) return;
       const [isReady] = await Promise.all([this.isInReach(), this.takenOrder.begin()]);
-      if (isReady && this.isInFront()) await this.confirmMyOrder(deliveryMethodText); // going back calls it off
+      if (isReady && this.isInFront()) await this.confirmMyOrder(deliveryMethodText);
+      else this.takenOrder.end(); // going back calls it off
     });
   }
 
@@ -92,7 +93,7 @@ export class Placement {
   }
 
   private async initializeOnlinePayment(gatewayText: string): Promise<void> {
-    if (!this.isInFront()) return; // nothing is ordered before it is paid
+    if (!this.isInFront()) return this.takenOrder.end(); // nothing is ordered before it is paid
     const { fields, word } = await this.paymentWindow.pay(gatewayText, 'order');
     const isPaid = word === 'success' || word === 'pending';
     if (isPaid && Number(fields[2])) return this.showOrder(fields[2]);
@@ -103,6 +104,7 @@ export class Placement {
   // ---- afterwards
 
   private showOrder(id: number | string): void {
+    this.takenOrder.end();
     const state = { id, backButtonFromCheckout: true, backButtonFromOrderList: false };
     void this.open('/food-delivery-order-details', state);
     this.values.count = 0;
@@ -123,6 +125,7 @@ export class Placement {
     const isEmpty = cart?.Items.length === 0;
     if (isEmpty && (await this.showOrderIfTaken())) return;
     explain?.();
+    if (cart) this.takenOrder.end();
     if (isEmpty)
       await this.goBack(); // emptied elsewhere: there is nothing to check out
     else if (cart) await this.loader.follow(cart);
@@ -144,6 +147,7 @@ export class Placement {
   }
 
   private showAllOrders(): Promise<void> {
+    this.takenOrder.end();
     return this.open(this.stack.foodOrders, { day: null });
   }
 

@@ -18,4 +18,13 @@ describe('Countdown', () => {
     expect(seen).toEqual(shown);
     expect(vi.getTimerCount()).toBe(0);
   });
+
+  it('goes on while the phone sleeps', () => {
+    const countdown = new Countdown(() => undefined);
+    countdown.start(60);
+    vi.advanceTimersByTime(1000);
+    vi.setSystemTime(Date.now() + 30_000);
+    vi.advanceTimersByTime(1000);
+    expect(countdown.seconds()).toBe(28);
+  });
 });

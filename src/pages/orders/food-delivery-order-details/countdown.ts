@@ -5,6 +5,7 @@ export class Countdown {
   private readonly left = signal<number | undefined>(undefined);
   private readonly total = signal(0);
   private timer?: ReturnType<typeof setInterval>;
+  private begun = 0;
 
   /** Absent during the first second. */
   readonly seconds = this.left.asReadonly();
@@ -17,6 +18,7 @@ export class Countdown {
     this.stop();
     this.total.set(seconds);
     this.left.set(undefined);
+    this.begun = Date.now();
     this.timer = setInterval(() => this.tick(), 1000);
   }
 
@@ -24,13 +26,14 @@ export class Countdown {
     clearInterval(this.timer);
   }
 
+  /** By the clock: ticks stop while the phone sleeps. */
   private tick(): void {
-    const shown = this.left();
-    if (shown === 0) {
+    const left = this.total() - Math.round((Date.now() - this.begun) / 1000);
+    if (left < 0 && this.left() !== undefined) {
       this.stop();
       this.ended();
     } else {
-      this.left.set(Math.max(0, (shown ?? this.total()) - 1));
+      this.left.set(Math.max(0, left));
     }
   }
 }

@@ -50,7 +50,7 @@ export class GoodsPlacement {
     void this.sending.run(async () => {
       const { common, orderService } = this;
       await this.takenOrder.begin();
-      if (!this.isInFront()) return; // going back calls it off
+      if (!this.isInFront()) return this.takenOrder.end(); // going back calls it off
       try {
         const [placed] = (await common.ask(orderService.chekoutMyOrder(model), 'r')).checkoutCompletedModels;
         if (!placed) throw undefined;
@@ -69,6 +69,7 @@ export class GoodsPlacement {
   }
 
   private show({ CustomOrderNumber, OrderId }: Placed, { OrderTotals }: GoodsCheckoutModel): void {
+    this.takenOrder.end();
     this.isPlaced.set(true);
     const state = {
       OrderId: JSON.stringify(OrderId),
@@ -88,6 +89,7 @@ export class GoodsPlacement {
     const isEmpty = cart === undefined;
     if (isEmpty && (await this.showIfTaken(model))) return;
     this.common.showFailure(failure);
+    if (cart !== null) this.takenOrder.end();
     if (cart) changed(cart);
     else if (isEmpty && this.isInFront()) await this.stack.goBackTo('/shopping-cart', checkout.length);
   }
