@@ -10,6 +10,9 @@ import { watch, type Watched } from './watch.ts';
 
 type Storage = Record<string, string>;
 
+/** What a browser writes for files that did not come, and for scripts that the framework takes out of a text. */
+const expected = /^(Failed to load resource|Executing inline event handler)/;
+
 const labelTexts = languages
   .map(({ Id }) => labels(Id).map(({ value }) => value))
   .reduce<string[][]>((rows, texts) => texts.map((text, at) => [...(rows[at] ?? []), text]), []);
@@ -29,7 +32,7 @@ export class Visitor {
     this.demo = demo;
     page.on('pageerror', ({ message }) => this.errors.push(message));
     page.on('console', (line) => {
-      if (line.type() === 'error' && !line.text().startsWith('Failed to load resource')) this.errors.push(line.text());
+      if (line.type() === 'error' && !expected.test(line.text())) this.errors.push(line.text());
     });
   }
 
