@@ -54,6 +54,20 @@ describe('PagedList', () => {
     expect(read.mock.calls.map(([page]) => page)).toEqual([[7]]);
   });
 
+  it('changes what a running request brings as it has changed the list since', async () => {
+    const { answer, list } = listOfNumbers();
+    const remove = (gone: number) => list.update((items) => items.filter((one) => one !== gone));
+    void list.next();
+    await answer(0, [1, 2, 3]);
+    void list.refresh();
+    remove(2);
+    await answer(1, [1, 2, 3]);
+    void list.next();
+    remove(5);
+    await answer(2, [4, 5]);
+    expect(list.items()).toEqual([1, 3, 4]);
+  });
+
   it('ends with a short page, counts what is still listed, and refreshes all its pages at once', async () => {
     const { answer, list, positions } = listOfNumbers({ pageSize: 2, isListed: (entry) => entry !== 2 });
     void list.next();

@@ -38,6 +38,8 @@ export class PagedList<T, Page = readonly T[]> {
   private readonly newest = new Newest();
   private page = 0;
   private showsMeanwhile = false;
+  /** Since the last request was sent. */
+  private changes: { change(items: readonly T[]): readonly T[] }[] = [];
 
   readonly items = this.entries.asReadonly();
   readonly isLoadingMore = computed(() => this.phase() === 'loading more');
@@ -84,9 +86,13 @@ export class PagedList<T, Page = readonly T[]> {
     await this.load({ first: true, pages: Math.max(this.page, 1) });
   }
 
-  /** Changes entries in place of a new request: a mark flipped, one removed. */
+  /**
+   * Changes entries in place of a new request: a mark set, one removed. What a running request brings may be older: there
+   * the same is done once more.
+   */
   update(change: (items: readonly T[]) => readonly T[]): void {
     this.entries.update(change);
+    this.changes.push({ change });
   }
 
   private begin(meanwhile: readonly T[] = []): void {
@@ -104,6 +110,7 @@ export class PagedList<T, Page = readonly T[]> {
     let isLast = false;
     this.phase.set(first ? 'loading' : 'loading more');
     this.attempt.begin();
+    this.changes = [];
     if (this.showsMeanwhile) await nextPicture();
     try {
       for (const end = page + pages; page < end && !isLast; page++) {
@@ -113,6 +120,7 @@ export class PagedList<T, Page = readonly T[]> {
         isLast = more.length < pageSize;
       }
       this.entries.update((items) => (first ? found : [...items, ...found]));
+      for (const { change } of this.changes) this.entries.update(change);
       this.page = page;
       this.showsMeanwhile = false;
       this.loadedOnce.set(true);

@@ -17,21 +17,19 @@ export class ServiceWishlist {
   private readonly values = inject(AppVariables);
 
   /** Flips a heart at once, and back when the server doesn't follow. Guests are asked who they are. */
-  async toggle({ Id: ServiceId }: CatalogueService, list: PagedList<CatalogueService>): Promise<void> {
+  async toggle({ Id: ServiceId, isWishlisted }: CatalogueService, list: PagedList<CatalogueService>): Promise<void> {
     if (!this.values.isLogin) {
       void this.navigation.navigateForward('sign-in', { state: {} });
       return;
     }
-    const flip = () =>
-      list.update((services) =>
-        services.map((one) => (one.Id === ServiceId ? { ...one, isWishlisted: !one.isWishlisted } : one)),
-      );
-    flip();
+    const mark = (isWishlisted: boolean) =>
+      list.update((services) => services.map((one) => (one.Id === ServiceId ? { ...one, isWishlisted } : one)));
+    mark(!isWishlisted);
     await this.attempt.run(async () => {
       try {
         await this.common.ask(this.orderService.homeserviceAddToWishlist({ CustomerId: 0, ServiceId }));
       } catch (failure) {
-        flip();
+        mark(isWishlisted);
         this.common.showFailure(failure, { otherwise: 'Error to add item in wishlist' });
       }
     });

@@ -64,7 +64,7 @@ export class ServiceBookingWishlistServicesPage {
         this.services.update(() => this.remaining(left));
       } catch (failure) {
         this.deleted.delete(Id);
-        this.services.update((items) => items.toSpliced(at, 0, service));
+        this.services.update((items) => (items.includes(service) ? items : items.toSpliced(at, 0, service)));
         this.common.showFailure(failure);
       }
     });
