@@ -34,7 +34,7 @@ export interface ProductDetailsModel {
   AddToCart: { DisableWishlistButton: boolean; DisableBuyButton: boolean } | null;
   PictureModels: PictureModel[];
   DefaultPictureModel: PictureModel | null;
-  ProductPrice: Pick<ProductPrice, 'Price'> | null;
+  ProductPrice: (Pick<ProductPrice, 'Price'> & Partial<ProductPrice>) | null;
   ProductReviewOverview: { AllowCustomerReviews: boolean; RatingSum: number | null; TotalReviews: number } | null;
   Sku: string | null;
   IsFreeShipping: boolean;

@@ -2,7 +2,7 @@ import type { ProductDetailsModel } from '../../../src/records/shop.ts';
 import { arrivals, delivery, sellers, type Product } from '../../data/shop.ts';
 import { html, nameIn, say, type LanguageId } from '../../texts.ts';
 import type { Market } from '../market.ts';
-import { money } from '../money.ts';
+import { convert, money } from '../money.ts';
 import { attributes, type Viewer } from '../options.ts';
 import { pictureOf } from './goods.ts';
 
@@ -31,6 +31,7 @@ export function productDetails(
   const left = goods.left(product.id);
   const seller = sellers.find(({ id }) => id === product.seller)!;
   const picture = pictureOf(product, viewer.site);
+  const { currency } = viewer;
   return {
     Id: product.id,
     Name: product.name,
@@ -42,7 +43,7 @@ export function productDetails(
     },
     PictureModels: [picture],
     DefaultPictureModel: picture,
-    ProductPrice: { Price: money(product.price, viewer.currency) },
+    ProductPrice: { Price: money(product.price, currency), PriceValue: convert(product.price, currency) },
     ProductReviewOverview: { AllowCustomerReviews: product.reviewable !== false, ...goodsReviews.sum(product) },
     Sku: product.sku,
     IsFreeShipping: !!product.freeDelivery,

@@ -40,7 +40,6 @@ export class PaymentPage {
   private readonly values = inject(AppVariables);
 
   private readonly state = navigationState<{ checkoutRawData?: CheckoutRawData; orderTotal?: string }>();
-  protected readonly orderTotal = computed(() => this.state()?.orderTotal || '0');
   protected readonly loading = new Loading();
 
   private readonly shipping = signal<{ PasswordEnabled: boolean; ShippingMethods: ShippingMethod[] } | undefined>(
@@ -54,14 +53,21 @@ export class PaymentPage {
   );
 
   // The server's choice, until the customer makes another.
-  protected readonly shippingChoice = linkedSignal(() => {
+  private readonly proposedShipping = computed(() => {
     const chosen = this.shippingMethods().find(({ Selected }) => Selected) ?? this.shippingMethods()[0];
     return chosen ? shippingText(chosen) : '';
   });
+  protected readonly shippingChoice = linkedSignal(() => this.proposedShipping());
   protected readonly paymentChoice = linkedSignal(
     () => (this.methods().find(({ Selected }) => Selected) ?? this.methods()[0])?.PaymentMethodSystemName ?? '',
   );
   protected readonly usesRewardPoints = linkedSignal(() => !!this.model()?.UseRewardPoints);
+  /** That of the cart, until a choice makes another one of it. */
+  protected readonly orderTotal = computed(() => {
+    const isOvertaken =
+      this.shippingChoice() !== this.proposedShipping() || this.usesRewardPoints() !== !!this.model()?.UseRewardPoints;
+    return isOvertaken ? '' : this.state()?.orderTotal || '0';
+  });
   protected readonly rewardText = computed(() => {
     const { DisplayRewardPoints, RewardPointsAmount, RewardPointsBalance } = this.model() ?? {};
     if (!DisplayRewardPoints) return '';

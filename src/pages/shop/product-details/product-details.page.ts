@@ -34,7 +34,7 @@ import { GoodsReviewComponent } from '../goods-review.component.ts';
 import { ShopPages } from '../shop-pages.ts';
 import { DataSheet } from './data-sheet.ts';
 import { ListedProductsComponent } from './listed-products.component.ts';
-import { averageStars, chapters, facts } from './product-rules.ts';
+import { averageStars, chapters, facts, priceWith } from './product-rules.ts';
 import { ProductSharing } from './product-sharing.ts';
 import { VariantsComponent } from './variants.component.ts';
 
@@ -107,6 +107,8 @@ export class ProductDetailsPage {
     source: this.productId,
     computation: () => [],
   });
+
+  protected readonly price = computed(() => priceWith(this.choices(), this.product()!));
 
   protected readonly reviewList = computed(() => (this.reviews.hasValue() ? this.reviews.value().Items : []));
   protected readonly firstReviews = computed(() => this.reviewList().slice(0, reviewsOnPage));

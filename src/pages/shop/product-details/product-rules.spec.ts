@@ -1,5 +1,5 @@
 import type { ProductDetailsModel } from '../../../records/shop.ts';
-import { averageStars } from './product-rules.ts';
+import { averageStars, priceWith, withChoice } from './product-rules.ts';
 
 it.each<[number, ProductDetailsModel['ProductReviewOverview']]>([
   [3, { AllowCustomerReviews: true, RatingSum: 39, TotalReviews: 10 }],
@@ -9,3 +9,21 @@ it.each<[number, ProductDetailsModel['ProductReviewOverview']]>([
 ])('gives %i stars for %o', (stars, ProductReviewOverview) =>
   expect(averageStars({ ProductReviewOverview } as ProductDetailsModel)).toBe(stars),
 );
+
+const strap = {
+  Id: 1,
+  ProductId: 7,
+  Values: [
+    { Id: 11, PriceAdjustmentValue: 0 },
+    { Id: 12, PriceAdjustmentValue: 5.5 },
+  ],
+};
+
+it.each([
+  ['as written while nothing adds to it', { Price: '$ 119.00', PriceValue: 119 }, 11, '$ 119.00'],
+  ['with the surcharge of what is chosen', { Price: '$ 119.00', PriceValue: 119 }, 12, '$\u00a0124.50'],
+  ['as written where no number comes with it', { Price: 'from $ 119.00' }, 12, 'from $ 119.00'],
+])('shows the price %s', (_how, ProductPrice, value, expected) => {
+  const product = { ProductAttributes: [strap], ProductPrice } as unknown as ProductDetailsModel;
+  expect(priceWith(withChoice([], product.ProductAttributes[0], value), product)).toBe(expected);
+});

@@ -1,5 +1,6 @@
 import type { GoodsChoice, ProductDetailsModel } from '../../../records/shop.ts';
 import type { ProductAttribute, ProductAttributeValue } from '../../../records/storefront.ts';
+import { money } from '../../../utility/money.ts';
 
 /** What has been chosen of an attribute. */
 export function chosenValue(
@@ -27,6 +28,17 @@ export const withChoice = (
     ProductAttributeMappingId: Id,
   },
 ];
+
+/** What a unit costs with what is chosen of it. Without its number the price stays as it was written. */
+export function priceWith(
+  choices: readonly GoodsChoice[],
+  { ProductAttributes, ProductPrice }: Pick<ProductDetailsModel, 'ProductAttributes' | 'ProductPrice'>,
+): string | undefined {
+  const surcharges = ProductAttributes.map((one) => chosenValue(choices, one)?.PriceAdjustmentValue ?? 0);
+  const surcharge = surcharges.reduce((sum, amount) => sum + amount, 0);
+  const { Price, PriceValue } = ProductPrice ?? {};
+  return surcharge && PriceValue !== undefined ? money(PriceValue + surcharge, Price) : Price;
+}
 
 /** The full stars of a product; none before its first review. */
 export function averageStars({ ProductReviewOverview: overview }: ProductDetailsModel): number {
