@@ -118,6 +118,15 @@ test('what is chosen of a dish is what it costs and what goes into the cart, eve
   await expect(front(page)).toContainText('The Plain One');
   await expect(front(page)).toContainText('Triple');
   await expect(front(page)).toContainText('$ 14.50');
+
+  await front(page).getByRole('button', { name: 'Back' }).click();
+  await dish.getByRole('button', { name: 'One more' }).click();
+  await toCart.click();
+  await expect(units(dish)).toHaveText('2');
+  await dish.getByRole('button', { name: 'One less' }).click();
+  await expect(toast(page)).toContainText(/Removed from your cart \(.*Double/);
+  await badge(page).click();
+  await expect(front(page)).toContainText('Triple');
 });
 
 test('when the server fails or refuses, the card says why and goes on as before', async ({ demo, page }) => {
@@ -155,9 +164,10 @@ test('when the server fails or refuses, the card says why and goes on as before'
   await dish.getByRole('button', { name: 'One less' }).click();
   await expect(toast(page)).toContainText('Something went wrong on our side.');
   await expect(units(dish)).toHaveText('1');
-  await demo.answers('ShoppingCart/RemoveProductFromCart', { status: 200 }); // without a word
+  await demo.answers('ShoppingCart/RemoveProductFromCart', { status: 200 }); // without a word, and nothing done
   await dish.getByRole('button', { name: 'One less' }).click();
-  await expect(add(dish)).toBeVisible();
+  await expect(toast(page)).toContainText('Removed from your cart');
+  await expect(units(dish)).toHaveText('1');
 
   const heart = dish.getByRole('button', { name: 'Favourite' });
   await demo.answers('FoodDeliveryHome/AddDeleteProductBookmark', { status: 500 });
@@ -201,10 +211,20 @@ test('without an address the customer chooses one first, and the dish goes in at
   await expect(modal(page)).toHaveCount(0);
   expect(await changes(demo)).toEqual([]);
   await add(dish).click();
+  for (const list of ['GetHomepageCategoriesWithProducts', 'GetHomepageProducts']) {
+    await demo.answers(`Catalog/${list}`, { delay: 1500 });
+  }
+  await demo.answers(addAction, { delay: 1000 });
   await modal(page)
     .getByRole('button', { name: /^Home,/ })
     .click();
+  await expect(modal(page)).toHaveCount(0);
+  await badge(page).click(); // while the dish is on its way
+  await expect(front(page).getByRole('heading', { name: 'Tiramisu' })).toBeVisible();
+  await front(page).getByRole('button', { name: 'Back' }).click();
+  await page.waitForTimeout(1000); // the lists have come by now
   await expect(units(dish)).toHaveText('1');
+  await expect(badge(page)).toHaveText('1');
 });
 
 test('a guest who adds a dish is sent to sign in', async ({ context, demo, page }) => {

@@ -2,11 +2,11 @@ import type { Page } from '@playwright/test';
 import { readFile } from 'node:fs/promises';
 import { decipher } from '../server/cipher.ts';
 import type { SubmitReturnRequestModel } from '../src/records/orders.ts';
-import { button, type Demo, expect, front, modal, openFromMenu, returnAs, test, toast } from './fixtures.ts';
+import { button, type Demo, expect, front, modal, openFromMenu, openWith, returnAs, test, toast } from './fixtures.ts';
 import { review } from './goods-checkout.ts';
 
 const maren = 1001;
-const [skillet, candle] = [3001, 3046]; // $48 and $19, from two sellers
+const candle = 3046; // $19, and not from the seller of the skillet
 const photo = 'src/assets/support-sign.jpg';
 const upload = 'ReturnRequest/UploadFileReturnRequest';
 const submit = 'ReturnRequest/ReturnRequestSubmit';
@@ -38,11 +38,28 @@ async function openOrder(page: Page, id: number): Promise<void> {
   await expect(front(page).getByRole('heading', { name: `Order #${id}` })).toBeVisible();
 }
 
-test('what is bought in the shop comes in two parcels, and goes back for its money', async ({ demo, page }) => {
+test('what is picked by card, by page and from the wishlist is one order, comes in two parcels, and goes back for its money', async ({
+  demo,
+  page,
+}) => {
   test.slow();
   await demo.do('operator', 'changes wallets', { keys: { hasPasswords: false } });
-  await demo.do('customer', 'picks goods', { customerId: maren, goods: { [skillet]: 1, [candle]: 2 } });
-  await returnAs(page, demo, maren, '/shopping-cart');
+  await returnAs(page, demo, maren, '/app/tabs/appmenu');
+  await openFromMenu(page, 'Shop', 'Browse the shop');
+  const pan = front(page).locator('article', { hasText: 'Cast-Iron Skillet, 26 cm' });
+  await pan.getByRole('button', { name: 'Add' }).click();
+  await expect(pan.getByRole('button', { name: 'Remove' })).toBeVisible();
+  await openWith(page, '/product-details', { productId: String(candle) });
+  await button(page, 'Favourite').click();
+  await expect(button(page, 'Favourite')).toHaveAttribute('aria-pressed', 'true');
+  await front(page).locator('ion-footer').getByRole('button', { name: 'Add to cart' }).click();
+  await expect(front(page).locator('.ware')).toHaveCount(2);
+  await openWith(page, '/wishlist');
+  await button(page, /^Cart: Beeswax/).click();
+  await expect(toast(page)).toContainText('Added to your cart');
+  await openWith(page, '/food-delivery-favourite-items');
+  await button(page, 'Cart 3').click(); // dishes have none
+  await expect(front(page).locator('.ware', { hasText: 'Beeswax' }).locator('b')).toHaveText('2');
   await review(page);
   await button(page, 'Place order').click();
   await page.waitForURL('**/app/tabs/food-delivery-order-list');

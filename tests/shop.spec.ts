@@ -25,13 +25,12 @@ async function openProduct(page: Page, name: string): Promise<void> {
   await expect(heading(page, name)).toBeVisible();
 }
 
-test('a sub-category lists its own products only, and one that needs the whole cart keeps its place in the list', async ({
+test('a sub-category lists its own products only, and what goes into the cart keeps its place in the list', async ({
   demo,
   page,
 }) => {
   const action = 'Product/GetProductsByCategories';
   const readOn = () => names(page).last().scrollIntoViewIfNeeded();
-  await demo.do('customer', 'fills cart', { customerId: 1001, dishes: { 111001: 2 } });
   await openShop(page);
   await button(page, 'Kitchen & dinin...').click();
   await expect(heading(page, 'Kitchen & dining')).toBeVisible();
@@ -53,7 +52,6 @@ test('a sub-category lists its own products only, and one that needs the whole c
   await expect(names(page)).toHaveCount(20);
   const card = front(page).locator('article').nth(12);
   await card.getByRole('button', { name: 'Add' }).click();
-  await page.getByRole('alertdialog').getByRole('button', { name: 'Clear cart' }).click();
   const remove = front(page).getByRole('button', { name: 'Remove' });
   await expect(remove).toHaveCount(1);
   await expect(card).toBeInViewport();
@@ -83,6 +81,7 @@ test('goods go into the cart once and as chosen, those beside them without these
     await expect(sheet).toHaveCount(0);
   }
   await choose('Otter');
+  await expect(front(page).locator('ion-footer')).toContainText('109.00');
   await add.dblclick();
   const line = front(page).locator('.ware');
   await expect(line).toContainText(['Colour: Forest']);

@@ -74,7 +74,6 @@ function wishOf(model: Partial<CheckoutModel>): Wish {
 export const foodCheckout: Actions = {
   'GET FoodDeliveryShoppingCart/FoodeDeliveryCart': (_request, context) => {
     const { amounts, cart } = cartOf(context);
-    context.market.planCheckout.leave(context.customer?.id);
     return { shoppingCartModel: [cartModel(cart, amounts, context.language)] } satisfies CartReply;
   },
 

@@ -8,7 +8,6 @@ import { Busy } from '../utility/busy.ts';
 import type { CalendarDay } from '../utility/calendar-day.ts';
 import type { ModalPopupTypeEnum } from '../utility/enums.ts';
 import { FirstPopups } from './first-popups.ts';
-import type { AttributeResult } from './food-delivery-product-attribute/food-delivery-product-attribute.component.ts';
 import { late } from '../utility/late.ts';
 
 type Outcome = typeof ModalPopupTypeEnum.Success | typeof ModalPopupTypeEnum.Failure;
@@ -26,7 +25,7 @@ export interface CouponPurpose {
 export class Popups extends FirstPopups {
   private readonly product = new Busy();
 
-  /** A product with its options, from which it can go into the cart. One at a time; the record follows what is done. */
+  /** A product with its options, from which it can go into the cart. One at a time. */
   async showProduct(product: ProductOverview, vendorClosedMessage: string): Promise<void> {
     await this.product.run(async () => {
       const part = late(
@@ -34,17 +33,7 @@ export class Popups extends FirstPopups {
           (await import('./food-delivery-product-attribute/food-delivery-product-attribute.component.ts'))
             .FoodDeliveryProductAttributeComponent,
       );
-      const result = await this.dialogs.open<AttributeResult>(
-        part,
-        { product, vendorClosedMessage },
-        { cssClass: 'sheet' },
-      );
-      if (result && 'item' in result) {
-        const { CartQuantity, IsFavourite, shoppingCartItemId } = result.item;
-        Object.assign(product, { CartQuantity, IsFavourite, shoppingCartItemId });
-      } else if (result?.IsFavouriteClicked) {
-        product.IsFavourite = !product.IsFavourite;
-      }
+      await this.dialogs.open(part, { product, vendorClosedMessage }, { cssClass: 'sheet' });
     });
   }
 

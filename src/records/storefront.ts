@@ -57,8 +57,6 @@ export interface ProductOverview {
   IsOpen: boolean;
   IsFavourite: boolean;
   ProductAttributes: ProductAttribute[];
-  CartQuantity: number;
-  shoppingCartItemId: number;
   VendorId: number;
   VendorClosedMessage: string;
   ShelfLife: number;

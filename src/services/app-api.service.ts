@@ -33,10 +33,6 @@ type ServiceLists =
 export class AppApiService extends AccountApi {
   // ---- general shop
 
-  addToCart(productId: number, quantity = 1) {
-    return this.ifSignedIn(() => this.changeCart(this.addition(productId, quantity)));
-  }
-
   getWishlist() {
     return this.post<ReplyWith<Wishlist>>('ShoppingCart', 'GetWishlist', {
       cid: this.getCustomerId() ?? null,

@@ -1,6 +1,7 @@
 import { Service } from '@angular/core';
 import type { CatalogueService, Promotion, ServiceCategory, ServiceWishlistToggle } from '../records/booking.ts';
 import type { ReplyWith } from '../records/envelope.ts';
+import { cartParts, type CartReply } from '../records/food-order.ts';
 import type { ShopType } from '../records/shell.ts';
 import {
   listedParts,
@@ -22,7 +23,7 @@ import {
   type ProductCategory,
   type ProductOverview,
 } from '../records/storefront.ts';
-import { CartApi } from './cart-api.ts';
+import { ApiService } from './api-service.ts';
 
 /** A list with the number of all its records. */
 type Counted<T> = ReplyWith<T[]> & ReplyWith<number, 'l'>;
@@ -32,11 +33,27 @@ type Found = ReplyWith<HomepageBrand[]> &
   ReplyWith<ProductOverview[], 'l'> &
   ReplyWith<ProductCategory[], 'g'>;
 
-/** Home pages, catalogue, search and favourites. */
+/** Carts as they are, home pages, catalogue, search and favourites. */
 @Service()
-export class CatalogueApi extends CartApi {
+export class CatalogueApi extends ApiService {
   override getCustomerId(): number {
     return this.values.customerId;
+  }
+
+  // ---- carts
+
+  getFoodDeliveryCartlist() {
+    return this.get<CartReply>('FoodDeliveryShoppingCart', 'FoodeDeliveryCart', {
+      customerId: this.getCustomerId(),
+      l: this.languageId,
+      shopTypeId: this.shopTypeId,
+    }).holding({ shoppingCartModel: [cartParts] });
+  }
+
+  getCartlist() {
+    return this.get<CartReply>('ShoppingCart', 'Cart', { customerId: this.getCustomerId() }).holding({
+      shoppingCartModel: [cartParts],
+    });
   }
 
   // ---- home pages

@@ -64,18 +64,8 @@ export class EventsService {
   readonly publishlocationEventData = publish(this.locationEvent);
   readonly getlocationEventObservable = listen(this.locationEvent);
 
-  readonly pageReloadAfterDeleteProductFromCart = new Subject<boolean>();
-  readonly setReloadPageStatusEventData = publish(this.pageReloadAfterDeleteProductFromCart);
-  readonly getReloadPageStatusObservable = listen(this.pageReloadAfterDeleteProductFromCart);
-
-  readonly addProductToCart = new Subject<boolean>();
-  readonly setAddProductToCartEvent = publish(this.addProductToCart);
-  readonly getAddProductToCartObservable = listen(this.addProductToCart);
-
-  readonly reloadedCartcount = new Subject<boolean>();
   readonly reloadedNotificatiocount = new Subject<boolean>();
-  /** The product that was added after another vendor's cart was cleared. */
-  readonly refreshProduct = new Subject<{ Id: number }>();
+  /** Products have other prices: the currency has changed. */
   readonly reloadedhomepageProduct = new Subject<boolean>();
 
   readonly FilterData = new Subject<AppVariables['filterModel']>();
@@ -101,12 +91,6 @@ export class EventsService {
   readonly selectLanguageChangeSubject = new Subject<boolean>();
   readonly getAppLanguageChangeObservable = listen(this.selectLanguageChangeSubject);
 
-  readonly addToCartSubject = new Subject<unknown>();
-  readonly publishAddToCartObservable = publish(this.addToCartSubject);
-  readonly publishUpdateCategoryNameObservable = publish(this.addToCartSubject);
-  readonly getAddToCartObservable = listen(this.addToCartSubject);
-  readonly getUpdateCategoryNameObservable = listen(this.addToCartSubject);
-
   readonly locationEnabled = new Subject<boolean>();
   readonly publishOnLocationEnabledObservable = publish(this.locationEnabled);
   readonly getOnLocationEnabledObservable = listen(this.locationEnabled);
@@ -126,10 +110,6 @@ export class EventsService {
   readonly nearByVendorInfinitData = new Subject<unknown>();
   readonly setnearByVendorinfiniteEvent = publish(this.nearByVendorInfinitData);
   readonly getnearByVendorinfiniteEvent = listen(this.nearByVendorInfinitData);
-
-  readonly addProductToFavourite = new Subject<{ Event: Event; Product: unknown; Id: number }>();
-  readonly setAddProductToFavourite = publish(this.addProductToFavourite);
-  readonly getAddProductToFavourite = listen(this.addProductToFavourite);
 
   readonly aboutPage = new Subject<{ Name: string }>();
   readonly publishAboutObservable = publish(this.aboutPage);

@@ -1,24 +1,18 @@
 import { Service, inject } from '@angular/core';
 import { map } from 'rxjs';
-import type { ProductAttributeSelection } from '../records/food-order.ts';
+import type { AddToCartRequest, ProductAttributeSelection } from '../records/food-order.ts';
 import type { ProductOverview } from '../records/storefront.ts';
-import { AppVariables } from '../utility/app-variables.ts';
-import { CommonUtility } from '../utility/common-utility.ts';
 import { Dialogs } from '../utility/dialogs.ts';
 import { ApiResultStatus } from '../utility/enums.ts';
 import { isRefusal, listed, sentences } from '../utility/failures.ts';
-import { CartCount } from './cart-count.service.ts';
-import { EventsService } from './events.service.ts';
-import { OrderService } from './order.service.ts';
+import { CartService } from './cart-service.ts';
+import { Carts } from './carts.ts';
 
 /** Whether an addition went in, or what to ask before another vendor's products leave the cart for it. */
 export interface Addition {
   isIn: boolean;
   question?: string;
 }
-
-/** What a change needs of a product, and brings up to date. */
-export type CartProduct = Pick<ProductOverview, 'Id' | 'CartQuantity' | 'shoppingCartItemId'>;
 
 type Selection = readonly ProductAttributeSelection[];
 
@@ -30,44 +24,29 @@ const questionIn = (failure: unknown) =>
 const questionFirst = <Reply extends object>(question: keyof Reply) =>
   map((reply: Reply): Reply => (reply?.[question] ? { ...reply, e: null, ErrorMessage: null } : reply));
 
-/** Changes the food cart for a product, and keeps product, cart badge and customer up to date. */
+/** Changes the food cart, which holds one vendor's products, and tells the customer. */
 @Service()
-export class FoodCartService {
-  private readonly cartCount = inject(CartCount);
-  private readonly common = inject(CommonUtility);
+export class FoodCartService extends CartService {
+  readonly cart = inject(Carts).food;
   private readonly dialogs = inject(Dialogs);
-  private readonly events = inject(EventsService);
-  private readonly orderService = inject(OrderService);
-  private readonly values = inject(AppVariables);
 
-  private change(product: CartProduct, quantity: 1 | -1, ClearCart = false) {
-    const customerId = Number(this.values.customerId);
-    const request = {
-      productId: Number(product.Id),
-      shoppingCartTypeId: 1,
-      quantity,
-      customerId,
-      forceredirection: false,
-      DeleteQuantityFlag: quantity < 0,
-      ClearCart,
-      ShoppingCartItemId: product.shoppingCartItemId,
-    } as const;
+  protected send(request: AddToCartRequest, customerId: number) {
     return this.orderService.foodDeliveryAddToCartProduct(request, customerId);
   }
 
   /** One more unit. With `clearing` the cart's other products go first. */
-  async add(product: CartProduct, clearing = false): Promise<Addition> {
-    const { common } = this;
+  async add(ProductId: number, clearing = false): Promise<Addition> {
+    const { cart, common } = this;
     try {
-      const { ClearCartErrorMessage: cartQuestion, shoppingCart } = await common.ask(
-        this.change(product, 1, clearing).pipe(questionFirst('ClearCartErrorMessage')),
+      const line = this.linesOf(ProductId).at(-1);
+      const request = this.step(ProductId, 1, { ClearCart: clearing, line }).pipe(
+        questionFirst('ClearCartErrorMessage'),
       );
-      if (cartQuestion) return { isIn: false, question: cartQuestion };
-      const [line] = shoppingCart;
-      if (!line) throw undefined;
-      product.shoppingCartItemId = line.shoppingCartItemId;
-      product.CartQuantity = clearing ? 1 : product.CartQuantity + 1;
-      this.announce();
+      const { ClearCartErrorMessage: question, shoppingCart } = await cart.change(() => common.ask(request));
+      if (question) return { isIn: false, question };
+      const [added] = shoppingCart;
+      if (!added) throw undefined;
+      this.put({ Id: added.shoppingCartItemId, ProductId }, 1);
       common.showSuccessToast(common.getLanguageResoureString('app.product.addtocart.success'));
       return { isIn: true };
     } catch (failure) {
@@ -81,53 +60,24 @@ export class FoodCartService {
   }
 
   /** One more unit with what the customer has chosen of its attributes. */
-  async addWithAttributes(product: ProductOverview, selection: Selection): Promise<Addition> {
-    const { common, orderService } = this;
+  async addWithAttributes(ProductId: number, selection: Selection): Promise<Addition> {
+    const { cart, common, orderService } = this;
     try {
-      const request = orderService.foodDeliveryAddToCartProductWithAttributes(product.Id, 1, [...selection]);
-      const { g, h, r } = await common.ask(request.pipe(questionFirst('h')));
+      const request = orderService.foodDeliveryAddToCartProductWithAttributes(ProductId, 1, [...selection]);
+      const { g, h, r } = await cart.change(() => common.ask(request.pipe(questionFirst('h'))));
       if (!r && h) return { isIn: false, question: h };
       if (!r) throw undefined;
       common.showSuccessToast(r);
       const line = common.open(g);
-      if (line) {
-        product.CartQuantity += 1;
-        product.shoppingCartItemId = line.shoppingCartItemId;
-        if (line.ShowMinimumOrderNotAcceptMessage) common.showWarningToast(line.MinimumOrderNotAcceptMessage);
-      }
-      this.announce();
-      return { isIn: !!line };
+      if (!line) return { isIn: false };
+      this.put({ Id: line.shoppingCartItemId, ProductId }, 1);
+      if (line.ShowMinimumOrderNotAcceptMessage) common.showWarningToast(line.MinimumOrderNotAcceptMessage);
+      return { isIn: true };
     } catch (failure) {
       const question = questionIn(failure);
       if (!question) common.showFailure(failure);
       return { isIn: false, question };
     }
-  }
-
-  /** One unit less of a product that keeps others in the cart. */
-  async takeAway(product: CartProduct): Promise<void> {
-    await this.attempt(async () => {
-      const [line] = (await this.common.ask(this.change(product, -1))).shoppingCart;
-      if (line?.ProductId === product.Id) product.shoppingCartItemId = line.shoppingCartItemId;
-      product.CartQuantity -= 1;
-      this.values.count = Math.max(0, this.values.count - 1);
-      this.events.reloadedCartcount.next(true);
-    });
-  }
-
-  /** The product's line leaves the cart. */
-  async remove(product: CartProduct): Promise<void> {
-    await this.attempt(async () => {
-      await this.common.ask(this.orderService.removeItemFromCart(product.shoppingCartItemId));
-      product.CartQuantity = 0;
-      this.common.showSuccessToast(this.common.getLanguageResoureString('app.ecommerce.removeitemfromcart'));
-      this.announce();
-      this.events.setReloadPageStatusEventData(true);
-    });
-  }
-
-  private attempt(change: () => Promise<void>): Promise<void> {
-    return change().catch((failure: unknown) => this.common.showWarningToast(this.common.failureText(failure)));
   }
 
   /** The vendor takes no orders now. Some lists leave out its own words for that. */
@@ -155,33 +105,20 @@ export class FoodCartService {
     });
   }
 
-  /** Empties the cart for a product. */
-  async clear(product: ProductOverview): Promise<boolean> {
+  async clear(): Promise<void> {
+    const { Status } = await this.cart.change(() => this.common.ask(this.orderService.clearCart()));
+    if (Status !== ApiResultStatus.Success) throw undefined;
+    this.cart.lines.set([]);
+  }
+
+  /** Adds in place of what is in the cart. It runs on when the customer has left: an empty cart alone is no use. */
+  async replaceBy(add: () => Promise<Addition>): Promise<void> {
     try {
-      const { Status } = await this.common.ask(this.orderService.clearCart());
-      if (Status !== ApiResultStatus.Success) throw undefined;
-      product.CartQuantity = 0;
-      return true;
+      await this.clear();
+      const { question } = await add();
+      this.common.showErrorToast(question ?? '');
     } catch (failure) {
       this.common.showFailure(failure);
-      return false;
     }
-  }
-
-  /** Adds what the cart was cleared for. The lists load again, come of it what may: their products have left the cart. */
-  async addToCleared(product: ProductOverview, add: () => Promise<Addition>): Promise<void> {
-    const { isIn, question } = await add();
-    this.common.showErrorToast(question ?? '');
-    if (isIn) this.events.refreshProduct.next(product);
-    this.events.reloadedhomepageProduct.next(true);
-  }
-
-  private announce(): void {
-    this.getCartListCount();
-    this.events.reloadedCartcount.next(true);
-  }
-
-  getCartListCount(): void {
-    this.cartCount.refresh();
   }
 }

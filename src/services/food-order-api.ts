@@ -1,7 +1,8 @@
-import type { Observable } from 'rxjs';
+import { inject } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { EMPTY, type Observable } from 'rxjs';
 import type { ApiReply, ReplyWith, TextReply } from '../records/envelope.ts';
 import {
-  cartParts,
   checkoutParts,
   couponParts,
   totalsParts,
@@ -9,7 +10,6 @@ import {
   type AddressCheck,
   type AddToCartRequest,
   type AddToCartResult,
-  type CartReply,
   type CheckoutReply,
   type CouponCircumstances,
   type CouponReply,
@@ -36,6 +36,8 @@ export type Totals = ReplyWith<OrderTotals, 'l'>;
 
 /** The food cart and its checkout. */
 export abstract class FoodOrderApi extends SubscriptionApi {
+  private readonly navigation = inject(NavController);
+
   // ---- food cart
 
   GetVendorMenuProductById(vendorId: number, productId: number) {
@@ -70,14 +72,6 @@ export abstract class FoodOrderApi extends SubscriptionApi {
         l: this.languageId,
       }),
     );
-  }
-
-  getFoodDeliveryCartlist() {
-    return this.get<CartReply>('FoodDeliveryShoppingCart', 'FoodeDeliveryCart', {
-      customerId: this.getCustomerId(),
-      l: this.languageId,
-      shopTypeId: this.shopTypeId,
-    }).holding({ shoppingCartModel: [cartParts] });
   }
 
   getFoodDeliveryCartListCount() {
@@ -222,10 +216,12 @@ export abstract class FoodOrderApi extends SubscriptionApi {
 
   // ---- what requests have in common
 
-  /** For a guest: sign-in opens and remembers the product. */
+  /** A guest's request is never made, and completes without a reply: sign-in opens and remembers the product. */
   protected forProduct<Reply>(productId: number, request: () => Observable<Reply>): Observable<Reply> {
-    if (!this.values.isLogin) this.common.storePreviousPage(productId);
-    return this.ifSignedIn(request);
+    if (this.values.isLogin) return request();
+    this.common.storePreviousPage(productId);
+    void this.navigation.navigateRoot('/sign-in');
+    return EMPTY;
   }
 
   protected withAttributes(productId: number, quantity: number, selections: readonly object[]) {

@@ -1,32 +1,44 @@
 import { Service, inject } from '@angular/core';
+import type { AddToCartRequest } from '../records/food-order.ts';
 import type { GoodsChoice } from '../records/shop.ts';
-import { CommonUtility } from '../utility/common-utility.ts';
 import { Attempt } from '../utility/messages.ts';
-import { CartCount } from './cart-count.service.ts';
-import { OrderService } from './order.service.ts';
+import { CartService } from './cart-service.ts';
+import { Carts } from './carts.ts';
 
-/** Puts goods into the general shop's cart, and tells the customer. */
+/** Changes the general shop's cart. */
 @Service()
-export class GoodsCartService {
+export class GoodsCartService extends CartService {
   private readonly attempt = new Attempt();
-  private readonly cartCount = inject(CartCount);
-  private readonly common = inject(CommonUtility);
-  private readonly orderService = inject(OrderService);
+  readonly cart = inject(Carts).goods;
 
-  /** One unit, with what was chosen of its attributes. True when it is in. */
-  add(productId: number, choices: readonly GoodsChoice[] = []): Promise<boolean> {
+  protected send(request: AddToCartRequest, customerId: number) {
+    return this.orderService.updateCartItem(request, customerId);
+  }
+
+  /** One unit, with what was chosen where there are options. The customer is told; true when it is in. */
+  add(productId: number, choices?: readonly GoodsChoice[]): Promise<boolean> {
     const { common } = this;
     return this.attempt.run(async () => {
       try {
-        const { r } = await common.ask(this.orderService.addtocartDetails(productId, 1, choices));
-        if (!r) throw undefined;
+        await (choices ? this.addWithChoices(productId, choices) : this.addPlain(productId));
         common.showSuccessToast(common.getLanguageResoureString('app.ecomerce.addtocart'));
-        this.cartCount.refresh();
         return true;
       } catch (failure) {
         common.showFailure(failure, { first: ['Product'] });
         return false;
       }
     });
+  }
+
+  private async addWithChoices(productId: number, choices: readonly GoodsChoice[]): Promise<void> {
+    const request = this.orderService.addtocartDetails(productId, 1, choices);
+    if (!(await this.cart.change(() => this.common.ask(request))).r) throw undefined;
+  }
+
+  private async addPlain(ProductId: number): Promise<void> {
+    const before = this.linesOf(ProductId).at(-1);
+    const { shoppingCart } = await this.cart.change(() => this.common.ask(this.step(ProductId, 1, { line: before })));
+    const [line] = shoppingCart;
+    if (line) this.put({ Id: line.shoppingCartItemId, ProductId }, 1);
   }
 }

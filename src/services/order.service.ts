@@ -6,6 +6,7 @@ import {
   goodsCheckoutParts,
   totalsParts,
   type AddToCartRequest,
+  type AddToCartResult,
   type CartReply,
   type CouponReply,
   type GoodsCheckoutModel,
@@ -23,28 +24,45 @@ import { FoodOrderApi, type Refusable, type Totals } from './food-order-api.ts';
 export class OrderService extends FoodOrderApi {
   // ---- cart, wishlist and checkout of the general shop
 
+  getCartListCount() {
+    return this.get<number>('ShoppingCart', 'ShoppingCartlistCount', { customerId: this.getCustomerId() });
+  }
+
+  getWishlistCount() {
+    return this.get<number>('ShoppingCart', 'WishlistCount', { customerId: this.getCustomerId() });
+  }
+
   addtocart(productId: number, quantity = 1) {
     const request = { ...this.addition(productId, quantity), ClearCart: true };
-    return this.forProduct(productId, () => this.changeCart(request));
+    return this.forProduct(productId, () => this.updateCartItem(request));
   }
 
   addToWishlist(productId: number) {
-    return this.forProduct(productId, () => this.changeCart(this.addition(productId, 1, 2)));
+    return this.forProduct(productId, () => this.updateCartItem(this.addition(productId, 1, 2)));
   }
 
-  updateCartItem(request: AddToCartRequest, customerId: number) {
-    return this.changeCart(request, customerId);
+  updateCartItem(request: AddToCartRequest, customerId = this.getCustomerId()) {
+    return this.post<AddToCartResult>('ShoppingCart', 'AddProductToCart_Catalog', {
+      a: this.json(request),
+      cid: customerId,
+    }).holding({ shoppingCart: [] });
+  }
+
+  /** A new entry of the cart, or of the wishlist. */
+  private addition(productId: number, quantity: number, type: 1 | 2 = 1): AddToCartRequest {
+    return {
+      productId,
+      shoppingCartTypeId: type,
+      quantity,
+      customerId: this.values.customerId,
+      forceredirection: false,
+      DeleteQuantityFlag: false,
+    };
   }
 
   addtocartDetails(productId: number, quantity = 1, choices: readonly GoodsChoice[] = []) {
     const body = this.withAttributes(productId, quantity, choices);
     return this.forProduct(productId, () => this.post<TextReply>('ShoppingCart', 'AddProductToCart_Details', body));
-  }
-
-  getCartlist() {
-    return this.get<CartReply>('ShoppingCart', 'Cart', { customerId: this.getCustomerId() }).holding({
-      shoppingCartModel: [cartParts],
-    });
   }
 
   applyDiscountCoupon(code: string) {

@@ -4,11 +4,11 @@ import { onDevice } from '../platform/device.ts';
 import type { ReplyWith, TextReply } from '../records/envelope.ts';
 import type { AppLoadInfo, CustomerNotification, Language, LocaleResource } from '../records/shell.ts';
 import type { AppLinkData } from '../records/storefront.ts';
-import { CartApi } from './cart-api.ts';
+import { ApiService } from './api-service.ts';
 
 /** What the shell around the pages asks for. Every start carries it, so only that belongs here. */
 @Service()
-export class ShellApi extends CartApi {
+export class ShellApi extends ApiService {
   // ---- start-up and language
 
   appLoadInfo() {

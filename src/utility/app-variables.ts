@@ -67,7 +67,6 @@ const fields = () => ({
   googleMapApiKey: '',
 
   // counters and what pages share
-  count: 0,
   serviceCartCount: 0,
   wishlistCount: 0,
   usersWishList: [] as Late<WishlistEntry[]>,

@@ -41,7 +41,6 @@ export class CommonUtility extends LocalPreference {
 
   readonly FavouriteRefresh = new BehaviorSubject(false);
   readonly subject = new BehaviorSubject<unknown>(false);
-  readonly cartButtonHideShow = new BehaviorSubject(false);
 
   /** True while the layout runs from right to left. */
   changeDirection = false;

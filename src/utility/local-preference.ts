@@ -116,7 +116,7 @@ export abstract class LocalPreference extends LocalStore {
     this.keep('isLogin', false);
     const { values } = this;
     values.isLogin = values.isLoggedIn = values.isEwalletPasswordVerified = false;
-    values.customerId = values.wishlistCount = values.count = values.serviceCartCount = values.notifyCount = 0;
+    values.customerId = values.wishlistCount = values.serviceCartCount = values.notifyCount = 0;
     values.loginToken = '';
   }
 

@@ -20,5 +20,4 @@ export const askedAnyway = [
   'Common/GetAppLoadInformation',
   'Customer/GetCustomerMenuInfo',
   'Notifications/NotificationCount',
-  'ShoppingCart/ShoppingCartlistCount',
 ];

@@ -17,6 +17,6 @@ export function addGoods({ catalogue, goods, goodsCarts }: Market, customerId: n
   const { id } = goods.find(wanted.dishId);
   const { lines } = goodsCarts.of(customerId);
   const known = wanted.selections ? undefined : lines.findLast(({ dish }) => dish.id === id)?.id;
-  const { choices, dish } = checkAddition(catalogue, lines, { ...wanted, lineId: wanted.lineId ?? known });
+  const { choices, dish } = checkAddition(catalogue, lines, { ...wanted, lineId: wanted.lineId || known });
   return goodsCarts.add(customerId, dish, wanted.quantity, choices);
 }

@@ -43,6 +43,9 @@ const inStores = products.map(({ category, options = [], seller, short, ...produ
 }));
 const dishes = new Map([...onMenus, ...inStores].map((dish) => [dish.id, dish]));
 
+/** Other applications go by the cart's content as it was when a list was sent. */
+type Overview = ProductOverview & { CartQuantity: number; shoppingCartItemId: number };
+
 /** The vendors and their dishes, as a customer sees them. */
 export class Catalogue {
   /** Those with a place on the home page; the sellers of the general shop have their own. */
@@ -97,7 +100,7 @@ export class Catalogue {
     if (this.stock.has(dishId)) this.stock.set(dishId, this.left(dishId) - units);
   }
 
-  overview(dish: DishInfo, viewer: Viewer): ProductOverview {
+  overview(dish: DishInfo, viewer: Viewer): Overview {
     const { currency, customer, site } = viewer;
     const price = (amount: number) => money(amount, currency);
     const lines = this.carts.linesOfDish(customer?.id, dish.id);

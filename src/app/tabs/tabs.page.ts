@@ -21,8 +21,7 @@ import {
 } from 'ionicons/icons';
 import { LabelnamePipe } from '../../components/pipes/labelname.pipe.ts';
 import { onDevice } from '../../platform/device.ts';
-import { CartCount } from '../../services/cart-count.service.ts';
-import { EventsService } from '../../services/events.service.ts';
+import { Carts, type Cart } from '../../services/carts.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { TabsTemplate } from '../../utility/enums.ts';
@@ -54,7 +53,6 @@ interface Enterable {
   imports: [IonIcon, IonTabBar, IonTabButton, IonTabs, LabelnamePipe],
 })
 export class TabsPage {
-  private readonly cartCount = inject(CartCount);
   private readonly common = inject(CommonUtility);
   private readonly navigation = inject(NavController);
   protected readonly values = inject(AppVariables);
@@ -65,15 +63,14 @@ export class TabsPage {
   protected readonly hasCartButton = computed(
     () => this.device && Number(this.values.tabTemplate) === TabsTemplate.TabsTemplate2Component,
   );
+  private readonly carts = this.device ? inject(Carts) : undefined;
+  protected readonly cart = computed(() => this.carts?.behind('food'));
 
   private readonly tabs = viewChild(IonTabs);
   /** The page that the tabs have let go last. */
   private shown?: Enterable;
 
   constructor() {
-    inject(EventsService)
-      .reloadedCartcount.pipe(takeUntilDestroyed())
-      .subscribe((changed) => changed && this.values.isLogin && this.cartCount.refresh());
     this.common.FavouriteRefresh.pipe(takeUntilDestroyed()).subscribe(
       (changed) => changed && this.getTabsLanguageLabels(),
     );
@@ -97,11 +94,9 @@ export class TabsPage {
   private getTabsLanguageLabels(): void {
     this.common.getDirectionToChangeClass();
     this.isLanguageLoaded.set(true);
-    if (this.values.isLogin) this.cartCount.refresh();
   }
 
-  protected goToCart(): void {
-    const state = { showBack: true, FromPage: 'VendorDetails' };
-    void this.navigation.navigateForward('food-delivery-shopping-cart', { state });
+  protected goToCart({ path }: Cart): void {
+    void this.navigation.navigateForward(path, { state: { showBack: true, FromPage: 'VendorDetails' } });
   }
 }

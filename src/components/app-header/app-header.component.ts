@@ -11,7 +11,6 @@ import { addIcons } from 'ionicons';
 import {
   addCircleOutline,
   arrowBack,
-  cart,
   closeOutline,
   ellipsisVertical,
   filterOutline,
@@ -21,6 +20,7 @@ import {
   reloadOutline,
 } from 'ionicons/icons';
 import { onDevice } from '../../platform/device.ts';
+import type { CartName } from '../../services/carts.ts';
 import { EventsService } from '../../services/events.service.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { closer } from '../../utility/closer.ts';
@@ -29,11 +29,11 @@ import { Drawer } from '../../utility/drawer.ts';
 import { ButtonSpinnerComponent } from '../button-spinner/button-spinner.component.ts';
 import { ControlsLook } from '../looks/controls.look.ts';
 import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
+import { CartButtonComponent } from './cart-button.component.ts';
 
 addIcons({
   addCircleOutline,
   arrowBack,
-  cart,
   closeOutline,
   ellipsisVertical,
   filterOutline,
@@ -53,6 +53,7 @@ addIcons({
   styleUrl: './app-header.component.css',
   imports: [
     ButtonSpinnerComponent,
+    CartButtonComponent,
     ControlsLook,
     IonButton,
     IonButtons,
@@ -78,7 +79,8 @@ export class AppHeaderComponent {
   readonly toShowBadge = input(false);
   readonly toShowFilterCloseButton = input(false);
   readonly toShowCartButton = input(false);
-  readonly badgeCount = input<number>();
+  /** The cart behind that button. */
+  readonly cart = input<CartName>('food');
   readonly toShowfunnelButton = input(false);
   readonly toShowvoiceSearchButton = input(false);
   readonly toShowAddButton = input(false);
@@ -113,12 +115,8 @@ export class AppHeaderComponent {
   private readonly close = closer();
   private readonly values = inject(AppVariables);
 
-  protected readonly canOrder: boolean;
-
   constructor() {
-    const common = inject(CommonUtility);
-    common.getDirectionToChangeClass();
-    this.canOrder = common.placeOrderFromWebEnabled();
+    inject(CommonUtility).getDirectionToChangeClass();
   }
 
   protected openMenu(): void {
@@ -133,10 +131,6 @@ export class AppHeaderComponent {
       void this.close();
     }
     if (this.couponApplied()) this.isremovecouponApplied.emit(true);
-  }
-
-  protected goToCart(): void {
-    void this.navigation.navigateForward('food-delivery-shopping-cart', { state: { showBack: true } });
   }
 
   protected reloadSupport(): void {

@@ -5,7 +5,6 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { cartOutline, heart, heartOutline } from 'ionicons/icons';
 import type { ProductAttribute, ProductOverview } from '../../records/storefront.ts';
-import { EventsService } from '../../services/events.service.ts';
 import { FavouritesService } from '../../services/favourites.service.ts';
 import { FoodCartService } from '../../services/food-cart.service.ts';
 import { OrderService } from '../../services/order.service.ts';
@@ -17,14 +16,11 @@ import { isRefusal } from '../../utility/failures.ts';
 import { inFront } from '../../utility/in-front.ts';
 import { KIT } from '../kit.ts';
 import { Popups } from '../popups.ts';
-import { cardProduct } from '../product-list-item/card-product.ts';
+import { sharedHeart } from '../product-list-item/shared-heart.ts';
 import { SHARED } from '../shared.ts';
 import { choose, chosenValues, preselected, priceOf, shownAttributes, type Selection } from './selection.ts';
 
 addIcons({ cartOutline, heart, heartOutline });
-
-/** How the modal closes: after an addition, or by its close button. */
-export type AttributeResult = { item: ProductOverview } | { IsFavouriteClicked: boolean };
 
 /** A product with its options: what is chosen here goes into the cart, one unit at a time. */
 @Component({
@@ -40,7 +36,6 @@ export class FoodDeliveryProductAttributeComponent implements OnInit {
 
   private readonly cart = inject(FoodCartService);
   private readonly common = inject(CommonUtility);
-  private readonly events = inject(EventsService);
   private readonly favourites = inject(FavouritesService);
   private readonly isInFront = inFront();
   private readonly overlay = inject(IonModalToken);
@@ -74,13 +69,12 @@ export class FoodDeliveryProductAttributeComponent implements OnInit {
   }
 
   protected async GetVendorMenuProductById(): Promise<void> {
-    const { CartQuantity, Id, VendorId } = this.product();
+    const { Id, VendorId } = this.product();
     this.hasFailed.set(false);
     try {
       const found = await this.common.ask(this.orderService.GetVendorMenuProductById(VendorId, Id), 'l');
-      found.CartQuantity ||= CartQuantity;
       this.productAttributeList.set(preselected(found.ProductAttributes));
-      this.loaded.set(cardProduct(found));
+      this.loaded.set(sharedHeart(found));
     } catch (failure) {
       if (!this.isInFront()) return;
       this.common.showFailure(failure);
@@ -114,26 +108,17 @@ export class FoodDeliveryProductAttributeComponent implements OnInit {
     }
   }
 
-  private async addUnit(product: ProductOverview): Promise<void> {
+  private async addUnit({ Id, ProductAttributes }: ProductOverview): Promise<void> {
     const { cart } = this;
     const selection = this.productAttributeList();
-    const hasAttributes = product.ProductAttributes.length > 0;
-    const { isIn, question } = await (hasAttributes ? cart.addWithAttributes(product, selection) : cart.add(product));
+    const add = (clearing = false) =>
+      ProductAttributes.length ? cart.addWithAttributes(Id, selection) : cart.add(Id, clearing);
+    const { isIn, question } = await add();
     if (isIn) {
-      if (!hasAttributes) this.events.setAddProductToCartEvent(true);
-      await this.overlay.dismiss({ item: product } satisfies AttributeResult);
+      await this.overlay.dismiss();
     } else if (question && this.isInFront() && (await cart.mayClear(question, 'common.no'))) {
       void this.overlay.dismiss();
-      await this.addToCleared(product, hasAttributes ? selection : undefined);
-    }
-  }
-
-  /** Runs on after the modal has closed. */
-  private async addToCleared(product: ProductOverview, selection?: Selection): Promise<void> {
-    const { cart } = this;
-    if (!selection) await cart.addToCleared(product, () => cart.add(product, true));
-    else if (await cart.clear(product)) {
-      await cart.addToCleared(product, () => cart.addWithAttributes(product, selection));
+      await cart.replaceBy(() => add(true));
     }
   }
 
@@ -152,7 +137,6 @@ export class FoodDeliveryProductAttributeComponent implements OnInit {
   }
 
   protected close(): void {
-    const IsFavouriteClicked = !!this.loaded() && this.loaded()?.IsFavourite !== this.product().IsFavourite;
-    void this.overlay.dismiss({ IsFavouriteClicked } satisfies AttributeResult);
+    void this.overlay.dismiss();
   }
 }

@@ -7,7 +7,6 @@ import {
   inject,
   input,
   linkedSignal,
-  output,
   runInInjectionContext,
 } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -15,24 +14,25 @@ import type { ProductOverview } from '../../records/storefront.ts';
 import { DeliveryPlace } from '../../services/delivery-place.service.ts';
 import { FavouritesService } from '../../services/favourites.service.ts';
 import { FoodCartService } from '../../services/food-cart.service.ts';
+import { GoodsCartService } from '../../services/goods-cart.service.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
+import { Busy } from '../../utility/busy.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { DisplayLayout, ProductLayout, ProductSubType } from '../../utility/enums.ts';
 import { inFront } from '../../utility/in-front.ts';
-import { Attempt } from '../../utility/messages.ts';
 import { ButtonSpinnerComponent } from '../button-spinner/button-spinner.component.ts';
 import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
 import { SafeHtmlPipe } from '../pipes/safe-html.pipe.ts';
 import { TitleCasePipe } from '../pipes/title-case.pipe.ts';
 import { Popups } from '../popups.ts';
-import { cardProduct, type CardProduct } from './card-product.ts';
 import { isSecondTap } from './double-tap.ts';
 import { obstacleTo } from './obstacles.ts';
+import { sharedHeart } from './shared-heart.ts';
 
 const shortText = 70;
 
 /**
- * A product in a list, with its way into the cart. It changes the record that it is handed, which stays the page's own.
+ * A product in a list, with its way into the cart: the food cart, or the shop's where a tap opens a page of the shop.
  * Menus hold a thousand of these, so its template has plain elements only.
  */
 @Component({
@@ -42,7 +42,7 @@ const shortText = 70;
   imports: [ButtonSpinnerComponent, LabelnamePipe, SafeHtmlPipe, TitleCasePipe],
 })
 export class ProductListItemComponent {
-  readonly productItem = input.required({ transform: cardProduct });
+  readonly productItem = input.required({ transform: sharedHeart });
   readonly productLayout = input<ProductLayout>();
   readonly displayLayout = input<DisplayLayout>();
   readonly vendorClosedMessage = input('');
@@ -50,14 +50,11 @@ export class ProductListItemComponent {
   /** A tap opens the page of the product, not its options. */
   readonly opensProductDetails = input(false);
 
-  /** The customer lets the cart be cleared for this product. */
-  readonly clearCartEvent = output<ProductOverview>();
-
-  private readonly attempt = new Attempt();
-  private readonly cart = inject(FoodCartService);
   private readonly common = inject(CommonUtility);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly favourites = inject(FavouritesService);
+  private readonly foodCart = inject(FoodCartService);
+  private readonly goodsCart = inject(GoodsCartService);
   private readonly injector = inject(Injector);
   private readonly navigation = inject(NavController);
   private readonly place = inject(DeliveryPlace);
@@ -67,6 +64,9 @@ export class ProductListItemComponent {
   /** Known from the first tap on: of a thousand cards few are tapped. */
   private isInFront!: () => boolean;
   private turnedAt = -Infinity;
+  protected readonly changing = new Busy();
+  private readonly cart = computed(() => (this.opensProductDetails() ? this.goodsCart : this.foodCart));
+  protected readonly units = computed(() => this.cart().quantityOf(this.productItem().Id));
 
   protected readonly canOrder = this.common.placeOrderFromWebEnabled();
   protected readonly isGrid = computed(() => this.productLayout() === ProductLayout.Grid);
@@ -88,42 +88,37 @@ export class ProductListItemComponent {
 
   /** The add button: the first unit. */
   protected addToCart(event: Event): void {
-    void this.change(event, async (product) => {
-      const hasAddress = !!this.place.address();
-      const obstacle = obstacleTo(product, { isSignedIn: this.values.isLogin, hasAddress });
+    void this.change(event, async () => {
+      const hasAddress = this.opensProductDetails() || !!this.place.address();
+      const obstacle = obstacleTo(this.productItem(), { isSignedIn: this.values.isLogin, hasAddress });
       if (obstacle === 'guest') return this.signIn();
       if (obstacle === 'no address') {
         const place = await this.popups.chooseAddress('FoodDeliveryVendorDetails');
         if (!place || !this.isInFront()) return;
       }
-      await this.addUnit(product);
+      await this.addUnit();
     });
   }
 
   protected addQuantityFromItem(event: Event): void {
-    void this.change(event, (product) => this.addUnit(product));
+    void this.change(event, () => this.addUnit());
   }
 
   protected removeQuantityFromItem(event: Event): void {
-    void this.change(event, async (product) => {
-      await (product.CartQuantity === 1 ? this.cart.remove(product) : this.cart.takeAway(product));
+    void this.change(event, async () => {
+      const { common } = this;
+      const removal = this.cart().takeAway(this.productItem().Id);
+      await removal.catch((failure: unknown) => common.showWarningToast(common.failureText(failure)));
     });
   }
 
-  /** Lets one change of a product run at a time, whichever card it comes from. */
-  private async change(event: Event, run: (product: CardProduct) => Promise<void>): Promise<void> {
+  private async change(event: Event, run: () => Promise<void>): Promise<void> {
     event.stopPropagation();
-    const product = this.productItem();
-    if (product.addTocartSpinner || isSecondTap(event as PointerEvent, this.turnedAt)) return;
-    const wasInCart = product.CartQuantity > 0;
+    if (this.changing.on() || isSecondTap(event as PointerEvent, this.turnedAt)) return;
+    const wasInCart = this.units() > 0;
     this.isInFront = runInInjectionContext(this.injector, inFront);
-    product.addTocartSpinner = true;
-    try {
-      await this.attempt.run(() => run(product));
-    } finally {
-      product.addTocartSpinner = false;
-      if (wasInCart !== product.CartQuantity > 0) this.turn(event as PointerEvent);
-    }
+    await this.changing.run(run);
+    if (wasInCart !== this.units() > 0) this.turn(event as PointerEvent);
   }
 
   /** Other controls take the place of the tapped one. By keyboard the customer goes on there. */
@@ -133,30 +128,31 @@ export class ProductListItemComponent {
     if (!detail && this.isInFront()) afterNextRender(focus, { injector: this.injector });
   }
 
-  private async addUnit(product: CardProduct): Promise<void> {
+  private async addUnit(): Promise<void> {
+    const { foodCart, goodsCart } = this;
+    const product = this.productItem();
     const obstacle = obstacleTo(product);
-    if (obstacle === 'closed') this.cart.refuseWhileClosed(product, this.vendorClosedMessage());
+    if (obstacle === 'closed') foodCart.refuseWhileClosed(product, this.vendorClosedMessage());
     if (obstacle) return;
-    if (product.ProductAttributes.length) return this.popups.showProduct(product, this.vendorClosedMessage());
-    const { question } = await this.cart.add(product);
+    if (product.ProductAttributes.length) return this.open(product);
+    if (this.opensProductDetails()) return void (await goodsCart.add(product.Id));
+    const { question } = await foodCart.add(product.Id);
     if (!question || !this.isInFront()) return;
-    if (await this.cart.mayClear(question, 'Admin.Common.No')) await this.ClearCart(product);
-  }
-
-  /** Empties the cart for this product. It runs on when the customer has left: an empty cart alone is no use. */
-  private async ClearCart(product: CardProduct): Promise<void> {
-    const clearing = this.cart.clear(product);
-    if (this.isInFront()) this.clearCartEvent.emit(product);
-    if (await clearing) await this.cart.addToCleared(product, () => this.cart.add(product, true));
+    if (await foodCart.mayClear(question, 'Admin.Common.No')) {
+      await foodCart.replaceBy(() => foodCart.add(product.Id, true));
+    }
   }
 
   protected viewProduct(): void {
     const product = this.productItem();
-    if (product.IsOutOfStock || product.addTocartSpinner) return;
+    if (!product.IsOutOfStock && !this.changing.on()) void this.open(product);
+  }
+
+  private async open(product: ProductOverview): Promise<void> {
     if (this.opensProductDetails()) {
-      void this.navigation.navigateForward('product-details', { state: { productId: JSON.stringify(product.Id) } });
+      await this.navigation.navigateForward('product-details', { state: { productId: JSON.stringify(product.Id) } });
     } else {
-      void this.popups.showProduct(product, this.vendorClosedMessage());
+      await this.popups.showProduct(product, this.vendorClosedMessage());
     }
   }
 

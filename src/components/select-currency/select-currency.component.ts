@@ -1,5 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
+import { Carts } from '../../services/carts.ts';
 import { EventsService } from '../../services/events.service.ts';
 import { LoginCurrency } from '../../services/login-currency.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
@@ -16,6 +17,7 @@ import { SHARED } from '../shared.ts';
   imports: [KIT, SHARED],
 })
 export class SelectCurrencyComponent {
+  private readonly carts = inject(Carts);
   private readonly common = inject(CommonUtility);
   private readonly events = inject(EventsService);
   private readonly isInFront = inFront();
@@ -41,6 +43,7 @@ export class SelectCurrencyComponent {
         return this.common.showFailure(failure);
       }
       this.events.reloadedhomepageProduct.next(true);
+      this.carts.refresh();
       await this.overlay.dismiss({ langChange: true });
       const { common, values } = this;
       const isForLater = values.selectedCurrency?.Symbol !== values.currencySymbol;

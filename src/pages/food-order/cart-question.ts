@@ -3,7 +3,6 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { tap } from 'rxjs';
 import type { ApiReply } from '../../records/envelope.ts';
 import { Popups } from '../../components/popups.ts';
-import { EventsService } from '../../services/events.service.ts';
 import { FoodCartService } from '../../services/food-cart.service.ts';
 import { DeliveryPlace } from '../../services/delivery-place.service.ts';
 import { OrderService } from '../../services/order.service.ts';
@@ -23,7 +22,6 @@ const changeKeys = { place: 'common.changelocation', 'shop type': 'admin.common.
 @Injectable()
 export class CartQuestion {
   private readonly common = inject(CommonUtility);
-  private readonly events = inject(EventsService);
   private readonly foodCart = inject(FoodCartService);
   private readonly isInFront = inFront();
   private readonly navigation = inject(NavController);
@@ -95,10 +93,7 @@ export class CartQuestion {
   /** True when the cart is empty; otherwise the customer has read why not. */
   async clearCartApi(isStuck = false): Promise<boolean> {
     try {
-      const { Status } = await this.common.ask(this.orderService.clearCart());
-      if (Status !== ApiResultStatus.Success) throw undefined;
-      this.events.reloadedCartcount.next(true);
-      this.events.reloadedhomepageProduct.next(true);
+      await this.foodCart.clear();
       return true;
     } catch (failure) {
       await this.refuse(failure, isStuck);

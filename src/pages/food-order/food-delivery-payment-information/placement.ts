@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { retry } from 'rxjs';
 import type { PlacedOrders, ShoppingCartModel } from '../../../records/food-order.ts';
-import { FoodCartService } from '../../../services/food-cart.service.ts';
+import { Carts } from '../../../services/carts.ts';
 import { OrderService } from '../../../services/order.service.ts';
 import { PaymentWindowService } from '../../../services/payment-window.service.ts';
 import { TakenOrder } from '../../../services/taken-order.ts';
@@ -24,9 +24,9 @@ const noticeAfter = 500;
 /** Turns the checkout into an order: once, for the amounts that the customer sees. */
 @Injectable()
 export class Placement {
+  private readonly cart = inject(Carts).food;
   private readonly checkout = inject(Checkout);
   private readonly common = inject(CommonUtility);
-  private readonly foodCart = inject(FoodCartService);
   private readonly loader = inject(CheckoutLoader);
   private readonly isInFront = inFront();
   private readonly open = outcome();
@@ -81,7 +81,7 @@ export class Placement {
     const { checkout, common } = this;
     const order = checkout.order(deliveryMethodText);
     try {
-      const { r } = await common.ask(this.orderService.chekoutFoodDeliveryOrder(order));
+      const { r } = await this.cart.change(() => common.ask(this.orderService.chekoutFoodDeliveryOrder(order)));
       const text = r ? common.StringDecryption(r) : '';
       const placed = placedOrder(text);
       if (placed?.OrderId) this.showOrder(placed.OrderId);
@@ -107,8 +107,7 @@ export class Placement {
     this.takenOrder.end();
     const state = { id, backButtonFromCheckout: true, backButtonFromOrderList: false };
     void this.open('/food-delivery-order-details', state);
-    this.values.count = 0;
-    this.foodCart.getCartListCount();
+    void this.cart.refresh();
     setTimeout(() => this.placeOrderNotification(id), noticeAfter);
   }
 
@@ -140,7 +139,7 @@ export class Placement {
       this.common.showSuccessToast(thanks.replace('{0}', String(id)));
       this.showOrder(id);
     } else {
-      this.values.count = 0;
+      void this.cart.refresh();
       await this.showAllOrders();
     }
     return true;

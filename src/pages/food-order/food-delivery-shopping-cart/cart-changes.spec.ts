@@ -5,37 +5,23 @@ import { FoodCartService } from '../../../services/food-cart.service.ts';
 import { Dialogs } from '../../../utility/dialogs.ts';
 import { CartChanges } from './cart-changes.ts';
 
-const done: string[] = [];
-const note =
-  <T>(name: string, answer?: T) =>
-  async (product: object) => {
-    done.push(`${name} ${JSON.stringify(product)}`);
-    return answer;
-  };
-
 class Cart extends CartChanges {
-  protected readonly cart = signal(undefined);
   protected readonly deliveryMethod = signal(undefined);
-  protected async getMyCartList(): Promise<void> {
-    done.push('load');
-  }
-  protected handelCartData(): void {}
 }
 
-const line = (Quantity: number) => ({ Id: 7, ProductId: 42, Quantity }) as ShoppingCartItem;
-const product = (units: number) => `{"Id":42,"CartQuantity":${units},"shoppingCartItemId":7}`;
+const line = (Quantity: number) => ({ Id: 7, Quantity }) as ShoppingCartItem;
 
-it.each<[what: string, run: (cart: Cart) => Promise<void>, answer: string, expected: string[]]>([
-  ['one more', (cart) => cart.addQuantityFromItem(line(1)), '', [`add ${product(1)}`, 'load']],
-  ['one less', (cart) => cart.removeQuantityFromItem(line(2)), '', [`take ${product(2)}`, 'load']],
-  ['the last one', (cart) => cart.removeQuantityFromItem(line(1)), 'delete', [`remove ${product(1)}`, 'load']],
+it.each<[what: string, run: (cart: Cart) => Promise<void>, answer: string, expected: unknown[]]>([
+  ['one more', (cart) => cart.addQuantityFromItem(line(1)), '', [line(1), 1]],
+  ['one less', (cart) => cart.removeQuantityFromItem(line(2)), '', [line(2), -1]],
+  ['the last one', (cart) => cart.removeQuantityFromItem(line(1)), 'delete', [line(1)]],
   ['the last one, but no', (cart) => cart.removeQuantityFromItem(line(1)), 'cancel', []],
 ])('%s', async (_what, run, answer, expected) => {
-  done.length = 0;
-  const foodCart = { add: note('add', { isIn: true }), takeAway: note('take'), remove: note('remove') };
+  const done: unknown[] = [];
+  const note = async (...given: unknown[]) => void done.push(...given);
   TestBed.configureTestingModule({
     providers: [
-      { provide: FoodCartService, useValue: foodCart },
+      { provide: FoodCartService, useValue: { cart: {}, change: note, remove: note } },
       { provide: Dialogs, useValue: { ask: async () => answer } },
     ],
   });

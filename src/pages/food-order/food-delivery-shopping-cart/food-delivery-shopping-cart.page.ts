@@ -1,17 +1,17 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { arrowForward, informationCircle } from 'ionicons/icons';
+import { EmptyCartComponent } from '../../../components/empty-cart/empty-cart.component.ts';
 import { KIT } from '../../../components/kit.ts';
 import { OrderLineComponent } from '../../../components/order-line/order-line.component.ts';
 import { SHARED } from '../../../components/shared.ts';
-import type { CartReply, ShoppingCartModel } from '../../../records/food-order.ts';
+import type { ShoppingCartModel } from '../../../records/food-order.ts';
 import type { ServedPlace } from '../../../records/location.ts';
 import { DeliveryPlace } from '../../../services/delivery-place.service.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { OrderType } from '../../../utility/enums.ts';
 import { isRefusal } from '../../../utility/failures.ts';
 import { Loading } from '../../../utility/loading.ts';
-import { Newest } from '../../../utility/newest.ts';
 import { CartQuestion } from '../cart-question.ts';
 import { refusedStep } from '../../../utility/refused-step.ts';
 import { CartChanges } from './cart-changes.ts';
@@ -25,7 +25,7 @@ addIcons({ arrowForward, informationCircle });
   selector: 'app-food-delivery-shopping-cart',
   templateUrl: './food-delivery-shopping-cart.page.html',
   styleUrl: './food-delivery-shopping-cart.page.css',
-  imports: [KIT, SHARED, OrderLineComponent],
+  imports: [EmptyCartComponent, KIT, OrderLineComponent, SHARED],
   providers: [CartQuestion],
 })
 export class FoodDeliveryShoppingCartPage extends CartChanges {
@@ -33,10 +33,8 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
   private readonly place = inject(DeliveryPlace);
   private readonly question = inject(CartQuestion);
   private readonly refuse = refusedStep();
-  private readonly newest = new Newest();
   private readonly stack = inject(Stack);
 
-  protected readonly cart = signal<ShoppingCartModel | undefined>(undefined);
   protected readonly loading = new Loading();
   protected readonly cartItems = computed(() => this.cart()?.Items ?? []);
   protected readonly vendorName = computed(() => this.cart()?.vendorName || 'PageTitle.ShoppingCart');
@@ -72,24 +70,16 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
 
   protected getMyCartList(): Promise<void> {
     return this.loading.refresh(async () => {
-      this.handelCartData(await this.newest.ask(this.common.ask(this.orderService.getFoodDeliveryCartlist())));
+      await this.foodCart.cart.read();
+      const cart = this.cart();
+      if (!cart) throw undefined;
+      if (cart.ShowMinimumOrderNotAcceptMessage && this.isInFront())
+        this.common.showErrorToast(cart.MinimumOrderNotAcceptMessage);
     });
-  }
-
-  protected handelCartData({ shoppingCartModel }: CartReply): void {
-    const [cart] = shoppingCartModel;
-    if (!cart) throw undefined;
-    if (cart.ShowMinimumOrderNotAcceptMessage && this.isInFront())
-      this.common.showErrorToast(cart.MinimumOrderNotAcceptMessage);
-    this.cart.set(cart);
   }
 
   protected changeDeliveryMethod(value: string): void {
     this.picked.set(value);
-  }
-
-  protected redirectToInitialScreen(): void {
-    this.common.redirectToInitialScreen();
   }
 
   /** The header's button. */
@@ -97,9 +87,7 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
     const question = this.common.getLanguageResoureString('Common.Confirm.selectedDeliveryAgent');
     if (!(await this.foodCart.mayClear(question, 'admin.common.cancel')) || !this.isInFront()) return;
     await this.clearing.run(async () => {
-      if (!(await this.question.clearCartApi())) return;
-      this.values.count = 0;
-      await this.getMyCartList();
+      if (await this.question.clearCartApi()) await this.getMyCartList();
     });
   }
 

@@ -9,18 +9,17 @@ import {
   untracked,
   viewChild,
 } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { arrowBack, arrowForward, arrowUp, list } from 'ionicons/icons';
-import { EMPTY, auditTime, catchError, filter, map, merge, switchMap } from 'rxjs';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { onDevice } from '../../../platform/device.ts';
 import type { SecondaryCategory } from '../../../records/vendor.ts';
+import { Carts } from '../../../services/carts.ts';
 import { EventsService } from '../../../services/events.service.ts';
-import { OrderService } from '../../../services/order.service.ts';
 import { VendorService } from '../../../services/vendor.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
@@ -61,10 +60,8 @@ const downloadOfferAfter = 3000;
 export class FoodDeliveryVendorDetailsPage {
   private readonly common = inject(CommonUtility);
   private readonly dialogs = inject(Dialogs);
-  private readonly events = inject(EventsService);
   private readonly isInFront = inFront();
   private readonly navigation = inject(NavController);
-  private readonly orderService = inject(OrderService);
   private readonly stack = inject(Stack);
   private readonly values = inject(AppVariables);
   private readonly vendorService = inject(VendorService);
@@ -95,23 +92,10 @@ export class FoodDeliveryVendorDetailsPage {
   );
   private readonly menuList = viewChild.required(VendorMenuComponent);
 
-  /** The cart, whichever vendor's it is. It is asked for again after every change, wherever that was made. */
-  private readonly cart = toSignal(
-    merge(
-      this.events.reloadedCartcount,
-      this.events.getAddProductToCartObservable(),
-      this.events.getReloadPageStatusObservable(),
-    ).pipe(
-      filter((changed) => changed && this.values.isLogin),
-      auditTime(0),
-      switchMap(() => this.orderService.getFoodDeliveryCartlist().pipe(catchError(() => EMPTY))),
-      map(({ shoppingCartModel }) => shoppingCartModel?.[0]),
-    ),
-  );
-  protected readonly orderTotal = computed(() => this.cart()?.OrderTotals.SubTotal);
-  protected readonly cartCount = computed(() =>
-    (this.cart()?.Items ?? []).reduce((sum, { Quantity }) => sum + Quantity, 0),
-  );
+  /** Whichever vendor's it is. */
+  private readonly cart = inject(Carts).food;
+  protected readonly orderTotal = computed(() => this.cart.content()?.OrderTotals.SubTotal);
+  protected readonly cartCount = this.cart.count;
   protected readonly canOrder = this.common.placeOrderFromWebEnabled();
 
   protected readonly addStickyClass = signal(false);
@@ -119,7 +103,7 @@ export class FoodDeliveryVendorDetailsPage {
   private downloadOffer?: ReturnType<typeof setTimeout>;
 
   constructor() {
-    const { events, menu, values } = this;
+    const { menu, values } = this;
     needs(this.vendorId, values.CustomerAppOnAppInitFirstPagePath);
     effect(() => {
       if (this.vendorId()) untracked(() => menu.open());
@@ -128,15 +112,9 @@ export class FoodDeliveryVendorDetailsPage {
       const isLoaded = this.vendorDetails() && menu.vendorMenuCategories().length;
       if (isLoaded) this.downloadOffer ??= setTimeout(() => void this.offerDownload(), downloadOfferAfter);
     });
-    effect(() => {
-      const cart = this.cart();
-      if (cart) menu.followCart(cart.Items);
-    });
-    events.reloadedhomepageProduct.pipe(filter(Boolean), takeUntilDestroyed()).subscribe(() => menu.reload());
-    events
-      .getReloadPageStatusObservable()
-      .pipe(filter(Boolean), takeUntilDestroyed())
-      .subscribe(() => menu.reloadAfterRemoval());
+    inject(EventsService)
+      .reloadedhomepageProduct.pipe(takeUntilDestroyed())
+      .subscribe(() => menu.reload());
     afterNextRender(async () => {
       const scroller = await this.content().getScrollElement();
       const follow = () => this.addStickyClass.set(scroller.scrollTop >= stickyFrom);
@@ -146,7 +124,7 @@ export class FoodDeliveryVendorDetailsPage {
 
   ionViewWillEnter(): void {
     this.common.getDirectionToChangeClass();
-    this.events.reloadedCartcount.next(true);
+    void this.cart.refresh();
   }
 
   protected goBack(): void {

@@ -1,5 +1,4 @@
 import { computed, effect, signal } from '@angular/core';
-import type { ShoppingCartItem } from '../../../records/food-order.ts';
 import type { MenuProduct, SecondaryCategory, VendorProductMenuCategory } from '../../../records/vendor.ts';
 import { ProductSubType } from '../../../utility/enums.ts';
 import { PagedList } from '../../../utility/paged-list.ts';
@@ -21,7 +20,6 @@ export class VendorMenu {
   private readonly earlier = signal<readonly MenuProduct[]>([]);
   readonly chosen = signal<readonly number[]>([]);
   private rowCount = firstRowCount;
-  private isReloading = false;
 
   /** The text of the search boxes, and the one that was sent with the search key. */
   readonly searchtext = signal('');
@@ -69,7 +67,6 @@ export class VendorMenu {
       const { hasEnded, hasFailed, isFirstLoad, isLoading } = this.pages;
       if (isFirstLoad() || isLoading()) return;
       if (hasEnded() || hasFailed()) {
-        this.isReloading = false;
         this.isMenuCategoriesLoadedCompleted.set(true);
       } else {
         const next = setTimeout(() => void this.pages.next(), pause);
@@ -88,26 +85,9 @@ export class VendorMenu {
     void this.pages.restart({ clear: true });
   }
 
-  /** The cart knows best what is in it. A page that was under way while it changed doesn't. */
-  followCart(items: readonly ShoppingCartItem[]): void {
-    const lines = Map.groupBy(items, ({ ProductId }) => ProductId);
-    for (const product of this.vendorProducts()) {
-      const own = lines.get(product.Id) ?? [];
-      product.CartQuantity = own.reduce((sum, { Quantity }) => sum + Quantity, 0);
-      product.shoppingCartItemId = own[0]?.Id ?? 0;
-    }
-  }
-
   reload(): void {
     this.earlier.set(this.vendorProducts());
     void this.pages.restart();
-  }
-
-  /** A removal is often told several times over: one reload answers them all. */
-  reloadAfterRemoval(): void {
-    if (this.isReloading) return;
-    this.isReloading = true;
-    this.reload();
   }
 
   toggleFilter(subType: number): void {

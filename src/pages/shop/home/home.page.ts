@@ -9,7 +9,7 @@ import { PostersComponent } from '../../../components/slides/posters.component.t
 import { onDevice } from '../../../platform/device.ts';
 import type { Manufacturer } from '../../../records/shop.ts';
 import type { ProductCategory } from '../../../records/storefront.ts';
-import { CartCount } from '../../../services/cart-count.service.ts';
+import { Carts } from '../../../services/carts.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { OrderService } from '../../../services/order.service.ts';
 import { WishlistService } from '../../../services/wishlist.service.ts';
@@ -29,7 +29,7 @@ addIcons({ menuOutline, search });
   imports: [GoodsShelfComponent, KIT, KindShelfComponent, PostersComponent, SHARED],
 })
 export class HomePage {
-  private readonly cartCount = inject(CartCount);
+  private readonly carts = inject(Carts);
   private readonly common = inject(CommonUtility);
   private readonly orderService = inject(OrderService);
   protected readonly pages = inject(ShopPages);
@@ -64,7 +64,7 @@ export class HomePage {
     values.noRecordText = common.getLanguageResoureString('app.common.norecord');
     if (values.isLogin) {
       this.wishlist.refreshCount();
-      this.cartCount.refresh();
+      this.carts.refresh();
     }
     if (!(await this.rows.load(this.bannerList, this.categories, this.featuredProducts))) return;
     void this.bestSellerProcucts.restart();

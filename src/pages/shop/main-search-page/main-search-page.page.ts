@@ -3,7 +3,6 @@ import { addIcons } from 'ionicons';
 import { search } from 'ionicons/icons';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
-import { CartCount } from '../../../services/cart-count.service.ts';
 import { OrderService } from '../../../services/order.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { PagedList } from '../../../utility/paged-list.ts';
@@ -30,10 +29,6 @@ export class MainSearchPagePage {
     const request = this.orderService.getCategoriesSearchResult(this.searchKeyword().toLowerCase());
     return this.common.ask(request, 'r');
   });
-
-  constructor() {
-    inject(CartCount).refresh();
-  }
 
   protected getSearchResult(text: string): void {
     this.searchKeyword.set(text);

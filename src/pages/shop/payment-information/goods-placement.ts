@@ -2,7 +2,7 @@ import { Injectable, inject, signal } from '@angular/core';
 import { retry } from 'rxjs';
 import { openPaymentWindow } from '../../../platform/payment-window.ts';
 import type { CheckoutCompletedModel, GoodsCheckoutModel } from '../../../records/food-order.ts';
-import { CartCount } from '../../../services/cart-count.service.ts';
+import { Carts } from '../../../services/carts.ts';
 import { OrderService } from '../../../services/order.service.ts';
 import { TakenOrder } from '../../../services/taken-order.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
@@ -23,7 +23,7 @@ type Placed = Pick<CheckoutCompletedModel, 'CustomOrderNumber' | 'OrderId'>;
 /** Turns the reviewed cart into an order: once, as the customer has seen it. */
 @Injectable()
 export class GoodsPlacement {
-  private readonly cartCount = inject(CartCount);
+  private readonly cart = inject(Carts).goods;
   private readonly common = inject(CommonUtility);
   private readonly isInFront = inFront();
   private readonly open = outcome(checkout);
@@ -52,19 +52,19 @@ export class GoodsPlacement {
       await this.takenOrder.begin();
       if (!this.isInFront()) return this.takenOrder.end(); // going back calls it off
       try {
-        const [placed] = (await common.ask(orderService.chekoutMyOrder(model), 'r')).checkoutCompletedModels;
+        const placing = this.cart.change(() => common.ask(orderService.chekoutMyOrder(model), 'r'));
+        const [placed] = (await placing).checkoutCompletedModels;
         if (!placed) throw undefined;
         this.show(placed, model);
       } catch (failure) {
         if (!isAnswered(failure)) await this.settle(failure, model, changed);
       }
-      this.cartCount.refresh();
     });
   }
 
   private openPaymentPage({ PaymentInfo }: GoodsCheckoutModel): void {
     const page = `${this.values.getBaseUrl()}Checkout/ProceedToPay?PaymentInfo=${encodeURIComponent(PaymentInfo ?? '')}`;
-    const opened = openPaymentWindow(page, { loaded: () => undefined, closed: () => this.cartCount.refresh() });
+    const opened = openPaymentWindow(page, { loaded: () => undefined, closed: () => void this.cart.refresh() });
     this.isPlaced.set(!!opened);
   }
 

@@ -1,6 +1,7 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { arrowForward } from 'ionicons/icons';
+import { EmptyCartComponent } from '../../../components/empty-cart/empty-cart.component.ts';
 import { KIT } from '../../../components/kit.ts';
 import { OrderSummaryComponent } from '../../../components/order-summary/order-summary.component.ts';
 import { SHARED } from '../../../components/shared.ts';
@@ -11,7 +12,6 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Loading } from '../../../utility/loading.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
 import { CheckoutStepsComponent } from '../checkout-steps.component.ts';
-import { EmptyCartComponent } from '../empty-cart.component.ts';
 import { reviewSummary } from '../goods-summary.ts';
 import { CheckoutAddressComponent } from './checkout-address.component.ts';
 import { GoodsPlacement } from './goods-placement.ts';

@@ -42,7 +42,7 @@ export class ListedProductsComponent {
     if (productDetailsVM?.ProductAttributes.length) return this.productDetails.emit(product);
     if (this.adding().includes(Id)) return;
     this.adding.update((ids) => [...ids, Id]);
-    const isIn = await this.cart.add(Id);
+    const isIn = await this.cart.add(Id, []);
     this.adding.update((ids) => ids.filter((id) => id !== Id));
     if (isIn && this.isInFront()) this.pages.openCart();
   }

@@ -1,6 +1,6 @@
 import { Component, computed, effect, inject, linkedSignal, signal, untracked } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { filter, type Observable } from 'rxjs';
+import type { Observable } from 'rxjs';
 import { KIT } from '../../../components/kit.ts';
 import { ProductListItemComponent } from '../../../components/product-list-item/product-list-item.component.ts';
 import { SHARED } from '../../../components/shared.ts';
@@ -36,15 +36,15 @@ export class ProductListingPage {
   private readonly dialogs = inject(Dialogs);
   private readonly orderService = inject(OrderService);
   private readonly productApi = inject(ProductApiService);
-  protected readonly values = inject(AppVariables);
+  private readonly values = inject(AppVariables);
 
   protected readonly productLayout = ProductLayout.List;
   protected readonly displayLayout = DisplayLayout.Vertical;
-  protected readonly canOrder = this.common.placeOrderFromWebEnabled();
   /** The filter is not offered yet. */
   protected readonly toShowFilterButton = false;
 
-  protected readonly state = navigationState<ListingState>();
+  private readonly state = navigationState<ListingState>();
+  protected readonly cart = computed(() => (this.state()?.opensOptions ? 'food' : 'goods'));
   private readonly pageSize = Number(this.values.PagingRecordCount) || this.values.recordPerPageCount;
   private readonly source = computed(() => listingSource(this.state()));
   private readonly openedWith = computed(() => {
@@ -88,28 +88,14 @@ export class ProductListingPage {
         this.list(this.openedWith(), everyPrice);
       });
     });
-    const events = inject(EventsService);
-    events.refreshProduct.pipe(takeUntilDestroyed()).subscribe(({ Id }) => this.keepInCart(Id));
-    events.reloadedhomepageProduct
-      .pipe(filter(Boolean), takeUntilDestroyed())
+    inject(EventsService)
+      .reloadedhomepageProduct.pipe(takeUntilDestroyed())
       .subscribe(() => void this.products.refresh());
-  }
-
-  ionViewWillEnter(): void {
-    if (!this.values.count) this.keepInCart();
   }
 
   private takeFacts({ Products: [first], SubCategories }: ListedProducts, page: number): void {
     if (!page) this.subCategories.set(SubCategories);
     if (first) Object.assign(this.filter, { minPrice: first.MinPrice, maxPrice: first.MaxPrice });
-  }
-
-  /** All other products have left the cart. */
-  private keepInCart(id?: number): void {
-    for (const product of this.products.items()) {
-      if (product.Id === id) this.values.count = 1;
-      else product.CartQuantity = 0;
-    }
   }
 
   protected list(category: ProductCategory | undefined, priceRange = this.priceRange): void {

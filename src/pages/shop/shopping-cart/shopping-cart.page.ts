@@ -2,13 +2,14 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { add, arrowForward, pricetag, remove, trashOutline } from 'ionicons/icons';
-import { Subject, firstValueFrom } from 'rxjs';
+import { EmptyCartComponent } from '../../../components/empty-cart/empty-cart.component.ts';
 import { KIT } from '../../../components/kit.ts';
 import { OrderSummaryComponent } from '../../../components/order-summary/order-summary.component.ts';
 import { Popups } from '../../../components/popups.ts';
 import { result } from '../../../components/result.ts';
 import { SHARED } from '../../../components/shared.ts';
-import type { ShoppingCartItem, ShoppingCartModel } from '../../../records/food-order.ts';
+import type { ShoppingCartItem } from '../../../records/food-order.ts';
+import { GoodsCartService } from '../../../services/goods-cart.service.ts';
 import { OrderService } from '../../../services/order.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
@@ -17,10 +18,8 @@ import { ModalPopupTypeEnum } from '../../../utility/enums.ts';
 import { inFront } from '../../../utility/in-front.ts';
 import { Loading } from '../../../utility/loading.ts';
 import { Attempt } from '../../../utility/messages.ts';
-import { Newest } from '../../../utility/newest.ts';
 import { removalQuestion } from '../../../utility/removal-question.ts';
 import { Stack } from '../../../utility/stack.ts';
-import { EmptyCartComponent } from '../empty-cart.component.ts';
 import { cartSummary } from '../goods-summary.ts';
 
 addIcons({ add, arrowForward, pricetag, remove, trashOutline });
@@ -38,18 +37,17 @@ const notRemoved = 'Not able to remove this product from cart...Please try after
 export class ShoppingCartPage {
   private readonly attempt = new Attempt();
   private readonly common = inject(CommonUtility);
+  private readonly goodsCart = inject(GoodsCartService);
   private readonly isInFront = inFront();
   private readonly mayRemove = removalQuestion();
   private readonly navigation = inject(NavController);
-  private readonly newest = new Newest();
-  private readonly cartRead = new Subject<void>();
   private readonly orderService = inject(OrderService);
   private readonly popups = inject(Popups);
   private readonly showResult = result();
   private readonly stack = inject(Stack);
   private readonly values = inject(AppVariables);
 
-  protected readonly shoppingCartModelRawData = signal<ShoppingCartModel | undefined>(undefined);
+  protected readonly shoppingCartModelRawData = this.goodsCart.cart.content;
   protected readonly loading = new Loading();
   protected readonly cartItems = computed(() => this.shoppingCartModelRawData()?.Items ?? []);
   protected readonly orderTotal = computed(() => this.shoppingCartModelRawData()?.OrderTotals);
@@ -69,20 +67,8 @@ export class ShoppingCartPage {
     else void this.stack.finish('/sign-in');
   }
 
-  protected async getMyCartList(): Promise<void> {
-    await this.loading.refresh(async () => {
-      const request = this.common.ask(this.orderService.getCartlist());
-      const { shoppingCartModel } = await this.newest.ask(request);
-      this.shoppingCartModelRawData.set(shoppingCartModel[0]);
-    });
-    this.cartRead.next();
-  }
-
-  /** Ends with the newest reading: one that another change has overtaken brings nothing. */
-  private async readAgain(): Promise<void> {
-    const read = firstValueFrom(this.cartRead);
-    void this.getMyCartList();
-    await read;
+  protected getMyCartList(): Promise<void> {
+    return this.loading.refresh(() => this.goodsCart.cart.read());
   }
 
   // ---- lines
@@ -101,30 +87,10 @@ export class ShoppingCartPage {
     return line.Quantity > 1 ? this.changeQuantity(line, -1) : this.delete(line);
   }
 
-  private changeQuantity(line: ShoppingCartItem, quantity: 1 | -1): Promise<void> {
-    const { customerId } = this.values;
-    // The product says which line is meant, unless it lies there in several variants.
-    const hasVariants = this.cartItems().some(({ Id, ProductId }) => ProductId === line.ProductId && Id !== line.Id);
-    const request = this.orderService.updateCartItem(
-      {
-        productId: line.ProductId,
-        shoppingCartTypeId: 1,
-        quantity,
-        customerId,
-        forceredirection: false,
-        DeleteQuantityFlag: quantity < 0,
-        ShoppingCartItemId: hasVariants ? line.Id : undefined,
-      },
-      customerId,
+  private changeQuantity(line: ShoppingCartItem, units: 1 | -1): Promise<void> {
+    return this.change(line, 'isQtyModified', () =>
+      this.goodsCart.change(line, units).catch((failure: unknown) => this.common.showFailure(failure)),
     );
-    return this.change(line, 'isQtyModified', async () => {
-      try {
-        await this.common.ask(request);
-        this.count(quantity);
-      } catch (failure) {
-        this.common.showFailure(failure);
-      }
-    });
   }
 
   protected async delete(line: ShoppingCartItem): Promise<void> {
@@ -135,8 +101,7 @@ export class ShoppingCartPage {
     const { common } = this;
     return this.change(line, 'isRemoveFromCart', async () => {
       try {
-        await common.ask(this.orderService.removeItemFromCart(line.Id));
-        this.count(-line.Quantity);
+        await this.goodsCart.remove(line);
         common.showSuccessToast(common.getLanguageResoureString('app.ecommerce.removeitemfromcart'));
       } catch {
         common.showErrorToast(common.getLanguageResoureString(notRemoved));
@@ -144,17 +109,13 @@ export class ShoppingCartPage {
     });
   }
 
-  /** One change of a line at a time. The cart is read again whatever comes of it: an answer may have been lost. */
+  /** One change of a line at a time. It ends with the new prices. */
   private async change({ Id }: ShoppingCartItem, change: Change, run: () => Promise<void>): Promise<void> {
     if (this.changes().has(Id)) return;
     this.changes.update((running) => new Map(running).set(Id, change));
     await this.attempt.run(run);
-    await this.readAgain();
+    await this.getMyCartList();
     this.changes.update((running) => new Map([...running].filter(([id]) => id !== Id)));
-  }
-
-  private count(units: number): void {
-    this.values.count = Math.max(0, this.values.count + units);
   }
 
   // ---- coupon
@@ -173,23 +134,25 @@ export class ShoppingCartPage {
   private async submitDiscountCoupon(code: string): Promise<void> {
     const { Failure, Success } = ModalPopupTypeEnum;
     try {
-      const { DiscountBox } = await this.common.ask(this.orderService.applyDiscountCoupon(code), 'r');
+      const request = this.orderService.applyDiscountCoupon(code);
+      const { DiscountBox } = await this.goodsCart.cart.change(() => this.common.ask(request, 'r'));
       void this.showResult(DiscountBox.IsApplied ? Success : Failure, DiscountBox.Messages[0] ?? '');
     } catch (failure) {
       this.common.showFailure(failure);
     }
-    await this.readAgain();
+    await this.getMyCartList();
   }
 
   protected removeDiscountCoupon(id: number): void {
     void this.changingCoupon.run(async () => {
       try {
-        const { r } = await this.common.ask(this.orderService.RemoveDiscountCoupon(id));
+        const request = this.orderService.RemoveDiscountCoupon(id);
+        const { r } = await this.goodsCart.cart.change(() => this.common.ask(request));
         if (!r) this.common.showErrorToast(this.common.getLanguageResoureString('Discount not removed'));
       } catch (failure) {
         this.common.showFailure(failure);
       }
-      await this.readAgain();
+      await this.getMyCartList();
     });
   }
 
@@ -197,7 +160,7 @@ export class ShoppingCartPage {
 
   protected async ProceedToCheckout(): Promise<void> {
     if (!this.values.isLoggedIn) return void this.navigation.navigateForward('/sign-in');
-    if (this.changes().size) await firstValueFrom(this.cartRead); // the next pages show the total of this one
+    if (this.changes().size) await this.getMyCartList(); // the next pages show the total of this one
     if (!this.isInFront() || !this.cartItems().length) return;
     const state = { showBack: true, fromShoppingCart: true, orderTotal: this.orderTotal()?.OrderTotal };
     void this.navigation.navigateForward('/shipping-address', { state });

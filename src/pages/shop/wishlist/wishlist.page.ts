@@ -6,7 +6,7 @@ import { SHARED } from '../../../components/shared.ts';
 import type { ShoppingCartItem } from '../../../records/food-order.ts';
 import type { Wishlist } from '../../../records/shop.ts';
 import { AppApiService } from '../../../services/app-api.service.ts';
-import { CartCount } from '../../../services/cart-count.service.ts';
+import { GoodsCartService } from '../../../services/goods-cart.service.ts';
 import { WishlistService } from '../../../services/wishlist.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Attempt } from '../../../utility/messages.ts';
@@ -36,7 +36,7 @@ addIcons({ cartOutline, trashOutline });
 export class WishlistPage {
   private readonly appApiService = inject(AppApiService);
   private readonly attempt = new Attempt();
-  private readonly cartCount = inject(CartCount);
+  private readonly cart = inject(GoodsCartService);
   private readonly common = inject(CommonUtility);
   private readonly mayRemove = removalQuestion();
   private readonly wishlist = inject(WishlistService);
@@ -68,11 +68,7 @@ export class WishlistPage {
 
   protected addtocart(item: ShoppingCartItem): Promise<void> {
     return this.change(item, async () => {
-      const { common } = this;
-      await common.ask(this.appApiService.addToCart(item.ProductId, 1));
-      common.showSuccessToast(common.getLanguageResoureString('app.ecomerce.addtocart'));
-      this.cartCount.refresh();
-      void this.newWishlist.refresh();
+      if (await this.cart.add(item.ProductId)) void this.newWishlist.refresh();
     });
   }
 
@@ -88,7 +84,7 @@ export class WishlistPage {
       if (!r) throw undefined;
       this.newWishlist.update((items) => items.filter((one) => one.ProductId !== ProductId));
       this.wishlist.forget(ProductId);
-      if (this.newWishlist.isLoading()) void this.newWishlist.refresh(); // that reply may still hold it
+      if (this.newWishlist.isLoading()) void this.newWishlist.refresh(); // hearts follow that reply, which may still hold it
     });
   }
 

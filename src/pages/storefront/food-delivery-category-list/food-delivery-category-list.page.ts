@@ -3,7 +3,6 @@ import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { onDevice } from '../../../platform/device.ts';
 import type { ProductCategory } from '../../../records/storefront.ts';
-import { CartCount } from '../../../services/cart-count.service.ts';
 import { ProductApiService } from '../../../services/product-api.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
@@ -33,7 +32,6 @@ import { Ways } from '../ways.ts';
   imports: [KindsComponent, KIT, SHARED],
 })
 export class FoodDeliveryCategoryListPage {
-  private readonly cartCount = inject(CartCount);
   private readonly common = inject(CommonUtility);
   private readonly productApiService = inject(ProductApiService);
   private readonly values = inject(AppVariables);
@@ -55,7 +53,6 @@ export class FoodDeliveryCategoryListPage {
 
   ionViewWillEnter(): void {
     if (this.ways.lackShopType()) return;
-    if (this.values.isLogin) this.cartCount.refresh();
     void this.categories.refresh();
   }
 

@@ -38,10 +38,7 @@ export class FoodDeliveryFavouriteItemsPage {
       .subscribe((removed) => {
         if ('ProductId' in removed) this.products.update((all) => all.filter(({ Id }) => Id !== removed.ProductId));
       });
-    // The cart has changed elsewhere, and with it what the cards say.
-    events.reloadedhomepageProduct
-      .pipe(takeUntilDestroyed())
-      .subscribe((isChanged) => isChanged && this.products.refresh());
+    events.reloadedhomepageProduct.pipe(takeUntilDestroyed()).subscribe(() => void this.products.refresh());
   }
 
   private getNearFavouriteByProducts(startIndex: number) {

@@ -19,7 +19,7 @@ import { TitleCasePipe } from '../../../components/pipes/title-case.pipe.ts';
 import { FirstPopups } from '../../../components/first-popups.ts';
 import { onDevice } from '../../../platform/device.ts';
 import { ShellApi } from '../../../services/shell-api.ts';
-import { CartCount } from '../../../services/cart-count.service.ts';
+import { Carts } from '../../../services/carts.ts';
 import { DeliveryPlace } from '../../../services/delivery-place.service.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { MemberMenu } from '../../../services/member-menu.service.ts';
@@ -46,7 +46,7 @@ const patience = 4000;
 })
 export class FoodDeliveryHomePage implements OnInit {
   private readonly shellApi = inject(ShellApi);
-  private readonly cartCount = inject(CartCount);
+  private readonly carts = inject(Carts);
   private readonly common = inject(CommonUtility);
   private readonly events = inject(EventsService);
   private readonly injector = inject(Injector);
@@ -62,6 +62,7 @@ export class FoodDeliveryHomePage implements OnInit {
   private readonly ways = inject(Ways);
 
   protected readonly device = onDevice();
+  protected readonly shownCart = computed(() => this.carts.behind('food'));
   protected readonly canOrder = computed(() => this.common.placeOrderFromWebEnabled());
   readonly userCurrentLocationName = signal('');
   readonly userAddressName = signal('');
@@ -79,7 +80,6 @@ export class FoodDeliveryHomePage implements OnInit {
       .getlocationEventObservable()
       .pipe(takeUntilDestroyed())
       .subscribe(() => this.getLanguageResource());
-    events.reloadedCartcount.pipe(takeUntilDestroyed()).subscribe((isChanged) => isChanged && this.cartCount.refresh());
     events.reloadedNotificatiocount
       .pipe(takeUntilDestroyed())
       .subscribe((isChanged) => isChanged && this.getnotificationCount());
@@ -106,7 +106,7 @@ export class FoodDeliveryHomePage implements OnInit {
     if (values.isLogin) {
       values.doNotShowUpdateAgain = common.stored('doNotShowAgainUpdate') === true;
       void common.checkAppUpdate();
-      this.cartCount.refresh();
+      this.carts.refresh();
       this.getnotificationCount();
     }
     values.selectedLanguageId = common.stored('selectedLanguageId') ?? 0;
@@ -221,7 +221,7 @@ export class FoodDeliveryHomePage implements OnInit {
   }
 
   cart(): void {
-    this.open('/food-delivery-shopping-cart');
+    this.open(this.shownCart().path);
   }
 
   search(): void {

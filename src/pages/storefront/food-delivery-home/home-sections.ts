@@ -73,7 +73,6 @@ export class Section<T> {
 export class HomeSections {
   private readonly catalogue = inject(CatalogueApi);
   private readonly common = inject(CommonUtility);
-  private readonly events = inject(EventsService);
   private readonly lastVisit = inject(LastVisit);
   private readonly popups = inject(FirstPopups);
   private readonly shellApi = inject(ShellApi);
@@ -118,23 +117,9 @@ export class HomeSections {
   ];
 
   constructor() {
-    const { events, values } = this;
-    events.reloadedhomepageProduct.pipe(takeUntilDestroyed()).subscribe((isChanged) => isChanged && this.clearCart());
-    events.refreshProduct.pipe(takeUntilDestroyed()).subscribe((product) => {
-      if (!product || !values.isLogin) return;
-      void this.HomepageProductCategoryList.load();
-      this.clearCart();
-    });
-    events
-      .removerFromfavouriteObservable()
-      .pipe(takeUntilDestroyed())
-      .subscribe((request) => {
-        if (!('ProductId' in request)) return;
-        const shelves = this.categoriesWithProductList.items().flatMap(({ Products }) => Products ?? []);
-        for (const product of [...shelves, ...this.homePageProductList.items()]) {
-          if (product.Id === request.ProductId) product.IsFavourite = false;
-        }
-      });
+    inject(EventsService)
+      .reloadedhomepageProduct.pipe(takeUntilDestroyed())
+      .subscribe(() => this.withProducts.forEach((section) => void section.load()));
   }
 
   /** What is known from last time is seen first; the news can wait for that. */
@@ -153,11 +138,6 @@ export class HomeSections {
   /** What belongs to another shop type goes. */
   clear(): void {
     for (const section of this.ofShopType) section.clear();
-  }
-
-  /** The cart has changed elsewhere, and with it what the products say of it. */
-  clearCart(): void {
-    for (const section of this.withProducts) void section.load();
   }
 
   // ---- what a tap opens

@@ -22,7 +22,6 @@ import { ShelfHeadComponent } from '../../../components/shelf-head/shelf-head.co
               [productLayout]="productLayout"
               [displayLayout]="displayLayout"
               [vendorClosedMessage]="product.VendorClosedMessage"
-              (clearCartEvent)="sections.clearCart()"
             />
           }
         </div>

@@ -4,7 +4,6 @@ import { SHARED } from '../../../components/shared.ts';
 import { ShelfHeadComponent } from '../../../components/shelf-head/shelf-head.component.ts';
 import { onDevice } from '../../../platform/device.ts';
 import type { FetchServiceProviderOptionModel, ProductCategory } from '../../../records/storefront.ts';
-import { CartCount } from '../../../services/cart-count.service.ts';
 import { ServiceBookingService } from '../../../services/service-booking.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
@@ -29,7 +28,6 @@ type Narrowing = Pick<FetchServiceProviderOptionModel, 'BrandId' | 'CategoryId' 
   imports: [KIT, SHARED, ShelfHeadComponent, VendorCardsComponent],
 })
 export class FoodDeliveryNearByVendorPage {
-  private readonly cartCount = inject(CartCount);
   private readonly common = inject(CommonUtility);
   private readonly search = searchHere();
   private readonly serviceBookingService = inject(ServiceBookingService);
@@ -61,10 +59,6 @@ export class FoodDeliveryNearByVendorPage {
         else this.show(searchFrom === 'homeBrands' ? { ...noCategory, BrandId: Number(brandId) } : {});
       });
     });
-  }
-
-  ionViewWillEnter(): void {
-    if (this.values.isLogin) this.cartCount.refresh();
   }
 
   /** The strip moves one level down with every tap. */

@@ -1,4 +1,4 @@
-import { Directive, forwardRef, inject, input, output, type OnInit, type Type } from '@angular/core';
+import { Directive, forwardRef, inject, input, type OnInit, type Type } from '@angular/core';
 import type { HomepageBanner, HomepageBrand, Partner, ProductCategory } from '../../../records/storefront.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
@@ -23,8 +23,6 @@ export const asHomeLayout = (layout: () => Type<HomeLayout>) => ({
 export abstract class HomeLayout implements OnInit {
   /** Read once: what the home page loads later does not change a layout. */
   readonly data = input.required<HomeLayoutData>();
-  /** The customer has let the cart be cleared for a product. */
-  readonly clearCartEvent = output<boolean>();
 
   protected readonly FoodDeliveryHomePage = inject(FoodDeliveryHomePage);
   protected readonly common = inject(CommonUtility);
@@ -53,10 +51,6 @@ export abstract class HomeLayout implements OnInit {
   /** All vendors stand on the first page. */
   protected async vendorPage({ page }: Position): Promise<readonly Partner[]> {
     return page ? [] : this.shown.nearByVendorList;
-  }
-
-  clearCart(): void {
-    this.clearCartEvent.emit(true);
   }
 
   // ---- the home page's part

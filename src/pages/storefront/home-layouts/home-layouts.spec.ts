@@ -5,9 +5,8 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { of } from 'rxjs';
 import type { ShopType } from '../../../records/shell.ts';
 import type { HomepageBrand, Partner, ProductCategory } from '../../../records/storefront.ts';
+import { Carts } from '../../../services/carts.ts';
 import { CatalogueApi } from '../../../services/catalogue-api.ts';
-import { EventsService } from '../../../services/events.service.ts';
-import { OrderService } from '../../../services/order.service.ts';
 import { VendorSearchApi } from '../../../services/vendor-search-api.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
@@ -36,7 +35,8 @@ const all: Partial<HomeLayoutData> = {
   userCurrentLocationName: 'Home',
 };
 
-const counts: number[] = [];
+/** Units in the food cart. */
+let count = 0;
 const answers: Partner[][] = [];
 const opened: unknown[] = [];
 let page: HTMLElement;
@@ -44,7 +44,7 @@ let page: HTMLElement;
 /** The home page as it is, but for its template, with what it has found; then a layout in it. */
 async function show(template: number, { isLogin = false, data = {} as Partial<HomeLayoutData> } = {}) {
   const navigation = { navigateForward: (path: string) => opened.push(path), navigateRoot: () => undefined };
-  const reply = { Items: [{ Quantity: 1 }, { Quantity: 2 }], OrderTotals: { OrderTotal: '$ 9.00' } };
+  const cart = () => of({ shoppingCartModel: [{ Items: [{ Quantity: count }] }] });
   const found = () => {
     const Partners = answers.shift() ?? [];
     return of({ r: TestBed.inject(CommonUtility).StringEncryption(JSON.stringify({ Partners })) });
@@ -52,8 +52,7 @@ async function show(template: number, { isLogin = false, data = {} as Partial<Ho
   TestBed.configureTestingModule({
     providers: [
       { provide: NavController, useValue: navigation },
-      { provide: CatalogueApi, useValue: { getCartListCount: () => of(counts.shift()) } },
-      { provide: OrderService, useValue: { getFoodDeliveryCartlist: () => of({ shoppingCartModel: [reply] }) } },
+      { provide: CatalogueApi, useValue: { getFoodDeliveryCartlist: cart, getCartlist: () => of(null) } },
       { provide: VendorSearchApi, useValue: { getFoodDeliveryNearByVendor: found } },
     ],
   });
@@ -62,7 +61,7 @@ async function show(template: number, { isLogin = false, data = {} as Partial<Ho
   });
   opened.length = 0;
   const values = TestBed.inject(AppVariables);
-  Object.assign(values, { isLogin, homePageTemplateId: template, recordPerPageCount: 2 });
+  Object.assign(values, { customerId: Number(isLogin), isLogin, homePageTemplateId: template, recordPerPageCount: 2 });
   const home = TestBed.createComponent(FoodDeliveryHomePage);
   home.detectChanges();
   const { injector } = home.debugElement.query(By.directive(Place));
@@ -104,16 +103,14 @@ it.each<[string, number, string[]]>([
 });
 
 it.each([Template1Component, Template3Component])('counts the cart in layout %i, down to none', async (template) => {
-  const { settle, values } = await show(template, { isLogin: true });
-  const seen = [texts('.count')];
-  for (const count of [5, 0, 2]) {
-    counts.push(count);
-    TestBed.inject(EventsService).reloadedCartcount.next(true);
+  const { settle } = await show(template, { isLogin: true });
+  const seen: string[][] = [];
+  for (count of [5, 0, 2]) {
+    await TestBed.inject(Carts).food.read();
     await settle();
     seen.push(texts('.count'));
-    expect(values.count).toBe(count);
   }
-  expect(seen).toEqual([['3'], ['5'], [], ['2']]);
+  expect(seen).toEqual([['5'], [], ['2']]);
 });
 
 it.each([

@@ -20,7 +20,6 @@ import { HomeLayout } from '../home-layout.ts';
               [productLayout]="productLayout"
               [displayLayout]="displayLayout"
               [vendorClosedMessage]="product.VendorClosedMessage"
-              (clearCartEvent)="layout.clearCart()"
             />
           }
         </div>
