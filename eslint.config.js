@@ -35,7 +35,19 @@ const directions = {
 };
 
 export default typescript.config(
-  { ignores: ['dist', '.angular', '.look', 'src/assets', 'server/data/city', 'playwright-report', 'test-results'] },
+  {
+    ignores: [
+      'dist',
+      'android',
+      'ios',
+      '.angular',
+      '.look',
+      'src/assets',
+      'server/data/city',
+      'playwright-report',
+      'test-results',
+    ],
+  },
   {
     files: ['**/*.{ts,js,mjs}'],
     extends: [eslint.configs.recommended, typescript.configs.recommended],

@@ -1,4 +1,5 @@
 import { readdirSync, readFileSync } from 'node:fs';
+import { labels } from '../server/data/labels.ts';
 import { expect, test as base } from './fixtures.ts';
 import type { Lines } from './table/lines.ts';
 import { visit } from './table/visit.ts';
@@ -23,7 +24,7 @@ const table = Object.assign({}, ...areas) as Lines;
 
 const source = new URL('../src/', import.meta.url);
 const texts = readdirSync(source, { encoding: 'utf8', recursive: true })
-  .filter((file) => file.endsWith('.ts') && !file.endsWith('.spec.ts'))
+  .filter((file) => /\.(html|ts)$/.test(file) && !file.endsWith('.spec.ts'))
   .map((file) => [file, readFileSync(new URL(file, source), 'utf8')] as const);
 /** The first group of every match in the source files whose path begins so. */
 const found = (folder: string, pattern: RegExp) =>
@@ -44,6 +45,12 @@ test('every page and every modal has a line in the table', () => {
     'social-block', // part of the sign-in page that nobody sees yet
   ];
   expect([...pages, ...modals].filter((name) => !(name in table) && !elsewhere.includes(name))).toEqual([]);
+});
+
+test('every label that a page names is in the dictionary', () => {
+  const known = new Set(labels(1).map(({ key }) => key.toLowerCase()));
+  const named = [/'([^'\n]+)'\s*\|\s*labelname/g, /<app-field[^>]*\sname="([^"]+)"/g, /\stitleText="([^"]+)"/g];
+  expect(named.flatMap((pattern) => found('', pattern)).filter((key) => !known.has(key.toLowerCase()))).toEqual([]);
 });
 
 test.use({ animated: false }); // what moves in and out of hundreds of openings is for the journeys to try

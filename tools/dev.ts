@@ -1,10 +1,34 @@
-// Rebuilds the application on every change and serves it with the demo server, which restarts on changes of its own.
-import { spawn } from 'node:child_process';
-import { existsSync } from 'node:fs';
+// Rebuilds the application on every change and serves it with the demo server, which starts anew on changes of its own,
+// of its texts and data, and of what it shares with the application.
+import { spawn, type ChildProcess } from 'node:child_process';
+import { once } from 'node:events';
+import { existsSync, watch } from 'node:fs';
+import { createServer } from 'node:net';
 import { setTimeout as wait } from 'node:timers/promises';
+import { listen } from '../server/port.ts';
+
+const trial = createServer();
+await listen(trial);
+trial.close();
 
 const start = (command: string, ...words: string[]) => spawn(command, words, { stdio: 'inherit' });
 
 start('ng', 'build', '--watch', '--configuration', 'development');
 while (!existsSync('dist/korvalo/browser/index.html')) await wait(500);
-start('node', '--watch', 'server/main.ts', '--testing');
+
+let server: ChildProcess | undefined;
+let isDue = false;
+
+async function serve(): Promise<void> {
+  if (isDue) return;
+  isDue = true;
+  await wait(200); // a change often comes in several pieces
+  if (server?.exitCode === null && server.kill()) await once(server, 'exit');
+  isDue = false;
+  server = start('node', 'server/main.ts', '--testing', ...process.argv.slice(2));
+}
+
+for (const folder of ['server', 'src/records', 'src/utility', 'src/environments']) {
+  watch(folder, { recursive: true }, () => void serve());
+}
+await serve();

@@ -1,13 +1,21 @@
-// Installs the packages when they are missing or the lock file has changed. Runs on any Node from 20 on.
+// Installs the packages when they are missing, or when the lock file or Node has changed. Runs on any Node.
 import { spawnSync } from 'node:child_process';
 import { existsSync, readFileSync, writeFileSync } from 'node:fs';
 
-const lock = readFileSync('package-lock.json', 'utf8');
+// The Node outside node_modules, which has one of its own. For others some packages come without their program.
+const version = (/node\/v(\S+)/.exec(process.env.npm_config_user_agent) || [])[1] || process.versions.node;
+const [major, minor] = version.split('.').map(Number);
+if (!(major > 22 || (major === 22 && minor >= 12) || (major === 20 && minor >= 19))) {
+  console.error(`Korvalo needs Node 20.19 or a later 20, or Node 22.12 or later. This is ${version}.`);
+  process.exit(1);
+}
+
+const state = `${version}\n${readFileSync('package-lock.json', 'utf8')}`;
 const mark = 'node_modules/.installed';
 
-if (!existsSync(mark) || readFileSync(mark, 'utf8') !== lock) {
-  const { npm_node_execpath: node, npm_execpath: npm } = process.env; // the Node outside node_modules
+if (!existsSync(mark) || readFileSync(mark, 'utf8') !== state) {
+  const { npm_node_execpath: node, npm_execpath: npm } = process.env;
   const { status } = spawnSync(node, [npm, 'ci', '--loglevel=error'], { stdio: 'inherit' });
   if (status !== 0) process.exit(1);
-  writeFileSync(mark, lock);
+  writeFileSync(mark, state);
 }
