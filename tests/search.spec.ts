@@ -84,5 +84,13 @@ for (const device of ['android', 'ios']) {
     await expect(front(page).locator('.results')).toContainText('Ramen');
     await expect(front(page).getByPlaceholder('What are you looking for?')).toHaveValue('Ramen');
     expect(await demo.requests(action)).toHaveLength(1);
+
+    await page.evaluate(() => {
+      phone.answers['SpeechRecognition.requestPermissions'] = () => ({ speechRecognition: 'denied' });
+    });
+    await front(page).getByRole('button', { name: 'Search by voice' }).click();
+    const refusal = page.getByRole('alertdialog');
+    await expect(refusal).toContainText('Allow access to your microphone in your settings');
+    await expect(refusal.getByRole('button', { name: 'Open settings' })).toBeVisible();
   });
 }

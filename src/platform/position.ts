@@ -51,9 +51,18 @@ async function access(ask: 'checkPermissions' | 'requestPermissions'): Promise<L
 export const locationAccess = () => access('checkPermissions');
 export const requestLocationAccess = () => access('requestPermissions');
 
+/** Twice as long as a phone may look for itself: then it won't answer any more. */
+const patience = 60_000;
+
 /** One position. A phone that has location switched off asks its owner to switch it on. */
 export async function currentPosition(options?: PositionOptions): Promise<Position> {
-  if (onDevice()) return (await plugin()).Geolocation.getCurrentPosition(options);
+  if (onDevice()) {
+    const found = (await plugin()).Geolocation.getCurrentPosition(options);
+    const late = new Promise<never>((_, reject) =>
+      setTimeout(reject, patience, new Error('The phone does not answer.')),
+    );
+    return Promise.race([found, late]);
+  }
   if (!hasPosition()) throw new Error('Geolocation not available');
   const patient = { timeout: 30_000, ...options }; // a browser would wait for ever
   return new Promise((resolve, reject) => navigator.geolocation.getCurrentPosition(resolve, reject, patient));
