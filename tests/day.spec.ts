@@ -154,7 +154,7 @@ async function pause(page: Page): Promise<void> {
   await button(page, 'Pause').click();
   await chooseDay(page, 'Last day', CalendarDay.today().plus(3));
   await button(page, /^Days off: 4/).click();
-  await expect(toast(page)).toContainText('No deliveries from');
+  await expect(toast(page)).toContainText('No deliveries:');
   await openFromMenu(page, 'Subscriptions', 'My subscriptions');
   await expect(end).not.toHaveText(before);
 }

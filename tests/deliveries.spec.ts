@@ -164,7 +164,7 @@ test.describe('on the other side of the world', () => {
     };
     const end = await choose('Last day', 2);
     await vacation.getByRole('button', { name: 'Days off: 3' }).click();
-    await expect(toast(page)).toContainText('No deliveries from');
+    await expect(toast(page)).toContainText('No deliveries:');
     const [{ s }] = await requests(demo, 'Subscription/SetCustomerVacation');
     expect(s).toMatchObject({ EndDateString: end.dayFirst('-'), SubscriptionId: 0, Id: 0, Update: false });
 
@@ -185,7 +185,7 @@ test.describe('on the other side of the world', () => {
 test('a package is bought once, and then says when it can be renewed', async ({ demo, page }) => {
   await returnAs(page, demo, maren, '/subscription');
   const office = front(page).getByRole('article').filter({ hasText: 'Office (WORK)' });
-  await expect(office).toContainText('1,234.50');
+  await expect(office).toContainText('$ 1234.50');
   const buy = office.getByRole('button', { name: 'Buy now' });
   await buy.dblclick();
   await expect.poll(() => requests(demo, 'PrioritySubscriptionService/GetPrioritySubscription')).toHaveLength(2);

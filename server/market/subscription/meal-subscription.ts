@@ -23,6 +23,7 @@ const statusTexts: Partial<Record<OrderStatus, Texts>> = {
   [Rejected]: ['Declined', 'Rechazada', 'مرفوض'],
 };
 const paused = ['No deliveries from {0} to {1}', 'Sin entregas del {0} al {1}', 'لا توصيل من {0} إلى {1}'] as const;
+const pausedOn = ['No delivery on {0}', 'Sin entrega el {0}', 'لا توصيل يوم {0}'] as const;
 
 /** "Jan 31" */
 const shortDay = (day: CalendarDay, language: LanguageId) =>
@@ -31,6 +32,11 @@ const shortDay = (day: CalendarDay, language: LanguageId) =>
     day: 'numeric',
     numberingSystem: 'latn',
   });
+
+function pausedText({ from, to }: { from: CalendarDay; to: CalendarDay }, language: LanguageId): string {
+  const [first, last] = [shortDay(from, language), shortDay(to, language)];
+  return first === last ? say(pausedOn, language, first) : say(paused, language, first, last);
+}
 
 /** The tax within an amount. */
 function taxWithin(amount: number, tax: Tax | undefined, currency: number): TaxSummary[] {
@@ -89,7 +95,7 @@ function stateOf(
     CanCancel: isRunning,
     AllowCustomerToPauseIndividualSubscription: isRunning && !isTrial && settings.canPauseSingly,
     IsPaused: isRunning && !!pause && pause.from <= clock.today(),
-    PausedMessage: rest ? say(paused, language, shortDay(rest.from, language), shortDay(rest.to, language)) : '',
+    PausedMessage: rest ? pausedText(rest, language) : '',
     PendingDeliveries: plan.deliveries - delivered,
   };
 }

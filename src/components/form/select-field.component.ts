@@ -43,6 +43,11 @@ const fewEntries = 7;
     .hint {
       color: var(--ink-2);
     }
+    app-button-spinner {
+      width: 20px;
+      height: 20px;
+      margin-inline-end: 0;
+    }
   `,
   imports: [ButtonSpinnerComponent, IonIcon, LabelnamePipe],
 })

@@ -6,7 +6,6 @@ import { Popups } from '../../../components/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { PrioritySubscriptionInfo, PrioritySubscriptionPackage } from '../../../records/subscription.ts';
 import { AppApiService } from '../../../services/app-api.service.ts';
-import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CalendarDay } from '../../../utility/calendar-day.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
@@ -33,7 +32,6 @@ export class SubscriptionPage {
   private readonly popups = inject(Popups);
   private readonly service = inject(AppApiService);
   private readonly today = inject(Today);
-  protected readonly values = inject(AppVariables);
 
   protected readonly loading = new Loading();
   protected readonly subscriptionList = signal<readonly Offer[]>([]);

@@ -108,7 +108,7 @@ export class VacationPagePage {
       const text = (key: string) => this.common.getLanguageResoureString(key);
       const isLater = CalendarDay.parse(StartDate)! > this.start().day;
       const late = isLater ? `${text('vacation.too.late.today')} ` : '';
-      this.common.showSuccessToast(`${late}${text('vacation.paused.from')} ${from} – ${to}`);
+      this.common.showSuccessToast(`${late}${text('vacation.paused.from')} ${from === to ? from : `${from} – ${to}`}`);
       this.leaveFor(this.values.CustomerAppOnAppInitFirstPagePath);
     } catch (failure) {
       this.common.showFailure(failure);
