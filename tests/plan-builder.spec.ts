@@ -108,13 +108,13 @@ for (const off of [-1, 1]) {
     const goOn = async (hours: number) => {
       await demo.clock(hours * 60);
       await page.clock.setFixedTime((await page.evaluate(() => Date.now())) + hours * 60 * minute);
-      await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
     };
     await goOn(24);
+    await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
     await expect(start).toContainText(written(monday.plus(1)));
     await expect(slot).toContainText('7:00 - 8:00 PM');
 
-    await goOn(10); // too late for today's dinner
+    await goOn(10); // too late for today's dinner, with the page still in view
     await button(page, 'Review').click();
     await expect(toast(page)).toContainText('too late');
     await expect(start).toContainText(written(monday.plus(2)));
