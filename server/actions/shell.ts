@@ -45,7 +45,7 @@ export const shell: Actions = {
         ShopTypeList: shopTypes(language),
         IsMultiLingual: true,
         IsMultiCurrency: true,
-        CurrencyList: currencies.map(({ Id, Name, Symbol }) => ({ Id, Name, Symbol })),
+        CurrencyList: currencies.map(({ Id, Name, Symbol }) => ({ Id, Name: say(Name, language), Symbol })),
         AllowCustomersToUploadAvatars: true,
       }),
     };

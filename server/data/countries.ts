@@ -9,8 +9,8 @@ export const countries = [
 ] as const;
 
 export const currencies = [
-  { Id: 1, Name: 'Dollar', Symbol: '$', rate: 1 },
-  { Id: 2, Name: 'Euro', Symbol: '€', rate: 0.9 },
+  { Id: 1, Name: ['Dollar', 'Dólar', 'دولار'], Symbol: '$', rate: 1 },
+  { Id: 2, Name: ['Euro', 'Euro', 'يورو'], Symbol: '€', rate: 0.9 },
 ] as const;
 
 /** In which a country's guests read their prices, and its new customers begin to count. */

@@ -22,3 +22,10 @@ export const written = (amount: number, currencyId = 1) => write(amount, currenc
 
 /** An amount in dollars as the customer reads it. */
 export const money = (amount: number, currencyId = 1) => written(convert(amount, currencyId), currencyId);
+
+/** A text of the starting data with its amounts in a currency: "$50 off" is "€45 off". */
+export const priced = (text: string, currencyId: number): string =>
+  text.replace(/\$(\d+)/g, (_found, dollars: string) => {
+    const amount = convert(Number(dollars), currencyId);
+    return `${currency(currencyId).Symbol}${Number.isInteger(amount) ? amount : amount.toFixed(2)}`;
+  });

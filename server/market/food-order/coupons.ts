@@ -5,7 +5,7 @@ import type { Coupon } from '../../data/vendors.ts';
 import { Refusal } from '../../refusal.ts';
 import type { Customer } from '../account/customers.ts';
 import type { Clock } from '../clock.ts';
-import { cents, convert, written } from '../money.ts';
+import { cents, convert, priced, written } from '../money.ts';
 import { deliveryMethod } from './cart-model.ts';
 import type { Carts } from './food-carts.ts';
 import type { FoodOrders } from './food-orders.ts';
@@ -136,7 +136,7 @@ export class Coupons {
     return {
       CouponId: coupon.id,
       Couponcode: coupon.code,
-      Name: coupon.name,
+      Name: priced(coupon.name, currency),
       DiscountTypeId: DiscountType[scope],
       DeliveryMethodId: coupon.delivery ? DeliveryMethod[coupon.delivery] : 0,
       UsePercentage: !!percent,

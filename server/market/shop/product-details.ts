@@ -2,7 +2,7 @@ import type { ProductDetailsModel } from '../../../src/records/shop.ts';
 import { arrivals, delivery, sellers, type Product } from '../../data/shop.ts';
 import { html, nameIn, say, type LanguageId } from '../../texts.ts';
 import type { Market } from '../market.ts';
-import { convert, money } from '../money.ts';
+import { convert, money, priced } from '../money.ts';
 import { attributes, type Viewer } from '../options.ts';
 import { pictureOf } from './goods.ts';
 
@@ -56,7 +56,7 @@ export function productDetails(
     IsWarrantyEnabled: !!product.warranty,
     DataSheetUrl: goods.sheet(product),
     IsDataSheetEnabled: !!product.dataSheet,
-    ShippingPolicy: product.delivery ? delivery[product.delivery] : seller.delivery,
+    ShippingPolicy: priced(product.delivery ? delivery[product.delivery] : seller.delivery, currency),
     IsShippingPolicyEnabled: true,
     ReturnPolicy: seller.returns,
     IsReturnPolicyEnabled: true,

@@ -140,14 +140,14 @@ export class Discovery {
     return { PartnerCount: found.length, Partners: partners.slice(startIndex, startIndex + RecordCount) };
   }
 
-  private partner(vendor: Vendor, kilometres: number, { customer, site }: Viewer): Partner {
+  private partner(vendor: Vendor, kilometres: number, { currency, customer, site }: Viewer): Partner {
     return {
       Id: vendor.id,
       CompanyName: vendor.name,
       ProfilePictureUrl: vendorPicture(vendor, site),
       VendorSubTypeId: VendorSubType[vendor.diet],
       VendorClosedMessage: vendor.closed ?? '',
-      Discounts: vendorOffers(vendor),
+      Discounts: vendorOffers(vendor, currency),
       DistanceInKM: Math.round(kilometres * 10) / 10,
       DistanceMeter: Math.round(kilometres * 1000),
       PreparationTime: vendor.preparation,

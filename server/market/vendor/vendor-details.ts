@@ -5,7 +5,7 @@ import { shopTypes } from '../../data/shop-types.ts';
 import { home, type Vendor } from '../../data/vendors.ts';
 import { Refusal } from '../../refusal.ts';
 import type { Market } from '../market.ts';
-import { convert } from '../money.ts';
+import { convert, priced } from '../money.ts';
 import type { Viewer } from '../options.ts';
 
 const unknownVendor = ['We couldn’t find that shop.', 'No encontramos esa tienda.', 'لم نجد هذا المتجر.'] as const;
@@ -22,10 +22,10 @@ export function vendorPicture({ id, picture }: Vendor, site: string): string {
   return `${site}pictures/vendor/${picture === 'default-image' ? 'default-image.png' : `${id}.webp`}`;
 }
 
-export const vendorOffers = ({ offers }: Vendor): VendorDiscount[] =>
+export const vendorOffers = ({ offers }: Vendor, currency: number): VendorDiscount[] =>
   offers
     .flatMap((offered) => home.coupons.filter(({ code }) => code === offered))
-    .map(({ code, name, offer }) => ({ CouponCode: code, Name: offer ?? name }));
+    .map(({ code, name, offer }) => ({ CouponCode: code, Name: priced(offer ?? name, currency) }));
 
 /** What a vendor shows of itself. An address or a position that customers may not see stays here. */
 export function vendorDetails(market: Market, vendor: Vendor, { currency, customer, site }: Viewer): VendorViewDetails {
@@ -45,7 +45,7 @@ export function vendorDetails(market: Market, vendor: Vendor, { currency, custom
     IsFavourite: market.favourites.has(customer?.id, 'vendors', vendor.id),
     VendorSubTypeId: VendorSubType[vendor.diet],
     ProfilePictureUrl: vendorPicture(vendor, site),
-    Discounts: vendorOffers(vendor),
+    Discounts: vendorOffers(vendor, currency),
     VendorSchedule: vendor.hours.map(([from, to]) => ({ OpenTimeUtc: `${from}:00`, CloseTimeUtc: `${to}:00` })),
     VendorSchedulesSlots:
       vendor.slots?.map(([from, to]) => ({ StartTimeUtcString: `${from}:00`, EndTimeUtcString: `${to}:00` })) ?? null,

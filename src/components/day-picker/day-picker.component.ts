@@ -5,6 +5,7 @@ import { IonDatetime } from '@ionic/angular/ion-datetime';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { AppLanguageValues } from '../../utility/app-language-values.ts';
 import { CalendarDay } from '../../utility/calendar-day.ts';
+import { firstWeekday } from '../../utility/first-weekday.ts';
 import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
 import { reuseFormatters } from './formatters.ts';
 
@@ -17,6 +18,7 @@ import { reuseFormatters } from './formatters.ts';
       #calendar
       presentation="date"
       size="cover"
+      [firstDayOfWeek]="firstDay"
       [locale]="labels.tag + '-u-nu-latn'"
       [value]="value()"
       [min]="min()"
@@ -46,6 +48,8 @@ export class DayPickerComponent {
 
   protected readonly labels = inject(AppLanguageValues);
   protected readonly overlay = inject(IonModalToken);
+
+  protected readonly firstDay = firstWeekday(this.labels.tag);
 
   constructor() {
     reuseFormatters();

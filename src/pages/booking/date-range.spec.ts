@@ -21,6 +21,7 @@ it.each<[string, string, string[]]>([
 
 it.each<[string, Partial<DateRange>, string]>([
   ['from today to Saturday', { shift: 'week', ...weekOf(moment('2026-12-17')) }, '17 18 19'],
+  ['from today to Sunday', { shift: 'week', ...weekOf(moment('2026-12-17'), 1) }, '17 18 19 20'],
   ['from today to the last of the month', { shift: 'month', ...monthOf(moment('2026-12-29')) }, '29 30 31'],
   ['between two days', { formDate: '30-12-2026', toDate: '02-01-2027' }, '30 31 1 2'],
   ['but for those that have passed since', { formDate: '15-12-2026', toDate: '19-12-2026' }, '17 18 19'],

@@ -18,11 +18,11 @@ export interface DateRange {
 const beginOf = ({ year, month, day }: CalendarDay) => new Date(year, month - 1, day);
 const endOf = ({ year, month, day }: CalendarDay) => new Date(year, month - 1, day, 23, 59, 59, 999);
 
-/** Sunday to Saturday. */
-export function weekOf(today: Date): Required<Pick<DateRange, 'startWeek' | 'endWeek'>> {
+/** Sunday to Saturday, or from another day on. */
+export function weekOf(today: Date, firstWeekday = 0): Required<Pick<DateRange, 'startWeek' | 'endWeek'>> {
   const day = CalendarDay.of(today);
-  const sunday = day.plus(-day.weekday);
-  return { startWeek: beginOf(sunday), endWeek: endOf(sunday.plus(6)) };
+  const first = day.plus(-((day.weekday + 7 - firstWeekday) % 7));
+  return { startWeek: beginOf(first), endWeek: endOf(first.plus(6)) };
 }
 
 export function monthOf(today: Date): Required<Pick<DateRange, 'starMonth' | 'endMonth'>> {

@@ -1,6 +1,8 @@
-import { Component, input, output } from '@angular/core';
+import { Component, inject, input, output } from '@angular/core';
 import { SHARED } from '../../components/shared.ts';
 import type { ServiceProvider } from '../../records/booking.ts';
+import { AppLanguageValues } from '../../utility/app-language-values.ts';
+import { counted } from '../../utility/counted.ts';
 import type { PagedList } from '../../utility/paged-list.ts';
 
 /** The providers of a list side by side, and how the list goes on. */
@@ -14,4 +16,9 @@ export class ProviderCardsComponent {
   /** What to do when there is none: a label. */
   readonly hint = input('');
   readonly chosen = output<ServiceProvider>();
+  private readonly labels = inject(AppLanguageValues);
+
+  protected services({ customerServicesCount }: ServiceProvider): string {
+    return counted(this.labels.find('name.services') ?? '', customerServicesCount);
+  }
 }

@@ -1,5 +1,6 @@
 import type { SummaryRow } from '../../components/order-summary/summary-rows.ts';
 import type { OrderTotals } from '../../records/food-order.ts';
+import { counted } from '../../utility/counted.ts';
 import { less } from '../../utility/money.ts';
 
 /** Finds a label's text. */
@@ -53,7 +54,7 @@ export function cartSummary(totals: OrderTotals, words: Words): SummaryRow[] {
     ...savings(totals, words),
     points > 0 && {
       label: 'ShoppingCart.Totals.RewardPoints.WillEarn',
-      amount: filled(words('ShoppingCart.Totals.RewardPoints.WillEarn.Point'), points),
+      amount: counted(words('ShoppingCart.Totals.RewardPoints.WillEarn.Point'), points),
     },
     total(totals, words),
   ]);

@@ -9,6 +9,7 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CalendarDay } from '../../../utility/calendar-day.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
+import { firstWeekday } from '../../../utility/first-weekday.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
 import { needs } from '../../../utility/needs.ts';
 import { stepBack } from '../../../utility/refused-step.ts';
@@ -29,6 +30,7 @@ export class ServiceBookingHistoryCalendarPage {
   private readonly events = inject(EventsService);
   private readonly goBack = stepBack();
   protected readonly labels = inject(AppLanguageValues);
+  protected readonly firstDay = firstWeekday(this.labels.tag);
   private readonly today = inject(Today).day;
   private readonly values = inject(AppVariables);
 

@@ -1,8 +1,10 @@
-import { Component, computed, input, linkedSignal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
+import { AppLanguageValues } from '../../../utility/app-language-values.ts';
 import { CalendarDay } from '../../../utility/calendar-day.ts';
 import { closer } from '../../../utility/closer.ts';
+import { firstWeekday } from '../../../utility/first-weekday.ts';
 import { monthOf, weekOf, type DateRange, type RangeKind } from '../date-range.ts';
 
 const dayOf = (text: string | undefined) => CalendarDay.parseDayFirst(text ?? '') ?? null;
@@ -21,6 +23,7 @@ export class ServiceBookingOptionDatePickerModalPage {
   readonly ToDate = input<string>();
 
   private readonly end = closer<DateRange>();
+  private readonly firstWeekday = firstWeekday(inject(AppLanguageValues).tag);
 
   protected readonly kind = linkedSignal<RangeKind>(() => this.shift() ?? 'week');
   protected readonly firstDay = computed(() => CalendarDay.of(this.today()));
@@ -31,7 +34,8 @@ export class ServiceBookingOptionDatePickerModalPage {
   protected readonly span = computed((): readonly [CalendarDay, CalendarDay] | undefined => {
     const [from, to] = [this.from(), this.to()];
     if (this.kind() === 'custom') return from && to ? [from, to] : undefined;
-    const last = this.kind() === 'week' ? weekOf(this.today()).endWeek : monthOf(this.today()).endMonth;
+    const last =
+      this.kind() === 'week' ? weekOf(this.today(), this.firstWeekday).endWeek : monthOf(this.today()).endMonth;
     return [this.firstDay(), CalendarDay.of(last)];
   });
   protected readonly name = computed(
@@ -55,7 +59,7 @@ export class ServiceBookingOptionDatePickerModalPage {
   protected next(): void {
     const [today, shift] = [this.today(), this.kind()];
     void this.end({
-      ...(shift === 'week' && weekOf(today)),
+      ...(shift === 'week' && weekOf(today, this.firstWeekday)),
       ...(shift === 'month' && monthOf(today)),
       today,
       formDate: this.from()?.dayFirst('-'),

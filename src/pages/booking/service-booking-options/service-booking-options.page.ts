@@ -19,11 +19,13 @@ import { SHARED } from '../../../components/shared.ts';
 import { storedPlace } from '../../../components/whereabouts/place-line.ts';
 import { DeliveryPlace } from '../../../services/delivery-place.service.ts';
 import { ServiceBookingService } from '../../../services/service-booking.service.ts';
+import { AppLanguageValues } from '../../../utility/app-language-values.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CalendarDay } from '../../../utility/calendar-day.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/dialogs.ts';
+import { firstWeekday } from '../../../utility/first-weekday.ts';
 import { inFront } from '../../../utility/in-front.ts';
 import { late } from '../../../utility/late.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
@@ -59,6 +61,7 @@ export class ServiceBookingOptionsPage {
   private readonly content = viewChild.required(IonContent);
   private readonly dialogs = inject(Dialogs);
   private readonly isInFront = inFront();
+  private readonly labels = inject(AppLanguageValues);
   private readonly navigation = inject(NavController);
   private readonly place = inject(DeliveryPlace);
   private readonly popups = inject(Popups);
@@ -94,7 +97,7 @@ export class ServiceBookingOptionsPage {
     const range = this.range();
     return range ? daysOf(range, this.today()) : [];
   });
-  protected readonly week = Array.from({ length: 7 }, (_, at) => someSunday.plus(at));
+  protected readonly week = Array.from({ length: 7 }, (_, at) => someSunday.plus(firstWeekday(this.labels.tag) + at));
   protected readonly coveredWeekdays = computed(() => new Set(this.rangeDays().map(({ weekday }) => weekday)));
   /** The customer has searched before everything was chosen. */
   protected readonly isIncomplete = signal(false);

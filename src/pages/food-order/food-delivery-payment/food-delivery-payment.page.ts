@@ -12,8 +12,9 @@ import { OrderService } from '../../../services/order.service.ts';
 import { PaymentMethods } from '../../../utility/app-constant.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
+import { counted } from '../../../utility/counted.ts';
 import { LoginResult, OrderType } from '../../../utility/enums.ts';
-import { less, money } from '../../../utility/money.ts';
+import { less, money, withAmount } from '../../../utility/money.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
 import { isWallet, offeredMethods, payment } from '../../../utility/order-payment.ts';
 import { checkAgreement, handedOver, noAgreement, type OpenedCheckout } from './payment-choice.ts';
@@ -82,9 +83,9 @@ export class FoodDeliveryPaymentPage implements OnInit {
   protected readonly paymentMethods = computed(() => this.offer().offered);
   protected readonly isCheque = computed(() => this.selectedPaymentMethod() === PaymentMethods.ChequeOrder);
   protected readonly rewardPointText = computed(() => {
-    const { RewardPointsAmount = 0, RewardPointsBalance = 0 } = this.paymentMethodModel() ?? {};
+    const { RewardPointsAmount = '', RewardPointsBalance = 0 } = this.paymentMethodModel() ?? {};
     const text = this.common.getLanguageResoureString('checkout.userewardpoints');
-    return text.replace('{0}', `${RewardPointsBalance}`).replace('{1}', `${RewardPointsAmount}`);
+    return withAmount(counted(text, RewardPointsBalance), String(RewardPointsAmount));
   });
 
   private readonly typed = signal(noAgreement);

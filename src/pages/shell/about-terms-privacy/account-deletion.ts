@@ -4,6 +4,7 @@ import type { AccountDeletionRequest, DeletionReason } from '../../../records/ac
 import { EnquiryService } from '../../../services/enquiry.service.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
+import { counted } from '../../../utility/counted.ts';
 import { Dialogs } from '../../../utility/dialogs.ts';
 import { inFront } from '../../../utility/in-front.ts';
 import { Loading } from '../../../utility/loading.ts';
@@ -45,7 +46,7 @@ export class AccountDeletion {
 
   private async confirm(reasonKey: string): Promise<void> {
     const text = (key: string) => this.common.getLanguageResoureString(key);
-    const note = text('account.deletion.request.confirmation.note').replace('{0}', () => String(this.period()));
+    const note = counted(text('account.deletion.request.confirmation.note'), this.period());
     const answer = await this.dialogs.ask({
       cssClass: 'warning-alert',
       header: text('confirm.delete.account'),

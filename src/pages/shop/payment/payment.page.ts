@@ -11,9 +11,11 @@ import type { CheckoutRawData, PaymentMethodModel, ShippingMethod } from '../../
 import { OrderService } from '../../../services/order.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
+import { counted } from '../../../utility/counted.ts';
 import { LoginResult, OrderType } from '../../../utility/enums.ts';
 import { inFront } from '../../../utility/in-front.ts';
 import { Loading } from '../../../utility/loading.ts';
+import { withAmount } from '../../../utility/money.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
 import { needs } from '../../../utility/needs.ts';
 import { open } from '../../../utility/replies.ts';
@@ -71,10 +73,8 @@ export class PaymentPage {
   protected readonly rewardText = computed(() => {
     const { DisplayRewardPoints, RewardPointsAmount, RewardPointsBalance } = this.model() ?? {};
     if (!DisplayRewardPoints) return '';
-    return this.common
-      .getLanguageResoureString('checkout.userewardpoints')
-      .replace('{0}', () => String(RewardPointsBalance))
-      .replace('{1}', () => String(RewardPointsAmount));
+    const text = this.common.getLanguageResoureString('checkout.userewardpoints');
+    return withAmount(counted(text, RewardPointsBalance ?? 0), String(RewardPointsAmount ?? ''));
   });
   protected readonly isAccepted = signal(false);
 

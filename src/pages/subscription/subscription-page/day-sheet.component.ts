@@ -6,6 +6,7 @@ import type { MonthDayCell, SubscriptionInfo } from '../../../records/subscripti
 import { AppLanguageValues } from '../../../utility/app-language-values.ts';
 import { CalendarDay } from '../../../utility/calendar-day.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
+import { firstWeekday } from '../../../utility/first-weekday.ts';
 import { Today } from '../../../utility/today.ts';
 import { monthGrid, tapDay } from './month-grid.ts';
 import { firstStart, startDays } from './offered-days.ts';
@@ -32,8 +33,9 @@ export class DaySheetComponent {
   protected readonly start = computed(() => (this.isMonthly() ? firstMonthDay(this.days()) : this.days().start));
   protected readonly first = computed(() => firstStart(this.info(), this.today()));
   protected readonly isOffered = computed(() => startDays(this.info(), this.today()));
+  private readonly firstDay = firstWeekday(this.labels.tag);
   protected readonly daysOfMonth = computed(() =>
-    monthGrid(this.days().start, this.days().monthDays, this.isOffered()),
+    monthGrid(this.days().start, this.days().monthDays, this.isOffered(), this.firstDay),
   );
   protected readonly hasDays = computed(() => {
     const { monthDays, weekdays } = this.days();
@@ -44,7 +46,7 @@ export class DaySheetComponent {
   private readonly monthAndYear = this.formatter({ month: 'long', year: 'numeric' });
   protected readonly month = computed(() => this.monthAndYear.format(this.days().start.toDate()));
   protected readonly letters = [1, 2, 3, 4, 5, 6, 7].map(
-    (day) => this.formatter({ weekday: 'narrow' }).format(new CalendarDay(2023, 1, day).toDate()), // that year began on a Sunday
+    (day) => this.formatter({ weekday: 'narrow' }).format(new CalendarDay(2023, 1, day + this.firstDay).toDate()), // that year began on a Sunday
   );
 
   protected startDateChange(start: CalendarDay | null): void {

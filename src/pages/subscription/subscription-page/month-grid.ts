@@ -3,16 +3,18 @@ import { CalendarDay } from '../../../utility/calendar-day.ts';
 
 const letters = ['S', 'M', 'T', 'W', 'T', 'F', 'S'];
 
-/** The month of a day in weeks from Sunday on. Of the checked days those count that are offered. */
+/** The month of a day in weeks, from Sunday on or from another day. Of the checked days those count that are offered. */
 export function monthGrid(
   { month, year }: CalendarDay,
   checked: readonly number[],
   isOffered: (day: CalendarDay) => boolean,
+  firstWeekday = 0,
 ): MonthDayCell[][] {
-  const blanks = new CalendarDay(year, month, 1).weekday;
+  const blanks = (new CalendarDay(year, month, 1).weekday + 7 - firstWeekday) % 7;
   const days = new CalendarDay(year, month + 1, 0).plus(0).day;
   const cell = (place: number): MonthDayCell => {
-    const column = { dayName: letters[place % 7], day: place % 7 };
+    const weekday = (place + firstWeekday) % 7;
+    const column = { dayName: letters[weekday], day: weekday };
     const date = place - blanks + 1;
     if (date < 1 || date > days) return { ...column, date: '', isDisabled: true };
     const isDisabled = !isOffered(new CalendarDay(year, month, date));

@@ -16,6 +16,7 @@ import type { ChosenSubscription } from '../../../records/subscription.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/dialogs.ts';
 import { SubscriptionScheduleType } from '../../../utility/enums.ts';
+import { symbolOf } from '../../../utility/money.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
 import { Stack } from '../../../utility/stack.ts';
 import { DeliveryDatesComponent } from '../delivery-dates.component.ts';
@@ -66,6 +67,11 @@ export class SubscriptionReviewPagePage implements OnInit {
   protected readonly isWeekly = computed(() => this.hasSchedule(Weekly));
   protected readonly isMonthly = computed(() => this.hasSchedule(Monthly));
 
+  /** As it was when the plan was chosen; after a change of currency only the server's new sums count. */
+  protected readonly productPrice = computed(() => {
+    const price = this.plan.subscriptionInputModel()?.Product.ProductPrice;
+    return price && symbolOf(price.Price) === symbolOf(this.plan.price(0)) ? price : undefined;
+  });
   protected readonly amountToPayString = computed(() => {
     const { originalAmountToPay, payment, price } = this.plan;
     return originalAmountToPay() > 0 ? price(payment()?.toPay) : this.text('common.price.free');

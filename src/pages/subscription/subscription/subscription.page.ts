@@ -9,6 +9,7 @@ import { AppApiService } from '../../../services/app-api.service.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CalendarDay } from '../../../utility/calendar-day.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
+import { counted } from '../../../utility/counted.ts';
 import { Loading } from '../../../utility/loading.ts';
 import { Today } from '../../../utility/today.ts';
 import { whenUncovered } from '../../../utility/when-uncovered.ts';
@@ -86,7 +87,7 @@ export class SubscriptionPage {
   }
 
   protected validity({ DaysOfValidity }: Offer): string {
-    return this.common.getLanguageResoureString('package.valid').replace('{0}', String(DaysOfValidity));
+    return counted(this.common.getLanguageResoureString('package.valid'), DaysOfValidity);
   }
 
   protected detail(): void {

@@ -5,6 +5,7 @@ import type { RewardPoints } from '../../../records/wallet.ts';
 import { AppApiService } from '../../../services/app-api.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
+import { counted } from '../../../utility/counted.ts';
 import { withAmount } from '../../../utility/money.ts';
 import { PagedList } from '../../../utility/paged-list.ts';
 import { whenUncovered } from '../../../utility/when-uncovered.ts';
@@ -47,7 +48,7 @@ export class RewardPointsPage implements OnInit {
     const { MinimumRewardPointsAmount, MinimumRewardPointsBalance, RewardPointsAmount, RewardPointsBalance } = history;
     const note = (key: string, points: number, amount: string) => {
       if (this.common.isEmptyOrNull(points) || this.common.isEmptyOrNull(amount)) return undefined;
-      return withAmount(this.common.getLanguageResoureString(key).replace('{0}', String(points)), amount);
+      return withAmount(counted(this.common.getLanguageResoureString(key), points), amount);
     };
     const current = note('rewardpoints.currentbalance', RewardPointsBalance, RewardPointsAmount);
     const least = note('rewardpoints.minimumbalance', MinimumRewardPointsBalance, MinimumRewardPointsAmount);
