@@ -26,6 +26,22 @@ test('the menu is the customer’s own, and signing out ends the login on the se
   expect(await stored(page, 'currentSelectedAddress')).toBeUndefined();
 });
 
+test('the menu keeps its open groups when the operator’s news say the same', async ({ demo, page }) => {
+  await enter(page, maren);
+  await expect.poll(() => page.evaluate(() => Object.keys(localStorage))).toContain('configuration LIVE');
+  await demo.do('operator', 'configures', { keys: { AppUpdateNote: 'New' } });
+  const tapped = Promise.withResolvers<void>();
+  await page.route('**/hosted/configuration/*', (route) => tapped.promise.then(() => route.continue()));
+  await page.goto('/app/tabs/appmenu');
+  const group = front(page).getByRole('button', { name: 'My account' });
+  await group.click();
+  const news = page.waitForResponse('**/hosted/configuration/*');
+  tapped.resolve();
+  await (await news).finished();
+  await page.waitForTimeout(300);
+  await expect(group).toHaveAttribute('aria-expanded', 'true');
+});
+
 test('a new language turns texts and direction at once, and stays', async ({ demo, page }) => {
   await enter(page, maren);
   await openDrawer(page);

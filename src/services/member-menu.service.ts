@@ -21,6 +21,7 @@ export class MemberMenu {
 
   /** The menu has been built once. */
   readonly isDataLoaded = signal(false);
+  private building?: Promise<void>;
 
   // Most pages hide the menu, so what they show themselves comes first.
 
@@ -30,15 +31,22 @@ export class MemberMenu {
     this.common.keepPlain('memberMenu', JSON.stringify(menu));
   }
 
-  async getMemberMenu(): Promise<void> {
+  /** Builds the menu, once for all who have asked. One that says the same stays, with the groups that are open in it. */
+  getMemberMenu(): Promise<void> {
+    this.building ??= this.build().finally(() => (this.building = undefined));
+    return this.building;
+  }
+
+  private async build(): Promise<void> {
     const { common, values } = this;
     await nextPicture();
-    values.memberMenu = buildMenu(parsed<AppMenuItem[]>(common.plain('memberMenu')) ?? [], {
+    const menu = buildMenu(parsed<AppMenuItem[]>(common.plain('memberMenu')) ?? [], {
       device: onDevice(),
       isLoggedIn: values.isLoggedIn,
       hasSupportNumber: !!values.SupportWhatsAppNumber,
       label: (key) => common.getLanguageResoureString(key ?? ''),
     });
+    if (JSON.stringify(menu) !== JSON.stringify(values.memberMenu)) values.memberMenu = menu;
     this.isDataLoaded.set(true);
   }
 
