@@ -1,4 +1,5 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
+import { gzipSync } from 'node:zlib';
 import { failed } from './api.ts';
 import people from './data/life/people.json' with { type: 'json' };
 import { readBody, record } from './envelope.ts';
@@ -37,16 +38,23 @@ const crossOrigin = {
   'Access-Control-Expose-Headers': 'Date',
 };
 
-function sendJson(response: ServerResponse, status: number, body: unknown): void {
-  const text = body === undefined ? '' : JSON.stringify(body);
-  response.writeHead(status, { ...crossOrigin, 'Content-Type': 'application/json', 'Cache-Control': 'no-store' });
-  response.end(text);
+/** Texts travel packed, as from every real server, but for journeys, which are on the same machine. */
+function send(response: ServerResponse, status: number, type: string, text: string): void {
+  const isPacked = !options.plain && text.length > 1000 && /gzip/.test(String(response.req.headers['accept-encoding']));
+  response.writeHead(status, {
+    ...crossOrigin,
+    'Content-Type': type,
+    'Cache-Control': 'no-store',
+    ...(isPacked && { 'Content-Encoding': 'gzip', Vary: 'Accept-Encoding' }),
+  });
+  response.end(isPacked ? gzipSync(text) : text);
 }
 
-function sendText(response: ServerResponse, type: string, text: string): void {
-  response.writeHead(200, { ...crossOrigin, 'Content-Type': `${type}; charset=utf-8`, 'Cache-Control': 'no-store' });
-  response.end(text);
-}
+const sendJson = (response: ServerResponse, status: number, body: unknown): void =>
+  send(response, status, 'application/json', body === undefined ? '' : JSON.stringify(body));
+
+const sendText = (response: ServerResponse, type: string, text: string): void =>
+  send(response, 200, `${type}; charset=utf-8`, text);
 
 /** The operator server: one site for each country, its actions below "api/". */
 async function serveSite(message: IncomingMessage, response: ServerResponse, url: URL): Promise<boolean> {
