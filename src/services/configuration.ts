@@ -8,14 +8,6 @@ function flag(value: unknown): boolean | undefined {
 }
 
 const same = <T>(value: T) => value;
-/** A zone that this browser doesn't know would fail wherever a day is asked for. */
-function zone(value: string): string | undefined {
-  try {
-    return new Intl.DateTimeFormat('en', { timeZone: value }).resolvedOptions().timeZone;
-  } catch {
-    return undefined;
-  }
-}
 const number = (value: unknown) => (Number.isFinite(Number(value)) ? Number(value) : undefined);
 
 type Copy = {
@@ -73,7 +65,7 @@ const common: Copy[] = [
   ['AppUpdateMessage', 'AppUpdateMessage', same],
   ['ShowAppOnBoarding', 'ShowAppOnBoarding', flag],
   ['PagingRecordCount', 'PagingRecordCount', same],
-  ['TimeZone', 'operatorZone', zone],
+  ['TimeZone', 'operatorZone', same],
   ['GoogleConnectClientId', 'GoogleConnectClientId', same],
   ['FacebookClientId', 'FacebookClientId', same],
   ['AppleClientId', 'AppleClientId', same],

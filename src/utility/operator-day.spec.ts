@@ -7,6 +7,7 @@ it.each([
   ['Asia/Kolkata', '2027-03-14 05:00:05'],
   ['Europe/Berlin', '2027-03-14 00:30:05'],
   ['Pacific/Auckland', '2027-03-14 12:30:05'],
+  ['Nowhere/Known', '2027-03-14 05:00:05'],
 ])('shows what the clocks say in %s', (zone, expected) => {
   const there = clockIn(zone, Date.parse('2027-03-13T23:30:05Z'));
   expect(`${CalendarDay.of(there)} ${there.toTimeString().slice(0, 8)}`).toBe(expected);

@@ -22,9 +22,17 @@ const parts = {
   second: 'numeric',
 } as const;
 
+function formatIn(timeZone: string): Intl.DateTimeFormat {
+  try {
+    return new Intl.DateTimeFormat('en', { ...parts, hourCycle: 'h23', timeZone });
+  } catch {
+    return formatIn('Asia/Kolkata'); // this browser doesn't know the zone
+  }
+}
+
 /** What the clocks of a time zone show at a moment: a date that reads here as the moment does there. */
 export function clockIn(timeZone: string, moment: number): Date {
-  const format = new Intl.DateTimeFormat('en', { ...parts, hourCycle: 'h23', timeZone });
+  const format = formatIn(timeZone);
   const shown = Object.fromEntries(format.formatToParts(moment).map(({ type, value }) => [type, Number(value)]));
   return new Date(shown['year'], shown['month'] - 1, shown['day'], shown['hour'], shown['minute'], shown['second']);
 }
