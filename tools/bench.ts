@@ -149,7 +149,8 @@ async function serveEmpty(): Promise<{ address: string; close(): void }> {
   return { address: `http://localhost:${(server.address() as AddressInfo).port}/`, close: () => server.close() };
 }
 
-for (const project of ['korvalo', 'empty']) execFileSync('ng', ['build', project], { stdio: 'ignore' });
+execFileSync('node', ['tools/build.ts'], { stdio: 'ignore' });
+execFileSync('ng', ['build', 'empty'], { stdio: 'ignore' });
 const demo = spawn('node', ['server/main.ts', '--testing', '--port', '0'], { stdio: ['ignore', 'pipe', 'inherit'] });
 const [demoAddress] = (await once(createInterface(demo.stdout), 'line')) as [string];
 const empty = await serveEmpty();

@@ -1,0 +1,17 @@
+// Builds the application, and lets browsers compile what every start runs while it is still loading.
+import { spawnSync } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import { readFileSync, readdirSync, writeFileSync } from 'node:fs';
+
+const { status } = spawnSync('ng build', { shell: true, stdio: 'inherit' });
+if (status !== 0) process.exit(1);
+
+const folder = 'dist/korvalo/browser/';
+const main = readdirSync(folder).find((file) => /^main-.*\.js$/.test(file))!;
+const script = `//# allFunctionsCalledOnLoad\n${readFileSync(folder + main, 'utf8')}`;
+writeFileSync(folder + main, script);
+
+// The offline worker takes no file that its list does not know.
+const list = JSON.parse(readFileSync(`${folder}ngsw.json`, 'utf8')) as { hashTable: Record<string, string> };
+list.hashTable[`/${main}`] = createHash('sha1').update(script).digest('hex');
+writeFileSync(`${folder}ngsw.json`, JSON.stringify(list, null, 2));
