@@ -1,4 +1,12 @@
-import { Component, EnvironmentInjector, ViewContainerRef, inject, viewChild, type OnInit } from '@angular/core';
+import {
+  Component,
+  EnvironmentInjector,
+  ViewContainerRef,
+  effect,
+  inject,
+  viewChild,
+  type OnInit,
+} from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
@@ -40,6 +48,8 @@ export class AppComponent implements OnInit {
   protected readonly isAwaited = isAwaited;
 
   constructor() {
+    const picture = document.querySelector('.starting');
+    effect(() => (this.device || this.startUp.isLoadingComplete()) && picture?.remove());
     followHeadings();
     keepFloor();
     explainMissingParts();
@@ -71,25 +81,17 @@ export class AppComponent implements OnInit {
 
   async ngOnInit(): Promise<void> {
     this.stack.outlet = this.outlet();
-    const { pathname, search } = location;
-    if (!this.device && pathname !== '/' && isReload()) return location.replace('/');
-    this.startUp.begin(pathname + search);
     await this.platform.ready();
     this.applyScreenBand();
     void styleStatusBar('#FFFFFF');
     if (this.device) {
       void ahead(() => import('./on-phone.ts')).then(({ settleOnPhone }) => settleOnPhone(this.application));
     }
-    void this.startUp.networkSubscriber();
+    this.startUp.show();
   }
 
   private applyScreenBand(): void {
     this.values.screenWidth = innerWidth;
     Object.assign(this.values, screenBand(innerWidth));
   }
-}
-
-function isReload(): boolean {
-  const [navigation] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
-  return navigation?.type === 'reload';
 }

@@ -1,8 +1,9 @@
-import { NgModule } from '@angular/core';
+import { NgModule, inject, provideAppInitializer } from '@angular/core';
 import { RouteReuseStrategy } from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 
 import { scriptedPlatform } from '../platform/scripted-platform.ts';
+import { StartUp } from '../services/start-up.service.ts';
 import { UPDATE_PROMPT } from '../utility/update-prompt.ts';
 import { AppRoutingModule } from './app-routing.module.ts';
 import { provideKit } from './kit.providers.ts';
@@ -12,6 +13,7 @@ import { updatePrompt } from './update-prompt.ts';
   imports: [AppRoutingModule],
   providers: [
     provideKit(scriptedPlatform()),
+    provideAppInitializer(() => inject(StartUp).begin()),
     { provide: UPDATE_PROMPT, useFactory: updatePrompt },
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
   ],

@@ -85,7 +85,7 @@ export const environment = {
   /** What the web build sends in place of a push id when it signs out. */
   webPushId: '00000000-0000-4000-8000-000000000000',
 
-  /** Where the demo server plays the hosted services. */
+  /** Where the demo server plays the hosted services. `index.html` asks there for the configuration ahead of the code. */
   hosted: '/hosted/',
 
   /** The web service that names the address of a position. */

@@ -11,10 +11,16 @@ import { AppLanguageValues } from '../utility/app-language-values.ts';
 import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { AppTheme } from '../utility/enums.ts';
+import { pass } from '../utility/late.ts';
 import { nextPicture } from '../utility/next-picture.ts';
 import { copyFirstSettings, copySettings, readDocument, wantsClearedStorage } from './configuration.ts';
 import { DeliveryPlace } from './delivery-place.service.ts';
-import { forgetConfiguration, keepConfiguration, lastConfiguration } from './last-configuration.ts';
+import {
+  forgetConfiguration,
+  hasLastConfiguration,
+  keepConfiguration,
+  lastConfiguration,
+} from './last-configuration.ts';
 import { MemberMenu } from './member-menu.service.ts';
 import { NetworkService } from './network.service.ts';
 import { ShellApi } from './shell-api.ts';
@@ -22,6 +28,7 @@ import { ThemeService } from './theme.service.ts';
 
 /** How long the first screen may take to fill before the rest is loaded all the same. */
 const mostPatience = 3000;
+const aMoment = 50;
 const gates = ['/connection-lost', '/service-down', '/select-country'];
 /** What is stored of the operator's settings as it comes. */
 const kept = [
@@ -67,6 +74,13 @@ export class StartUp {
   /** Everything beside the first screen may be loaded. */
   readonly isSettled = new Promise<void>((settle) => (this.settle = settle));
 
+  /** The root view exists, in which pages open. */
+  show!: () => void;
+  private readonly isShown = new Promise<void>((show) => (this.show = show));
+
+  /** The texts have been asked for. */
+  private ask!: () => void;
+  private readonly hasAsked = new Promise<void>((ask) => (this.ask = ask));
   private labelling?: Promise<boolean>;
   /** Only the last attempt to start may open a page. */
   private attempt = 0;
@@ -80,7 +94,26 @@ export class StartUp {
     });
   }
 
-  begin(address: string): void {
+  /**
+   * Runs before there is a view. A first start waits for the server more than for anything else, so it asks for its texts
+   * before it builds anything: the configuration, which says which ones, is mostly there by then.
+   */
+  async begin(): Promise<void> {
+    const { pathname, search } = location;
+    if (!onDevice() && pathname !== '/' && isReload()) {
+      location.replace('/');
+      return new Promise(() => undefined);
+    }
+    this.prepare(pathname + search);
+    if (onDevice() || hasLastConfiguration(this.values.getApiEnvironment())) {
+      void this.isShown.then(() => this.networkSubscriber());
+    } else {
+      void this.networkSubscriber();
+      await Promise.race([this.hasAsked, pass(aMoment)]);
+    }
+  }
+
+  private prepare(address: string): void {
     history.replaceState(null, ''); // what an earlier run has left here
     addEventListener('online', () => this.router.navigated || location.reload()); // the first page had not come
     const path = address.split(/[?;]/)[0];
@@ -257,6 +290,7 @@ export class StartUp {
       this.common.stored('defaultLatLong') !== undefined;
     const attempt = ++this.attempt;
     const hasLabels = isStored || (await this.fetchLabels());
+    await this.isShown;
     if (attempt !== this.attempt) return; // the service has been closed in the meantime
     if (!hasLabels) return this.showServiceDown();
     if (!isStored) void this.getAppLoadInfo();
@@ -269,6 +303,7 @@ export class StartUp {
   fetchLabels(): Promise<boolean> {
     const mine: Promise<boolean> = this.loadLabels(() => this.labelling === mine);
     this.labelling = mine;
+    this.ask();
     return mine;
   }
 
@@ -320,7 +355,8 @@ export class StartUp {
   }
 
   /** The first page of a run takes the place of the empty root address in the browser's history. */
-  private openRoot(path: string, state?: object): Promise<boolean> {
+  private async openRoot(path: string, state?: object): Promise<boolean> {
+    await this.isShown;
     return this.navigation.navigateRoot(path, { state, replaceUrl: !this.router.navigated });
   }
 
@@ -352,4 +388,9 @@ export class StartUp {
     common.readLocalPreference();
     this.offerChoices();
   }
+}
+
+function isReload(): boolean {
+  const [navigation] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
+  return navigation?.type === 'reload';
 }
