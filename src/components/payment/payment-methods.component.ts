@@ -10,6 +10,7 @@ import { LoginResult } from '../../utility/enums.ts';
 import { inFront } from '../../utility/in-front.ts';
 import { less, withAmount } from '../../utility/money.ts';
 import { isWallet } from '../../utility/order-payment.ts';
+import { MethodsFailedComponent } from './methods-failed.component.ts';
 import { PaymentMethodComponent } from './payment-method.component.ts';
 import { PaymentChoices } from './payment-choices.ts';
 
@@ -18,7 +19,7 @@ import { PaymentChoices } from './payment-choices.ts';
   selector: 'app-payment-methods',
   templateUrl: './payment-methods.component.html',
   styleUrl: './payment-methods.component.css',
-  imports: [KIT, PaymentMethodComponent, SHARED],
+  imports: [KIT, MethodsFailedComponent, PaymentMethodComponent, SHARED],
   host: { class: 'stack' },
 })
 export class PaymentMethodsComponent {

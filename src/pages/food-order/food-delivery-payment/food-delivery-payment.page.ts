@@ -4,6 +4,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom } from 'rxjs';
 import { FormDirective } from '../../../components/form/form.directive.ts';
 import { KIT } from '../../../components/kit.ts';
+import { MethodsFailedComponent } from '../../../components/payment/methods-failed.component.ts';
 import { PaymentMethodComponent } from '../../../components/payment/payment-method.component.ts';
 import { Popups } from '../../../components/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
@@ -34,7 +35,7 @@ interface Opening {
 @Component({
   selector: 'app-food-delivery-payment',
   templateUrl: './food-delivery-payment.page.html',
-  imports: [KIT, PaymentMethodComponent, SHARED],
+  imports: [KIT, MethodsFailedComponent, PaymentMethodComponent, SHARED],
 })
 export class FoodDeliveryPaymentPage implements OnInit {
   private readonly common = inject(CommonUtility);
