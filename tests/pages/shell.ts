@@ -18,7 +18,7 @@ export const lines: Lines = {
   notification: {},
   'on-boarding-screen': { isScenery: true },
   'pop-up-model': {},
-  'select-currency': { at: 'app/tabs/appmenu', taps: ['Choose your currency'] },
+  'select-currency': { at: 'app/tabs/appmenu', taps: ['Choose your currency'], asksAhead: true },
   'select-language': { at: 'app/tabs/appmenu', taps: ['Choose your language'] },
   'select-country': {
     fixed: ['Continue'],
