@@ -226,15 +226,21 @@ test('both ways back from the checkout lead to the cart as it was', async ({ dem
   await openCart(page, demo); // the first page of this visit
   const pickUp = front(page).getByRole('radio', { name: 'Pick up' });
   await pickUp.click();
+  const note = front(page).getByRole('textbox', { name: 'A note for the kitchen' });
+  const day = front(page).locator('app-delivery-time .day').nth(2);
   for (const goBack of [() => button(page, 'Back').click(), () => page.goBack()]) {
     await button(page, 'Next').click();
     await expect(placeOrder(page)).toBeVisible();
     await expect(front(page).getByRole('heading', { name: 'Delivery address' })).toBeHidden();
     await expect(page.locator('app-food-delivery-shopping-cart')).toBeHidden(); // to the keyboard, too
+    await note.fill('No nuts');
+    await day.click();
     await goBack();
     await expect(pickUp).toBeChecked();
   }
   await button(page, 'Next').click();
+  await expect(note).toHaveValue('No nuts');
+  await expect(day).toHaveAttribute('aria-pressed', 'true');
   await button(page, 'Apply').click();
   await expect(modal(page).getByRole('heading', { name: 'Coupons' })).toBeVisible();
   await page.evaluate(() => history.back());

@@ -46,7 +46,7 @@ test('a line goes up and down by one, however often a button is tapped, and leav
   await expect(pine.locator('b')).toHaveText('2');
   expect(await demo.requests(changes)).toHaveLength(3);
 
-  await oxblood.getByRole('button', { name: down }).click();
+  await oxblood.getByRole('button', { name: down }).dblclick();
   await question(page).getByRole('button', { name: 'Cancel' }).click();
   await expect(question(page)).toHaveCount(0);
   await oxblood.getByRole('button', { name: down }).click();

@@ -8,6 +8,7 @@ import { Stack } from './stack.ts';
 export class Dialogs {
   private readonly overlays = inject(Overlays);
   private readonly stack = inject(Stack);
+  private readonly questions = new Set<AlertOptions['message']>();
 
   /**
    * Opens a page or component as a modal, one at a time; undefined when it closes without data. `late()` brings one whose
@@ -44,8 +45,23 @@ export class Dialogs {
     return data;
   }
 
-  /** Shows an alert and gives the role of the button that closed it. */
+  /**
+   * Shows an alert and gives the role of the button that closed it. A second tap opens no second question: it counts as
+   * one beside the first.
+   */
   async ask(options: AlertOptions): Promise<string | undefined> {
+    const { buttons = [], message } = options;
+    if (buttons.length < 2) return this.show(options);
+    if (this.questions.has(message)) return 'backdrop';
+    this.questions.add(message);
+    try {
+      return await this.show(options);
+    } finally {
+      this.questions.delete(message);
+    }
+  }
+
+  private async show(options: AlertOptions): Promise<string | undefined> {
     const alert = await (await this.overlays.get((all) => all.AlertController)).create(options);
     await alert.present();
     const { role } = await alert.onDidDismiss();

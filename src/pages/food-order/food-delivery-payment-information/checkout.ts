@@ -4,7 +4,8 @@ import type { CheckoutModel } from '../../../records/food-order.ts';
 import { OrderService } from '../../../services/order.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import type { CollectedCashback } from '../../../utility/order-payment.ts';
-import { firstFree, marked, stillFree, type DeliveryTime } from './delivery-days.ts';
+import { firstFree, marked, stillFree } from './delivery-days.ts';
+import { OrderWishes } from './order-wishes.ts';
 
 /** The order on the checkout page: what the server has sent, what the customer has decided, and what follows from both. */
 @Injectable()
@@ -15,13 +16,14 @@ export class Checkout extends PaymentChoices {
 
   // ---- when, and with what
 
-  readonly deliveryTime = signal<DeliveryTime | undefined>(undefined);
+  private readonly wishes = inject(OrderWishes);
+  readonly deliveryTime = this.wishes.deliveryTime;
   readonly availableDeliverySlots = computed(() =>
     marked(this.shoppingCartModel()?.DayOfWeekList ?? [], this.deliveryTime()),
   );
   readonly isSlotAvailable = computed(() => !!firstFree(this.availableDeliverySlots()));
-  readonly AdditionalNotes = signal('');
-  readonly CheckoutFileUrl = signal('');
+  readonly AdditionalNotes = this.wishes.note;
+  readonly CheckoutFileUrl = this.wishes.document;
   /** How often the order was to be placed without the document that the shop asks for. */
   readonly fileUploadRequiredError = signal(0);
 
@@ -69,6 +71,7 @@ export class Checkout extends PaymentChoices {
   /** The server's order takes the place of what shows. What the customer has decided stays, as far as it can. */
   take(model: CheckoutModel): void {
     const { CheckoutFileUrl, DayOfWeekList: days } = model;
+    this.wishes.follow(model.Items);
     this.shoppingCartModel.set(model);
     this.discountBox.set(model.DiscountBox ?? undefined);
     this.takeTotals(model.OrderTotals, model.DiscountBox?.AppliedDiscountsWithCodes[0]);

@@ -1,0 +1,23 @@
+import { Service, signal } from '@angular/core';
+import type { ShoppingCartItem } from '../../../records/food-order.ts';
+import type { DeliveryTime } from './delivery-days.ts';
+
+/** What the customer wishes for an order. Whoever looks at the cart or the menu again finds it on the way back. */
+@Service()
+export class OrderWishes {
+  readonly deliveryTime = signal<DeliveryTime | undefined>(undefined);
+  readonly note = signal('');
+  readonly document = signal('');
+  private lines: readonly number[] = [];
+
+  /** They last as long as something of the cart that they were for. */
+  follow(items: readonly ShoppingCartItem[]): void {
+    const lines = items.map(({ Id }) => Id);
+    if (!lines.some((id) => this.lines.includes(id))) {
+      this.deliveryTime.set(undefined);
+      this.note.set('');
+      this.document.set('');
+    }
+    this.lines = lines;
+  }
+}
