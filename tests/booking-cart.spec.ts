@@ -95,27 +95,27 @@ for (const device of ['browser', 'phone'] as const) {
     await expect(cart.getByRole('button', { name: 'Add photo' })).toHaveCount(4);
 
     await attach('Add video', { ...photo, name: 'wall.mp4', mimeType: 'video/mp4' });
-    await expect(toast).toContainText('The video could not be read.');
+    await expect(toast).toContainText('We couldn’t open your video. Try another one.');
     await attach('Add video', await film(page));
     const still = cart.getByRole('button', { name: 'Replace video' }).locator('img');
     await expect.poll(() => still.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBe(120);
 
     await cart.getByRole('button', { name: 'Add services' }).click();
     await modal(page).getByRole('checkbox', { name: 'Lamp, socket or switch' }).click();
-    await modal(page).getByRole('button', { name: 'Add Services' }).click();
+    await modal(page).getByRole('button', { name: 'Add services' }).click();
     await expect(cart.locator('.slip .price')).toHaveText(['$ 58.00', '$ 45.00']);
     await cart.getByRole('button', { name: 'Continue' }).click();
 
     const payment = front(page);
     await expect(payment.locator('.sum dd')).toHaveText('$ 103.00');
     await payment.getByRole('button', { name: 'Confirm booking' }).dblclick();
-    await expect(front(page).getByRole('heading', { name: 'Booking Success' })).toBeVisible();
+    await expect(front(page).getByRole('heading', { name: 'Thank you for your booking' })).toBeVisible();
     const [{ AdditionalInformation, OrderNo }] = await bookings(demo);
     expect(AdditionalInformation).toBe('The wall is brick.');
-    await expect(front(page).getByText(`Id : ${OrderNo}`)).toBeVisible();
+    await expect(front(page).getByText(`Booking number ${OrderNo}`)).toBeVisible();
     expect(await demo.requests('ServiceOrders/ProceedServiceBooking')).toHaveLength(1);
     expect(await stored(page, '_isServiceBookingCartAdded')).toBeUndefined();
-    await front(page).getByRole('button', { name: 'View Booking' }).click();
+    await front(page).getByRole('button', { name: 'View booking' }).click();
     await front(page)
       .locator('video')
       .evaluate((video: HTMLVideoElement) => video.play());
@@ -139,7 +139,7 @@ test('a booking whose answer is lost shows all the same, and is made once', asyn
     await route.abort();
   });
   await confirm.click();
-  await expect(front(page).getByText(/Id : \d+/)).toBeVisible();
+  await expect(front(page).getByText(/Booking number \d+/)).toBeVisible();
   expect(await bookings(demo)).toHaveLength(before.length + 1);
 });
 
@@ -158,7 +158,7 @@ test('of two customers who want the same day one gets it, and the other can choo
   await confirm.click();
   await expect(toast(page)).toContainText('Your booking has changed meanwhile.');
   await confirm.click();
-  await expect(front(page).getByText(/Id : \d+/)).toBeVisible();
+  await expect(front(page).getByText(/Booking number \d+/)).toBeVisible();
 });
 
 test('nothing is booked that the customer has not seen', async ({ demo, page }) => {
@@ -218,7 +218,7 @@ test('a place without an address becomes one before anybody is sent there', asyn
   await form.getByLabel('Phone').fill('1234567890');
   await save.dblclick();
   await page.waitForURL('/service-booking-cart');
-  await expect(toast(page)).toContainText('New Address added successfully !!');
+  await expect(toast(page)).toContainText('Address saved');
   await expect(front(page).getByRole('radio', { checked: true })).toHaveAccessibleName(/Left door, 14 Paprika Row/);
   expect(await demo.requests('ServiceBooking/PostServiceBookingCardAddAddress')).toHaveLength(1);
   expect(JSON.parse((await stored(page, 'currentSelectedAddress'))!)).toMatchObject({ Id: 3000, Tag: 'Workshop' });

@@ -100,7 +100,7 @@ for (const timezoneId of ['Asia/Kolkata', 'UTC', 'America/New_York']) {
 
       await pick(free);
       await button(page, 'Save new date').dblclick();
-      await expect(toast(page)).toContainText('Booking reschedule successfully');
+      await expect(toast(page)).toContainText('Your booking has a new date');
       const shown = free.toDate().toLocaleDateString('en-GB', { day: '2-digit', month: 'short', year: 'numeric' });
       await expect(front(page).getByText(shown.replace('Sept', 'Sep'))).toBeVisible();
       const sent = await requests(demo, 'RescheduleBooking');
@@ -122,7 +122,7 @@ test('whoever goes back before a booking has moved sees it move there', async ({
   await page.goBack();
   await expect(day).toHaveText(before!);
   sent.resolve();
-  await expect(toast(page)).toContainText('Booking reschedule successfully');
+  await expect(toast(page)).toContainText('Your booking has a new date');
   await expect(day).not.toHaveText(before!);
 });
 
@@ -141,7 +141,7 @@ test('a completed booking is reviewed once, and its provider’s page says so', 
   }
   await front(page).getByRole('textbox').fill('Blue, as I wanted it.');
   await send.dblclick();
-  await expect(toast(page)).toContainText('Review successfully submitted');
+  await expect(toast(page)).toContainText('Thank you for your review');
   await expect(send).toHaveCount(0);
   await expect(front(page).getByRole('img', { name: '2 / 5' })).toBeVisible();
   expect(await requests(demo, 'SubmitServiceReview')).toHaveLength(1);

@@ -11,7 +11,9 @@ const card = (page: Page, name: string) =>
     .locator('app-product-list-item article')
     .filter({ has: page.getByRole('button', { name, exact: true }) })
     .first();
-const add = (dish: Locator) => dish.getByRole('button', { name: 'Add', exact: true });
+/** Ready for a tap: nothing is on its way. */
+const add = (dish: Locator) =>
+  dish.getByRole('button', { name: /^Add / }).and(dish.page().locator(':not([aria-busy=true])'));
 const units = (dish: Locator) => dish.locator('b');
 const badge = (page: Page) => front(page).getByRole('banner').getByRole('button', { name: /^Cart/ });
 const question = (page: Page) => page.getByRole('alertdialog');
@@ -178,10 +180,10 @@ test('when the server fails or refuses, the card says why and goes on as before'
   await expect(toast(page)).toContainText('Added to your favourites');
 
   await demo.answers('FoodDeliveryDetails/GetVendorMenuProductById', { status: 500 });
-  await dish.getByRole('button', { name: 'Kunafa' }).click();
+  await dish.getByRole('button', { name: 'Kunafa', exact: true }).click();
   await expect(toast(page)).toContainText('Something went wrong on our side.');
   await modal(page).getByRole('button', { name: 'Close' }).click();
-  await dish.getByRole('button', { name: 'Kunafa' }).click();
+  await dish.getByRole('button', { name: 'Kunafa', exact: true }).click();
   await expect(modal(page).getByRole('button', { name: 'Favourite' })).toHaveAttribute('aria-pressed', 'true');
 
   await demo.do('operator', 'ends login', { token: await stored(page, '_loginToken') });

@@ -60,7 +60,7 @@ const shelves = { customerId: maren, providerId: samuel, topicId: 1921 };
 const sayings = (page: Page) => front(page).locator('.said');
 const field = (page: Page) => front(page).getByPlaceholder('Write your message');
 const answer = (demo: Demo, words: object) => demo.do('provider', 'answers', { ...shelves, ...words });
-const failed = 'Sending failed, please try again later';
+const failed = 'We couldn’t send that. Please try again later.';
 
 async function openTalk(page: Page, demo: Demo, query = ''): Promise<void> {
   await returnAs(page, demo, maren, `/realtime-chat-topics?PartnerId=${samuel}${query}`);
@@ -264,7 +264,7 @@ test('addresses of other people lead to the web or nowhere', async ({ demo, page
   }
   await answer(demo, { type: 'pdf', fileUrl: '/c1/files/7/estimate.pdf' });
   await expect(sayings(page)).toHaveCount(10);
-  for (const at of [6, 7, 8]) await sayings(page).nth(at).locator('> *').first().click();
+  for (const at of [6, 7, 8]) await sayings(page).nth(at).locator('> :not(.unseen)').first().click();
   expect(await page.evaluate(() => document.body.dataset['unsafe'])).toBeUndefined();
   const opened = page.waitForEvent('popup');
   await sayings(page).last().getByRole('button').click();

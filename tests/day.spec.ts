@@ -108,9 +108,9 @@ async function bookPlumber(page: Page, demo: Demo): Promise<void> {
   await button(page, 'Add to cart').click();
   await button(page, 'Continue').click();
   await button(page, 'Confirm booking').click();
-  const id = await front(page).getByText('Id : ').innerText();
+  const id = await front(page).getByText('Booking number ').innerText();
   await demo.do('provider', 'moves booking', { bookingId: numberIn(id), status: 'Confirmed' });
-  await button(page, 'View Booking').click();
+  await button(page, 'View booking').click();
 }
 
 /** To the first day that is free. */
@@ -151,7 +151,7 @@ async function subscribe(page: Page): Promise<number> {
 async function pause(page: Page): Promise<void> {
   const end = front(page).getByText('Ends: ');
   const before = await end.innerText();
-  await button(page, 'Pause').click();
+  await button(page, /^Pause /).click();
   await chooseDay(page, 'Last day', CalendarDay.today().plus(3));
   await button(page, /^Days off: 4/).click();
   await expect(toast(page)).toContainText('No deliveries:');

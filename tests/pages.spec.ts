@@ -9,7 +9,11 @@ const test = base.extend<object, { visitor: Visitor }>({
   visitor: [
     async ({ browser, server }, use) => {
       // as narrow as a small phone, and high enough to see most of each page at once
-      const phone = { viewport: { width: 360, height: 1800 }, serviceWorkers: 'block' } as const;
+      const phone = {
+        viewport: { width: 360, height: 1800 },
+        serviceWorkers: 'block',
+        reducedMotion: 'reduce',
+      } as const;
       const context = await browser.newContext({ ...phone, baseURL: server });
       await use(await Visitor.arrive(await context.newPage(), server));
       await context.close();

@@ -28,9 +28,9 @@ test('from the home of the services to an appointment that is rated', async ({ d
   await button(page, 'Add to cart').click();
   await button(page, 'Continue').click();
   await button(page, 'Confirm booking').click();
-  const number = /Id : (\d+)/.exec(
+  const number = /Booking number (\d+)/.exec(
     (await front(page)
-      .getByText(/Id : \d+/)
+      .getByText(/Booking number \d+/)
       .textContent())!,
   )![1];
 
@@ -46,7 +46,7 @@ test('from the home of the services to an appointment that is rated', async ({ d
   }
   await front(page).getByRole('textbox').fill('All is mended.');
   await button(page, 'Send review').click();
-  await expect(toast(page)).toContainText('Review successfully submitted');
+  await expect(toast(page)).toContainText('Thank you for your review');
 });
 
 test('the home of the services loads from top to bottom, and a heart goes back when it was not saved', async ({
@@ -65,7 +65,7 @@ test('the home of the services loads from top to bottom, and a heart goes back w
 
   await demo.answers('ServiceBookingHome/AddDeleteHomeServiceWishlist', { status: 500 });
   await heart.click();
-  await expect(toast(page)).toContainText('Error to add item in wishlist');
+  await expect(toast(page)).toContainText('We couldn’t save this service.');
   await expect(heart).toHaveAttribute('aria-pressed', 'false');
 
   await heart.click();

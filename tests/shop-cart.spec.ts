@@ -58,6 +58,22 @@ test('a line goes up and down by one, however often a button is tapped, and leav
   await expect(front(page).getByRole('heading', { name: 'Your cart is empty' })).toBeVisible();
 });
 
+test('the keyboard goes on where it was, and in the next line when one has gone', async ({ demo, page }) => {
+  await pick(demo, { [skillet]: 1, [pan]: 1 });
+  await returnAs(page, demo, maren, '/shopping-cart');
+  await page.waitForLoadState('networkidle');
+  const first = line(page).first();
+  const more = first.getByRole('button', { name: up });
+  await more.press('Enter');
+  await expect(first.locator('b')).toHaveText('2');
+  await expect(more).toBeFocused();
+
+  await first.getByRole('button', { name: 'Remove' }).press('Enter');
+  await question(page).getByRole('button', { name: 'OK' }).press('Enter');
+  await expect(line(page)).toHaveCount(1);
+  await expect(line(page).getByRole('button', { name: 'Remove' })).toBeFocused();
+});
+
 test('lines that change at the same time, and a coupon meanwhile, are all free again', async ({ demo, page }) => {
   await pick(demo, { [skillet]: 1, [pan]: 1 });
   await returnAs(page, demo, maren, '/shopping-cart');
@@ -240,7 +256,7 @@ for (const [how, answer] of [
 test('what is put by goes into the cart once, and out of the list', async ({ demo, page }) => {
   await returnAs(page, demo, maren, '/wishlist', { usersWishList: [{ ProductId: 3083 }] });
   const atlas = line(page).filter({ hasText: 'Atlas' });
-  await atlas.getByRole('button', { name: /^Cart/ }).dblclick();
+  await atlas.getByRole('button', { name: /^Add to cart/ }).dblclick();
   await expect(toast(page)).toContainText('Added to your cart');
   expect(await demo.requests(changes)).toHaveLength(1);
   const before = await line(page).count();

@@ -80,7 +80,7 @@ test('what is picked by card, by page and from the wishlist is one order, comes 
   await expect(front(page).getByRole('heading', { name: 'Shipment #400681' })).toBeVisible();
   await expect(front(page).locator('.pairs dd').nth(3)).toHaveText(second);
   await expect(front(page).locator('.pairs dd').last()).toHaveText('');
-  await expect(front(page).locator('.ware')).toContainText('Net Quantity: 2');
+  await expect(front(page).locator('.ware')).toContainText('Quantity: 2');
 
   await demo.clock(5);
   await openFromMenu(page, 'Shop', 'Shop orders');
@@ -193,15 +193,15 @@ test('a picture that won’t do is named nowhere, and a return is asked for once
 
   await button(page, 'Request return').click();
   await expect(front(page).locator('.error')).toHaveText([
-    'Please Select Order Quantity',
-    'Please select Return reason',
-    'Please select Action',
+    'Choose how many you’re returning.',
+    'Choose why you’re returning it.',
+    'Choose how we can put it right.',
   ]);
   await choose(page, /^How many/, '1');
   await choose(page, /^Reason/, 'Another reason');
   await choose(page, /^How can we put it right/, 'Send a replacement');
   await button(page, 'Request return').click();
-  await expect(front(page).locator('.error')).toHaveText('Please Select Comment on Action');
+  await expect(front(page).locator('.error')).toHaveText('Add a comment that explains it.');
   await front(page).getByLabel('Add a comment').fill('The otter is a beaver');
   await button(page, 'Request return').dblclick();
   await closePopup(page);

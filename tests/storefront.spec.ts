@@ -66,8 +66,8 @@ test('a guest sees vendors though the browser’s question for the position stan
 test('filters ask the server, and a late answer to an earlier wish changes nothing', async ({ demo, page }) => {
   await enter(page, 'bram.okafor@example.com');
   const chip = (name: string) => front(page).getByRole('button', { name });
-  await chip('Rating 4.0+').click();
-  await expect(chip('Rating 4.0+')).toHaveAttribute('aria-pressed', 'true');
+  await chip('Rated 4.0+').click();
+  await expect(chip('Rated 4.0+')).toHaveAttribute('aria-pressed', 'true');
   await expect
     .poll(async () => (await demo.requests(search.action)).at(-1)?.request)
     .toMatchObject({
@@ -77,7 +77,7 @@ test('filters ask the server, and a late answer to an earlier wish changes nothi
   for (const rating of await vendors(page).locator('.rating').allTextContents()) {
     expect(Number.parseFloat(rating)).toBeGreaterThanOrEqual(4);
   }
-  await chip('Rating 4.0+').click();
+  await chip('Rated 4.0+').click();
 
   await chip('Pickup').click();
   await expect(chip('Pickup')).toHaveAttribute('aria-pressed', 'true');
@@ -97,7 +97,7 @@ test('vendors stay sorted while the customer looks at one of them, until others 
   const names = () => vendors(page).locator('h3').allTextContents();
   const nearest = await names();
   await sort.click();
-  await page.getByRole('radio', { name: 'Distance: High To Low' }).click();
+  await page.getByRole('radio', { name: 'Farthest first' }).click();
   await page.getByRole('button', { name: 'Apply' }).click();
   const farthest = nearest.toReversed();
   await expect.poll(names).toEqual(farthest);

@@ -1,4 +1,10 @@
-import { createComponent, createEnvironmentInjector, isDevMode, type EnvironmentInjector } from '@angular/core';
+import {
+  createComponent,
+  createEnvironmentInjector,
+  isDevMode,
+  runInInjectionContext,
+  type EnvironmentInjector,
+} from '@angular/core';
 import { SwUpdate, provideServiceWorker } from '@angular/service-worker';
 import { filter } from 'rxjs';
 import { ControlsLook } from '../components/looks/controls.look.ts';
@@ -32,6 +38,7 @@ export async function afterStart(application: EnvironmentInjector): Promise<void
     application.get(Overlays).load,
     application.get(Drawer).load,
     async () => (await import('./lost-connection.ts')).watchConnection(application),
+    async () => runInInjectionContext(application, (await import('./keep-focus.ts')).keepFocus),
     // Where most customers go from the home page.
     () => import('./routes/areas.ts'),
     () => import('../pages/food-order/food-delivery-vendor-details/food-delivery-vendor-details.module.ts'),

@@ -80,8 +80,8 @@ async function askToExit(application: EnvironmentInjector): Promise<void> {
     cssClass: 'exit-alert-css',
     message: label('Common.DoYouWantToExitFromApp'),
     buttons: [
-      { text: label('Common.OK'), role: 'exit', cssClass: 'primary' },
       { text: label('Common.Cancel'), role: 'cancel', cssClass: 'danger' },
+      { text: label('Common.OK'), role: 'exit', cssClass: 'primary' },
     ],
   });
   if (answer === 'exit') await exitApp();

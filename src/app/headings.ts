@@ -63,8 +63,8 @@ function isCovered(view: Element): boolean {
   return !!overlay && !overlay.contains(view);
 }
 
-function focus(goal: HTMLElement): void {
+export function focus(goal: HTMLElement): void {
   const inner = goal.shadowRoot?.querySelector<HTMLElement>('button, input') ?? goal;
-  if (/^H\d$/.test(goal.tagName)) goal.tabIndex = -1;
+  if (/^(H\d|MAIN)$/.test(goal.tagName)) goal.tabIndex = -1;
   inner.focus({ preventScroll: true });
 }

@@ -99,8 +99,8 @@ export class FoodCartService extends CartService {
       cssClass: 'question',
       backdropDismiss: false,
       buttons: [
-        { text: text('common.clearCart'), role: 'clear' },
         { text: text(keepKey), role: 'cancel' },
+        { text: text('common.clearCart'), role: 'clear' },
       ],
     });
   }

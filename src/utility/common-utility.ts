@@ -213,7 +213,7 @@ export class CommonUtility extends LocalPreference {
   ): void {
     const buttons = [{ text: this.getLanguageResoureString('Common.OK'), handler: () => okAction?.() }];
     if (cancelKey) {
-      buttons.push({ text: this.getLanguageResoureString('Common.Cancel'), handler: () => cancelAction?.() });
+      buttons.unshift({ text: this.getLanguageResoureString('Common.Cancel'), handler: () => cancelAction?.() });
     }
     void this.dialogs.ask({ header, message, buttons });
   }

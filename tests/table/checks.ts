@@ -24,6 +24,11 @@ export const checks = {
   'technical text': ({ texts }) => texts.filter((text) => technical.test(text)),
   'cut at the side': ({ cut }) => cut,
   'under the phone’s bars': ({ underBars }) => underBars,
+  'runs out of its frame': ({ spilt }) => spilt,
+  'broken amount': ({ broken }) => broken,
+  'buttons with one name': ({ alike }, mood) => (mood === well ? alike : []),
+  'hardly seen': ({ faint }, mood) => (mood === well ? faint : []),
+  'not at rest': ({ moving }, mood) => (mood === well ? moving : []),
   'endless wait': ({ waiting }) => waiting,
   'no way on': ({ buttons }, _mood, { isScenery }) => (buttons.length || isScenery ? [] : ['nothing to tap']),
   'failure without a word': (seen, { isFailing }, { asksAhead }) =>
@@ -47,4 +52,5 @@ export const mayPass: ReadonlySet<string> = new Set<keyof typeof checks>([
   'focus elsewhere',
   'no way on',
   'nothing to see',
+  'not at rest',
 ]);

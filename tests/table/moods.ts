@@ -7,6 +7,8 @@ export interface Mood {
 }
 
 export const well: Mood = { name: 'well answered' };
+/** The page that stands there, with letters twice as large. */
+export const enlarged: Mood = { name: 'enlarged' };
 export const inArabic: Mood = { name: 'in Arabic' };
 export const refused: Mood = { name: 'refused', isFailing: true, answers: { status: 500 } };
 export const cutOff: Mood = { name: 'cut off', isFailing: true, answers: { status: 0 } };

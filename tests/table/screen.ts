@@ -9,6 +9,16 @@ export interface Screen {
   cut: string[];
   /** Texts and controls under the phone's clock or in its home bar, from where nothing scrolls them away. */
   underBars: string[];
+  /** Names that several buttons share. */
+  alike: string[];
+  /** Fields whose border can hardly be seen. */
+  faint: string[];
+  /** Amounts that go on in the next line. */
+  broken: string[];
+  /** Texts that run over the border of what they stand in. */
+  spilt: string[];
+  /** What still moves, though less motion is wanted. */
+  moving: string[];
   /** What still says "wait". */
   waiting: string[];
   /** Sections that say that there is nothing. */
@@ -42,7 +52,8 @@ export function readScreen(): Screen {
     const { currentNode: node } = walker;
     const parent = node.parentElement!;
     if (!node.nodeValue?.trim() || !shows(parent)) continue;
-    range.selectNodeContents(node);
+    range.setStart(node, node.nodeValue.search(/\S/)); // blanks hang over the end of a line
+    range.setEnd(node, node.nodeValue.trimEnd().length);
     written.push({ text: node.nodeValue, box: range.getBoundingClientRect(), parent });
   }
 
@@ -81,6 +92,42 @@ export function readScreen(): Screen {
     }
     return top < clock - 1 || bottom > innerHeight - homeBar + 1;
   };
+  /** How strongly two colours differ, from 1 to 21. */
+  const contrast = (...colours: string[]) => {
+    const [dark, light] = colours
+      .map((colour) => {
+        const [r, g, b] = colour.match(/[\d.]+/g)!.map((part) => {
+          const share = Number(part) / 255;
+          return share <= 0.04045 ? share / 12.92 : ((share + 0.055) / 1.055) ** 2.4;
+        });
+        return 0.2126 * r + 0.7152 * g + 0.0722 * b;
+      })
+      .sort((one, other) => one - other);
+    return (light + 0.05) / (dark + 0.05);
+  };
+  const isFaint = (field: Element) => {
+    const { backgroundColor, borderTopColor, borderTopWidth } = getComputedStyle(field);
+    return parseFloat(borderTopWidth) > 0 && contrast(borderTopColor, backgroundColor) < 3;
+  };
+  /** What a screen reader says of a control. */
+  const nameOf = (one: Element) => {
+    const told = (attribute: string) =>
+      (one.getAttribute(attribute)?.split(' ') ?? []).map((id) => words(document.getElementById(id) ?? one));
+    const label = one.getAttribute('aria-label') ?? (told('aria-labelledby').join(' ') || words(one));
+    return [label, ...told('aria-describedby')].join(' ');
+  };
+  /** The same thing may stand in several rows that scroll sideways, and lead to the same place. */
+  const kinOf = (one: Element) => one.closest('.shelf') ?? front;
+
+  /** What scrolls sideways, or ends in dots, keeps the rest to itself. */
+  const isRolling = (element: Element) => {
+    for (let at: Element | null = element; at && !at.matches(frames); at = at.parentElement) {
+      const { clipPath, overflowX, textOverflow } = getComputedStyle(at);
+      if (clipPath !== 'none' || textOverflow === 'ellipsis' || ['auto', 'scroll'].includes(overflowX)) return true;
+    }
+    return false;
+  };
+  const frames = '.panel, .field, .chooser, .seek, .box, .pill, .chip, .badge, .add, .state, .ticket, .note, .slip';
 
   const controls = all('button, a[href], input, textarea, [role=button], ion-button', front);
   const named = all('[aria-label], [placeholder], [alt], [title]', front);
@@ -106,6 +153,43 @@ export function readScreen(): Screen {
         .filter((one) => isUnderBar(one.getBoundingClientRect(), one))
         .map((one) => one.getAttribute('aria-label') ?? (words(one) || one.outerHTML.slice(0, 80))),
     ]),
+    alike: once(
+      all('button:not([role=radio]), ion-button', front)
+        .filter((one) => one.tabIndex >= 0 && !one.closest('[aria-hidden=true]'))
+        .map((one) => ({ name: nameOf(one), kin: kinOf(one) }))
+        .filter(({ kin, name }, at, rest) => rest.findIndex((one) => one.name === name && one.kin === kin) !== at)
+        .map(({ name }) => name),
+    ),
+    faint: once(
+      all('.field:not(:disabled, :has(:disabled)), .chooser:enabled, .attach', front)
+        .filter(isFaint)
+        .map((one) => one.outerHTML.slice(0, 80)),
+    ),
+    broken: once(
+      written
+        .filter(
+          ({ box, parent, text }) =>
+            /^[\s$€£-]*[\d.,]+\s*$/.test(text) && box.height > 1.9 * parseFloat(getComputedStyle(parent).lineHeight),
+        )
+        .map(({ text }) => text),
+    ),
+    spilt: once(
+      written
+        .filter(({ box, parent }) => {
+          if (isRolling(parent)) return false;
+          const around = parent.closest(frames)?.getBoundingClientRect();
+          return (
+            around && (box.left < around.left - 1 || box.right > around.right + 1 || box.bottom > around.bottom + 2)
+          );
+        })
+        .map(({ text }) => text),
+    ),
+    moving: once(
+      document
+        .getAnimations()
+        .filter(({ playState }) => playState === 'running')
+        .map(({ effect }) => (effect as KeyframeEffect).target!.outerHTML.slice(0, 80)),
+    ),
     waiting: once(
       [...all('ion-skeleton-text, app-button-spinner, [aria-busy=true]', front), ...all('ion-loading, .starting')].map(
         (one) => `<${one.localName}> in <${one.parentElement?.localName}>`,

@@ -3,7 +3,7 @@ import type { Demo } from '../fixtures.ts';
 import { barriers } from './accessibility.ts';
 import { checks, hasAsked, mayPass } from './checks.ts';
 import type { Line } from './lines.ts';
-import { askedAnyway, cutOff, hollow, inArabic, type Mood, refused, well } from './moods.ts';
+import { askedAnyway, cutOff, enlarged, hollow, inArabic, type Mood, refused, well } from './moods.ts';
 import type { Seen, Visitor } from './visitor.ts';
 
 const maren = 1001;
@@ -29,6 +29,12 @@ export async function visit(visitor: Visitor, demo: Demo, name: string, given: L
     const mood = await open(wanted);
     const { found, seen } = await judge(visitor, mood, line);
     if (mood === well) found.push(...(await barriers(visitor.page)).map((barrier) => `barrier: ${barrier}`));
+    if (mood === well) {
+      await visitor.enlarge(2);
+      const { found: beside } = await judge(visitor, enlarged, line);
+      found.push(...beside.filter((text) => !found.includes(text)).map((text) => `enlarged: ${text}`));
+      await visitor.enlarge(1);
+    }
     amiss.push(...found.map((text) => `${name}, ${mood.name}: ${text}`));
     await demo.forget();
     return { mood, seen };

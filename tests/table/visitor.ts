@@ -134,6 +134,11 @@ export class Visitor {
     );
   }
 
+  /** As somebody sees the page who has set the letters of their device so many times as large. */
+  async enlarge(times: number): Promise<void> {
+    await this.page.evaluate((size) => (document.documentElement.style.fontSize = size), `${times * 100}%`);
+  }
+
   async look(): Promise<Seen> {
     const screen = await this.page.evaluate(readScreen);
     const calls = await this.page.evaluate(() => (globalThis as unknown as Watched).calls.made);

@@ -16,7 +16,7 @@ addIcons({ cart });
     @if (canOrder) {
       <button
         class="tool"
-        [attr.aria-label]="('name.cart' | labelname) + ' ' + (cart().count() || '')"
+        [attr.aria-label]="'name.cart' | labelname: cart().count()"
         (click)="open()"
       >
         <ion-icon name="cart" aria-hidden="true" />

@@ -76,6 +76,8 @@ export class FieldComponent {
       // A button says what is chosen, too.
       control.setAttribute('aria-labelledby', `${this.id}-name ${control.matches('button') ? this.id : ''}`.trim());
     }
+    // A button beside the control, such as the eye of a password, says whose it is.
+    if (hasName) place.querySelector('.tool')?.setAttribute('aria-describedby', `${this.id}-name`);
     control.ariaInvalid = isWrong ? 'true' : null;
     if (isWrong) control.setAttribute('aria-describedby', `${this.id}-error`);
     else control.removeAttribute('aria-describedby');

@@ -8,6 +8,7 @@ import {
   type ElementRef,
   type OnDestroy,
 } from '@angular/core';
+import { glide, isCalm } from '../../utility/motion.ts';
 
 /** Long enough to read a slide. */
 const rest = 5000;
@@ -63,7 +64,7 @@ export class SlidesComponent implements OnDestroy {
   }
 
   protected show(at: number): void {
-    this.shelf().nativeElement.scrollTo({ left: at * this.step, behavior: 'smooth' });
+    this.shelf().nativeElement.scrollTo({ left: at * this.step, behavior: glide() });
   }
 
   /** Not while somebody is busy with a slide, nobody sees it, or less motion is wanted. */
@@ -72,7 +73,7 @@ export class SlidesComponent implements OnDestroy {
     const isLookedAt = shelf.matches(':hover, :active, :focus-within');
     const { top, bottom } = shelf.getBoundingClientRect();
     const isSeen = shelf.offsetParent && bottom > 0 && top < innerHeight && !document.hidden;
-    if (isLookedAt || !isSeen || matchMedia('(prefers-reduced-motion: reduce)').matches) return;
+    if (isLookedAt || !isSeen || isCalm()) return;
     const isAtEnd = Math.abs(shelf.scrollLeft) + shelf.clientWidth >= shelf.scrollWidth - 2;
     if (!isAtEnd) this.show(this.current() + 1);
     else if (this.plays() === 'round') this.show(0);

@@ -32,6 +32,7 @@ addIcons({ closeOutline });
     }
   `,
   imports: [KIT, SHARED],
+  host: { '(document:keydown.escape)': 'close({ dismissed: true })' },
 })
 export class SuccessFailurePage {
   readonly ModalPopupType = input<ModalPopupTypeEnum>();

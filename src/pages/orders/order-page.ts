@@ -144,6 +144,11 @@ export abstract class OrderPage {
     return order;
   }
 
+  /** Whether an order stands at this step, the last one that it has reached. */
+  protected isAt<Step extends { status: OrderStatus }>(order: FoodDeliveryOrderDetail, step: Step, steps: Step[]) {
+    return steps.findLast(({ status }) => hasReached(order, status)) === step;
+  }
+
   /** The list opens at this order's day. */
   protected navigateToListPage(): void {
     void this.stack.openFoodOrders(this.orderDetails()?.ScheduledDeliveryDateString);

@@ -14,7 +14,11 @@ import { SHARED } from '../../components/shared.ts';
     </section>
   `,
   styles: `
+    .row {
+      flex-wrap: wrap;
+    }
     h2 {
+      flex: 1 1 min-content;
       margin: 0;
     }
   `,

@@ -66,8 +66,9 @@ export class SignInPage {
 
   /** Undefined until the server has said how customers sign in. */
   private readonly settings = signal<CustomerSettings | undefined>(undefined);
+  protected readonly hasSettings = computed(() => !!this.settings());
   protected readonly customerSettings = computed<Partial<CustomerSettings>>(() => this.settings() ?? {});
-  protected readonly needsPassword = computed(() => !!this.settings() && needsPassword(this.customerSettings()));
+  protected readonly needsPassword = computed(() => this.hasSettings() && needsPassword(this.customerSettings()));
   protected readonly registrationAvailableCountries = signal<DiallingCountry[]>([]);
   protected readonly country = signal<DiallingCountry | undefined>(undefined);
   protected readonly code = computed(() => diallingCode(this.country()));

@@ -68,6 +68,7 @@ export class ServiceBookingHistoryDetailsPage {
   );
 
   protected readonly steps = computed(() => statusSteps(this.tracking.value()?.OrderTrackingStatusList ?? []));
+  protected readonly latest = computed(() => this.steps().findLast(({ isDone }) => isDone));
   protected readonly photos = computed(() => this.attachments.value()?.filter(({ IsVideo }) => !IsVideo) ?? []);
   protected readonly videos = computed(() => this.attachments.value()?.filter(({ IsVideo }) => IsVideo) ?? []);
   protected readonly hasMenu = computed(() => !!waysOn[this.details.value()?.OrderStatusId ?? OrderStatus.Complete]);

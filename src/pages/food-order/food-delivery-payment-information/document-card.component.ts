@@ -14,6 +14,7 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { inFront } from '../../../utility/in-front.ts';
+import { glide } from '../../../utility/motion.ts';
 import { Checkout } from './checkout.ts';
 
 addIcons({ documentAttachOutline });
@@ -51,7 +52,7 @@ export class DocumentCardComponent {
     effect(() => {
       // The button that places the order stays in view while this card may not.
       if (this.checkout.fileUploadRequiredError())
-        card.nativeElement.scrollIntoView({ block: 'center', behavior: 'smooth' });
+        card.nativeElement.scrollIntoView({ block: 'center', behavior: glide() });
     });
   }
 

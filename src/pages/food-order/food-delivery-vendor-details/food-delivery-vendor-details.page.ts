@@ -26,6 +26,7 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/dialogs.ts';
 import { inFront } from '../../../utility/in-front.ts';
 import { ahead, late } from '../../../utility/late.ts';
+import { isCalm } from '../../../utility/motion.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
 import { needs } from '../../../utility/needs.ts';
 import { topOverlay } from '../../../utility/overlays.ts';
@@ -138,7 +139,7 @@ export class FoodDeliveryVendorDetailsPage {
   }
 
   protected scrollToTop(): void {
-    void this.content().scrollToTop(500);
+    void this.content().scrollToTop(isCalm() ? 0 : 500);
   }
 
   protected async chooseCategory(): Promise<void> {

@@ -16,6 +16,7 @@ import { ProductListItemComponent } from '../../../components/product-list-item/
 import { SHARED } from '../../../components/shared.ts';
 import type { SecondaryCategory } from '../../../records/vendor.ts';
 import { DisplayLayout, ProductLayout, ProductSubType } from '../../../utility/enums.ts';
+import { glide } from '../../../utility/motion.ts';
 import { MenuSearchComponent } from './menu-search.component.ts';
 import type { VendorMenu } from './vendor-menu.ts';
 
@@ -79,9 +80,9 @@ export class VendorMenuComponent {
     // Dishes on the way take their real height only as they pass, so the first aim is a little off.
     const aimAgain = () => {
       const off = Math.abs(block.getBoundingClientRect().top - scroller.getBoundingClientRect().top);
-      if (off < scroller.clientHeight) block.scrollIntoView({ behavior: 'smooth' });
+      if (off < scroller.clientHeight) block.scrollIntoView({ behavior: glide() });
     };
     scroller.addEventListener('scrollend', aimAgain, { once: true, signal: AbortSignal.timeout(3000) });
-    block.scrollIntoView({ behavior: 'smooth' });
+    block.scrollIntoView({ behavior: glide() });
   }
 }

@@ -89,8 +89,8 @@ export class FoodDeliveryOrderCancellationModalPage {
   protected async confirmCancellation(state: Opening): Promise<void> {
     const text = (key: string) => this.common.getLanguageResoureString(key);
     const buttons = [
-      { text: text('common.yes'), role: 'yes' },
       { text: text('common.no'), role: 'cancel' },
+      { text: text('common.yes'), role: 'yes' },
     ];
     const answer = await this.dialogs.ask({ message: text(this.texts().question), buttons });
     if (answer !== 'yes' || !this.isInFront()) return;

@@ -95,8 +95,8 @@ export class FoodDeliveryOrderDetailsPage extends OrderPage {
       cssClass: 'my-custom-class',
       message: text('cancel.order.alert.message.Daywise'),
       buttons: [
-        { text: text('common.yes'), role: 'yes' },
         { text: text('common.no'), role: 'cancel', cssClass: 'secondary' },
+        { text: text('common.yes'), role: 'yes' },
       ],
     });
     if (answer === 'yes' && this.isInFront()) await this.cancelMyOrder(order);

@@ -61,8 +61,8 @@ export class PlanPlacement {
     const answer = await this.dialogs.ask({
       message: this.text(isTrial ? 'subscribe.product.try.now.alert.message' : 'subscribe.product.alert.message'),
       buttons: [
-        { text: this.text('common.yes'), role: 'confirm' },
         { text: this.text('common.no'), role: 'cancel' },
+        { text: this.text('common.yes'), role: 'confirm' },
       ],
     });
     return answer === 'confirm';

@@ -44,6 +44,8 @@ export class ChatMessagesComponent {
   readonly messages = input.required<readonly ShownMessage[]>();
   /** The id of the customer at the screen. */
   readonly reader = input.required<number>();
+  /** What the other one is called. */
+  readonly partner = input.required<string>();
   readonly sendAgain = output<string>();
 
   private readonly limit = signal(pageSize);
