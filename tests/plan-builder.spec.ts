@@ -23,7 +23,7 @@ async function nextMonday(page: Page, demo: Demo, off = 0): Promise<CalendarDay>
 /** From the menu of a kitchen to the plan of one of its dishes. */
 async function subscribe(page: Page, dish: string): Promise<void> {
   await enter(page, 'maren.oduya@example.com', 'Home', 'Tiffin and meal plans');
-  await front(page).getByRole('button', { name: 'Dabba Days' }).first().click();
+  await front(page).getByRole('button', { name: 'Dabba Days', exact: true }).first().click();
   await expect(page).toHaveTitle('Dabba Days');
   const card = front(page)
     .getByRole('article')
