@@ -56,10 +56,10 @@ test('a search finds vendors, brands, categories and dishes, and leads on to the
   ]);
   await front(page).getByRole('button', { name: 'Pizza', exact: true }).click();
 
-  await results.getByRole('button', { name: 'Pizza fritta', exact: true }).click();
+  await results.getByRole('button', { name: 'Pizza fritta' }).click();
   await expect(modal(page).getByRole('button', { name: 'Add to cart' })).toBeVisible();
   await modal(page).getByRole('button', { name: 'Close' }).click();
-  await results.getByRole('button', { name: 'Pizza Perpetua', exact: true }).click();
+  await results.getByRole('button', { name: 'Pizza Perpetua' }).click();
   await expect(front(page).getByRole('heading', { name: 'Pizza Perpetua' })).toBeVisible();
   await page.goBack();
   await expect(field).toHaveValue(' Pizza');
