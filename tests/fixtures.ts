@@ -175,14 +175,16 @@ export async function openFromMenu(page: Page, section: string, name: string): P
 }
 
 /** Opens a path in the running application, with what another page would hand over. */
-export const openWith = (page: Page, path: string, state: object = {}) =>
-  page.evaluate(
+export async function openWith(page: Page, path: string, state: object = {}): Promise<void> {
+  await front(page).waitFor(); // the start would open its own page afterwards
+  await page.evaluate(
     ([address, given]) => {
       history.pushState(given, '', address);
       dispatchEvent(new PopStateEvent('popstate', { state: given }));
     },
     [path, state] as const,
   );
+}
 
 async function open(page: Page, path: string, kept: Kept): Promise<void> {
   const seeding = await page.addInitScript((texts) => Object.assign(localStorage, texts), sealed(kept));
