@@ -34,15 +34,15 @@ import { ShelfHeadComponent } from '../../../components/shelf-head/shelf-head.co
 export class ProductShelvesComponent {
   protected readonly sections = inject(HomeSections);
   private readonly labels = inject(AppLanguageValues);
+  private readonly titleCase = new TitleCasePipe();
   protected readonly productLayout = ProductLayout.Grid;
   protected readonly displayLayout = DisplayLayout.Horizontal;
 
   protected readonly rows = computed(() => {
     const label = (key: string) => this.labels.find(key) ?? key;
-    const titleCase = new TitleCasePipe();
     const { categoriesWithProductList, homePageProductList } = this.sections;
     const ofCategories = categoriesWithProductList.items().map(({ Name, Products }) => ({
-      title: titleCase.transform(label(Name)),
+      title: this.titleCase.transform(label(Name)),
       products: Products ?? [],
       leadsOn: false,
     }));
