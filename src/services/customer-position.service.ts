@@ -1,6 +1,4 @@
-import { Injectable, Injector, computed, inject } from '@angular/core';
-import { toObservable } from '@angular/core/rxjs-interop';
-import { filter, firstValueFrom, of, timeout } from 'rxjs';
+import { Injectable, Injector, inject } from '@angular/core';
 import { onDevice } from '../platform/device.ts';
 import {
   LocationAccess,
@@ -9,12 +7,12 @@ import {
   isSwitchOnRefused,
   type Coordinates,
 } from '../platform/position.ts';
-import { patience } from '../platform/request.ts';
 import type { UserLocation } from '../records/location.ts';
 import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { inFront } from '../utility/in-front.ts';
 import { LocationService } from './location.service.ts';
+import { operatorsPlace } from './operators-place.ts';
 import { Permits } from './permits.ts';
 
 /**
@@ -65,21 +63,8 @@ export class CustomerPosition {
     const { userLocation } = this.values;
     if (userLocation) return { latitude: userLocation.Latitude, longitude: userLocation.Longitude };
     const { defaultLatitude: latitude, defaultLongitude: longitude } =
-      this.common.stored('defaultLatLong') ?? (await this.operatorsPlace());
+      this.common.stored('defaultLatLong') ?? (await operatorsPlace(this.injector));
     return { latitude, longitude };
-  }
-
-  /** During the very first start the operator's settings may still be on their way. */
-  private operatorsPlace() {
-    const place = () => ({
-      defaultLatitude: this.values.defaultLatitude,
-      defaultLongitude: this.values.defaultLongitude,
-    });
-    const found = toObservable(computed(place), { injector: this.injector }).pipe(
-      filter(({ defaultLatitude, defaultLongitude }) => !!defaultLatitude || !!defaultLongitude),
-      timeout({ first: patience, with: () => of(place()) }),
-    );
-    return firstValueFrom(found, { defaultValue: place() });
   }
 
   /** The place at a position; rejects where there is no address. */

@@ -3,6 +3,7 @@ import { onAndroid, onDevice } from '../../platform/device.ts';
 import type { UserLocation } from '../../records/location.ts';
 import { EventsService } from '../../services/events.service.ts';
 import { LocationService, noPosition } from '../../services/location.service.ts';
+import { operatorsPlace } from '../../services/operators-place.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { chosenPlace, storedPlace, type PlaceLine } from './place-line.ts';
 
@@ -53,6 +54,7 @@ export async function detectPlace(injector: Injector, askPhone = phonePosition):
     const place = await service.getCommonBrowerLocation();
     return { place, line: storedPlace(place) };
   } catch (reason) {
+    await operatorsPlace(injector); // in place of the customer's
     return { line: notFound, ...(onDevice() && reason !== noPosition && { isRefused: true }) };
   }
 }
