@@ -157,17 +157,21 @@ test('whoever comes back after an hour sees what has become of an order', async 
   await returnAs(page, demo, maren, '/food-delivery-order-list');
   const order = front(page).locator('article', { hasText: '#40067' });
   await expect(order).toContainText('Placed');
-  await page.waitForLoadState('networkidle');
   await demo.clock(60);
-  await page.evaluate(() => {
-    const show = (isShown: boolean) => {
-      Object.defineProperty(document, 'hidden', { configurable: true, value: !isShown });
-      document.dispatchEvent(new Event('visibilitychange'));
-    };
-    show(false);
-    const { now } = Date;
-    Date.now = () => now() + 3_600_000;
-    show(true);
-  });
-  await expect(order).toContainText('Delivered');
+  const comeBack = () =>
+    page.evaluate(() => {
+      const show = (isShown: boolean) => {
+        Object.defineProperty(document, 'hidden', { configurable: true, value: !isShown });
+        document.dispatchEvent(new Event('visibilitychange'));
+      };
+      show(false);
+      const { now } = Date;
+      Date.now = () => now() + 3_600_000;
+      show(true);
+    });
+  // Nobody watches for that before the start has come to its end.
+  await expect(async () => {
+    await comeBack();
+    await expect(order).toContainText('Delivered', { timeout: 1000 });
+  }).toPass();
 });
