@@ -326,7 +326,7 @@ test('by keyboard one gets past the shelves, into a shop and back to where one w
   await page.keyboard.press('Tab');
   await expect(skip).toBeFocused();
   await page.keyboard.press('Enter');
-  const [bookmark, shop] = ['Bookmark', 'Forno Lucciola'].map((name) =>
+  const [bookmark, shop] = [/^Bookmark/, /^Forno Lucciola/].map((name) =>
     front(page).locator('app-near-by-vendors').getByRole('button', { name }).first(),
   );
   await expect(bookmark).toBeVisible();

@@ -133,7 +133,7 @@ test('a product that opens in the place of another brings its own things only', 
   const [next] = dayPack.alsoBought.map((id) => goods.products.find((one) => one.id === id)!);
   await page.goBack();
   await button(page, dayPack.name).click();
-  await button(page, next.name).click();
+  await front(page).locator('.opens', { hasText: next.name }).click();
   await expect(heading(page, next.name)).toBeVisible();
   await page.waitForTimeout(2000); // the late reviews have come by now
   await front(page).getByText('Reviews', { exact: true }).click();
@@ -145,7 +145,7 @@ test('a product’s page shows, and sells, the product that was opened last', as
   const line = front(page).locator('.ware');
   await openShop(page);
   await openProduct(page, razor.name);
-  await front(page).locator('.dish-tile').getByRole('button', { name: lotion.name }).first().click();
+  await front(page).locator('.dish-tile .opens', { hasText: lotion.name }).first().click();
   await expect(heading(page, lotion.name)).toBeVisible();
   const add = front(page).locator('ion-footer').getByRole('button', { name: 'Add to cart' });
   await add.click();

@@ -47,22 +47,20 @@ export class Dialogs {
 
   /**
    * Shows an alert and gives the role of the button that closed it. A second tap opens no second question: it counts as
-   * one beside the first.
+   * one beside the first, until that one is answered.
    */
   async ask(options: AlertOptions): Promise<string | undefined> {
     const { buttons = [], message } = options;
     if (buttons.length < 2) return this.show(options);
     if (this.questions.has(message)) return 'backdrop';
     this.questions.add(message);
-    try {
-      return await this.show(options);
-    } finally {
-      this.questions.delete(message);
-    }
+    const answered = () => this.questions.delete(message);
+    return this.show(options, answered).finally(answered);
   }
 
-  private async show(options: AlertOptions): Promise<string | undefined> {
+  private async show(options: AlertOptions, answered?: () => void): Promise<string | undefined> {
     const alert = await (await this.overlays.get((all) => all.AlertController)).create(options);
+    void alert.onWillDismiss().then(answered);
     await alert.present();
     const { role } = await alert.onDidDismiss();
     await this.stack.rest();

@@ -18,7 +18,7 @@ const checkout: Line = { ...withCart, ...atCheckout };
 
 export const lines: Lines = {
   'break-up': { ...cartWith(taxedOysters), ...atCheckout, taps: ['Tax'] },
-  'coupon-applied-success': { ...checkout, taps: ['Apply', '$50 Off'] },
+  'coupon-applied-success': { ...checkout, taps: ['Apply', /^\$\s?50/] },
   'coupons-list': { ...checkout, taps: ['Apply'] },
   'delivery-charges-popup': {},
   'delivery-time-slot': {},

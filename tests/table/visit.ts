@@ -32,7 +32,9 @@ export async function visit(visitor: Visitor, demo: Demo, name: string, given: L
     if (mood === well) {
       await visitor.enlarge(2);
       const { found: beside } = await judge(visitor, enlarged, line);
-      found.push(...beside.filter((text) => !found.includes(text)).map((text) => `enlarged: ${text}`));
+      // What is cut to a few lines ends further down then, where nobody sees it.
+      const isNew = (text: string) => !found.includes(text) && !text.startsWith('under the phone’s bars');
+      found.push(...beside.filter(isNew).map((text) => `enlarged: ${text}`));
       await visitor.enlarge(1);
     }
     amiss.push(...found.map((text) => `${name}, ${mood.name}: ${text}`));
