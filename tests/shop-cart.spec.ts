@@ -60,8 +60,9 @@ test('a line goes up and down by one, however often a button is tapped, and leav
 
 test('the keyboard goes on where it was, and in the next line when one has gone', async ({ demo, page }) => {
   await pick(demo, { [skillet]: 1, [pan]: 1 });
+  const hasStarted = page.waitForRequest('**/servicedown.gif'); // the last thing that a start asks for
   await returnAs(page, demo, maren, '/shopping-cart');
-  await page.waitForLoadState('networkidle');
+  await hasStarted;
   const first = line(page).first();
   const more = first.getByRole('button', { name: up });
   await more.press('Enter');
