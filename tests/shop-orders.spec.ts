@@ -55,7 +55,7 @@ test('what is picked by card, by page and from the wishlist is one order, comes 
   await front(page).locator('ion-footer').getByRole('button', { name: 'Add to cart' }).click();
   await expect(front(page).locator('.ware')).toHaveCount(2);
   await openWith(page, '/wishlist');
-  await button(page, /^Cart: Beeswax/).click();
+  await button(page, /^Add to cart Beeswax/).click();
   await expect(toast(page)).toContainText('Added to your cart');
   await openWith(page, '/food-delivery-favourite-items');
   await button(page, 'Cart 3').click(); // dishes have none
