@@ -87,6 +87,7 @@ for (const device of ['android', 'ios']) {
     const refused = async (words: string, settings = 'MANAGE_APPLICATIONS') => {
       await expect(question).toContainText(words);
       await question.getByRole('button', { name: 'Open settings' }).click();
+      await expect(question).toHaveCount(0);
       const opened = () => page.evaluate(() => phone.calls.find(({ plugin }) => plugin === 'AppLauncher')?.options);
       const url = device === 'ios' ? 'app-settings:' : `android.settings.${settings}_SETTINGS`;
       await expect.poll(opened).toEqual({ url });
