@@ -88,6 +88,8 @@ export class Visitor {
 
   /** Waits until the application has asked for nothing for a moment. */
   async quiet(): Promise<void> {
+    // A page that has just come, such as one in a tab, may be about to ask.
+    await this.page.evaluate(() => ((globalThis as unknown as Watched).calls.at = performance.now()));
     await this.page.waitForFunction(() => {
       const { calls } = globalThis as unknown as Watched;
       return !calls.running && performance.now() - calls.at > 80;
