@@ -116,6 +116,8 @@ for (const device of ['android', 'ios']) {
     const here = button(page, 'Use my current location');
     await answer('Geolocation.getCurrentPosition', { code: 'OS-PLUG-GLOC-0009' });
     await here.click();
+    const asked = () => page.evaluate(() => phone.calls.some(({ method }) => method === 'getCurrentPosition'));
+    await expect.poll(asked).toBe(true);
     await expect(here).toBeEnabled();
     await expect(question).toHaveCount(0);
     await answer('Geolocation.getCurrentPosition', { code: 'OS-PLUG-GLOC-0010' });
