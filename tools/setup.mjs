@@ -16,6 +16,7 @@ const mark = 'node_modules/.installed';
 if (!existsSync(mark) || readFileSync(mark, 'utf8') !== state) {
   const { npm_node_execpath: node, npm_execpath: npm } = process.env;
   const { status } = spawnSync(node, [npm, 'ci', '--loglevel=error'], { stdio: 'inherit' });
-  if (status !== 0) process.exit(1);
+  // npm 10 may break off without a failure; this file is the last that it writes.
+  if (status !== 0 || !existsSync('node_modules/.package-lock.json')) process.exit(1);
   writeFileSync(mark, state);
 }
