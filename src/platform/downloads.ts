@@ -1,5 +1,5 @@
 import { onAndroid, onDevice } from './device.ts';
-import { filePatience, request } from './request.ts';
+import { patience, request } from './request.ts';
 
 const isGranted = ({ publicStorage }: { publicStorage: string }) => publicStorage === 'granted';
 
@@ -40,7 +40,7 @@ export async function download(address: string, folder: string, name: string): P
 
 /** Hands a file to the browser, which keeps it among its downloads. */
 export async function saveFromPage(address: string, name: string): Promise<void> {
-  const reply = await request(address, { signal: AbortSignal.timeout(filePatience) });
+  const reply = await request(address, { signal: AbortSignal.timeout(patience.file) });
   if (!reply.ok) throw new Error(`The server answered ${reply.status}.`);
   const link = document.createElement('a');
   link.href = URL.createObjectURL(await reply.blob());

@@ -78,7 +78,7 @@ function load(): Promise<HostedMaps> {
       reject(new Error('The map does not load.'));
     };
     element.onerror = giveUp;
-    setTimeout(giveUp, patience);
+    setTimeout(giveUp, patience.service);
     document.head.append(element);
   });
 }

@@ -38,7 +38,7 @@ export const openPlaceSearch: PlaceSearch = {
 /** What the hosted service finds; undefined when it finds nothing, or never answers. */
 const answered = <Found>(ask: (answer: (found: Found | null) => void) => void) =>
   new Promise<Found | undefined>((resolve) => {
-    setTimeout(resolve, patience);
+    setTimeout(resolve, patience.service);
     ask((found) => resolve(found ?? undefined));
   });
 

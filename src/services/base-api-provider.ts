@@ -3,13 +3,13 @@ import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { catchError, throwError, timeout, type Observable } from 'rxjs';
 import { fromFetch } from 'rxjs/fetch';
+import { patience } from '../platform/request.ts';
 import { AppLanguageValues } from '../utility/app-language-values.ts';
 import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { HttpMethod, HttpStatusCode } from '../utility/enums.ts';
 import { markAsAnswered, unsent } from '../utility/failures.ts';
 import { Overlays } from '../utility/overlays.ts';
-import { patience } from '../utility/patience.ts';
 
 export type QueryPair = readonly [key: string, value: unknown];
 
@@ -55,7 +55,7 @@ export class BaseApiProvider {
     };
     const options = { ...request, ...this.getHeaderRequestOptions(), selector };
     return fromFetch(address, options).pipe(
-      timeout(patience),
+      timeout(patience.operator),
       catchError((failure: unknown) => this.handleError(asHttp(failure), token, isSigningIn)),
     );
   }

@@ -1,13 +1,10 @@
 import { Service, inject } from '@angular/core';
-import { NavController } from '@ionic/angular/nav-controller';
-import type { Observable } from 'rxjs';
-import type { ApiReply } from '../records/envelope.ts';
 import type { BookmarkRequest, ProductOverview } from '../records/storefront.ts';
 import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
-import { Attempt } from '../utility/messages.ts';
-import { EventsService } from './events.service.ts';
 import { CatalogueApi } from './catalogue-api.ts';
+import { EventsService } from './events.service.ts';
+import { Hearts } from './hearts.ts';
 
 interface Markable {
   IsFavourite: boolean;
@@ -16,58 +13,43 @@ interface Markable {
 /** The customer's hearts on products and bookmarks on vendors. */
 @Service()
 export class FavouritesService {
-  private readonly attempt = new Attempt();
+  private readonly catalogue = inject(CatalogueApi);
   private readonly common = inject(CommonUtility);
   private readonly events = inject(EventsService);
-  private readonly navigation = inject(NavController);
-  private readonly catalogue = inject(CatalogueApi);
+  private readonly hearts = inject(Hearts);
   private readonly values = inject(AppVariables);
-  private readonly running = new Set<number>();
 
-  async toggle(product: ProductOverview): Promise<void> {
+  toggle(product: ProductOverview): Promise<boolean> {
     const { Id: ProductId } = product;
-    if (!this.values.isLogin) return this.signIn({});
-    if (this.running.has(ProductId)) return;
-    this.running.add(ProductId);
-    await this.attempt.run(() =>
-      this.flip(product, { ProductId }, (request) => this.catalogue.foodDeliveryProductAddFavourite(request)),
-    );
-    this.running.delete(ProductId);
+    return this.flip(product, { ProductId }, (request) => this.catalogue.foodDeliveryProductAddFavourite(request));
   }
 
-  /** Flips the bookmark of a vendor; false when it stays. `pageName` goes to the sign-in page with a guest. */
-  async toggleVendor(vendor: Markable, VendorId: number, pageName: string): Promise<boolean> {
-    if (this.values.isLogin) {
-      return this.flip(vendor, { VendorId }, (request) => this.catalogue.foodDeliveryVendorAddBookmark(request));
-    }
-    this.signIn({ pageName });
-    return false;
+  /** False when the bookmark stays as it was. `pageName` goes to the sign-in page with a guest. */
+  toggleVendor(vendor: Markable, VendorId: number, pageName: string): Promise<boolean> {
+    const send = (request: BookmarkRequest) => this.catalogue.foodDeliveryVendorAddBookmark(request);
+    return this.flip(vendor, { VendorId }, send, { pageName });
   }
 
-  private signIn(state: object): void {
-    void this.navigation.navigateForward('sign-in', { state });
-  }
-
-  /** At once, and back when the server doesn't follow. */
-  private async flip(
+  private flip(
     record: Markable,
     target: { ProductId: number } | { VendorId: number },
-    send: (request: BookmarkRequest) => Observable<ApiReply>,
+    send: (request: BookmarkRequest) => ReturnType<CatalogueApi['foodDeliveryProductAddFavourite']>,
+    state?: object,
   ): Promise<boolean> {
     const { common } = this;
-    const request = { CustomerId: this.values.customerId, ...target, Status: !record.IsFavourite };
-    const text = (name: string) => common.getLanguageResoureString(`food.delivery.${name}`);
-    record.IsFavourite = request.Status;
-    try {
-      await common.ask(send(request));
-      const key = request.Status ? 'successfullyAddItemInBookmark' : 'successfullyToRemoveItemInBookmark';
-      common.showSuccessToast(text(key));
-      if (!request.Status) this.events.removerFromfavouriteSend(request);
-      return true;
-    } catch (failure) {
-      common.showFailure(failure, { otherwise: 'food.delivery.ErrorToAddItemInBookmark' });
-      record.IsFavourite = !request.Status;
-      return false;
-    }
+    return this.hearts.flip({
+      of: JSON.stringify(target),
+      isOn: record.IsFavourite,
+      mark: (isOn) => (record.IsFavourite = isOn),
+      send: async (Status) => {
+        const request = { CustomerId: this.values.customerId, ...target, Status };
+        await common.ask(send(request));
+        const key = Status ? 'successfullyAddItemInBookmark' : 'successfullyToRemoveItemInBookmark';
+        common.showSuccessToast(common.getLanguageResoureString(`food.delivery.${key}`));
+        if (!Status) this.events.removerFromfavouriteSend(request);
+      },
+      failed: (failure) => common.showFailure(failure, { otherwise: 'food.delivery.ErrorToAddItemInBookmark' }),
+      state,
+    });
   }
 }

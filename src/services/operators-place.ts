@@ -10,7 +10,7 @@ export function operatorsPlace(injector: Injector): Promise<{ defaultLatitude: n
   const place = () => ({ defaultLatitude: values.defaultLatitude, defaultLongitude: values.defaultLongitude });
   const found = toObservable(computed(place), { injector }).pipe(
     filter(({ defaultLatitude, defaultLongitude }) => !!defaultLatitude || !!defaultLongitude),
-    timeout({ first: patience, with: () => of(place()) }),
+    timeout({ first: patience.service, with: () => of(place()) }),
   );
   return firstValueFrom(found, { defaultValue: place() });
 }

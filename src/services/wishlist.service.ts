@@ -4,6 +4,7 @@ import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { Newest } from '../utility/newest.ts';
 import { isEntryOf } from '../utility/wishlist-entry.ts';
+import { Hearts } from './hearts.ts';
 import { OrderService } from './order.service.ts';
 
 /** The goods that a customer has put by. Hearts follow what this device knows of them; the server has the whole list. */
@@ -11,6 +12,7 @@ import { OrderService } from './order.service.ts';
 export class WishlistService {
   private readonly common = inject(CommonUtility);
   private readonly counting = new Newest();
+  private readonly hearts = inject(Hearts);
   private readonly orderService = inject(OrderService);
   private readonly values = inject(AppVariables);
 
@@ -18,15 +20,24 @@ export class WishlistService {
     return this.orderService.isProductInWishlist({}, productId);
   }
 
-  async add(productId: number): Promise<void> {
-    const { shoppingCart } = await this.common.ask(this.orderService.addToWishlist(productId));
-    this.store([...(this.values.usersWishList ?? []), ...shoppingCart.slice(0, 1)]);
-    this.refreshCount();
-  }
-
-  async remove(productId: number): Promise<void> {
-    await this.common.ask(this.orderService.removeFromWishlistItem(productId));
-    this.forget(productId);
+  /** The heart of a product. */
+  async toggle(productId: number, failed: (failure: unknown) => void): Promise<void> {
+    const { common, orderService, values } = this;
+    if (!values.isLogin) common.storePreviousPage(productId);
+    await this.hearts.flip({
+      of: `goods ${productId}`,
+      isOn: this.has(productId),
+      mark: (isOn) => {
+        const others = (values.usersWishList ?? []).filter((entry) => !isEntryOf(entry, productId));
+        this.store(isOn ? [...others, { ProductId: productId }] : others);
+      },
+      send: async (isOn) => {
+        if (isOn) await common.ask(orderService.addToWishlist(productId));
+        else await common.ask(orderService.removeFromWishlistItem(productId));
+        this.refreshCount();
+      },
+      failed,
+    });
   }
 
   /** The whole list, as the server has it now. */

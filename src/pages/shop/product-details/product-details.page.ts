@@ -127,7 +127,6 @@ export class ProductDetailsPage {
 
   protected readonly isInWishlist = computed(() => this.wishlist.has(this.productId()!));
   private readonly content = viewChild.required(IonContent);
-  private readonly wishing = new Busy();
   protected readonly adding = new Busy();
 
   constructor() {
@@ -147,15 +146,10 @@ export class ProductDetailsPage {
   }
 
   protected changeWishlist(): void {
-    const id = this.productId()!;
-    void this.wishing.run(async () => {
-      try {
-        await (this.isInWishlist() ? this.wishlist.remove(id) : this.wishlist.add(id));
-      } catch (failure) {
-        const [reason, ...more] = listed(failure, 'Product');
-        if (!withoutWishlist.includes(reason) || more.length) this.common.showFailure(failure);
-        else if (this.isInFront()) this.pages.open('/sign-in');
-      }
+    void this.wishlist.toggle(this.productId()!, (failure) => {
+      const [reason, ...more] = listed(failure, 'Product');
+      if (!withoutWishlist.includes(reason) || more.length) this.common.showFailure(failure);
+      else if (this.isInFront()) this.pages.open('/sign-in');
     });
   }
 
