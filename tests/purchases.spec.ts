@@ -289,6 +289,28 @@ for (const [name, purchase] of Object.entries(purchases)) {
   });
 }
 
+for (const name of ['a food order', 'a booking', 'a meal plan']) {
+  test(`${name} whose answer the application did not live to see is named at the next start`, async ({
+    demo,
+    page,
+  }) => {
+    const { open, opens, order, taps } = purchases[name];
+    await begin(page, demo, purchases[name]);
+    await open(page);
+    const { held } = await holdAnswers(page, (action) => action === order);
+    await button(page, taps[0]).click();
+    if (taps[1]) await page.getByRole('alertdialog').getByRole('button', { name: taps[1] }).click();
+    await expect.poll(() => held).toEqual([order]);
+    await expect.poll(async () => (await demo.journal()).at(-1)).toMatchObject({ status: 200 });
+    await page.unrouteAll({ behavior: 'ignoreErrors' });
+    for (const isTold of [true, false]) {
+      await page.goto('/');
+      await expect(front(page).locator('main')).toBeVisible();
+      await expect(page.locator(opens!)).toHaveCount(isTold ? 1 : 0);
+    }
+  });
+}
+
 for (const [name, purchase, coupon, total] of [
   ['a food order', foodOrder, 'TWOFORPIZZA', '$ 19.83'],
   ['a meal plan', mealPlan, 'PLAN10', '$ 84.81'],

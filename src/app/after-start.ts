@@ -31,8 +31,9 @@ export async function afterStart(application: EnvironmentInjector): Promise<void
   void currency.settle();
   refreshOnReturn(application.get(Stack));
   const common = application.get(CommonUtility);
-  if (common.stored('orderUnderWay') && common.stored('isLogin')) {
-    void ahead(() => import('./last-order.ts')).then(({ tellOfLastOrder }) => tellOfLastOrder(application));
+  const isUnderWay = (['bookingUnderWay', 'orderUnderWay', 'planUnderWay'] as const).some((key) => common.stored(key));
+  if (isUnderWay && common.stored('isLogin')) {
+    void ahead(() => import('./last-purchases.ts')).then(({ tellOfLastPurchases }) => tellOfLastPurchases(application));
   }
   const rest = [
     application.get(Overlays).load,

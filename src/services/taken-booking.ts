@@ -6,6 +6,7 @@ import { Taken } from './taken.ts';
 @Injectable()
 export class TakenBooking extends Taken {
   private readonly bookings = inject(ServiceBookingService);
+  protected readonly key = 'bookingUnderWay';
 
   protected async ask(): Promise<number[]> {
     const { customerId, recordPerPageCount: recordCount } = this.values;

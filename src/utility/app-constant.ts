@@ -322,7 +322,9 @@ export const localstorageKeys = {
   lastHomePage: '_lastHomePage',
   unsentMessages: '_unsentMessages',
   bookingNote: '_bookingNote',
+  bookingUnderWay: '_bookingUnderWay',
   orderUnderWay: '_orderUnderWay',
+  planUnderWay: '_planUnderWay',
 } as const;
 
 /** System names of payment methods. */

@@ -29,6 +29,12 @@ export interface OfLogin {
   lastHomePage: Plain;
 }
 
+/** Something was sent at that moment, and nobody has said yet what has become of it. `before`: its like until then. */
+interface UnderWay {
+  at: number;
+  before: number[];
+}
+
 /** The customer's own. It goes when they sign out, and waits for them when the server has ended their login. */
 export interface OfCustomer {
   /** Whose all this is. */
@@ -47,8 +53,9 @@ export interface OfCustomer {
   unsentMessages: Record<string, UnsentMessage | undefined>;
   /** What the customer has written for the provider, and in which service cart. */
   bookingNote: { cart: number | string; text: string };
-  /** An order was sent at that moment, and nobody has said yet what has become of it. `before`: the orders until then. */
-  orderUnderWay: { at: number; before: number[] };
+  bookingUnderWay: UnderWay;
+  orderUnderWay: UnderWay;
+  planUnderWay: UnderWay;
 }
 
 /** What holds for whoever uses the device. */

@@ -47,14 +47,16 @@ export class BookingPlacement {
       const { common } = this;
       try {
         const [now] = await Promise.all([this.read(), this.taken.begin()]);
-        if (!this.isInFront()) return; // going back calls it off
+        if (!this.isInFront()) return this.taken.end(); // going back calls it off
         if (now && facts(now) !== facts(cart)) {
+          this.taken.end();
           // What was written for one provider is for no other one to read.
           const { AdditionalInformation } = now.TempOrderNo === cart.TempOrderNo ? cart : now;
           changed({ ...now, AdditionalInformation });
           return common.showErrorToast(common.getLanguageResoureString('booking.changed'));
         }
       } catch (failure) {
+        this.taken.end();
         return this.refuse(failure);
       }
       await this.book(cart, method);
@@ -86,16 +88,19 @@ export class BookingPlacement {
   }
 
   private async show(result: Partial<ServiceBookingResult>): Promise<void> {
+    this.taken.end();
     this.noteCart(false);
     await this.open('service-booking-success', undefined, { bookingDetails: JSON.stringify(result) });
   }
 
   /** No answer names a booking. One may have been made all the same: that empties the cart. */
   private async settle(failure: unknown): Promise<void> {
-    const isGone = !(await this.read(3).catch(() => true));
+    const cart = await this.read(3).catch(() => null);
+    const isGone = cart === undefined;
     if (isGone) this.noteCart(false);
     const BookingId = isGone ? await this.taken.find() : 0;
     if (BookingId) return this.show({ ResponseStatus: true, BookingId });
+    if (cart !== null) this.taken.end();
     if (BookingId === undefined) return this.open(allBookings);
     this.common.showFailure(failure);
     if (!isGone) return;

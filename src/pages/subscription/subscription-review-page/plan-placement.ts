@@ -72,7 +72,8 @@ export class PlanPlacement {
     const { taken } = this;
     const review = this.plan.completed();
     try {
-      const id = await taken.unanswered();
+      const id = await taken.findLast(); // of an earlier review: this one would start the same plan once more
+      if (id === undefined) throw undefined;
       if (id) this.showResult(startedBefore(id));
       else {
         await taken.begin();

@@ -13,6 +13,7 @@ import { TermsCardComponent } from '../../../components/payment/terms-card.compo
 import { Popups } from '../../../components/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { ChosenSubscription } from '../../../records/subscription.ts';
+import { TakenPlan } from '../../../services/taken-plan.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/dialogs.ts';
 import { SubscriptionScheduleType } from '../../../utility/enums.ts';
@@ -47,6 +48,7 @@ const { Monthly, Weekly } = SubscriptionScheduleType;
     PlanLoader,
     PlanPayment,
     PlanPlacement,
+    TakenPlan,
     { provide: CouponDesk, useClass: PlanCouponDesk },
     { provide: PaymentChoices, useExisting: PlanPayment },
   ],

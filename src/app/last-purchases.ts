@@ -1,0 +1,46 @@
+import { createEnvironmentInjector, type EnvironmentInjector, type Type } from '@angular/core';
+import { Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { startedBefore } from '../pages/subscription/plan-result.ts';
+import { TakenBooking } from '../services/taken-booking.ts';
+import { TakenOrder } from '../services/taken-order.ts';
+import { TakenPlan } from '../services/taken-plan.ts';
+import type { Taken } from '../services/taken.ts';
+import { CommonUtility } from '../utility/common-utility.ts';
+
+/** A payment that has not become anything by then won't any more. */
+const patience = 3_600_000;
+
+/**
+ * The last run has ended while an order, a meal plan or a booking was being sent or paid for: a phone ends applications
+ * that nobody looks at. Its customer wants to know first of all what has become of it.
+ */
+export async function tellOfLastPurchases(application: EnvironmentInjector): Promise<void> {
+  const common = application.get(CommonUtility);
+  const navigation = application.get(NavController);
+  const router = application.get(Router);
+  const { url: start } = router;
+
+  const plan = await findLast(application, TakenPlan);
+  if (plan) await navigation.navigateForward('/subscription-success-page', { state: startedBefore(plan) });
+
+  const BookingId = await findLast(application, TakenBooking);
+  const bookingDetails = JSON.stringify({ ResponseStatus: true, BookingId });
+  if (BookingId) await navigation.navigateForward('/service-booking-success', { queryParams: { bookingDetails } });
+
+  const id = await findLast(application, TakenOrder);
+  if (!id) return;
+  common.showSuccessToast(common.getLanguageResoureString('order.orderplacedSuccess').replace('{0}', String(id)));
+  if (router.url !== start) return; // the customer has gone on meanwhile
+  const state = { id, backButtonFromCheckout: false, backButtonFromOrderList: true };
+  await navigation.navigateForward('/food-delivery-order-details', { state });
+}
+
+async function findLast(application: EnvironmentInjector, kind: Type<Taken>): Promise<number | undefined> {
+  const taken = createEnvironmentInjector([kind], application).get(kind);
+  const { lastSent } = taken;
+  if (!lastSent) return undefined;
+  const id = await taken.findLast();
+  if (id || (id === 0 && Date.now() - lastSent > patience)) taken.end();
+  return id;
+}
