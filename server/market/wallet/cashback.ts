@@ -81,7 +81,8 @@ export class Cashbacks {
     const cycle = this.of(order.customerId);
     for (const entry of cycle.entries.filter(this.isFree)) entry.usedIn = order.id;
     const amount = -toDollars(order.payment.fromCashback, order.amounts.currency);
-    cycle.entries.unshift({ at: this.clock.now(), amount, remark: filled(used, order.id), orderId: order.id });
+    const entry = { at: this.clock.now(), amount, remark: filled(used, order.id), orderId: order.id };
+    if (amount) cycle.entries.unshift(entry);
     cycle.spentBy.set(order.id, cycle.orders);
     cycle.orders = 0;
   }
