@@ -10,32 +10,21 @@ import type { Held } from '../records/parts.ts';
 import { chequeDateOptions } from './cheque-date-options.ts';
 import { decipher, encipher } from './cipher.ts';
 import { changeDateFormat, toIsoString } from './date-texts.ts';
-import { Dialogs } from './dialogs.ts';
 import type { AppTheme, LanguageGroup, OrderStatus, ShopTypeEnum } from './enums.ts';
-import { failureTexts, isAnswered, isCutOff, isMissingPart, isRefusal, sentences } from './failures.ts';
 import { initialScreen } from './initial-screen.ts';
-import { LocalPreference } from './local-preference.ts';
-import { messages } from './messages.ts';
 import { slideIn, slideOut } from './modal-animation.ts';
-import { Overlays } from './overlays.ts';
 import { open, refusal, type Holding } from './replies.ts';
 import { shareVia } from './sharing.ts';
+import { Spoken } from './spoken.ts';
 import { mimeType, orderStatusClasses, shopTypeClasses, themeClasses } from './style-classes.ts';
 import { createGuid, getParameterByName, validateEmailAddress } from './typed-texts.ts';
 import { UPDATE_PROMPT } from './update-prompt.ts';
 import { compareVersions } from './versions.ts';
 
-interface FailureWords {
-  first?: readonly string[];
-  otherwise?: string;
-}
-
 /** What every page needs: stored choices, labels, messages and the way to the first screen. */
 @Service()
-export class CommonUtility extends LocalPreference {
-  private readonly dialogs = inject(Dialogs);
+export class CommonUtility extends Spoken {
   private readonly navigation = inject(NavController);
-  private readonly overlays = inject(Overlays);
   private readonly router = inject(Router);
   private readonly updatePrompt = inject(UPDATE_PROMPT, { optional: true });
 
@@ -121,111 +110,9 @@ export class CommonUtility extends LocalPreference {
 
   // ---- labels
 
-  /** The label's text, or the empty text. Placeholders are the caller's. */
-  getLanguageResoureString(key: string): string {
-    return this.labels.find(key) ?? '';
-  }
-
   /** The whole dictionary is loaded at start-up, so every group is there already. */
   async fetchLanguageGroupWise(_group: LanguageGroup): Promise<'1'> {
     return '1';
-  }
-
-  // ---- messages
-
-  showSuccessToast(text: string): void {
-    this.showToast(text, 'success', 'checkmark-circle');
-  }
-
-  showErrorToast(text: string): void {
-    this.showToast(text, 'error', 'warning');
-  }
-
-  showWarningToast(text: string): void {
-    this.showToast(text, 'warning', 'warning');
-  }
-
-  showInformativeToast(text: string): void {
-    this.showToast(text, 'info', 'information-circle');
-  }
-
-  /**
-   * What to tell the customer about a failure; empty when the sign-in page already says it. `first` names lists of the
-   * failure that matter most, `otherwise` the label for one without words.
-   */
-  failureText(failure: unknown, { first = [], otherwise }: FailureWords = {}): string {
-    if (isAnswered(failure)) return '';
-    const words = sentences(failureTexts(failure, first));
-    if (words || (!otherwise && isCutOff(failure))) return words || this.values.NoInternetMsg;
-    return this.getLanguageResoureString(otherwise ?? 'server.is.busy');
-  }
-
-  showFailure(failure: unknown, words?: FailureWords): void {
-    if (isMissingPart(failure))
-      void Promise.reject(failure); // who listens for these finds out why
-    else this.showErrorToast(this.failureText(failure, words));
-  }
-
-  /** The same, but a refusal stands in an alert until it is read. */
-  alertFailure(failure: unknown, words?: FailureWords): void {
-    const reason = isRefusal(failure) && this.failureText(failure);
-    if (reason) this.populateAlert('Error', reason);
-    else this.showFailure(failure, words);
-  }
-
-  /** For what a page can do without: a refusal is worth a word, a lost connection is no news. */
-  showRefusal(failure: unknown): void {
-    if (isRefusal(failure)) this.showFailure(failure);
-  }
-
-  /** Nothing shows for an empty text. Texts that are written in the code are labels, too. */
-  private showToast(message: string, kind: string, icon: string): void {
-    const text = message && (this.labels.find(message) ?? message); // the server may leave out a text
-    if (!text) return;
-    const number = ++messages.count;
-    void this.overlays
-      .get((all) => all.Toasts)
-      .then(
-        (toasts) => toasts.show(text, kind, icon, number),
-        () => alert(text), // nothing else can be loaded just now
-      );
-  }
-
-  /** A step back closes it. The signal then tells whoever waits that the customer no longer does. */
-  showLoading(message = ''): AbortSignal {
-    const calledOff = new AbortController();
-    void this.overlays.get((all) => all.Loaders).then((loaders) => loaders.show(message, calledOff));
-    return calledOff.signal;
-  }
-
-  hideLoading(): void {
-    void this.overlays.get((all) => all.Loaders).then((loaders) => loaders.hide());
-  }
-
-  /** The texts of the buttons are labels, whatever the arguments say; an empty cancel key leaves OK alone. */
-  populateAlert(
-    header = '',
-    message = '',
-    _okText = 'common.ok',
-    okAction?: () => void,
-    cancelKey = 'Common.Cancel',
-    cancelAction?: () => void,
-  ): void {
-    const buttons = [{ text: this.getLanguageResoureString('Common.OK'), handler: () => okAction?.() }];
-    if (cancelKey) {
-      buttons.unshift({ text: this.getLanguageResoureString('Common.Cancel'), handler: () => cancelAction?.() });
-    }
-    void this.dialogs.ask({ header, message, buttons });
-  }
-
-  /** Ends when the alert is closed, by its button or by a step back. */
-  async populateAlertForPaymentGateway(header = '', message = '', _okText = 'common.ok', okAction?: () => void) {
-    const ok = { text: this.getLanguageResoureString('Common.OK'), handler: () => okAction?.() };
-    await this.dialogs.ask({ header, message, backdropDismiss: false, buttons: [ok] });
-  }
-
-  dowloadComplete(header = '', message = ''): void {
-    void this.dialogs.ask({ header, message, buttons: ['Okay'] });
   }
 
   // ---- display
