@@ -5,17 +5,18 @@ import type { RegistrationResult } from '../../../records/account.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
 import { Stack } from '../../../utility/stack.ts';
-import { SignInPage } from '../sign-in/sign-in.page.ts';
+import { SignInTerms } from '../sign-in/sign-in-terms.ts';
+import { SigningIn } from '../sign-in/signing-in.ts';
 
 /** Welcomes somebody whose registration another page hands over, and signs them in. */
 @Component({
   selector: 'app-signup-success',
   templateUrl: './signup-success.page.html',
   imports: [KIT, SHARED],
-  providers: [SignInPage],
+  providers: [SigningIn, SignInTerms],
 })
 export class SignupSuccessPage {
-  private readonly signIn = inject(SignInPage);
+  private readonly signIn = inject(SigningIn);
   private readonly stack = inject(Stack);
   private readonly values = inject(AppVariables);
   private readonly state = navigationState<{ registrationResult?: string }>();
