@@ -47,7 +47,7 @@ interface VendorState {
   fromFavouritePage?: boolean;
 }
 
-/** From here on the header holds the search, since the menu's own has scrolled away. */
+/** From here on the header holds the search, as soon as the menu's own has scrolled away. */
 const stickyFrom = 550;
 const downloadOfferAfter = 3000;
 
@@ -91,7 +91,7 @@ export class FoodDeliveryVendorDetailsPage {
       ),
     (failure) => this.common.showRefusal(failure),
   );
-  private readonly menuList = viewChild.required(VendorMenuComponent);
+  private readonly menuList = viewChild(VendorMenuComponent);
 
   /** Whichever vendor's it is. */
   private readonly cart = inject(Carts).food;
@@ -118,7 +118,8 @@ export class FoodDeliveryVendorDetailsPage {
       .subscribe(() => menu.reload());
     afterNextRender(async () => {
       const scroller = await this.content().getScrollElement();
-      const follow = () => this.addStickyClass.set(scroller.scrollTop >= stickyFrom);
+      const follow = () =>
+        this.addStickyClass.set(scroller.scrollTop >= stickyFrom && !this.menuList()?.showsSearchBelow(scroller));
       scroller.addEventListener('scroll', follow, { passive: true });
     });
   }
@@ -149,7 +150,7 @@ export class FoodDeliveryVendorDetailsPage {
       { categories: this.menu.sections() },
       { enterAnimation: grow, leaveAnimation: shrink },
     );
-    if (category) this.menuList().goToElement(category);
+    if (category) this.menuList()?.goToElement(category);
   }
 
   /** Not to somebody who is busy with a dish, and not over another page. */

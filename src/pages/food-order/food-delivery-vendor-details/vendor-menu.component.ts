@@ -8,6 +8,7 @@ import {
   inject,
   input,
   linkedSignal,
+  viewChild,
 } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { close } from 'ionicons/icons';
@@ -54,6 +55,7 @@ export class VendorMenuComponent {
   });
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly injector = inject(Injector);
+  private readonly search = viewChild<unknown, ElementRef<HTMLElement>>(MenuSearchComponent, { read: ElementRef });
 
   constructor() {
     effect((stop) => {
@@ -65,6 +67,12 @@ export class VendorMenuComponent {
       this.menu().searched();
       if (this.element.getBoundingClientRect().top < 0) this.element.scrollIntoView(); // what it finds stands there
     });
+  }
+
+  /** Whether some of the menu's own search is still below the upper edge of what scrolls. */
+  showsSearchBelow(scroller: HTMLElement): boolean {
+    const { bottom = -Infinity } = this.search()?.nativeElement.getBoundingClientRect() ?? {};
+    return bottom > scroller.getBoundingClientRect().top;
   }
 
   goToElement({ Id }: SecondaryCategory): void {
