@@ -1,5 +1,5 @@
 import { signal } from '@angular/core';
-import { form, required, type SchemaPath } from '@angular/forms/signals';
+import { form, required, validate, type SchemaPath } from '@angular/forms/signals';
 import type { ChequeDetails } from '../../../records/food-order.ts';
 import { PaymentMethods } from '../../../utility/app-constant.ts';
 import type { CalendarDay } from '../../../utility/calendar-day.ts';
@@ -23,9 +23,17 @@ export const cashNote =
   'to confirm the order. After the order is confirmed, it will be processed. Orders once confirmed, cannot be ' +
   'cancelled. P.S. You can edit this text from admin panel.';
 
-const nothing = { password: '', code: '', bank: '', branch: '', number: '', day: null as CalendarDay | null };
+const nothing = {
+  password: '',
+  code: '',
+  bank: '',
+  branch: '',
+  number: '',
+  day: null as CalendarDay | null,
+  hasAgreed: false,
+};
 
-/** The details of the chosen way to pay: only what it asks for can be missing. */
+/** The details of the chosen way to pay, of which only what it asks for can be missing, and the customer's word. */
 export function paymentForm(asked: () => Asked, submit: () => Promise<void>) {
   return form(
     signal(nothing),
@@ -38,6 +46,9 @@ export function paymentForm(asked: () => Asked, submit: () => Promise<void>) {
       needs(details.branch, 'cheque', 'Account.Fields.BranchName.Required');
       needs(details.number, 'cheque', 'app.register.validation.chequenumber.required');
       needs(details.day, 'cheque', 'Admin.Validation.EnterValidChequeDate');
+      validate(details.hasAgreed, ({ value }) =>
+        value() ? undefined : { kind: 'terms', message: 'Account.Fields.AcceptPrivacyPolicy.Required' },
+      );
     },
     { submission: { action: submit } },
   );

@@ -76,7 +76,6 @@ export class PaymentPage {
     const text = this.common.getLanguageResoureString('checkout.userewardpoints');
     return withAmount(counted(text, RewardPointsBalance ?? 0), String(RewardPointsAmount ?? ''));
   });
-  protected readonly isAccepted = signal(false);
 
   protected readonly asked = computed(() => askedFor(this.paymentChoice(), !!this.shipping()?.PasswordEnabled));
   protected readonly paysCash = computed(() => isInCash(this.paymentChoice()));
@@ -130,9 +129,6 @@ export class PaymentPage {
   /** Tells the server what was chosen. The order itself is placed on the next page. */
   private async placeOrder(): Promise<void> {
     const { common, orderService } = this;
-    if (!this.isAccepted()) {
-      return common.showErrorToast(common.getLanguageResoureString('Account.Fields.AcceptPrivacyPolicy.Required'));
-    }
     try {
       if (isFromWallet(this.paymentChoice())) await this.openWallet();
       if (this.shippingMethods().length) await this.select(orderService.SelectShippingMethod(this.shippingChoice()));
