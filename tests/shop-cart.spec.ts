@@ -260,6 +260,9 @@ test('what is put by goes into the cart once, and out of the list', async ({ dem
   await atlas.getByRole('button', { name: /^Add to cart/ }).dblclick();
   await expect(toast(page)).toContainText('Added to your cart');
   expect(await demo.requests(changes)).toHaveLength(1);
+  await button(page, /^Add to cart Dinner plates/).click(); // which come in several colours
+  await page.waitForURL('**/product-details');
+  await page.goBack();
   const before = await line(page).count();
   await atlas.getByRole('button', { name: /^Remove/ }).click();
   await question(page).getByRole('button', { name: 'OK' }).click();

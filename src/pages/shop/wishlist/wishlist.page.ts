@@ -7,8 +7,10 @@ import type { ShoppingCartItem } from '../../../records/food-order.ts';
 import type { Wishlist } from '../../../records/shop.ts';
 import { AppApiService } from '../../../services/app-api.service.ts';
 import { GoodsCartService } from '../../../services/goods-cart.service.ts';
+import { OrderService } from '../../../services/order.service.ts';
 import { WishlistService } from '../../../services/wishlist.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
+import { inFront } from '../../../utility/in-front.ts';
 import { Attempt } from '../../../utility/messages.ts';
 import { navigationState } from '../../../utility/navigation-state.ts';
 import { PagedList } from '../../../utility/paged-list.ts';
@@ -38,7 +40,9 @@ export class WishlistPage {
   private readonly attempt = new Attempt();
   private readonly cart = inject(GoodsCartService);
   private readonly common = inject(CommonUtility);
+  private readonly isInFront = inFront();
   private readonly mayRemove = removalQuestion();
+  private readonly orderService = inject(OrderService);
   private readonly wishlist = inject(WishlistService);
   protected readonly pages = inject(ShopPages);
 
@@ -66,9 +70,14 @@ export class WishlistPage {
     return this.busy().has(ProductId);
   }
 
+  /** The list doesn't know which products have options: those are chosen on the product's page. */
   protected addtocart(item: ShoppingCartItem): Promise<void> {
+    const { ProductId } = item;
     return this.change(item, async () => {
-      if (await this.cart.add(item.ProductId)) void this.newWishlist.refresh();
+      const { ProductAttributes } = await this.common.ask(this.orderService.getProductbyId(ProductId), 'r');
+      if (ProductAttributes.length) {
+        if (this.isInFront()) this.pages.openProduct(ProductId);
+      } else if (await this.cart.add(ProductId)) void this.newWishlist.refresh();
     });
   }
 
