@@ -5,6 +5,7 @@ import { summaryRows } from './summary-rows.ts';
 const plain = {
   OrderSubtotal: '$ 10.00',
   OrderGrandTotal: '$ 10.00',
+  AmountToPay: 10,
   AmountToPayString: '$ 10.00',
   PaymentMethod: 'Cash',
 } as FoodDeliveryOrderDetail;
@@ -43,14 +44,19 @@ const cases: [string, Partial<FoodDeliveryOrderDetail>, string[]][] = [
     ],
   ],
   [
-    'delivered and paid by hand',
-    { orderStatusId: OrderStatus.Complete, PaymentMethodSystemName: 'Payments.CashOnDelivery' },
-    ['Order.SubTotal $ 10.00', 'Order.OrderTotal $ 10.00', 'Total - Cash $ 10.00'],
+    'delivered and paid at the door',
+    { orderStatusId: OrderStatus.Complete },
+    ['Order.SubTotal $ 10.00', 'Order.OrderTotal $ 10.00', 'paid.via Cash $ 10.00'],
+  ],
+  [
+    'paid online and on its way',
+    { orderStatusId: OrderStatus.Processing, PaymentMethod: 'Online', PaymentMethodStatusId: 30 },
+    ['Order.SubTotal $ 10.00', 'Order.OrderTotal $ 10.00', 'paid.via Online $ 10.00'],
   ],
   [
     'delivered and paid from the wallet',
-    { orderStatusId: OrderStatus.Complete, PaymentMethodSystemName: 'Payments.EWallet' },
-    ['Order.SubTotal $ 10.00', 'Order.OrderTotal $ 10.00', 'Total $ 10.00'],
+    { orderStatusId: OrderStatus.Complete, AmountToPay: 0, AmountToPayString: '$ 0.00' },
+    ['Order.SubTotal $ 10.00', 'Order.OrderTotal $ 10.00', 'Total $ 0.00'],
   ],
 ];
 

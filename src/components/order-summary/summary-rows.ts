@@ -1,6 +1,5 @@
 import type { TaxSummary } from '../../records/food-order.ts';
 import type { FoodDeliveryOrderDetail } from '../../records/orders.ts';
-import { PaymentMethods } from '../../utility/app-constant.ts';
 import { OrderStatus } from '../../utility/enums.ts';
 import { less } from '../../utility/money.ts';
 
@@ -30,9 +29,18 @@ export function breakUpList(text: string | null | undefined): TaxSummary[] {
 /** How a line names a coupon: "Coupon (SAVE10)". */
 export const couponName = (code: string | null | undefined) => ({ label: 'ShoppingCart.Coupon', note: `(${code})` });
 
+/** The last line: what is left to pay, or how it has been paid. */
+export function lastRow(order: FoodDeliveryOrderDetail): SummaryRow {
+  const { AmountToPay, AmountToPayString: amount, PaymentMethod: note } = order;
+  const isPaid = [order.orderStatusId, order.PaymentMethodStatusId].includes(OrderStatus.Complete);
+  return isPaid && AmountToPay > 0
+    ? { label: 'paid.via', note, amount }
+    : { label: 'ShoppingCart.Totals.NetPayableOrderTotal', amount };
+}
+
 /** The lines of a food order's summary, from top to bottom. */
 export function summaryRows(order: FoodDeliveryOrderDetail): SummaryRow[] {
-  const { CouponCodeName: code, PaymentMethod, PaymentMethodSystemName } = order;
+  const { CouponCodeName: code } = order;
   const saving = (amount: string | null) =>
     !!amount && {
       ...(code ? couponName(code) : { label: 'admin.orders.fields.edit.ordertotaldiscount' }),
@@ -41,8 +49,6 @@ export function summaryRows(order: FoodDeliveryOrderDetail): SummaryRow[] {
     };
   const charges = (text: string) => ({ title: 'charges.breakup', entries: breakUpList(text) });
   const taxes = { title: 'admin.orders.fields.edit.taxrates', entries: order.Taxes ?? [], firstWithoutRate: Infinity };
-  const isPaidByHand =
-    order.orderStatusId === OrderStatus.Complete && PaymentMethodSystemName !== PaymentMethods.EWallet;
   const rows: (SummaryRow | false)[] = [
     { label: 'Order.SubTotal', amount: order.OrderSubtotal },
     saving(order.OrderSubTotalDiscount),
@@ -70,11 +76,7 @@ export function summaryRows(order: FoodDeliveryOrderDetail): SummaryRow[] {
       isSaving: true,
     },
     order.EWalletAmount > 0 && { label: 'paid.via.EWallet', amount: less(order.EWalletAmountString), isSaving: true },
-    {
-      label: 'ShoppingCart.Totals.NetPayableOrderTotal',
-      note: isPaidByHand ? `- ${PaymentMethod}` : '',
-      amount: order.AmountToPayString,
-    },
+    lastRow(order),
   ];
   return rows.filter((row) => !!row).filter(({ amount }) => amount);
 }

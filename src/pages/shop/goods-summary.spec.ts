@@ -54,7 +54,7 @@ it.each<[string, Partial<OrderTotals>, string[]]>([
 it('the review leaves nothing out that the total contains', () => {
   expect(written(reviewSummary({ ...plain, ...everything }, 'Standard', words))).toEqual([
     'shoppingcart.totals.netpayablesubtotal $ 48.00',
-    'Shipping Standard $ 4.90',
+    'Shipping (Standard) $ 4.90',
     'admin.orders.fields.tax $ 0.00',
     'PaymentMethodAdditionalFee $ 1.00',
     'SubTotalDiscount - $ 3.00',

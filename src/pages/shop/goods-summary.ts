@@ -64,7 +64,7 @@ export function cartSummary(totals: OrderTotals, words: Words): SummaryRow[] {
 export function reviewSummary(totals: OrderTotals, shippingMethod: string | null, words: Words): SummaryRow[] {
   return shown([
     { label: 'shoppingcart.totals.netpayablesubtotal', amount: totals.SubTotal },
-    !!shippingMethod && { label: shipping, note: shippingMethod, amount: totals.Shipping ?? '' },
+    !!shippingMethod && { label: shipping, note: `(${shippingMethod})`, amount: totals.Shipping ?? '' },
     { label: 'admin.orders.fields.tax', amount: totals.Tax ?? '' },
     fee(totals),
     ...savings(totals, words),

@@ -1,7 +1,7 @@
 import { orderSums } from './order-sums.ts';
 
 const plain = { OrderSubtotal: '$ 40.00', OrderShipping: '$ 0.00', Tax: null, OrderTotal: '$ 40.00' };
-const ends = ['Order.SubTotal', 'Order.OrderTotal'];
+const ends = ['Order.SubTotal', 'Total'];
 
 it.each([
   ['nothing for the parcel', {}, ends],

@@ -30,7 +30,7 @@ export function orderSums(order: Sums): SummaryRow[] {
     !!order.Tax && { label: 'Order.Tax', amount: order.Tax },
     saving('admin.orders.fields.edit.ordertotaldiscount', order.OrderTotalDiscount),
     saving('Reward Points', order.RewardPointsAmount),
-    { label: 'Order.OrderTotal', amount: order.OrderTotal },
+    { label: 'Total', amount: order.OrderTotal },
   ];
   return rows.filter((row) => !!row);
 }

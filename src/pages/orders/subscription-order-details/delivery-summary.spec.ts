@@ -13,7 +13,7 @@ const plain = {
 
 it.each<[string, Partial<FoodDeliveryOrderDetail>, string]>([
   ['to be paid at the door', {}, '$ 6.50 | Free | $ 6.50 | (Cash) $ 6.50'],
-  ['delivered', { orderStatusId: OrderStatus.Complete }, '$ 6.50 | Free | $ 6.50 | - Cash $ 6.50'],
+  ['delivered', { orderStatusId: OrderStatus.Complete }, '$ 6.50 | Free | $ 6.50 | Cash $ 6.50'],
   ['fetched, and paid before', { DeliveryMethodId: DeliveryMethod.TakeAway, AmountToPay: 0 }, '$ 6.50 | $ 6.50'],
   [
     'with a discount that no coupon explains',

@@ -1,6 +1,6 @@
-import { couponName, type SummaryRow } from '../../../components/order-summary/summary-rows.ts';
+import { couponName, lastRow, type SummaryRow } from '../../../components/order-summary/summary-rows.ts';
 import type { FoodDeliveryOrderDetail } from '../../../records/orders.ts';
-import { DeliveryMethod, OrderStatus } from '../../../utility/enums.ts';
+import { DeliveryMethod } from '../../../utility/enums.ts';
 import { less } from '../../../utility/money.ts';
 
 /** The lines of a delivery's summary, from top to bottom. `free` is what a delivery for nothing is called. */
@@ -11,10 +11,6 @@ export function deliverySummary(order: FoodDeliveryOrderDetail, free: string): S
   const coupon = code ? couponName(code) : { label: 'ShoppingCart.Coupon' };
   const saving = (label: { label: string; note?: string }, amount: string | null) =>
     !!amount && { ...label, amount: less(amount), isSaving: true };
-  const toPay =
-    order.orderStatusId === OrderStatus.Complete
-      ? { label: 'paid.via', note: `- ${PaymentMethod}` }
-      : { label: 'ShoppingCart.Totals.NetPayableOrderTotal', note: `(${PaymentMethod})` };
   const rows: (SummaryRow | false)[] = [
     { label: 'Order.SubTotal', amount: order.OrderSubtotal },
     order.DisplayTaxRates && { label: 'admin.orders.fields.tax', amount: order.Tax, breakUp: taxes },
@@ -30,7 +26,7 @@ export function deliverySummary(order: FoodDeliveryOrderDetail, free: string): S
     saving(coupon, order.OrderTotalDiscount),
     order.CashbackUsedAmount > 0 && saving({ label: 'checkout.cashback.used' }, order.CashbackUsedAmountString),
     order.EWalletAmount > 0 && saving({ label: 'paid.via.EWallet' }, order.EWalletAmountString),
-    order.AmountToPay > 0 && { ...toPay, amount: order.AmountToPayString },
+    order.AmountToPay > 0 && { note: `(${PaymentMethod})`, ...lastRow(order) },
   ];
   return rows.filter((row) => !!row).filter(({ amount }) => amount);
 }
