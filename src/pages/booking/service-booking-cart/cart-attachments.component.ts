@@ -33,7 +33,7 @@ const free = (most: number, { length }: readonly unknown[]) => Array.from({ leng
   selector: 'app-cart-attachments',
   templateUrl: './cart-attachments.component.html',
   imports: [KIT, SHARED],
-  host: { class: 'panel', '[style.display]': 'hasPhotos() || hasVideos() ? null : "none"' },
+  host: { class: 'panel', '[style.display]': 'albums().length ? null : "none"' },
 })
 export class CartAttachmentsComponent {
   readonly cart = model.required<ServiceCartOverview>();
@@ -45,21 +45,41 @@ export class CartAttachmentsComponent {
   private readonly values = inject(AppVariables);
   private readonly vendorService = inject(VendorService);
 
-  protected readonly site = this.values.getBaseUrl();
-  protected readonly freePhotos = computed(() =>
-    free(this.values.CustomerAppOrderAttachmentImagesLimit, this.cart().OrderAttachmentPhotographsList),
-  );
-  protected readonly freeVideos = computed(() =>
-    free(this.values.CustomerAppOrderAttachmentVideosLimit, this.cart().OrderAttachmentVideosList),
-  );
-  protected readonly hasPhotos = computed(
-    () => this.freePhotos().length + this.cart().OrderAttachmentPhotographsList.length > 0,
-  );
-  protected readonly hasVideos = computed(
-    () => this.freeVideos().length + this.cart().OrderAttachmentVideosList.length > 0,
-  );
+  private readonly site = this.values.getBaseUrl();
+  /** Photos and videos, those that there is room for. */
+  protected readonly albums = computed(() => {
+    const { OrderAttachmentPhotographsList: photos, OrderAttachmentVideosList: videos } = this.cart();
+    return [
+      {
+        title: 'booking.cart.orderattach.photos',
+        add: 'name.addphoto',
+        change: 'name.changephoto',
+        icon: 'cloud-upload-outline',
+        files: photos.map((photo) => ({
+          id: photo.Id,
+          picture: photo.ImageUrl,
+          replace: () => this.uploadImage(photo),
+        })),
+        free: free(this.values.CustomerAppOrderAttachmentImagesLimit, photos),
+        upload: () => this.uploadImage(),
+      },
+      {
+        title: 'booking.cart.orderattach.videos',
+        add: 'name.addvideo',
+        change: 'name.changevideo',
+        icon: 'play',
+        files: videos.map((video) => ({
+          id: video.Id,
+          picture: this.site + video.VideoThumbnailUrl,
+          replace: () => this.uploadVideo(video),
+        })),
+        free: free(this.values.CustomerAppOrderAttachmentVideosLimit, videos),
+        upload: () => this.uploadVideo(),
+      },
+    ].filter((album) => album.files.length + album.free.length > 0);
+  });
 
-  protected uploadImage(replaced?: OrderPicture): Promise<void> {
+  private uploadImage(replaced?: OrderPicture): Promise<void> {
     return this.sending.run(async () => {
       const photo = await this.files.choose({ accept: ['jpg', 'png'], mostMegabytes, title });
       const stored = photo && (await this.deliver('image', () => this.uploadImageToServer(photo, replaced)));
@@ -71,7 +91,7 @@ export class CartAttachmentsComponent {
     });
   }
 
-  protected uploadVideo(replaced?: OrderVideo): Promise<void> {
+  private uploadVideo(replaced?: OrderVideo): Promise<void> {
     return this.sending.run(async () => {
       const video = await this.files.choose({ accept: ['mp4', 'mov', 'webm'], mostMegabytes, title });
       const stored = video && (await this.deliver('video', () => this.uploadVideoToServer(video, replaced)));
