@@ -58,6 +58,7 @@ const isNumeric = (text: string) => /^\d+$/.test(text);
 
 /** Everything that is missing shows at once; each way to pay asks for its own. */
 export function checkTopUp(path: SchemaPathTree<TopUp>, least: () => number, label: (key: string) => string): void {
+  required(path.addmoneyAmount, { message: 'admin.traderewallet.fields.amount.greaterthanzero' });
   validate(path.addmoneyAmount, ({ value }) => {
     const amount = typedAmount(value());
     if (!amount) return { kind: 'amount', message: 'admin.traderewallet.fields.amount.greaterthanzero' };
