@@ -265,7 +265,12 @@ class Shopper {
     if (promised) expect(inCents(DataList[0].Amount)).toBe(promised);
   }
 
+  private details = (o: number) =>
+    this.ask<FoodDeliveryOrderDetail>('POST FoodDeliveryOrder/Details', { c: bram, l: 1, o });
+
   private async callOffOrder(o: number): Promise<void> {
+    const { CanCancelOrder } = await this.details(o);
+    if (!CanCancelOrder) return void (await this.demo.clock(24 * 60)); // it is being cooked
     const preview = await this.ask<CancellationPreview>('POST FoodDeliveryOrder/CancelOrderPreview', {
       c: bram,
       l: 1,
@@ -311,8 +316,7 @@ class Shopper {
   async eaten(): Promise<number> {
     let sum = 0;
     for (const { Id: o } of await this.bought(Complete)) {
-      const details = await this.ask<FoodDeliveryOrderDetail>('POST FoodDeliveryOrder/Details', { c: bram, l: 1, o });
-      sum += Math.round(details.EWalletAmount * 100);
+      sum += Math.round((await this.details(o)).EWalletAmount * 100);
     }
     return sum;
   }

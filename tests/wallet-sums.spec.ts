@@ -6,6 +6,7 @@ import { payouts } from '../server/actions/payouts.ts';
 import { topUps } from '../server/actions/top-ups.ts';
 import { wallet } from '../server/actions/wallet.ts';
 import { Market } from '../server/market/market.ts';
+import { toDollars } from '../server/market/money.ts';
 import { operate } from '../server/market/operator.ts';
 import { Refusal } from '../server/refusal.ts';
 import type { FundTransferModel } from '../src/records/wallet.ts';
@@ -109,5 +110,17 @@ test('money neither appears nor vanishes, whoever sends what at the same time', 
     expect(market.wallets.balance(id), `${id} still has what waits to be paid out`).toBeGreaterThanOrEqual(
       held - 0.001,
     );
+  }
+});
+
+test('a cent in euros is one, whatever the balance in dollars ends in', () => {
+  const { customers, wallets } = new Market();
+  const customer = Object.assign(customers.byId(1007)!, { currency: 2 });
+  const cents = () => Math.round(wallets.amounts(customer).all * 100);
+  for (let time = 0; time < 90; time++) {
+    const [before, back] = [cents(), 1 + (time % 9)];
+    wallets.credit(customer.id, toDollars(back / 100, customer.currency), ['Back', 'Back', 'Back']);
+    expect(cents()).toBe(before + back);
+    wallets.credit(customer.id, 0.01, ['A present', 'A present', 'A present']);
   }
 });

@@ -6,10 +6,10 @@ export { cents };
 const currency = (id: number) => currencies.find(({ Id }) => Id === id) ?? currencies[0];
 
 /**
- * A sum of dollars. It is kept finer than in cents: one cent of another currency is no whole one here, and has to be that
- * cent again when somebody reads it.
+ * A sum of dollars. It is kept much finer than in cents: one cent of another currency is no whole one here, and has to be
+ * that cent again when somebody reads it, also beside a balance that ends in half a cent.
  */
-export const exact = (dollars: number) => Number(dollars.toFixed(6));
+export const exact = (dollars: number) => Number(dollars.toFixed(10));
 
 /** Amounts are kept in dollars; this is one in the customer's currency. */
 export const convert = (amount: number, currencyId = 1) => cents(amount * currency(currencyId).rate);
