@@ -67,7 +67,11 @@ export class ServiceBookingHistoryDetailsPage {
     this.common.ask(this.api.getBookingStatusTracking(orderNo!), 'a'),
   );
 
-  protected readonly steps = computed(() => statusSteps(this.tracking.value()?.OrderTrackingStatusList ?? []));
+  /** Those to come, too, unless nothing will come of it. */
+  protected readonly steps = computed(() => {
+    const isOff = statusLook[this.details.value()?.OrderStatusId ?? OrderStatus.Placed] === 'bad';
+    return statusSteps(this.tracking.value()?.OrderTrackingStatusList ?? []).filter(({ isDone }) => isDone || !isOff);
+  });
   protected readonly latest = computed(() => this.steps().findLast(({ isDone }) => isDone));
   protected readonly photos = computed(() => this.attachments.value()?.filter(({ IsVideo }) => !IsVideo) ?? []);
   protected readonly videos = computed(() => this.attachments.value()?.filter(({ IsVideo }) => IsVideo) ?? []);
