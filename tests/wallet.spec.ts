@@ -119,7 +119,10 @@ test('the whole balance goes to the member who was chosen, once', async ({ demo,
   await amount.fill(inArabic('195,19'));
   await send.dblclick();
   await expect(modal(page)).toContainText(`${label('Admin.Ewallet.AmountTransfered')} $\u00a0195.19`);
-  await closePopup(page);
+  await expect(async () => {
+    await page.keyboard.press('Escape'); // not heard while the modal is still opening
+    await expect(modal(page)).toBeHidden({ timeout: 500 });
+  }).toPass();
   await expect(front(page).locator('app-wallet-sum')).toContainText('$\u00a00.00');
 
   const searches = await demo.requests('Common/SearchDownlineMemAutoComplete');
