@@ -22,6 +22,17 @@ addIcons({ arrowForward });
 @Component({
   selector: 'app-payment-information',
   templateUrl: './payment-information.page.html',
+  // On wide screens the addresses follow the goods, beside the sums.
+  styles: `
+    @media (min-width: 1024px) {
+      .split {
+        row-gap: var(--s3);
+      }
+      .side {
+        grid-area: 1 / 2 / span 2;
+      }
+    }
+  `,
   imports: [CheckoutAddressComponent, CheckoutStepsComponent, EmptyCartComponent, KIT, OrderSummaryComponent, SHARED],
   providers: [GoodsPlacement, TakenOrder],
 })

@@ -32,6 +32,20 @@ addIcons({ cartOutline, trashOutline });
     .ware > button {
       z-index: 1;
     }
+    @media (min-width: 1024px) {
+      .panel {
+        display: grid;
+        grid-template-columns: 1fr 1fr;
+        column-gap: 40px;
+      }
+      .ware:nth-child(2) {
+        padding-top: var(--s1);
+        border: 0;
+      }
+      .ware:nth-last-child(2):nth-child(odd) {
+        padding-bottom: 0;
+      }
+    }
   `,
   imports: [KIT, SHARED],
 })
