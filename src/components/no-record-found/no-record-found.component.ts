@@ -11,11 +11,6 @@ import { CommonUtility } from '../../utility/common-utility.ts';
     <p>{{ hint() }}</p>
     <ng-content />
   `,
-  styles: `
-    :host {
-      display: block;
-    }
-  `,
   host: { class: 'empty' },
 })
 export class NoRecordFoundComponent {
