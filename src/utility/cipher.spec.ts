@@ -1,6 +1,6 @@
 import { createCipheriv } from 'node:crypto';
 import { environment } from '../environments/environment.ts';
-import { decipher, encipher } from './cipher.ts';
+import { decipher, decipherBeside, encipher } from './cipher.ts';
 
 /** The platform's own cipher, as the server uses it. */
 function platformCipher(text: string): string {
@@ -11,9 +11,10 @@ function platformCipher(text: string): string {
 describe('cipher', () => {
   it.each(['', '5', 'exactly 16 bytes', 'ليلى & Lucía, 😀', '\uFEFFwith a mark', 'long '.repeat(20_000)])(
     'agrees with the platform on %.20j',
-    (text) => {
+    async (text) => {
       expect(encipher(text)).toBe(platformCipher(text));
       expect(decipher(encipher(text))).toBe(text);
+      expect(await decipherBeside(encipher(text))).toBe(text);
     },
   );
 

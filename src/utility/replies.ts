@@ -1,7 +1,7 @@
-import { map, type MonoTypeOperatorFunction } from 'rxjs';
+import { concatMap, type MonoTypeOperatorFunction } from 'rxjs';
 import type { Encrypted } from '../records/envelope.ts';
 import type { AnyParts } from '../records/parts.ts';
-import { decipher } from './cipher.ts';
+import { decipher, decipherBeside } from './cipher.ts';
 
 /** The fields of a reply that hold more than a text to show. */
 export type Holding<Reply> = {
@@ -25,15 +25,21 @@ export function refusal(reply: object | null): string {
 
 /** What a field holds, whether it is still enciphered or not; undefined when it is absent or empty. */
 export function open<T>(field: Encrypted<T> | T | null | undefined): T | undefined {
-  return typeof field === 'string' ? (field ? (JSON.parse(decipher(field)) as T) : undefined) : (field ?? undefined);
+  return typeof field === 'string' ? parsed<T>(decipher(field)) : (field ?? undefined);
 }
+
+const parsed = <T>(text: string) => (text ? (JSON.parse(text) as T) : undefined);
 
 /** Opens the fields that have parts, and puts an empty list wherever one is absent. */
 export function wholeReply<Reply>(parts: object = {}): MonoTypeOperatorFunction<Reply> {
-  return map((reply) => {
+  return concatMap(async (reply) => {
     if (Array.isArray(parts)) return whole(reply, parts) as Reply;
     const fields = reply as Record<string, unknown> | null;
-    if (fields) for (const [name, inside] of Object.entries(parts)) fields[name] = whole(open(fields[name]), inside);
+    if (!fields) return reply;
+    for (const [name, inside] of Object.entries(parts)) {
+      const field = fields[name];
+      fields[name] = whole(typeof field === 'string' ? parsed(await decipherBeside(field)) : field, inside);
+    }
     return reply;
   });
 }
