@@ -17,12 +17,12 @@ import {
 import { CalendarDay } from '../utility/calendar-day.ts';
 import { startOfDay } from '../utility/operator-day.ts';
 import { open, whole } from '../utility/replies.ts';
-import { CatalogueApi } from './catalogue-api.ts';
+import { ShopApi } from './shop-api.ts';
 
 const readHistory = (text: string | undefined) => whole(JSON.parse(text || '{}'), historyParts) as SubscriptionHistory;
 
 /** Meal subscriptions and their vacations. */
-export abstract class SubscriptionApi extends CatalogueApi {
+export abstract class SubscriptionApi extends ShopApi {
   getSubscriptionInfo(productId: number) {
     return this.post<ReplyWith<SubscriptionInfo>>('Subscription', 'GetSubscriptionInfo', {
       c: this.text(productId),
