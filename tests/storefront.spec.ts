@@ -35,6 +35,19 @@ test('the vendors near by come page by page to the last one, also when a page fa
   expect(positions.slice(0, 3)).toEqual([0, 10, 10]);
 });
 
+test('a first start asks for vendors while its texts are on their way, and again if that fails', async ({
+  demo,
+  page,
+}) => {
+  await demo.answers('Common/FetchLocaleResources', { delay: 500 });
+  await demo.answers(search.action, { status: 500 });
+  await enter(page, 'bram.okafor@example.com');
+  await expect(vendors(page)).toHaveCount(10);
+  expect((await demo.requests(search.action)).map(({ status }) => status)).toEqual([500, 200]);
+  const asked = (await demo.journal()).map(({ action }) => action);
+  expect(asked.indexOf(search.action)).toBeLessThan(asked.indexOf('Common/GetAppLoadInformation')); // needs the texts
+});
+
 test('the home page opens with what it showed last, but never for another kind of shop', async ({ demo, page }) => {
   await enter(page, 'bram.okafor@example.com');
   await expect(vendors(page)).toHaveCount(10);

@@ -2,6 +2,7 @@ import { NgModule, inject, provideAppInitializer } from '@angular/core';
 import { RouteReuseStrategy } from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 
+import { vendorsNearBy } from '../pages/storefront/food-delivery-home/near-by-vendors.ts';
 import { scriptedPlatform } from '../platform/scripted-platform.ts';
 import { StartUp } from '../services/start-up.service.ts';
 import { UPDATE_PROMPT } from '../utility/update-prompt.ts';
@@ -13,7 +14,7 @@ import { updatePrompt } from './update-prompt.ts';
   imports: [AppRoutingModule],
   providers: [
     provideKit(scriptedPlatform()),
-    provideAppInitializer(() => inject(StartUp).begin()),
+    provideAppInitializer(() => inject(StartUp).begin(() => vendorsNearBy()(0))),
     { provide: UPDATE_PROMPT, useFactory: updatePrompt },
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
   ],

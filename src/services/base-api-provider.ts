@@ -1,7 +1,7 @@
 import { Service, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { catchError, throwError, timeout, type Observable } from 'rxjs';
+import { catchError, defer, firstValueFrom, from, throwError, timeout, type Observable } from 'rxjs';
 import { fromFetch } from 'rxjs/fetch';
 import { patience } from '../platform/request.ts';
 import { AppLanguageValues } from '../utility/app-language-values.ts';
@@ -35,6 +35,21 @@ export class BaseApiProvider {
 
   API_URL = '';
 
+  /** What was asked before anybody needed it, and its reply. */
+  private early?: { question: string; reply: Promise<unknown> };
+  private isAhead = false;
+
+  /**
+   * Sends at once what is asked for inside: whoever asks the same in the next while takes the reply over. Only for one
+   * question, and one that names its language, as the labels may still be on their way.
+   */
+  askAhead(ask: () => void): void {
+    this.isAhead = true;
+    ask();
+    this.isAhead = false;
+    setTimeout(() => (this.early = undefined), patience.operator);
+  }
+
   getApiCall<Reply>(controller: string, action: string, query: readonly QueryPair[] = []): Observable<Reply> {
     return this.send(this.generateFullURL(HttpMethod.GET, controller, action, query), { method: 'GET' });
   }
@@ -54,7 +69,20 @@ export class BaseApiProvider {
       return readReply<Reply>(response);
     };
     const options = { ...request, ...this.getHeaderRequestOptions(), selector };
-    return fromFetch(address, options).pipe(
+    const sent = fromFetch(address, options);
+    const question = address + request.body;
+    if (this.isAhead) {
+      const reply = firstValueFrom(sent);
+      reply.catch(() => undefined); // whoever needs it asks again, and hears why it fails
+      this.early = { question, reply };
+    }
+    const ask = () => {
+      const { early } = this;
+      if (early?.question !== question) return sent;
+      this.early = undefined;
+      return from(early.reply as Promise<Reply>).pipe(catchError(() => sent));
+    };
+    return defer(ask).pipe(
       timeout(patience.operator),
       catchError((failure: unknown) => this.handleError(asHttp(failure), token, isSigningIn)),
     );

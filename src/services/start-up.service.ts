@@ -1,4 +1,13 @@
-import { ApplicationRef, Service, inject, computed, effect, signal, untracked } from '@angular/core';
+import {
+  ApplicationRef,
+  Service,
+  computed,
+  effect,
+  inject,
+  runInInjectionContext,
+  signal,
+  untracked,
+} from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
@@ -13,6 +22,7 @@ import { CommonUtility } from '../utility/common-utility.ts';
 import { AppTheme } from '../utility/enums.ts';
 import { pass } from '../utility/late.ts';
 import { nextPicture } from '../utility/next-picture.ts';
+import { BaseApiProvider } from './base-api-provider.ts';
 import { copyFirstSettings, copySettings, readDocument, wantsClearedStorage } from './configuration.ts';
 import { DeliveryPlace } from './delivery-place.service.ts';
 import {
@@ -48,6 +58,7 @@ const gateTexts = [
 @Service()
 export class StartUp {
   private readonly application = inject(ApplicationRef);
+  private readonly baseApi = inject(BaseApiProvider);
   private readonly shellApi = inject(ShellApi);
   private readonly common = inject(CommonUtility);
   private readonly labels = inject(AppLanguageValues);
@@ -82,6 +93,7 @@ export class StartUp {
   private ask!: () => void;
   private readonly hasAsked = new Promise<void>((ask) => (this.ask = ask));
   private labelling?: Promise<boolean>;
+  private askForVendors!: () => void;
   /** Only the last attempt to start may open a page. */
   private attempt = 0;
   /** The address that the browser was opened with, until it has been shown. */
@@ -96,9 +108,11 @@ export class StartUp {
 
   /**
    * Runs before there is a view. A first start waits for the server more than for anything else, so it asks for its texts
-   * before it builds anything: the configuration, which says which ones, is mostly there by then.
+   * before it builds anything: the configuration, which says which ones, is mostly there by then. `askForVendors` asks as
+   * the home page will.
    */
-  async begin(): Promise<void> {
+  async begin(askForVendors: () => void): Promise<void> {
+    this.askForVendors = askForVendors;
     const { pathname, search } = location;
     if (!onDevice() && pathname !== '/' && isReload()) {
       location.replace('/');
@@ -289,7 +303,9 @@ export class StartUp {
       this.common.plain('fetchedLanguageId') === String(this.values.selectedLanguageId) &&
       this.common.stored('defaultLatLong') !== undefined;
     const attempt = ++this.attempt;
-    const hasLabels = isStored || (await this.fetchLabels());
+    const labels = isStored || this.fetchLabels();
+    if (!isStored) this.askAhead();
+    const hasLabels = await labels;
     await this.isShown;
     if (attempt !== this.attempt) return; // the service has been closed in the meantime
     if (!hasLabels) return this.showServiceDown();
@@ -297,6 +313,13 @@ export class StartUp {
     await this.setUpAppUpdate();
     await this.isSettled;
     if (isStored) await Promise.all([this.fetchLabels(), this.getAppLoadInfo()]);
+  }
+
+  /** The home page's vendors come while its texts do. */
+  private askAhead(): void {
+    const hasPlace = this.place.address() ?? this.place.location();
+    if (this.wantedAddress || !this.values.shopType.Id || !hasPlace) return;
+    this.baseApi.askAhead(() => runInInjectionContext(this.application.injector, this.askForVendors));
   }
 
   /** Fetches, holds and stores the labels of the chosen language; false when none came. */
@@ -313,8 +336,7 @@ export class StartUp {
     const labels = await this.common.ask(this.shellApi.fetchLocaleResources(), 'r').catch(() => undefined);
     if (!isNewest()) return this.labelling!;
     if (!labels?.length) return false;
-    this.labels.labelNames = labels;
-    this.common.keepPlain('languageLabels', JSON.stringify(labels));
+    this.common.keepLabels(labels);
     this.common.keepPlain('fetchedLanguageId', language);
     return true;
   }

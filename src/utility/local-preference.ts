@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import type { ShopType } from '../records/shell.ts';
+import type { LocaleResource, ShopType } from '../records/shell.ts';
 import { AppLanguageValues } from './app-language-values.ts';
 import type { AppVariables } from './app-variables.ts';
 import { LocalStore, parsed } from './local-store.ts';
@@ -94,6 +94,13 @@ export abstract class LocalPreference extends LocalStore {
     values.selectedCurrency = find();
     // What a guest has chosen holds from signing in on: until then prices come as the country has them.
     values.currencySymbol = find(values.isLogin ? id : home)?.Symbol ?? values.currencySymbol;
+  }
+
+  keepLabels(labels: LocaleResource[]): void {
+    const text = JSON.stringify(labels);
+    this.keepPlain('languageLabels', text);
+    if (text !== this.lastLabels) this.labels.labelNames = labels; // every text on the page is written anew
+    this.lastLabels = text;
   }
 
   private readLabels(): void {

@@ -114,7 +114,7 @@ export class FoodDeliveryHomePage implements OnInit {
     if (common.FavouriteRefresh.value) {
       common.FavouriteRefresh.next(false);
       this.refresh();
-    } else if (hasLiftedFilter) this.vendors.getNearByVendor();
+    } else if (hasLiftedFilter) void this.vendors.getNearByVendor();
   }
 
   /** True when the chips of the shop type have lifted a filter. */
@@ -132,10 +132,10 @@ export class FoodDeliveryHomePage implements OnInit {
     void this.drawer.close();
     this.values.noRecordText = common.getLanguageResoureString('app.common.norecord');
     const place = this.storedPlace();
-    if (place) this.vendors.getNearByVendor();
-    else this.vendors.nearByVendorList.clear();
+    const vendors = place && this.vendors.getNearByVendor();
+    if (!place) this.vendors.nearByVendorList.clear();
     this.showPlace(place ?? { name: common.getLanguageResoureString('location.currentlocation.fetch'), address: '' });
-    void this.sections.load();
+    void this.sections.load(vendors);
     if (this.values.isLogin) void this.getCustomerInfo();
     if (!place) void this.fetchLocation();
   }
@@ -163,7 +163,7 @@ export class FoodDeliveryHomePage implements OnInit {
   async fetchLocation(): Promise<void> {
     // The browser's question may stay unanswered, and a phone may take its time.
     const meanwhile = setTimeout(() => {
-      if (this.vendors.nearByVendorList.isFirstLoad()) this.vendors.getNearByVendor();
+      if (this.vendors.nearByVendorList.isFirstLoad()) void this.vendors.getNearByVendor();
     }, patience);
     const { detectPlace } = await ahead(() => import('../../../components/whereabouts/place-detection.ts'));
     const { line, place } = await detectPlace(this.injector);
@@ -171,14 +171,14 @@ export class FoodDeliveryHomePage implements OnInit {
     if (this.storedPlace()) return; // chosen in the meantime
     if (place) this.place.keepLocation(place);
     this.showPlace(line);
-    this.vendors.getNearByVendor();
+    void this.vendors.getNearByVendor();
   }
 
   async locatePlace(): Promise<void> {
     const place = await this.popups.chooseAddress();
     if (!place) return;
     this.showPlace(chosenPlace(place));
-    this.vendors.getNearByVendor();
+    void this.vendors.getNearByVendor();
   }
 
   // ---- the shop type

@@ -11,12 +11,15 @@ import { EventsService } from '../../../services/events.service.ts';
 import { ShellApi } from '../../../services/shell-api.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
+import { pass } from '../../../utility/late.ts';
 import { Newest } from '../../../utility/newest.ts';
 import { nextPicture } from '../../../utility/next-picture.ts';
 import { Ways } from '../ways.ts';
 import { LastVisit, atFirstSight, type LastPart } from './last-visit.ts';
 
 const productsOnHomePage = 10;
+/** How long the products wait for the vendors, which more people come for. */
+const mostPatience = 2000;
 
 /** One row of the home page. What it shows stays until the next reply is there. */
 export class Section<T> {
@@ -108,13 +111,8 @@ export class HomeSections {
   readonly hasRows = signal(false);
 
   private readonly withProducts = [this.categoriesWithProductList, this.homePageProductList];
-  private readonly ofShopType = [
-    this.banners,
-    this.categories,
-    this.HomepageProductCategoryList,
-    this.brands,
-    ...this.withProducts,
-  ];
+  private readonly tiles = [this.banners, this.categories, this.HomepageProductCategoryList, this.brands];
+  private readonly turn = new Newest();
 
   constructor() {
     inject(EventsService)
@@ -122,10 +120,13 @@ export class HomeSections {
       .subscribe(() => this.withProducts.forEach((section) => void section.load()));
   }
 
-  /** What is known from last time is seen first; the news can wait for that. */
-  async load(): Promise<void> {
-    const sections = [...this.ofShopType, this.externalApps];
-    const news = () => sections.forEach((section) => void section.load());
+  /** What is known from last time is seen first; the news can wait for that, and the products for the vendors. */
+  async load(vendors?: Promise<void>): Promise<void> {
+    const sections = [...this.tiles, this.externalApps];
+    const news = () => {
+      sections.forEach((section) => void section.load());
+      void this.loadProducts(vendors);
+    };
     const isKnown = sections.filter((section) => section.recall()).length > 0;
     if (!isKnown) news();
     await nextPicture();
@@ -135,9 +136,14 @@ export class HomeSections {
     news();
   }
 
+  private async loadProducts(vendors?: Promise<void>): Promise<void> {
+    await this.turn.ask(Promise.race([vendors, pass(mostPatience)]));
+    this.withProducts.forEach((section) => void section.load());
+  }
+
   /** What belongs to another shop type goes. */
   clear(): void {
-    for (const section of this.ofShopType) section.clear();
+    for (const section of [...this.tiles, ...this.withProducts]) section.clear();
   }
 
   // ---- what a tap opens

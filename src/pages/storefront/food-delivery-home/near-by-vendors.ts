@@ -17,6 +17,18 @@ import { Chip, chipsFor, isFiltering, withChip } from './filter-chips.ts';
 import { LastVisit, atFirstSight } from './last-visit.ts';
 import { inOrder } from './vendor-order.ts';
 
+/** Asks for the vendors near by that the customer wants to see. */
+export function vendorsNearBy() {
+  const api = inject(VendorSearchApi);
+  const search = searchHere();
+  const values = inject(AppVariables);
+  return (startIndex: number, DeliveryMethodId: DeliveryMethod | 0 = 0) => {
+    const { IsFavroites: IsFavourite, IsPreviousOrder, IsPureVeg, IsRating } = values.filterModel;
+    const wishes = { DeliveryMethodId, IsFavourite, IsPreviousOrder, IsPureVeg, IsRating };
+    return api.getFoodDeliveryNearByVendor(search(startIndex, wishes));
+  };
+}
+
 type LastPage = NearByVendorSetting & { isShown: boolean };
 
 /** The vendors near the delivery place, with what the customer has chosen to see of them. One for each home page. */
@@ -26,8 +38,7 @@ export class NearByVendors {
   private readonly dialogs = inject(Dialogs);
   private readonly events = inject(EventsService);
   private readonly last = inject(LastVisit).part<LastPage>('vendors');
-  private readonly searchHere = searchHere();
-  private readonly vendorSearchApi = inject(VendorSearchApi);
+  private readonly vendorsNearBy = vendorsNearBy();
   private readonly values = inject(AppVariables);
   private readonly ways = inject(Ways);
 
@@ -66,7 +77,7 @@ export class NearByVendors {
       .pipe(takeUntilDestroyed())
       .subscribe(({ DeliveryMethodId }) => {
         this.deliveryMethodId = DeliveryMethodId as DeliveryMethod;
-        this.getNearByVendor();
+        void this.getNearByVendor();
       });
     events
       .removerFromfavouriteObservable()
@@ -79,10 +90,10 @@ export class NearByVendors {
   }
 
   /** Looks anew, and in the server's order. What was found for another place or other wishes goes at once. */
-  getNearByVendor(): void {
+  getNearByVendor(): Promise<void> {
     this.selectedOption.set(undefined);
     for (const id of [Chip.Sort, Chip.Nearest]) this.mark(id, false);
-    void this.nearByVendorList.restart({ clear: true });
+    return this.nearByVendorList.restart({ clear: true });
   }
 
   /** The same vendors as they are now, in the order that the customer has chosen. */
@@ -92,17 +103,9 @@ export class NearByVendors {
   }
 
   private search(startIndex: number) {
-    const { IsFavroites, IsPreviousOrder, IsPureVeg, IsRating } = this.values.filterModel;
-    const request = this.searchHere(startIndex, {
-      DeliveryMethodId: this.deliveryMethodId,
-      IsFavourite: IsFavroites,
-      IsPreviousOrder,
-      IsPureVeg,
-      IsRating,
-    });
-    return this.vendorSearchApi
-      .getFoodDeliveryNearByVendor(request)
-      .pipe(tap(({ b }) => this.showNearbyVendorsOnHomepage.update((isShown) => b ?? isShown)));
+    return this.vendorsNearBy(startIndex, this.deliveryMethodId).pipe(
+      tap(({ b }) => this.showNearbyVendorsOnHomepage.update((isShown) => b ?? isShown)),
+    );
   }
 
   private wantsAll(): boolean {
@@ -169,7 +172,7 @@ export class NearByVendors {
       initialBreakpoint: 1,
     });
     if (answer === undefined) return;
-    if (answer === 'clear') return this.getNearByVendor();
+    if (answer === 'clear') return void this.getNearByVendor();
     this.selectedOption.set(answer);
     this.mark(Chip.Sort, true);
     this.nearByVendorList.update((vendors) => inOrder(vendors, answer));
