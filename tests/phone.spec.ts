@@ -158,6 +158,7 @@ test('a phone whose network says nothing starts all the same, with a clock that 
 
 test('whoever comes back after an hour sees what has become of an order', async ({ demo, page }) => {
   await returnAs(page, demo, maren, '/food-delivery-order-list');
+  await button(page, 'Show all orders').click(); // a day's orders go with the day
   const order = front(page).locator('article', { hasText: '#40067' });
   await expect(order).toContainText('Placed');
   await demo.clock(60);
@@ -171,6 +172,7 @@ test('whoever comes back after an hour sees what has become of an order', async 
       const { now } = Date;
       Date.now = () => now() + 3_600_000;
       show(true);
+      Date.now = now;
     });
   // Nobody watches for that before the start has come to its end.
   await expect(async () => {

@@ -302,12 +302,12 @@ for (const name of ['a food order', 'a booking', 'a meal plan']) {
     if (taps[1]) await page.getByRole('alertdialog').getByRole('button', { name: taps[1] }).click();
     await expect.poll(() => held).toEqual([order]);
     await expect.poll(async () => (await demo.journal()).at(-1)).toMatchObject({ status: 200 });
-    await page.unrouteAll({ behavior: 'ignoreErrors' });
     for (const isTold of [true, false]) {
       await page.goto('/');
       await expect(front(page).locator('main')).toBeVisible();
       await expect(page.locator(opens!)).toHaveCount(isTold ? 1 : 0);
     }
+    await page.unrouteAll({ behavior: 'ignoreErrors' }); // earlier, the browser would send the order again by itself
   });
 }
 
