@@ -2,7 +2,9 @@ import { computed, inject } from '@angular/core';
 import type { Observable } from 'rxjs';
 import type { ReplyWith } from '../records/envelope.ts';
 import { CommonUtility } from './common-utility.ts';
-import { PagedList } from './paged-list.ts';
+import { PagedList, type PagedListOptions } from './paged-list.ts';
+
+type Options<T> = Pick<PagedListOptions<T, T[]>, 'read' | 'meanwhile'>;
 
 /** The rows of a front page. One that cannot be loaded is missing; the others are there. */
 export class Rows {
@@ -13,8 +15,10 @@ export class Rows {
   /** Nothing at all has come. */
   readonly hasFailed = computed(() => this.all.every((row) => row.hasFailed() && !row.items().length));
 
-  add<T>(ask: () => Observable<ReplyWith<T[]>>): PagedList<T> {
-    const row = new PagedList<T>(() => this.common.ask(ask(), 'r'), {
+  add<T>(ask: () => Observable<ReplyWith<T[]>>, options: Options<T> = {}): PagedList<T> {
+    const row = new PagedList<T, T[]>(() => this.common.ask(ask(), 'r'), {
+      read: (items) => items,
+      ...options,
       failed: (failure) => this.common.showRefusal(failure),
     });
     this.all.push(row);

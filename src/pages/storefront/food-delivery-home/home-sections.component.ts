@@ -14,8 +14,9 @@ import { LabelnamePipe } from '../../../components/pipes/labelname.pipe.ts';
 import { TitleCasePipe } from '../../../components/pipes/title-case.pipe.ts';
 import { SlidesComponent } from '../../../components/slides/slides.component.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
+import type { PagedList } from '../../../utility/paged-list.ts';
 import { ahead } from '../../../utility/late.ts';
-import { HomeSections, type Section } from './home-sections.ts';
+import { HomeSections } from './home-sections.ts';
 import { NearByVendors } from './near-by-vendors.ts';
 import { ShelfHeadComponent } from '../../../components/shelf-head/shelf-head.component.ts';
 import { ShelfPlaceholderComponent } from './shelf-placeholder.component.ts';
@@ -30,19 +31,19 @@ interface TileRow {
   title: string;
   /** Lying tiles, for a less important row. */
   isFlat?: true;
-  isLoaded: Signal<boolean>;
+  isFirstLoad: Signal<boolean>;
   tiles: Signal<Tile[]>;
   seeAll: () => void;
 }
 
 const tilesOf = <T extends { Name: string }>(
-  section: Section<T>,
+  row: PagedList<T>,
   picture: (item: T) => string | undefined,
   open: (item: T) => void,
 ) => ({
-  isLoaded: section.isLoaded,
+  isFirstLoad: row.isFirstLoad,
   tiles: computed(() =>
-    section.items().map((item) => ({ name: item.Name, picture: picture(item), open: () => open(item) })),
+    row.items().map((item) => ({ name: item.Name, picture: picture(item), open: () => open(item) })),
   ),
 });
 
@@ -68,8 +69,8 @@ export class HomeSectionsComponent {
   private readonly shelves = viewChild('shelves', { read: ViewContainerRef });
   private readonly areProductsReady = computed(
     () =>
-      this.sections.categoriesWithProductList.isLoaded() &&
-      this.sections.homePageProductList.isLoaded() &&
+      !this.sections.categoriesWithProductList.isFirstLoad() &&
+      !this.sections.homePageProductList.isFirstLoad() &&
       !this.vendors.nearByVendorList.isFirstLoad(),
   );
 
