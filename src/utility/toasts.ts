@@ -92,10 +92,13 @@ function giveFocusBack(toast: HTMLIonToastElement): void {
 
 function barAtTheFoot(): HTMLElement | undefined {
   const bars = document.querySelectorAll<HTMLElement>('ion-footer, ion-tab-bar, .dock');
-  return [...bars].findLast((bar) => {
-    const { bottom, height } = bar.getBoundingClientRect();
+  const bar = [...bars].findLast((one) => {
+    const { bottom, height } = one.getBoundingClientRect();
     return height > 0 && bottom < innerHeight + 1; // that of a closing sheet is on its way out
   });
+  // Buttons may hover above the page's bar.
+  const dock = bar?.parentElement?.querySelector<HTMLElement>('.dock');
+  return dock && dock.getBoundingClientRect().bottom <= bar!.getBoundingClientRect().top ? dock : bar;
 }
 
 /** On a phone the keyboard lies over the toast. */
