@@ -301,9 +301,7 @@ for (const name of ['a food order', 'a booking', 'a meal plan']) {
     await button(page, taps[0]).click();
     if (taps[1]) await page.getByRole('alertdialog').getByRole('button', { name: taps[1] }).click();
     await expect.poll(() => held).toEqual([order]);
-    const isDone = async () =>
-      (await demo.journal()).some(({ action, method, status }) => `${method} ${action}` === order && status);
-    await expect.poll(isDone).toBe(true);
+    await expect.poll(async () => (await demo.journal()).at(-1)).toMatchObject({ status: 200 });
     for (const isTold of [true, false]) {
       await page.goto('/');
       await expect(front(page).locator('main')).toBeVisible();
