@@ -139,7 +139,7 @@ test('a cheque pays for one order, which costs what the review has shown', async
   await page.goBack();
   await expect(front(page).getByText('#40068')).toBeVisible();
   await page.goBack(); // past everything that has led to the order
-  await expect(front(page).getByRole('heading', { name: 'Your cart is empty' })).toBeVisible();
+  await expect(page).toHaveURL('about:blank');
 });
 
 for (const method of ['Wallet', 'Credit notes']) {

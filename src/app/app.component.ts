@@ -1,5 +1,6 @@
 import {
   Component,
+  ElementRef,
   EnvironmentInjector,
   ViewContainerRef,
   effect,
@@ -19,6 +20,7 @@ import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { Drawer } from '../utility/drawer.ts';
 import { ahead, isAwaited } from '../utility/late.ts';
+import { endMoves } from '../utility/page-moves.ts';
 import { Stack } from '../utility/stack.ts';
 import { keepFloor } from './floor.ts';
 import { followHeadings } from './headings.ts';
@@ -44,6 +46,7 @@ export class AppComponent implements OnInit {
 
   private readonly side = viewChild.required('side', { read: ViewContainerRef });
   private readonly outlet = viewChild.required(IonRouterOutlet);
+  private readonly pages = viewChild.required(IonRouterOutlet, { read: ElementRef });
   protected readonly device = onDevice();
   protected readonly isAwaited = isAwaited;
 
@@ -81,6 +84,7 @@ export class AppComponent implements OnInit {
 
   async ngOnInit(): Promise<void> {
     this.stack.outlet = this.outlet();
+    endMoves(this.pages().nativeElement as HTMLIonRouterOutletElement);
     await this.platform.ready();
     this.applyScreenBand();
     void styleStatusBar('#FFFFFF');

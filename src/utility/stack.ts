@@ -16,6 +16,7 @@ import { first } from 'rxjs';
 import { onDevice } from '../platform/device.ts';
 import { AppVariables } from './app-variables.ts';
 import { topOverlay } from './overlays.ts';
+import { hideBelow } from './page-moves.ts';
 
 /** What a move goes on from: a redirect, a newer move, or a refused step, which is first taken back in the history. */
 const detours = [
@@ -37,12 +38,21 @@ export class Stack {
   private isHeld = false;
   /** How many have begun: to another page, or to something that opens over this one. */
   private moves = 0;
+  /** The number of the page's entry in the history. */
+  private entry = 0;
 
   /** The outlet of the root view, once it exists. */
   outlet?: IonRouterOutlet;
 
   constructor() {
-    this.router.events.subscribe((event) => event instanceof NavigationStart && this.moves++);
+    this.router.events.subscribe((event) => {
+      if (event instanceof NavigationStart) this.moves++;
+      if (event instanceof NavigationEnd) this.entry = this.entryInFront;
+      // Whoever signs in from the home page has it twice in the history: a step to the page in front would do nothing.
+      if (event instanceof NavigationSkipped && this.entryInFront !== this.entry) {
+        this.location.historyGo(Math.sign(this.entryInFront - this.entry));
+      }
+    });
     // The kit's own way back, which a swipe takes, would add an entry to the history.
     this.navigation.navigateBack = async () => {
       await this.step(() => this.location.back());
@@ -56,11 +66,11 @@ export class Stack {
    */
   hideCovered({ element, url }: { element: HTMLElement; url: string }): void {
     if (url === this.location.path().split('?')[0]) return;
-    for (const page of element.parentElement?.children ?? []) {
-      if (page === element) continue;
-      page.classList.add('ion-page-hidden');
-      page.setAttribute('aria-hidden', 'true');
-    }
+    hideBelow(element);
+  }
+
+  private get entryInFront(): number {
+    return (this.location.getState() as { ɵrouterPageId?: number } | null)?.ɵrouterPageId ?? this.entry;
   }
 
   /** The customer is on the way to another page: from the tap on, until that one is there. */
@@ -123,21 +133,20 @@ export class Stack {
    * `pages`: on how many it took place.
    */
   async finish(path: string, state: object = {}, queryParams?: Record<string, string | number>, pages = 1) {
-    if (pages === 1 || !this.outlet?.canGoBack(pages)) {
-      await this.navigation.navigateRoot(path, { state, queryParams, replaceUrl: true });
+    const open = () => this.navigation.navigateRoot(path, { state, queryParams, replaceUrl: true });
+    if (pages === 1 || !this.outlet?.canGoBack(pages - 1)) {
+      await open();
       return;
     }
     await this.step(() => {
-      // The page before them never shows: this one takes over on the way back to it.
+      // The first of them never shows again: this one takes over on the way back to it.
       const { events } = this.router;
-      events.pipe(first((event) => event instanceof NavigationStart)).subscribe(() => {
-        void this.navigation.navigateRoot(path, { state, queryParams });
-      });
+      events.pipe(first((event) => event instanceof NavigationStart)).subscribe(() => void open());
       // With the step that this calls off, the kit forgets where the other one leads.
       events.pipe(first((event) => event instanceof NavigationCancel)).subscribe(() => {
         this.navigation.setDirection('root');
       });
-      this.location.historyGo(-pages);
+      this.location.historyGo(1 - pages);
     });
   }
 

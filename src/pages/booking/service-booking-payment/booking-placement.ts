@@ -33,7 +33,7 @@ export class BookingPlacement {
   private readonly goBack = stepBack();
   private readonly isInFront = inFront();
   private readonly noteCart = serviceCartFlag();
-  private readonly open = outcome();
+  private readonly open = outcome(['/service-booking-cart', '/service-booking-payment']);
   private readonly refuse = refusedStep();
   private readonly taken = inject(TakenBooking);
   private readonly vendorService = inject(VendorService);

@@ -29,7 +29,7 @@ export class Placement {
   private readonly common = inject(CommonUtility);
   private readonly loader = inject(CheckoutLoader);
   private readonly isInFront = inFront();
-  private readonly open = outcome();
+  private readonly open = outcome(['/food-delivery-shopping-cart', '/food-delivery-payment-information']);
   private readonly orderService = inject(OrderService);
   private readonly paymentWindow = inject(PaymentWindowService);
   private readonly question = inject(CartQuestion);

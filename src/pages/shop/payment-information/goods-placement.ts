@@ -26,7 +26,7 @@ export class GoodsPlacement {
   private readonly cart = inject(Carts).goods;
   private readonly common = inject(CommonUtility);
   private readonly isInFront = inFront();
-  private readonly open = outcome(checkout);
+  private readonly open = outcome(['/shopping-cart', ...checkout]);
   private readonly orderService = inject(OrderService);
   private readonly stack = inject(Stack);
   private readonly takenOrder = inject(TakenOrder);

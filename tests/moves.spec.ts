@@ -1,0 +1,51 @@
+import type { Page } from '@playwright/test';
+import { button, type Demo, enter, expect, front, signIn, stored, test } from './fixtures.ts';
+
+const maren = 'maren.oduya@example.com';
+const order = (page: Page) => front(page).getByRole('heading', { name: /^Order #/ });
+
+/** From the home page by way of a kitchen to a full cart. */
+async function openCart(page: Page, demo: Demo): Promise<void> {
+  await demo.do('customer', 'fills cart', { customerId: 1001, dishes: { 101002: 3 } });
+  await enter(page, maren);
+  await front(page).locator('app-near-by-vendors .opens').first().click();
+  await button(page, 'View cart').click();
+  await expect(button(page, 'Next')).toBeEnabled();
+}
+
+test('a page whose animation never ends comes all the same, and so do those after it', async ({ demo, page }) => {
+  await page.addInitScript(() => {
+    const stop = (view: Element) => view.getAnimations().forEach((one) => one.cancel());
+    document.addEventListener('ionViewWillEnter', ({ target }) => setTimeout(stop, 50, target), true);
+  });
+  await openCart(page, demo);
+  await button(page, 'Next').click();
+  await button(page, 'Place order').click();
+  await expect(order(page)).toBeVisible();
+});
+
+test('a step back from an order leads to where it was chosen', async ({ demo, page }) => {
+  await openCart(page, demo);
+  await button(page, 'Next').click();
+  await button(page, 'Place order').click();
+  await expect(order(page)).toBeVisible();
+  await page.goBack();
+  await expect(front(page).locator('.dish').first()).toBeVisible();
+  await page.goForward();
+  await expect(order(page)).toBeVisible();
+});
+
+test('a step back from the home page leads out of it, also after signing in there', async ({ demo, page }) => {
+  await page.goto('/contact-us');
+  await enter(page, maren);
+  await page.waitForLoadState('networkidle');
+  await demo.do('operator', 'ends login', { token: await stored(page, '_loginToken') });
+  await front(page)
+    .getByRole('button', { name: /^Favourite / })
+    .first()
+    .click();
+  await signIn(page, maren);
+  await expect(page).toHaveURL(/food-delivery-home/);
+  await page.goBack();
+  await expect(page).toHaveURL(/contact-us/);
+});
