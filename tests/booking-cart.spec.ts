@@ -119,8 +119,8 @@ for (const device of ['browser', 'phone'] as const) {
     await front(page)
       .locator('video')
       .evaluate((video: HTMLVideoElement) => video.play());
-    await page.goBack();
-    await expect(front(page).getByText('Your cart is empty')).toBeVisible();
+    await page.goBack(); // past the cart, which is empty now
+    await expect(page).toHaveURL('about:blank');
   });
 }
 

@@ -331,7 +331,7 @@ test.describe('paying online', () => {
     await expect(toast(page)).toContainText(`We’ve got your order ${lastStartingOrder + 1}`);
     await expect(orderPage(page)).toBeVisible();
     await page.goto('/');
-    await expect(button(page, /^Cart/)).toBeVisible();
+    await expect(button(page, /^Cart/).first()).toBeVisible();
     expect(await stored(page, '_orderUnderWay')).toBeUndefined();
   });
 });
