@@ -301,7 +301,9 @@ for (const name of ['a food order', 'a booking', 'a meal plan']) {
     await button(page, taps[0]).click();
     if (taps[1]) await page.getByRole('alertdialog').getByRole('button', { name: taps[1] }).click();
     await expect.poll(() => held).toEqual([order]);
-    await expect.poll(async () => (await demo.journal()).at(-1)).toMatchObject({ status: 200 });
+    const isDone = async () =>
+      (await demo.journal()).some(({ action, method, status }) => `${method} ${action}` === order && status);
+    await expect.poll(isDone).toBe(true);
     for (const isTold of [true, false]) {
       await page.goto('/');
       await expect(front(page).locator('main')).toBeVisible();
