@@ -120,7 +120,7 @@ for (const device of ['browser', 'phone'] as const) {
       .locator('video')
       .evaluate((video: HTMLVideoElement) => video.play());
     await page.goBack(); // past the cart, which is empty now
-    await expect(page).toHaveURL('about:blank');
+    await expect(front(page).getByRole('heading', { name: 'Handy Hilda' })).toBeVisible();
   });
 }
 
