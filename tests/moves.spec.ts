@@ -49,3 +49,19 @@ test('a step back from the home page leads out of it, also after signing in ther
   await page.goBack();
   await expect(page).toHaveURL(/contact-us/);
 });
+
+test('however often a picture is tapped, it opens once', async ({ page }) => {
+  await enter(page, maren);
+  await front(page).locator('app-near-by-vendors .opens').first().click();
+  const pictures = page.locator('app-photo-viewer');
+  const picture = front(page).locator('.dish button:has(.picture)').first();
+  await picture.evaluate(async (button: HTMLElement) => {
+    for (let taps = 0; taps < 30 && !document.querySelector('ion-modal:not(.overlay-hidden)'); taps++) {
+      button.click();
+      await new Promise((resolve) => setTimeout(resolve, 10));
+    }
+  });
+  await expect(pictures).toHaveCount(1);
+  await page.goBack();
+  await expect(pictures).toHaveCount(0);
+});

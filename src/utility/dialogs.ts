@@ -9,6 +9,8 @@ export class Dialogs {
   private readonly overlays = inject(Overlays);
   private readonly stack = inject(Stack);
   private readonly questions = new Set<AlertOptions['message']>();
+  /** Something is on its way in, but can't be seen yet: a second tap meant the same. */
+  private isOpening = false;
 
   /**
    * Opens a page or component as a modal, one at a time; undefined when it closes without data. `late()` brings one whose
@@ -20,11 +22,10 @@ export class Dialogs {
     options: Omit<ModalOptions, 'component' | 'componentProps'> = {},
   ): Promise<Result | undefined> {
     const parts = [part, this.overlays.get((all) => all.ModalController)] as const;
-    const arrived = await this.stack.wanted(Promise.all(parts));
+    const arrived = await this.wanted(Promise.all(parts));
     if (!arrived || this.overlays.isShut) return undefined; // whoever asked for it is gone
     const [component, modals] = arrived;
-    const modal = await modals.create({ ...options, component, componentProps });
-    await modal.present();
+    const modal = await this.present(modals.create({ ...options, component, componentProps }));
     const { data } = await modal.onDidDismiss<Result>();
     await this.stack.rest();
     return data ?? undefined;
@@ -36,10 +37,10 @@ export class Dialogs {
     componentProps: Record<string, unknown>,
     event: Event,
   ): Promise<Choice | undefined> {
-    const popovers = await this.stack.wanted(this.overlays.get((all) => all.PopoverController));
+    const popovers = await this.wanted(this.overlays.get((all) => all.PopoverController));
     if (!popovers) return undefined;
-    const popover = await popovers.create({ component, componentProps, event, alignment: 'end', translucent: true });
-    await popover.present();
+    const options = { component, componentProps, event, alignment: 'end', translucent: true } as const;
+    const popover = await this.present(popovers.create(options));
     const { data } = await popover.onDidDismiss<Choice>();
     await this.stack.rest();
     return data;
@@ -84,13 +85,33 @@ export class Dialogs {
     const { atOnce, cancel, ...rest } = options;
     const buttons: ActionSheetOptions['buttons'] = [...choices];
     if (cancel) buttons.push({ text: cancel, role: 'cancel' });
-    const sheets = await this.stack.wanted(this.overlays.get((all) => all.ActionSheetController));
+    const sheets = await this.wanted(this.overlays.get((all) => all.ActionSheetController));
     if (!sheets) return undefined;
-    const sheet = await sheets.create({ ...rest, buttons });
-    const closed = atOnce ? sheet.onWillDismiss<Choice>() : sheet.onDidDismiss<Choice>();
-    await sheet.present();
+    const creating = sheets.create({ ...rest, buttons });
+    const closed = creating.then((sheet) => (atOnce ? sheet.onWillDismiss<Choice>() : sheet.onDidDismiss<Choice>()));
+    await this.present(creating);
     const { data } = await closed;
     await this.stack.rest();
     return data;
+  }
+
+  private async wanted<Part>(part: Promise<Part>): Promise<Part | undefined> {
+    const arrived = await this.stack.wanted(part);
+    return this.isOpening ? undefined : arrived;
+  }
+
+  private async present<Overlay extends HTMLElement & { present(): Promise<void> }>(
+    creating: Promise<Overlay>,
+  ): Promise<Overlay> {
+    const isOpen = () => (this.isOpening = false);
+    this.isOpening = true;
+    try {
+      const overlay = await creating;
+      overlay.addEventListener('willPresent', isOpen, { once: true });
+      await overlay.present();
+      return overlay;
+    } finally {
+      isOpen();
+    }
   }
 }
