@@ -69,6 +69,7 @@ test('the home of the services loads from top to bottom, and a heart goes back w
   await expect(heart).toHaveAttribute('aria-pressed', 'false');
 
   await heart.click();
+  await expect(toast(page)).toBeHidden({ timeout: 4000 }); // long before it would go by itself
   await expect(heart).toHaveAttribute('aria-pressed', 'true');
   await button(page, 'Saved services').click();
   await expect(cards(page)).toHaveCount(6);

@@ -115,7 +115,7 @@ test('a cheque pays for one order, which costs what the review has shown', async
     await evening.waitFor();
     await button(page, 'Back').click();
     await button(page, 'Go to payment').click(); // the address is still chosen
-    await evening.click();
+    await evening.dblclick(); // a tap on what is chosen leaves it so
     await front(page).getByRole('radio', { name: 'Cheque' }).click();
     await button(page, 'Next').click();
     await expect(front(page).getByText('Enter the cheque number.')).toBeVisible();

@@ -34,16 +34,18 @@ export class Hearts {
     if (this.running.has(of)) return false;
     this.running.add(of);
     mark(!isOn);
-    try {
-      await this.attempt.run(() => send(!isOn));
-      return true;
-    } catch (failure) {
-      mark(!!isOn);
-      if (failed) failed(failure);
-      else this.common.showFailure(failure);
-      return false;
-    } finally {
-      this.running.delete(of);
-    }
+    return this.attempt.run(async () => {
+      try {
+        await send(!isOn);
+        return true;
+      } catch (failure) {
+        mark(!!isOn);
+        if (failed) failed(failure);
+        else this.common.showFailure(failure);
+        return false;
+      } finally {
+        this.running.delete(of);
+      }
+    });
   }
 }
