@@ -1,6 +1,19 @@
 import type { Page, Route } from '@playwright/test';
 import type { CheckoutModel } from '../src/records/food-order.ts';
-import { button, type Demo, expect, front, modal, openWith, returnAs, stored, test, toast } from './fixtures.ts';
+import { CalendarDay } from '../src/utility/calendar-day.ts';
+import {
+  button,
+  type Demo,
+  expect,
+  front,
+  modal,
+  openWith,
+  passDay,
+  returnAs,
+  stored,
+  test,
+  toast,
+} from './fixtures.ts';
 import { applyCoupon, couponMessage, openWallet, toPay } from './paying.ts';
 
 // A customer with 1,000 dollars in his wallet and 120 of cashback, which his next order spends.
@@ -50,7 +63,7 @@ for (const timezoneId of ['Pacific/Kiritimati', 'Pacific/Pago_Pago']) {
     test('an order for a day and time is placed once, whatever the browser’s clock says', async ({ demo, page }) => {
       await checkOut(page, demo);
       const days = front(page).locator('app-delivery-time .day');
-      const day = (ahead: number) => new Date(Date.now() + ahead * 86_400_000).toLocaleDateString('sv');
+      const day = (ahead: number) => `${CalendarDay.today().plus(ahead)}`;
       const shown = [1, 2, 3].map((ahead) => Number(day(ahead).slice(-2)));
       await expect(days.locator('b')).toContainText(shown.map(String));
       await expect(days.first()).toBeDisabled(); // every time of that day is taken
@@ -80,10 +93,7 @@ test('after midnight the checkout offers the new days', async ({ demo, page }) =
   const today = front(page).locator('app-delivery-time .day b').first();
   await checkOut(page, demo);
   const before = await today.textContent();
-  const dayInMinutes = 24 * 60;
-  await demo.clock(dayInMinutes);
-  await page.clock.setFixedTime(Date.now() + dayInMinutes * 60_000);
-  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await passDay(page, demo);
   await expect(today).not.toHaveText(before!);
 });
 

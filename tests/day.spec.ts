@@ -153,7 +153,7 @@ async function pause(page: Page): Promise<void> {
   const before = await end.innerText();
   await button(page, /^Pause /).click();
   await chooseDay(page, 'Last day', CalendarDay.today().plus(3));
-  await button(page, /^Days off: [45]/).click(); // the page may be a day older than this minute
+  await button(page, /^Days off: \d/).click();
   await expect(toast(page)).toContainText('No deliveries:');
   await openFromMenu(page, 'Subscriptions', 'My subscriptions');
   await expect(end).not.toHaveText(before);

@@ -7,7 +7,7 @@ import { decipher, encipher, seal } from '../server/cipher.ts';
 import { contract, type ActionName } from '../server/contract.ts';
 import type { Message } from '../server/market/outbox.ts';
 import type { Prepared } from '../server/testing.ts';
-import type { CalendarDay } from '../src/utility/calendar-day.ts';
+import { CalendarDay } from '../src/utility/calendar-day.ts';
 import { choice, type Kept, login, sealed } from './kept.ts';
 
 type Body = Record<string, string>;
@@ -112,10 +112,10 @@ export const front = (page: Page): Locator =>
 export const button = (page: Page, name: string | RegExp): Locator =>
   front(page).getByRole('button', { name, exact: true });
 
-/** The newest message. */
 /** The same digits, typed on an Arabic keyboard. */
 export const inArabic = (digits: string): string => digits.replace(/\d/g, (digit) => '٠١٢٣٤٥٦٧٨٩'[Number(digit)]);
 
+/** The newest message. */
 export const toast = (page: Page): Locator => page.locator('ion-toast').last();
 
 /** Scrolls on until a list is so long. Entries that come while the key is pressed move its end away. */
@@ -137,6 +137,14 @@ export async function chooseDay(page: Page, field: string | Locator, day: Calend
       Object.assign(calendar, { value });
     }, `${day}`);
   await modal(page).getByRole('button', { name: 'OK' }).click();
+}
+
+/** Noon of the next day, for the server and for the open page, which sees it when somebody looks at it again. */
+export async function passDay(page: Page, demo: Demo): Promise<void> {
+  const noon = `${CalendarDay.today().plus(1)}T12:00`;
+  await demo.begin(noon);
+  await page.clock.setFixedTime(Date.parse(noon));
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
 }
 
 /** What the application keeps under a key, deciphered. */

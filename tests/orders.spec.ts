@@ -2,7 +2,7 @@ import type { Page, Route } from '@playwright/test';
 import { seal } from '../server/cipher.ts';
 import type { ScriptedPhone } from '../src/platform/scripted-phone.ts';
 import type { DeliveryAgentTracking } from '../src/records/orders.ts';
-import { button, type Demo, expect, front, returnAs, test, toast } from './fixtures.ts';
+import { button, type Demo, expect, front, passDay, returnAs, test, toast } from './fixtures.ts';
 
 declare const phone: ScriptedPhone;
 
@@ -71,10 +71,7 @@ test.describe('on the other side of the world', () => {
     await list.getByRole('button', { name: 'Today' }).click();
 
     const tomorrow = (await days.nth(11).textContent())!;
-    const dayInMinutes = 24 * 60;
-    await demo.clock(dayInMinutes);
-    await page.clock.setFixedTime(Date.now() + dayInMinutes * 60_000);
-    await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+    await passDay(page, demo);
     await expect(days.nth(10)).toHaveText(tomorrow);
     await expect(days.nth(10)).toHaveAttribute('aria-pressed', 'true');
   });
