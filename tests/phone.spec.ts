@@ -27,6 +27,16 @@ test('the back button closes what lies on top, then goes where the page’s arro
   await page.waitForURL(/food-delivery-home/);
   await expect(question).toHaveCount(0);
 
+  const modals = page.locator('ion-modal');
+  for (const time of [0, 30, 60]) {
+    await front(page).locator('.place').click();
+    await page.waitForTimeout(time);
+    await back(); // while the addresses are still opening
+    await page.waitForTimeout(500);
+    await expect(modals).toHaveCount(0);
+    await expect(question).toHaveCount(0);
+  }
+
   await returnAs(page, demo, maren, '/tickets-new');
   const subject = front(page).getByRole('textbox').first();
   await subject.fill('The lid is missing');

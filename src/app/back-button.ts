@@ -48,6 +48,7 @@ export function answerBackButton(application: EnvironmentInjector): void {
 async function goBack(application: EnvironmentInjector): Promise<void> {
   const closing = closeTop(); // the kit leaves out what a tap beside it does not close
   if (closing) return void (await closing);
+  if (application.get(Dialogs).callOff()) return;
   const stack = application.get(Stack);
   await stack.arrival(); // a page that was tapped just before is the one to leave
   const arrow = arrowInFront();

@@ -11,6 +11,9 @@ export class Dialogs {
   private readonly questions = new Set<AlertOptions['message']>();
   /** Something is on its way in, but can't be seen yet: a second tap meant the same. */
   private isOpening = false;
+  private isUnwanted = false;
+  /** What was tapped last, as long as its code has not come. */
+  private awaited?: Promise<unknown>;
 
   /**
    * Opens a page or component as a modal, one at a time; undefined when it closes without data. `late()` brings one whose
@@ -95,12 +98,26 @@ export class Dialogs {
     return data;
   }
 
-  private async wanted<Part>(part: Promise<Part>): Promise<Part | undefined> {
-    const arrived = await this.stack.wanted(part);
-    return this.isOpening ? undefined : arrived;
+  /** Whoever goes back no longer wants what they have just tapped. False when nothing is on its way in. */
+  callOff(): boolean {
+    const isComing = this.isOpening || !!this.awaited;
+    if (this.awaited) this.stack.callOff();
+    this.awaited = undefined;
+    this.isUnwanted = this.isOpening;
+    return isComing;
   }
 
-  private async present<Overlay extends HTMLElement & { present(): Promise<void> }>(
+  private async wanted<Part>(part: Promise<Part>): Promise<Part | undefined> {
+    this.awaited = part;
+    try {
+      const arrived = await this.stack.wanted(part);
+      return this.isOpening ? undefined : arrived;
+    } finally {
+      if (this.awaited === part) this.awaited = undefined;
+    }
+  }
+
+  private async present<Overlay extends HTMLIonActionSheetElement | HTMLIonModalElement | HTMLIonPopoverElement>(
     creating: Promise<Overlay>,
   ): Promise<Overlay> {
     const isOpen = () => (this.isOpening = false);
@@ -109,9 +126,11 @@ export class Dialogs {
       const overlay = await creating;
       overlay.addEventListener('willPresent', isOpen, { once: true });
       await overlay.present();
+      if (this.isUnwanted) void overlay.dismiss(undefined, 'backdrop');
       return overlay;
     } finally {
       isOpen();
+      this.isUnwanted = false;
     }
   }
 }

@@ -101,6 +101,11 @@ export class Stack {
     }
   }
 
+  /** Nothing that was asked for is wanted any more. */
+  callOff(): void {
+    this.moves++;
+  }
+
   /** The browser's button has closed what lay over the page: the page stays, and its entry has to come back first. */
   hold(): void {
     if (this.isStepping) return;
