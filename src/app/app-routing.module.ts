@@ -4,6 +4,7 @@ import { ahead, late } from '../utility/late.ts';
 import { overlayFirst } from './overlay-first.ts';
 import { routes } from './routes/page-modules.ts';
 import { start } from './routes/start.ts';
+import { tapFirst } from './tap-first.ts';
 
 /** All further pages. Their table alone would be a tenth of the start's code, so it is loaded with the first of them. */
 const areas = () => import('./routes/areas.ts');
@@ -19,7 +20,7 @@ const table = [...routes(start), { path: '', loadChildren: () => late(areas) }];
       [
         {
           path: '',
-          canActivateChild: [overlayFirst],
+          canActivateChild: [overlayFirst, tapFirst],
           children: [{ path: '', pathMatch: 'full', children: [] }, ...table],
         },
       ],
