@@ -337,7 +337,7 @@ for (const [name, purchase, coupon, total] of [
     const terms = page.locator('app-about-terms-privacy');
     for (const goBack of [() => button(page, 'Back').click(), () => page.goBack()]) {
       await front(page).getByRole('link', { name: 'Read the terms' }).click();
-      await expect(terms).toBeVisible();
+      await front(page).and(terms).waitFor(); // before that, the button back is still the checkout's
       await goBack();
       await expect(terms).toHaveCount(0);
       expect(await front(page).ariaSnapshot()).toBe(chosen);
