@@ -251,6 +251,13 @@ test('both ways back from the checkout lead to the cart as it was', async ({ dem
   await button(page, 'Next').click();
   await expect(note).toHaveValue('No nuts');
   await expect(day).toHaveAttribute('aria-pressed', 'true');
+  await applyCoupon(page, 'SUB10');
+  const due = await toPay(page).innerText();
+  await button(page, 'Back').click();
+  await button(page, 'Next').click();
+  await expect(placeOrder(page)).toBeVisible();
+  await expect(toPay(page)).toHaveText(due);
+  await button(page, 'Remove coupon').click();
   await button(page, 'Apply').click();
   await expect(modal(page).getByRole('heading', { name: 'Coupons' })).toBeVisible();
   await page.evaluate(() => history.back());

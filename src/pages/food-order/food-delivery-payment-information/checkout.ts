@@ -1,11 +1,11 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { PaymentChoices } from '../../../components/payment/payment-choices.ts';
-import type { CheckoutModel } from '../../../records/food-order.ts';
+import type { AppliedDiscount, CheckoutModel, OrderTotals } from '../../../records/food-order.ts';
 import { OrderService } from '../../../services/order.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import type { CollectedCashback } from '../../../utility/order-payment.ts';
+import { OrderWishes } from '../order-wishes.ts';
 import { firstFree, marked, stillFree } from './delivery-days.ts';
-import { OrderWishes } from './order-wishes.ts';
 
 /** The order on the checkout page: what the server has sent, what the customer has decided, and what follows from both. */
 @Injectable()
@@ -77,6 +77,11 @@ export class Checkout extends PaymentChoices {
     this.takeTotals(model.OrderTotals, model.DiscountBox?.AppliedDiscountsWithCodes[0]);
     this.deliveryTime.update((chosen) => stillFree(days, chosen) ?? firstFree(days));
     this.CheckoutFileUrl.update((own) => CheckoutFileUrl || own);
+  }
+
+  override takeTotals(totals: OrderTotals, coupon?: AppliedDiscount): void {
+    super.takeTotals(totals, coupon);
+    this.wishes.coupon.set(coupon && { Couponcode: coupon.CouponCode, DiscountTypeId: coupon.DiscountTypeId });
   }
 
   /** The whole record as it goes back to the server. */

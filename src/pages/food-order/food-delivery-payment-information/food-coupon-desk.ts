@@ -2,7 +2,8 @@ import { Injectable, inject } from '@angular/core';
 import type { CouponDesk } from '../../../components/payment/coupon-desk.ts';
 import type { OfferedCoupon } from '../../../records/food-order.ts';
 import { OrderService } from '../../../services/order.service.ts';
-import { DiscountType, OrderType } from '../../../utility/enums.ts';
+import { OrderType } from '../../../utility/enums.ts';
+import { withCoupon } from '../with-coupon.ts';
 import { CheckoutLoader } from './checkout-loader.ts';
 import { Checkout } from './checkout.ts';
 
@@ -25,17 +26,8 @@ export class FoodCouponDesk implements CouponDesk {
     };
   }
 
-  apply({ Couponcode, DiscountTypeId }: OfferedCoupon) {
-    const { OrderTotalAmount, SubTotalAmount } = this.checkout.orderTotal()!;
-    const isOnSubTotal = DiscountTypeId === DiscountType.AssignedToOrderSubTotal;
-    return this.orderService.applyFoodDeliveryDiscountCoupon(
-      Couponcode,
-      isOnSubTotal ? SubTotalAmount : 0,
-      isOnSubTotal ? 0 : OrderTotalAmount,
-      this.charges(),
-      Individual,
-      { cid: 0, h: 0, g: 0 },
-    );
+  apply(coupon: OfferedCoupon) {
+    return withCoupon(this.orderService, coupon, this.checkout.orderTotal()!, this.charges());
   }
 
   remove() {

@@ -13,6 +13,8 @@ import { OrderType } from '../../../utility/enums.ts';
 import { isRefusal } from '../../../utility/failures.ts';
 import { Loading } from '../../../utility/loading.ts';
 import { CartQuestion } from '../cart-question.ts';
+import { OrderWishes } from '../order-wishes.ts';
+import { withCoupon } from '../with-coupon.ts';
 import { refusedStep } from '../../../utility/refused-step.ts';
 import { CartChanges } from './cart-changes.ts';
 import { inFront } from '../../../utility/in-front.ts';
@@ -34,6 +36,7 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
   private readonly question = inject(CartQuestion);
   private readonly refuse = refusedStep();
   private readonly stack = inject(Stack);
+  private readonly wishes = inject(OrderWishes);
 
   protected readonly loading = new Loading();
   protected readonly cartItems = computed(() => this.cart()?.Items ?? []);
@@ -107,7 +110,9 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
       const place = this.place.address();
       if (!place) return this.question.locatePlace('place');
       await this.removal; // later it would take away the coupon that is chosen at the checkout
-      if ((await this.hasAddress(place, cart)) && this.isInFront()) {
+      if (!(await this.hasAddress(place, cart)) || !this.isInFront()) return;
+      await this.returnCoupon(cart);
+      if (this.isInFront()) {
         const state = {
           deliveryMethodId: method.Value,
           deliveryMethodText: method.Text,
@@ -116,6 +121,21 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
         await this.stack.openStep('/food-delivery-payment-information', 'checkout', state);
       }
     });
+  }
+
+  /** Whoever has only looked at the cart again finds their coupon at the checkout, or hears why it no longer fits. */
+  private async returnCoupon({ Items, OrderTotals }: ShoppingCartModel): Promise<void> {
+    const { common, orderService, wishes } = this;
+    wishes.follow(Items);
+    const coupon = wishes.coupon();
+    if (!coupon) return;
+    try {
+      const request = withCoupon(orderService, coupon, OrderTotals, OrderTotals.DeliveryChargesTotalAmount ?? 0);
+      const { DiscountBox: box } = await common.ask(request, 'r');
+      if (!box.IsApplied) throw box.Messages[0];
+    } catch (failure) {
+      common.showFailure(failure);
+    }
   }
 
   /** A place that was only found on the map is refused: the customer can choose or add an address at once. */

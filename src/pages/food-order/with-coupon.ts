@@ -1,0 +1,21 @@
+import type { OfferedCoupon, OrderTotals } from '../../records/food-order.ts';
+import type { OrderService } from '../../services/order.service.ts';
+import { DiscountType, OrderType } from '../../utility/enums.ts';
+
+/** Puts a coupon on the order, for the amount that it takes something off. */
+export function withCoupon(
+  orderService: OrderService,
+  { Couponcode, DiscountTypeId }: Pick<OfferedCoupon, 'Couponcode' | 'DiscountTypeId'>,
+  { OrderTotalAmount, SubTotalAmount }: OrderTotals,
+  charges: number,
+) {
+  const isOnSubTotal = DiscountTypeId === DiscountType.AssignedToOrderSubTotal;
+  return orderService.applyFoodDeliveryDiscountCoupon(
+    Couponcode,
+    isOnSubTotal ? SubTotalAmount : 0,
+    isOnSubTotal ? 0 : OrderTotalAmount,
+    charges,
+    OrderType.Individual,
+    { cid: 0, h: 0, g: 0 },
+  );
+}
