@@ -74,6 +74,7 @@ test('customer and provider see at once what the other writes and has read', asy
   page,
   server,
 }) => {
+  await demo.clock(-10); // the customer's device is fast
   const context = await browser.newContext({ baseURL: server, serviceWorkers: 'block' });
   const [desk, tablet] = [await context.newPage(), await context.newPage()];
   const topic = front(tablet).locator('.topic', { hasText: 'About your booking' });

@@ -53,7 +53,7 @@ export class RealtimeChatScreenPage {
 
   private own(message: Pick<ChatMessage, 'type'> & Partial<ChatMessage>): ChatMessage {
     const { loggedInUserId: SenderId } = this.talk;
-    return { SenderId, ReceiverId: 0, Content: null, InProgress: false, SendDateTime: new Date(), ...message };
+    return { SenderId, ReceiverId: 0, Content: null, InProgress: false, SendDateTime: this.talk.now(), ...message };
   }
 
   ionViewWillEnter(): void {

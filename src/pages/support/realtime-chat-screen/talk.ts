@@ -100,12 +100,17 @@ export class Talk {
   /** Writes a message, and tells the provider when it says something new. */
   async say(id: string, said: Said): Promise<void> {
     const parties = { SenderId: this.loggedInUserId, ReceiverId: this.partnerId };
-    const message = { ...parties, InProgress: false, SendDateTime: new Date(), ...said };
+    const message = { ...parties, InProgress: false, SendDateTime: this.now(), ...said };
     const { ConversationId, TopicDocumentId } = this.opened!;
     await this.chat.setMessage(ConversationId, id, message);
     if (message.InProgress) return;
     this.chat.updateTopicUnReadCount(this.topicId, TopicDocumentId);
     void firstValueFrom(this.api.sentChatMessageNotification(this.partnerId)).catch(() => undefined);
+  }
+
+  /** Messages stand in the order of their times: those of a device whose clock is wrong would go between the others. */
+  now(): Date {
+    return new Date(Date.now() + this.values.operatorAhead);
   }
 
   tellFailure(failure: unknown): void {
@@ -119,7 +124,7 @@ export class Talk {
   }
 
   private isAbandoned({ data: { InProgress, SendDateTime, SenderId } }: Found<ChatMessage>): boolean {
-    const isOld = SendDateTime instanceof Date && Date.now() - SendDateTime.getTime() > longestUpload;
+    const isOld = SendDateTime instanceof Date && this.now().getTime() - SendDateTime.getTime() > longestUpload;
     return InProgress && isOld && SenderId === this.loggedInUserId;
   }
 }
