@@ -64,4 +64,10 @@ test('however often a picture is tapped, it opens once', async ({ page }) => {
   await expect(pictures).toHaveCount(1);
   await page.goBack();
   await expect(pictures).toHaveCount(0);
+
+  await picture.click();
+  await page.goBack(); // before it can be seen
+  await page.waitForTimeout(500);
+  await expect(pictures).toHaveCount(0);
+  await expect(picture).toBeVisible();
 });

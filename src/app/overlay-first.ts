@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
 import { Router, type CanActivateChildFn } from '@angular/router';
+import { Dialogs } from '../utility/dialogs.ts';
 import { closeTop } from '../utility/overlays.ts';
 import { Stack } from '../utility/stack.ts';
 
@@ -7,7 +8,7 @@ import { Stack } from '../utility/stack.ts';
 export const overlayFirst: CanActivateChildFn = async (_route, { url }) => {
   if (inject(Router).currentNavigation()?.trigger !== 'popstate') return true;
   const stack = inject(Stack);
-  const closing = closeTop();
+  const closing = closeTop() ?? inject(Dialogs).callOff();
   if (!closing) return url === '/' ? leaveSite() : true;
   stack.hold();
   await closing;
