@@ -97,6 +97,11 @@ test('a plan costs what it has always cost', () => {
 
 test('coupon and wallet pay their part, once, and nobody else says how much is left', async ({ demo, page }) => {
   await review(page, demo);
+  await applyCoupon(page, 'PLAN10');
+  await button(page, 'Back').click();
+  await button(page, 'Review your plan').click();
+  await expect(toPay(page)).toHaveText('$ 90.00');
+  await button(page, 'Remove coupon').click();
   await openWallet(page, '9999');
   await expect(toast(page)).toContainText('That isn’t your wallet password');
   await toast(page).getByRole('button', { name: 'Close' }).click();

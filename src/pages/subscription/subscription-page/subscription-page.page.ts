@@ -34,6 +34,7 @@ import {
   type DayChoices,
   type PlanChoices,
 } from './plan-choices.ts';
+import { PlanCoupon } from '../plan-coupon.ts';
 import { planView } from './plan-view.ts';
 import { inFront } from '../../../utility/in-front.ts';
 import { Stack } from '../../../utility/stack.ts';
@@ -58,6 +59,7 @@ export class SubscriptionPagePage {
   protected readonly Weekly = Weekly;
   protected readonly popups = inject(Popups);
   private readonly common = inject(CommonUtility);
+  private readonly coupon = inject(PlanCoupon);
   private readonly dialogs = inject(Dialogs);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly isInFront = inFront();
@@ -113,6 +115,7 @@ export class SubscriptionPagePage {
 
   private async getSubscriptionInfo(): Promise<void> {
     this.subscriptionModel.set(undefined);
+    this.coupon.code = undefined;
     try {
       const info = await this.ask();
       this.picked.set(firstChoices(info, this.today.day()));

@@ -4,6 +4,7 @@ import type { OfferedCoupon } from '../../../records/food-order.ts';
 import { OrderService } from '../../../services/order.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { DeliveryMethod, OrderType } from '../../../utility/enums.ts';
+import { PlanCoupon } from '../plan-coupon.ts';
 import { PlanLoader } from './plan-loader.ts';
 import { PlanPayment } from './plan-payment.ts';
 
@@ -11,6 +12,7 @@ import { PlanPayment } from './plan-payment.ts';
 @Injectable()
 export class PlanCouponDesk implements CouponDesk {
   private readonly common = inject(CommonUtility);
+  private readonly coupon = inject(PlanCoupon);
   private readonly loader = inject(PlanLoader);
   private readonly orderService = inject(OrderService);
   private readonly plan = inject(PlanPayment);
@@ -48,12 +50,14 @@ export class PlanCouponDesk implements CouponDesk {
   /** The same choice at today's price. The coupon stays if it still fits. */
   async refresh(): Promise<void> {
     const { common, loader, plan } = this;
-    const Couponcode = plan.discountBox()?.CurrentCode;
-    const isPriced = await loader.getReviewSubscriptionInfo(plan.subscriptionInputModel()!);
+    const chosen = plan.subscriptionInputModel()!;
+    const Couponcode = chosen.FreeTrialsEnabled ? undefined : this.coupon.code;
+    const isPriced = await loader.getReviewSubscriptionInfo(chosen);
     if (!isPriced || !Couponcode) return;
     try {
       const [{ DiscountBox: box }, totals] = await common.ask(this.apply({ Couponcode }), 'r', 'l');
-      if (box.IsApplied) plan.takeTotals(totals, box.AppliedDiscountsWithCodes[0]);
+      if (!box.IsApplied) throw box.Messages[0];
+      plan.takeTotals(totals, box.AppliedDiscountsWithCodes[0]);
     } catch (failure) {
       common.showRefusal(failure);
     }

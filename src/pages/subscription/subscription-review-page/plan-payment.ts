@@ -1,4 +1,4 @@
-import { Injectable, computed, signal } from '@angular/core';
+import { Injectable, computed, inject, signal } from '@angular/core';
 import { PaymentChoices } from '../../../components/payment/payment-choices.ts';
 import type { AppliedDiscount, OrderTotals } from '../../../records/food-order.ts';
 import type {
@@ -6,6 +6,7 @@ import type {
   ReviewedSubscription,
   SubscriptionReviewModel,
 } from '../../../records/subscription.ts';
+import { PlanCoupon } from '../plan-coupon.ts';
 
 /** The totals that a coupon changes. */
 const changing = [
@@ -29,6 +30,7 @@ export class PlanPayment extends PaymentChoices {
   readonly subscriptionReviewModel = signal<SubscriptionReviewModel | undefined>(undefined);
   /** Before any coupon. What has a price at first keeps its ways to pay, even when nothing is left of it. */
   readonly originalAmountToPay = computed(() => this.subscriptionReviewModel()?.AmountToPay ?? 0);
+  private readonly coupon = inject(PlanCoupon);
   private EwalletPassword = '';
 
   protected override isGift(): boolean {
@@ -48,6 +50,7 @@ export class PlanPayment extends PaymentChoices {
 
   override takeTotals(totals: OrderTotals, coupon?: AppliedDiscount): void {
     const changed = Object.fromEntries(changing.map((name) => [name, totals[name]]));
+    this.coupon.code = coupon?.CouponCode;
     super.takeTotals({ ...this.subscriptionReviewModel()!.OrderTotals, ...changed }, coupon);
   }
 

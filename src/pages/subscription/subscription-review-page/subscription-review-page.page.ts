@@ -55,6 +55,7 @@ const { Monthly, Weekly } = SubscriptionScheduleType;
 })
 export class SubscriptionReviewPagePage implements OnInit {
   private readonly common = inject(CommonUtility);
+  private readonly desk = inject(CouponDesk);
   private readonly dialogs = inject(Dialogs);
   private readonly loader = inject(PlanLoader);
   private readonly popups = inject(Popups);
@@ -96,7 +97,10 @@ export class SubscriptionReviewPagePage implements OnInit {
 
   ngOnInit(): void {
     const chosen = this.state()?.review;
-    if (chosen) return void this.loader.getReviewSubscriptionInfo(chosen);
+    if (chosen) {
+      this.plan.subscriptionInputModel.set(chosen);
+      return void this.desk.refresh();
+    }
     this.common.showErrorToast('Invalid request. Please try again.');
     void this.stack.goBack();
   }
