@@ -1,8 +1,12 @@
 import type { CanActivateChildFn } from '@angular/router';
+import { pass } from '../utility/late.ts';
 import { nextPicture } from '../utility/next-picture.ts';
 
-let isSeen = Promise.resolve();
-addEventListener('click', () => (isSeen = nextPicture()), { capture: true });
+/** A tap that opens another window hides this one, which then has no next picture. */
+const patience = 100;
+
+let isSeen: Promise<unknown> = Promise.resolve();
+addEventListener('click', () => (isSeen = Promise.race([nextPicture(), pass(patience)])), { capture: true });
 
 /** A tap shows before the page that it opens is built: what was tapped springs back while that goes on. */
 export const tapFirst: CanActivateChildFn = () => isSeen.then(() => true);
