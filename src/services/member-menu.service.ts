@@ -4,11 +4,11 @@ import { onDevice } from '../platform/device.ts';
 import type { AppMenuItem } from '../records/shell.ts';
 import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
+import { ahead } from '../utility/late.ts';
 import { parsed } from '../utility/local-store.ts';
 import { nextPicture } from '../utility/next-picture.ts';
 import { Overlays } from '../utility/overlays.ts';
 import { ShellApi } from './shell-api.ts';
-import { buildMenu } from './menu-rules.ts';
 
 /** The member menu that the menu page and the side drawer show, and the sign-out. */
 @Service()
@@ -40,6 +40,7 @@ export class MemberMenu {
   private async build(): Promise<void> {
     const { common, values } = this;
     await nextPicture();
+    const { buildMenu } = await ahead(() => import('./menu-rules.ts'));
     const menu = buildMenu(parsed<AppMenuItem[]>(common.plain('memberMenu')) ?? [], {
       device: onDevice(),
       isLoggedIn: values.isLoggedIn,
