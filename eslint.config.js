@@ -3,11 +3,10 @@ import angular from 'angular-eslint';
 import path from 'node:path';
 import typescript from 'typescript-eslint';
 
-/** Who may import whom: only downwards in this list. */
-const order = ['app', 'pages', 'components', 'services', 'utility', 'platform', 'records', 'environments'];
 /** For everybody, the server too. */
-const free =
-  /^src\/(records|environments|utility\/(address-line|app-constant|calendar-day|delivery-days|enums|money|operator-day|searched|typed-numbers))/;
+const free = ['records', 'common', 'environments'];
+/** Who may import whom: only downwards in this list. */
+const order = ['app', 'pages', 'components', 'services', 'utility', 'platform', ...free];
 
 const directions = {
   create(context) {
@@ -18,7 +17,8 @@ const directions = {
       if (typeof source !== 'string' || !source.startsWith('.')) return;
       const target = path.join(path.dirname(file), source);
       const to = target.split(path.sep);
-      if (free.test(target) || !['src', 'server'].includes(from[0]) || from.length < 3) return;
+      if (!['src', 'server'].includes(from[0]) || from.length < 3) return;
+      if (to[0] === 'src' && free.includes(to[1])) return;
       const isWrong =
         from[0] !== to[0] ||
         (from[0] === 'src' && order.indexOf(to[1]) < order.indexOf(from[1])) ||

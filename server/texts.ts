@@ -1,4 +1,4 @@
-import type { CalendarDay } from '../src/utility/calendar-day.ts';
+import type { CalendarDay } from '../src/common/calendar-day.ts';
 
 /** What the server says, in each of its languages. */
 export type Texts = readonly [english: string, spanish: string, arabic: string];

@@ -6,7 +6,7 @@ import { AppModule } from './app/app.module.ts';
 import { environment } from './environments/environment.ts';
 import { onDevice } from './platform/device.ts';
 import { askForConfiguration } from './platform/remote-config.ts';
-import { hasLastConfiguration } from './services/last-configuration.ts';
+import { hasLastConfiguration } from './services/start/last-configuration.ts';
 import { environmentName } from './utility/app-variables.ts';
 
 const name = environmentName(environment.apiEnvironment);

@@ -1,6 +1,6 @@
 import { decipher } from '../server/cipher.ts';
 import { contract, type ActionName } from '../server/contract.ts';
-import { CalendarDay } from '../src/utility/calendar-day.ts';
+import { CalendarDay } from '../src/common/calendar-day.ts';
 import { type Demo, expect, test } from './fixtures.ts';
 
 const [owner, stranger] = [1001, 1002];

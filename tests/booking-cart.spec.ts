@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import { writeFile } from 'node:fs/promises';
 import { decipher } from '../server/cipher.ts';
-import { choice } from './kept.ts';
-import { CalendarDay } from '../src/utility/calendar-day.ts';
+import { CalendarDay } from '../src/common/calendar-day.ts';
 import { type Demo, expect, front, modal, openWith, returnAs, stored, test, toast } from './fixtures.ts';
+import { choice } from './kept.ts';
 
 const [maren, tomas] = [1001, 1002];
 const visit = { customerId: maren, providerId: 1112, serviceId: 1718, days: 3, addressId: 2001 };

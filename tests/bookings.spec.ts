@@ -1,6 +1,6 @@
 import type { Page, Route } from '@playwright/test';
 import { decipher } from '../server/cipher.ts';
-import { CalendarDay } from '../src/utility/calendar-day.ts';
+import { CalendarDay } from '../src/common/calendar-day.ts';
 import { button, type Demo, expect, front, returnAs, test, toast } from './fixtures.ts';
 
 const [maren, tomas, samuel] = [1001, 1002, 1010];

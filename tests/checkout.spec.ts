@@ -1,6 +1,6 @@
 import type { Page, Route } from '@playwright/test';
+import { CalendarDay } from '../src/common/calendar-day.ts';
 import type { CheckoutModel } from '../src/records/food-order.ts';
-import { CalendarDay } from '../src/utility/calendar-day.ts';
 import {
   button,
   type Demo,

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { CalendarDay } from '../src/utility/calendar-day.ts';
+import { CalendarDay } from '../src/common/calendar-day.ts';
 import { button, chooseDay, type Demo, expect, front, modal, openFromMenu, test, toast } from './fixtures.ts';
 import { review } from './goods-checkout.ts';
 import { applyCoupon, toPay } from './paying.ts';

@@ -1,8 +1,8 @@
 import { decipher } from '../server/cipher.ts';
+import { CalendarDay } from '../src/common/calendar-day.ts';
+import { OrderStatus } from '../src/common/enums.ts';
 import type { CustomerOrder, CustomerOrders } from '../src/records/orders.ts';
 import type { CustomerVacation, MealSubscription, SubscriptionHistory } from '../src/records/subscription.ts';
-import { CalendarDay } from '../src/utility/calendar-day.ts';
-import { OrderStatus } from '../src/utility/enums.ts';
 import { chooseDay, type Demo, expect, front, modal, returnAs, test, toast } from './fixtures.ts';
 
 const maren = 1001;

@@ -7,7 +7,7 @@ import { decipher, encipher, seal } from '../server/cipher.ts';
 import { contract, type ActionName } from '../server/contract.ts';
 import type { Message } from '../server/market/outbox.ts';
 import type { Prepared } from '../server/testing.ts';
-import { CalendarDay } from '../src/utility/calendar-day.ts';
+import { CalendarDay } from '../src/common/calendar-day.ts';
 import { choice, type Kept, login, sealed } from './kept.ts';
 
 type Body = Record<string, string>;

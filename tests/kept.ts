@@ -1,10 +1,10 @@
 import { decipher, encipher } from '../server/cipher.ts';
 import type { ActionName } from '../server/contract.ts';
+import { localstorageKeys } from '../src/common/app-constant.ts';
 import type { LoginResponseData } from '../src/records/account.ts';
 import type { CustomerAddress } from '../src/records/location.ts';
 import type { ShopType } from '../src/records/shell.ts';
-import { localstorageKeys } from '../src/utility/app-constant.ts';
-import type { Stored } from '../src/utility/stored.ts';
+import type { Stored } from '../src/utility/store/stored.ts';
 import type { Demo } from './fixtures.ts';
 
 /** What the application keeps, by its names for it. */

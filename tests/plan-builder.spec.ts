@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
+import { CalendarDay } from '../src/common/calendar-day.ts';
 import type { ChosenSubscription } from '../src/records/subscription.ts';
-import { CalendarDay } from '../src/utility/calendar-day.ts';
 import { chooseDay, type Demo, enter, expect, front, modal, test, toast } from './fixtures.ts';
 
 const minute = 60_000;

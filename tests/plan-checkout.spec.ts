@@ -5,6 +5,7 @@ import { home } from '../server/data/vendors.ts';
 import { Market } from '../server/market/market.ts';
 import { planOffer } from '../server/market/subscription/offer.ts';
 import { planPrice } from '../server/market/subscription/price.ts';
+import { operatorDay } from '../src/common/operator-day.ts';
 import type { PaymentMethodModel } from '../src/records/food-order.ts';
 import type {
   ChosenSubscription,
@@ -12,7 +13,6 @@ import type {
   ReviewedSubscription,
   SubscriptionHistory,
 } from '../src/records/subscription.ts';
-import { operatorDay } from '../src/utility/operator-day.ts';
 import { button, type Demo, expect, front, returnAs, test, toast } from './fixtures.ts';
 import { choice } from './kept.ts';
 import { applyCoupon, openWallet, toPay } from './paying.ts';

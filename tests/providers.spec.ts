@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import type { ProviderSearch } from '../src/records/booking.ts';
 import { decipher } from '../server/cipher.ts';
-import { CalendarDay } from '../src/utility/calendar-day.ts';
+import { CalendarDay } from '../src/common/calendar-day.ts';
+import type { ProviderSearch } from '../src/records/booking.ts';
 import { type Demo, enter, expect, front, modal, openWith, stored, test, toast } from './fixtures.ts';
 
 const maren = 'maren.oduya@example.com';

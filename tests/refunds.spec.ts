@@ -1,6 +1,11 @@
 import { decipher } from '../server/cipher.ts';
 import type { ActionName } from '../server/contract.ts';
 import { localTime } from '../server/market/clock.ts';
+import { PaymentMethods } from '../src/common/app-constant.ts';
+import { CalendarDay } from '../src/common/calendar-day.ts';
+import { OrderStatus, OrderType, SubscriptionScheduleType } from '../src/common/enums.ts';
+import { startOfDay } from '../src/common/operator-day.ts';
+import { payment } from '../src/components/widgets/payment/order-payment.ts';
 import type { CouponReply, OrderTotals, PaymentMethodModel, PlacedOrders } from '../src/records/food-order.ts';
 import type {
   CancellationPreview,
@@ -10,11 +15,6 @@ import type {
 } from '../src/records/orders.ts';
 import type { PlacedSubscription, SubscriptionReviewModel } from '../src/records/subscription.ts';
 import type { RewardPoints, WalletStatement } from '../src/records/wallet.ts';
-import { CalendarDay } from '../src/utility/calendar-day.ts';
-import { PaymentMethods } from '../src/utility/app-constant.ts';
-import { OrderStatus, OrderType, SubscriptionScheduleType } from '../src/utility/enums.ts';
-import { startOfDay } from '../src/utility/operator-day.ts';
-import { payment } from '../src/utility/order-payment.ts';
 import { type Demo, expect, test } from './fixtures.ts';
 
 // His wallet holds 1000 dollars. He counts in euros, whose cents are not its cents.

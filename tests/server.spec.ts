@@ -10,7 +10,7 @@ import type { AppLoadInfo } from '../src/records/shell.ts';
 import type { ProductDetailsModel } from '../src/records/shop.ts';
 import type { VendorReview } from '../src/records/vendor.ts';
 import type { WalletStatement } from '../src/records/wallet.ts';
-import { DeliveryMethod } from '../src/utility/enums.ts';
+import { DeliveryMethod } from '../src/common/enums.ts';
 import { type Demo, expect, test } from './fixtures.ts';
 
 async function details(demo: Demo, token: string, orderId: number): Promise<FoodDeliveryOrderDetail> {

@@ -1,7 +1,7 @@
 import type { Page, Route } from '@playwright/test';
 import { decipher } from '../server/cipher.ts';
+import { localstorageKeys } from '../src/common/app-constant.ts';
 import type { GoodsCheckoutModel } from '../src/records/food-order.ts';
-import { localstorageKeys } from '../src/utility/app-constant.ts';
 import { button, type Demo, expect, front, modal, returnAs, stored, test, toast } from './fixtures.ts';
 import { review } from './goods-checkout.ts';
 

@@ -1,6 +1,6 @@
 import { decipher } from '../server/cipher.ts';
+import { PaymentMethods } from '../src/common/app-constant.ts';
 import type { Ticket } from '../src/records/support.ts';
-import { PaymentMethods } from '../src/utility/app-constant.ts';
 import { expect, front, modal, returnAs, test, readOn } from './fixtures.ts';
 
 const [maren, tomas, bram] = [1001, 1002, 1008];

@@ -28,7 +28,7 @@ async function serve(): Promise<void> {
   server = start('node', 'server/main.ts', '--testing', ...process.argv.slice(2));
 }
 
-for (const folder of ['server', 'src/records', 'src/utility', 'src/environments']) {
+for (const folder of ['server', 'src/records', 'src/common', 'src/environments']) {
   watch(folder, { recursive: true }, () => void serve());
 }
 await serve();

@@ -1,3 +1,4 @@
+import { ApiResultStatus } from '../../src/common/enums.ts';
 import type {
   LoginRequest,
   LoginResponseData,
@@ -9,7 +10,6 @@ import type {
   SignInSettings,
 } from '../../src/records/account.ts';
 import type { SelectListItem } from '../../src/records/envelope.ts';
-import { ApiResultStatus } from '../../src/utility/enums.ts';
 import { seal } from '../cipher.ts';
 import { countries } from '../data/countries.ts';
 import type { Customer } from '../market/account/customers.ts';

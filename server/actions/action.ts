@@ -1,4 +1,4 @@
-import { ApiResultStatus } from '../../src/utility/enums.ts';
+import { ApiResultStatus } from '../../src/common/enums.ts';
 import type { ActionName } from '../contract.ts';
 import type { Customer } from '../market/account/customers.ts';
 import type { Market } from '../market/market.ts';

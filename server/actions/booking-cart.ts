@@ -1,7 +1,7 @@
+import { CalendarDay } from '../../src/common/calendar-day.ts';
+import { BookingType, LookingForType } from '../../src/common/enums.ts';
 import type { ServiceAddition, ServiceBookingResult, ServiceCartRequest } from '../../src/records/booking.ts';
 import type { CustomerAddress } from '../../src/records/location.ts';
-import { CalendarDay } from '../../src/utility/calendar-day.ts';
-import { BookingType, LookingForType } from '../../src/utility/enums.ts';
 import { seal, sealText } from '../cipher.ts';
 import { configurationDocument } from '../hosted/configuration.ts';
 import { cartModel, pictureModel, videoModel } from '../market/booking/cart-model.ts';

@@ -1,3 +1,6 @@
+import { addressLine } from '../../src/common/address-line.ts';
+import { CalendarDay } from '../../src/common/calendar-day.ts';
+import { BookingType, OrderStatus } from '../../src/common/enums.ts';
 import type {
   BookingAttachment,
   BookingCancellation,
@@ -9,9 +12,6 @@ import type {
   ServiceReview,
   ServiceReviewModel,
 } from '../../src/records/booking.ts';
-import { addressLine } from '../../src/utility/address-line.ts';
-import { CalendarDay } from '../../src/utility/calendar-day.ts';
-import { BookingType, OrderStatus } from '../../src/utility/enums.ts';
 import { seal, sealText } from '../cipher.ts';
 import { streetAddress } from '../data/city.ts';
 import { labelText } from '../data/labels.ts';

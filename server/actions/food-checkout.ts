@@ -1,3 +1,4 @@
+import { ApiResultStatus, LoginResult, type DeliveryMethod, type OrderType } from '../../src/common/enums.ts';
 import type {
   AddressCheck,
   CartReply,
@@ -8,7 +9,6 @@ import type {
   PlacedOrders,
 } from '../../src/records/food-order.ts';
 import type { CheckoutAddresses } from '../../src/records/location.ts';
-import { ApiResultStatus, LoginResult, type DeliveryMethod, type OrderType } from '../../src/utility/enums.ts';
 import { encipher, seal } from '../cipher.ts';
 import { localTime } from '../market/clock.ts';
 import { cartModel } from '../market/food-order/cart-model.ts';
@@ -16,16 +16,16 @@ import { checkoutModel } from '../market/food-order/checkout-model.ts';
 import { addressFact, cartFact, isInReach, noAddress, tooFar, type Wish } from '../market/food-order/checkout.ts';
 import { paymentMethod, paymentMethods } from '../market/food-order/payment-methods.ts';
 import { amountsOf, orderTotals } from '../market/food-order/totals.ts';
-import { goodsPaymentMethods } from '../market/shop/goods-model.ts';
 import type { SavedAddress } from '../market/location/places.ts';
 import { cents } from '../market/money.ts';
 import { orderStatusText } from '../market/orders/order-status.ts';
+import { goodsPaymentMethods } from '../market/shop/goods-model.ts';
 import { Refusal, sentText } from '../refusal.ts';
 import { filled, html, say } from '../texts.ts';
 import { done, type Actions, type Context } from './action.ts';
 import { applyCoupon } from './coupon-reply.ts';
-import { applyPlanCoupon, isForPlan, planPaymentMethods, sealedPlanTotals } from './plan-payment.ts';
 import { emptyAddress, withForm } from './location.ts';
+import { applyPlanCoupon, isForPlan, planPaymentMethods, sealedPlanTotals } from './plan-payment.ts';
 
 /** The customer's cart with its amounts, coupon included. */
 function cartOf({ currency, customer, market }: Context) {

@@ -1,6 +1,6 @@
 import { readFile, readdir } from 'node:fs/promises';
+import { ApiResultStatus } from '../../src/common/enums.ts';
 import type { ContentTopic } from '../../src/records/information.ts';
-import { ApiResultStatus } from '../../src/utility/enums.ts';
 import { seal } from '../cipher.ts';
 import { labelText } from '../data/labels.ts';
 import { done, type Actions } from './action.ts';

@@ -1,5 +1,5 @@
+import { OrderType } from '../../src/common/enums.ts';
 import type { PaymentMethodModel } from '../../src/records/food-order.ts';
-import { OrderType } from '../../src/utility/enums.ts';
 import { seal } from '../cipher.ts';
 import type { Coupon } from '../data/vendors.ts';
 import type { Customer } from '../market/account/customers.ts';

@@ -1,7 +1,7 @@
+import type { CalendarDay } from '../../src/common/calendar-day.ts';
+import { CustomerRole } from '../../src/common/enums.ts';
 import type { CustomerInfo } from '../../src/records/account.ts';
 import type { BrowserFileUpload } from '../../src/records/envelope.ts';
-import type { CalendarDay } from '../../src/utility/calendar-day.ts';
-import { CustomerRole } from '../../src/utility/enums.ts';
 import { seal } from '../cipher.ts';
 import { countries } from '../data/countries.ts';
 import { regions } from '../data/regions.ts';

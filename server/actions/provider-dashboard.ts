@@ -1,7 +1,7 @@
+import { CalendarDay } from '../../src/common/calendar-day.ts';
+import { OrderStatus } from '../../src/common/enums.ts';
+import { cents } from '../../src/common/money.ts';
 import type { ProviderDashboard } from '../../src/records/booking.ts';
-import { CalendarDay } from '../../src/utility/calendar-day.ts';
-import { OrderStatus } from '../../src/utility/enums.ts';
-import { cents } from '../../src/utility/money.ts';
 import { seal, sealText } from '../cipher.ts';
 import { localTime } from '../market/clock.ts';
 import { convert } from '../market/money.ts';

@@ -1,4 +1,4 @@
-import { ApiResultStatus } from '../../src/utility/enums.ts';
+import { ApiResultStatus } from '../../src/common/enums.ts';
 import { sealText } from '../cipher.ts';
 import { Refusal } from '../refusal.ts';
 import { say } from '../texts.ts';

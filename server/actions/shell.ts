@@ -1,7 +1,7 @@
-import type { AppLoadInfo, Language } from '../../src/records/shell.ts';
-import { ApiResultStatus } from '../../src/utility/enums.ts';
-import { seal } from '../cipher.ts';
+import { ApiResultStatus } from '../../src/common/enums.ts';
 import { company } from '../../src/environments/company.ts';
+import type { AppLoadInfo, Language } from '../../src/records/shell.ts';
+import { seal } from '../cipher.ts';
 import { countries, currencies } from '../data/countries.ts';
 import { labels } from '../data/labels.ts';
 import { shopTypes } from '../data/shop-types.ts';

@@ -1,5 +1,5 @@
+import { OrderStatus } from '../../src/common/enums.ts';
 import type { GoodsCheckoutModel, PlacedOrders, ShippingMethod } from '../../src/records/food-order.ts';
-import { OrderStatus } from '../../src/utility/enums.ts';
 import { seal } from '../cipher.ts';
 import { localTime } from '../market/clock.ts';
 import { addressFact, cartFact } from '../market/food-order/checkout.ts';

@@ -1,3 +1,4 @@
+import { CalendarDay } from '../../src/common/calendar-day.ts';
 import type {
   CustomerOrder,
   CustomerReturnRequest,
@@ -5,7 +6,6 @@ import type {
   ReturnRequestModel,
   SubmitReturnRequestModel,
 } from '../../src/records/orders.ts';
-import { CalendarDay } from '../../src/utility/calendar-day.ts';
 import { seal } from '../cipher.ts';
 import { localTime } from '../market/clock.ts';
 import { written } from '../market/money.ts';

@@ -1,15 +1,15 @@
+import { operatorDay } from '../../src/common/operator-day.ts';
 import type {
   ChosenSubscription,
   PlacedSubscription,
   ReviewedSubscription,
   SubscriptionReviewModel,
 } from '../../src/records/subscription.ts';
-import { operatorDay } from '../../src/utility/operator-day.ts';
 import { encipher, seal } from '../cipher.ts';
 import { cents } from '../market/money.ts';
+import { placedSubscription } from '../market/subscription/placed.ts';
 import type { PlanWish } from '../market/subscription/plan-checkout.ts';
 import type { PlanChoice } from '../market/subscription/planned.ts';
-import { placedSubscription } from '../market/subscription/placed.ts';
 import { reviewModel } from '../market/subscription/review-model.ts';
 import { sentText } from '../refusal.ts';
 import { html, inEach, say, writtenDay } from '../texts.ts';

@@ -1,7 +1,7 @@
+import { CalendarDay } from '../../src/common/calendar-day.ts';
+import { OrderStatus } from '../../src/common/enums.ts';
 import type { CancellationPreview } from '../../src/records/orders.ts';
 import type { CustomerVacation, SubscriptionHistory, VacationForm } from '../../src/records/subscription.ts';
-import { CalendarDay } from '../../src/utility/calendar-day.ts';
-import { OrderStatus } from '../../src/utility/enums.ts';
 import { seal } from '../cipher.ts';
 import support from '../data/life/support.json' with { type: 'json' };
 import { sentDay } from '../market/clock.ts';

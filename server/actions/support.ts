@@ -1,3 +1,4 @@
+import { ApiResultStatus } from '../../src/common/enums.ts';
 import type { BrowserFileUpload } from '../../src/records/envelope.ts';
 import type {
   Enquiry,
@@ -9,7 +10,6 @@ import type {
   TicketListRequest,
   TicketResponse,
 } from '../../src/records/support.ts';
-import { ApiResultStatus } from '../../src/utility/enums.ts';
 import { seal } from '../cipher.ts';
 import support from '../data/life/support.json' with { type: 'json' };
 import type { Ticket } from '../market/support/tickets.ts';

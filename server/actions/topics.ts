@@ -1,5 +1,5 @@
+import { ApiResultStatus } from '../../src/common/enums.ts';
 import type { ContentTopic } from '../../src/records/information.ts';
-import { ApiResultStatus } from '../../src/utility/enums.ts';
 import { seal } from '../cipher.ts';
 import { labelText } from '../data/labels.ts';
 import { topic } from '../data/topics.ts';

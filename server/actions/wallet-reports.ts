@@ -1,6 +1,6 @@
+import { CalendarDay } from '../../src/common/calendar-day.ts';
+import { ApiResultStatus } from '../../src/common/enums.ts';
 import type { WalletBalances, WalletPage, WalletStatementRequest } from '../../src/records/wallet.ts';
-import { CalendarDay } from '../../src/utility/calendar-day.ts';
-import { ApiResultStatus } from '../../src/utility/enums.ts';
 import { seal } from '../cipher.ts';
 import { labelText } from '../data/labels.ts';
 import { written } from '../market/money.ts';

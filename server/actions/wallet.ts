@@ -1,3 +1,6 @@
+import { ApiResultStatus, LoginResult } from '../../src/common/enums.ts';
+import { searched } from '../../src/common/searched.ts';
+import { typedAmount } from '../../src/common/typed-numbers.ts';
 import type {
   CashbackEntry,
   FundTransferModel,
@@ -9,9 +12,6 @@ import type {
   WalletStatementEntry,
   WalletStatementRequest,
 } from '../../src/records/wallet.ts';
-import { ApiResultStatus, LoginResult } from '../../src/utility/enums.ts';
-import { searched } from '../../src/utility/searched.ts';
-import { typedAmount } from '../../src/utility/typed-numbers.ts';
 import { seal } from '../cipher.ts';
 import { labelTexts } from '../data/labels.ts';
 import { fullName } from '../market/account/customers.ts';

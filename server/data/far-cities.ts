@@ -1,4 +1,4 @@
-import { searched } from '../../src/utility/searched.ts';
+import { searched } from '../../src/common/searched.ts';
 import { countries } from './countries.ts';
 import { regions } from './regions.ts';
 

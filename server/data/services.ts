@@ -1,4 +1,4 @@
-import type { OrderStatus } from '../../src/utility/enums.ts';
+import type { OrderStatus } from '../../src/common/enums.ts';
 import services from './life/services.json' with { type: 'json' };
 import type { Photo } from './vendors.ts';
 

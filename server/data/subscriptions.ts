@@ -1,4 +1,4 @@
-import type { OrderStatus, SubscriptionScheduleType } from '../../src/utility/enums.ts';
+import type { OrderStatus, SubscriptionScheduleType } from '../../src/common/enums.ts';
 import type { Named, Texts } from '../texts.ts';
 import subscriptions from './life/subscriptions.json' with { type: 'json' };
 

@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs';
-import type { AttributeControlType, DeliveryMethod, DiscountType, VendorSubType } from '../../src/utility/enums.ts';
+import type { AttributeControlType, DeliveryMethod, DiscountType, VendorSubType } from '../../src/common/enums.ts';
 
 /** The starting data of the food vendors, as it lies in the files beside. Enumerations stand there as member names. */
 

@@ -1,5 +1,5 @@
+import { latinDigits } from '../../src/common/typed-numbers.ts';
 import type { FoundPlace } from '../../src/records/location.ts';
-import { latinDigits } from '../../src/utility/typed-numbers.ts';
 import { city } from '../data/city.ts';
 import { farCitiesNamed } from '../data/far-cities.ts';
 

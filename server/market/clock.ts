@@ -1,4 +1,4 @@
-import { CalendarDay } from '../../src/utility/calendar-day.ts';
+import { CalendarDay } from '../../src/common/calendar-day.ts';
 
 const units = { m: 60_000, h: 3_600_000, d: 86_400_000 };
 

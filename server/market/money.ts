@@ -1,4 +1,4 @@
-import { cents, money as write } from '../../src/utility/money.ts';
+import { cents, money as write } from '../../src/common/money.ts';
 import { currencies } from '../data/countries.ts';
 
 export { cents };

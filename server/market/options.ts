@@ -1,5 +1,5 @@
+import { AttributeControlType } from '../../src/common/enums.ts';
 import type { ProductAttribute } from '../../src/records/storefront.ts';
-import { AttributeControlType } from '../../src/utility/enums.ts';
 import type { NumberedOption } from '../data/vendors.ts';
 import { Refusal } from '../refusal.ts';
 import type { Customer } from './account/customers.ts';

@@ -1,6 +1,6 @@
+import { UserRegistrationType } from '../../src/common/enums.ts';
 import type { CustomerSettings, ProfileSwitches, RegistrationSettings } from '../../src/records/account.ts';
 import type { ServiceBookingSettings } from '../../src/records/booking.ts';
-import { UserRegistrationType } from '../../src/utility/enums.ts';
 
 /** What the operator can switch while the server runs. */
 export const startSettings = () => ({

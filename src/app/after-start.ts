@@ -7,15 +7,15 @@ import {
 } from '@angular/core';
 import { SwUpdate, provideServiceWorker } from '@angular/service-worker';
 import { filter } from 'rxjs';
+import { takeAllDigits } from '../common/typed-numbers.ts';
 import { ControlsLook } from '../components/looks/controls.look.ts';
 import { onDevice } from '../platform/device.ts';
-import { LoginCurrency } from '../services/login-currency.ts';
+import { LoginCurrency } from '../services/start/login-currency.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
-import { Drawer } from '../utility/drawer.ts';
-import { ahead, pass } from '../utility/late.ts';
-import { Overlays } from '../utility/overlays.ts';
-import { Stack } from '../utility/stack.ts';
-import { takeAllDigits } from '../utility/typed-numbers.ts';
+import { Drawer } from '../utility/pages/drawer.ts';
+import { ahead, pass } from '../utility/pages/late.ts';
+import { Overlays } from '../utility/pages/overlays.ts';
+import { Stack } from '../utility/pages/stack.ts';
 import { refreshOnReturn } from './coming-back.ts';
 import { offerNewVersion } from './new-version.ts';
 

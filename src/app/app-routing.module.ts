@@ -1,6 +1,6 @@
 import { NgModule } from '@angular/core';
 import { provideRouter, withDisabledInitialNavigation, withRouterConfig } from '@angular/router';
-import { ahead, late } from '../utility/late.ts';
+import { ahead, late } from '../utility/pages/late.ts';
 import { overlayFirst } from './overlay-first.ts';
 import { routes } from './routes/page-modules.ts';
 import { start } from './routes/start.ts';

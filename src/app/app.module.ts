@@ -4,8 +4,8 @@ import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 
 import { vendorsNearBy } from '../pages/storefront/food-delivery-home/near-by-vendors.ts';
 import { scriptedPlatform } from '../platform/scripted-platform.ts';
-import { StartUp } from '../services/start-up.service.ts';
-import { UPDATE_PROMPT } from '../utility/update-prompt.ts';
+import { StartUp } from '../services/start/start-up.service.ts';
+import { UPDATE_PROMPT } from '../utility/pages/update-prompt.ts';
 import { AppRoutingModule } from './app-routing.module.ts';
 import { provideKit } from './kit.providers.ts';
 import { updatePrompt } from './update-prompt.ts';

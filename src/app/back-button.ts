@@ -3,9 +3,9 @@ import { Router } from '@angular/router';
 import { Platform } from '@ionic/angular/platform';
 import { exitApp } from '../platform/device.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
-import { Dialogs } from '../utility/dialogs.ts';
-import { closeTop } from '../utility/overlays.ts';
-import { Stack } from '../utility/stack.ts';
+import { Dialogs } from '../utility/messages/dialogs.ts';
+import { closeTop } from '../utility/pages/overlays.ts';
+import { Stack } from '../utility/pages/stack.ts';
 
 /** Pages on which the phone's back button asks whether to leave the application. */
 const roots = [

@@ -1,5 +1,5 @@
-import { Attempt } from '../utility/messages.ts';
-import type { Stack } from '../utility/stack.ts';
+import { Attempt } from '../utility/messages/messages.ts';
+import type { Stack } from '../utility/pages/stack.ts';
 
 /** By then an order has moved on, a price has changed, a new day has begun. */
 const absence = 300_000;

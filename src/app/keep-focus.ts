@@ -1,5 +1,5 @@
 import { afterEveryRender } from '@angular/core';
-import { topOverlay } from '../utility/overlays.ts';
+import { topOverlay } from '../utility/pages/overlays.ts';
 import { focus } from './headings.ts';
 
 const controls = 'button, a[href], input, textarea, ion-button, summary, [tabindex="0"]';

@@ -1,7 +1,7 @@
 import { makeEnvironmentProviders, provideAppInitializer, type EnvironmentProviders } from '@angular/core';
 import { AngularDelegate, ConfigToken } from '@ionic/angular/common';
 import { initialize, type IonicConfig } from '@ionic/core/components';
-import { isCalm } from '../utility/motion.ts';
+import { isCalm } from '../utility/pages/motion.ts';
 
 /** What the kit's own provider sets up, without its modals and popovers: they are no part of the start. */
 export function provideKit(given: IonicConfig): EnvironmentProviders {

@@ -2,10 +2,10 @@ import { createEnvironmentInjector, type EnvironmentInjector, type Type } from '
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { startedBefore } from '../pages/subscription/plan-result.ts';
-import { TakenBooking } from '../services/taken-booking.ts';
-import { TakenOrder } from '../services/taken-order.ts';
-import { TakenPlan } from '../services/taken-plan.ts';
-import type { Taken } from '../services/taken.ts';
+import { TakenBooking } from '../services/cart/taken-booking.ts';
+import { TakenOrder } from '../services/cart/taken-order.ts';
+import { TakenPlan } from '../services/cart/taken-plan.ts';
+import type { Taken } from '../services/cart/taken.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 
 /** A payment that has not become anything by then won't any more. */

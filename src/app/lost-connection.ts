@@ -1,9 +1,9 @@
 import type { EnvironmentInjector } from '@angular/core';
 import { concat, concatMap, map, switchMap, timer } from 'rxjs';
 import { ConnectionLostPage } from '../pages/shell/connection-lost/connection-lost.page.ts';
-import { NetworkService } from '../services/network.service.ts';
+import { NetworkService } from '../services/start/network.service.ts';
 import { AppVariables } from '../utility/app-variables.ts';
-import { Overlays } from '../utility/overlays.ts';
+import { Overlays } from '../utility/pages/overlays.ts';
 
 /** How long a loss is waited out: a lift, or the change from one network to the other. */
 const patience = 2000;

@@ -1,8 +1,8 @@
 import { inject } from '@angular/core';
 import { AppVariables } from '../utility/app-variables.ts';
+import { isMissingPart } from '../utility/asking/failures.ts';
 import { Busy } from '../utility/busy.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
-import { isMissingPart } from '../utility/failures.ts';
 import { hasNewVersion, offerNewVersion } from './new-version.ts';
 
 /**

@@ -1,8 +1,8 @@
 import { inject } from '@angular/core';
 import { Router, type CanActivateChildFn } from '@angular/router';
-import { Dialogs } from '../utility/dialogs.ts';
-import { closeTop } from '../utility/overlays.ts';
-import { Stack } from '../utility/stack.ts';
+import { Dialogs } from '../utility/messages/dialogs.ts';
+import { closeTop } from '../utility/pages/overlays.ts';
+import { Stack } from '../utility/pages/stack.ts';
 
 /** The browser's back button closes an open question, sheet or menu before it leaves the page, as the phone's does. */
 export const overlayFirst: CanActivateChildFn = async (_route, { url }) => {

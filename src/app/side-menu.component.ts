@@ -1,9 +1,9 @@
 import { Component, inject } from '@angular/core';
 import { IonMenu } from '@ionic/angular/ion-menu';
-import { MemberMenuComponent } from '../components/member-menu/member-menu.component.ts';
-import { SkipLinkComponent } from '../components/skip-link/skip-link.component.ts';
+import { MemberMenuComponent } from '../pages/shell/member-menu/member-menu.component.ts';
 import { onDevice } from '../platform/device.ts';
-import { Drawer } from '../utility/drawer.ts';
+import { Drawer } from '../utility/pages/drawer.ts';
+import { SkipLinkComponent } from './skip-link/skip-link.component.ts';
 
 /** What stands beside the pages: the drawer with the member menu, and the way past a page's header. */
 @Component({

@@ -1,6 +1,6 @@
 import type { CanActivateChildFn } from '@angular/router';
-import { pass } from '../utility/late.ts';
-import { nextPicture } from '../utility/next-picture.ts';
+import { pass } from '../utility/pages/late.ts';
+import { nextPicture } from '../utility/pages/next-picture.ts';
 
 /** A tap that opens another window hides this one, which then has no next picture. */
 const patience = 100;

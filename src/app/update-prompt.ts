@@ -1,8 +1,8 @@
 import { inject } from '@angular/core';
 import { AppVariables } from '../utility/app-variables.ts';
-import { Dialogs } from '../utility/dialogs.ts';
-import { ahead } from '../utility/late.ts';
-import { Overlays } from '../utility/overlays.ts';
+import { Dialogs } from '../utility/messages/dialogs.ts';
+import { ahead } from '../utility/pages/late.ts';
+import { Overlays } from '../utility/pages/overlays.ts';
 
 /** Opens the prompt for a newer version, wherever the customer is by then. A mandatory one cannot be closed. */
 export function updatePrompt(): () => Promise<void> {

@@ -34,8 +34,8 @@ import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToggle } from '@ionic/angular/ion-toggle';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { ContentRoleDirective } from './content-role.directive.ts';
-import { SearchNameDirective } from './search-name.directive.ts';
+import { ContentRoleDirective } from './widgets/content-role.directive.ts';
+import { SearchNameDirective } from './widgets/search-name.directive.ts';
 
 /** The interface kit for templates. Each part comes from its own entry, and the compiler keeps only what a template uses. */
 export const KIT = [

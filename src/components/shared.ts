@@ -1,26 +1,26 @@
-import { AppHeaderComponent } from './app-header/app-header.component.ts';
-import { ButtonSpinnerComponent } from './button-spinner/button-spinner.component.ts';
-import { CustomLoaderComponent } from './custom-loader/custom-loader.component.ts';
-import { CustomerAddressComponent } from './customer-address/customer-address.component.ts';
-import { ExpandableComponent } from './expandable/expandable.component.ts';
-import { FailedComponent } from './failed/failed.component.ts';
-import { FooterComponent } from './footer/footer.component.ts';
 import { FORMS } from './form/forms.ts';
-import { IconComponent } from './icon/icon.component.ts';
-import { ListEndComponent } from './list-end/list-end.component.ts';
 import { LOOKS } from './looks/looks.ts';
-import { NoRecordFoundComponent } from './no-record-found/no-record-found.component.ts';
+import { DatetimePipe } from './pipes/datetime.pipe.ts';
 import { DayPipe } from './pipes/day.pipe.ts';
 import { LabelnamePipe } from './pipes/labelname.pipe.ts';
 import { MoneyPipe } from './pipes/money.pipe.ts';
 import { NumberPipe } from './pipes/number.pipe.ts';
-import { DatetimePipe } from './pipes/datetime.pipe.ts';
 import { SafeHtmlPipe } from './pipes/safe-html.pipe.ts';
 import { TitleCasePipe } from './pipes/title-case.pipe.ts';
 import { TruncatePipe } from './pipes/truncate.pipe.ts';
 import { WeekdayPipe } from './pipes/weekday.pipe.ts';
-import { RecordCountComponent } from './record-count/record-count.component.ts';
-import { ScoreComponent } from './score/score.component.ts';
+import { AppHeaderComponent } from './widgets/app-header/app-header.component.ts';
+import { ButtonSpinnerComponent } from './widgets/button-spinner/button-spinner.component.ts';
+import { CustomLoaderComponent } from './widgets/custom-loader/custom-loader.component.ts';
+import { CustomerAddressComponent } from './widgets/customer-address/customer-address.component.ts';
+import { ExpandableComponent } from './widgets/expandable/expandable.component.ts';
+import { FailedComponent } from './widgets/failed/failed.component.ts';
+import { FooterComponent } from './widgets/footer/footer.component.ts';
+import { IconComponent } from './widgets/icon/icon.component.ts';
+import { ListEndComponent } from './widgets/list-end/list-end.component.ts';
+import { NoRecordFoundComponent } from './widgets/no-record-found/no-record-found.component.ts';
+import { RecordCountComponent } from './widgets/record-count/record-count.component.ts';
+import { ScoreComponent } from './widgets/score/score.component.ts';
 
 /** The widgets and pipes that every page may use in its template. */
 export const SHARED = [

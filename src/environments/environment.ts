@@ -1,4 +1,4 @@
-import { ApiEnvironment } from '../utility/enums.ts';
+import { ApiEnvironment } from '../common/enums.ts';
 
 /** What a deployment chooses. These values work with the demo server; addresses without a host belong to the page's own. */
 export const environment = {

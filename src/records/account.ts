@@ -1,4 +1,4 @@
-import type { UserRegistrationType } from '../utility/enums.ts';
+import type { UserRegistrationType } from '../common/enums.ts';
 import type { SelectListItem } from './envelope.ts';
 import type { ZipPostalCode } from './location.ts';
 

@@ -1,4 +1,4 @@
-import type { BookingType, LookingForType, OrderStatus } from '../utility/enums.ts';
+import type { BookingType, LookingForType, OrderStatus } from '../common/enums.ts';
 import type { Parts } from './parts.ts';
 import type { FetchServiceProviderOptionModel, Partner } from './storefront.ts';
 

@@ -1,4 +1,4 @@
-import type { DeliveryMethod, DiscountType } from '../utility/enums.ts';
+import type { DeliveryMethod, DiscountType } from '../common/enums.ts';
 import type { SelectListItem } from './envelope.ts';
 import { addressParts, type AddressChoice, type CustomerAddress } from './location.ts';
 import type { Parts } from './parts.ts';

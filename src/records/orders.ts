@@ -1,4 +1,4 @@
-import type { ApiResultStatus, DeliveryMethod, OrderStatus, OrderType, ShippingStatus } from '../utility/enums.ts';
+import type { ApiResultStatus, DeliveryMethod, OrderStatus, OrderType, ShippingStatus } from '../common/enums.ts';
 import type { TaxSummary } from './food-order.ts';
 import type { CustomerAddress } from './location.ts';
 import type { ShopType } from './shell.ts';

@@ -5,7 +5,7 @@ import type {
   LookingForType,
   ShopTypeEnum,
   VendorSubType,
-} from '../utility/enums.ts';
+} from '../common/enums.ts';
 import type { Parts } from './parts.ts';
 
 export interface PictureModel {

@@ -1,4 +1,4 @@
-import type { DiscountType, OrderStatus, SubscriptionScheduleType, SubscriptionType } from '../utility/enums.ts';
+import type { DiscountType, OrderStatus, SubscriptionScheduleType, SubscriptionType } from '../common/enums.ts';
 import type { SelectListItem } from './envelope.ts';
 import {
   discountParts,

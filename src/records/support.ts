@@ -1,5 +1,5 @@
+import type { MessageTypes } from '../common/enums.ts';
 import type { SelectListItem } from './envelope.ts';
-import type { MessageTypes } from '../utility/enums.ts';
 import type { Parts } from './parts.ts';
 
 export interface ChatTopic {

@@ -1,6 +1,6 @@
-import type { VendorSubType } from '../utility/enums.ts';
-import type { ProductOverview, ProductPage } from './storefront.ts';
+import type { VendorSubType } from '../common/enums.ts';
 import type { Parts } from './parts.ts';
+import type { ProductOverview, ProductPage } from './storefront.ts';
 
 export interface VendorDiscount {
   CouponCode: string;

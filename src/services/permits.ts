@@ -3,7 +3,7 @@ import { onDevice } from '../platform/device.ts';
 import { mayKeepFiles } from '../platform/downloads.ts';
 import { nativeSettings } from '../platform/native-settings.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
-import { Dialogs } from '../utility/dialogs.ts';
+import { Dialogs } from '../utility/messages/dialogs.ts';
 
 /** By what the application may not use: the label that says so, and the page of the phone's settings that changes it. */
 const refusals = {

@@ -1,8 +1,8 @@
 import { Service, inject, untracked } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
+import { ExternalLinkType } from '../common/enums.ts';
 import { environment } from '../environments/environment.ts';
 import { AppVariables } from '../utility/app-variables.ts';
-import { ExternalLinkType } from '../utility/enums.ts';
 
 /** The operator's pages by their titles. Addresses without a host belong to the country's site. */
 const links: Record<ExternalLinkType, [title: string, address: string]> = {

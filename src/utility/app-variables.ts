@@ -1,10 +1,10 @@
 import { Service } from '@angular/core';
+import { ApiEnvironment, CustomerRole } from '../common/enums.ts';
 import { environment } from '../environments/environment.ts';
-import type { AppMenuItem, CountryConfig, Currency, Language, MenuEntry, ShopType } from '../records/shell.ts';
 import type { BookingDataModel } from '../records/booking.ts';
 import type { UserLocation } from '../records/location.ts';
+import type { AppMenuItem, CountryConfig, Currency, Language, MenuEntry, ShopType } from '../records/shell.ts';
 import type { WishlistEntry } from '../records/shop.ts';
-import { ApiEnvironment, CustomerRole } from './enums.ts';
 import { record } from './record.ts';
 
 type Late<T> = T | undefined;

@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { EMPTY, of, throwError, type Observable } from 'rxjs';
 import type { ApiReply, ReplyWith } from '../records/envelope.ts';
-import { encipher } from './cipher.ts';
+import { whole } from './asking/replies.ts';
 import { CommonUtility } from './common-utility.ts';
-import { whole } from './replies.ts';
+import { encipher } from './store/cipher.ts';
 
 type Reply = ReplyWith<string[]> & ReplyWith<number, 'l'> & { ErrorMessage?: string };
 

@@ -1,5 +1,5 @@
 import { signal } from '@angular/core';
-import { Attempt } from './messages.ts';
+import { Attempt } from './messages/messages.ts';
 
 /** Lets one run of an action through at a time. `on` shows the control's spinner. */
 export class Busy {

@@ -3,23 +3,23 @@ import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { AnimationBuilder } from '@ionic/core/components';
 import { BehaviorSubject, firstValueFrom, type Observable } from 'rxjs';
+import type { AppTheme, LanguageGroup, OrderStatus, ShopTypeEnum } from '../common/enums.ts';
 import { installedApp, onDevice } from '../platform/device.ts';
 import { pushUserId } from '../platform/push.ts';
 import type { Encrypted } from '../records/envelope.ts';
 import type { Held } from '../records/parts.ts';
-import { chequeDateOptions } from './cheque-date-options.ts';
-import { decipher, encipher } from './cipher.ts';
-import { changeDateFormat, toIsoString } from './date-texts.ts';
-import type { AppTheme, LanguageGroup, OrderStatus, ShopTypeEnum } from './enums.ts';
-import { initialScreen } from './initial-screen.ts';
-import { slideIn, slideOut } from './modal-animation.ts';
-import { open, refusal, type Holding } from './replies.ts';
-import { shareVia } from './sharing.ts';
-import { Spoken } from './spoken.ts';
-import { mimeType, orderStatusClasses, shopTypeClasses, themeClasses } from './style-classes.ts';
-import { createGuid, getParameterByName, validateEmailAddress } from './typed-texts.ts';
-import { UPDATE_PROMPT } from './update-prompt.ts';
-import { compareVersions } from './versions.ts';
+import { open, refusal, type Holding } from './asking/replies.ts';
+import { Spoken } from './messages/spoken.ts';
+import { initialScreen } from './pages/initial-screen.ts';
+import { slideIn, slideOut } from './pages/modal-animation.ts';
+import { UPDATE_PROMPT } from './pages/update-prompt.ts';
+import { decipher, encipher } from './store/cipher.ts';
+import { compareVersions } from './store/versions.ts';
+import { chequeDateOptions } from './texts/cheque-date-options.ts';
+import { changeDateFormat, toIsoString } from './texts/date-texts.ts';
+import { shareVia } from './texts/sharing.ts';
+import { mimeType, orderStatusClasses, shopTypeClasses, themeClasses } from './texts/style-classes.ts';
+import { createGuid, getParameterByName, validateEmailAddress } from './texts/typed-texts.ts';
 
 /** What every page needs: stored choices, labels, messages and the way to the first screen. */
 @Service()

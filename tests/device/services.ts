@@ -5,14 +5,14 @@ import { createApplication } from '@angular/platform-browser';
 import { provideRouter } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
 import { showDirections } from '../../src/platform/directions.ts';
-import { AppApiService } from '../../src/services/app-api.service.ts';
-import { CameraService } from '../../src/services/camera.service.ts';
-import { FileService } from '../../src/services/file.service.ts';
-import { LocationService } from '../../src/services/location.service.ts';
-import { VendorService } from '../../src/services/vendor.service.ts';
-import { AppLanguageValues } from '../../src/utility/app-language-values.ts';
+import { CameraService } from '../../src/services/files/camera.service.ts';
+import { FileService } from '../../src/services/files/file.service.ts';
+import { LocationService } from '../../src/services/place/location.service.ts';
+import { AppApiService } from '../../src/services/server/app-api.service.ts';
+import { VendorService } from '../../src/services/server/vendor.service.ts';
 import { AppVariables } from '../../src/utility/app-variables.ts';
 import { CommonUtility } from '../../src/utility/common-utility.ts';
+import { AppLanguageValues } from '../../src/utility/texts/app-language-values.ts';
 
 const { injector } = await createApplication({ providers: [provideRouter([])] });
 const services = {

@@ -1,4 +1,4 @@
-import { UserRegistrationType } from '../../src/utility/enums.ts';
+import { UserRegistrationType } from '../../src/common/enums.ts';
 import type { Lines } from '../table/lines.ts';
 
 export const lines: Lines = {

@@ -1,4 +1,4 @@
-import { CalendarDay } from '../../src/utility/calendar-day.ts';
+import { CalendarDay } from '../../src/common/calendar-day.ts';
 import type { Lines } from '../table/lines.ts';
 
 const delivered = { id: 40046 };

@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import { labels } from '../../server/data/labels.ts';
 import { type LanguageId, languages } from '../../server/texts.ts';
+import { localstorageKeys } from '../../src/common/app-constant.ts';
 import { Demo, openWith } from '../fixtures.ts';
 import { choice, type Kept, login, sealed } from '../kept.ts';
-import { localstorageKeys } from '../../src/utility/app-constant.ts';
 import type { Line } from './lines.ts';
 import { readScreen, type Screen } from './screen.ts';
 import { watch, type Watched } from './watch.ts';

@@ -1,7 +1,7 @@
 import { randomInt, randomUUID, scryptSync, timingSafeEqual } from 'node:crypto';
+import { ApiResultStatus, OtpType } from '../../../src/common/enums.ts';
+import { latinDigits } from '../../../src/common/typed-numbers.ts';
 import type { LoginRequest, OtpRequest } from '../../../src/records/account.ts';
-import { ApiResultStatus, OtpType } from '../../../src/utility/enums.ts';
-import { latinDigits } from '../../../src/utility/typed-numbers.ts';
 import { countries } from '../../data/countries.ts';
 import people from '../../data/life/people.json' with { type: 'json' };
 import { NoAccess, Refusal, sentText } from '../../refusal.ts';

@@ -1,4 +1,4 @@
-import { CalendarDay } from '../../../src/utility/calendar-day.ts';
+import { CalendarDay } from '../../../src/common/calendar-day.ts';
 
 interface SentDay {
   DateOfBirthDay: number | string | null;

@@ -1,5 +1,5 @@
+import { CalendarDay } from '../../../src/common/calendar-day.ts';
 import type { CustomerInfo, ProfileValues } from '../../../src/records/account.ts';
-import { CalendarDay } from '../../../src/utility/calendar-day.ts';
 import people from '../../data/life/people.json' with { type: 'json' };
 import { countries } from '../../data/countries.ts';
 import { labelTexts } from '../../data/labels.ts';

@@ -1,6 +1,6 @@
 import { randomInt } from 'node:crypto';
+import { OtpType } from '../../../src/common/enums.ts';
 import type { PasswordChange } from '../../../src/records/account.ts';
-import { OtpType } from '../../../src/utility/enums.ts';
 import { labelTexts } from '../../data/labels.ts';
 import { Refusal, sentText } from '../../refusal.ts';
 import { say, type LanguageId } from '../../texts.ts';

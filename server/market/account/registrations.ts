@@ -1,6 +1,6 @@
+import { CalendarDay } from '../../../src/common/calendar-day.ts';
+import { OtpType } from '../../../src/common/enums.ts';
 import type { RegistrationData } from '../../../src/records/account.ts';
-import { CalendarDay } from '../../../src/utility/calendar-day.ts';
-import { OtpType } from '../../../src/utility/enums.ts';
 import { countries, currencyOfCountry } from '../../data/countries.ts';
 import { labelTexts } from '../../data/labels.ts';
 import { ListedRefusal, Refusal, sentText } from '../../refusal.ts';

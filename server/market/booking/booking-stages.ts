@@ -1,5 +1,5 @@
-import type { CalendarDay } from '../../../src/utility/calendar-day.ts';
-import { OrderStatus } from '../../../src/utility/enums.ts';
+import type { CalendarDay } from '../../../src/common/calendar-day.ts';
+import { OrderStatus } from '../../../src/common/enums.ts';
 import { say, type LanguageId, type Texts } from '../../texts.ts';
 import { isOff } from '../orders/order-status.ts';
 

@@ -1,5 +1,5 @@
-import { CalendarDay } from '../../../src/utility/calendar-day.ts';
-import { BookingType, OrderStatus } from '../../../src/utility/enums.ts';
+import { CalendarDay } from '../../../src/common/calendar-day.ts';
+import { BookingType, OrderStatus } from '../../../src/common/enums.ts';
 import { pastBookings, type PastBooking, type Provider, type Ratings } from '../../data/services.ts';
 import { Refusal } from '../../refusal.ts';
 import { shortName, type Customer } from '../account/customers.ts';

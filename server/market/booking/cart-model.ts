@@ -1,10 +1,10 @@
+import { LookingForType } from '../../../src/common/enums.ts';
 import type { OrderPicture, OrderVideo, ServiceCartOverview } from '../../../src/records/booking.ts';
-import { LookingForType } from '../../../src/utility/enums.ts';
 import { city } from '../../data/city.ts';
 import type { Customer } from '../account/customers.ts';
+import { sentDay } from '../clock.ts';
 import type { SavedAddress } from '../location/places.ts';
 import type { Market } from '../market.ts';
-import { sentDay } from '../clock.ts';
 import { cents, convert } from '../money.ts';
 import type { CartAttachment, ServiceCart } from './service-carts.ts';
 

@@ -1,5 +1,5 @@
-import { CalendarDay } from '../../../src/utility/calendar-day.ts';
-import { BookingType, LookingForType, OrderStatus } from '../../../src/utility/enums.ts';
+import { CalendarDay } from '../../../src/common/calendar-day.ts';
+import { BookingType, LookingForType, OrderStatus } from '../../../src/common/enums.ts';
 import type { Deeds } from '../deed.ts';
 
 export const bookingDeeds: Deeds = {

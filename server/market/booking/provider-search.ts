@@ -1,7 +1,7 @@
+import { CalendarDay } from '../../../src/common/calendar-day.ts';
+import { LookingForType, ProviderSorting } from '../../../src/common/enums.ts';
+import { searched } from '../../../src/common/searched.ts';
 import type { ProviderPage, ProviderSearch, ServiceProvider } from '../../../src/records/booking.ts';
-import { CalendarDay } from '../../../src/utility/calendar-day.ts';
-import { LookingForType, ProviderSorting } from '../../../src/utility/enums.ts';
-import { searched } from '../../../src/utility/searched.ts';
 import { streetAddress } from '../../data/city.ts';
 import type { Provider } from '../../data/services.ts';
 import { BadRequest } from '../../refusal.ts';

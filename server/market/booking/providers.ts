@@ -1,4 +1,4 @@
-import { CalendarDay } from '../../../src/utility/calendar-day.ts';
+import { CalendarDay } from '../../../src/common/calendar-day.ts';
 import { providers, type Provider } from '../../data/services.ts';
 import { weekdays } from '../../data/vendors.ts';
 import type { Clock } from '../clock.ts';

@@ -1,6 +1,6 @@
+import { CalendarDay } from '../../../src/common/calendar-day.ts';
+import { BookingType, LookingForType } from '../../../src/common/enums.ts';
 import type { ServiceBookingSettings } from '../../../src/records/booking.ts';
-import { CalendarDay } from '../../../src/utility/calendar-day.ts';
-import { BookingType, LookingForType } from '../../../src/utility/enums.ts';
 import { bookableServices, type Provider } from '../../data/services.ts';
 import { Refusal } from '../../refusal.ts';
 import type { Customer } from '../account/customers.ts';

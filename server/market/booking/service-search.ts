@@ -1,4 +1,4 @@
-import { searched } from '../../../src/utility/searched.ts';
+import { searched } from '../../../src/common/searched.ts';
 import { bookableServices, serviceCategories, type BookableService } from '../../data/services.ts';
 
 /** The services that have the words in their name or in that of their category, or are done by whom the words name. */

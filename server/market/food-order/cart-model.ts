@@ -1,5 +1,5 @@
+import { DeliveryMethod, DiscountType } from '../../../src/common/enums.ts';
 import type { AppliedDiscount, ShoppingCartItem, ShoppingCartModel } from '../../../src/records/food-order.ts';
-import { DeliveryMethod, DiscountType } from '../../../src/utility/enums.ts';
 import type { Coupon } from '../../data/vendors.ts';
 import { html, say, type LanguageId, type Texts } from '../../texts.ts';
 import { cents, convert, written } from '../money.ts';

@@ -1,13 +1,13 @@
+import { DiscountType } from '../../../src/common/enums.ts';
 import type { CheckoutModel } from '../../../src/records/food-order.ts';
 import type { CustomerAddress } from '../../../src/records/location.ts';
-import { DiscountType } from '../../../src/utility/enums.ts';
 import { orderRules, shopTypes } from '../../data/shop-types.ts';
 import { say, type LanguageId } from '../../texts.ts';
-import { cartModel, deliveryMethod, deliveryTexts } from './cart-model.ts';
-import { isInReach, kilometres, tooFar } from './checkout.ts';
 import type { Customer } from '../account/customers.ts';
 import type { SavedAddress } from '../location/places.ts';
 import type { Market } from '../market.ts';
+import { cartModel, deliveryMethod, deliveryTexts } from './cart-model.ts';
+import { isInReach, kilometres, tooFar } from './checkout.ts';
 import { cash, paymentMethod } from './payment-methods.ts';
 import { cashbackOf, quote } from './quote.ts';
 import { deliveryDays } from './slots.ts';

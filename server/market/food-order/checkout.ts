@@ -1,4 +1,4 @@
-import { DeliveryMethod } from '../../../src/utility/enums.ts';
+import { DeliveryMethod } from '../../../src/common/enums.ts';
 import { orderRules } from '../../data/shop-types.ts';
 import type { Vendor } from '../../data/vendors.ts';
 import { Refusal } from '../../refusal.ts';

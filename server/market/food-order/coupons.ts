@@ -1,6 +1,6 @@
+import { CalendarDay } from '../../../src/common/calendar-day.ts';
+import { DeliveryMethod, DiscountType } from '../../../src/common/enums.ts';
 import type { CouponcodeDetails } from '../../../src/records/food-order.ts';
-import { CalendarDay } from '../../../src/utility/calendar-day.ts';
-import { DeliveryMethod, DiscountType } from '../../../src/utility/enums.ts';
 import type { Coupon } from '../../data/vendors.ts';
 import { Refusal } from '../../refusal.ts';
 import type { Customer } from '../account/customers.ts';

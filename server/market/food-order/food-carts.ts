@@ -1,8 +1,8 @@
-import type { DeliveryMethod } from '../../../src/utility/enums.ts';
+import type { DeliveryMethod } from '../../../src/common/enums.ts';
 import type { Coupon } from '../../data/vendors.ts';
+import { BadRequest } from '../../refusal.ts';
 import { cents } from '../money.ts';
 import { areSameChoices, priceWith, type Choice } from '../options.ts';
-import { BadRequest } from '../../refusal.ts';
 import type { DishInfo } from '../vendor/catalogue.ts';
 
 export interface CartLine {

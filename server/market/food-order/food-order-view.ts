@@ -1,5 +1,5 @@
+import { OrderStatus, OrderType } from '../../../src/common/enums.ts';
 import type { CustomerOrder, DeliveryAgentTracking, FoodDeliveryOrderDetail } from '../../../src/records/orders.ts';
-import { OrderStatus, OrderType } from '../../../src/utility/enums.ts';
 import { streetAddress } from '../../data/city.ts';
 import { shopTypes } from '../../data/shop-types.ts';
 import { picture } from '../../hosted/pictures.ts';

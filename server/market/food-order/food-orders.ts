@@ -1,10 +1,10 @@
 import { randomInt } from 'node:crypto';
-import { DeliveryMethod, OrderStatus, ShopTypeEnum } from '../../../src/utility/enums.ts';
+import { DeliveryMethod, OrderStatus, ShopTypeEnum } from '../../../src/common/enums.ts';
 import { orderRules } from '../../data/shop-types.ts';
 import { Refusal } from '../../refusal.ts';
 import { filled, type LanguageId } from '../../texts.ts';
-import type { SavedAddress } from '../location/places.ts';
 import { localTime } from '../clock.ts';
+import type { SavedAddress } from '../location/places.ts';
 import type { Market } from '../market.ts';
 import { cents, toDollars } from '../money.ts';
 import { moveTo, onTheWay, plan, riderOf, stageAt, type DeliveryStage } from '../orders/deliveries.ts';

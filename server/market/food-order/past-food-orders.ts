@@ -1,4 +1,4 @@
-import { DeliveryMethod, OrderStatus, ShippingStatus } from '../../../src/utility/enums.ts';
+import { DeliveryMethod, OrderStatus, ShippingStatus } from '../../../src/common/enums.ts';
 import people from '../../data/life/people.json' with { type: 'json' };
 import { vendors } from '../../data/vendors.ts';
 import { picture } from '../../hosted/pictures.ts';

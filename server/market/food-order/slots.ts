@@ -1,5 +1,5 @@
+import { CalendarDay } from '../../../src/common/calendar-day.ts';
 import type { DayOfWeekSlot, DeliveryTimeSlot } from '../../../src/records/food-order.ts';
-import { CalendarDay } from '../../../src/utility/calendar-day.ts';
 import { weekdays, type Vendor } from '../../data/vendors.ts';
 import { say, weekdayName, type LanguageId } from '../../texts.ts';
 import { sentDay } from '../clock.ts';

@@ -1,4 +1,4 @@
-import { OrderStatus } from '../../../src/utility/enums.ts';
+import { OrderStatus } from '../../../src/common/enums.ts';
 import type { Deeds } from '../deed.ts';
 
 export const orderDeeds: Deeds = {

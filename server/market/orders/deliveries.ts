@@ -1,4 +1,4 @@
-import { DeliveryMethod, OrderStatus, ShippingStatus } from '../../../src/utility/enums.ts';
+import { DeliveryMethod, OrderStatus, ShippingStatus } from '../../../src/common/enums.ts';
 import { city } from '../../data/city.ts';
 import people from '../../data/life/people.json' with { type: 'json' };
 import { distance, type Position } from '../location/distance.ts';

@@ -1,8 +1,8 @@
 import PDFDocument from 'pdfkit';
 import { buffer } from 'node:stream/consumers';
-import type { FoodDeliveryOrderDetail } from '../../../src/records/orders.ts';
-import { less } from '../../../src/utility/money.ts';
+import { less } from '../../../src/common/money.ts';
 import { company } from '../../../src/environments/company.ts';
+import type { FoodDeliveryOrderDetail } from '../../../src/records/orders.ts';
 import { labelText } from '../../data/labels.ts';
 import { Typesetter } from '../../hosted/typesetter.ts';
 import { languages, linesOf, type LanguageId } from '../../texts.ts';

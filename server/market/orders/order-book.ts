@@ -1,5 +1,5 @@
+import { OrderStatus } from '../../../src/common/enums.ts';
 import type { CustomerOrder, DeliveryAgentTracking, FoodDeliveryOrderDetail } from '../../../src/records/orders.ts';
-import { OrderStatus } from '../../../src/utility/enums.ts';
 import people from '../../data/life/people.json' with { type: 'json' };
 import shop from '../../data/life/shop.json' with { type: 'json' };
 import { Refusal } from '../../refusal.ts';

@@ -1,4 +1,4 @@
-import { OrderStatus } from '../../../src/utility/enums.ts';
+import { OrderStatus } from '../../../src/common/enums.ts';
 import { say, type LanguageId, type Texts } from '../../texts.ts';
 
 /** The application compares some of them: these are the same in every language. */

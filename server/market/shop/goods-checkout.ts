@@ -1,4 +1,4 @@
-import { DeliveryMethod } from '../../../src/utility/enums.ts';
+import { DeliveryMethod } from '../../../src/common/enums.ts';
 import { shippingMethods } from '../../data/shop.ts';
 import { Refusal } from '../../refusal.ts';
 import { filled, nameIn, type LanguageId } from '../../texts.ts';

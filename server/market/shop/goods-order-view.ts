@@ -1,3 +1,4 @@
+import { OrderStatus } from '../../../src/common/enums.ts';
 import type {
   CustomerOrder,
   CustomerOrderDetail,
@@ -6,7 +7,6 @@ import type {
   Shipment,
   ShipmentDetail,
 } from '../../../src/records/orders.ts';
-import { OrderStatus } from '../../../src/utility/enums.ts';
 import { labelTexts } from '../../data/labels.ts';
 import { shippingMethods } from '../../data/shop.ts';
 import { nameIn, say, type LanguageId } from '../../texts.ts';

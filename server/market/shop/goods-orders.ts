@@ -1,4 +1,4 @@
-import type { OrderStatus } from '../../../src/utility/enums.ts';
+import type { OrderStatus } from '../../../src/common/enums.ts';
 import { Refusal } from '../../refusal.ts';
 import { filled, type LanguageId } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';

@@ -1,5 +1,5 @@
+import { CalendarDay } from '../../../src/common/calendar-day.ts';
 import type { AddProductReview, ProductReview } from '../../../src/records/shop.ts';
-import { CalendarDay } from '../../../src/utility/calendar-day.ts';
 import type { Product } from '../../data/shop.ts';
 import { Refusal, sentText } from '../../refusal.ts';
 import { writtenDay, type LanguageId } from '../../texts.ts';

@@ -1,5 +1,5 @@
+import { searched } from '../../../src/common/searched.ts';
 import type { ListedProduct } from '../../../src/records/shop.ts';
-import { searched } from '../../../src/utility/searched.ts';
 import { categories, products, type Product } from '../../data/shop.ts';
 import { Refusal } from '../../refusal.ts';
 import { money } from '../money.ts';

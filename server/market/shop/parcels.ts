@@ -1,4 +1,4 @@
-import { OrderStatus, ShippingStatus } from '../../../src/utility/enums.ts';
+import { OrderStatus, ShippingStatus } from '../../../src/common/enums.ts';
 import type { DeliveryStage } from '../orders/deliveries.ts';
 
 /** Goods of an order that travel together. */

@@ -1,4 +1,4 @@
-import { DeliveryMethod, OrderStatus, ShippingStatus } from '../../../src/utility/enums.ts';
+import { DeliveryMethod, OrderStatus, ShippingStatus } from '../../../src/common/enums.ts';
 import shop from '../../data/life/shop.json' with { type: 'json' };
 import type { FoodOrder, OrderLine } from '../food-order/food-orders.ts';
 import type { Market } from '../market.ts';

@@ -1,5 +1,5 @@
+import { OrderStatus } from '../../../src/common/enums.ts';
 import type { SubmitReturnRequestModel } from '../../../src/records/orders.ts';
-import { OrderStatus } from '../../../src/utility/enums.ts';
 import shop from '../../data/life/shop.json' with { type: 'json' };
 import support from '../../data/life/support.json' with { type: 'json' };
 import { Refusal, sentText } from '../../refusal.ts';

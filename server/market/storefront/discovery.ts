@@ -1,12 +1,12 @@
+import { DeliveryMethod, VendorSubType, type ShopTypeEnum } from '../../../src/common/enums.ts';
+import { searched } from '../../../src/common/searched.ts';
 import type { NearByVendorSetting, Partner, PartnerList } from '../../../src/records/storefront.ts';
-import { DeliveryMethod, VendorSubType, type ShopTypeEnum } from '../../../src/utility/enums.ts';
-import { searched } from '../../../src/utility/searched.ts';
 import { home, type Category, type Vendor } from '../../data/vendors.ts';
 import type { FoodOrders } from '../food-order/food-orders.ts';
 import { distance, type Position } from '../location/distance.ts';
 import type { Market } from '../market.ts';
-import type { Settings } from '../settings.ts';
 import type { Viewer } from '../options.ts';
+import type { Settings } from '../settings.ts';
 import type { Catalogue, DishInfo } from '../vendor/catalogue.ts';
 import type { Reviews } from '../vendor/reviews.ts';
 import { vendorOffers, vendorPicture } from '../vendor/vendor-details.ts';

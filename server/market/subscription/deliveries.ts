@@ -1,12 +1,6 @@
+import type { CalendarDay } from '../../../src/common/calendar-day.ts';
+import { DeliveryMethod, OrderStatus, OrderType, ShippingStatus, SubscriptionType } from '../../../src/common/enums.ts';
 import type { CustomerOrder, FoodDeliveryOrderDetail } from '../../../src/records/orders.ts';
-import type { CalendarDay } from '../../../src/utility/calendar-day.ts';
-import {
-  DeliveryMethod,
-  OrderStatus,
-  OrderType,
-  ShippingStatus,
-  SubscriptionType,
-} from '../../../src/utility/enums.ts';
 import { kitchens, slots, typeNames } from '../../data/subscriptions.ts';
 import { say, type LanguageId } from '../../texts.ts';
 import { FoodOrderView } from '../food-order/food-order-view.ts';

@@ -1,12 +1,12 @@
+import type { CalendarDay } from '../../../src/common/calendar-day.ts';
+import { OrderStatus, SubscriptionScheduleType, SubscriptionType } from '../../../src/common/enums.ts';
 import type { TaxSummary } from '../../../src/records/food-order.ts';
 import type { MealSubscription } from '../../../src/records/subscription.ts';
-import type { CalendarDay } from '../../../src/utility/calendar-day.ts';
-import { OrderStatus, SubscriptionScheduleType, SubscriptionType } from '../../../src/utility/enums.ts';
 import { kitchens, scheduleNames, slots, tenures, typeNames, type Tax } from '../../data/subscriptions.ts';
 import { languages, nameIn, say, type LanguageId, type Texts } from '../../texts.ts';
+import { sentDay } from '../clock.ts';
 import { methodText } from '../food-order/payment-methods.ts';
 import { windowText } from '../food-order/slots.ts';
-import { sentDay } from '../clock.ts';
 import type { Market } from '../market.ts';
 import { cents, written } from '../money.ts';
 import { week } from './options.ts';

@@ -1,13 +1,13 @@
+import type { CalendarDay } from '../../../src/common/calendar-day.ts';
+import { SubscriptionScheduleType, SubscriptionType } from '../../../src/common/enums.ts';
 import type { SelectListItem } from '../../../src/records/envelope.ts';
 import type { SubscriptionInfo, SubscriptionWeekday } from '../../../src/records/subscription.ts';
-import type { CalendarDay } from '../../../src/utility/calendar-day.ts';
-import { SubscriptionScheduleType, SubscriptionType } from '../../../src/utility/enums.ts';
 import { scheduleNames, typeNames, type Kitchen } from '../../data/subscriptions.ts';
 import { weekdays } from '../../data/vendors.ts';
 import { nameIn, say, weekdayName, type LanguageId, type Texts } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
-import { windowText } from '../food-order/slots.ts';
 import { sentDay } from '../clock.ts';
+import { windowText } from '../food-order/slots.ts';
 import type { Market } from '../market.ts';
 import { isInTime, planOffer, type PlanOffer } from './offer.ts';
 

@@ -1,5 +1,5 @@
+import { OrderStatus, SubscriptionType } from '../../../src/common/enums.ts';
 import type { PlacedSubscription } from '../../../src/records/subscription.ts';
-import { OrderStatus, SubscriptionType } from '../../../src/utility/enums.ts';
 import { writtenDay, type LanguageId } from '../../texts.ts';
 import { online } from '../food-order/payment-methods.ts';
 import type { Market } from '../market.ts';

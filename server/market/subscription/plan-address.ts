@@ -1,4 +1,4 @@
-import { addressLine } from '../../../src/utility/address-line.ts';
+import { addressLine } from '../../../src/common/address-line.ts';
 import type { SavedAddress } from '../location/places.ts';
 
 /** Where a plan's meals go. Customers read the second line alone there, so it holds the flat and the floor as well. */

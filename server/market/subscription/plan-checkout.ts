@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import { DeliveryMethod } from '../../../src/utility/enums.ts';
+import { DeliveryMethod } from '../../../src/common/enums.ts';
 import type { Coupon } from '../../data/vendors.ts';
 import { Refusal } from '../../refusal.ts';
 import { filled, html } from '../../texts.ts';

@@ -1,6 +1,6 @@
-import type { CalendarDay } from '../../../src/utility/calendar-day.ts';
-import { deliveryDays, type DeliveryPlan } from '../../../src/utility/delivery-days.ts';
-import { SubscriptionScheduleType } from '../../../src/utility/enums.ts';
+import type { CalendarDay } from '../../../src/common/calendar-day.ts';
+import { deliveryDays, type DeliveryPlan } from '../../../src/common/delivery-days.ts';
+import { SubscriptionScheduleType } from '../../../src/common/enums.ts';
 import type { Kitchen, PlanSlot, Tenure } from '../../data/subscriptions.ts';
 import { weekdays } from '../../data/vendors.ts';
 import { Refusal } from '../../refusal.ts';

@@ -1,5 +1,5 @@
+import { SubscriptionScheduleType } from '../../../src/common/enums.ts';
 import type { SubscriptionReviewModel } from '../../../src/records/subscription.ts';
-import { SubscriptionScheduleType } from '../../../src/utility/enums.ts';
 import { streetAddress } from '../../data/city.ts';
 import { scheduleNames, typeNames } from '../../data/subscriptions.ts';
 import { say, type LanguageId } from '../../texts.ts';

@@ -1,6 +1,6 @@
-import type { CalendarDay } from '../../../src/utility/calendar-day.ts';
-import { deliveryDays, type ClosedDays, type DeliveryPlan } from '../../../src/utility/delivery-days.ts';
-import { OrderStatus, SubscriptionScheduleType } from '../../../src/utility/enums.ts';
+import type { CalendarDay } from '../../../src/common/calendar-day.ts';
+import { deliveryDays, type ClosedDays, type DeliveryPlan } from '../../../src/common/delivery-days.ts';
+import { OrderStatus, SubscriptionScheduleType } from '../../../src/common/enums.ts';
 import support from '../../data/life/support.json' with { type: 'json' };
 import { kitchens, pastSubscriptions, type PastSubscription } from '../../data/subscriptions.ts';
 import { weekdays } from '../../data/vendors.ts';

@@ -1,5 +1,5 @@
-import type { CalendarDay } from '../../../src/utility/calendar-day.ts';
-import { OrderStatus, ShippingStatus } from '../../../src/utility/enums.ts';
+import type { CalendarDay } from '../../../src/common/calendar-day.ts';
+import { OrderStatus, ShippingStatus } from '../../../src/common/enums.ts';
 import { slots } from '../../data/subscriptions.ts';
 import type { DeliveryStage } from '../orders/deliveries.ts';
 import type { Subscription } from './subscriptions.ts';

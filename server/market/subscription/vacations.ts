@@ -1,4 +1,4 @@
-import type { CalendarDay } from '../../../src/utility/calendar-day.ts';
+import type { CalendarDay } from '../../../src/common/calendar-day.ts';
 import { pastSubscriptions, vacations } from '../../data/subscriptions.ts';
 import { Refusal } from '../../refusal.ts';
 import type { Clock } from '../clock.ts';

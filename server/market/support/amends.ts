@@ -1,4 +1,4 @@
-import { OrderStatus } from '../../../src/utility/enums.ts';
+import { OrderStatus } from '../../../src/common/enums.ts';
 import { filled } from '../../texts.ts';
 import { backInDollars, type FoodOrder } from '../food-order/food-orders.ts';
 import type { Market } from '../market.ts';

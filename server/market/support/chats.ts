@@ -1,4 +1,4 @@
-import { MessageTypes } from '../../../src/utility/enums.ts';
+import { MessageTypes } from '../../../src/common/enums.ts';
 import support from '../../data/life/support.json' with { type: 'json' };
 import type { Fields } from '../../hosted/documents.ts';
 import { Refusal } from '../../refusal.ts';

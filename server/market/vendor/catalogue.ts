@@ -1,5 +1,5 @@
+import { ProductSubType } from '../../../src/common/enums.ts';
 import type { ProductOverview } from '../../../src/records/storefront.ts';
-import { ProductSubType } from '../../../src/utility/enums.ts';
 import { categories, products, stores } from '../../data/shop.ts';
 import { home, menus, vendors, type Dish, type Menu, type NumberedOption, type Vendor } from '../../data/vendors.ts';
 import type { Carts } from '../food-order/food-carts.ts';

@@ -1,5 +1,5 @@
+import { VendorSubType } from '../../../src/common/enums.ts';
 import type { VendorDiscount, VendorProductMenuCategory, VendorViewDetails } from '../../../src/records/vendor.ts';
-import { VendorSubType } from '../../../src/utility/enums.ts';
 import { streetAddress } from '../../data/city.ts';
 import { shopTypes } from '../../data/shop-types.ts';
 import { home, type Vendor } from '../../data/vendors.ts';

@@ -1,4 +1,4 @@
-import { OrderStatus } from '../../../src/utility/enums.ts';
+import { OrderStatus } from '../../../src/common/enums.ts';
 import people from '../../data/life/people.json' with { type: 'json' };
 import { filled, unchanged, type Texts } from '../../texts.ts';
 import type { Clock } from '../clock.ts';

@@ -1,5 +1,5 @@
-import { typedAmount } from '../../../src/utility/typed-numbers.ts';
-import { ApiResultStatus } from '../../../src/utility/enums.ts';
+import { ApiResultStatus } from '../../../src/common/enums.ts';
+import { typedAmount } from '../../../src/common/typed-numbers.ts';
 import { labelTexts } from '../../data/labels.ts';
 import people from '../../data/life/people.json' with { type: 'json' };
 import { Refusal } from '../../refusal.ts';

@@ -1,6 +1,6 @@
+import { CalendarDay } from '../../../src/common/calendar-day.ts';
+import { typedAmount } from '../../../src/common/typed-numbers.ts';
 import type { AddEWalletMoneyModel } from '../../../src/records/wallet.ts';
-import { CalendarDay } from '../../../src/utility/calendar-day.ts';
-import { typedAmount } from '../../../src/utility/typed-numbers.ts';
 import { labelTexts } from '../../data/labels.ts';
 import people from '../../data/life/people.json' with { type: 'json' };
 import { Refusal, sentText } from '../../refusal.ts';

@@ -1,5 +1,5 @@
 import { randomInt } from 'node:crypto';
-import { LoginResult } from '../../../src/utility/enums.ts';
+import { LoginResult } from '../../../src/common/enums.ts';
 import people from '../../data/life/people.json' with { type: 'json' };
 import { Refusal } from '../../refusal.ts';
 import { say } from '../../texts.ts';

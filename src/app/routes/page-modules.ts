@@ -1,6 +1,6 @@
 import type { Type } from '@angular/core';
 import type { Routes } from '@angular/router';
-import { late } from '../../utility/late.ts';
+import { late } from '../../utility/pages/late.ts';
 
 /** Page modules by their paths. */
 export type PageModules = Record<string, () => Type<unknown> | Promise<{ default: Type<unknown> }>>;

@@ -3,7 +3,7 @@ import type { PageModules } from './page-modules.ts';
 export const shell: PageModules = {
   'about-terms-privacy': () => import('../../pages/shell/about-terms-privacy/about-terms-privacy.module.ts'),
   'award-details': () => import('../../pages/shell/award-details/award-details.module.ts'),
-  'comming-soon': () => import('../../components/comming-soon/comming-soon.module.ts'),
+  'comming-soon': () => import('../../components/popups/comming-soon/comming-soon.module.ts'),
   dashboard: () => import('../../pages/shell/dashboard/dashboard.module.ts'),
   'external-link': () => import('../../pages/shell/external-link/external-link.module.ts'),
   'folder/:id': () => import('../../pages/shell/folder/folder.module.ts'),

@@ -1,5 +1,5 @@
-import FoodDeliveryHomePageModule from '../../pages/storefront/food-delivery-home/food-delivery-home.module.ts';
 import SignInPageModule from '../../pages/account/sign-in/sign-in.module.ts';
+import FoodDeliveryHomePageModule from '../../pages/storefront/food-delivery-home/food-delivery-home.module.ts';
 import type { PageModules } from './page-modules.ts';
 
 /** The pages to which a start may lead by itself. Each is paid for by every start. */
@@ -10,7 +10,7 @@ export const start = {
   'food-delivery-home': () => FoodDeliveryHomePageModule,
   'location-detection': () => import('../../pages/location/location-detection/location-detection.module.ts'),
   'select-country': () => import('../../pages/shell/select-country/select-country.module.ts'),
-  'select-top-category': () => import('../../components/select-top-category/select-top-category.module.ts'),
+  'select-top-category': () => import('../../components/popups/select-top-category/select-top-category.module.ts'),
   'service-down': () => import('../../pages/shell/service-down/service-down.module.ts'),
   'sign-in': () => SignInPageModule,
 } satisfies PageModules;

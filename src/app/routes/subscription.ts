@@ -6,7 +6,7 @@ export const subscription: PageModules = {
   'subscription-report-details': () =>
     import('../../pages/subscription/subscription-report-details/subscription-report-details.module.ts'),
   'vacation-page': () => import('../../pages/subscription/vacation-page/vacation-page.module.ts'),
-  'subscription-modal': () => import('../../components/subscription-modal/subscription-modal.module.ts'),
+  'subscription-modal': () => import('../../components/popups/subscription-modal/subscription-modal.module.ts'),
   'subscription-page': () => import('../../pages/subscription/subscription-page/subscription-page.module.ts'),
   'subscription-review-page': () =>
     import('../../pages/subscription/subscription-review-page/subscription-review-page.module.ts'),

@@ -12,7 +12,8 @@ export const wallet: PageModules = {
   'encash-request': () => import('../../pages/wallet/encash-request/encash-request.module.ts'),
   'fund-transfer': () => import('../../pages/wallet/fund-transfer/fund-transfer.module.ts'),
   'reward-points': () => import('../../pages/wallet/reward-points/reward-points.module.ts'),
-  'verify-ewallet-password': () => import('../../components/verify-ewallet-password/verify-ewallet-password.module.ts'),
+  'verify-ewallet-password': () =>
+    import('../../components/popups/verify-ewallet-password/verify-ewallet-password.module.ts'),
   'wallet-account-statement': () =>
     import('../../pages/wallet/wallet-account-statement/wallet-account-statement.module.ts'),
   'wallet-account-statement-filter': () =>

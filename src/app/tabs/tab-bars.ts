@@ -1,4 +1,4 @@
-import { TabsTemplate } from '../../utility/enums.ts';
+import { TabsTemplate } from '../../common/enums.ts';
 
 export interface Tab {
   /** The address below /app/tabs/. */

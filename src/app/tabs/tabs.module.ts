@@ -1,6 +1,6 @@
 import { NgModule } from '@angular/core';
-import { childRoutes } from '../../utility/child-routes.ts';
-import { late } from '../../utility/late.ts';
+import { childRoutes } from '../../utility/pages/child-routes.ts';
+import { late } from '../../utility/pages/late.ts';
 import { routes } from '../routes/page-modules.ts';
 import { TabsPage } from './tabs.page.ts';
 

@@ -19,12 +19,12 @@ import {
   personOutline,
   search,
 } from 'ionicons/icons';
+import { TabsTemplate } from '../../common/enums.ts';
 import { LabelnamePipe } from '../../components/pipes/labelname.pipe.ts';
 import { onDevice } from '../../platform/device.ts';
-import { Carts, type Cart } from '../../services/carts.ts';
+import { Carts, type Cart } from '../../services/cart/carts.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
-import { TabsTemplate } from '../../utility/enums.ts';
 import { tabBars } from './tab-bars.ts';
 
 addIcons({

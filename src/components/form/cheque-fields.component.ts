@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
 import { FormField, type FieldTree } from '@angular/forms/signals';
-import type { CalendarDay } from '../../utility/calendar-day.ts';
+import type { CalendarDay } from '../../common/calendar-day.ts';
 import { DayFieldComponent } from './day-field.component.ts';
 import { FieldComponent } from './field.component.ts';
 

@@ -3,10 +3,10 @@ import type { FormValueControl } from '@angular/forms/signals';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { calendarOutline } from 'ionicons/icons';
-import { CalendarDay } from '../../utility/calendar-day.ts';
-import { Today } from '../../utility/today.ts';
+import { CalendarDay } from '../../common/calendar-day.ts';
+import { Today } from '../../utility/texts/today.ts';
 import { DayPipe } from '../pipes/day.pipe.ts';
-import { Popups } from '../popups.ts';
+import { Popups } from '../popups/popups.ts';
 
 addIcons({ calendarOutline });
 

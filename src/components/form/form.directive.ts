@@ -1,8 +1,8 @@
 import { Directive, ElementRef, computed, inject, input } from '@angular/core';
 import { submit, type FieldTree } from '@angular/forms/signals';
+import { takeAllDigits } from '../../common/typed-numbers.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
-import { Attempt } from '../../utility/messages.ts';
-import { takeAllDigits } from '../../utility/typed-numbers.ts';
+import { Attempt } from '../../utility/messages/messages.ts';
 import { FormPress } from './form-press.ts';
 
 /**

@@ -1,4 +1,5 @@
 import { FormField } from '@angular/forms/signals';
+import { StarRatingComponent } from '../widgets/star-rating/star-rating.component.ts';
 import { ChequeFieldsComponent } from './cheque-fields.component.ts';
 import { DayFieldComponent } from './day-field.component.ts';
 import { FieldComponent } from './field.component.ts';
@@ -6,7 +7,6 @@ import { FormDirective } from './form.directive.ts';
 import { PasswordFieldComponent } from './password-field.component.ts';
 import { SelectFieldComponent } from './select-field.component.ts';
 import { SendComponent } from './send.component.ts';
-import { StarRatingComponent } from '../star-rating/star-rating.component.ts';
 
 /** What templates with a form use. */
 export const FORMS = [

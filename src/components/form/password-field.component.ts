@@ -1,7 +1,7 @@
 import { Component, computed, input, model, signal, viewChild, type ElementRef } from '@angular/core';
 import type { FormValueControl } from '@angular/forms/signals';
-import { IconComponent } from '../icon/icon.component.ts';
 import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
+import { IconComponent } from '../widgets/icon/icon.component.ts';
 
 /** A password, with a button that shows it. An icon within it stands before the text. */
 @Component({

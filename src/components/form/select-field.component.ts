@@ -4,12 +4,12 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { chevronDown } from 'ionicons/icons';
 import type { SelectListItem } from '../../records/envelope.ts';
-import { AppLanguageValues } from '../../utility/app-language-values.ts';
-import { Dialogs } from '../../utility/dialogs.ts';
-import { FollowingList } from '../../utility/following-list.ts';
-import { late } from '../../utility/late.ts';
-import { ButtonSpinnerComponent } from '../button-spinner/button-spinner.component.ts';
+import { FollowingList } from '../../utility/lists/following-list.ts';
+import { Dialogs } from '../../utility/messages/dialogs.ts';
+import { late } from '../../utility/pages/late.ts';
+import { AppLanguageValues } from '../../utility/texts/app-language-values.ts';
 import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
+import { ButtonSpinnerComponent } from '../widgets/button-spinner/button-spinner.component.ts';
 import { FieldComponent } from './field.component.ts';
 
 addIcons({ chevronDown });
@@ -98,7 +98,9 @@ export class SelectFieldComponent implements FormValueControl<string> {
   }
 
   private async search(entries: readonly SelectListItem[], title?: string): Promise<string | undefined> {
-    const part = late(async () => (await import('../search-select/search-select.component.ts')).SearchSelectComponent);
+    const part = late(
+      async () => (await import('../popups/search-select/search-select.component.ts')).SearchSelectComponent,
+    );
     const list = entries.map(({ Text: name, Value }) => ({ name, Value }));
     const answer = await this.dialogs.open<{ item: (typeof list)[0] }>(part, { list, title });
     return answer?.item.Value;

@@ -1,7 +1,7 @@
 import { Component, booleanAttribute, computed, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { ButtonSpinnerComponent } from '../button-spinner/button-spinner.component.ts';
 import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
+import { ButtonSpinnerComponent } from '../widgets/button-spinner/button-spinner.component.ts';
 import { FormDirective } from './form.directive.ts';
 
 /** The button that sends a form: the one around it, or `of` from a bar at the foot of the page. */

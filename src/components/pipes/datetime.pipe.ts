@@ -1,7 +1,7 @@
 import { Pipe, inject, type PipeTransform } from '@angular/core';
-import { AppLanguageValues } from '../../utility/app-language-values.ts';
-import { momentText } from '../../utility/moment-text.ts';
-import { Today } from '../../utility/today.ts';
+import { AppLanguageValues } from '../../utility/texts/app-language-values.ts';
+import { momentText } from '../../utility/texts/moment-text.ts';
+import { Today } from '../../utility/texts/today.ts';
 
 /**
  * A moment in one of the operator's formats and on the operator's clocks, with the names of months and days in the

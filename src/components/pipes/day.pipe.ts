@@ -1,6 +1,6 @@
 import { Pipe, inject, type PipeTransform } from '@angular/core';
-import { AppLanguageValues } from '../../utility/app-language-values.ts';
-import { CalendarDay } from '../../utility/calendar-day.ts';
+import { CalendarDay } from '../../common/calendar-day.ts';
+import { AppLanguageValues } from '../../utility/texts/app-language-values.ts';
 
 /** "Jun 14, 2026", in the customer's language. What is no date shows as it is. */
 @Pipe({ name: 'day' })

@@ -1,5 +1,5 @@
 import { Pipe, inject, type PipeTransform } from '@angular/core';
-import { AppLanguageValues } from '../../utility/app-language-values.ts';
+import { AppLanguageValues } from '../../utility/texts/app-language-values.ts';
 
 /**
  * The label's text; a key that the dictionary lacks shows as it is. Of several buttons with one label each names its

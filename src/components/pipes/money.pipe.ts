@@ -1,6 +1,6 @@
 import { Pipe, inject, type PipeTransform } from '@angular/core';
+import { inCurrency, money } from '../../common/money.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
-import { inCurrency, money } from '../../utility/money.ts';
 
 /**
  * "$ 12.50". Beside amounts that the server has written, one of them says in which currency: `money: order.Total`.

@@ -1,5 +1,5 @@
 import { Pipe, inject, type PipeTransform } from '@angular/core';
-import { AppLanguageValues } from '../../utility/app-language-values.ts';
+import { AppLanguageValues } from '../../utility/texts/app-language-values.ts';
 
 const first = /^\p{L}/u;
 /** Of a word, but not of a unit: two letters at most behind a number. */

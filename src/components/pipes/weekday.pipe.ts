@@ -1,6 +1,6 @@
 import { Pipe, inject, type PipeTransform } from '@angular/core';
-import { AppLanguageValues } from '../../utility/app-language-values.ts';
-import type { CalendarDay } from '../../utility/calendar-day.ts';
+import type { CalendarDay } from '../../common/calendar-day.ts';
+import { AppLanguageValues } from '../../utility/texts/app-language-values.ts';
 
 /** "Mon". Three letters, or a few: Arabic names go without their article. */
 @Pipe({ name: 'weekday' })

@@ -1,4 +1,4 @@
-import { CalendarDay } from '../../utility/calendar-day.ts';
+import { CalendarDay } from '../../common/calendar-day.ts';
 import { isOldEnough, latestBirthday } from './birthday.ts';
 
 const day = (text: string) => CalendarDay.parse(text)!;

@@ -1,4 +1,4 @@
-import { CalendarDay } from '../../utility/calendar-day.ts';
+import { CalendarDay } from '../../common/calendar-day.ts';
 
 export const firstBirthday = new CalendarDay(1900, 12, 12);
 

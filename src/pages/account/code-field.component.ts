@@ -1,8 +1,8 @@
 import { Component, model, viewChild } from '@angular/core';
 import type { FormValueControl } from '@angular/forms/signals';
 import { IonInputOtp } from '@ionic/angular/ion-input-otp';
+import { latinDigits } from '../../common/typed-numbers.ts';
 import { LabelnamePipe } from '../../components/pipes/labelname.pipe.ts';
-import { latinDigits } from '../../utility/typed-numbers.ts';
 
 export const codeDigits = 4;
 

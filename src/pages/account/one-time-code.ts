@@ -1,10 +1,10 @@
 import { inject } from '@angular/core';
 import type { CustomerSettings, OtpModel } from '../../records/account.ts';
-import { SignInApi } from '../../services/sign-in-api.ts';
+import { SignInApi } from '../../services/server/sign-in-api.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
-import { Dialogs } from '../../utility/dialogs.ts';
-import { inFront } from '../../utility/in-front.ts';
-import { late } from '../../utility/late.ts';
+import { Dialogs } from '../../utility/messages/dialogs.ts';
+import { inFront } from '../../utility/pages/in-front.ts';
+import { late } from '../../utility/pages/late.ts';
 
 /** Has a code sent, and gives what the customer types; undefined for whoever gives up or leaves the page. */
 export function oneTimeCode(): (

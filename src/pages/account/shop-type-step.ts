@@ -1,6 +1,6 @@
 import { Service, inject } from '@angular/core';
 import { CommonUtility } from '../../utility/common-utility.ts';
-import { Stack } from '../../utility/stack.ts';
+import { Stack } from '../../utility/pages/stack.ts';
 import { afterAddressChoice } from './sign-in/sign-in-rules.ts';
 
 /** Leads from the address of somebody who has just signed in to a shop type, and on. Nobody steps back into signing in. */

@@ -3,10 +3,10 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom } from 'rxjs';
 import type { LoginResponseData } from '../../records/account.ts';
 import type { UserLocation } from '../../records/location.ts';
-import { BaseApiProvider } from '../../services/base-api-provider.ts';
-import { DeliveryPlace } from '../../services/delivery-place.service.ts';
-import { encipher } from '../../utility/cipher.ts';
+import { DeliveryPlace } from '../../services/place/delivery-place.service.ts';
+import { BaseApiProvider } from '../../services/server/base-api-provider.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
+import { encipher } from '../../utility/store/cipher.ts';
 import { SignedInState } from './signed-in-state.ts';
 
 const refuse = (status: number) =>

@@ -63,7 +63,7 @@ export class SignedInState {
   private async nameCurrency(): Promise<void> {
     const chosen = this.common.stored('namedCurrency');
     if (!chosen) return;
-    await import('../../services/login-currency.ts')
+    await import('../../services/start/login-currency.ts')
       .then(({ LoginCurrency }) => this.injector.get(LoginCurrency).change(chosen.id))
       .catch(() => undefined);
   }

@@ -1,6 +1,6 @@
-import type { SocialLoginModel } from '../../records/account.ts';
+import { socialLoginType } from '../../common/app-constant.ts';
 import type { SocialAccount, SocialNetwork } from '../../platform/social-accounts.ts';
-import { socialLoginType } from '../../utility/app-constant.ts';
+import type { SocialLoginModel } from '../../records/account.ts';
 
 /** An account as sign-in and sign-up read it. A name of more than two words loses the rest; one that is the address is none. */
 export function asKnown(network: SocialNetwork, account: SocialAccount): SocialLoginModel {

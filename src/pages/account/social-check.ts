@@ -1,9 +1,9 @@
 import { Service, inject } from '@angular/core';
+import { ApiResultStatus } from '../../common/enums.ts';
 import type { LoginResponseData } from '../../records/account.ts';
-import { AccountApi } from '../../services/account-api.ts';
+import { AccountApi } from '../../services/server/account-api.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
-import { ApiResultStatus } from '../../utility/enums.ts';
 
 /** Asks the server whose customer a social account is. */
 @Service()

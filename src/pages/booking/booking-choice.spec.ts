@@ -1,5 +1,5 @@
+import { CalendarDay } from '../../common/calendar-day.ts';
 import type { ServiceBookingSettings } from '../../records/booking.ts';
-import { CalendarDay } from '../../utility/calendar-day.ts';
 import { bookingModel, presetKind, presetPlace, stillAhead, type BookingKind } from './booking-choice.ts';
 
 const names = [

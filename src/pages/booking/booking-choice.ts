@@ -1,6 +1,6 @@
+import type { CalendarDay } from '../../common/calendar-day.ts';
+import { BookingType, LookingForType } from '../../common/enums.ts';
 import type { BookingDataModel, ServiceBookingSettings } from '../../records/booking.ts';
-import type { CalendarDay } from '../../utility/calendar-day.ts';
-import { BookingType, LookingForType } from '../../utility/enums.ts';
 
 /** In-call: the customer goes to the provider. Out-call: the provider comes. */
 export type LookingFor = 'inCall' | 'outCall';

@@ -1,4 +1,4 @@
-import { OrderStatus } from '../../utility/enums.ts';
+import { OrderStatus } from '../../common/enums.ts';
 import { statusSteps } from './booking-rules.ts';
 
 const { Complete, Confirmed, OnGoing, Placed, Rescheduled } = OrderStatus;

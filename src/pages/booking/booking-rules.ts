@@ -1,5 +1,5 @@
+import { OrderStatus } from '../../common/enums.ts';
 import type { BookingStatusEntry } from '../../records/booking.ts';
-import { OrderStatus } from '../../utility/enums.ts';
 
 const { Cancelled, Complete, Confirmed, OnGoing, Pending, Placed, Rejected } = OrderStatus;
 

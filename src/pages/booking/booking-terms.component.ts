@@ -2,9 +2,9 @@ import { Component, computed, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { calendarOutline, homeOutline, storefrontOutline } from 'ionicons/icons';
+import { addressLine } from '../../common/address-line.ts';
 import { DayPipe } from '../../components/pipes/day.pipe.ts';
 import type { ServiceCartOverview } from '../../records/booking.ts';
-import { addressLine } from '../../utility/address-line.ts';
 
 addIcons({ calendarOutline, homeOutline, storefrontOutline });
 

@@ -1,4 +1,4 @@
-import { CalendarDay } from '../../utility/calendar-day.ts';
+import { CalendarDay } from '../../common/calendar-day.ts';
 import { daysOf, monthOf, weekOf, type DateRange } from './date-range.ts';
 
 const moment = (text: string) => new Date(`${text}T15:30`);

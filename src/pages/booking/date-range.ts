@@ -1,4 +1,4 @@
-import { CalendarDay } from '../../utility/calendar-day.ts';
+import { CalendarDay } from '../../common/calendar-day.ts';
 
 export type RangeKind = 'week' | 'month' | 'custom';
 

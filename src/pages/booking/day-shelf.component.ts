@@ -1,11 +1,11 @@
 import { Component, input, model } from '@angular/core';
+import type { CalendarDay } from '../../common/calendar-day.ts';
 import { LOOKS } from '../../components/looks/looks.ts';
 import { DatetimePipe } from '../../components/pipes/datetime.pipe.ts';
 import { DayPipe } from '../../components/pipes/day.pipe.ts';
 import { LabelnamePipe } from '../../components/pipes/labelname.pipe.ts';
 import { WeekdayPipe } from '../../components/pipes/weekday.pipe.ts';
-import { ShelfHeadComponent } from '../../components/shelf-head/shelf-head.component.ts';
-import type { CalendarDay } from '../../utility/calendar-day.ts';
+import { ShelfHeadComponent } from '../../components/widgets/shelf-head/shelf-head.component.ts';
 
 /** Days side by side, one of which can be chosen. What else there is to tap stands inside. */
 @Component({

@@ -1,9 +1,9 @@
 import { Component, inject, input, output } from '@angular/core';
 import { SHARED } from '../../components/shared.ts';
 import type { ServiceProvider } from '../../records/booking.ts';
-import { AppLanguageValues } from '../../utility/app-language-values.ts';
-import { counted } from '../../utility/counted.ts';
-import type { PagedList } from '../../utility/paged-list.ts';
+import type { PagedList } from '../../utility/lists/paged-list.ts';
+import { AppLanguageValues } from '../../utility/texts/app-language-values.ts';
+import { counted } from '../../utility/texts/counted.ts';
 
 /** The providers of a list side by side, and how the list goes on. */
 @Component({

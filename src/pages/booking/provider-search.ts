@@ -1,6 +1,6 @@
+import { BookingType, LookingForType } from '../../common/enums.ts';
 import type { BookingDataModel, ProviderSearch, ServiceProvider } from '../../records/booking.ts';
 import type { AppVariables } from '../../utility/app-variables.ts';
-import { BookingType, LookingForType } from '../../utility/enums.ts';
 import { freshPicture } from '../../utility/fresh-picture.ts';
 import type { ServicePlace } from './service-place.ts';
 

@@ -3,15 +3,15 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { addIcons } from 'ionicons';
 import { checkmark } from 'ionicons/icons';
 import type { Observable } from 'rxjs';
+import { ProviderSorting } from '../../common/enums.ts';
 import { KIT } from '../../components/kit.ts';
 import { SHARED } from '../../components/shared.ts';
 import type { ProviderPage, ServiceProvider } from '../../records/booking.ts';
 import type { ReplyWith } from '../../records/envelope.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
-import { Dialogs } from '../../utility/dialogs.ts';
-import { ProviderSorting } from '../../utility/enums.ts';
-import { PagedList } from '../../utility/paged-list.ts';
+import { PagedList } from '../../utility/lists/paged-list.ts';
+import { Dialogs } from '../../utility/messages/dialogs.ts';
 import { ProviderCardsComponent } from './provider-cards.component.ts';
 import { withFreshPicture, type ProviderTurn } from './provider-search.ts';
 

@@ -2,7 +2,7 @@ import { NgTemplateOutlet } from '@angular/common';
 import { Component, TemplateRef, contentChild, input, output } from '@angular/core';
 import { SHARED } from '../../components/shared.ts';
 import type { CatalogueService, ServiceCategory } from '../../records/booking.ts';
-import type { PagedList } from '../../utility/paged-list.ts';
+import type { PagedList } from '../../utility/lists/paged-list.ts';
 
 type Listed = ServiceCategory & Partial<Pick<CatalogueService, 'ShortDescription'>>;
 

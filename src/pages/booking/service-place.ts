@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { DeliveryPlace } from '../../services/delivery-place.service.ts';
+import { DeliveryPlace } from '../../services/place/delivery-place.service.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 
 /** Where a service is wanted. */

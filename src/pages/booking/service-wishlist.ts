@@ -1,9 +1,9 @@
 import { Service, inject } from '@angular/core';
 import type { CatalogueService } from '../../records/booking.ts';
-import { Hearts } from '../../services/hearts.ts';
-import { OrderService } from '../../services/order.service.ts';
+import { Hearts } from '../../services/hearts/hearts.ts';
+import { OrderService } from '../../services/server/order.service.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
-import type { PagedList } from '../../utility/paged-list.ts';
+import type { PagedList } from '../../utility/lists/paged-list.ts';
 
 /** The hearts of the services that a page lists. */
 @Service()

@@ -1,17 +1,17 @@
 import { Injectable, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { tap } from 'rxjs';
+import { ApiResultStatus } from '../../common/enums.ts';
+import { Popups } from '../../components/popups/popups.ts';
 import type { ApiReply } from '../../records/envelope.ts';
-import { Popups } from '../../components/popups.ts';
-import { FoodCartService } from '../../services/food-cart.service.ts';
-import { DeliveryPlace } from '../../services/delivery-place.service.ts';
-import { OrderService } from '../../services/order.service.ts';
+import { FoodCartService } from '../../services/cart/food-cart.service.ts';
+import { DeliveryPlace } from '../../services/place/delivery-place.service.ts';
+import { OrderService } from '../../services/server/order.service.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
-import { ApiResultStatus } from '../../utility/enums.ts';
-import { inFront } from '../../utility/in-front.ts';
-import { Stack } from '../../utility/stack.ts';
-import { refusedStep } from '../../utility/refused-step.ts';
+import { inFront } from '../../utility/pages/in-front.ts';
+import { refusedStep } from '../../utility/pages/refused-step.ts';
+import { Stack } from '../../utility/pages/stack.ts';
 
 /** What the customer can change to keep the cart. */
 export type Change = 'place' | 'shop type';

@@ -1,6 +1,6 @@
+import { DiscountType, OrderType } from '../../common/enums.ts';
 import type { OfferedCoupon, OrderTotals } from '../../records/food-order.ts';
-import type { OrderService } from '../../services/order.service.ts';
-import { DiscountType, OrderType } from '../../utility/enums.ts';
+import type { OrderService } from '../../services/server/order.service.ts';
 
 /** Puts a coupon on the order, for the amount that it takes something off. */
 export function withCoupon(

@@ -2,9 +2,9 @@ import { Component, computed, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { callOutline, fileTrayOutline, homeOutline, mailOutline } from 'ionicons/icons';
+import { addressLine } from '../../common/address-line.ts';
 import { LabelnamePipe } from '../../components/pipes/labelname.pipe.ts';
 import type { GoodsAddress } from '../../records/orders.ts';
-import { addressLine } from '../../utility/address-line.ts';
 
 addIcons({ callOutline, fileTrayOutline, homeOutline, mailOutline });
 

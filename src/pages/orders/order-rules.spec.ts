@@ -1,5 +1,5 @@
+import { OrderStatus, ShopTypeEnum } from '../../common/enums.ts';
 import type { ShopType } from '../../records/shell.ts';
-import { OrderStatus, ShopTypeEnum } from '../../utility/enums.ts';
 import { hasReached, wayToCancel } from './order-rules.ts';
 
 const { Cancelled, Complete, InTransit, Pending, Placed, ReadyForDelivery, ToBeDelivered } = OrderStatus;

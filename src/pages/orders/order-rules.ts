@@ -1,5 +1,5 @@
+import { DeliveryMethod, OrderStatus, ShopTypeEnum } from '../../common/enums.ts';
 import type { FoodDeliveryOrderDetail } from '../../records/orders.ts';
-import { DeliveryMethod, OrderStatus, ShopTypeEnum } from '../../utility/enums.ts';
 
 const { Cancelled, Complete, InTransit, Pending, Placed, Processing, ReadyForDelivery, Rejected } = OrderStatus;
 

@@ -1,6 +1,6 @@
 import { Pipe, inject, type PipeTransform } from '@angular/core';
-import { AppLanguageValues } from '../../utility/app-language-values.ts';
-import { Today } from '../../utility/today.ts';
+import { AppLanguageValues } from '../../utility/texts/app-language-values.ts';
+import { Today } from '../../utility/texts/today.ts';
 
 /** Which number is the month depends on the language. */
 const form = { dateStyle: 'short', timeStyle: 'short', numberingSystem: 'latn' } as const;

@@ -1,7 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { LabelnamePipe } from '../../components/pipes/labelname.pipe.ts';
 import { TruncatePipe } from '../../components/pipes/truncate.pipe.ts';
-import { ScoreComponent } from '../../components/score/score.component.ts';
+import { ScoreComponent } from '../../components/widgets/score/score.component.ts';
 import type { ProductReview } from '../../records/shop.ts';
 
 const smileys = [1, 2, 3, 4, 5];

@@ -1,7 +1,7 @@
-import type { SummaryRow } from '../../components/order-summary/summary-rows.ts';
+import { less } from '../../common/money.ts';
+import type { SummaryRow } from '../../components/widgets/order-summary/summary-rows.ts';
 import type { OrderTotals } from '../../records/food-order.ts';
-import { counted } from '../../utility/counted.ts';
-import { less } from '../../utility/money.ts';
+import { counted } from '../../utility/texts/counted.ts';
 
 /** Finds a label's text. */
 type Words = (key: string) => string;

@@ -1,8 +1,8 @@
 import { Component, input, output } from '@angular/core';
-import { FoodDeliveryVendorComponent } from '../../components/food-delivery-vendor/food-delivery-vendor.component.ts';
-import { ListEndComponent } from '../../components/list-end/list-end.component.ts';
+import { ListEndComponent } from '../../components/widgets/list-end/list-end.component.ts';
 import type { Partner } from '../../records/storefront.ts';
-import type { PagedList } from '../../utility/paged-list.ts';
+import type { PagedList } from '../../utility/lists/paged-list.ts';
+import { FoodDeliveryVendorComponent } from './food-delivery-vendor/food-delivery-vendor.component.ts';
 
 /** The vendors of a list side by side, and how the list goes on. */
 @Component({

@@ -5,7 +5,7 @@ import type { Partner, PartnerList } from '../../records/storefront.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { freshPicture } from '../../utility/fresh-picture.ts';
-import { PagedList } from '../../utility/paged-list.ts';
+import { PagedList } from '../../utility/lists/paged-list.ts';
 
 interface VendorListOptions<Page> {
   /** Sees what a page brings beside its vendors. */

@@ -1,8 +1,8 @@
 import { inject } from '@angular/core';
+import { BookingType, LookingForType } from '../../common/enums.ts';
 import type { FetchServiceProviderOptionModel } from '../../records/storefront.ts';
-import { DeliveryPlace } from '../../services/delivery-place.service.ts';
+import { DeliveryPlace } from '../../services/place/delivery-place.service.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
-import { BookingType, LookingForType } from '../../utility/enums.ts';
 
 type Search = FetchServiceProviderOptionModel;
 

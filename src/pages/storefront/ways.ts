@@ -2,7 +2,7 @@ import { Service, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { HomepageBrand, ProductCategory } from '../../records/storefront.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
-import { Stack } from '../../utility/stack.ts';
+import { Stack } from '../../utility/pages/stack.ts';
 
 /** Where vendors, brands and categories lead, whichever page shows them. */
 @Service()

@@ -1,9 +1,9 @@
 import { Component, inject, input } from '@angular/core';
+import { CalendarDay } from '../../common/calendar-day.ts';
 import { KIT } from '../../components/kit.ts';
 import { SHARED } from '../../components/shared.ts';
-import { AppLanguageValues } from '../../utility/app-language-values.ts';
-import { CalendarDay } from '../../utility/calendar-day.ts';
-import { closer } from '../../utility/closer.ts';
+import { closer } from '../../utility/pages/closer.ts';
+import { AppLanguageValues } from '../../utility/texts/app-language-values.ts';
 
 /** A sheet with all days of delivery. */
 @Component({

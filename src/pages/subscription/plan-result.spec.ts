@@ -1,4 +1,4 @@
-import { OrderStatus, SubscriptionType } from '../../utility/enums.ts';
+import { OrderStatus, SubscriptionType } from '../../common/enums.ts';
 import { paidSubscription, planResult } from './plan-result.ts';
 
 const labels: Record<string, string> = {

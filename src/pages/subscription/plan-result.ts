@@ -1,5 +1,5 @@
+import { OrderStatus, SubscriptionType } from '../../common/enums.ts';
 import type { PlacedSubscription } from '../../records/subscription.ts';
-import { OrderStatus, SubscriptionType } from '../../utility/enums.ts';
 
 /** What the result page gets. */
 export interface PlanResult {

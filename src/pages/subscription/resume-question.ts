@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { CommonUtility } from '../../utility/common-utility.ts';
-import { Dialogs } from '../../utility/dialogs.ts';
+import { Dialogs } from '../../utility/messages/dialogs.ts';
 
 /** Asks whether deliveries shall begin again. The reason is a label's key. */
 export function resumeQuestion(): (reason: string) => Promise<boolean> {

@@ -2,7 +2,7 @@ import { inject, type Signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { AppVariables } from '../../utility/app-variables.ts';
-import { Stack } from '../../utility/stack.ts';
+import { Stack } from '../../utility/pages/stack.ts';
 
 /**
  * What the address of a chat page says. Without somebody to talk to, the bookings open in its place: each of them leads

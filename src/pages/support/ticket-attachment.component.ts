@@ -6,12 +6,12 @@ import { from } from 'rxjs';
 import { LabelnamePipe } from '../../components/pipes/labelname.pipe.ts';
 import { onDevice } from '../../platform/device.ts';
 import type { ChosenFile } from '../../platform/files.ts';
-import { AppApiService } from '../../services/app-api.service.ts';
-import { FileService } from '../../services/file.service.ts';
+import { FileService } from '../../services/files/file.service.ts';
+import { AppApiService } from '../../services/server/app-api.service.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { Busy } from '../../utility/busy.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
-import { inFront } from '../../utility/in-front.ts';
+import { inFront } from '../../utility/pages/in-front.ts';
 
 addIcons({ cloudUploadOutline, documentTextOutline, swapHorizontal });
 

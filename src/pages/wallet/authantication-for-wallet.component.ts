@@ -4,15 +4,15 @@ import { form, minLength, required, validate } from '@angular/forms/signals';
 import { addIcons } from 'ionicons';
 import { keyOutline } from 'ionicons/icons';
 import { firstValueFrom } from 'rxjs';
+import { ModalPopupTypeEnum } from '../../common/enums.ts';
 import { KIT } from '../../components/kit.ts';
-import { result } from '../../components/result.ts';
+import { result } from '../../components/popups/result.ts';
 import { SHARED } from '../../components/shared.ts';
 import type { NewWalletPassword } from '../../records/wallet.ts';
-import { AppApiService } from '../../services/app-api.service.ts';
+import { AppApiService } from '../../services/server/app-api.service.ts';
 import { Busy } from '../../utility/busy.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
-import { ModalPopupTypeEnum } from '../../utility/enums.ts';
-import { inFront } from '../../utility/in-front.ts';
+import { inFront } from '../../utility/pages/in-front.ts';
 
 addIcons({ keyOutline });
 

@@ -1,5 +1,5 @@
 import { required, validate, type SchemaPathTree } from '@angular/forms/signals';
-import { CalendarDay } from '../../utility/calendar-day.ts';
+import { CalendarDay } from '../../common/calendar-day.ts';
 
 /** The first and the last day of what a list shows; null for no bound. */
 export interface DayRange {

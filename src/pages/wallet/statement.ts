@@ -1,8 +1,8 @@
 import { Directive, inject } from '@angular/core';
 import type { WalletPage, WalletStatement, WalletStatementRequest } from '../../records/wallet.ts';
-import { Dialogs } from '../../utility/dialogs.ts';
-import { late } from '../../utility/late.ts';
-import { slideIn, slideOut } from '../../utility/modal-animation.ts';
+import { Dialogs } from '../../utility/messages/dialogs.ts';
+import { late } from '../../utility/pages/late.ts';
+import { slideIn, slideOut } from '../../utility/pages/modal-animation.ts';
 import type { StatementFilterModel } from './wallet-account-statement-filter/wallet-account-statement-filter.page.ts';
 import { WalletList } from './wallet-list.ts';
 

@@ -1,6 +1,6 @@
 import { Directive, inject, input } from '@angular/core';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
-import { Stack } from '../../utility/stack.ts';
+import { Stack } from '../../utility/pages/stack.ts';
 
 /** How a filter was left. */
 export interface FilterEnd {

@@ -1,5 +1,5 @@
 import { Directive, type OnInit } from '@angular/core';
-import { Loading } from '../../utility/loading.ts';
+import { Loading } from '../../utility/lists/loading.ts';
 import { WalletGate } from './wallet-gate.ts';
 
 /** A form behind the wallet's password. */

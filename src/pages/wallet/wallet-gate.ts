@@ -1,16 +1,16 @@
 import { Directive, computed, inject, signal } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import type { Popups } from '../../components/popups.ts';
-import { result } from '../../components/result.ts';
+import { LoginResult, ModalPopupTypeEnum } from '../../common/enums.ts';
+import type { Popups } from '../../components/popups/popups.ts';
+import { result } from '../../components/popups/result.ts';
 import type { NewWalletPassword, WalletLogin } from '../../records/wallet.ts';
-import { EWalletService } from '../../services/e-wallet.service.ts';
+import { EWalletService } from '../../services/server/e-wallet.service.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
+import { untilAnswered } from '../../utility/asking/until-answered.ts';
 import { Busy } from '../../utility/busy.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
-import { LoginResult, ModalPopupTypeEnum } from '../../utility/enums.ts';
-import { inFront } from '../../utility/in-front.ts';
-import { untilAnswered } from '../../utility/until-answered.ts';
-import { whenUncovered } from '../../utility/when-uncovered.ts';
+import { inFront } from '../../utility/pages/in-front.ts';
+import { whenUncovered } from '../../utility/pages/when-uncovered.ts';
 
 /**
  * A page that the wallet's password protects. The reply to its first request says whether the page opens, asks for the

@@ -1,9 +1,9 @@
 import { Directive, computed, signal, type OnInit } from '@angular/core';
 import type { Observable } from 'rxjs';
+import { ApiResultStatus } from '../../common/enums.ts';
 import type { WalletBalances } from '../../records/wallet.ts';
-import type { Counted } from '../../services/e-wallet.service.ts';
-import { ApiResultStatus } from '../../utility/enums.ts';
-import { PagedList } from '../../utility/paged-list.ts';
+import type { Counted } from '../../services/server/e-wallet.service.ts';
+import { PagedList } from '../../utility/lists/paged-list.ts';
 import { WalletGate } from './wallet-gate.ts';
 
 /** A list behind the wallet's password. */

@@ -2,10 +2,10 @@ import { Directive, inject, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { add } from 'ionicons/icons';
+import { ModalPopupTypeEnum } from '../../common/enums.ts';
 import type { WalletBalances } from '../../records/wallet.ts';
 import { Busy } from '../../utility/busy.ts';
-import { Dialogs } from '../../utility/dialogs.ts';
-import { ModalPopupTypeEnum } from '../../utility/enums.ts';
+import { Dialogs } from '../../utility/messages/dialogs.ts';
 import { WalletList } from './wallet-list.ts';
 
 addIcons({ add });

@@ -3,12 +3,12 @@ import { form, minLength, required, validate } from '@angular/forms/signals';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { PasswordChange } from '../../../records/account.ts';
-import { AccountApi } from '../../../services/account-api.ts';
-import { ThemeService } from '../../../services/theme.service.ts';
+import { AccountApi } from '../../../services/server/account-api.ts';
+import { ThemeService } from '../../../services/start/theme.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
+import { untilAnswered } from '../../../utility/asking/until-answered.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { inFront } from '../../../utility/in-front.ts';
-import { untilAnswered } from '../../../utility/until-answered.ts';
+import { inFront } from '../../../utility/pages/in-front.ts';
 
 const labels = 'Account.ChangePassword.Fields';
 const fewest = 6;

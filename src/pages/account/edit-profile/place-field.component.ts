@@ -3,7 +3,7 @@ import type { FormValueControl } from '@angular/forms/signals';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { locationOutline } from 'ionicons/icons';
-import { Popups } from '../../../components/popups.ts';
+import { Popups } from '../../../components/popups/popups.ts';
 import type { UserLocation } from '../../../records/location.ts';
 
 addIcons({ locationOutline });

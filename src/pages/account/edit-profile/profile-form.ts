@@ -1,8 +1,8 @@
 import { disabled, hidden, maxLength, required, validate, type SchemaPathTree } from '@angular/forms/signals';
+import { CalendarDay } from '../../../common/calendar-day.ts';
 import type { CustomerInfo } from '../../../records/account.ts';
 import type { SelectListItem } from '../../../records/envelope.ts';
-import { CalendarDay } from '../../../utility/calendar-day.ts';
-import { validateEmailAddress } from '../../../utility/typed-texts.ts';
+import { validateEmailAddress } from '../../../utility/texts/typed-texts.ts';
 import { isOldEnough } from '../birthday.ts';
 
 /** The `CityId` of a city that is typed. */

@@ -2,9 +2,9 @@ import { inject, type Signal } from '@angular/core';
 import type { CustomerInfo } from '../../../records/account.ts';
 import type { SelectListItem } from '../../../records/envelope.ts';
 import type { ZipPostalCode } from '../../../records/location.ts';
-import { AccountApi } from '../../../services/account-api.ts';
+import { AccountApi } from '../../../services/server/account-api.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { FollowingList } from '../../../utility/following-list.ts';
+import { FollowingList } from '../../../utility/lists/following-list.ts';
 import { otherCity, type Profile, type ProfileLists } from './profile-form.ts';
 
 const entries = (codes: readonly ZipPostalCode[]): SelectListItem[] =>

@@ -3,20 +3,20 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { cameraOutline } from 'ionicons/icons';
 import { firstValueFrom, from } from 'rxjs';
-import { ButtonSpinnerComponent } from '../../../components/button-spinner/button-spinner.component.ts';
 import { LabelnamePipe } from '../../../components/pipes/labelname.pipe.ts';
+import { ButtonSpinnerComponent } from '../../../components/widgets/button-spinner/button-spinner.component.ts';
 import { onDevice } from '../../../platform/device.ts';
 import type { CustomerInfo } from '../../../records/account.ts';
 import type { ReplyWith } from '../../../records/envelope.ts';
-import { AccountApi } from '../../../services/account-api.ts';
 import { EventsService } from '../../../services/events.service.ts';
-import { FileService } from '../../../services/file.service.ts';
+import { FileService } from '../../../services/files/file.service.ts';
+import { AccountApi } from '../../../services/server/account-api.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { Dialogs } from '../../../utility/dialogs.ts';
 import { freshPicture } from '../../../utility/fresh-picture.ts';
-import { inFront } from '../../../utility/in-front.ts';
+import { Dialogs } from '../../../utility/messages/dialogs.ts';
+import { inFront } from '../../../utility/pages/in-front.ts';
 
 addIcons({ cameraOutline });
 

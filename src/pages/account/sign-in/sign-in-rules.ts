@@ -1,6 +1,6 @@
+import { UserRegistrationType } from '../../../common/enums.ts';
 import type { CustomerSettings, DiallingCountry } from '../../../records/account.ts';
 import type { SelectListItem } from '../../../records/envelope.ts';
-import { UserRegistrationType } from '../../../utility/enums.ts';
 
 /** Adds the dialling code that stands in brackets in the country's text. */
 export const withDiallingCode = (country: SelectListItem): DiallingCountry => ({

@@ -1,6 +1,6 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import type { CustomerSettings, DiallingCountry } from '../../../records/account.ts';
-import { SignInApi } from '../../../services/sign-in-api.ts';
+import { SignInApi } from '../../../services/server/sign-in-api.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { diallingCode, presetCountry, withDiallingCode } from './sign-in-rules.ts';

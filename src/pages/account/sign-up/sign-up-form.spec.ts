@@ -1,8 +1,8 @@
 import { Injector, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { form } from '@angular/forms/signals';
+import { UserRegistrationType } from '../../../common/enums.ts';
 import type { RegistrationData } from '../../../records/account.ts';
-import { UserRegistrationType } from '../../../utility/enums.ts';
 import { beginSignUp, completed, emptySignUp, signUpRules, type SignUp } from './sign-up-form.ts';
 
 type Record = Partial<RegistrationData>;

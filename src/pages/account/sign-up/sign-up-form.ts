@@ -1,8 +1,8 @@
 import { hidden, required, validate, type SchemaPathTree } from '@angular/forms/signals';
+import type { CalendarDay } from '../../../common/calendar-day.ts';
+import { UserRegistrationType } from '../../../common/enums.ts';
 import type { RegistrationData } from '../../../records/account.ts';
-import type { CalendarDay } from '../../../utility/calendar-day.ts';
-import { UserRegistrationType } from '../../../utility/enums.ts';
-import { validateEmailAddress } from '../../../utility/typed-texts.ts';
+import { validateEmailAddress } from '../../../utility/texts/typed-texts.ts';
 import { isOldEnough } from '../birthday.ts';
 import { diallingCode, withDiallingCode, withoutDiallingCode } from '../sign-in/sign-in-rules.ts';
 

@@ -1,9 +1,9 @@
 import { Component, inject, input, signal, type OnInit } from '@angular/core';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
-import { EnquiryService } from '../../../services/enquiry.service.ts';
-import { closer } from '../../../utility/closer.ts';
+import { EnquiryService } from '../../../services/server/enquiry.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
+import { closer } from '../../../utility/pages/closer.ts';
 
 /** What new customers agree to. */
 @Component({

@@ -3,8 +3,8 @@ import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { RegistrationResult } from '../../../records/account.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
-import { navigationState } from '../../../utility/navigation-state.ts';
-import { Stack } from '../../../utility/stack.ts';
+import { navigationState } from '../../../utility/pages/navigation-state.ts';
+import { Stack } from '../../../utility/pages/stack.ts';
 import { SignInTerms } from '../sign-in/sign-in-terms.ts';
 import { SigningIn } from '../sign-in/signing-in.ts';
 

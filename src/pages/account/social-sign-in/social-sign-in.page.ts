@@ -4,7 +4,7 @@ import { closeCircle, logoApple, logoFacebook } from 'ionicons/icons';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { onAndroid, onDevice } from '../../../platform/device.ts';
-import { closer } from '../../../utility/closer.ts';
+import { closer } from '../../../utility/pages/closer.ts';
 
 addIcons({ closeCircle, logoApple, logoFacebook });
 

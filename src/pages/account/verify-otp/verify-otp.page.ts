@@ -1,18 +1,18 @@
 import { Component, computed, inject, input, signal, viewChild, type OnDestroy, type OnInit } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { timerOutline } from 'ionicons/icons';
+import { UserRegistrationType } from '../../../common/enums.ts';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { CustomerSettings, OtpModel } from '../../../records/account.ts';
-import { AccountApi } from '../../../services/account-api.ts';
-import { closer } from '../../../utility/closer.ts';
+import { AccountApi } from '../../../services/server/account-api.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
+import { isRefusal } from '../../../utility/asking/failures.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { UserRegistrationType } from '../../../utility/enums.ts';
-import { isRefusal } from '../../../utility/failures.ts';
-import { inFront } from '../../../utility/in-front.ts';
-import { Attempt } from '../../../utility/messages.ts';
+import { Attempt } from '../../../utility/messages/messages.ts';
+import { closer } from '../../../utility/pages/closer.ts';
+import { inFront } from '../../../utility/pages/in-front.ts';
 import { CodeFieldComponent, codeDigits } from '../code-field.component.ts';
 
 addIcons({ timerOutline });

@@ -1,5 +1,5 @@
 import { NgModule } from '@angular/core';
-import { childRoutes } from '../../../utility/child-routes.ts';
+import { childRoutes } from '../../../utility/pages/child-routes.ts';
 
 /** The services open as a modal; their own address leads to the cart, which opens them. */
 @NgModule({

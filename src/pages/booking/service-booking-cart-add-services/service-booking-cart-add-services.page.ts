@@ -1,16 +1,16 @@
 import { Component, computed, inject, input, signal, type OnInit } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { close } from 'ionicons/icons';
+import { BookingType } from '../../../common/enums.ts';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { ProvidedService } from '../../../records/booking.ts';
 import { EventsService } from '../../../services/events.service.ts';
-import { VendorService } from '../../../services/vendor.service.ts';
+import { VendorService } from '../../../services/server/vendor.service.ts';
 import { Busy } from '../../../utility/busy.ts';
-import { closer } from '../../../utility/closer.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { BookingType } from '../../../utility/enums.ts';
-import { Loading } from '../../../utility/loading.ts';
+import { Loading } from '../../../utility/lists/loading.ts';
+import { closer } from '../../../utility/pages/closer.ts';
 
 addIcons({ close });
 

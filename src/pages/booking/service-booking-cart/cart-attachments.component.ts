@@ -7,13 +7,13 @@ import { SHARED } from '../../../components/shared.ts';
 import type { ChosenFile } from '../../../platform/files.ts';
 import type { OrderPicture, OrderVideo, ServiceCartOverview } from '../../../records/booking.ts';
 import type { ReplyWith } from '../../../records/envelope.ts';
-import { FileService } from '../../../services/file.service.ts';
-import { VendorService } from '../../../services/vendor.service.ts';
+import { FileService } from '../../../services/files/file.service.ts';
+import { VendorService } from '../../../services/server/vendor.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { freshPicture } from '../../../utility/fresh-picture.ts';
-import { inFront } from '../../../utility/in-front.ts';
+import { inFront } from '../../../utility/pages/in-front.ts';
 
 addIcons({ add, cloudUploadOutline, play });
 

@@ -3,11 +3,11 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { ProviderDashboard } from '../../../records/booking.ts';
-import { VendorService } from '../../../services/vendor.service.ts';
+import { VendorService } from '../../../services/server/vendor.service.ts';
+import { isRefusal } from '../../../utility/asking/failures.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { isRefusal } from '../../../utility/failures.ts';
-import { Loading } from '../../../utility/loading.ts';
+import { Loading } from '../../../utility/lists/loading.ts';
 
 /** What a provider of services has earned and has to do, and whether new bookings are welcome. */
 @Component({

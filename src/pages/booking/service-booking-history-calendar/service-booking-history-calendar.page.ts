@@ -1,19 +1,19 @@
 import { Component, computed, inject, linkedSignal, resource } from '@angular/core';
+import { CalendarDay } from '../../../common/calendar-day.ts';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { BookingRequest } from '../../../records/booking.ts';
 import { EventsService } from '../../../services/events.service.ts';
-import { ServiceBookingService } from '../../../services/service-booking.service.ts';
-import { AppLanguageValues } from '../../../utility/app-language-values.ts';
+import { ServiceBookingService } from '../../../services/server/service-booking.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
-import { CalendarDay } from '../../../utility/calendar-day.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { firstWeekday } from '../../../utility/first-weekday.ts';
-import { navigationState } from '../../../utility/navigation-state.ts';
-import { needs } from '../../../utility/needs.ts';
-import { stepBack } from '../../../utility/refused-step.ts';
-import { Today } from '../../../utility/today.ts';
+import { navigationState } from '../../../utility/pages/navigation-state.ts';
+import { needs } from '../../../utility/pages/needs.ts';
+import { stepBack } from '../../../utility/pages/refused-step.ts';
+import { AppLanguageValues } from '../../../utility/texts/app-language-values.ts';
+import { firstWeekday } from '../../../utility/texts/first-weekday.ts';
+import { Today } from '../../../utility/texts/today.ts';
 import { allBookings } from '../all-bookings.ts';
 
 const mostDaysAhead = 31;

@@ -1,10 +1,10 @@
 import { Component, inject, input, output, signal } from '@angular/core';
 import { form, min, required } from '@angular/forms/signals';
+import { ApiResultStatus } from '../../../common/enums.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { ServiceBookingOrder, ServiceReviewModel } from '../../../records/booking.ts';
-import { ServiceBookingService } from '../../../services/service-booking.service.ts';
+import { ServiceBookingService } from '../../../services/server/service-booking.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { ApiResultStatus } from '../../../utility/enums.ts';
 
 const unsaid = {
   QualityRating: 0,

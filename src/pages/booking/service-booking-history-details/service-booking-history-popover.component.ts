@@ -2,9 +2,9 @@ import { Component, computed, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { calendarOutline, closeCircleOutline } from 'ionicons/icons';
+import type { OrderStatus } from '../../../common/enums.ts';
 import { LabelnamePipe } from '../../../components/pipes/labelname.pipe.ts';
 import type { ServiceBookingOrder } from '../../../records/booking.ts';
-import type { OrderStatus } from '../../../utility/enums.ts';
 import { waysOn } from '../booking-rules.ts';
 
 addIcons({ calendarOutline, closeCircleOutline });

@@ -6,10 +6,10 @@ import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { ServiceBookingOrder } from '../../../records/booking.ts';
 import { EventsService } from '../../../services/events.service.ts';
-import { ServiceBookingService } from '../../../services/service-booking.service.ts';
+import { ServiceBookingService } from '../../../services/server/service-booking.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { PagedList } from '../../../utility/paged-list.ts';
+import { PagedList } from '../../../utility/lists/paged-list.ts';
 import { statusLook } from '../booking-rules.ts';
 
 /** All services that the customer has booked, newest first. */

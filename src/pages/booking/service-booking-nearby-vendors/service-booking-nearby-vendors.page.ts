@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { ServiceBookingService } from '../../../services/service-booking.service.ts';
+import { ServiceBookingService } from '../../../services/server/service-booking.service.ts';
 import { nearbySearch, type ProviderTurn } from '../provider-search.ts';
 import { ProvidersComponent } from '../providers.component.ts';
 import { ServicePages } from '../service-pages.ts';

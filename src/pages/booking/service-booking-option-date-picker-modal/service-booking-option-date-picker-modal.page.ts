@@ -1,10 +1,10 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { CalendarDay } from '../../../common/calendar-day.ts';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
-import { AppLanguageValues } from '../../../utility/app-language-values.ts';
-import { CalendarDay } from '../../../utility/calendar-day.ts';
-import { closer } from '../../../utility/closer.ts';
-import { firstWeekday } from '../../../utility/first-weekday.ts';
+import { closer } from '../../../utility/pages/closer.ts';
+import { AppLanguageValues } from '../../../utility/texts/app-language-values.ts';
+import { firstWeekday } from '../../../utility/texts/first-weekday.ts';
 import { monthOf, weekOf, type DateRange, type RangeKind } from '../date-range.ts';
 
 const dayOf = (text: string | undefined) => CalendarDay.parseDayFirst(text ?? '') ?? null;

@@ -1,16 +1,16 @@
 import { Injectable, inject } from '@angular/core';
 import { retry } from 'rxjs';
+import { LoginResult } from '../../../common/enums.ts';
 import type { ServiceBookingResult, ServiceCartOverview } from '../../../records/booking.ts';
+import { TakenBooking } from '../../../services/cart/taken-booking.ts';
 import { EventsService } from '../../../services/events.service.ts';
-import { TakenBooking } from '../../../services/taken-booking.ts';
-import { VendorService } from '../../../services/vendor.service.ts';
+import { VendorService } from '../../../services/server/vendor.service.ts';
+import { isAnswered } from '../../../utility/asking/failures.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { LoginResult } from '../../../utility/enums.ts';
-import { isAnswered } from '../../../utility/failures.ts';
-import { inFront } from '../../../utility/in-front.ts';
-import { outcome } from '../../../utility/outcome.ts';
-import { refusedStep, stepBack } from '../../../utility/refused-step.ts';
+import { inFront } from '../../../utility/pages/in-front.ts';
+import { outcome } from '../../../utility/pages/outcome.ts';
+import { refusedStep, stepBack } from '../../../utility/pages/refused-step.ts';
 import { allBookings } from '../all-bookings.ts';
 import { serviceCartFlag } from '../service-cart-flag.ts';
 

@@ -4,9 +4,9 @@ import { cashOutline } from 'ionicons/icons';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { ServiceCartOverview } from '../../../records/booking.ts';
-import { TakenBooking } from '../../../services/taken-booking.ts';
-import { navigationState } from '../../../utility/navigation-state.ts';
-import { needs } from '../../../utility/needs.ts';
+import { TakenBooking } from '../../../services/cart/taken-booking.ts';
+import { navigationState } from '../../../utility/pages/navigation-state.ts';
+import { needs } from '../../../utility/pages/needs.ts';
 import { BookingTermsComponent, serviceAddress } from '../booking-terms.component.ts';
 import { BookingPlacement } from './booking-placement.ts';
 

@@ -4,12 +4,12 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { ServiceCategory } from '../../../records/booking.ts';
-import { AppApiService } from '../../../services/app-api.service.ts';
+import { AppApiService } from '../../../services/server/app-api.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { inFront } from '../../../utility/in-front.ts';
-import { navigationState } from '../../../utility/navigation-state.ts';
-import { PagedList, type Position } from '../../../utility/paged-list.ts';
+import { PagedList, type Position } from '../../../utility/lists/paged-list.ts';
+import { inFront } from '../../../utility/pages/in-front.ts';
+import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { ServiceCardsComponent } from '../service-cards.component.ts';
 
 /** The categories of the services, from the top down to those that have services alone. */

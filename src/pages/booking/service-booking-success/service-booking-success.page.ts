@@ -3,7 +3,7 @@ import { ActivatedRoute } from '@angular/router';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { ServiceBookingResult } from '../../../records/booking.ts';
-import { Stack } from '../../../utility/stack.ts';
+import { Stack } from '../../../utility/pages/stack.ts';
 import { allBookings } from '../all-bookings.ts';
 
 /** Says that something is booked, and leads on to it. */

@@ -1,10 +1,10 @@
 import { Component, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { BookingDataModel, ServiceProvider } from '../../../records/booking.ts';
-import { ServiceBookingService } from '../../../services/service-booking.service.ts';
+import { ServiceBookingService } from '../../../services/server/service-booking.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
-import { needs } from '../../../utility/needs.ts';
-import { Today } from '../../../utility/today.ts';
+import { needs } from '../../../utility/pages/needs.ts';
+import { Today } from '../../../utility/texts/today.ts';
 import { stillAhead } from '../booking-choice.ts';
 import { bookingSearch, type ProviderTurn } from '../provider-search.ts';
 import { ProvidersComponent } from '../providers.component.ts';

@@ -2,7 +2,7 @@ import { Component, computed } from '@angular/core';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { ProviderReview } from '../../../records/booking.ts';
-import { navigationState } from '../../../utility/navigation-state.ts';
+import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { ProviderReviewComponent } from '../provider-review.component.ts';
 
 /** What the last page has handed over as JSON text; nothing where it is none. */

@@ -4,11 +4,11 @@ import { trashOutline } from 'ionicons/icons';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { CatalogueService } from '../../../records/booking.ts';
-import { AppApiService } from '../../../services/app-api.service.ts';
+import { AppApiService } from '../../../services/server/app-api.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { Attempt } from '../../../utility/messages.ts';
-import { PagedList } from '../../../utility/paged-list.ts';
+import { PagedList } from '../../../utility/lists/paged-list.ts';
+import { Attempt } from '../../../utility/messages/messages.ts';
 import { ServiceCardsComponent } from '../service-cards.component.ts';
 import { ServicePages } from '../service-pages.ts';
 

@@ -1,7 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
+import { withAmount } from '../../../common/money.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { withAmount } from '../../../utility/money.ts';
 import { Checkout } from './checkout.ts';
 
 /** What the order brings of cashback, and what it spends. */
@@ -24,7 +24,7 @@ import { Checkout } from './checkout.ts';
       </div>
     }
   `,
-  styleUrl: '../../../components/payment/payment-methods.component.css',
+  styleUrl: '../../../components/widgets/payment/payment-methods.component.css',
   imports: [SHARED],
   host: { class: 'panel' },
 })

@@ -1,16 +1,16 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { OrderType } from '../../../common/enums.ts';
 import type { CheckoutReply, ShoppingCartModel } from '../../../records/food-order.ts';
-import { OrderService } from '../../../services/order.service.ts';
+import { OrderService } from '../../../services/server/order.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
+import { isRefusal } from '../../../utility/asking/failures.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { OrderType } from '../../../utility/enums.ts';
-import { isRefusal } from '../../../utility/failures.ts';
-import { Today } from '../../../utility/today.ts';
+import { inFront } from '../../../utility/pages/in-front.ts';
+import { refusedStep, stepBack } from '../../../utility/pages/refused-step.ts';
+import { Today } from '../../../utility/texts/today.ts';
 import { CartQuestion } from '../cart-question.ts';
-import { refusedStep, stepBack } from '../../../utility/refused-step.ts';
 import { Checkout } from './checkout.ts';
-import { inFront } from '../../../utility/in-front.ts';
 
 /** How the customer gets the order. */
 export interface Delivery {

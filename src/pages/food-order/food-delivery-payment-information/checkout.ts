@@ -1,9 +1,9 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
-import { PaymentChoices } from '../../../components/payment/payment-choices.ts';
+import type { CollectedCashback } from '../../../components/widgets/payment/order-payment.ts';
+import { PaymentChoices } from '../../../components/widgets/payment/payment-choices.ts';
 import type { AppliedDiscount, CheckoutModel, OrderTotals } from '../../../records/food-order.ts';
-import { OrderService } from '../../../services/order.service.ts';
+import { OrderService } from '../../../services/server/order.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import type { CollectedCashback } from '../../../utility/order-payment.ts';
 import { OrderWishes } from '../order-wishes.ts';
 import { firstFree, marked, stillFree } from './delivery-days.ts';
 

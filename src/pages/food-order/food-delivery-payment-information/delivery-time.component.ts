@@ -1,9 +1,9 @@
 import { Component, inject } from '@angular/core';
+import { CalendarDay } from '../../../common/calendar-day.ts';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
-import { ShelfHeadComponent } from '../../../components/shelf-head/shelf-head.component.ts';
+import { ShelfHeadComponent } from '../../../components/widgets/shelf-head/shelf-head.component.ts';
 import type { DayOfWeekSlot } from '../../../records/food-order.ts';
-import { CalendarDay } from '../../../utility/calendar-day.ts';
 import { Checkout } from './checkout.ts';
 import { firstFree } from './delivery-days.ts';
 

@@ -1,8 +1,8 @@
 import { Injectable, inject } from '@angular/core';
-import type { CouponDesk } from '../../../components/payment/coupon-desk.ts';
+import { OrderType } from '../../../common/enums.ts';
+import type { CouponDesk } from '../../../components/widgets/payment/coupon-desk.ts';
 import type { OfferedCoupon } from '../../../records/food-order.ts';
-import { OrderService } from '../../../services/order.service.ts';
-import { OrderType } from '../../../utility/enums.ts';
+import { OrderService } from '../../../services/server/order.service.ts';
 import { withCoupon } from '../with-coupon.ts';
 import { CheckoutLoader } from './checkout-loader.ts';
 import { Checkout } from './checkout.ts';

@@ -1,7 +1,7 @@
+import { DiscountType } from '../../../common/enums.ts';
+import { money } from '../../../common/money.ts';
+import { payment } from '../../../components/widgets/payment/order-payment.ts';
 import type { OrderTotals } from '../../../records/food-order.ts';
-import { DiscountType } from '../../../utility/enums.ts';
-import { money } from '../../../utility/money.ts';
-import { payment } from '../../../utility/order-payment.ts';
 import { summary } from './summary.ts';
 
 const { AssignedToOrderSubTotal, AssignedToOrderTotal } = DiscountType;

@@ -2,25 +2,25 @@ import { Component, computed, inject, signal, viewChild, type OnInit } from '@an
 import { form } from '@angular/forms/signals';
 import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom } from 'rxjs';
+import { PaymentMethods } from '../../../common/app-constant.ts';
+import { LoginResult, OrderType } from '../../../common/enums.ts';
+import { less, money, withAmount } from '../../../common/money.ts';
 import { FormDirective } from '../../../components/form/form.directive.ts';
 import { KIT } from '../../../components/kit.ts';
-import { MethodsFailedComponent } from '../../../components/payment/methods-failed.component.ts';
-import { PaymentMethodComponent } from '../../../components/payment/payment-method.component.ts';
-import { Popups } from '../../../components/popups.ts';
+import { Popups } from '../../../components/popups/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
+import { MethodsFailedComponent } from '../../../components/widgets/payment/methods-failed.component.ts';
+import { isWallet, offeredMethods, payment } from '../../../components/widgets/payment/order-payment.ts';
+import { PaymentMethodComponent } from '../../../components/widgets/payment/payment-method.component.ts';
 import type { PaymentMethodModel, ShippingMethod } from '../../../records/food-order.ts';
-import { OrderService } from '../../../services/order.service.ts';
-import { PaymentMethods } from '../../../utility/app-constant.ts';
+import { OrderService } from '../../../services/server/order.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { counted } from '../../../utility/counted.ts';
-import { LoginResult, OrderType } from '../../../utility/enums.ts';
-import { less, money, withAmount } from '../../../utility/money.ts';
-import { navigationState } from '../../../utility/navigation-state.ts';
-import { isWallet, offeredMethods, payment } from '../../../utility/order-payment.ts';
+import { inFront } from '../../../utility/pages/in-front.ts';
+import { navigationState } from '../../../utility/pages/navigation-state.ts';
+import { Stack } from '../../../utility/pages/stack.ts';
+import { counted } from '../../../utility/texts/counted.ts';
 import { checkAgreement, handedOver, noAgreement, type OpenedCheckout } from './payment-choice.ts';
-import { inFront } from '../../../utility/in-front.ts';
-import { Stack } from '../../../utility/stack.ts';
 
 interface Opening {
   checkoutRawData: OpenedCheckout;

@@ -1,5 +1,5 @@
-import { PaymentMethods } from '../../../utility/app-constant.ts';
-import { CalendarDay } from '../../../utility/calendar-day.ts';
+import { PaymentMethods } from '../../../common/app-constant.ts';
+import { CalendarDay } from '../../../common/calendar-day.ts';
 import { handedOver, noAgreement, type OpenedCheckout } from './payment-choice.ts';
 
 const cheque = { BankName: 'Lumevo', BranchName: 'Harbour', ChequeDDNo: '0071' };

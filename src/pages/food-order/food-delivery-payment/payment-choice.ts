@@ -1,7 +1,7 @@
 import { required, validate, type SchemaPathTree } from '@angular/forms/signals';
+import { PaymentMethods } from '../../../common/app-constant.ts';
+import type { CalendarDay } from '../../../common/calendar-day.ts';
 import type { CheckoutModel } from '../../../records/food-order.ts';
-import { PaymentMethods } from '../../../utility/app-constant.ts';
-import type { CalendarDay } from '../../../utility/calendar-day.ts';
 
 /** The order as another page hands it over. */
 export type OpenedCheckout = CheckoutModel & {

@@ -1,8 +1,8 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import type { ShoppingCartItem } from '../../../records/food-order.ts';
-import { FoodCartService } from '../../../services/food-cart.service.ts';
-import { Dialogs } from '../../../utility/dialogs.ts';
+import { FoodCartService } from '../../../services/cart/food-cart.service.ts';
+import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { CartChanges } from './cart-changes.ts';
 
 class Cart extends CartChanges {

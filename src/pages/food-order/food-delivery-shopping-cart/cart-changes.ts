@@ -1,13 +1,13 @@
 import { inject, type Signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { Popups } from '../../../components/popups.ts';
+import { Popups } from '../../../components/popups/popups.ts';
 import type { SelectListItem } from '../../../records/envelope.ts';
 import type { ShoppingCartItem } from '../../../records/food-order.ts';
-import { FoodCartService } from '../../../services/food-cart.service.ts';
-import { OrderService } from '../../../services/order.service.ts';
+import { FoodCartService } from '../../../services/cart/food-cart.service.ts';
+import { OrderService } from '../../../services/server/order.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { removalQuestion } from '../../../utility/removal-question.ts';
+import { removalQuestion } from '../../../utility/messages/removal-question.ts';
 
 /** What can be done to a cart's lines, coupon and gift cards. The page has no controls for it yet. */
 export abstract class CartChanges {

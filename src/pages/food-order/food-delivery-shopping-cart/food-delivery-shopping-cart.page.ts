@@ -1,24 +1,24 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { arrowForward, informationCircle } from 'ionicons/icons';
-import { EmptyCartComponent } from '../../../components/empty-cart/empty-cart.component.ts';
+import { OrderType } from '../../../common/enums.ts';
 import { KIT } from '../../../components/kit.ts';
-import { OrderLineComponent } from '../../../components/order-line/order-line.component.ts';
 import { SHARED } from '../../../components/shared.ts';
+import { EmptyCartComponent } from '../../../components/widgets/empty-cart/empty-cart.component.ts';
+import { OrderLineComponent } from '../../../components/widgets/order-line/order-line.component.ts';
 import type { ShoppingCartModel } from '../../../records/food-order.ts';
 import type { ServedPlace } from '../../../records/location.ts';
-import { DeliveryPlace } from '../../../services/delivery-place.service.ts';
+import { DeliveryPlace } from '../../../services/place/delivery-place.service.ts';
+import { isRefusal } from '../../../utility/asking/failures.ts';
 import { Busy } from '../../../utility/busy.ts';
-import { OrderType } from '../../../utility/enums.ts';
-import { isRefusal } from '../../../utility/failures.ts';
-import { Loading } from '../../../utility/loading.ts';
+import { Loading } from '../../../utility/lists/loading.ts';
+import { inFront } from '../../../utility/pages/in-front.ts';
+import { refusedStep } from '../../../utility/pages/refused-step.ts';
+import { Stack } from '../../../utility/pages/stack.ts';
 import { CartQuestion } from '../cart-question.ts';
 import { OrderWishes } from '../order-wishes.ts';
 import { withCoupon } from '../with-coupon.ts';
-import { refusedStep } from '../../../utility/refused-step.ts';
 import { CartChanges } from './cart-changes.ts';
-import { inFront } from '../../../utility/in-front.ts';
-import { Stack } from '../../../utility/stack.ts';
 
 addIcons({ arrowForward, informationCircle });
 

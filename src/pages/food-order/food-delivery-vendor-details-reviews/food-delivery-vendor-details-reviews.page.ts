@@ -1,13 +1,13 @@
 import { Component, computed, effect, inject, untracked } from '@angular/core';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
-import { StarRatingComponent } from '../../../components/star-rating/star-rating.component.ts';
-import { VendorService } from '../../../services/vendor.service.ts';
+import { StarRatingComponent } from '../../../components/widgets/star-rating/star-rating.component.ts';
+import { VendorService } from '../../../services/server/vendor.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { navigationState } from '../../../utility/navigation-state.ts';
-import { needs } from '../../../utility/needs.ts';
-import { PagedList } from '../../../utility/paged-list.ts';
+import { PagedList } from '../../../utility/lists/paged-list.ts';
+import { navigationState } from '../../../utility/pages/navigation-state.ts';
+import { needs } from '../../../utility/pages/needs.ts';
 
 /** How many of the newest reviews are shown. */
 const shown = 5;

@@ -1,5 +1,5 @@
 import type { AnimationBuilder } from '@ionic/core/components';
-import { enter } from '../../../utility/modal-animation.ts';
+import { enter } from '../../../utility/pages/modal-animation.ts';
 
 /** The list of categories grows out of the middle of the screen. */
 export const grow: AnimationBuilder = (modal: HTMLElement) =>

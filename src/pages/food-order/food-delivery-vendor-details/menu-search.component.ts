@@ -1,6 +1,6 @@
 import { Component, inject, input } from '@angular/core';
 import { IonSearchbar } from '@ionic/angular/ion-searchbar';
-import { SearchNameDirective } from '../../../components/search-name.directive.ts';
+import { SearchNameDirective } from '../../../components/widgets/search-name.directive.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import type { VendorMenu } from './vendor-menu.ts';
 

@@ -1,5 +1,5 @@
+import { searched } from '../../../common/searched.ts';
 import type { MenuProduct, SecondaryCategory } from '../../../records/vendor.ts';
-import { searched } from '../../../utility/searched.ts';
 
 /** What the customer has narrowed the menu to. */
 export interface MenuChoice {

@@ -17,24 +17,24 @@ import {
   timeOutline,
   timerOutline,
 } from 'ionicons/icons';
+import { defaultProfilePic } from '../../../common/app-constant.ts';
+import { VendorSubType } from '../../../common/enums.ts';
+import { money, withAmount } from '../../../common/money.ts';
 import { KIT } from '../../../components/kit.ts';
-import { Popups } from '../../../components/popups.ts';
+import { Popups } from '../../../components/popups/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
-import { SlidesComponent } from '../../../components/slides/slides.component.ts';
+import { SlidesComponent } from '../../../components/widgets/slides/slides.component.ts';
 import { showDirections } from '../../../platform/directions.ts';
 import type { VendorViewDetails } from '../../../records/vendor.ts';
-import { DeliveryPlace } from '../../../services/delivery-place.service.ts';
-import { FavouritesService } from '../../../services/favourites.service.ts';
-import { VendorService } from '../../../services/vendor.service.ts';
-import { defaultProfilePic } from '../../../utility/app-constant.ts';
-import { AppLanguageValues } from '../../../utility/app-language-values.ts';
+import { FavouritesService } from '../../../services/hearts/favourites.service.ts';
+import { DeliveryPlace } from '../../../services/place/delivery-place.service.ts';
+import { VendorService } from '../../../services/server/vendor.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { VendorSubType } from '../../../utility/enums.ts';
-import { money, withAmount } from '../../../utility/money.ts';
-import { momentText } from '../../../utility/moment-text.ts';
 import { live } from '../../../utility/record.ts';
+import { AppLanguageValues } from '../../../utility/texts/app-language-values.ts';
+import { momentText } from '../../../utility/texts/moment-text.ts';
 
 addIcons({
   bookmark,

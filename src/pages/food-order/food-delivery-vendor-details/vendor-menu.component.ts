@@ -12,12 +12,12 @@ import {
 } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { close } from 'ionicons/icons';
+import { DisplayLayout, ProductLayout, ProductSubType } from '../../../common/enums.ts';
 import { KIT } from '../../../components/kit.ts';
-import { ProductListItemComponent } from '../../../components/product-list-item/product-list-item.component.ts';
 import { SHARED } from '../../../components/shared.ts';
+import { ProductListItemComponent } from '../../../components/widgets/product-list-item/product-list-item.component.ts';
 import type { SecondaryCategory } from '../../../records/vendor.ts';
-import { DisplayLayout, ProductLayout, ProductSubType } from '../../../utility/enums.ts';
-import { glide } from '../../../utility/motion.ts';
+import { glide } from '../../../utility/pages/motion.ts';
 import { MenuSearchComponent } from './menu-search.component.ts';
 import type { VendorMenu } from './vendor-menu.ts';
 

@@ -1,7 +1,7 @@
 import { computed, effect, signal } from '@angular/core';
+import { ProductSubType } from '../../../common/enums.ts';
 import type { MenuProduct, SecondaryCategory, VendorProductMenuCategory } from '../../../records/vendor.ts';
-import { ProductSubType } from '../../../utility/enums.ts';
-import { PagedList } from '../../../utility/paged-list.ts';
+import { PagedList } from '../../../utility/lists/paged-list.ts';
 import { menuSections } from './menu.ts';
 
 const firstRowCount = 50;

@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { company } from '../../../environments/company.ts';
-import { mealPlans } from '../../../utility/meal-plans.ts';
+import { mealPlans } from '../../../utility/pages/meal-plans.ts';
 import { InformationComponent } from '../information.component.ts';
 
 @Component({

@@ -3,17 +3,17 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { locateOutline, locationOutline } from 'ionicons/icons';
 import { KIT } from '../../../components/kit.ts';
-import { Popups } from '../../../components/popups.ts';
+import { Popups } from '../../../components/popups/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { onDevice } from '../../../platform/device.ts';
-import { CustomerPosition } from '../../../services/customer-position.service.ts';
-import { DeliveryPlace } from '../../../services/delivery-place.service.ts';
-import { ThemeService } from '../../../services/theme.service.ts';
+import { CustomerPosition } from '../../../services/place/customer-position.service.ts';
+import { DeliveryPlace } from '../../../services/place/delivery-place.service.ts';
+import { ThemeService } from '../../../services/start/theme.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { navigationState } from '../../../utility/navigation-state.ts';
-import { topOverlay } from '../../../utility/overlays.ts';
+import { navigationState } from '../../../utility/pages/navigation-state.ts';
+import { topOverlay } from '../../../utility/pages/overlays.ts';
 
 addIcons({ locateOutline, locationOutline });
 

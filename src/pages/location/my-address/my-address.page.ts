@@ -1,11 +1,11 @@
 import { Component, inject } from '@angular/core';
-import { newAddress } from '../../../components/add-address/new-address.ts';
 import { KIT } from '../../../components/kit.ts';
-import { Popups } from '../../../components/popups.ts';
+import { newAddress } from '../../../components/popups/add-address/new-address.ts';
+import { Popups } from '../../../components/popups/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
-import { SignInPromptComponent } from '../../../components/sign-in-prompt/sign-in-prompt.component.ts';
+import { SignInPromptComponent } from '../../../components/widgets/sign-in-prompt/sign-in-prompt.component.ts';
 import type { CustomerAddress } from '../../../records/location.ts';
-import { savedAddresses } from '../../../services/saved-addresses.ts';
+import { savedAddresses } from '../../../services/place/saved-addresses.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 

@@ -3,11 +3,11 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { CustomerReturnRequest } from '../../../records/orders.ts';
-import { OrderService } from '../../../services/order.service.ts';
+import { OrderService } from '../../../services/server/order.service.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { inFront } from '../../../utility/in-front.ts';
-import { PagedList } from '../../../utility/paged-list.ts';
+import { PagedList } from '../../../utility/lists/paged-list.ts';
+import { inFront } from '../../../utility/pages/in-front.ts';
 import { ParcelDatePipe } from '../parcel-date.pipe.ts';
 
 const noFile = '00000000-0000-0000-0000-000000000000';

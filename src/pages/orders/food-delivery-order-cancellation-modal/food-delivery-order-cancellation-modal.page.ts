@@ -1,22 +1,22 @@
 import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { tap } from 'rxjs';
+import { OrderStatus } from '../../../common/enums.ts';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
-import { SubscriptionCardComponent } from '../../../components/subscription-card/subscription-card.component.ts';
+import { SubscriptionCardComponent } from '../../../components/widgets/subscription-card/subscription-card.component.ts';
 import type { CancellationPreview, FoodDeliveryOrderDetail } from '../../../records/orders.ts';
 import type { MealSubscription } from '../../../records/subscription.ts';
 import { EventsService } from '../../../services/events.service.ts';
-import { FoodDeliveryOrderService } from '../../../services/food-delivery-order.service.ts';
-import { OrderService } from '../../../services/order.service.ts';
+import { FoodDeliveryOrderService } from '../../../services/server/food-delivery-order.service.ts';
+import { OrderService } from '../../../services/server/order.service.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { Dialogs } from '../../../utility/dialogs.ts';
-import { OrderStatus } from '../../../utility/enums.ts';
-import { inFront } from '../../../utility/in-front.ts';
-import { navigationState } from '../../../utility/navigation-state.ts';
-import { refusedStep, stepBack } from '../../../utility/refused-step.ts';
-import { Stack } from '../../../utility/stack.ts';
+import { Dialogs } from '../../../utility/messages/dialogs.ts';
+import { inFront } from '../../../utility/pages/in-front.ts';
+import { navigationState } from '../../../utility/pages/navigation-state.ts';
+import { refusedStep, stepBack } from '../../../utility/pages/refused-step.ts';
+import { Stack } from '../../../utility/pages/stack.ts';
 import { refundRows } from './refund-rows.ts';
 
 /** The opener hands in the record that it shows itself, and names itself for the answer. */

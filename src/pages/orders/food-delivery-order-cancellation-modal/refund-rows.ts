@@ -1,5 +1,5 @@
+import { money } from '../../../common/money.ts';
 import type { CancellationPreview } from '../../../records/orders.ts';
-import { money } from '../../../utility/money.ts';
 
 export interface RefundRow {
   /** A label's key. */

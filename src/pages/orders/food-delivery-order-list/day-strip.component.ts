@@ -1,8 +1,8 @@
 import { Component, ElementRef, afterRenderEffect, inject, input, output, viewChild } from '@angular/core';
-import { IconComponent } from '../../../components/icon/icon.component.ts';
+import type { CalendarDay } from '../../../common/calendar-day.ts';
 import { LabelnamePipe } from '../../../components/pipes/labelname.pipe.ts';
 import { WeekdayPipe } from '../../../components/pipes/weekday.pipe.ts';
-import type { CalendarDay } from '../../../utility/calendar-day.ts';
+import { IconComponent } from '../../../components/widgets/icon/icon.component.ts';
 import { firstShown, middleDay, shownDays, type StripDay } from './day-strip.ts';
 
 /** So long after the last movement the strip stands still. */

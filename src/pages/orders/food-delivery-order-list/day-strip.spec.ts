@@ -1,4 +1,4 @@
-import { CalendarDay } from '../../../utility/calendar-day.ts';
+import { CalendarDay } from '../../../common/calendar-day.ts';
 import { firstShown, middleDay, stripDays } from './day-strip.ts';
 
 const today = new CalendarDay(2027, 3, 1);

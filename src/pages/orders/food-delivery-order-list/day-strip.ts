@@ -1,4 +1,4 @@
-import type { CalendarDay } from '../../../utility/calendar-day.ts';
+import type { CalendarDay } from '../../../common/calendar-day.ts';
 
 /** How many days show at a time; the middle one is the chosen one. */
 export const shownDays = 7;

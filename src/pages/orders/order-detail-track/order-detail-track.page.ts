@@ -2,7 +2,7 @@ import { Component, computed } from '@angular/core';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { FoodDeliveryOrderDetail } from '../../../records/orders.ts';
-import { navigationState } from '../../../utility/navigation-state.ts';
+import { navigationState } from '../../../utility/pages/navigation-state.ts';
 
 /** The frame for an order's map, which is drawn elsewhere yet. */
 @Component({

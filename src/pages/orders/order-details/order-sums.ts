@@ -1,6 +1,6 @@
-import type { SummaryRow } from '../../../components/order-summary/summary-rows.ts';
+import { less } from '../../../common/money.ts';
+import type { SummaryRow } from '../../../components/widgets/order-summary/summary-rows.ts';
 import type { CustomerOrderDetail } from '../../../records/orders.ts';
-import { less } from '../../../utility/money.ts';
 
 type Sums = Pick<
   CustomerOrderDetail,

@@ -2,16 +2,16 @@ import { Component, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { documentTextOutline } from 'ionicons/icons';
+import { OrderStatus } from '../../../common/enums.ts';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
-import { SignInPromptComponent } from '../../../components/sign-in-prompt/sign-in-prompt.component.ts';
+import { SignInPromptComponent } from '../../../components/widgets/sign-in-prompt/sign-in-prompt.component.ts';
 import type { CustomerOrder } from '../../../records/orders.ts';
-import { AppApiService } from '../../../services/app-api.service.ts';
+import { AppApiService } from '../../../services/server/app-api.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { OrderStatus } from '../../../utility/enums.ts';
-import { navigationState } from '../../../utility/navigation-state.ts';
-import { PagedList } from '../../../utility/paged-list.ts';
+import { PagedList } from '../../../utility/lists/paged-list.ts';
+import { navigationState } from '../../../utility/pages/navigation-state.ts';
 
 addIcons({ documentTextOutline });
 

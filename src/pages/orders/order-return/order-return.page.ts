@@ -1,14 +1,14 @@
 import { Component, computed, inject, linkedSignal, resource, viewChild } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
+import { ModalPopupTypeEnum } from '../../../common/enums.ts';
 import { FormDirective } from '../../../components/form/form.directive.ts';
 import { KIT } from '../../../components/kit.ts';
-import { result } from '../../../components/result.ts';
+import { result } from '../../../components/popups/result.ts';
 import { SHARED } from '../../../components/shared.ts';
-import { AppApiService } from '../../../services/app-api.service.ts';
-import { closer } from '../../../utility/closer.ts';
+import { AppApiService } from '../../../services/server/app-api.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { ModalPopupTypeEnum } from '../../../utility/enums.ts';
-import { needs } from '../../../utility/needs.ts';
+import { closer } from '../../../utility/pages/closer.ts';
+import { needs } from '../../../utility/pages/needs.ts';
 import { emptyForm, quantityOf, returnForm, toSend } from './return-form.ts';
 import { ReturnPictureComponent } from './return-picture.component.ts';
 

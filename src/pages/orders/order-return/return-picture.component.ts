@@ -6,10 +6,10 @@ import { from } from 'rxjs';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { ReturnPictureReply } from '../../../records/orders.ts';
-import { FileService } from '../../../services/file.service.ts';
+import { FileService } from '../../../services/files/file.service.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { inFront } from '../../../utility/in-front.ts';
+import { inFront } from '../../../utility/pages/in-front.ts';
 import type { ReturnPicture } from './return-form.ts';
 
 addIcons({ imageOutline, swapHorizontal });

@@ -1,10 +1,10 @@
 import { Component, computed, inject, resource } from '@angular/core';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
-import { AppApiService } from '../../../services/app-api.service.ts';
+import { AppApiService } from '../../../services/server/app-api.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { navigationState } from '../../../utility/navigation-state.ts';
-import { needs } from '../../../utility/needs.ts';
+import { navigationState } from '../../../utility/pages/navigation-state.ts';
+import { needs } from '../../../utility/pages/needs.ts';
 import { GoodsAddressComponent } from '../goods-address.component.ts';
 import { ParcelDatePipe } from '../parcel-date.pipe.ts';
 

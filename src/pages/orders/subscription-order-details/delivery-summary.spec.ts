@@ -1,5 +1,5 @@
+import { DeliveryMethod, OrderStatus } from '../../../common/enums.ts';
 import type { FoodDeliveryOrderDetail } from '../../../records/orders.ts';
-import { DeliveryMethod, OrderStatus } from '../../../utility/enums.ts';
 import { deliverySummary } from './delivery-summary.ts';
 
 const plain = {

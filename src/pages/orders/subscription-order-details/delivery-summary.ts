@@ -1,7 +1,7 @@
-import { couponName, lastRow, type SummaryRow } from '../../../components/order-summary/summary-rows.ts';
+import { DeliveryMethod } from '../../../common/enums.ts';
+import { less } from '../../../common/money.ts';
+import { couponName, lastRow, type SummaryRow } from '../../../components/widgets/order-summary/summary-rows.ts';
 import type { FoodDeliveryOrderDetail } from '../../../records/orders.ts';
-import { DeliveryMethod } from '../../../utility/enums.ts';
-import { less } from '../../../utility/money.ts';
 
 /** The lines of a delivery's summary, from top to bottom. `free` is what a delivery for nothing is called. */
 export function deliverySummary(order: FoodDeliveryOrderDetail, free: string): SummaryRow[] {

@@ -1,18 +1,18 @@
 import { Component, computed, signal } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { bicycle, checkmarkDone, closeCircleOutline, home, restaurant, thumbsUp } from 'ionicons/icons';
-import { DownloadBannerComponent } from '../../../components/download-banner/download-banner.component.ts';
+import { DeliveryMethod, OrderStatus, OrderType } from '../../../common/enums.ts';
 import { KIT } from '../../../components/kit.ts';
-import { OrderCashbackComponent } from '../../../components/order-cashback/order-cashback.component.ts';
-import { OrderFactsComponent } from '../../../components/order-facts/order-facts.component.ts';
-import { OrderLineComponent } from '../../../components/order-line/order-line.component.ts';
-import { OrderMapComponent } from '../../../components/order-map/order-map.component.ts';
-import { OrderReviewComponent } from '../../../components/order-review/order-review.component.ts';
-import { OrderSummaryComponent } from '../../../components/order-summary/order-summary.component.ts';
 import { SHARED } from '../../../components/shared.ts';
+import { DownloadBannerComponent } from '../../../components/widgets/download-banner/download-banner.component.ts';
+import { OrderLineComponent } from '../../../components/widgets/order-line/order-line.component.ts';
+import { OrderSummaryComponent } from '../../../components/widgets/order-summary/order-summary.component.ts';
 import type { DeliveryAgentTracking, FoodDeliveryOrderDetail } from '../../../records/orders.ts';
-import { DeliveryMethod, OrderStatus, OrderType } from '../../../utility/enums.ts';
+import { OrderCashbackComponent } from '../order-cashback/order-cashback.component.ts';
+import { OrderFactsComponent } from '../order-facts/order-facts.component.ts';
+import { OrderMapComponent } from '../order-map/order-map.component.ts';
 import { OrderPage } from '../order-page.ts';
+import { OrderReviewComponent } from '../order-review/order-review.component.ts';
 import { deliverySummary } from './delivery-summary.ts';
 
 addIcons({ bicycle, checkmarkDone, closeCircleOutline, home, restaurant, thumbsUp });

@@ -3,11 +3,11 @@ import { FormDirective } from '../../../components/form/form.directive.ts';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { onDevice } from '../../../platform/device.ts';
-import { EnquiryService } from '../../../services/enquiry.service.ts';
+import { EnquiryService } from '../../../services/server/enquiry.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { Loading } from '../../../utility/loading.ts';
-import { navigationState } from '../../../utility/navigation-state.ts';
-import { Newest } from '../../../utility/newest.ts';
+import { Loading } from '../../../utility/lists/loading.ts';
+import { Newest } from '../../../utility/lists/newest.ts';
+import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { AccountDeletion } from './account-deletion.ts';
 
 /** The operator's texts by the keys with which pages open them. */

@@ -1,13 +1,13 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { form, required } from '@angular/forms/signals';
 import type { AccountDeletionRequest, DeletionReason } from '../../../records/account.ts';
-import { EnquiryService } from '../../../services/enquiry.service.ts';
+import { EnquiryService } from '../../../services/server/enquiry.service.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { counted } from '../../../utility/counted.ts';
-import { Dialogs } from '../../../utility/dialogs.ts';
-import { inFront } from '../../../utility/in-front.ts';
-import { Loading } from '../../../utility/loading.ts';
+import { Loading } from '../../../utility/lists/loading.ts';
+import { Dialogs } from '../../../utility/messages/dialogs.ts';
+import { inFront } from '../../../utility/pages/in-front.ts';
+import { counted } from '../../../utility/texts/counted.ts';
 
 const chooseReason = 'Account.Delete.Select.Reason.Placeholder';
 

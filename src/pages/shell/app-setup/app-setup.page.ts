@@ -1,15 +1,15 @@
 import { Component, inject, signal } from '@angular/core';
 import { MenuController } from '@ionic/angular/menu-controller';
-import { FailedComponent } from '../../../components/failed/failed.component.ts';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
-import { AppApiService } from '../../../services/app-api.service.ts';
+import { FailedComponent } from '../../../components/widgets/failed/failed.component.ts';
 import { EventsService } from '../../../services/events.service.ts';
-import { StartUp } from '../../../services/start-up.service.ts';
+import { AppApiService } from '../../../services/server/app-api.service.ts';
+import { StartUp } from '../../../services/start/start-up.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { navigationState } from '../../../utility/navigation-state.ts';
-import { Stack } from '../../../utility/stack.ts';
+import { navigationState } from '../../../utility/pages/navigation-state.ts';
+import { Stack } from '../../../utility/pages/stack.ts';
 
 const pause = 500;
 

@@ -1,9 +1,9 @@
 import { Component, inject } from '@angular/core';
 import { KIT } from '../../../components/kit.ts';
-import { MemberMenuComponent } from '../../../components/member-menu/member-menu.component.ts';
 import { LabelnamePipe } from '../../../components/pipes/labelname.pipe.ts';
-import { MemberMenu } from '../../../services/member-menu.service.ts';
+import { MemberMenu } from '../../../services/start/member-menu.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
+import { MemberMenuComponent } from '../member-menu/member-menu.component.ts';
 
 /** The menu tab. */
 @Component({

@@ -3,11 +3,11 @@ import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { Platform } from '@ionic/angular/platform';
 import { concat, first, skipWhile, type Subscription } from 'rxjs';
 import { KIT } from '../../../components/kit.ts';
-import { NetworkService } from '../../../services/network.service.ts';
-import { StartUp } from '../../../services/start-up.service.ts';
+import { NetworkService } from '../../../services/start/network.service.ts';
+import { StartUp } from '../../../services/start/start-up.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { messages } from '../../../utility/messages.ts';
+import { messages } from '../../../utility/messages/messages.ts';
 
 /** Where a start without a connection waits, and what covers everything while the connection is gone later. */
 @Component({

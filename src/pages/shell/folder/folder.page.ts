@@ -5,7 +5,7 @@ import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { environment } from '../../../environments/environment.ts';
 import { onDevice } from '../../../platform/device.ts';
-import { AnalyticsService } from '../../../services/analytics.service.ts';
+import { AnalyticsService } from '../analytics.service.ts';
 
 /** Where a new page begins: it shows what its address says. */
 @Component({

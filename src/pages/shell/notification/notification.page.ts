@@ -5,11 +5,11 @@ import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { CustomerNotification } from '../../../records/shell.ts';
 import { EventsService } from '../../../services/events.service.ts';
-import { ShellApi } from '../../../services/shell-api.ts';
+import { ShellApi } from '../../../services/server/shell-api.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { PagedList } from '../../../utility/paged-list.ts';
+import { PagedList } from '../../../utility/lists/paged-list.ts';
 
 addIcons({ trashOutline });
 

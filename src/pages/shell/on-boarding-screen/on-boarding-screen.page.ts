@@ -2,7 +2,7 @@ import { Component, inject, signal } from '@angular/core';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { KIT } from '../../../components/kit.ts';
 import { hideSplash } from '../../../platform/device.ts';
-import { StartUp } from '../../../services/start-up.service.ts';
+import { StartUp } from '../../../services/start/start-up.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 
 /** The introduction: a film, and after a while the way on. */

@@ -3,12 +3,12 @@ import { MenuController } from '@ionic/angular/menu-controller';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { CountryConfig } from '../../../records/shell.ts';
-import { AppApiService } from '../../../services/app-api.service.ts';
-import { StartUp } from '../../../services/start-up.service.ts';
+import { AppApiService } from '../../../services/server/app-api.service.ts';
+import { StartUp } from '../../../services/start/start-up.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { navigationState } from '../../../utility/navigation-state.ts';
+import { navigationState } from '../../../utility/pages/navigation-state.ts';
 
 /** Its texts are fixed: no labels are there yet when it shows. */
 @Component({

@@ -11,9 +11,9 @@ import { installedApp } from '../../../platform/device.ts';
 import { openApplication } from '../../../platform/links.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { inFront } from '../../../utility/in-front.ts';
-import { Stack } from '../../../utility/stack.ts';
-import { compareVersions } from '../../../utility/versions.ts';
+import { inFront } from '../../../utility/pages/in-front.ts';
+import { Stack } from '../../../utility/pages/stack.ts';
+import { compareVersions } from '../../../utility/store/versions.ts';
 
 addIcons({ closeOutline });
 

@@ -4,7 +4,7 @@ import { addIcons } from 'ionicons';
 import { closeOutline } from 'ionicons/icons';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
-import { closer } from '../../../utility/closer.ts';
+import { closer } from '../../../utility/pages/closer.ts';
 
 addIcons({ closeOutline });
 

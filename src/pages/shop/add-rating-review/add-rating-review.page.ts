@@ -2,11 +2,11 @@ import { Component, effect, inject, signal, untracked } from '@angular/core';
 import { form, maxLength, min, required, type SchemaPath } from '@angular/forms/signals';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
-import { AppApiService } from '../../../services/app-api.service.ts';
 import { EventsService } from '../../../services/events.service.ts';
+import { AppApiService } from '../../../services/server/app-api.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { navigationState } from '../../../utility/navigation-state.ts';
-import { needs } from '../../../utility/needs.ts';
+import { navigationState } from '../../../utility/pages/navigation-state.ts';
+import { needs } from '../../../utility/pages/needs.ts';
 import { onlyWords } from '../only-words.ts';
 
 const unsaid = { rating: 0, title: '', comment: '' };

@@ -1,12 +1,12 @@
 import { Component, inject } from '@angular/core';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
+import { KindsComponent } from '../../../components/widgets/kinds/kinds.component.ts';
 import type { ProductCategory } from '../../../records/storefront.ts';
-import { ProductApiService } from '../../../services/product-api.service.ts';
+import { ProductApiService } from '../../../services/server/product-api.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { PagedList } from '../../../utility/paged-list.ts';
-import { KindsComponent } from '../../../components/kinds/kinds.component.ts';
+import { PagedList } from '../../../utility/lists/paged-list.ts';
 import { ShopPages } from '../shop-pages.ts';
 
 /** The categories of the general shop. */

@@ -2,12 +2,12 @@ import { Component, effect, inject, signal, untracked } from '@angular/core';
 import { form, maxLength, required, validate, type SchemaPath } from '@angular/forms/signals';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
-import { OrderService } from '../../../services/order.service.ts';
+import { OrderService } from '../../../services/server/order.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { navigationState } from '../../../utility/navigation-state.ts';
-import { needs } from '../../../utility/needs.ts';
-import { Newest } from '../../../utility/newest.ts';
-import { validateEmailAddress } from '../../../utility/typed-texts.ts';
+import { Newest } from '../../../utility/lists/newest.ts';
+import { navigationState } from '../../../utility/pages/navigation-state.ts';
+import { needs } from '../../../utility/pages/needs.ts';
+import { validateEmailAddress } from '../../../utility/texts/typed-texts.ts';
 import { onlyWords } from '../only-words.ts';
 
 const longestAddress = 100;

@@ -1,9 +1,9 @@
 import { Component, input } from '@angular/core';
-import { ProductListItemComponent } from '../../../components/product-list-item/product-list-item.component.ts';
-import { ShelfHeadComponent } from '../../../components/shelf-head/shelf-head.component.ts';
+import { DisplayLayout, ProductLayout } from '../../../common/enums.ts';
+import { ProductListItemComponent } from '../../../components/widgets/product-list-item/product-list-item.component.ts';
+import { ShelfHeadComponent } from '../../../components/widgets/shelf-head/shelf-head.component.ts';
 import type { ProductOverview } from '../../../records/storefront.ts';
-import { DisplayLayout, ProductLayout } from '../../../utility/enums.ts';
-import type { PagedList } from '../../../utility/paged-list.ts';
+import type { PagedList } from '../../../utility/lists/paged-list.ts';
 import { GoodsPlaceholderComponent } from '../goods-placeholder.component.ts';
 
 /** A row of products under its heading. */

@@ -3,11 +3,11 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { deviceStore } from '../../../platform/device-store.ts';
-import { ThemeService } from '../../../services/theme.service.ts';
+import { ThemeService } from '../../../services/start/theme.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { inFront } from '../../../utility/in-front.ts';
-import { navigationState } from '../../../utility/navigation-state.ts';
+import { inFront } from '../../../utility/pages/in-front.ts';
+import { navigationState } from '../../../utility/pages/navigation-state.ts';
 
 /** Then the orders open by themselves. */
 const leavesAfter = 500;

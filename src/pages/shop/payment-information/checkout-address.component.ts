@@ -1,10 +1,10 @@
 import { Component, computed, input } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { callOutline, homeOutline, mailOutline } from 'ionicons/icons';
-import { addressTag } from '../../../components/customer-address/address-tag.ts';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { CustomerAddress } from '../../../records/location.ts';
+import { addressTag } from '../../../services/place/address-tag.ts';
 import { enabledLine } from './enabled-line.ts';
 
 addIcons({ callOutline, homeOutline, mailOutline });

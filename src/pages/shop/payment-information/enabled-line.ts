@@ -1,5 +1,5 @@
+import { addressLine } from '../../../common/address-line.ts';
 import type { CustomerAddress } from '../../../records/location.ts';
-import { addressLine } from '../../../utility/address-line.ts';
 
 /** An address without what the operator's form does not ask for. */
 export function enabledLine(address: CustomerAddress): string {

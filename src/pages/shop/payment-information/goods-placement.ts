@@ -2,16 +2,16 @@ import { Injectable, inject, signal } from '@angular/core';
 import { retry } from 'rxjs';
 import { openPaymentWindow } from '../../../platform/payment-window.ts';
 import type { CheckoutCompletedModel, GoodsCheckoutModel } from '../../../records/food-order.ts';
-import { Carts } from '../../../services/carts.ts';
-import { OrderService } from '../../../services/order.service.ts';
-import { TakenOrder } from '../../../services/taken-order.ts';
+import { Carts } from '../../../services/cart/carts.ts';
+import { TakenOrder } from '../../../services/cart/taken-order.ts';
+import { OrderService } from '../../../services/server/order.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
+import { isAnswered } from '../../../utility/asking/failures.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { isAnswered } from '../../../utility/failures.ts';
-import { inFront } from '../../../utility/in-front.ts';
-import { outcome } from '../../../utility/outcome.ts';
-import { Stack } from '../../../utility/stack.ts';
+import { inFront } from '../../../utility/pages/in-front.ts';
+import { outcome } from '../../../utility/pages/outcome.ts';
+import { Stack } from '../../../utility/pages/stack.ts';
 
 /** The pages that lead from the cart to an order. */
 const checkout = ['/shipping-address', '/payment', '/payment-information'];

@@ -1,8 +1,8 @@
 import { signal } from '@angular/core';
 import { form, required, validate, type SchemaPath } from '@angular/forms/signals';
+import { PaymentMethods } from '../../../common/app-constant.ts';
+import type { CalendarDay } from '../../../common/calendar-day.ts';
 import type { ChequeDetails } from '../../../records/food-order.ts';
-import { PaymentMethods } from '../../../utility/app-constant.ts';
-import type { CalendarDay } from '../../../utility/calendar-day.ts';
 
 const { CashDeposit, COD, ChequeOrder, CreditEWallet, EPin, EWallet } = PaymentMethods;
 

@@ -1,12 +1,12 @@
 import { Injectable, inject } from '@angular/core';
 import { download, downloadFolder } from '../../../platform/downloads.ts';
 import { webAddress } from '../../../platform/links.ts';
-import { fileName } from '../../../services/file-rules.ts';
+import { fileName } from '../../../services/files/file-rules.ts';
 import { Permits } from '../../../services/permits.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { inFront } from '../../../utility/in-front.ts';
+import { inFront } from '../../../utility/pages/in-front.ts';
 
 /** Puts a product's data sheet among the customer's files. */
 @Injectable()

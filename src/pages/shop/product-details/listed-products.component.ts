@@ -3,10 +3,10 @@ import { addIcons } from 'ionicons';
 import { add } from 'ionicons/icons';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
-import { ShelfHeadComponent } from '../../../components/shelf-head/shelf-head.component.ts';
+import { ShelfHeadComponent } from '../../../components/widgets/shelf-head/shelf-head.component.ts';
 import type { ListedProduct } from '../../../records/shop.ts';
-import { GoodsCartService } from '../../../services/goods-cart.service.ts';
-import { inFront } from '../../../utility/in-front.ts';
+import { GoodsCartService } from '../../../services/cart/goods-cart.service.ts';
+import { inFront } from '../../../utility/pages/in-front.ts';
 import { ShopPages } from '../shop-pages.ts';
 
 addIcons({ add });

@@ -1,6 +1,6 @@
+import { money } from '../../../common/money.ts';
 import type { GoodsChoice, ProductDetailsModel } from '../../../records/shop.ts';
 import type { ProductAttribute, ProductAttributeValue } from '../../../records/storefront.ts';
-import { money } from '../../../utility/money.ts';
 
 /** What has been chosen of an attribute. */
 export function chosenValue(

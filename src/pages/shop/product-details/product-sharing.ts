@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import type { ProductDetailsModel } from '../../../records/shop.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { Dialogs } from '../../../utility/dialogs.ts';
+import { Dialogs } from '../../../utility/messages/dialogs.ts';
 
 /** Passes a product on to friends. */
 @Injectable()

@@ -1,10 +1,10 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, input, model } from '@angular/core';
+import { AttributeControlType } from '../../../common/enums.ts';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { GoodsChoice } from '../../../records/shop.ts';
 import type { ProductAttribute } from '../../../records/storefront.ts';
-import { AttributeControlType } from '../../../utility/enums.ts';
 import { chosenValue, withChoice } from './product-rules.ts';
 
 /** What a product can be had in. Nothing is chosen from the start, and the server judges what is missing. */

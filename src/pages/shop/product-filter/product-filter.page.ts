@@ -7,12 +7,12 @@ import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { ProductFilterModel } from '../../../records/shop.ts';
 import type { ProductCategory } from '../../../records/storefront.ts';
-import { ProductApiService } from '../../../services/product-api.service.ts';
+import { ProductApiService } from '../../../services/server/product-api.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
-import { closer } from '../../../utility/closer.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { needs } from '../../../utility/needs.ts';
-import { PagedList } from '../../../utility/paged-list.ts';
+import { PagedList } from '../../../utility/lists/paged-list.ts';
+import { closer } from '../../../utility/pages/closer.ts';
+import { needs } from '../../../utility/pages/needs.ts';
 
 addIcons({ checkmark });
 

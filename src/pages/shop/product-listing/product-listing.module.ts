@@ -1,5 +1,5 @@
 import { NgModule } from '@angular/core';
-import { childRoutes } from '../../../utility/child-routes.ts';
+import { childRoutes } from '../../../utility/pages/child-routes.ts';
 import { ProductListingPage } from './product-listing.page.ts';
 
 @NgModule({ providers: [childRoutes([{ path: '', component: ProductListingPage }])] })

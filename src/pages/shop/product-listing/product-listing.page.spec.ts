@@ -4,8 +4,8 @@ import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { NavController } from '@ionic/angular/nav-controller';
 import { of } from 'rxjs';
 import type { ProductFilterModel } from '../../../records/shop.ts';
-import { ProductApiService } from '../../../services/product-api.service.ts';
-import { Dialogs } from '../../../utility/dialogs.ts';
+import { ProductApiService } from '../../../services/server/product-api.service.ts';
+import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { ProductFilterPage } from '../product-filter/product-filter.page.ts';
 import { ProductListingPage } from './product-listing.page.ts';
 

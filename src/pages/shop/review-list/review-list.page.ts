@@ -2,8 +2,8 @@ import { Component, computed } from '@angular/core';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { ProductReview } from '../../../records/shop.ts';
-import { navigationState } from '../../../utility/navigation-state.ts';
-import { needs } from '../../../utility/needs.ts';
+import { navigationState } from '../../../utility/pages/navigation-state.ts';
+import { needs } from '../../../utility/pages/needs.ts';
 import { GoodsReviewComponent } from '../goods-review.component.ts';
 
 /** Every review of a product, as its page has loaded them. */

@@ -1,11 +1,11 @@
 import { Component, input, model } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { homeOutline } from 'ionicons/icons';
-import { addressTag } from '../../../components/customer-address/address-tag.ts';
+import { addressLine } from '../../../common/address-line.ts';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { CustomerAddress } from '../../../records/location.ts';
-import { addressLine } from '../../../utility/address-line.ts';
+import { addressTag } from '../../../services/place/address-tag.ts';
 
 addIcons({ homeOutline });
 

@@ -1,5 +1,5 @@
 import { NgModule } from '@angular/core';
-import { childRoutes } from '../../../utility/child-routes.ts';
+import { childRoutes } from '../../../utility/pages/child-routes.ts';
 import { WishlistPage } from './wishlist.page.ts';
 
 @NgModule({ providers: [childRoutes([{ path: '', component: WishlistPage }])] })

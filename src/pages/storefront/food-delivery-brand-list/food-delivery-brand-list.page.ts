@@ -1,11 +1,11 @@
 import { Component, inject } from '@angular/core';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
+import { KindsComponent } from '../../../components/widgets/kinds/kinds.component.ts';
 import type { HomepageBrand } from '../../../records/storefront.ts';
-import { OrderService } from '../../../services/order.service.ts';
+import { OrderService } from '../../../services/server/order.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { PagedList } from '../../../utility/paged-list.ts';
-import { KindsComponent } from '../../../components/kinds/kinds.component.ts';
+import { PagedList } from '../../../utility/lists/paged-list.ts';
 import { Ways } from '../ways.ts';
 
 /** All brands of the chosen kind of shop. */

@@ -1,14 +1,14 @@
 import { Component, inject, signal } from '@angular/core';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
+import { KindsComponent } from '../../../components/widgets/kinds/kinds.component.ts';
 import { onDevice } from '../../../platform/device.ts';
 import type { ProductCategory } from '../../../records/storefront.ts';
-import { ProductApiService } from '../../../services/product-api.service.ts';
+import { ProductApiService } from '../../../services/server/product-api.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { navigationState } from '../../../utility/navigation-state.ts';
-import { PagedList } from '../../../utility/paged-list.ts';
-import { KindsComponent } from '../../../components/kinds/kinds.component.ts';
+import { PagedList } from '../../../utility/lists/paged-list.ts';
+import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { Ways } from '../ways.ts';
 
 /** All categories of the chosen kind of shop. They lead to vendors or, where the opener or the operator wants it, to products. */

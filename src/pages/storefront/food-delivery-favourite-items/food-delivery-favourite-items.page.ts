@@ -1,14 +1,14 @@
 import { Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { DisplayLayout, ProductLayout } from '../../../common/enums.ts';
 import { KIT } from '../../../components/kit.ts';
-import { ProductListItemComponent } from '../../../components/product-list-item/product-list-item.component.ts';
 import { SHARED } from '../../../components/shared.ts';
+import { ProductListItemComponent } from '../../../components/widgets/product-list-item/product-list-item.component.ts';
 import { EventsService } from '../../../services/events.service.ts';
-import { ServiceBookingService } from '../../../services/service-booking.service.ts';
+import { ServiceBookingService } from '../../../services/server/service-booking.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { DisplayLayout, ProductLayout } from '../../../utility/enums.ts';
-import { PagedList } from '../../../utility/paged-list.ts';
+import { PagedList } from '../../../utility/lists/paged-list.ts';
 import { searchHere } from '../vendor-search.ts';
 
 /** The dishes that the customer has given a heart. */

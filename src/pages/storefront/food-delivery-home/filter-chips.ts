@@ -1,5 +1,5 @@
+import { ShopTypeEnum } from '../../../common/enums.ts';
 import type { AppVariables, SortType } from '../../../utility/app-variables.ts';
-import { ShopTypeEnum } from '../../../utility/enums.ts';
 
 type Filter = AppVariables['filterModel'];
 type Flag = Exclude<keyof Filter, 'DeliveryMethodId'>;

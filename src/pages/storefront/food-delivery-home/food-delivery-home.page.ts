@@ -13,26 +13,26 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
-import { IconComponent } from '../../../components/icon/icon.component.ts';
 import { LabelnamePipe } from '../../../components/pipes/labelname.pipe.ts';
 import { TitleCasePipe } from '../../../components/pipes/title-case.pipe.ts';
-import { FirstPopups } from '../../../components/first-popups.ts';
+import { FirstPopups } from '../../../components/popups/first-popups.ts';
+import { IconComponent } from '../../../components/widgets/icon/icon.component.ts';
 import { onDevice } from '../../../platform/device.ts';
-import { ShellApi } from '../../../services/shell-api.ts';
-import { Carts } from '../../../services/carts.ts';
-import { DeliveryPlace } from '../../../services/delivery-place.service.ts';
+import { Carts } from '../../../services/cart/carts.ts';
 import { EventsService } from '../../../services/events.service.ts';
-import { MemberMenu } from '../../../services/member-menu.service.ts';
+import { DeliveryPlace } from '../../../services/place/delivery-place.service.ts';
+import { chosenPlace, storedPlace, type PlaceLine } from '../../../services/place/place-line.ts';
+import { ShellApi } from '../../../services/server/shell-api.ts';
+import { MemberMenu } from '../../../services/start/member-menu.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { Drawer } from '../../../utility/drawer.ts';
-import { ahead } from '../../../utility/late.ts';
+import { Drawer } from '../../../utility/pages/drawer.ts';
+import { ahead } from '../../../utility/pages/late.ts';
 import { Ways } from '../ways.ts';
-import { HomeSections } from './home-sections.ts';
 import { HomeSectionsComponent } from './home-sections.component.ts';
-import { NearByVendors } from './near-by-vendors.ts';
+import { HomeSections } from './home-sections.ts';
 import { NearByVendorsComponent } from './near-by-vendors.component.ts';
-import { chosenPlace, storedPlace, type PlaceLine } from '../../../components/whereabouts/place-line.ts';
+import { NearByVendors } from './near-by-vendors.ts';
 
 const patience = 4000;
 
@@ -165,7 +165,7 @@ export class FoodDeliveryHomePage implements OnInit {
     const meanwhile = setTimeout(() => {
       if (this.vendors.nearByVendorList.isFirstLoad()) void this.vendors.getNearByVendor();
     }, patience);
-    const { detectPlace } = await ahead(() => import('../../../components/whereabouts/place-detection.ts'));
+    const { detectPlace } = await ahead(() => import('../../../services/place/place-detection.ts'));
     const { line, place } = await detectPlace(this.injector);
     clearTimeout(meanwhile);
     if (this.storedPlace()) return; // chosen in the meantime

@@ -12,13 +12,13 @@ import {
 } from '@angular/core';
 import { LabelnamePipe } from '../../../components/pipes/labelname.pipe.ts';
 import { TitleCasePipe } from '../../../components/pipes/title-case.pipe.ts';
-import { SlidesComponent } from '../../../components/slides/slides.component.ts';
+import { ShelfHeadComponent } from '../../../components/widgets/shelf-head/shelf-head.component.ts';
+import { SlidesComponent } from '../../../components/widgets/slides/slides.component.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
-import type { PagedList } from '../../../utility/paged-list.ts';
-import { ahead } from '../../../utility/late.ts';
+import type { PagedList } from '../../../utility/lists/paged-list.ts';
+import { ahead } from '../../../utility/pages/late.ts';
 import { HomeSections } from './home-sections.ts';
 import { NearByVendors } from './near-by-vendors.ts';
-import { ShelfHeadComponent } from '../../../components/shelf-head/shelf-head.component.ts';
 import { ShelfPlaceholderComponent } from './shelf-placeholder.component.ts';
 
 interface Tile {

@@ -1,20 +1,20 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { Observable } from 'rxjs';
-import { FirstPopups } from '../../../components/first-popups.ts';
+import { FirstPopups } from '../../../components/popups/first-popups.ts';
 import { onAndroid, onDevice } from '../../../platform/device.ts';
 import { openApplication, openOutside } from '../../../platform/links.ts';
 import type { ReplyWith } from '../../../records/envelope.ts';
 import type { AppLinkData, HomepageBanner } from '../../../records/storefront.ts';
-import { CatalogueApi } from '../../../services/catalogue-api.ts';
 import { EventsService } from '../../../services/events.service.ts';
-import { ShellApi } from '../../../services/shell-api.ts';
+import { CatalogueApi } from '../../../services/server/catalogue-api.ts';
+import { ShellApi } from '../../../services/server/shell-api.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
-import { pass } from '../../../utility/late.ts';
-import { Newest } from '../../../utility/newest.ts';
-import { nextPicture } from '../../../utility/next-picture.ts';
-import type { PagedList } from '../../../utility/paged-list.ts';
-import { Rows } from '../../../utility/rows.ts';
+import { Newest } from '../../../utility/lists/newest.ts';
+import type { PagedList } from '../../../utility/lists/paged-list.ts';
+import { Rows } from '../../../utility/lists/rows.ts';
+import { pass } from '../../../utility/pages/late.ts';
+import { nextPicture } from '../../../utility/pages/next-picture.ts';
 import { Ways } from '../ways.ts';
 import { LastVisit, atFirstSight } from './last-visit.ts';
 

@@ -1,12 +1,12 @@
 import { Component, computed, inject } from '@angular/core';
-import { IconComponent } from '../../../components/icon/icon.component.ts';
+import { DeliveryMethod } from '../../../common/enums.ts';
 import { LabelnamePipe } from '../../../components/pipes/labelname.pipe.ts';
+import { IconComponent } from '../../../components/widgets/icon/icon.component.ts';
+import { ShelfHeadComponent } from '../../../components/widgets/shelf-head/shelf-head.component.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
-import { DeliveryMethod } from '../../../utility/enums.ts';
 import { VendorCardsComponent } from '../vendor-cards.component.ts';
 import { Chip } from './filter-chips.ts';
 import { NearByVendors } from './near-by-vendors.ts';
-import { ShelfHeadComponent } from '../../../components/shelf-head/shelf-head.component.ts';
 
 @Component({
   selector: 'app-near-by-vendors',

@@ -1,14 +1,14 @@
 import { Injectable, computed, effect, inject, signal, untracked } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { tap } from 'rxjs';
+import type { DeliveryMethod } from '../../../common/enums.ts';
 import type { NearByVendorSetting, Partner } from '../../../records/storefront.ts';
 import { EventsService } from '../../../services/events.service.ts';
-import { VendorSearchApi } from '../../../services/vendor-search-api.ts';
+import { VendorSearchApi } from '../../../services/server/vendor-search-api.ts';
 import { AppVariables, type SortType } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { Dialogs } from '../../../utility/dialogs.ts';
-import type { DeliveryMethod } from '../../../utility/enums.ts';
-import { late } from '../../../utility/late.ts';
+import { Dialogs } from '../../../utility/messages/dialogs.ts';
+import { late } from '../../../utility/pages/late.ts';
 import { live } from '../../../utility/record.ts';
 import { vendorList } from '../vendor-list.ts';
 import { searchHere } from '../vendor-search.ts';

@@ -1,10 +1,10 @@
 import { Component, computed, inject } from '@angular/core';
+import { DisplayLayout, ProductLayout } from '../../../common/enums.ts';
 import { TitleCasePipe } from '../../../components/pipes/title-case.pipe.ts';
-import { ProductListItemComponent } from '../../../components/product-list-item/product-list-item.component.ts';
-import { AppLanguageValues } from '../../../utility/app-language-values.ts';
-import { DisplayLayout, ProductLayout } from '../../../utility/enums.ts';
+import { ProductListItemComponent } from '../../../components/widgets/product-list-item/product-list-item.component.ts';
+import { ShelfHeadComponent } from '../../../components/widgets/shelf-head/shelf-head.component.ts';
+import { AppLanguageValues } from '../../../utility/texts/app-language-values.ts';
 import { HomeSections } from './home-sections.ts';
-import { ShelfHeadComponent } from '../../../components/shelf-head/shelf-head.component.ts';
 
 /** The rows of products: some of each category, then those that the shop type is proud of. */
 @Component({

@@ -1,14 +1,14 @@
 import { Component, effect, inject, signal, untracked } from '@angular/core';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
-import { ShelfHeadComponent } from '../../../components/shelf-head/shelf-head.component.ts';
+import { ShelfHeadComponent } from '../../../components/widgets/shelf-head/shelf-head.component.ts';
 import { onDevice } from '../../../platform/device.ts';
 import type { FetchServiceProviderOptionModel, ProductCategory } from '../../../records/storefront.ts';
-import { ServiceBookingService } from '../../../services/service-booking.service.ts';
+import { ServiceBookingService } from '../../../services/server/service-booking.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { navigationState } from '../../../utility/navigation-state.ts';
-import { PagedList } from '../../../utility/paged-list.ts';
+import { PagedList } from '../../../utility/lists/paged-list.ts';
+import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { VendorCardsComponent } from '../vendor-cards.component.ts';
 import { vendorList } from '../vendor-list.ts';
 import { searchHere } from '../vendor-search.ts';

@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { EventsService } from '../../../services/events.service.ts';
-import { ServiceBookingService } from '../../../services/service-booking.service.ts';
+import { ServiceBookingService } from '../../../services/server/service-booking.service.ts';
 import { VendorCardsComponent } from '../vendor-cards.component.ts';
 import { vendorList } from '../vendor-list.ts';
 import { searchHere } from '../vendor-search.ts';

@@ -1,20 +1,20 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { search, timeOutline } from 'ionicons/icons';
+import { ShopTypeEnum } from '../../../common/enums.ts';
 import { KIT } from '../../../components/kit.ts';
-import { Popups } from '../../../components/popups.ts';
+import { Popups } from '../../../components/popups/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { onDevice } from '../../../platform/device.ts';
 import { canListen, isMicrophoneRefused, listen } from '../../../platform/speech.ts';
 import type { ProductOverview } from '../../../records/storefront.ts';
-import { OrderService } from '../../../services/order.service.ts';
 import { Permits } from '../../../services/permits.ts';
+import { OrderService } from '../../../services/server/order.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { ShopTypeEnum } from '../../../utility/enums.ts';
-import { PagedList } from '../../../utility/paged-list.ts';
-import { shopTypeNames } from '../../../utility/shop-type-names.ts';
+import { PagedList } from '../../../utility/lists/paged-list.ts';
+import { shopTypeNames } from '../../../utility/texts/shop-type-names.ts';
 import { Ways } from '../ways.ts';
 import { withSearch } from './recent-searches.ts';
 

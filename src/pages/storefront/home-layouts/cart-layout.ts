@@ -1,5 +1,5 @@
 import { Directive, computed, inject } from '@angular/core';
-import { Carts } from '../../../services/carts.ts';
+import { Carts } from '../../../services/cart/carts.ts';
 import { HomeLayout } from './home-layout.ts';
 
 /** A layout that knows what is in the food cart, and leads there. */

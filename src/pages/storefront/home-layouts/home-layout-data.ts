@@ -8,7 +8,7 @@ import type {
   ProductCategory,
   ProductOverview,
 } from '../../../records/storefront.ts';
-import { DeliveryPlace } from '../../../services/delivery-place.service.ts';
+import { DeliveryPlace } from '../../../services/place/delivery-place.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { FoodDeliveryHomePage } from '../food-delivery-home/food-delivery-home.page.ts';
 import { HomeSections } from '../food-delivery-home/home-sections.ts';

@@ -2,7 +2,7 @@ import { Directive, forwardRef, inject, input, type OnInit, type Type } from '@a
 import type { HomepageBanner, HomepageBrand, Partner, ProductCategory } from '../../../records/storefront.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { PagedList, type Position } from '../../../utility/paged-list.ts';
+import { PagedList, type Position } from '../../../utility/lists/paged-list.ts';
 import { FoodDeliveryHomePage } from '../food-delivery-home/food-delivery-home.page.ts';
 import { HomeSections } from '../food-delivery-home/home-sections.ts';
 import { NearByVendors } from '../food-delivery-home/near-by-vendors.ts';

@@ -1,12 +1,12 @@
 import { Service, type Injector, type Type, type ViewContainerRef } from '@angular/core';
+import { HomePageTemplate } from '../../../common/enums.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
-import { HomePageTemplate } from '../../../utility/enums.ts';
 import { homeLayoutData, type HomeLayoutData } from './home-layout-data.ts';
 import type { HomeLayout } from './home-layout.ts';
+import { TemplatePWAComponent } from './template-pwa/template-pwa.component.ts';
 import { Template1Component } from './template1/template1.component.ts';
 import { Template2Component } from './template2/template2.component.ts';
 import { Template3Component } from './template3/template3.component.ts';
-import { TemplatePWAComponent } from './template-pwa/template-pwa.component.ts';
 
 /** A layout and what it is to show; the operator may have chosen none. */
 export interface HomeTemplate {

@@ -1,7 +1,7 @@
+import { SubscriptionType } from '../../../common/enums.ts';
 import type { ServedPlace } from '../../../records/location.ts';
 import type { ChosenSubscription, SubscriptionInfo } from '../../../records/subscription.ts';
-import { SubscriptionType } from '../../../utility/enums.ts';
-import { createGuid } from '../../../utility/typed-texts.ts';
+import { createGuid } from '../../../utility/texts/typed-texts.ts';
 import { checkedCells, monthGrid } from './month-grid.ts';
 import type { PlanChoices } from './plan-choices.ts';
 

@@ -1,13 +1,13 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
+import { CalendarDay } from '../../../common/calendar-day.ts';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { MonthDayCell, SubscriptionInfo } from '../../../records/subscription.ts';
-import { AppLanguageValues } from '../../../utility/app-language-values.ts';
-import { CalendarDay } from '../../../utility/calendar-day.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { firstWeekday } from '../../../utility/first-weekday.ts';
-import { Today } from '../../../utility/today.ts';
+import { AppLanguageValues } from '../../../utility/texts/app-language-values.ts';
+import { firstWeekday } from '../../../utility/texts/first-weekday.ts';
+import { Today } from '../../../utility/texts/today.ts';
 import { monthGrid, tapDay } from './month-grid.ts';
 import { firstStart, startDays } from './offered-days.ts';
 import { firstMonthDay, standingDays, type DayChoices } from './plan-choices.ts';

@@ -1,5 +1,5 @@
+import { CalendarDay } from '../../../common/calendar-day.ts';
 import type { MonthDayCell } from '../../../records/subscription.ts';
-import { CalendarDay } from '../../../utility/calendar-day.ts';
 
 const letters = ['S', 'M', 'T', 'W', 'T', 'F', 'S'];
 

@@ -1,7 +1,7 @@
+import { CalendarDay } from '../../../common/calendar-day.ts';
+import { deliveryDays, isOpen, type ClosedDays } from '../../../common/delivery-days.ts';
+import { SubscriptionScheduleType } from '../../../common/enums.ts';
 import type { ProductSubscriptionTimeSlot, SubscriptionInfo } from '../../../records/subscription.ts';
-import { CalendarDay } from '../../../utility/calendar-day.ts';
-import { deliveryDays, isOpen, type ClosedDays } from '../../../utility/delivery-days.ts';
-import { SubscriptionScheduleType } from '../../../utility/enums.ts';
 
 const oneDelivery = {
   schedule: SubscriptionScheduleType.Daily,

@@ -1,6 +1,6 @@
+import { CalendarDay } from '../../../common/calendar-day.ts';
+import { SubscriptionScheduleType, SubscriptionType } from '../../../common/enums.ts';
 import type { SubscriptionInfo } from '../../../records/subscription.ts';
-import { CalendarDay } from '../../../utility/calendar-day.ts';
-import { SubscriptionScheduleType, SubscriptionType } from '../../../utility/enums.ts';
 import { chosenSubscription } from './chosen-subscription.ts';
 import { monthGrid, tapDay } from './month-grid.ts';
 import {

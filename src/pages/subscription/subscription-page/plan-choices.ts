@@ -1,6 +1,6 @@
+import { CalendarDay } from '../../../common/calendar-day.ts';
+import { SubscriptionScheduleType, SubscriptionType } from '../../../common/enums.ts';
 import type { SubscriptionInfo, SubscriptionWeekday } from '../../../records/subscription.ts';
-import { CalendarDay } from '../../../utility/calendar-day.ts';
-import { SubscriptionScheduleType, SubscriptionType } from '../../../utility/enums.ts';
 import { firstStart, slotsFrom, startDays } from './offered-days.ts';
 
 const { Daily, Monthly, Weekly } = SubscriptionScheduleType;

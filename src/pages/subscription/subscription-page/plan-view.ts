@@ -1,7 +1,7 @@
+import type { CalendarDay } from '../../../common/calendar-day.ts';
+import { SubscriptionType } from '../../../common/enums.ts';
 import type { SelectListItem } from '../../../records/envelope.ts';
 import type { SubscriptionInfo } from '../../../records/subscription.ts';
-import type { CalendarDay } from '../../../utility/calendar-day.ts';
-import { SubscriptionType } from '../../../utility/enums.ts';
 import { firstStart, slotsFrom, startDays } from './offered-days.ts';
 import { tenuresFor, type PlanChoices } from './plan-choices.ts';
 

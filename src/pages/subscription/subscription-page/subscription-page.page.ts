@@ -2,24 +2,27 @@ import { Component, ElementRef, computed, effect, inject, signal, untracked } fr
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { addIcons } from 'ionicons';
 import { add, arrowForward, calendarOutline, remove, warning } from 'ionicons/icons';
+import { CalendarDay } from '../../../common/calendar-day.ts';
+import { SubscriptionScheduleType, type SubscriptionType } from '../../../common/enums.ts';
 import { KIT } from '../../../components/kit.ts';
-import { Popups } from '../../../components/popups.ts';
+import { Popups } from '../../../components/popups/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { SubscriptionInfo } from '../../../records/subscription.ts';
-import { DeliveryPlace } from '../../../services/delivery-place.service.ts';
-import { OrderService } from '../../../services/order.service.ts';
-import { AppLanguageValues } from '../../../utility/app-language-values.ts';
+import { DeliveryPlace } from '../../../services/place/delivery-place.service.ts';
+import { OrderService } from '../../../services/server/order.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
-import { CalendarDay } from '../../../utility/calendar-day.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { Dialogs } from '../../../utility/dialogs.ts';
-import { SubscriptionScheduleType, type SubscriptionType } from '../../../utility/enums.ts';
-import { momentText } from '../../../utility/moment-text.ts';
-import { navigationState } from '../../../utility/navigation-state.ts';
-import { Newest } from '../../../utility/newest.ts';
-import { refusedStep } from '../../../utility/refused-step.ts';
-import { Today } from '../../../utility/today.ts';
+import { Newest } from '../../../utility/lists/newest.ts';
+import { Dialogs } from '../../../utility/messages/dialogs.ts';
+import { inFront } from '../../../utility/pages/in-front.ts';
+import { navigationState } from '../../../utility/pages/navigation-state.ts';
+import { refusedStep } from '../../../utility/pages/refused-step.ts';
+import { Stack } from '../../../utility/pages/stack.ts';
+import { AppLanguageValues } from '../../../utility/texts/app-language-values.ts';
+import { momentText } from '../../../utility/texts/moment-text.ts';
+import { Today } from '../../../utility/texts/today.ts';
+import { PlanCoupon } from '../plan-coupon.ts';
 import { chosenSubscription } from './chosen-subscription.ts';
 import { DaySheetComponent } from './day-sheet.component.ts';
 import {
@@ -34,10 +37,7 @@ import {
   type DayChoices,
   type PlanChoices,
 } from './plan-choices.ts';
-import { PlanCoupon } from '../plan-coupon.ts';
 import { planView } from './plan-view.ts';
-import { inFront } from '../../../utility/in-front.ts';
-import { Stack } from '../../../utility/stack.ts';
 
 addIcons({ add, arrowForward, calendarOutline, remove, warning });
 

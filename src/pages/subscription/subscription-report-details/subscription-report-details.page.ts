@@ -1,15 +1,15 @@
 import { Component, computed, inject } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { informationCircleOutline, locationOutline } from 'ionicons/icons';
-import { addressTag } from '../../../components/customer-address/address-tag.ts';
+import { OrderStatus, SubscriptionScheduleType } from '../../../common/enums.ts';
 import { KIT } from '../../../components/kit.ts';
-import { OrderSummaryComponent } from '../../../components/order-summary/order-summary.component.ts';
 import { SHARED } from '../../../components/shared.ts';
+import { OrderSummaryComponent } from '../../../components/widgets/order-summary/order-summary.component.ts';
 import type { MealSubscription } from '../../../records/subscription.ts';
-import { Dialogs } from '../../../utility/dialogs.ts';
-import { OrderStatus, SubscriptionScheduleType } from '../../../utility/enums.ts';
-import { navigationState } from '../../../utility/navigation-state.ts';
-import { needs } from '../../../utility/needs.ts';
+import { addressTag } from '../../../services/place/address-tag.ts';
+import { Dialogs } from '../../../utility/messages/dialogs.ts';
+import { navigationState } from '../../../utility/pages/navigation-state.ts';
+import { needs } from '../../../utility/pages/needs.ts';
 import { DeliveryDatesComponent } from '../delivery-dates.component.ts';
 import { costsMoney, subscriptionSummary } from './subscription-summary.ts';
 

@@ -1,6 +1,6 @@
-import { couponName, type SummaryRow } from '../../../components/order-summary/summary-rows.ts';
+import { less } from '../../../common/money.ts';
+import { couponName, type SummaryRow } from '../../../components/widgets/order-summary/summary-rows.ts';
 import type { MealSubscription } from '../../../records/subscription.ts';
-import { less } from '../../../utility/money.ts';
 
 /** Something was paid, or is still to be: a free subscription has nothing to add up. */
 export const costsMoney = ({ AmountToPayValue, EwalletValue }: MealSubscription) =>

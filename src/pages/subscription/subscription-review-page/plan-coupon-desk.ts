@@ -1,9 +1,9 @@
 import { Injectable, inject } from '@angular/core';
-import type { CouponDesk } from '../../../components/payment/coupon-desk.ts';
+import { DeliveryMethod, OrderType } from '../../../common/enums.ts';
+import type { CouponDesk } from '../../../components/widgets/payment/coupon-desk.ts';
 import type { OfferedCoupon } from '../../../records/food-order.ts';
-import { OrderService } from '../../../services/order.service.ts';
+import { OrderService } from '../../../services/server/order.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { DeliveryMethod, OrderType } from '../../../utility/enums.ts';
 import { PlanCoupon } from '../plan-coupon.ts';
 import { PlanLoader } from './plan-loader.ts';
 import { PlanPayment } from './plan-payment.ts';

@@ -1,12 +1,12 @@
 import { Injectable, inject, signal } from '@angular/core';
+import { OrderType } from '../../../common/enums.ts';
 import type { ChosenSubscription } from '../../../records/subscription.ts';
-import { OrderService } from '../../../services/order.service.ts';
+import { OrderService } from '../../../services/server/order.service.ts';
+import { isAnswered, isRefusal } from '../../../utility/asking/failures.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { OrderType } from '../../../utility/enums.ts';
-import { isAnswered, isRefusal } from '../../../utility/failures.ts';
+import { inFront } from '../../../utility/pages/in-front.ts';
+import { Stack } from '../../../utility/pages/stack.ts';
 import { PlanPayment } from './plan-payment.ts';
-import { inFront } from '../../../utility/in-front.ts';
-import { Stack } from '../../../utility/stack.ts';
 
 /** Has the server price what was chosen: when the page opens, and again when something has changed meanwhile. */
 @Injectable()

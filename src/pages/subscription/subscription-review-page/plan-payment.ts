@@ -1,5 +1,5 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
-import { PaymentChoices } from '../../../components/payment/payment-choices.ts';
+import { PaymentChoices } from '../../../components/widgets/payment/payment-choices.ts';
 import type { AppliedDiscount, OrderTotals } from '../../../records/food-order.ts';
 import type {
   ChosenSubscription,

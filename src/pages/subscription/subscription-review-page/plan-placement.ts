@@ -1,21 +1,21 @@
 import { Injectable, inject } from '@angular/core';
 import { retry, throwError, timer } from 'rxjs';
-import { CouponDesk } from '../../../components/payment/coupon-desk.ts';
+import { PaymentMethods } from '../../../common/app-constant.ts';
+import { OrderStatus } from '../../../common/enums.ts';
+import { CouponDesk } from '../../../components/widgets/payment/coupon-desk.ts';
 import type { PlacedSubscription, ReviewedSubscription } from '../../../records/subscription.ts';
+import { PaymentWindowService } from '../../../services/cart/payment-window.service.ts';
+import { TakenPlan } from '../../../services/cart/taken-plan.ts';
 import { EventsService } from '../../../services/events.service.ts';
-import { OrderService } from '../../../services/order.service.ts';
-import { PaymentWindowService } from '../../../services/payment-window.service.ts';
-import { TakenPlan } from '../../../services/taken-plan.ts';
-import { PaymentMethods } from '../../../utility/app-constant.ts';
+import { OrderService } from '../../../services/server/order.service.ts';
+import { isAnswered, isRefusal } from '../../../utility/asking/failures.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { Dialogs } from '../../../utility/dialogs.ts';
-import { OrderStatus } from '../../../utility/enums.ts';
-import { isAnswered, isRefusal } from '../../../utility/failures.ts';
-import { PlanPayment } from './plan-payment.ts';
+import { Dialogs } from '../../../utility/messages/dialogs.ts';
+import { inFront } from '../../../utility/pages/in-front.ts';
+import { outcome } from '../../../utility/pages/outcome.ts';
 import { paidSubscription, planResult, startedBefore, type PlanResult } from '../plan-result.ts';
-import { inFront } from '../../../utility/in-front.ts';
-import { outcome } from '../../../utility/outcome.ts';
+import { PlanPayment } from './plan-payment.ts';
 
 /** Turns a reviewed subscription into a real one: once, for the amounts that the customer sees. */
 @Injectable()

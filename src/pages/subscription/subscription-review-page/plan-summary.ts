@@ -1,8 +1,8 @@
-import type { SummaryRow } from '../../../components/order-summary/summary-rows.ts';
+import { DiscountType } from '../../../common/enums.ts';
+import { less } from '../../../common/money.ts';
+import type { SummaryRow } from '../../../components/widgets/order-summary/summary-rows.ts';
+import type { Payment } from '../../../components/widgets/payment/order-payment.ts';
 import type { OrderTotals, TaxSummary } from '../../../records/food-order.ts';
-import { DiscountType } from '../../../utility/enums.ts';
-import { less } from '../../../utility/money.ts';
-import type { Payment } from '../../../utility/order-payment.ts';
 
 interface Summary {
   totals: OrderTotals;

@@ -4,12 +4,12 @@ import { arrowForward } from 'ionicons/icons';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { onDevice } from '../../../platform/device.ts';
-import { OrderService } from '../../../services/order.service.ts';
-import { ThemeService } from '../../../services/theme.service.ts';
+import { OrderService } from '../../../services/server/order.service.ts';
+import { ThemeService } from '../../../services/start/theme.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { navigationState } from '../../../utility/navigation-state.ts';
-import { needs } from '../../../utility/needs.ts';
-import { Stack } from '../../../utility/stack.ts';
+import { navigationState } from '../../../utility/pages/navigation-state.ts';
+import { needs } from '../../../utility/pages/needs.ts';
+import { Stack } from '../../../utility/pages/stack.ts';
 import type { PlanResult } from '../plan-result.ts';
 
 addIcons({ arrowForward });

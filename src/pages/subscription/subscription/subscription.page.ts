@@ -1,18 +1,18 @@
 import { Component, inject, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
+import { CalendarDay } from '../../../common/calendar-day.ts';
 import { KIT } from '../../../components/kit.ts';
 import { DayPipe } from '../../../components/pipes/day.pipe.ts';
-import { Popups } from '../../../components/popups.ts';
+import { Popups } from '../../../components/popups/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { PrioritySubscriptionInfo, PrioritySubscriptionPackage } from '../../../records/subscription.ts';
-import { AppApiService } from '../../../services/app-api.service.ts';
+import { AppApiService } from '../../../services/server/app-api.service.ts';
 import { Busy } from '../../../utility/busy.ts';
-import { CalendarDay } from '../../../utility/calendar-day.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { counted } from '../../../utility/counted.ts';
-import { Loading } from '../../../utility/loading.ts';
-import { Today } from '../../../utility/today.ts';
-import { whenUncovered } from '../../../utility/when-uncovered.ts';
+import { Loading } from '../../../utility/lists/loading.ts';
+import { whenUncovered } from '../../../utility/pages/when-uncovered.ts';
+import { counted } from '../../../utility/texts/counted.ts';
+import { Today } from '../../../utility/texts/today.ts';
 
 /** A package on its card, with the state of its button. */
 interface Offer extends PrioritySubscriptionPackage {

@@ -1,4 +1,4 @@
-import { CalendarDay } from '../../../utility/calendar-day.ts';
+import { CalendarDay } from '../../../common/calendar-day.ts';
 import { countDays, sentDay } from './vacation-days.ts';
 
 const day = (text: string) => CalendarDay.parse(text)!;

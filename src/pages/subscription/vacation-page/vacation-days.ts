@@ -1,4 +1,4 @@
-import type { CalendarDay } from '../../../utility/calendar-day.ts';
+import type { CalendarDay } from '../../../common/calendar-day.ts';
 
 /** An end of a vacation. A day from the calendar leaves with two digits, any other one as it is. */
 export interface VacationDay {

@@ -1,13 +1,13 @@
 import { Component, computed, inject, resource, signal } from '@angular/core';
 import { form, maxLength, minLength, required } from '@angular/forms/signals';
+import { ApiResultStatus } from '../../../common/enums.ts';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
-import { EnquiryService } from '../../../services/enquiry.service.ts';
 import { EventsService } from '../../../services/events.service.ts';
+import { EnquiryService } from '../../../services/server/enquiry.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
-import { closer } from '../../../utility/closer.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { ApiResultStatus } from '../../../utility/enums.ts';
+import { closer } from '../../../utility/pages/closer.ts';
 
 const [fewest, maxCount] = [5, 1000];
 

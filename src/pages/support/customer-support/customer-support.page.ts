@@ -6,11 +6,11 @@ import { add } from 'ionicons/icons';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { Enquiry } from '../../../records/support.ts';
-import { EnquiryService } from '../../../services/enquiry.service.ts';
 import { EventsService } from '../../../services/events.service.ts';
+import { EnquiryService } from '../../../services/server/enquiry.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { PagedList } from '../../../utility/paged-list.ts';
+import { PagedList } from '../../../utility/lists/paged-list.ts';
 
 addIcons({ add });
 

@@ -1,15 +1,15 @@
 import { Injectable, inject, signal } from '@angular/core';
-import { chooseFile, type ChosenFile } from '../../../platform/files.ts';
+import { MessageTypes } from '../../../common/enums.ts';
 import { newDocumentId } from '../../../platform/document-store.ts';
-import { CameraService } from '../../../services/camera.service.ts';
-import { ChatFileService, type ChatFileKind } from '../../../services/chat-file.service.ts';
-import { FileService } from '../../../services/file.service.ts';
-import { FileSource } from '../../../services/file-source.ts';
-import { AppLanguageValues } from '../../../utility/app-language-values.ts';
+import { chooseFile, type ChosenFile } from '../../../platform/files.ts';
+import { CameraService } from '../../../services/files/camera.service.ts';
+import { FileSource } from '../../../services/files/file-source.ts';
+import { FileService } from '../../../services/files/file.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
-import { Dialogs } from '../../../utility/dialogs.ts';
-import { MessageTypes } from '../../../utility/enums.ts';
-import { inFront } from '../../../utility/in-front.ts';
+import { Dialogs } from '../../../utility/messages/dialogs.ts';
+import { inFront } from '../../../utility/pages/in-front.ts';
+import { AppLanguageValues } from '../../../utility/texts/app-language-values.ts';
+import { ChatFileService, type ChatFileKind } from '../chat-file.service.ts';
 import { Talk } from './talk.ts';
 
 const mostMegabytes = 15;

@@ -11,15 +11,15 @@ import {
 } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { documentTextOutline, play, refreshOutline } from 'ionicons/icons';
+import { dateFormat } from '../../../common/app-constant.ts';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { webAddress } from '../../../platform/links.ts';
 import { showFile } from '../../../platform/viewer.ts';
 import type { ChatMessage } from '../../../records/support.ts';
-import type { Found } from '../../../services/chat.service.ts';
-import { readableName } from '../../../services/file-rules.ts';
-import { dateFormat } from '../../../utility/app-constant.ts';
+import { readableName } from '../../../services/files/file-rules.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
+import type { Found } from '../chat.service.ts';
 
 addIcons({ documentTextOutline, play, refreshOutline });
 

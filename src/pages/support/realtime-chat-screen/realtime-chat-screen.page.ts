@@ -1,9 +1,9 @@
 import { Component, computed, effect, inject, untracked, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { MessageTypes } from '../../../common/enums.ts';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { ChatMessage } from '../../../records/support.ts';
-import { MessageTypes } from '../../../utility/enums.ts';
 import { chatQuery } from '../chat-partner.ts';
 import { Attachments } from './attachments.ts';
 import { ChatComposeComponent } from './compose.component.ts';

@@ -1,14 +1,14 @@
 import { DestroyRef, Injectable, inject, signal } from '@angular/core';
 import { Subscription, firstValueFrom } from 'rxjs';
+import { MessageTypes } from '../../../common/enums.ts';
 import type { ChatMessage } from '../../../records/support.ts';
-import { AppApiService } from '../../../services/app-api.service.ts';
-import { ChatService, persistently, type Found, type OpenedTopic } from '../../../services/chat.service.ts';
-import { AppLanguageValues } from '../../../utility/app-language-values.ts';
+import { AppApiService } from '../../../services/server/app-api.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
+import { isAnswered } from '../../../utility/asking/failures.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { MessageTypes } from '../../../utility/enums.ts';
-import { isAnswered } from '../../../utility/failures.ts';
-import { Attempt } from '../../../utility/messages.ts';
+import { Attempt } from '../../../utility/messages/messages.ts';
+import { AppLanguageValues } from '../../../utility/texts/app-language-values.ts';
+import { ChatService, persistently, type Found, type OpenedTopic } from '../chat.service.ts';
 import { Draft } from './draft.ts';
 
 export interface TalkQuery {

@@ -7,11 +7,11 @@ import { Subscription } from 'rxjs';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { ChatTopic } from '../../../records/support.ts';
-import { AppApiService } from '../../../services/app-api.service.ts';
-import { ChatService, persistently } from '../../../services/chat.service.ts';
+import { AppApiService } from '../../../services/server/app-api.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { PagedList } from '../../../utility/paged-list.ts';
+import { PagedList } from '../../../utility/lists/paged-list.ts';
 import { chatQuery } from '../chat-partner.ts';
+import { ChatService, persistently } from '../chat.service.ts';
 
 addIcons({ chatbubbleEllipses, chatbubbleOutline, chevronForward });
 

@@ -3,7 +3,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { documentTextOutline, downloadOutline, imageOutline } from 'ionicons/icons';
 import { LabelnamePipe } from '../../../components/pipes/labelname.pipe.ts';
-import { fileName } from '../../../services/file-rules.ts';
+import { fileName } from '../../../services/files/file-rules.ts';
 
 addIcons({ documentTextOutline, downloadOutline, imageOutline });
 

@@ -5,11 +5,11 @@ import { add, chevronForward } from 'ionicons/icons';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { Ticket } from '../../../records/support.ts';
-import { AppApiService } from '../../../services/app-api.service.ts';
+import { AppApiService } from '../../../services/server/app-api.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { Dialogs } from '../../../utility/dialogs.ts';
-import { PagedList } from '../../../utility/paged-list.ts';
+import { PagedList } from '../../../utility/lists/paged-list.ts';
+import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { TicketsNewPage } from '../tickets-new/tickets-new.page.ts';
 
 addIcons({ add, chevronForward });

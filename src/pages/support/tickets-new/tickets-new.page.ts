@@ -2,10 +2,10 @@ import { Component, inject, input, resource, signal } from '@angular/core';
 import { form, required } from '@angular/forms/signals';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
-import { AppApiService } from '../../../services/app-api.service.ts';
+import { AppApiService } from '../../../services/server/app-api.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
-import { closer } from '../../../utility/closer.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
+import { closer } from '../../../utility/pages/closer.ts';
 import { filled } from '../filled.ts';
 import { TicketAttachmentComponent } from '../ticket-attachment.component.ts';
 

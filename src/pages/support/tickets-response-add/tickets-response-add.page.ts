@@ -3,10 +3,10 @@ import { form } from '@angular/forms/signals';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { Ticket } from '../../../records/support.ts';
-import { AppApiService } from '../../../services/app-api.service.ts';
-import { closer } from '../../../utility/closer.ts';
+import { AppApiService } from '../../../services/server/app-api.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { needs } from '../../../utility/needs.ts';
+import { closer } from '../../../utility/pages/closer.ts';
+import { needs } from '../../../utility/pages/needs.ts';
 import { filled } from '../filled.ts';
 import { TicketAttachmentComponent } from '../ticket-attachment.component.ts';
 

@@ -3,7 +3,7 @@ import { form } from '@angular/forms/signals';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { SelectListItem } from '../../../records/envelope.ts';
-import { AppLanguageValues } from '../../../utility/app-language-values.ts';
+import { AppLanguageValues } from '../../../utility/texts/app-language-values.ts';
 import { FilterFootComponent } from '../filter-foot.component.ts';
 import { WalletFilter, type FilterEnd } from '../wallet-filter.ts';
 

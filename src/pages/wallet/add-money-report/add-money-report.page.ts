@@ -11,8 +11,8 @@ import type {
   WalletPage,
 } from '../../../records/wallet.ts';
 import { EventsService } from '../../../services/events.service.ts';
-import { late } from '../../../utility/late.ts';
-import { slideIn, slideOut } from '../../../utility/modal-animation.ts';
+import { late } from '../../../utility/pages/late.ts';
+import { slideIn, slideOut } from '../../../utility/pages/modal-animation.ts';
 import type { AddMoneyFilterModel } from '../add-meney-report-filter/add-meney-report-filter.page.ts';
 import { LedgerGhostComponent } from '../ledger-ghost.component.ts';
 import { WalletGateComponent } from '../wallet-gate.component.ts';

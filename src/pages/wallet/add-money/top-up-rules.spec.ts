@@ -1,8 +1,8 @@
 import { Injector, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { form } from '@angular/forms/signals';
+import { CalendarDay } from '../../../common/calendar-day.ts';
 import type { AddEWalletMoneyModel } from '../../../records/wallet.ts';
-import { CalendarDay } from '../../../utility/calendar-day.ts';
 import { checkTopUp, filledIn, noTopUp, type TopUp } from './top-up-rules.ts';
 
 const cash: Partial<TopUp> = { addmoneyAmount: '120', addMoneyRemark: 'Weekend', paymethods: 'Payments.CashDeposit' };

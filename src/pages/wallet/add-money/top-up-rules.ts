@@ -7,10 +7,10 @@ import {
   type SchemaPathRules,
   type SchemaPathTree,
 } from '@angular/forms/signals';
+import { PaymentMethods } from '../../../common/app-constant.ts';
+import type { CalendarDay } from '../../../common/calendar-day.ts';
+import { plainAmount, typedAmount } from '../../../common/typed-numbers.ts';
 import type { AddEWalletMoneyModel } from '../../../records/wallet.ts';
-import { PaymentMethods } from '../../../utility/app-constant.ts';
-import type { CalendarDay } from '../../../utility/calendar-day.ts';
-import { plainAmount, typedAmount } from '../../../utility/typed-numbers.ts';
 
 /** A receipt that the server has taken. */
 export interface Proof {

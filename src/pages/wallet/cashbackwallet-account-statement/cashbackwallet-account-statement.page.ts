@@ -1,8 +1,8 @@
 import { Component, computed } from '@angular/core';
+import { symbolOf } from '../../../common/money.ts';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { CashbackEntry, WalletPage } from '../../../records/wallet.ts';
-import { symbolOf } from '../../../utility/money.ts';
 import { LedgerGhostComponent } from '../ledger-ghost.component.ts';
 import { Statement } from '../statement.ts';
 import { WalletBalanceComponent } from '../wallet-balance.component.ts';

@@ -2,20 +2,20 @@ import { Component, inject, signal, viewChild, type OnInit } from '@angular/core
 import { form } from '@angular/forms/signals';
 import { ActivatedRoute } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
+import { ApiResultStatus, ModalPopupTypeEnum } from '../../../common/enums.ts';
+import { plainAmount } from '../../../common/typed-numbers.ts';
 import { FormDirective } from '../../../components/form/form.directive.ts';
 import { KIT } from '../../../components/kit.ts';
-import { result } from '../../../components/result.ts';
+import { result } from '../../../components/popups/result.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { EncashDetails } from '../../../records/wallet.ts';
-import { EWalletService } from '../../../services/e-wallet.service.ts';
 import { EventsService } from '../../../services/events.service.ts';
+import { EWalletService } from '../../../services/server/e-wallet.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { ApiResultStatus, ModalPopupTypeEnum } from '../../../utility/enums.ts';
-import { Loading } from '../../../utility/loading.ts';
-import { stepBack } from '../../../utility/refused-step.ts';
-import { plainAmount } from '../../../utility/typed-numbers.ts';
-import { whenUncovered } from '../../../utility/when-uncovered.ts';
+import { Loading } from '../../../utility/lists/loading.ts';
+import { stepBack } from '../../../utility/pages/refused-step.ts';
+import { whenUncovered } from '../../../utility/pages/when-uncovered.ts';
 import { WalletSumComponent } from '../wallet-sum.component.ts';
 import { balanceOf, checkPayout, tooPoor, type PayoutWish } from './payout-rules.ts';
 

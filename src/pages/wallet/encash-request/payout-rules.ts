@@ -1,5 +1,5 @@
 import { maxLength, required, validate, type SchemaPathTree } from '@angular/forms/signals';
-import { typedAmount } from '../../../utility/typed-numbers.ts';
+import { typedAmount } from '../../../common/typed-numbers.ts';
 
 export interface PayoutWish {
   encashAmt: string;

@@ -1,14 +1,14 @@
 import { Component, inject, signal, viewChild } from '@angular/core';
 import { form } from '@angular/forms/signals';
 import { firstValueFrom } from 'rxjs';
+import { ApiResultStatus, ModalPopupTypeEnum } from '../../../common/enums.ts';
+import { plainAmount } from '../../../common/typed-numbers.ts';
 import { FormDirective } from '../../../components/form/form.directive.ts';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { FundTransferModel, WalletMember } from '../../../records/wallet.ts';
-import { Unanswered } from '../../../services/unanswered.ts';
-import { ApiResultStatus, ModalPopupTypeEnum } from '../../../utility/enums.ts';
-import { Newest } from '../../../utility/newest.ts';
-import { plainAmount } from '../../../utility/typed-numbers.ts';
+import { Unanswered } from '../../../services/server/unanswered.ts';
+import { Newest } from '../../../utility/lists/newest.ts';
 import { renewed } from '../money-form.ts';
 import { WalletForm } from '../wallet-form.ts';
 import { WalletGateComponent } from '../wallet-gate.component.ts';

@@ -1,14 +1,14 @@
 import { Component, inject, signal, type OnInit } from '@angular/core';
+import { withAmount } from '../../../common/money.ts';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { RewardPoints } from '../../../records/wallet.ts';
-import { AppApiService } from '../../../services/app-api.service.ts';
+import { AppApiService } from '../../../services/server/app-api.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { counted } from '../../../utility/counted.ts';
-import { withAmount } from '../../../utility/money.ts';
-import { PagedList } from '../../../utility/paged-list.ts';
-import { whenUncovered } from '../../../utility/when-uncovered.ts';
+import { PagedList } from '../../../utility/lists/paged-list.ts';
+import { whenUncovered } from '../../../utility/pages/when-uncovered.ts';
+import { counted } from '../../../utility/texts/counted.ts';
 import { LedgerGhostComponent } from '../ledger-ghost.component.ts';
 
 /** The points that the customer has collected, and what they are worth. */

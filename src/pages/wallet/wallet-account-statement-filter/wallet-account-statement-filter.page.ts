@@ -2,7 +2,7 @@ import { Component, inject, linkedSignal } from '@angular/core';
 import { form } from '@angular/forms/signals';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
-import { AppLanguageValues } from '../../../utility/app-language-values.ts';
+import { AppLanguageValues } from '../../../utility/texts/app-language-values.ts';
 import { checkDays, readDays, writeDays } from '../day-range.ts';
 import { FilterFootComponent } from '../filter-foot.component.ts';
 import { WalletFilter, type FilterEnd } from '../wallet-filter.ts';

@@ -1,11 +1,11 @@
 import { Component, inject, signal } from '@angular/core';
 import { form, minLength, required, validate } from '@angular/forms/signals';
 import { firstValueFrom } from 'rxjs';
+import { LoginResult } from '../../../common/enums.ts';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
-import { ThemeService } from '../../../services/theme.service.ts';
-import { LoginResult } from '../../../utility/enums.ts';
-import { untilAnswered } from '../../../utility/until-answered.ts';
+import { ThemeService } from '../../../services/start/theme.service.ts';
+import { untilAnswered } from '../../../utility/asking/until-answered.ts';
 import { WalletForm } from '../wallet-form.ts';
 import { WalletGateComponent } from '../wallet-gate.component.ts';
 

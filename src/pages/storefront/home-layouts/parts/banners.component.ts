@@ -1,6 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { LabelnamePipe } from '../../../../components/pipes/labelname.pipe.ts';
-import { SlidesComponent } from '../../../../components/slides/slides.component.ts';
+import { SlidesComponent } from '../../../../components/widgets/slides/slides.component.ts';
 import { HomeLayout } from '../home-layout.ts';
 
 @Component({

@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
-import { IconComponent } from '../../../../components/icon/icon.component.ts';
 import { LabelnamePipe } from '../../../../components/pipes/labelname.pipe.ts';
+import { IconComponent } from '../../../../components/widgets/icon/icon.component.ts';
 import { onDevice } from '../../../../platform/device.ts';
 import { FoodDeliveryHomePage } from '../../food-delivery-home/food-delivery-home.page.ts';
 

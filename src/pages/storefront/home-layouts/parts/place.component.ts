@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
-import { IconComponent } from '../../../../components/icon/icon.component.ts';
 import { LabelnamePipe } from '../../../../components/pipes/labelname.pipe.ts';
+import { IconComponent } from '../../../../components/widgets/icon/icon.component.ts';
 import { HomeLayout } from '../home-layout.ts';
 
 /** Where the customer is served, and the way to another place. */

@@ -1,9 +1,9 @@
 import { Component, inject, input } from '@angular/core';
+import { DisplayLayout, ProductLayout } from '../../../../common/enums.ts';
 import { LabelnamePipe } from '../../../../components/pipes/labelname.pipe.ts';
-import { ProductListItemComponent } from '../../../../components/product-list-item/product-list-item.component.ts';
-import { ShelfHeadComponent } from '../../../../components/shelf-head/shelf-head.component.ts';
+import { ProductListItemComponent } from '../../../../components/widgets/product-list-item/product-list-item.component.ts';
+import { ShelfHeadComponent } from '../../../../components/widgets/shelf-head/shelf-head.component.ts';
 import type { ProductOverview } from '../../../../records/storefront.ts';
-import { DisplayLayout, ProductLayout } from '../../../../utility/enums.ts';
 import { HomeLayout } from '../home-layout.ts';
 
 /** A row of products under a label. */

@@ -1,7 +1,7 @@
 import { Component, inject, input } from '@angular/core';
-import { IconComponent } from '../../../../components/icon/icon.component.ts';
 import { LabelnamePipe } from '../../../../components/pipes/labelname.pipe.ts';
 import { TitleCasePipe } from '../../../../components/pipes/title-case.pipe.ts';
+import { IconComponent } from '../../../../components/widgets/icon/icon.component.ts';
 import { HomeLayout } from '../home-layout.ts';
 
 /** The kind of shop that is looked at, where there is a choice. */

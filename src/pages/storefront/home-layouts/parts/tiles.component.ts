@@ -1,6 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { TitleCasePipe } from '../../../../components/pipes/title-case.pipe.ts';
-import { ShelfHeadComponent } from '../../../../components/shelf-head/shelf-head.component.ts';
+import { ShelfHeadComponent } from '../../../../components/widgets/shelf-head/shelf-head.component.ts';
 import { HomeLayout } from '../home-layout.ts';
 
 interface Row {

@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { ShelfHeadComponent } from '../../../../components/shelf-head/shelf-head.component.ts';
+import { ShelfHeadComponent } from '../../../../components/widgets/shelf-head/shelf-head.component.ts';
 import { VendorCardsComponent } from '../../vendor-cards.component.ts';
 import { HomeLayout } from '../home-layout.ts';
 

@@ -1,13 +1,13 @@
 import { Component, inject, signal } from '@angular/core';
-import { IconComponent } from '../../../../components/icon/icon.component.ts';
+import { DeliveryMethod } from '../../../../common/enums.ts';
 import { LabelnamePipe } from '../../../../components/pipes/labelname.pipe.ts';
-import { ShelfHeadComponent } from '../../../../components/shelf-head/shelf-head.component.ts';
+import { IconComponent } from '../../../../components/widgets/icon/icon.component.ts';
+import { ShelfHeadComponent } from '../../../../components/widgets/shelf-head/shelf-head.component.ts';
 import type { Partner } from '../../../../records/storefront.ts';
 import { EventsService } from '../../../../services/events.service.ts';
 import type { SortType } from '../../../../utility/app-variables.ts';
-import { Dialogs } from '../../../../utility/dialogs.ts';
-import { DeliveryMethod } from '../../../../utility/enums.ts';
-import type { Position } from '../../../../utility/paged-list.ts';
+import type { Position } from '../../../../utility/lists/paged-list.ts';
+import { Dialogs } from '../../../../utility/messages/dialogs.ts';
 import { Chip, withChip } from '../../food-delivery-home/filter-chips.ts';
 import { SortSheetComponent } from '../../food-delivery-home/sort-sheet.component.ts';
 import { inOrder } from '../../food-delivery-home/vendor-order.ts';

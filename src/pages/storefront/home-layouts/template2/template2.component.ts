@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 import { LabelnamePipe } from '../../../../components/pipes/labelname.pipe.ts';
-import { NoRecordFoundComponent } from '../../../../components/no-record-found/no-record-found.component.ts';
+import { NoRecordFoundComponent } from '../../../../components/widgets/no-record-found/no-record-found.component.ts';
 import { asHomeLayout, HomeLayout } from '../home-layout.ts';
 import { PARTS } from '../parts/parts.ts';
 

@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
-import { IconComponent } from '../../../../components/icon/icon.component.ts';
 import { LabelnamePipe } from '../../../../components/pipes/labelname.pipe.ts';
+import { IconComponent } from '../../../../components/widgets/icon/icon.component.ts';
 import { CartLayout } from '../cart-layout.ts';
 import { asHomeLayout } from '../home-layout.ts';
 import { PARTS } from '../parts/parts.ts';

@@ -1,0 +1,37 @@
+import { Component, ViewEncapsulation } from '@angular/core';
+import { LabelnamePipe } from '../../components/pipes/labelname.pipe.ts';
+
+/**
+ * For those who go through a page by keyboard: the way past what stands before its content. A page that has more to
+ * say before that marks the place with `skip-to`.
+ */
+@Component({
+  selector: 'app-skip-link',
+  template: `<button class="pill dark" (click)="skip()">{{ 'name.skip' | labelname }}</button>`,
+  styles: `
+    app-skip-link button {
+      position: fixed;
+      z-index: 1000;
+      inset-block-start: calc(8px + var(--ion-safe-area-top, 0px));
+      inset-inline-start: 8px;
+    }
+    app-skip-link button:not(:focus) {
+      clip-path: inset(50%);
+    }
+    [skip-to]:focus {
+      outline: 0;
+      scroll-margin-top: 140px; /* clear of the bar above */
+    }
+  `,
+  encapsulation: ViewEncapsulation.None,
+  imports: [LabelnamePipe],
+})
+export class SkipLinkComponent {
+  protected skip(): void {
+    const places = document.querySelectorAll<HTMLElement>('ion-router-outlet :is(main, [skip-to])');
+    const content = [...places].findLast((place) => place.checkVisibility());
+    if (!content) return;
+    content.tabIndex = -1;
+    content.focus();
+  }
+}

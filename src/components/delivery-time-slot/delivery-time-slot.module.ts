@@ -1,6 +1,0 @@
-import { NgModule } from '@angular/core';
-import { childRoutes } from '../../utility/child-routes.ts';
-import { DeliveryTimeSlotPage } from './delivery-time-slot.page.ts';
-
-@NgModule({ providers: [childRoutes([{ path: '', component: DeliveryTimeSlotPage }])] })
-export default class DeliveryTimeSlotPageModule {}

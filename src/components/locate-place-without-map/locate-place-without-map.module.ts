@@ -1,6 +1,0 @@
-import { NgModule } from '@angular/core';
-import { childRoutes } from '../../utility/child-routes.ts';
-import { LocatePlaceWithoutMapPage } from './locate-place-without-map.page.ts';
-
-@NgModule({ providers: [childRoutes([{ path: '', component: LocatePlaceWithoutMapPage }])] })
-export default class LocatePlaceWithoutMapPageModule {}

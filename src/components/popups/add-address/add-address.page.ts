@@ -1,0 +1,208 @@
+import { Component, computed, inject, input, signal, type OnInit } from '@angular/core';
+import { onDevice } from '../../../platform/device.ts';
+import type { Coordinates } from '../../../platform/position.ts';
+import type { CustomerAddress, UserLocation } from '../../../records/location.ts';
+import { EventsService } from '../../../services/events.service.ts';
+import { CustomerPosition } from '../../../services/place/customer-position.service.ts';
+import { DeliveryPlace } from '../../../services/place/delivery-place.service.ts';
+import { PlaceFinder, placeSearch } from '../../../services/place/place-finder.ts';
+import { AppApiService } from '../../../services/server/app-api.service.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { Busy } from '../../../utility/busy.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { closer } from '../../../utility/pages/closer.ts';
+import { inFront } from '../../../utility/pages/in-front.ts';
+import { KIT } from '../../kit.ts';
+import { SHARED } from '../../shared.ts';
+import { AddressFormComponent } from './address-form.component.ts';
+import { AddressForm } from './address-form.ts';
+import { AddressMapComponent } from './address-map.component.ts';
+
+/**
+ * Adds or edits a saved address: first the place on the map, then the form. Guests pick a place only.
+ * As a modal it answers with the saved address, the picked place, or true.
+ */
+@Component({
+  selector: 'app-add-address',
+  templateUrl: './add-address.page.html',
+  imports: [AddressFormComponent, AddressMapComponent, KIT, SHARED],
+  providers: [AddressForm, CustomerPosition],
+})
+export class AddAddressPage implements OnInit {
+  /** Who opened it: "myAddress", "SignUp" or "LocationPage". */
+  readonly PageName = input('');
+  /** Begins on the map; otherwise with the form, at the customer's position. */
+  readonly Flag = input(false);
+  readonly formEditAddress = input(false);
+  /** The address to edit, as JSON. */
+  readonly addressData = input('');
+  /** Only picks a place. */
+  readonly isSkippBtn = input(false);
+
+  private readonly appApiService = inject(AppApiService);
+  private readonly common = inject(CommonUtility);
+  private readonly events = inject(EventsService);
+  private readonly isInFront = inFront();
+  private readonly place = inject(DeliveryPlace);
+  private readonly position = inject(CustomerPosition);
+  private readonly values = inject(AppVariables);
+  protected readonly form = inject(AddressForm);
+  private readonly dismiss = closer<CustomerAddress | UserLocation | boolean>();
+
+  protected readonly showmap = signal(true);
+  protected readonly isEdit = signal(false);
+  protected readonly isFormLoaded = computed(() => !!this.form.customerAddress());
+  protected readonly loading = new Busy();
+  protected readonly saving = new Busy();
+  protected readonly isResponce = this.saving.on;
+  protected readonly selectedLocation = signal(this.values.userLocation);
+  /** Where the map opens by itself. Whoever comes back to it and leaves the marker there means that place. */
+  private isFirstPlace = true;
+  protected readonly finder = new PlaceFinder(placeSearch(this.values.IsGoogleMapEnabled), 2);
+
+  /** Guests have no addresses to save. */
+  private readonly isPicking = computed(() => this.isSkippBtn() || !this.values.isLoggedIn);
+  protected readonly mapButton = this.common.getLanguageResoureString(
+    this.values.isLoggedIn ? 'Common.Enter.Complete.Address' : 'Common.Set.Location',
+  );
+  protected readonly titleTextLanguageString = computed(() =>
+    this.isEdit() ? 'account.customeraddresses.edit' : 'Common.Enter.Complete.Address',
+  );
+  /** Where the address lies, once it does. */
+  protected readonly known = computed<Coordinates | undefined>(() => {
+    const { Latitude, Longitude } = this.form.customerAddress() ?? {};
+    const [latitude, longitude] = [Number(Latitude), Number(Longitude)];
+    return latitude && longitude ? { latitude, longitude } : undefined;
+  });
+
+  ngOnInit(): void {
+    if (this.formEditAddress()) {
+      this.isEdit.set(true);
+      this.showmap.set(false);
+      this.form.begin(JSON.parse(this.addressData()) as CustomerAddress);
+      return;
+    }
+    this.showmap.set(this.Flag());
+    if (!this.isPicking()) void this.getAddAddressModel();
+    if (!this.Flag()) void this.fetchCurrentLocation();
+  }
+
+  protected getAddAddressModel(): Promise<void> {
+    return this.loading.run(async () => {
+      try {
+        const { Address } = await this.common.ask(this.appApiService.getAddAddressModel(), 'r');
+        this.form.begin({ ...Address, Tag: Address.Tag || 'Home' });
+      } catch (failure) {
+        if (this.isInFront()) this.common.alertFailure(failure);
+      }
+    });
+  }
+
+  // ---- the place
+
+  private async fetchCurrentLocation(): Promise<void> {
+    const place = await this.position.currentPlace();
+    if (!place) return;
+    const { FullAddress: Address2, Latitude, Longitude } = place;
+    const text = (degrees: number) => (onDevice() ? degrees : degrees.toFixed(4));
+    this.selectedLocation.set(place);
+    this.form.locate({ Address2, Latitude: text(Latitude), Longitude: text(Longitude) });
+  }
+
+  /** Takes the place under the marker. Where nothing new is known of it, the form stays as it was. */
+  protected take(place: UserLocation | undefined): void {
+    const isGuess = this.isFirstPlace;
+    this.isFirstPlace = false;
+    this.selectedLocation.set(place);
+    if (!place) return;
+    const { FullAddress: Address2, Latitude, Longitude } = place;
+    this.form.locate({ Address2, Latitude, Longitude }, isGuess);
+  }
+
+  protected changeAddress(): void {
+    this.isFirstPlace = false;
+    this.finder.clear();
+    this.showmap.set(true);
+  }
+
+  protected async completeAddress(): Promise<void> {
+    if (this.isPicking()) return this.pick(this.selectedLocation());
+    this.finder.clear();
+    this.showmap.set(false);
+  }
+
+  /** From now on this is where the customer is served, and no longer where that was before. */
+  private async pick(place: UserLocation | undefined): Promise<void> {
+    if (place) {
+      this.place.keepLocation(place);
+      this.place.forgetAddress();
+      const { Latitude: latitude, Longitude: longitude } = place;
+      if (!onDevice()) Object.assign(this.values, { userLocation: place, latitude, longitude });
+    }
+    await this.dismiss(this.values.isLoggedIn || place);
+  }
+
+  protected async goBack(): Promise<void> {
+    if (this.isPicking()) return this.dismiss();
+    if (!this.isEdit()) this.finder.clear();
+    this.showmap.set(false);
+  }
+
+  protected close(): void {
+    void this.dismiss();
+  }
+
+  // ---- saving
+
+  protected save(): Promise<void> {
+    return this.saving.run(async () => {
+      if (!this.known()) return this.askForPlace();
+      if (!this.form.validateBillingAddressInformation()) return;
+      const address = this.form.customerAddress()!;
+      try {
+        await (this.isEdit() ? this.onSave(address) : this.onAddressAdd(address));
+      } catch (failure) {
+        const words = { otherwise: 'Address.Edit.SomethingWentWrong' };
+        if (this.isInFront()) this.common.alertFailure(failure, words);
+        else this.common.showFailure(failure, words);
+      }
+    });
+  }
+
+  /** Nobody can deliver to an address that lies nowhere. */
+  private async askForPlace(): Promise<void> {
+    this.common.showErrorToast(this.common.getLanguageResoureString('location.not.found'));
+    this.changeAddress();
+  }
+
+  private async onAddressAdd(address: CustomerAddress): Promise<void> {
+    const { common } = this;
+    const { r } = await common.ask(this.appApiService.addAddressApi({ Address: address }));
+    const saved = parseAddress(r);
+    this.events.isAddressAvailableEvent(1);
+    // Whoever has closed the form finds it among the others, but is not served there all of a sudden.
+    if (saved && this.PageName() !== 'myAddress' && this.isInFront()) {
+      this.place.keepAddress(saved);
+      this.place.forgetLocation();
+      if (this.PageName() === 'LocationPage') this.events.publishlocationEventData(true);
+    }
+    await this.dismiss(saved ?? true);
+    common.showSuccessToast(common.getLanguageResoureString('admin.customers.customers.addresses.added'));
+  }
+
+  private async onSave(address: CustomerAddress): Promise<void> {
+    const { common } = this;
+    await common.ask(this.appApiService.editAddressApi({ Address: address }, address.Id));
+    this.events.isAddressAvailableEvent(1);
+    await this.dismiss(true);
+    common.showSuccessToast(common.getLanguageResoureString('Address.Edit.Successfully'));
+  }
+}
+
+function parseAddress(text: string | null | undefined): CustomerAddress | undefined {
+  try {
+    return text ? (JSON.parse(text) as CustomerAddress) : undefined;
+  } catch {
+    return undefined;
+  }
+}

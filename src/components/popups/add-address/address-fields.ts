@@ -1,0 +1,146 @@
+import type { CustomerAddress } from '../../../records/location.ts';
+import type { AddressFault } from './address-rules.ts';
+
+type Address = CustomerAddress;
+type Text = 'FirstName' | 'LastName' | 'City' | 'Address1' | 'ZipPostalCode' | 'PhoneNumber' | 'FaxNumber';
+
+export type PickList = 'Country' | 'StateProvince' | 'City' | 'ZipPostalCode';
+
+interface Field {
+  label: string;
+  placeholder: string;
+  isShown(address: Address): boolean;
+  /** Carries the star of a required field. */
+  isMarked(address: Address): boolean;
+  /** Its faults with what to say about them; the first one that holds is shown. */
+  faults: Partial<Record<AddressFault, string>>;
+}
+export interface TypedField extends Field {
+  text: Text;
+  autocomplete: AutoFill;
+  inputmode?: 'numeric';
+}
+export interface PickedField extends Field {
+  list: PickList;
+  title: string;
+  chosen(address: Address): string | null;
+}
+
+const always = () => true;
+
+/** The form from its first field to its last. The server switches fields on and says which are typed and which picked. */
+export const addressFields: readonly (TypedField | PickedField)[] = [
+  {
+    text: 'FirstName',
+    label: 'Address.Fields.FirstName',
+    placeholder: 'Address.Fields.FirstName',
+    autocomplete: 'given-name',
+    isShown: (address) => address.FirstNameEnabled,
+    isMarked: always,
+    faults: { billingFirstName: 'Admin.Address.Fields.FirstName.Required' },
+  },
+  {
+    text: 'LastName',
+    label: 'Address.Fields.LastName',
+    placeholder: 'Address.Fields.LastName',
+    autocomplete: 'family-name',
+    isShown: (address) => address.LastNameEnabled,
+    isMarked: always,
+    faults: { billingLastName: 'Admin.Address.Fields.LastName.Required' },
+  },
+  {
+    list: 'Country',
+    title: 'search.select.country',
+    label: 'Address.Fields.Country',
+    placeholder: 'Address.SelectCountry',
+    chosen: (address) => address.CountryName,
+    isShown: (address) => address.CountryEnabled,
+    isMarked: always,
+    faults: { countryRequiredError: 'Admin.Address.Fields.Country.Required' },
+  },
+  {
+    list: 'StateProvince',
+    title: 'search.select.state',
+    label: 'Address.Fields.StateProvince',
+    placeholder: 'Address.SelectState',
+    chosen: (address) => address.StateProvinceName,
+    isShown: (address) => address.StateProvinceEnabled,
+    isMarked: always,
+    faults: { stateRequiredError: 'Account.Fields.StateProvince.Required' },
+  },
+  {
+    list: 'City',
+    title: 'search.select.city',
+    label: 'Address.Fields.City',
+    placeholder: 'admin.address.selectcity',
+    chosen: (address) => address.CityName,
+    isShown: (address) => address.CityEnabled && address.CitySelectListEnabled,
+    isMarked: (address) => address.CityRequired,
+    faults: { cityRequiredError: 'Admin.Address.Fields.City.Required' },
+  },
+  {
+    text: 'City',
+    label: 'Address.Fields.City',
+    placeholder: 'Address.Fields.City',
+    autocomplete: 'address-level2',
+    isShown: (address) => address.CityEnabled && !address.CitySelectListEnabled,
+    isMarked: (address) => address.CityRequired,
+    faults: { cityRequiredError: 'Admin.Address.Fields.City.Required' },
+  },
+  {
+    text: 'Address1',
+    label: 'Address.Fields.Address1',
+    placeholder: 'Address.placeholder.Address1',
+    autocomplete: 'address-line1',
+    isShown: (address) => address.StreetAddressEnabled,
+    isMarked: (address) => address.StreetAddressRequired,
+    faults: { streetAddressRequiredError: 'Admin.Address.Fields.Address1.Required' },
+  },
+  {
+    list: 'ZipPostalCode',
+    title: 'search.select.pincode',
+    label: 'Address.Fields.ZipPostalCode',
+    placeholder: 'admin.address.selectzippostalcode',
+    chosen: (address) => address.ZipPostalCode,
+    isShown: (address) => address.ZipPostalCodeEnabled && address.ZipPostalCodeSelectListEnabled,
+    isMarked: (address) => address.ZipPostalCodeRequired,
+    faults: {
+      zipPostalCodeRequiredError: 'Admin.Address.Fields.ZipPostalCode.Required',
+      zipPostalCodeInvalid: 'Admin.Address.Fields.ZipPostalCode.Invalid',
+    },
+  },
+  {
+    text: 'ZipPostalCode',
+    label: 'Address.Fields.ZipPostalCode',
+    placeholder: 'Address.placeholder.ZipPostalCode',
+    autocomplete: 'postal-code',
+    isShown: (address) => address.ZipPostalCodeEnabled && !address.ZipPostalCodeSelectListEnabled,
+    isMarked: (address) => address.ZipPostalCodeRequired,
+    faults: {
+      zipPostalCodeRequiredError: 'Admin.Address.Fields.ZipPostalCode.Required',
+      zipPostalCodeInvalid: 'Admin.Address.Fields.ZipPostalCode.Invalid',
+    },
+  },
+  {
+    text: 'PhoneNumber',
+    label: 'Address.Fields.PhoneNumber',
+    placeholder: 'admin.address.fields.phonenumber.hint',
+    autocomplete: 'tel-national',
+    inputmode: 'numeric',
+    isShown: (address) => address.PhoneEnabled,
+    isMarked: always,
+    faults: {
+      PhoneNumberRequiredError: 'Admin.Address.Fields.PhoneNumber.Required',
+      invalidMobileNumber: 'Admin.Address.Fields.PhoneNumber.Invalid',
+    },
+  },
+  {
+    text: 'FaxNumber',
+    label: 'Address.Fields.FaxNumber',
+    placeholder: 'Address.Fields.FaxNumber',
+    autocomplete: 'on',
+    isShown: (address) => address.FaxEnabled,
+    isMarked: (address) => address.FaxRequired,
+    faults: { FaxNumberRequiredError: 'Admin.Address.Fields.FaxNumber.Required' },
+  },
+];

@@ -1,0 +1,97 @@
+import { Component, ElementRef, afterRenderEffect, computed, inject, input, output, signal } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { chevronDown, locationOutline } from 'ionicons/icons';
+import { positionOfAddress, type PlaceEntry } from '../../../platform/place-search.ts';
+import type { PlaceFinder } from '../../../services/place/place-finder.ts';
+import { isRefusal } from '../../../utility/asking/failures.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { Dialogs } from '../../../utility/messages/dialogs.ts';
+import { inFront } from '../../../utility/pages/in-front.ts';
+import { late } from '../../../utility/pages/late.ts';
+import { KIT } from '../../kit.ts';
+import { SHARED } from '../../shared.ts';
+import { PlaceResultsComponent } from '../../widgets/place-results/place-results.component.ts';
+import { addressFields, type PickedField, type TypedField } from './address-fields.ts';
+import { AddressForm } from './address-form.ts';
+import type { AddressFault, PickEntry } from './address-rules.ts';
+
+addIcons({ chevronDown, locationOutline });
+
+const tags = ['Home', 'Work'];
+
+/** The fields of an address, as the server has switched them on. */
+@Component({
+  selector: 'app-address-form',
+  templateUrl: './address-form.component.html',
+  styleUrl: './address-form.component.css',
+  imports: [KIT, PlaceResultsComponent, SHARED],
+})
+export class AddressFormComponent {
+  readonly finder = input.required<PlaceFinder>();
+  readonly changeAddress = output();
+
+  private readonly common = inject(CommonUtility);
+  private readonly dialogs = inject(Dialogs);
+  private readonly isInFront = inFront();
+  protected readonly form = inject(AddressForm);
+
+  private readonly hasTappedOther = signal(false);
+  protected readonly TagValue = computed(() => {
+    const { Tag } = this.form.customerAddress() ?? {};
+    return !this.hasTappedOther() && tags.includes(Tag ?? '') ? Tag : 'Other';
+  });
+
+  protected readonly fields = computed(() => {
+    const address = this.form.customerAddress();
+    return address ? addressFields.filter((field) => field.isShown(address)) : [];
+  });
+
+  constructor() {
+    const form = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    afterRenderEffect(() => {
+      if (this.form.addressInfoErrorField().length) form.querySelector('.error')?.scrollIntoView({ block: 'center' });
+    });
+  }
+
+  protected segmentChanged(tag: string): void {
+    this.hasTappedOther.set(tag === 'Other');
+    this.form.change({ Tag: tag === 'Other' ? '' : tag });
+  }
+
+  protected type(field: TypedField['text'] | 'Tag', event: Event): void {
+    this.form.change({ [field]: (event.target as HTMLInputElement).value });
+  }
+
+  protected async pick({ list, title }: PickedField): Promise<void> {
+    const { form } = this;
+    if (list === 'Country' && form.customerAddress()?.CountryId) return; // we deliver in one country at a time
+    try {
+      const entries = await form.entries(list);
+      if (!this.isInFront()) return;
+      const part = late(
+        async () => (await import('../search-select/search-select.component.ts')).SearchSelectComponent,
+      );
+      const answer = await this.dialogs.open<{ item: PickEntry }>(part, {
+        list: entries,
+        title: this.common.getLanguageResoureString(title),
+      });
+      if (answer) form.pick(list, answer.item);
+    } catch (failure) {
+      if (!isRefusal(failure)) this.common.showFailure(failure); // the form itself tells of refusals
+    }
+  }
+
+  /** What to say about a field: the first of its faults that holds. */
+  protected message(faults: Partial<Record<AddressFault, string>>): string | undefined {
+    const found = this.form.addressInfoErrorField();
+    return Object.entries(faults).find(([fault]) => found.includes(fault as AddressFault))?.[1];
+  }
+
+  protected async selectAddressFromAutoComplete(place: PlaceEntry): Promise<void> {
+    const { description: Address2, Latitude, Longitude, place_id } = place;
+    this.finder().clear();
+    if (!place_id) return this.form.locate({ Address2, Latitude: Latitude!, Longitude: Longitude! });
+    const found = await positionOfAddress(Address2);
+    if (found) this.form.locate({ Address2, Latitude: found.latitude, Longitude: found.longitude });
+  }
+}

@@ -1,0 +1,149 @@
+import { Injectable, Injector, computed, inject, signal, type ResourceRef, resource } from '@angular/core';
+import type { Observable } from 'rxjs';
+import type { ReplyWith } from '../../../records/envelope.ts';
+import type { CustomerAddress } from '../../../records/location.ts';
+import { AppApiService } from '../../../services/server/app-api.service.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { isRefusal } from '../../../utility/asking/failures.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { settled } from '../../../utility/lists/settled.ts';
+import { inFront } from '../../../utility/pages/in-front.ts';
+import type { PickList } from './address-fields.ts';
+import {
+  addressFaults,
+  codeEntries,
+  emptiedByCity,
+  emptiedByPlace,
+  emptiedByState,
+  isSameId,
+  liesElsewhere,
+  pickEntries,
+  postalCodeQuery,
+  withoutOldTown,
+  type AddressFault,
+  type PickEntry,
+} from './address-rules.ts';
+
+type Located = Pick<CustomerAddress, 'Address2' | 'Latitude' | 'Longitude'>;
+const nowhere = { Address2: null, Latitude: 0, Longitude: 0 };
+
+/** An address in work, and the lists that follow from each other's choice: country, state, city, postal code. */
+@Injectable()
+export class AddressForm {
+  private readonly api = inject(AppApiService);
+  private readonly common = inject(CommonUtility);
+  private readonly injector = inject(Injector);
+  private readonly isInFront = inFront();
+  private readonly values = inject(AppVariables);
+
+  private readonly record = signal<CustomerAddress | undefined>(undefined);
+  /** What the map says; it may know before the form is there. */
+  private readonly located = signal<Partial<Located>>({});
+  /** The map has opened there, and nobody has moved its marker. */
+  private readonly isGuess = signal(false);
+  /** Undefined until the server's empty form, or a saved address, is there. */
+  readonly customerAddress = computed(() => {
+    const record = this.record();
+    const address = record && { ...record, ...this.located() };
+    return address && this.isGuess() && liesElsewhere(address) ? { ...address, ...nowhere } : address;
+  });
+  readonly Address2 = computed(() => (this.customerAddress() ?? this.located()).Address2);
+  readonly addressInfoErrorField = signal<AddressFault[]>([]);
+
+  private readonly states = resource({
+    params: () => {
+      const record = this.record();
+      return record?.StateProvinceEnabled ? Number(record.CountryId) || this.values.selectedCountryId : undefined;
+    },
+    loader: async ({ params }) => pickEntries(await this.common.ask(this.api.getStateByCountryId(params, true))),
+  });
+  private readonly citiesList = resource({
+    params: () => {
+      const record = this.record();
+      return (record?.CitySelectListEnabled && Number(record.StateProvinceId)) || undefined;
+    },
+    loader: async ({ params }) => pickEntries(await this.read(this.api.GetCitiesByStateId(params))),
+  });
+  private readonly zipPostalCodeList = resource({
+    params: computed(() => postalCodeQuery(this.record()), {
+      equal: (one, other) => one?.cityId === other?.cityId && one?.stateId === other?.stateId,
+    }),
+    loader: async ({ params }) => codeEntries(await this.read(this.api.GetZipPostalCodesByStateOrCityId(params))),
+  });
+
+  /** A refusal is told; a list that cannot be loaded is asked for again when the customer opens it. */
+  private read<T>(request: Observable<ReplyWith<T[]>>): Promise<T[]> {
+    return this.common.ask(request, 'r').catch((failure: unknown) => {
+      if (isRefusal(failure) && this.isInFront()) this.common.alertFailure(failure);
+      throw failure;
+    });
+  }
+
+  /** Begins with the server's empty form or with a saved address. */
+  begin(address: CustomerAddress): void {
+    const AvailableCountries = address.AvailableCountries.filter(({ Value }) => Value !== '0');
+    const wanted = [address.CountryId, ...(address.Id ? [] : [this.values.selectedCountryId])];
+    const country = wanted.map((id) => AvailableCountries.find(({ Value }) => isSameId(Value, id))).find(Boolean);
+    const { AvailableStates: states, StateProvinceId } = address;
+    const hasState = !states.length || states.some(({ Value }) => isSameId(Value, StateProvinceId));
+    this.record.set({
+      ...address,
+      AvailableCountries,
+      ...(country && { CountryId: country.Value, CountryName: country.Text }),
+      ...(!hasState && { StateProvinceId: null, StateProvinceName: null }),
+    });
+  }
+
+  change(values: Partial<CustomerAddress>): void {
+    this.record.update((record) => record && { ...record, ...withoutOldTown(record, values), ...values });
+  }
+
+  /** The words and the position of a place change together. */
+  locate(place: Located, isGuess = false): void {
+    this.isGuess.set(isGuess);
+    const address = this.customerAddress();
+    if (address) this.change(emptiedByPlace(address, place.Address2));
+    this.located.set(place);
+  }
+
+  /** What a list offers now; one that is on its way is waited for, one that failed is asked for again. */
+  async entries(list: PickList): Promise<PickEntry[]> {
+    switch (list) {
+      case 'Country':
+        return pickEntries(this.record()?.AvailableCountries ?? []);
+      case 'StateProvince':
+        return this.settled(this.states);
+      case 'City':
+        return this.settled(this.citiesList);
+      case 'ZipPostalCode':
+        return this.settled(this.zipPostalCodeList);
+    }
+  }
+
+  private async settled(list: ResourceRef<PickEntry[] | undefined>): Promise<PickEntry[]> {
+    return (await settled(list, this.injector)) ?? [];
+  }
+
+  pick(list: PickList, { id, name }: PickEntry): void {
+    const record = this.record()!;
+    switch (list) {
+      case 'Country': {
+        const noState = { StateProvinceId: null, StateProvinceName: null, AvailableStates: [] };
+        return this.change({ CountryId: id, CountryName: name, ...noState, ...emptiedByState(record) });
+      }
+      case 'StateProvince':
+        return this.change({ StateProvinceId: id, StateProvinceName: name, ...emptiedByState(record) });
+      case 'City':
+        return this.change({ City: name, CityId: id, CityName: name, ...emptiedByCity(record) });
+      case 'ZipPostalCode':
+        return this.change({ ZipPostalCode: name, ZipPostalCodeId: id, ZipPostalCodeName: name });
+    }
+  }
+
+  /** Marks everything that is wrong; true when nothing is. */
+  validateBillingAddressInformation(): boolean {
+    const address = this.customerAddress();
+    this.addressInfoErrorField.set(address ? addressFaults(address) : []);
+    return !!address && !this.addressInfoErrorField().length;
+  }
+}

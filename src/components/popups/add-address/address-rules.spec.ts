@@ -1,0 +1,82 @@
+import type { CustomerAddress } from '../../../records/location.ts';
+import {
+  addressFaults,
+  emptiedByCity,
+  emptiedByPlace,
+  emptiedByState,
+  liesElsewhere,
+  postalCodeQuery,
+  withoutOldTown,
+} from './address-rules.ts';
+
+const everything = [
+  ...[
+    'Tag',
+    'FirstName',
+    'LastName',
+    'City',
+    'StreetAddress',
+    'StreetAddress2',
+    'ZipPostalCode',
+    'Phone',
+    'Fax',
+  ].flatMap((field) => [`${field}Enabled`, `${field}Required`]),
+  'CountryEnabled',
+  'StateProvinceEnabled',
+];
+const address = {
+  ...Object.fromEntries(everything.map((name) => [name, true])),
+  Tag: 'Home',
+  FirstName: ' ',
+  LastName: 'Oduya',
+  CountryId: '1',
+  StateProvinceId: 101,
+  City: 'Talvenna',
+  Address1: 'Flat 3',
+  Address2: '54 Paprika Row',
+  ZipPostalCode: '460002',
+  PhoneNumber: '0123456789',
+  FaxNumber: '1',
+} as unknown as CustomerAddress;
+
+it.each<[string, Partial<CustomerAddress>, string[]]>([
+  ['complete', {}, []],
+  ['without a name', { FirstName: '', LastName: null }, ['billingFirstName', 'billingLastName']],
+  ['with an unnamed tag', { Tag: '' }, ['tagName']],
+  ['without places', { CountryId: 0, StateProvinceId: null }, ['countryRequiredError', 'stateRequiredError']],
+  ['with a city of blanks', { City: '  ' }, ['cityRequiredError']],
+  ['without streets', { Address1: '', Address2: '' }, ['streetAddressRequiredError', 'streetAddress2RequiredError']],
+  ['with a letter in the postal code', { ZipPostalCode: '46000A' }, ['zipPostalCodeInvalid']],
+  ['with a phone number of nine digits', { PhoneNumber: '123456789' }, ['invalidMobileNumber']],
+  ['with a phone number of eleven digits', { PhoneNumber: 12345678901 }, ['invalidMobileNumber']],
+  ['with what nobody requires', { PhoneRequired: false, PhoneNumber: '1', FaxEnabled: false, FaxNumber: '' }, []],
+])('an address %s', (_case, change, faults) => {
+  expect(addressFaults({ ...address, ...change })).toEqual(faults);
+});
+
+it.each([
+  ['listed by city', true, true, { cityId: 7, stateId: 0 }, ['City', 'ZipPostalCode'], ['ZipPostalCode']],
+  ['listed by state', true, false, { cityId: 0, stateId: 101 }, ['City', 'ZipPostalCode'], []],
+  ['typed', false, false, undefined, [], []],
+])('postal codes that are %s', (_case, isListed, isByCity, query, byState, byCity) => {
+  const form = {
+    ...address,
+    CityId: '7',
+    CitySelectListEnabled: isListed,
+    ZipPostalCodeSelectListEnabled: isListed,
+    ZipPostalCodeFetchListBasedOnCitySelectListEnabled: isByCity,
+  };
+  const emptied = (values: object) => Object.keys(values).filter((name) => ['City', 'ZipPostalCode'].includes(name));
+  expect(postalCodeQuery(form)).toEqual(query);
+  expect([emptied(emptiedByState(form)), emptied(emptiedByCity(form))]).toEqual([byState, byCity]);
+});
+
+it('an address that moves names one town', () => {
+  const saved = { ...address, Address2: '5 Talvenna Road, Lumevo, 460002 Talvenna, Ondaria' };
+  expect(withoutOldTown(saved, { City: 'Ilmarra' })).toEqual({ Address2: '5 Talvenna Road, Lumevo, Ondaria' });
+  expect(withoutOldTown(saved, { PhoneNumber: '1' })).toEqual({});
+  expect(emptiedByPlace(saved, '9 Quay, 470101 Ilmarra')).toMatchObject({ City: null, ZipPostalCode: null });
+  expect(emptiedByPlace(saved, '9 Paprika Row, 460002 Talvenna')).toEqual({});
+  const names = [{ CityName: 'Talvenna' }, { CityName: 'Ilmarra' }, { CityName: null, CountryName: 'Valmora' }];
+  expect(names.map((named) => liesElsewhere({ ...saved, ...named }))).toEqual([false, true, true]);
+});

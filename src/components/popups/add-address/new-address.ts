@@ -1,0 +1,27 @@
+import { inject } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { locateOutline, searchCircleOutline } from 'ionicons/icons';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { Dialogs } from '../../../utility/messages/dialogs.ts';
+import { Popups } from '../popups.ts';
+
+addIcons({ locateOutline, searchCircleOutline });
+
+/** Lets the customer add a saved address, beginning here or on the map. False when nothing was opened. */
+export function newAddress(): () => Promise<boolean> {
+  const common = inject(CommonUtility);
+  const dialogs = inject(Dialogs);
+  const popups = inject(Popups);
+  return async () => {
+    const label = (key: string) => common.getLanguageResoureString(key);
+    const start = await dialogs.choose(
+      [
+        { text: label('FoodDelivery.Use.Current.Location'), icon: 'locate-outline', data: 'position' },
+        { text: label('FoodDelivery.Select.Location.Manually'), icon: 'search-circle-outline', data: 'map' },
+      ],
+      { cssClass: 'location-select-custome-class' },
+    );
+    if (start) await popups.addAddress({ PageName: 'myAddress', Flag: start === 'map' });
+    return !!start;
+  };
+}

@@ -1,0 +1,23 @@
+import { Component, inject } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { arrowBack, closeOutline } from 'ionicons/icons';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { closer } from '../../../utility/pages/closer.ts';
+import { KIT } from '../../kit.ts';
+import { SHARED } from '../../shared.ts';
+
+addIcons({ arrowBack, closeOutline });
+
+/** Says that a shop type is not open yet. */
+@Component({
+  selector: 'app-comming-soon',
+  templateUrl: './comming-soon.page.html',
+  imports: [KIT, SHARED],
+})
+export class CommingSoonPage {
+  protected readonly close = closer();
+
+  constructor() {
+    inject(CommonUtility).getDirectionToChangeClass();
+  }
+}

@@ -1,0 +1,69 @@
+import { Component, computed, inject, input, signal, type OnInit } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { pricetag } from 'ionicons/icons';
+import { DeliveryMethod } from '../../../common/enums.ts';
+import type { CouponcodeDetails, OfferedCoupon, OrderTotals } from '../../../records/food-order.ts';
+import { AppApiService } from '../../../services/server/app-api.service.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { PagedList } from '../../../utility/lists/paged-list.ts';
+import { closer } from '../../../utility/pages/closer.ts';
+import { KIT } from '../../kit.ts';
+import { SHARED } from '../../shared.ts';
+import { contains, offeredCoupons } from './coupon-rules.ts';
+
+addIcons({ pricetag });
+
+/** Offers the coupons for an order. It applies none: the page that opened it does that with the one handed back. */
+@Component({
+  selector: 'app-coupons-list',
+  templateUrl: './coupons-list.page.html',
+  styleUrl: './coupons-list.page.css',
+  imports: [KIT, SHARED],
+})
+export class CouponsListPage implements OnInit {
+  /** Opened for an order, whose figures the other inputs give. */
+  readonly isApply = input(false);
+  readonly deliveryMethodId = input<number | string>();
+  readonly vendorId = input<number>();
+  readonly orderTotal = input<OrderTotals>();
+  readonly cashBackUsedAmount = input<number>();
+  /** Shown in place of what the server offers, unless it is empty. */
+  readonly availableDiscounts = input<CouponcodeDetails[]>();
+
+  private readonly appApiService = inject(AppApiService);
+  private readonly common = inject(CommonUtility);
+  protected readonly close = closer<{ selectedCoupon: OfferedCoupon | null }>();
+
+  protected readonly cashbackEarningNotePart2 = this.common
+    .getLanguageResoureString('Cashback.Note.Part2')
+    .replace(' {1}', '');
+  private readonly methodId = computed(() =>
+    Number(this.deliveryMethodId() ?? (this.isApply() ? 0 : DeliveryMethod.HomeDelivery)),
+  );
+  protected readonly couponList = new PagedList(() => this.fetch(), { read: (coupons) => this.offer(coupons) });
+  protected readonly filterTerm = signal('');
+  protected readonly found = computed(() =>
+    this.couponList.items().filter((coupon) => contains(coupon, this.filterTerm())),
+  );
+
+  ngOnInit(): void {
+    void this.couponList.next();
+  }
+
+  private async fetch(): Promise<CouponcodeDetails[]> {
+    const given = this.availableDiscounts();
+    if (given?.length) return given;
+    const request = this.appApiService.AvailableDiscounts(this.vendorId() ?? 0, this.methodId(), 0);
+    return (await this.common.ask(request, 'a')).CouponcodeDetailsList;
+  }
+
+  private offer(coupons: CouponcodeDetails[]): OfferedCoupon[] {
+    const [orderTotal, cashBackUsedAmount] = [this.orderTotal(), this.cashBackUsedAmount()];
+    const note = this.common.getLanguageResoureString('CouponList.Discount.Note');
+    return offeredCoupons(coupons, { deliveryMethodId: this.methodId(), orderTotal, cashBackUsedAmount }, note);
+  }
+
+  protected search(event: Event): void {
+    this.filterTerm.set((event.target as HTMLIonSearchbarElement).value ?? '');
+  }
+}

@@ -1,0 +1,23 @@
+import { Component } from '@angular/core';
+import { closer } from '../../../utility/pages/closer.ts';
+import { KIT } from '../../kit.ts';
+import { LabelnamePipe } from '../../pipes/labelname.pipe.ts';
+
+@Component({
+  selector: 'app-delivery-charges-popup',
+  template: `
+    <main class="page row top">
+      <h1 class="unseen">{{ 'Checkout.deliverycharges.label.deliverycharges' | labelname }}</h1>
+      <ion-button fill="clear" class="end" (click)="close()">close</ion-button>
+    </main>
+  `,
+  styles: `
+    main {
+      margin-top: var(--ion-safe-area-top);
+    }
+  `,
+  imports: [KIT, LabelnamePipe],
+})
+export class DeliveryChargesPopupPage {
+  protected readonly close = closer();
+}

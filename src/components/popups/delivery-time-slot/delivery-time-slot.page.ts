@@ -1,0 +1,29 @@
+import { Component, computed, input } from '@angular/core';
+import type { ChosenTimeSlot, DayOfWeekSlot, DeliveryTimeSlot } from '../../../records/food-order.ts';
+import { closer } from '../../../utility/pages/closer.ts';
+import { KIT } from '../../kit.ts';
+import { SHARED } from '../../shared.ts';
+
+/** Lets the customer pick a day and a time for the delivery. */
+@Component({
+  selector: 'app-delivery-time-slot',
+  templateUrl: './delivery-time-slot.page.html',
+  styleUrl: './delivery-time-slot.page.css',
+  imports: [KIT, SHARED],
+})
+export class DeliveryTimeSlotPage {
+  readonly TimeSlots = input<DayOfWeekSlot[]>();
+
+  protected readonly close = closer<{ selctedTimeSlot: ChosenTimeSlot }>();
+  /** The latest time of a day stands first. The page that opened this one keeps its own order. */
+  protected readonly deliverySlots = computed(() =>
+    this.TimeSlots()?.map((day) => ({ ...day, DeliveryTimeSlots: day.DeliveryTimeSlots.toReversed() })),
+  );
+
+  protected choose({ Date }: DayOfWeekSlot, { FromTime, ToTime, TimeSlot }: DeliveryTimeSlot): void {
+    const itemSlot = `${FromTime}-${ToTime}`;
+    void this.close({
+      selctedTimeSlot: { selectedDate: Date, itemSlot, fromTime: FromTime, toTime: ToTime, TimeSlot },
+    });
+  }
+}

@@ -1,0 +1,142 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, computed, inject, input, signal, type OnInit } from '@angular/core';
+import { IonModalToken } from '@ionic/angular/ion-modal-token';
+import { NavController } from '@ionic/angular/nav-controller';
+import { addIcons } from 'ionicons';
+import { cartOutline, heart, heartOutline } from 'ionicons/icons';
+import { AttributeControlType, ProductSubType } from '../../../common/enums.ts';
+import type { ProductAttribute, ProductOverview } from '../../../records/storefront.ts';
+import { FoodCartService } from '../../../services/cart/food-cart.service.ts';
+import { FavouritesService } from '../../../services/hearts/favourites.service.ts';
+import { OrderService } from '../../../services/server/order.service.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { isRefusal } from '../../../utility/asking/failures.ts';
+import { Busy } from '../../../utility/busy.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { inFront } from '../../../utility/pages/in-front.ts';
+import { KIT } from '../../kit.ts';
+import { SHARED } from '../../shared.ts';
+import { sharedHeart } from '../../widgets/product-list-item/shared-heart.ts';
+import { Popups } from '../popups.ts';
+import { choose, chosenValues, preselected, priceOf, shownAttributes, type Selection } from './selection.ts';
+
+addIcons({ cartOutline, heart, heartOutline });
+
+/** A product with its options: what is chosen here goes into the cart, one unit at a time. */
+@Component({
+  selector: 'app-food-delivery-product-attribute',
+  templateUrl: './food-delivery-product-attribute.component.html',
+  styleUrl: './food-delivery-product-attribute.component.css',
+  imports: [KIT, NgTemplateOutlet, SHARED],
+})
+export class FoodDeliveryProductAttributeComponent implements OnInit {
+  /** As the list has it that opened the modal. */
+  readonly product = input.required<ProductOverview>();
+  readonly vendorClosedMessage = input('');
+
+  private readonly cart = inject(FoodCartService);
+  private readonly common = inject(CommonUtility);
+  private readonly favourites = inject(FavouritesService);
+  private readonly isInFront = inFront();
+  private readonly overlay = inject(IonModalToken);
+  private readonly navigation = inject(NavController);
+  private readonly orderService = inject(OrderService);
+  private readonly popups = inject(Popups);
+  protected readonly values = inject(AppVariables);
+
+  protected readonly ControlType = AttributeControlType;
+  protected readonly SubType = ProductSubType;
+  protected readonly canOrder = this.common.placeOrderFromWebEnabled();
+  protected readonly adding = new Busy();
+  protected readonly hasFailed = signal(false);
+  /** As the server has it now. */
+  protected readonly loaded = signal<ProductOverview | undefined>(undefined);
+  protected readonly productAttributeList = signal<Selection>([]);
+
+  protected readonly attributes = computed(() => shownAttributes(this.loaded()?.ProductAttributes ?? []));
+  protected readonly productPrice = computed(() => {
+    const { ProductAttributes, ProductPrice } = this.loaded()!;
+    return priceOf(ProductPrice, ProductAttributes, this.productAttributeList());
+  });
+  /** With two descriptions neither shows. */
+  protected readonly description = computed(() => {
+    const { FullDescription, ShortDescription } = this.loaded()!;
+    return FullDescription && ShortDescription ? null : FullDescription || ShortDescription;
+  });
+
+  ngOnInit(): void {
+    void this.GetVendorMenuProductById();
+  }
+
+  protected async GetVendorMenuProductById(): Promise<void> {
+    const { Id, VendorId } = this.product();
+    this.hasFailed.set(false);
+    try {
+      const found = await this.common.ask(this.orderService.GetVendorMenuProductById(VendorId, Id), 'l');
+      this.productAttributeList.set(preselected(found.ProductAttributes));
+      this.loaded.set(sharedHeart(found));
+    } catch (failure) {
+      if (!this.isInFront()) return;
+      this.common.showFailure(failure);
+      if (isRefusal(failure))
+        await this.overlay.dismiss(); // refused for good
+      else this.hasFailed.set(true);
+    }
+  }
+
+  protected isChosen(attribute: ProductAttribute, valueId: number): boolean {
+    return chosenValues(this.productAttributeList(), attribute).includes(valueId);
+  }
+
+  /** The one value of a list or of radio buttons. */
+  protected chosenValue(attribute: ProductAttribute): number | undefined {
+    return chosenValues(this.productAttributeList(), attribute)[0];
+  }
+
+  protected selectProductAttribute(attribute: ProductAttribute, valueId: number): void {
+    this.productAttributeList.update((selection) => choose(selection, attribute, valueId));
+  }
+
+  protected addtocart(product: ProductOverview): void {
+    if (!this.values.isLogin) {
+      void this.overlay.dismiss();
+      void this.navigation.navigateRoot('/sign-in');
+    } else if (!product.IsOpen) {
+      this.cart.refuseWhileClosed(product, this.vendorClosedMessage());
+    } else {
+      void this.adding.run(() => this.addUnit(product));
+    }
+  }
+
+  private async addUnit({ Id, ProductAttributes }: ProductOverview): Promise<void> {
+    const { cart } = this;
+    const selection = this.productAttributeList();
+    const add = (clearing = false) =>
+      ProductAttributes.length ? cart.addWithAttributes(Id, selection) : cart.add(Id, clearing);
+    const { isIn, question } = await add();
+    if (isIn) {
+      await this.overlay.dismiss();
+    } else if (question && this.isInFront() && (await cart.mayClear(question, 'common.no'))) {
+      void this.overlay.dismiss();
+      await cart.replaceBy(() => add(true));
+    }
+  }
+
+  protected async addFavourite(product: ProductOverview): Promise<void> {
+    if (!this.values.isLogin) void this.overlay.dismiss();
+    await this.favourites.toggle(product);
+  }
+
+  protected async subscribeProduct({ Id: productId }: ProductOverview): Promise<void> {
+    void this.overlay.dismiss();
+    await this.navigation.navigateForward('subscription-page', { state: { productId, backButton: false } });
+  }
+
+  protected previewImage(address: string): void {
+    void this.popups.showPhoto(address);
+  }
+
+  protected close(): void {
+    void this.overlay.dismiss();
+  }
+}

@@ -1,0 +1,83 @@
+import { AttributeControlType } from '../../../common/enums.ts';
+import { cents, money } from '../../../common/money.ts';
+import type { ProductAttributeSelection } from '../../../records/food-order.ts';
+import type { ProductAttribute, ProductAttributeValue, ProductPrice } from '../../../records/storefront.ts';
+
+/** What is chosen of a product's attributes, as it is sent: the attribute that was set last stands last. */
+export type Selection = readonly ProductAttributeSelection[];
+
+const { Checkboxes, ColorSquares, DropdownList, ImageSquares, RadioList } = AttributeControlType;
+const shownTypes: number[] = [DropdownList, RadioList, Checkboxes, ColorSquares, ImageSquares];
+const listTypes: number[] = [DropdownList, RadioList, Checkboxes];
+
+export const shownAttributes = (attributes: readonly ProductAttribute[]) =>
+  attributes.filter(({ AttributeControlType: type, Values }) => shownTypes.includes(type) && Values.length);
+
+const proposed = ({ Values }: ProductAttribute) => Values.filter(({ IsPreSelected }) => IsPreSelected);
+
+/** `rest`: what else stands in each of the value's records. */
+function entry(
+  { Id, ProductId }: ProductAttribute,
+  values: readonly ProductAttributeValue[],
+  rest: { attributeSelectedValues?: [] } = { attributeSelectedValues: [] },
+): ProductAttributeSelection {
+  return {
+    ProductId,
+    UpdatedShoppingCartItemId: ProductId,
+    ProductAttributeMappingId: Id,
+    PriceAdjustmentValue: cents(values.reduce((sum, { PriceAdjustmentValue }) => sum + PriceAdjustmentValue, 0)),
+    ProductAttributeSelectedValues: values.map((value) => ({
+      EnteredQuantity: 1,
+      ProductAttributeSelectedValueId: value.Id,
+      ProductId,
+      ...rest,
+    })),
+    attributeSelectedValues: [],
+  };
+}
+
+/**
+ * What the server proposes. Of a list with one choice the first proposal counts; a square only while nothing else
+ * before it or beside it is proposed.
+ */
+export function preselected(attributes: readonly ProductAttribute[]): Selection {
+  let count = 0;
+  return attributes.flatMap((attribute) => {
+    const values = proposed(attribute);
+    count += values.length;
+    const isList = listTypes.includes(attribute.AttributeControlType);
+    if (!isList && count !== 1) return [];
+    const taken = attribute.AttributeControlType === Checkboxes ? values : values.slice(0, 1);
+    return taken.map((value) => entry(attribute, [value]));
+  });
+}
+
+/** The ids of an attribute's chosen values, in the order in which they were chosen. */
+export const chosenValues = (selection: Selection, attribute: ProductAttribute): number[] =>
+  selection
+    .filter(({ ProductAttributeMappingId: id }) => id === attribute.Id)
+    .flatMap((one) => one.ProductAttributeSelectedValues.map((value) => value.ProductAttributeSelectedValueId));
+
+/** Chooses a value. Of check boxes it joins the others, or leaves them when it was chosen already. */
+export function choose(selection: Selection, attribute: ProductAttribute, valueId: number): Selection {
+  const others = selection.filter(({ ProductAttributeMappingId: id }) => id !== attribute.Id);
+  const named = (ids: number[]) => ids.flatMap((id) => attribute.Values.filter((value) => value.Id === id));
+  if (attribute.AttributeControlType !== Checkboxes) {
+    return [...others, { EnteredQuantity: 1, ...entry(attribute, named([valueId])) }];
+  }
+  const before = chosenValues(selection, attribute);
+  const rest = before.filter((id) => id !== valueId);
+  const ids = rest.length < before.length ? rest : [...before, valueId];
+  return [...others, { EnteredQuantity: 1, ...entry(attribute, named(ids), {}) }];
+}
+
+/** The price with everything chosen. As long as nothing was proposed or chosen, it is the server's own text. */
+export function priceOf(
+  { Price, PriceValue }: ProductPrice,
+  attributes: readonly ProductAttribute[],
+  selection: Selection,
+): string {
+  if (!selection.length && !attributes.some((attribute) => proposed(attribute).length)) return Price;
+  const sum = selection.reduce((total, { PriceAdjustmentValue }) => total + PriceAdjustmentValue, PriceValue);
+  return money(sum, Price);
+}

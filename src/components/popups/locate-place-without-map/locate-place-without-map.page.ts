@@ -1,0 +1,133 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, computed, inject, input, type OnInit } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { addIcons } from 'ionicons';
+import { addOutline, arrowBack, arrowUp, locateOutline, searchCircleOutline, timeOutline } from 'ionicons/icons';
+import { onDevice } from '../../../platform/device.ts';
+import type { PlaceEntry } from '../../../platform/place-search.ts';
+import type { CustomerAddress, UserLocation } from '../../../records/location.ts';
+import { addressTag } from '../../../services/place/address-tag.ts';
+import { CustomerPosition } from '../../../services/place/customer-position.service.ts';
+import { DeliveryPlace } from '../../../services/place/delivery-place.service.ts';
+import { PlaceFinder, placeSearch } from '../../../services/place/place-finder.ts';
+import { savedAddresses } from '../../../services/place/saved-addresses.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { Busy } from '../../../utility/busy.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { Dialogs } from '../../../utility/messages/dialogs.ts';
+import { closer } from '../../../utility/pages/closer.ts';
+import { KIT } from '../../kit.ts';
+import { SHARED } from '../../shared.ts';
+import { PlaceResultsComponent } from '../../widgets/place-results/place-results.component.ts';
+import { Popups } from '../popups.ts';
+
+addIcons({ addOutline, arrowBack, arrowUp, locateOutline, searchCircleOutline, timeOutline });
+
+const titled = ['Home', 'signin', 'FoodDeliveryVendorDetails'];
+const choosing = [...titled, 'payment-info'];
+
+/**
+ * Where to be served: a customer chooses a saved address or adds one; for a form ("Address") any place will do.
+ * As a modal it answers with the address or place.
+ */
+@Component({
+  selector: 'app-locate-place-without-map',
+  templateUrl: './locate-place-without-map.page.html',
+  styleUrl: './locate-place-without-map.page.css',
+  imports: [KIT, NgTemplateOutlet, PlaceResultsComponent, SHARED],
+  providers: [CustomerPosition],
+})
+export class LocatePlaceWithoutMapPage implements OnInit {
+  /** Who asks: "Home", "signin", "FoodDeliveryVendorDetails", "payment-info" or "Address". */
+  readonly PageName = input('');
+
+  private readonly common = inject(CommonUtility);
+  private readonly dialogs = inject(Dialogs);
+  private readonly navigation = inject(NavController);
+  private readonly place = inject(DeliveryPlace);
+  private readonly popups = inject(Popups);
+  private readonly position = inject(CustomerPosition);
+  private readonly values = inject(AppVariables);
+  private readonly dismiss = closer<CustomerAddress | UserLocation>();
+
+  protected readonly addressTag = addressTag;
+  protected readonly isLogin = this.values.isLogin;
+  protected readonly isForForm = computed(() => this.PageName() === 'Address');
+  protected readonly isChoosing = computed(() => this.isLogin && choosing.includes(this.PageName()));
+  protected readonly hasTitle = computed(() => !this.isLogin || titled.includes(this.PageName()));
+
+  protected readonly addresses = savedAddresses();
+  protected readonly recentPlaces = this.place.recent();
+  protected readonly locating = new Busy();
+  protected readonly finder = new PlaceFinder(placeSearch(this.values.IsGoogleMapEnabled), 3);
+
+  ngOnInit(): void {
+    this.common.getDirectionToChangeClass();
+    if (this.isLogin) void this.addresses.next();
+  }
+
+  // ---- saved addresses
+
+  protected async setUserAddressLocation(address: CustomerAddress): Promise<void> {
+    if (address.IsServiceable === false) return;
+    this.place.keepAddress(address);
+    await this.dismiss(withDisplayAddress(address));
+  }
+
+  protected async addAddress(): Promise<void> {
+    const label = (key: string) => this.common.getLanguageResoureString(key);
+    const onMap = { text: label('FoodDelivery.Select.Location.Manually'), icon: 'search-circle-outline', data: 'map' };
+    const here = { text: label('FoodDelivery.Use.Current.Location'), icon: 'locate-outline', data: 'position' };
+    const start = await this.dialogs.choose(onDevice() ? [here, onMap] : [onMap]);
+    if (start) await this.manageAddress(start === 'map');
+  }
+
+  private async manageAddress(Flag: boolean): Promise<void> {
+    const added = await this.popups.addAddress({ PageName: 'LocationPage', Flag });
+    if (added && added !== true) await this.dismiss(withDisplayAddress(added));
+  }
+
+  // ---- any place
+
+  protected selectRecentSearchAddress(place: UserLocation): void {
+    void this.dismiss(place);
+  }
+
+  protected getCurrentLocation(): Promise<void> {
+    return this.locating.run(async () => {
+      const place = await this.position.currentPlace();
+      if (place) await this.handBack(place);
+    });
+  }
+
+  protected selectPlaceFromSearchResult(entry: PlaceEntry): Promise<void> {
+    this.finder.clear();
+    return this.locating.run(async () => {
+      const at = await placeSearch(this.values.IsGoogleMapEnabled).locate(entry);
+      const place = at && (await this.position.name(at));
+      if (place) await this.handBack(place);
+    });
+  }
+
+  private async handBack(place: UserLocation): Promise<void> {
+    if (onDevice()) this.place.remember(place);
+    await this.dismiss(place);
+  }
+
+  // ---- leaving
+
+  protected closeModel(): void {
+    void this.dismiss();
+  }
+
+  protected async redirectToSignPage(): Promise<void> {
+    await this.dismiss();
+    await this.navigation.navigateRoot('sign-in');
+  }
+}
+
+/** Adds the short name under which a chosen address goes. */
+function withDisplayAddress<Place extends { Address1?: string | null; Address2?: string | null }>(place: Place): Place {
+  const DisplayAddress = (place.Address1 ?? place.Address2)?.split(',')[0];
+  return DisplayAddress === undefined ? place : { ...place, DisplayAddress };
+}

@@ -1,0 +1,33 @@
+import { Component, input, linkedSignal } from '@angular/core';
+import { form, maxLength, pattern, required } from '@angular/forms/signals';
+import { addIcons } from 'ionicons';
+import { closeOutline } from 'ionicons/icons';
+import { closer } from '../../../utility/pages/closer.ts';
+import { KIT } from '../../kit.ts';
+import { SHARED } from '../../shared.ts';
+
+addIcons({ closeOutline });
+
+const addCommentMessagekMaxLength = 300;
+
+/** Asks why an order is cancelled. It cancels nothing: the page that opened it does, with the reason as it was typed. */
+@Component({
+  selector: 'app-order-cancel',
+  templateUrl: './order-cancel.component.html',
+  imports: [KIT, SHARED],
+})
+export class OrderCancelComponent {
+  protected readonly close = closer<{ cancelComent: string } | { dismissed: true }>();
+
+  readonly reason = input('');
+  protected readonly addCommentMessage = linkedSignal(this.reason);
+  protected readonly form = form(
+    this.addCommentMessage,
+    (reason) => {
+      required(reason, { message: 'orders.cancel.error.required' });
+      pattern(reason, /\S/, { message: 'news.comments.add.blank.notallowed' });
+      maxLength(reason, addCommentMessagekMaxLength);
+    },
+    { submission: { action: () => this.close({ cancelComent: this.addCommentMessage() }) } },
+  );
+}

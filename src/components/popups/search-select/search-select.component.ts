@@ -1,0 +1,40 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { IonModalToken } from '@ionic/angular/ion-modal-token';
+import { searched } from '../../../common/searched.ts';
+import { KIT } from '../../kit.ts';
+import { LabelnamePipe } from '../../pipes/labelname.pipe.ts';
+import { NoRecordFoundComponent } from '../../widgets/no-record-found/no-record-found.component.ts';
+
+export interface PickItem {
+  name: string;
+}
+
+/** A pick list with a search box, opened as a modal. It closes with `{ item }`, or without data. */
+@Component({
+  selector: 'app-search-select',
+  templateUrl: './search-select.component.html',
+  imports: [KIT, LabelnamePipe, NoRecordFoundComponent],
+})
+export class SearchSelectComponent {
+  readonly list = input<PickItem[]>([]);
+  readonly title = input('');
+
+  private readonly overlay = inject(IonModalToken);
+  protected readonly searchText = signal('');
+  protected readonly found = computed(() => {
+    const isMeant = searched(this.searchText());
+    return this.list().filter(({ name }) => isMeant(name));
+  });
+
+  protected searchItems(event: Event): void {
+    this.searchText.set((event.target as HTMLIonSearchbarElement).value ?? '');
+  }
+
+  protected selectedItem(item: PickItem): void {
+    void this.overlay.dismiss({ item });
+  }
+
+  protected close(): void {
+    void this.overlay.dismiss();
+  }
+}

@@ -1,0 +1,67 @@
+import { Component, inject, signal } from '@angular/core';
+import { IonModalToken } from '@ionic/angular/ion-modal-token';
+import { NavController } from '@ionic/angular/nav-controller';
+import type { Language } from '../../../records/shell.ts';
+import { EventsService } from '../../../services/events.service.ts';
+import { AppApiService } from '../../../services/server/app-api.service.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { Busy } from '../../../utility/busy.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { inFront } from '../../../utility/pages/in-front.ts';
+import { KIT } from '../../kit.ts';
+import { SHARED } from '../../shared.ts';
+
+/** Lets the customer choose the language. A new one passes through the set-up page, which fetches its labels. */
+@Component({
+  selector: 'app-select-language',
+  templateUrl: './select-language.component.html',
+  imports: [KIT, SHARED],
+})
+export class SelectLanguageComponent {
+  private readonly appApiService = inject(AppApiService);
+  private readonly common = inject(CommonUtility);
+  private readonly events = inject(EventsService);
+  private readonly isInFront = inFront();
+  private readonly navigation = inject(NavController);
+  private readonly overlay = inject(IonModalToken);
+  protected readonly values = inject(AppVariables);
+
+  protected readonly marked = signal(this.values.selectedLanguageId);
+  protected readonly hasTapped = signal(false);
+  protected readonly saving = new Busy();
+
+  /** The language in use can be chosen again, too: the server may think of another one. */
+  protected changeLanguage(id: number): void {
+    this.marked.set(id);
+    this.hasTapped.set(true);
+  }
+
+  protected updateLanguageSetting(): Promise<void> {
+    return this.saving.run(async () => {
+      const { common } = this;
+      try {
+        const reply = await common.ask(this.appApiService.setLanguage(this.marked()));
+        const language = common.open(reply.r);
+        if (!language) throw undefined;
+        if (this.isInFront()) await this.take(language, reply.h ?? '');
+      } catch (failure) {
+        common.showFailure(failure);
+      }
+    });
+  }
+
+  private async take(language: Language, news: string): Promise<void> {
+    const { common, values } = this;
+    const isNew = language.Id !== values.selectedLanguageId;
+    values.selectedLanguage = language;
+    values.selectedLanguageId = language.Id;
+    common.keep('selectedLanguageId', language.Id);
+    await this.overlay.dismiss({ langChange: true, language });
+    if (!isNew) return common.showSuccessToast(news);
+    await this.navigation.navigateRoot('/app-setup', { state: { appSetUpNote: values.AppUpdateNote, news } });
+  }
+
+  protected closeModal(): void {
+    void this.overlay.dismiss();
+  }
+}

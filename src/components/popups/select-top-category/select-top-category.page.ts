@@ -1,0 +1,63 @@
+import { Component, inject, input } from '@angular/core';
+import { IonModalToken } from '@ionic/angular/ion-modal-token';
+import { NavController } from '@ionic/angular/nav-controller';
+import { addIcons } from 'ionicons';
+import { arrowForward } from 'ionicons/icons';
+import type { ShopType } from '../../../records/shell.ts';
+import { OrderService } from '../../../services/server/order.service.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { PagedList } from '../../../utility/lists/paged-list.ts';
+import { Dialogs } from '../../../utility/messages/dialogs.ts';
+import { closer } from '../../../utility/pages/closer.ts';
+import { late } from '../../../utility/pages/late.ts';
+import { navigationState } from '../../../utility/pages/navigation-state.ts';
+import { KIT } from '../../kit.ts';
+import { SHARED } from '../../shared.ts';
+
+addIcons({ arrowForward });
+
+/** The choice among restaurants, groceries and the other shop types. As a modal it answers true once one is chosen. */
+@Component({
+  selector: 'app-select-top-category',
+  templateUrl: './select-top-category.page.html',
+  styleUrl: './select-top-category.page.css',
+  imports: [KIT, SHARED],
+})
+export class SelectTopCategoryPage {
+  /** Who opened the modal; empty for the page. */
+  readonly PageName = input('');
+
+  private readonly common = inject(CommonUtility);
+  private readonly dialogs = inject(Dialogs);
+  private readonly navigation = inject(NavController);
+  private readonly orderService = inject(OrderService);
+  protected readonly values = inject(AppVariables);
+  protected readonly isModal = !!inject(IonModalToken, { optional: true });
+  protected readonly close = closer<true>();
+
+  protected readonly state = navigationState<{ backButton?: boolean }>();
+  protected readonly shopTypes = new PagedList(() => this.common.ask(this.orderService.getAllShopType(), 'r'), {
+    read: (found) => found.map((one) => ({ ...one, FileUrl: this.values.BaseURL + one.FileUrl })),
+    failed: (failure) => this.common.showRefusal(failure),
+  });
+
+  constructor() {
+    void this.shopTypes.next();
+  }
+
+  ionViewWillEnter(): void {
+    this.common.getDirectionToChangeClass();
+  }
+
+  protected async choose(shopType: ShopType): Promise<void> {
+    if (!shopType.Published) {
+      const part = late(async () => (await import('../comming-soon/comming-soon.page.ts')).CommingSoonPage);
+      await this.dialogs.open(part, {}, { cssClass: 'top-category-modal', backdropDismiss: false });
+      return;
+    }
+    this.common.keepShopType(shopType);
+    if (this.isModal) await this.close(true);
+    else await this.navigation.navigateRoot(this.values.CustomerAppOnAppInitFirstPagePath);
+  }
+}

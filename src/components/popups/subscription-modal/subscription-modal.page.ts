@@ -1,0 +1,36 @@
+import { Component, input } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { closeOutline } from 'ionicons/icons';
+import { closer } from '../../../utility/pages/closer.ts';
+import { KIT } from '../../kit.ts';
+import { SHARED } from '../../shared.ts';
+
+addIcons({ closeOutline });
+
+/** A text to read and close. */
+@Component({
+  selector: 'app-subscription-modal',
+  template: `
+    <look-controls />
+    <main class="message">
+      <button class="tool" [attr.aria-label]="'close' | labelname" (click)="dismiss({ dismissed: true })">
+        <ion-icon name="close-outline" aria-hidden="true" />
+      </button>
+      <h1 dir="auto">{{ Title() }}</h1>
+    </main>
+  `,
+  styles: `
+    main {
+      margin-top: var(--ion-safe-area-top);
+    }
+    h1 {
+      font: var(--text);
+    }
+  `,
+  imports: [KIT, SHARED],
+})
+export class SubscriptionModalPage {
+  readonly Title = input('');
+
+  protected readonly dismiss = closer<{ dismissed: true }>();
+}

@@ -1,0 +1,57 @@
+import { Component, computed, input } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { closeOutline } from 'ionicons/icons';
+import { ModalPopupTypeEnum } from '../../../common/enums.ts';
+import { closer } from '../../../utility/pages/closer.ts';
+import { KIT } from '../../kit.ts';
+import { SHARED } from '../../shared.ts';
+
+addIcons({ closeOutline });
+
+/** Says how something ended. */
+@Component({
+  selector: 'app-success-failure',
+  template: `
+    @if (picture(); as picture) {
+      <main class="message">
+        <button class="tool" [attr.aria-label]="'close' | labelname" (click)="close({ dismissed: true })">
+          <ion-icon name="close-outline" aria-hidden="true" />
+        </button>
+        <img [src]="picture" width="40" height="40" alt="" />
+        <p dir="auto">{{ Title() }}</p>
+      </main>
+    }
+  `,
+  styles: `
+    .tool,
+    img {
+      grid-area: 1 / 1;
+    }
+    img {
+      margin-top: var(--s5);
+    }
+  `,
+  imports: [KIT, SHARED],
+  host: { '(document:keydown.escape)': 'close({ dismissed: true })' },
+})
+export class SuccessFailurePage {
+  readonly ModalPopupType = input<ModalPopupTypeEnum>();
+  readonly Title = input('');
+
+  protected readonly close = closer<{ dismissed: true }>();
+  protected readonly picture = computed(() => {
+    switch (this.ModalPopupType()) {
+      case ModalPopupTypeEnum.Success:
+        return '../assets/success.png';
+      case ModalPopupTypeEnum.Failure:
+        return '../assets/error-icn.png';
+      default:
+        return undefined;
+    }
+  });
+
+  /** Opened by its address it has nothing to say. */
+  ionViewDidEnter(): void {
+    if (!this.picture()) void this.close({ dismissed: true });
+  }
+}

@@ -1,0 +1,41 @@
+import { Component, computed, signal } from '@angular/core';
+import { form, minLength, required } from '@angular/forms/signals';
+import { addIcons } from 'ionicons';
+import { closeOutline } from 'ionicons/icons';
+import { closer } from '../../../utility/pages/closer.ts';
+import { KIT } from '../../kit.ts';
+import { SHARED } from '../../shared.ts';
+
+addIcons({ closeOutline });
+
+const fewestCharacters = 4;
+
+/** Asks for the password of the wallet. It checks nothing: the page that opened it asks the server. */
+@Component({
+  selector: 'app-verify-ewallet-password',
+  templateUrl: './verify-ewallet-password.page.html',
+  imports: [KIT, SHARED],
+})
+export class VerifyEwalletPasswordPage {
+  protected readonly close = closer<false | { password: string }>();
+
+  protected readonly ewalletPassword = signal('');
+  protected readonly form = form(
+    this.ewalletPassword,
+    (password) => {
+      required(password);
+      minLength(password, fewestCharacters);
+    },
+    { submission: { action: () => this.close({ password: this.ewalletPassword() }) } },
+  );
+  /** Disables the button that goes on. */
+  protected readonly iscontinuebtn = computed(() => this.form().invalid());
+
+  ionViewWillEnter(): void {
+    this.ewalletPassword.set('');
+  }
+
+  ionViewDidEnter(): void {
+    this.form().focusBoundControl();
+  }
+}

@@ -1,0 +1,139 @@
+import { Component, inject, input, output } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
+import { IonTitle } from '@ionic/angular/ion-title';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { NavController } from '@ionic/angular/nav-controller';
+import { addIcons } from 'ionicons';
+import {
+  addCircleOutline,
+  arrowBack,
+  closeOutline,
+  ellipsisVertical,
+  filterOutline,
+  menuOutline,
+  micOutline,
+  optionsOutline,
+  reloadOutline,
+} from 'ionicons/icons';
+import { onDevice } from '../../../platform/device.ts';
+import type { CartName } from '../../../services/cart/carts.ts';
+import { EventsService } from '../../../services/events.service.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { closer } from '../../../utility/pages/closer.ts';
+import { Drawer } from '../../../utility/pages/drawer.ts';
+import { ControlsLook } from '../../looks/controls.look.ts';
+import { LabelnamePipe } from '../../pipes/labelname.pipe.ts';
+import { ButtonSpinnerComponent } from '../button-spinner/button-spinner.component.ts';
+import { CartButtonComponent } from './cart-button.component.ts';
+
+addIcons({
+  addCircleOutline,
+  arrowBack,
+  closeOutline,
+  ellipsisVertical,
+  filterOutline,
+  menuOutline,
+  micOutline,
+  optionsOutline,
+  reloadOutline,
+});
+
+/**
+ * The title bar of nearly every page. A page switches on the buttons that it needs and listens to them; a second bar of
+ * its own stands inside.
+ */
+@Component({
+  selector: 'app-app-header',
+  templateUrl: './app-header.component.html',
+  styleUrl: './app-header.component.css',
+  imports: [
+    ButtonSpinnerComponent,
+    CartButtonComponent,
+    ControlsLook,
+    IonButton,
+    IonButtons,
+    IonHeader,
+    IonIcon,
+    IonSkeletonText,
+    IonTitle,
+    IonToolbar,
+    LabelnamePipe,
+  ],
+})
+export class AppHeaderComponent {
+  /** A label's key, or a text. */
+  readonly titleText = input('');
+  readonly toShowTitle = input(false);
+  readonly productCategoryTitle = input<string>();
+  readonly menuButton = input(false);
+  readonly backButton = input(false);
+  readonly backButtonForList = input(false);
+  readonly fromSubscriptionPage = input(false);
+  readonly couponApplied = input(false);
+  readonly toShowFilterButton = input(false);
+  readonly toShowBadge = input(false);
+  readonly toShowFilterCloseButton = input(false);
+  readonly toShowCartButton = input(false);
+  /** The cart behind that button. */
+  readonly cart = input<CartName>('food');
+  readonly toShowfunnelButton = input(false);
+  readonly toShowvoiceSearchButton = input(false);
+  readonly toShowAddButton = input(false);
+  readonly toShowMoreButton = input(false);
+  readonly toShowInvoiceButton = input(false);
+  readonly invoiceBtnTitle = input('');
+  readonly toShowSupportReloadButton = input(false);
+  readonly isClearCart = input(false);
+  readonly clearCarttext = input('');
+  readonly isClearing = input(false);
+  readonly showCancelVacation = input(false);
+  readonly cancelVacationTitle = input('');
+  readonly isSelectTopCategoryPage = input(false);
+  readonly shoppingCartHeaderTitle = input(false);
+
+  readonly closeFilter = output<null>();
+  readonly openFilter = output<null>();
+  readonly openSorting = output<null>();
+  readonly openVoiceSearch = output<null>();
+  readonly openActionSheetForAddAddress = output<null>();
+  /** With the tap: what else can be done opens below the button. */
+  readonly openMore = output<Event>();
+  readonly downloadInvoice = output<true>();
+  readonly navigateToOrderList = output<true>();
+  readonly clearCartEvent = output<true>();
+  readonly cancelVacationEvent = output<true>();
+  readonly isremovecouponApplied = output<true>();
+
+  private readonly drawer = inject(Drawer);
+  private readonly events = inject(EventsService);
+  private readonly navigation = inject(NavController);
+  private readonly close = closer();
+  private readonly values = inject(AppVariables);
+
+  constructor() {
+    inject(CommonUtility).getDirectionToChangeClass();
+  }
+
+  protected openMenu(): void {
+    void this.drawer.open();
+  }
+
+  protected goBack(): void {
+    if (this.fromSubscriptionPage()) {
+      const menuTab = 'app/tabs/appmenu';
+      void this.navigation.navigateRoot(onDevice() ? menuTab : this.values.CustomerAppOnAppInitFirstPagePath);
+    } else {
+      void this.close();
+    }
+    if (this.couponApplied()) this.isremovecouponApplied.emit(true);
+  }
+
+  protected reloadSupport(): void {
+    this.events.publishupportEventData(true);
+  }
+}

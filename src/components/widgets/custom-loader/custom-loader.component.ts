@@ -1,0 +1,28 @@
+import { Component, input } from '@angular/core';
+import { onDevice } from '../../../platform/device.ts';
+import { ButtonSpinnerComponent } from '../button-spinner/button-spinner.component.ts';
+
+@Component({
+  selector: 'app-custom-loader',
+  template: `<app-button-spinner />`,
+  styles: `
+    :host {
+      display: grid;
+      place-items: center;
+      margin-block: var(--s6);
+      color: var(--accent-text);
+    }
+    :host(.browser) {
+      margin-top: 20vh;
+    }
+    :host(.flush) {
+      margin: 0;
+    }
+  `,
+  imports: [ButtonSpinnerComponent],
+  host: { '[class.browser]': '!device', '[class.flush]': 'removeTopMargin()' },
+})
+export class CustomLoaderComponent {
+  readonly removeTopMargin = input(false);
+  protected readonly device = onDevice();
+}

@@ -1,0 +1,80 @@
+import { inject, signal } from '@angular/core';
+import type { Observable } from 'rxjs';
+import { onDevice } from '../../../platform/device.ts';
+import { download, downloadFolder } from '../../../platform/downloads.ts';
+import { webAddress } from '../../../platform/links.ts';
+import { showFile, showKeptFile } from '../../../platform/viewer.ts';
+import type { ReplyWith } from '../../../records/envelope.ts';
+import { fileName } from '../../../services/files/file-rules.ts';
+import { Permits } from '../../../services/permits.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { Attempt } from '../../../utility/messages/messages.ts';
+import { inFront } from '../../../utility/pages/in-front.ts';
+
+/** The way of a file of the server to the customer: a window of the browser, or a download with a banner on the phone. */
+export class FileDownload {
+  private readonly attempt = new Attempt();
+  private readonly common = inject(CommonUtility);
+  private readonly isInFront = inFront();
+  private readonly permits = inject(Permits);
+  /** Where the phone keeps the last file. */
+  private kept?: string;
+
+  /** The address of the last file. */
+  readonly downloadPath = signal('');
+  readonly showDownloadContent = signal(false);
+  readonly isAllowDissmis = signal(false);
+  readonly downloadComplete = signal(false);
+  readonly messageText = signal('');
+
+  async fetch(address: string): Promise<void> {
+    const file = webAddress(address, location.href);
+    if (!file) return this.common.showFailure(undefined);
+    this.downloadPath.set(file);
+    await (onDevice() ? this.getPermission(file) : showFile(file));
+  }
+
+  /** An order's invoice. The server tells where it lies, or why there is none. */
+  fetchInvoice(request: Observable<ReplyWith<string>>): Promise<void> {
+    return this.attempt.run(async () => {
+      try {
+        const { r } = await this.common.ask(request);
+        if (!r) throw undefined;
+        if (this.isInFront()) await this.fetch(this.common.StringDecryption(r));
+      } catch (failure) {
+        if (this.isInFront()) this.common.alertFailure(failure);
+      }
+    });
+  }
+
+  private async getPermission(address: string): Promise<void> {
+    if (await this.permits.forFiles()) await this.downloadFile(address);
+  }
+
+  private async downloadFile(address: string): Promise<void> {
+    this.showDownloadContent.set(true);
+    this.isAllowDissmis.set(false);
+    this.downloadComplete.set(false);
+    this.messageText.set('Downloading');
+    this.kept = undefined;
+    try {
+      this.kept = await download(address, await downloadFolder(), fileName(address));
+      this.messageText.set('Downloaded');
+      this.downloadComplete.set(true);
+    } catch (failure) {
+      this.dissmisToast();
+      this.common.showFailure(failure, { otherwise: 'download.failed' });
+    }
+  }
+
+  openInvoice(): void {
+    void (this.kept ? showKeptFile(this.kept) : showFile(this.downloadPath())).catch(() =>
+      this.common.showErrorToast(this.common.getLanguageResoureString('download.unopened')),
+    );
+    this.dissmisToast();
+  }
+
+  dissmisToast(): void {
+    this.isAllowDissmis.set(true);
+  }
+}

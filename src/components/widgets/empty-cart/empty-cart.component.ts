@@ -1,0 +1,42 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { Carts, type CartName } from '../../../services/cart/carts.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { KIT } from '../../kit.ts';
+import { SHARED } from '../../shared.ts';
+
+/** Nothing to buy in this cart, and the way to the other one, or to what there is. */
+@Component({
+  selector: 'app-empty-cart',
+  template: `
+    <no-record-found
+      [imagePath]="cart() === 'food' ? '../assets/cart_empty.png' : '../assets/empty-cart.png'"
+      [text]="'ShoppingCart.CartIsEmpty' | labelname"
+      [hint]="'app.cart.addproducttocheckout' | labelname"
+    >
+      @if (other().count()) {
+        <ion-button (click)="openOther()">{{ 'app.cart.other' | labelname }}</ion-button>
+      }
+      <ion-button [fill]="other().count() ? 'clear' : 'solid'" (click)="gohome()">
+        {{ 'Checkout.ThankYou.Continue' | labelname }}
+      </ion-button>
+    </no-record-found>
+  `,
+  imports: [KIT, SHARED],
+})
+export class EmptyCartComponent {
+  readonly cart = input.required<CartName>();
+
+  private readonly carts = inject(Carts);
+  private readonly common = inject(CommonUtility);
+  private readonly navigation = inject(NavController);
+  protected readonly other = computed(() => this.carts.behind(this.cart()));
+
+  protected openOther(): void {
+    void this.navigation.navigateForward(this.other().path, { state: { showBack: true } });
+  }
+
+  protected gohome(): void {
+    this.common.redirectToInitialScreen();
+  }
+}

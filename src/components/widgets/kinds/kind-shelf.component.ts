@@ -1,0 +1,51 @@
+import { Component, input, output } from '@angular/core';
+import type { PagedList } from '../../../utility/lists/paged-list.ts';
+import { SHARED } from '../../shared.ts';
+import { ShelfHeadComponent } from '../shelf-head/shelf-head.component.ts';
+import type { Kind } from './kinds.component.ts';
+
+/** A row of categories or manufacturers under its heading, which leads to all of them. */
+@Component({
+  selector: 'app-kind-shelf',
+  template: `
+    <look-front />
+    <app-shelf-head [shelf]="shelf" (seeAll)="seeAll.emit()"><ng-content /></app-shelf-head>
+    <div #shelf class="shelf kinds">
+      @for (kind of list().items(); track kind.Id) {
+        <button class="tile pressable" (click)="choose.emit(kind)">
+          <img [src]="picture()(kind)" width="96" height="96" alt="" loading="lazy" />
+          <bdi>{{ kind.Name | truncate: longestName }}</bdi>
+        </button>
+      } @empty {
+        @for (place of [1, 2, 3, 4, 5]; track place) {
+          <div class="tile">
+            <div class="ghost picture"></div>
+            <div class="ghost"></div>
+          </div>
+        }
+      }
+    </div>
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+    .ghost:not(.picture) {
+      width: 70%;
+      margin: 6px auto 0;
+    }
+    .picture {
+      aspect-ratio: 1;
+    }
+  `,
+  imports: [SHARED, ShelfHeadComponent],
+  host: { class: 'section' },
+})
+export class KindShelfComponent<T extends Kind> {
+  readonly list = input.required<PagedList<T>>();
+  readonly picture = input.required<(kind: T) => string | undefined>();
+  readonly choose = output<T>();
+  readonly seeAll = output();
+
+  protected readonly longestName = 15;
+}

@@ -1,0 +1,26 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+
+/** What shows where nothing is: a picture, what happened, and what to do. A button that leads on goes inside. */
+@Component({
+  selector: 'no-record-found',
+  template: `
+    <img class="picture" [src]="imagePath() || '../assets/no-record.gif'" width="590" height="369" alt="" />
+    <h2>{{ text() || norecord() }}</h2>
+    <p>{{ hint() }}</p>
+    <ng-content />
+  `,
+  host: { class: 'empty' },
+})
+export class NoRecordFoundComponent {
+  readonly text = input('');
+  readonly hint = input('');
+  readonly imagePath = input('');
+
+  private readonly common = inject(CommonUtility);
+  private readonly values = inject(AppVariables);
+  protected readonly norecord = computed(
+    () => this.values.noRecordText ?? this.common.getLanguageResoureString('app.common.norecord'),
+  );
+}

@@ -1,0 +1,51 @@
+import { Component, input } from '@angular/core';
+import type { TaxSummary } from '../../../records/food-order.ts';
+import { closer } from '../../../utility/pages/closer.ts';
+import { LabelnamePipe } from '../../pipes/labelname.pipe.ts';
+import { TitleCasePipe } from '../../pipes/title-case.pipe.ts';
+import { IconComponent } from '../icon/icon.component.ts';
+import type { SummaryRow } from './summary-rows.ts';
+
+const firstWithoutRate = 5;
+
+/** A sheet with the parts of a charge. */
+@Component({
+  selector: 'app-break-up',
+  template: `
+    <main class="page">
+      <div class="row">
+        <h2>{{ breakUp().title | labelname | titlecase }}</h2>
+        <button class="tool end" [attr.aria-label]="'close' | labelname" (click)="close()">
+          <svg icon="close"></svg>
+        </button>
+      </div>
+      <dl class="sums">
+        @for (entry of breakUp().entries; track $index) {
+          <div>
+            <dt>
+              {{ entry.TaxName }}
+              @if (hasRate(entry)) {
+                ({{ entry.TaxRate }}%)
+              }
+            </dt>
+            <dd>{{ entry.TaxAmountString }}</dd>
+          </div>
+        }
+      </dl>
+    </main>
+  `,
+  styles: `
+    h2 {
+      margin-block: var(--s3);
+    }
+  `,
+  imports: [IconComponent, LabelnamePipe, TitleCasePipe],
+})
+export class BreakUpComponent {
+  readonly breakUp = input.required<NonNullable<SummaryRow['breakUp']>>();
+  protected readonly close = closer();
+
+  protected hasRate({ TaxTypeId }: TaxSummary): boolean {
+    return TaxTypeId < (this.breakUp().firstWithoutRate ?? firstWithoutRate);
+  }
+}

@@ -1,0 +1,30 @@
+import { Component, inject, input } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { informationCircleOutline } from 'ionicons/icons';
+import { Dialogs } from '../../../utility/messages/dialogs.ts';
+import { LabelnamePipe } from '../../pipes/labelname.pipe.ts';
+import { BreakUpComponent } from './break-up.component.ts';
+import type { SummaryRow } from './summary-rows.ts';
+
+addIcons({ informationCircleOutline });
+
+/** What an order costs, line by line; the last one is what is left to pay. A charge opens what it consists of. */
+@Component({
+  selector: 'app-order-summary',
+  templateUrl: './order-summary.component.html',
+  styleUrl: './order-summary.component.css',
+  imports: [IonIcon, LabelnamePipe],
+  host: { class: 'slip' },
+})
+export class OrderSummaryComponent {
+  /** A label's key. */
+  readonly heading = input('Checkout.OrderSummary');
+  readonly rows = input.required<readonly SummaryRow[]>();
+  private readonly dialogs = inject(Dialogs);
+
+  protected openBreakUp(breakUp: SummaryRow['breakUp']): void {
+    const options = { breakpoints: [0, 1], initialBreakpoint: 1, cssClass: 'fit' };
+    void this.dialogs.open(BreakUpComponent, { breakUp }, options);
+  }
+}

@@ -1,0 +1,82 @@
+import { OrderStatus } from '../../../common/enums.ts';
+import { less } from '../../../common/money.ts';
+import type { TaxSummary } from '../../../records/food-order.ts';
+import type { FoodDeliveryOrderDetail } from '../../../records/orders.ts';
+
+/** A line of an order's summary. */
+export interface SummaryRow {
+  /** A label's key. */
+  label: string;
+  /** Stands behind the label. */
+  note?: string;
+  amount: string;
+  /** Money that the customer does not have to pay now. */
+  isSaving?: boolean;
+  /** What the amount consists of, and what its sheet is called. From some type on, usually 5, charges have no rate. */
+  breakUp?: { title: string; entries: TaxSummary[]; firstWithoutRate?: number };
+}
+
+/** A list that travels as JSON inside a record; one that cannot be read is empty. */
+export function breakUpList(text: string | null | undefined): TaxSummary[] {
+  try {
+    const list: unknown = JSON.parse(text || '[]');
+    return Array.isArray(list) ? (list as TaxSummary[]) : [];
+  } catch {
+    return [];
+  }
+}
+
+/** How a line names a coupon: "Coupon (SAVE10)". */
+export const couponName = (code: string | null | undefined) => ({ label: 'ShoppingCart.Coupon', note: `(${code})` });
+
+/** The last line: what is left to pay, or how it has been paid. */
+export function lastRow(order: FoodDeliveryOrderDetail): SummaryRow {
+  const { AmountToPay, AmountToPayString: amount, PaymentMethod: note } = order;
+  const isPaid = [order.orderStatusId, order.PaymentMethodStatusId].includes(OrderStatus.Complete);
+  return isPaid && AmountToPay > 0
+    ? { label: 'paid.via', note, amount }
+    : { label: 'ShoppingCart.Totals.NetPayableOrderTotal', amount };
+}
+
+/** The lines of a food order's summary, from top to bottom. */
+export function summaryRows(order: FoodDeliveryOrderDetail): SummaryRow[] {
+  const { CouponCodeName: code } = order;
+  const saving = (amount: string | null) =>
+    !!amount && {
+      ...(code ? couponName(code) : { label: 'admin.orders.fields.edit.ordertotaldiscount' }),
+      amount: less(amount),
+      isSaving: true,
+    };
+  const charges = (text: string) => ({ title: 'charges.breakup', entries: breakUpList(text) });
+  const taxes = { title: 'admin.orders.fields.edit.taxrates', entries: order.Taxes ?? [], firstWithoutRate: Infinity };
+  const rows: (SummaryRow | false)[] = [
+    { label: 'Order.SubTotal', amount: order.OrderSubtotal },
+    saving(order.OrderSubTotalDiscount),
+    order.DisplayTaxRates && { label: 'admin.orders.fields.tax', amount: order.Tax, breakUp: taxes },
+    {
+      label: 'Admin.Orders.Fields.PackagingChargesInclTax',
+      amount: order.PackagingCharges,
+      breakUp: charges(order.PackagingChargesTaxRate),
+    },
+    {
+      label: 'Admin.Orders.Fields.SecurityDepositInclTax',
+      amount: order.SecurityDeposit,
+      breakUp: charges(order.SecurityDepositTaxRate),
+    },
+    (order.OrderInfo?.DeliveryCharges ?? 0) > 0 && {
+      label: 'Checkout.deliverycharges.label.deliverycharges',
+      amount: order.OrderInfo!.DeliveryChargesString,
+    },
+    { label: 'Order.OrderTotal', amount: order.OrderGrandTotal ?? '' },
+    saving(order.OrderTotalDiscount),
+    !!order.RewardPointsAmount && { label: 'Reward Points', amount: less(order.RewardPointsAmount), isSaving: true },
+    order.CashbackUsedAmount > 0 && {
+      label: 'checkout.cashback.used',
+      amount: less(order.CashbackUsedAmountString),
+      isSaving: true,
+    },
+    order.EWalletAmount > 0 && { label: 'paid.via.EWallet', amount: less(order.EWalletAmountString), isSaving: true },
+    lastRow(order),
+  ];
+  return rows.filter((row) => !!row).filter(({ amount }) => amount);
+}

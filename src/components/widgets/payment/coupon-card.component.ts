@@ -1,0 +1,79 @@
+import { Component, inject } from '@angular/core';
+import { addIcons } from 'ionicons';
+import { close, pricetag } from 'ionicons/icons';
+import { ModalPopupTypeEnum } from '../../../common/enums.ts';
+import { symbolOf } from '../../../common/money.ts';
+import type { AppliedDiscount, OfferedCoupon, OrderTotals } from '../../../records/food-order.ts';
+import { Busy } from '../../../utility/busy.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { inFront } from '../../../utility/pages/in-front.ts';
+import { KIT } from '../../kit.ts';
+import { Popups } from '../../popups/popups.ts';
+import { SHARED } from '../../shared.ts';
+import { CouponDesk } from './coupon-desk.ts';
+import { PaymentChoices } from './payment-choices.ts';
+
+addIcons({ close, pricetag });
+
+/** The one coupon that may be used. The server decides whether it fits and what it saves. */
+@Component({
+  selector: 'app-coupon-card',
+  templateUrl: './coupon-card.component.html',
+  imports: [KIT, SHARED],
+  host: { '[class.panel]': '!choices.couponApplied()' },
+})
+export class CouponCardComponent {
+  private readonly common = inject(CommonUtility);
+  private readonly desk = inject(CouponDesk);
+  private readonly isInFront = inFront();
+  private readonly popups = inject(Popups);
+  protected readonly choices = inject(PaymentChoices);
+  protected readonly changing = new Busy();
+
+  protected selectCoupons(): void {
+    void this.changing.run(async () => {
+      const coupon = await this.popups.chooseCoupon(this.desk.purpose());
+      if (coupon && this.isInFront()) await this.submitDiscountCoupon(coupon);
+    });
+  }
+
+  private async submitDiscountCoupon(coupon: OfferedCoupon): Promise<void> {
+    const { common, desk, popups } = this;
+    try {
+      const reply = await common.ask(desk.apply(coupon));
+      const box = common.open(reply.r)?.DiscountBox;
+      const totals = common.open(reply.l);
+      if (!box) throw undefined;
+      const [applied] = box.AppliedDiscountsWithCodes;
+      const [message] = box.Messages;
+      if (!applied) throw message;
+      if (box.IsApplied && totals) this.take(totals, applied);
+      const { Failure, Success } = ModalPopupTypeEnum;
+      if (this.isInFront()) void popups.showCouponResult(box.IsApplied ? Success : Failure, message);
+    } catch (failure) {
+      if (this.isInFront()) common.showFailure(failure);
+    }
+  }
+
+  /** Another device may have changed the currency: then every amount has to come anew. */
+  private take(totals: OrderTotals, coupon?: AppliedDiscount): void {
+    const { choices, desk } = this;
+    const isSameCurrency = symbolOf(totals.SubTotal) === symbolOf(choices.orderTotal()?.SubTotal);
+    choices.takeTotals(totals, coupon);
+    if (!isSameCurrency) void desk.refresh();
+  }
+
+  protected removeDiscountCoupon(): void {
+    void this.changing.run(async () => {
+      const { common, desk } = this;
+      try {
+        const { l, r } = await common.ask(desk.remove());
+        const totals = r ? common.open(l) : undefined;
+        if (!totals) throw common.getLanguageResoureString('Discount.not.removed');
+        this.take(totals);
+      } catch (failure) {
+        common.showFailure(failure);
+      }
+    });
+  }
+}

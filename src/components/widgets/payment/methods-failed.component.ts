@@ -1,0 +1,26 @@
+import { Component, computed, inject, input, output } from '@angular/core';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { LabelnamePipe } from '../../pipes/labelname.pipe.ts';
+
+/** Stands where the methods of payment would be, and says why there are none. */
+@Component({
+  selector: 'app-methods-failed',
+  template: `
+    <h2>{{ 'Checkout.SelectPaymentMethod' | labelname }}</h2>
+    <div class="note bad" role="status">
+      {{ reason() }}
+      <button type="button" class="link end" (click)="retry.emit()">{{ 'Connection.Retry' | labelname }}</button>
+    </div>
+  `,
+  imports: [LabelnamePipe],
+  host: { class: 'panel' },
+  styles: ':host { display: block; }',
+})
+export class MethodsFailedComponent {
+  /** As it was thrown. */
+  readonly failure = input.required<unknown>();
+  readonly retry = output();
+
+  private readonly common = inject(CommonUtility);
+  protected readonly reason = computed(() => this.common.failureText(this.failure()));
+}

@@ -1,0 +1,27 @@
+import { Component, computed, input } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { cashOutline, globeOutline, walletOutline } from 'ionicons/icons';
+import { PaymentMethods } from '../../../common/app-constant.ts';
+import type { PaymentMethodOption } from '../../../records/food-order.ts';
+
+addIcons({ cashOutline, globeOutline, walletOutline });
+
+/** A way to pay, in the list of those on offer. */
+@Component({
+  selector: 'app-payment-method',
+  template: `
+    <ion-icon [name]="icon()" aria-hidden="true" />
+    {{ of().Name }}
+  `,
+  host: { class: 'way' },
+  imports: [IonIcon],
+})
+export class PaymentMethodComponent {
+  readonly of = input.required<PaymentMethodOption>();
+  protected readonly icon = computed(() => {
+    const { COD, EWallet } = PaymentMethods;
+    const name = this.of().PaymentMethodSystemName;
+    return name === COD ? 'cash-outline' : name === EWallet ? 'wallet-outline' : 'globe-outline';
+  });
+}

@@ -1,0 +1,81 @@
+import { Component, computed, inject, input, output } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import { LoginResult } from '../../../common/enums.ts';
+import { less, withAmount } from '../../../common/money.ts';
+import { OrderService } from '../../../services/server/order.service.ts';
+import { Busy } from '../../../utility/busy.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { inFront } from '../../../utility/pages/in-front.ts';
+import { KIT } from '../../kit.ts';
+import { Popups } from '../../popups/popups.ts';
+import { SHARED } from '../../shared.ts';
+import { MethodsFailedComponent } from './methods-failed.component.ts';
+import { isWallet } from './order-payment.ts';
+import { PaymentChoices } from './payment-choices.ts';
+import { PaymentMethodComponent } from './payment-method.component.ts';
+
+/** How something is paid: from the wallet, and by which method the rest. What else takes part stands between them. */
+@Component({
+  selector: 'app-payment-methods',
+  templateUrl: './payment-methods.component.html',
+  styleUrl: './payment-methods.component.css',
+  imports: [KIT, MethodsFailedComponent, PaymentMethodComponent, SHARED],
+  host: { class: 'stack' },
+})
+export class PaymentMethodsComponent {
+  /** There is nothing to choose, and nothing to say about it. */
+  readonly isMethodGiven = input(false);
+  /** The methods could not be loaded, and are asked for again. */
+  readonly retry = output();
+
+  private readonly common = inject(CommonUtility);
+  private readonly isInFront = inFront();
+  private readonly orderService = inject(OrderService);
+  private readonly popups = inject(Popups);
+  protected readonly choices = inject(PaymentChoices);
+  protected readonly less = less;
+
+  protected readonly openingWallet = new Busy();
+  private memberNumber?: string;
+
+  protected readonly hasOtherMethods = computed(
+    () => !!this.choices.paymentMethodModel()?.PaymentMethods.some((method) => !isWallet(method)),
+  );
+  protected readonly MinimumOrderSubTotalAmountNote = computed(() => {
+    const missing = this.choices.missingForWallet();
+    const note = this.common.getLanguageResoureString('ewallet.MinimumOrderSubTotalAmount.note');
+    return missing ? withAmount(note, this.choices.price(missing)) : '';
+  });
+
+  protected changePaymentMethod(systemName: string): void {
+    if (systemName !== this.choices.PaymentMethodSystemName()) this.choices.changePaymentMethod(systemName);
+  }
+
+  // ---- the wallet
+
+  protected checkEwalletPassword(): void {
+    void this.openingWallet.run(async () => {
+      const { choices, popups } = this;
+      if (!choices.paymentMethodModel()?.EwalletPasswordEnabled) return choices.openWallet('');
+      const password = await popups.askWalletPassword();
+      if (password && (await this.eWalletPasswordStatus(password))) choices.openWallet(password);
+    });
+  }
+
+  private async eWalletPasswordStatus(password: string): Promise<boolean> {
+    const { common, orderService } = this;
+    try {
+      this.memberNumber ??= await firstValueFrom(orderService.getMemNo()).catch(() => undefined);
+      const { Status } = await common.ask(orderService.getEWalletPasswordSatus(this.memberNumber, password));
+      if (Status !== LoginResult.Successful) throw undefined;
+      return true;
+    } catch (failure) {
+      if (this.isInFront()) common.showFailure(failure, { first: ['LoginError', 'server_error'] });
+      return false;
+    }
+  }
+
+  protected RemoveEwalletPaymentOption(): void {
+    this.choices.useEwalletOption.set(false);
+  }
+}

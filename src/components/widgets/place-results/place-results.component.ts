@@ -1,0 +1,49 @@
+import { Component, input, output } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { locationOutline } from 'ionicons/icons';
+import type { PlaceEntry } from '../../../platform/place-search.ts';
+import type { PlaceFinder } from '../../../services/place/place-finder.ts';
+import { LabelnamePipe } from '../../pipes/labelname.pipe.ts';
+
+addIcons({ locationOutline });
+
+/** What a search for places has found, as long as it has something to show. */
+@Component({
+  selector: 'app-place-results',
+  template: `
+    @for (place of finder().found(); track $index) {
+      <button type="button" class="row choice" (click)="chosen.emit(place)">
+        <ion-icon name="location-outline" aria-hidden="true" />
+        <span
+          ><bdi>{{ place.description }}</bdi></span
+        >
+      </button>
+    } @empty {
+      @if (finder().found()) {
+        <p>{{ 'app.common.norecord' | labelname }}</p>
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+      background: var(--paper);
+    }
+    :host:empty {
+      display: none;
+    }
+    .choice:last-child {
+      border: 0;
+    }
+    p {
+      padding-block: var(--s4);
+      color: var(--ink-2);
+    }
+  `,
+  imports: [IonIcon, LabelnamePipe],
+})
+export class PlaceResultsComponent {
+  readonly finder = input.required<PlaceFinder>();
+  readonly chosen = output<PlaceEntry>();
+}

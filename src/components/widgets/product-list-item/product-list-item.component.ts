@@ -1,0 +1,188 @@
+import {
+  Component,
+  ElementRef,
+  Injector,
+  afterNextRender,
+  computed,
+  inject,
+  input,
+  linkedSignal,
+  runInInjectionContext,
+} from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { DisplayLayout, ProductLayout, ProductSubType } from '../../../common/enums.ts';
+import type { ProductOverview } from '../../../records/storefront.ts';
+import { FoodCartService } from '../../../services/cart/food-cart.service.ts';
+import { GoodsCartService } from '../../../services/cart/goods-cart.service.ts';
+import { FavouritesService } from '../../../services/hearts/favourites.service.ts';
+import { DeliveryPlace } from '../../../services/place/delivery-place.service.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { Busy } from '../../../utility/busy.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { inFront } from '../../../utility/pages/in-front.ts';
+import { LabelnamePipe } from '../../pipes/labelname.pipe.ts';
+import { SafeHtmlPipe } from '../../pipes/safe-html.pipe.ts';
+import { TitleCasePipe } from '../../pipes/title-case.pipe.ts';
+import { Popups } from '../../popups/popups.ts';
+import { ButtonSpinnerComponent } from '../button-spinner/button-spinner.component.ts';
+import { isSecondTap } from './double-tap.ts';
+import { obstacleTo } from './obstacles.ts';
+import { sharedHeart } from './shared-heart.ts';
+
+const shortText = 70;
+
+/**
+ * A product in a list, with its way into the cart: the food cart, or the shop's where a tap opens a page of the shop.
+ * Menus hold a thousand of these, so its template has plain elements only.
+ */
+@Component({
+  selector: 'app-product-list-item',
+  templateUrl: './product-list-item.component.html',
+  styleUrl: './product-list-item.component.css',
+  imports: [ButtonSpinnerComponent, LabelnamePipe, SafeHtmlPipe, TitleCasePipe],
+})
+export class ProductListItemComponent {
+  readonly productItem = input.required({ transform: sharedHeart });
+  readonly productLayout = input<ProductLayout>();
+  readonly displayLayout = input<DisplayLayout>();
+  readonly vendorClosedMessage = input('');
+  readonly showProductAsCard = input(false);
+  /** A tap opens the page of the product, not its options. */
+  readonly opensProductDetails = input(false);
+
+  private readonly common = inject(CommonUtility);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly favourites = inject(FavouritesService);
+  private readonly foodCart = inject(FoodCartService);
+  private readonly goodsCart = inject(GoodsCartService);
+  private readonly injector = inject(Injector);
+  private readonly navigation = inject(NavController);
+  private readonly place = inject(DeliveryPlace);
+  private readonly popups = inject(Popups);
+  private readonly values = inject(AppVariables);
+
+  /** Known from the first tap on: of a thousand cards few are tapped. */
+  private isInFront!: () => boolean;
+  private turnedAt = -Infinity;
+  protected readonly changing = new Busy();
+  private readonly cart = computed(() => (this.opensProductDetails() ? this.goodsCart : this.foodCart));
+  protected readonly units = computed(() => this.cart().quantityOf(this.productItem().Id));
+
+  protected readonly canOrder = this.common.placeOrderFromWebEnabled();
+  protected readonly isGrid = computed(() => this.productLayout() === ProductLayout.Grid);
+  protected readonly isList = computed(
+    () => this.productLayout() === ProductLayout.List && this.displayLayout() === DisplayLayout.Vertical,
+  );
+  protected readonly isMeat = computed(() => this.productItem().ProductSubTypeId === ProductSubType.Non_Veg);
+  /** What the mark beside the name says. */
+  protected readonly mark = computed(() =>
+    this.isMeat() ? 'name.nonveg' : this.productItem().ProductSubTypeId === ProductSubType.Veg ? 'name.veg' : '',
+  );
+  protected readonly picture = computed(() => {
+    const picture = this.productItem().DefaultPictureModel;
+    return picture?.ImageUrl || picture?.FullSizeImageUrl;
+  });
+  protected readonly isLong = computed(() => (this.productItem().ShortDescription ?? '').length > shortText);
+  /** The description is cut to two lines. */
+  protected readonly show = linkedSignal(() => this.isLong());
+
+  /** The add button: the first unit. */
+  protected addToCart(event: Event): void {
+    void this.change(event, async () => {
+      const hasAddress = this.opensProductDetails() || !!this.place.address();
+      const obstacle = obstacleTo(this.productItem(), { isSignedIn: this.values.isLogin, hasAddress });
+      if (obstacle === 'guest') return this.signIn();
+      if (obstacle === 'no address') {
+        const place = await this.popups.chooseAddress('FoodDeliveryVendorDetails');
+        if (!place || !this.isInFront()) return;
+      }
+      await this.addUnit();
+    });
+  }
+
+  protected addQuantityFromItem(event: Event): void {
+    void this.change(event, () => this.addUnit());
+  }
+
+  protected removeQuantityFromItem(event: Event): void {
+    void this.change(event, async () => {
+      const { common } = this;
+      const removal = this.cart().takeAway(this.productItem().Id);
+      await removal.catch((failure: unknown) => common.showWarningToast(common.failureText(failure)));
+    });
+  }
+
+  private async change(event: Event, run: () => Promise<void>): Promise<void> {
+    event.stopPropagation();
+    if (this.changing.on() || isSecondTap(event as PointerEvent, this.turnedAt)) return;
+    const wasInCart = this.units() > 0;
+    this.isInFront = runInInjectionContext(this.injector, inFront);
+    await this.changing.run(run);
+    if (wasInCart !== this.units() > 0) this.turn(event as PointerEvent);
+  }
+
+  /** Other controls take the place of the tapped one. By keyboard the customer goes on there. */
+  private turn({ detail }: PointerEvent): void {
+    this.turnedAt = performance.now();
+    const focus = () => this.element.querySelector<HTMLElement>('.add, .more')?.focus();
+    if (!detail && this.isInFront()) afterNextRender(focus, { injector: this.injector });
+  }
+
+  private async addUnit(): Promise<void> {
+    const { foodCart, goodsCart } = this;
+    const product = this.productItem();
+    const obstacle = obstacleTo(product);
+    if (obstacle === 'closed') foodCart.refuseWhileClosed(product, this.vendorClosedMessage());
+    if (obstacle) return;
+    if (product.ProductAttributes.length) return this.open(product);
+    if (this.opensProductDetails()) return void (await goodsCart.add(product.Id));
+    const { question } = await foodCart.add(product.Id);
+    if (!question || !this.isInFront()) return;
+    if (await foodCart.mayClear(question, 'Admin.Common.No')) {
+      await foodCart.replaceBy(() => foodCart.add(product.Id, true));
+    }
+  }
+
+  protected viewProduct(): void {
+    const product = this.productItem();
+    if (!product.IsOutOfStock && !this.changing.on()) void this.open(product);
+  }
+
+  private async open(product: ProductOverview): Promise<void> {
+    if (this.opensProductDetails()) {
+      await this.navigation.navigateForward('product-details', { state: { productId: JSON.stringify(product.Id) } });
+    } else {
+      await this.popups.showProduct(product, this.vendorClosedMessage());
+    }
+  }
+
+  protected showText(event: Event): void {
+    event.stopPropagation();
+    this.show.update((isCut) => !isCut);
+  }
+
+  protected previewImage(event: Event, address: string): void {
+    event.stopPropagation();
+    void this.popups.showPhoto(address);
+  }
+
+  protected addFavourite(event: Event): void {
+    event.stopPropagation();
+    void this.favourites.toggle(this.productItem());
+  }
+
+  protected subscribeProduct(event: Event): void {
+    event.stopPropagation();
+    const { Id, IsOutOfStock, IsSubscriptionEnabled, Published } = this.productItem();
+    if (IsOutOfStock || !Published || !IsSubscriptionEnabled) return;
+    if (this.values.isLogin) {
+      void this.navigation.navigateForward('subscription-page', { state: { productId: Id, showBack: true } });
+    } else {
+      this.signIn();
+    }
+  }
+
+  private signIn(): void {
+    void this.navigation.navigateForward('sign-in', { state: { pageName: 'food-delivery-vendor-details' } });
+  }
+}

@@ -1,0 +1,21 @@
+import { untracked } from '@angular/core';
+import type { ProductOverview } from '../../../records/storefront.ts';
+import { live } from '../../../utility/record.ts';
+
+const hearts = new Map<number, Pick<ProductOverview, 'IsFavourite'>>();
+const joined = new WeakSet<ProductOverview>();
+
+/**
+ * Every list brings its own record of a product. From here on they all have the same heart, and cards follow it. The
+ * newest record knows best.
+ */
+export function sharedHeart(product: ProductOverview): ProductOverview {
+  if (joined.has(product)) return product;
+  joined.add(product);
+  const { Id, IsFavourite } = product;
+  const heart = hearts.get(Id) ?? live({ IsFavourite }, 'IsFavourite');
+  hearts.set(Id, heart);
+  untracked(() => (heart.IsFavourite = IsFavourite));
+  const set = (value: boolean) => (heart.IsFavourite = value);
+  return Object.defineProperty(product, 'IsFavourite', { get: () => heart.IsFavourite, set, enumerable: true });
+}

@@ -1,0 +1,36 @@
+import { Component, input } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { arrowUp } from 'ionicons/icons';
+import { isCalm } from '../../../utility/pages/motion.ts';
+
+addIcons({ arrowUp });
+
+/** How much of a list is there, floating above its end; a tap leads back to its top. */
+@Component({
+  selector: 'app-record-count',
+  template: `
+    <button class="pill dark" (click)="scrollTotop()">
+      <ion-icon name="arrow-up" aria-hidden="true" />
+      <span dir="ltr">&nbsp;{{ recordCount() }}&nbsp;/&nbsp;{{ totalRecordCount() }}</span>
+    </button>
+  `,
+  styles: `
+    :host {
+      inset-block-end: calc(var(--s4) + var(--ion-safe-area-bottom, 0px));
+      inset-inline: 0;
+      width: fit-content;
+      margin-inline: auto;
+    }
+  `,
+  imports: [IonIcon],
+})
+export class RecordCountComponent {
+  readonly totalRecordCount = input(0);
+  readonly recordCount = input(0);
+  readonly contentRefrence = input<{ scrollToTop(duration: number): unknown }>();
+
+  protected scrollTotop(): void {
+    this.contentRefrence()?.scrollToTop(isCalm() ? 0 : 2000);
+  }
+}

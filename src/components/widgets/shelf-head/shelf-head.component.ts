@@ -1,0 +1,74 @@
+import { Component, effect, input, output, signal } from '@angular/core';
+import { glide } from '../../../utility/pages/motion.ts';
+import { LabelnamePipe } from '../../pipes/labelname.pipe.ts';
+import { IconComponent } from '../icon/icon.component.ts';
+
+let count = 0;
+
+/** The heading of a row that scrolls sideways. With a mouse it has arrows while there is more than the screen shows. */
+@Component({
+  selector: 'app-shelf-head',
+  template: `
+    <h2 [id]="id"><ng-content /></h2>
+    <ng-content select=".badge" />
+    @if (hasMore()) {
+      <div class="arrows">
+        <button
+          class="round"
+          [attr.aria-label]="'name.previous' | labelname"
+          [attr.aria-describedby]="id"
+          (click)="turn(-1)"
+        >
+          <svg icon="chevron-back" flip-rtl></svg>
+        </button>
+        <button
+          class="round"
+          [attr.aria-label]="'name.next' | labelname"
+          [attr.aria-describedby]="id"
+          (click)="turn(1)"
+        >
+          <svg icon="chevron-forward" flip-rtl></svg>
+        </button>
+      </div>
+    }
+    @if (leadsOn()) {
+      <button class="link" [attr.aria-describedby]="id" (click)="seeAll.emit()">
+        {{ 'homepage.product.seeall' | labelname }}
+        <svg icon="arrow-forward" flip-rtl></svg>
+      </button>
+    }
+  `,
+  styles: `
+    .arrows {
+      align-self: center;
+      margin-block: -6px;
+    }
+  `,
+  imports: [IconComponent, LabelnamePipe],
+  host: { class: 'head' },
+})
+export class ShelfHeadComponent {
+  /** The row below. */
+  readonly shelf = input<HTMLElement>();
+  readonly leadsOn = input(true);
+  readonly seeAll = output();
+
+  protected readonly id = `shelf-${++count}`;
+  protected readonly hasMore = signal(false);
+
+  constructor() {
+    effect((done) => {
+      const shelf = this.shelf();
+      if (!shelf) return;
+      const observer = new ResizeObserver(() => this.hasMore.set(shelf.scrollWidth > shelf.clientWidth + 1));
+      observer.observe(shelf);
+      done(() => observer.disconnect());
+    });
+  }
+
+  protected turn(pages: 1 | -1): void {
+    const shelf = this.shelf()!;
+    const forwards = getComputedStyle(shelf).direction === 'rtl' ? -1 : 1;
+    shelf.scrollBy({ left: pages * forwards * shelf.clientWidth * 0.9, behavior: glide() });
+  }
+}

@@ -1,0 +1,43 @@
+import { Component, computed, input } from '@angular/core';
+import type { PagedList } from '../../../utility/lists/paged-list.ts';
+import { FrontLook } from '../../looks/front.look.ts';
+import { SlidesComponent } from './slides.component.ts';
+
+const defaultBanner = 'assets/default-banner1.png';
+
+/** The banners on top of a front page, or one that always fits. */
+@Component({
+  selector: 'app-posters',
+  template: `
+    <look-front />
+    @if (list().isFirstLoad()) {
+      <div class="shelf posters">
+        @for (banner of [1, 2, 3]; track banner) {
+          <div class="ghost picture"></div>
+        }
+      </div>
+    } @else {
+      <app-slides class="posters" plays="round" [count]="addresses().length">
+        @for (address of addresses(); track address) {
+          <img class="picture" [src]="address" width="1080" height="480" alt="" />
+        }
+      </app-slides>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+  `,
+  imports: [FrontLook, SlidesComponent],
+})
+export class PostersComponent {
+  readonly list = input.required<PagedList<{ PictureUrl: string }>>();
+
+  protected readonly addresses = computed(() => {
+    const addresses = this.list()
+      .items()
+      .map(({ PictureUrl }) => PictureUrl || defaultBanner);
+    return addresses.length ? addresses : [defaultBanner];
+  });
+}

@@ -1,0 +1,23 @@
+import { Component, ElementRef, booleanAttribute, inject, input, model } from '@angular/core';
+import type { FormValueControl } from '@angular/forms/signals';
+import { LabelnamePipe } from '../../pipes/labelname.pipe.ts';
+
+/** Five stars with their name: to be tapped, or to be read. */
+@Component({
+  selector: 'app-star-rating',
+  templateUrl: './star-rating.component.html',
+  styleUrl: './star-rating.component.css',
+  imports: [LabelnamePipe],
+})
+export class StarRatingComponent implements FormValueControl<number> {
+  /** A label's key. */
+  readonly label = input.required<string>();
+  readonly value = model(0);
+  readonly isFixed = input(false, { transform: booleanAttribute });
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  protected readonly stars = [1, 2, 3, 4, 5];
+
+  focus(options?: FocusOptions): void {
+    this.host.querySelector('button')?.focus(options);
+  }
+}

@@ -1,0 +1,28 @@
+import { Component, computed, input, output } from '@angular/core';
+import { OrderStatus, SubscriptionType } from '../../../common/enums.ts';
+import type { MealSubscription } from '../../../records/subscription.ts';
+import { SHARED } from '../../shared.ts';
+
+const looks: Partial<Record<OrderStatus, string>> = {
+  [OrderStatus.Complete]: 'good',
+  [OrderStatus.Cancelled]: 'bad',
+  [OrderStatus.Rejected]: 'bad',
+};
+
+/** A subscription in short, above what can be done with it. Needs the looks of lists and orders. */
+@Component({
+  selector: 'app-subscription-card',
+  templateUrl: './subscription-card.component.html',
+  imports: [SHARED],
+  host: { class: 'panel stack', '[class.pressable]': 'opens()' },
+})
+export class SubscriptionCardComponent {
+  readonly subscription = input.required<MealSubscription>();
+  readonly showsStatus = input(false);
+  /** The whole card is a button. */
+  readonly opens = input(false);
+  readonly opened = output();
+
+  protected readonly FreeTrial = SubscriptionType.FreeTrial;
+  protected readonly look = computed(() => looks[this.subscription().StatusId]);
+}

@@ -1,0 +1,67 @@
+import { Component, computed, inject, input, output } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import {
+  bicycle,
+  call,
+  callOutline,
+  closeCircleOutline,
+  documentTextOutline,
+  fileTrayOutline,
+  homeOutline,
+  storefrontOutline,
+} from 'ionicons/icons';
+import { addressLine } from '../../../common/address-line.ts';
+import { DeliveryMethod, OrderStatus } from '../../../common/enums.ts';
+import { OrdersLook } from '../../../components/looks/orders.look.ts';
+import { DayPipe } from '../../../components/pipes/day.pipe.ts';
+import { LabelnamePipe } from '../../../components/pipes/labelname.pipe.ts';
+import { NumberPipe } from '../../../components/pipes/number.pipe.ts';
+import type { DeliveryAgentTracking, FoodDeliveryOrderDetail } from '../../../records/orders.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { statusTextClass } from './status-text-class.ts';
+
+addIcons({
+  bicycle,
+  call,
+  callOutline,
+  closeCircleOutline,
+  documentTextOutline,
+  fileTrayOutline,
+  homeOutline,
+  storefrontOutline,
+});
+
+const { InTransit, Pending, ReadyForDelivery } = OrderStatus;
+const withAgent: OrderStatus[] = [Pending, ReadyForDelivery, InTransit];
+
+/** Everything about an order but its goods and their price: who brings what where, and how it is paid. */
+@Component({
+  selector: 'app-order-facts',
+  templateUrl: './order-facts.component.html',
+  styleUrl: './order-facts.component.css',
+  imports: [DayPipe, IonIcon, LabelnamePipe, NumberPipe, OrdersLook],
+  host: { class: 'stack' },
+})
+export class OrderFactsComponent {
+  readonly order = input.required<FoodDeliveryOrderDetail>();
+  readonly tracking = input<DeliveryAgentTracking>();
+  /** It is a delivery of a meal plan, which has less to tell. */
+  readonly ofPlan = input(false);
+  /** With a single shop type nobody needs to read which one it is. */
+  readonly shopTypeLength = input<number | null>(null);
+  /** The path of a file that the customer wants to see. */
+  readonly download = output<string>();
+  readonly viewProof = output<string>();
+
+  private readonly common = inject(CommonUtility);
+  protected readonly status = OrderStatus;
+  protected readonly isTakeAway = computed(() => this.order().DeliveryMethodId === DeliveryMethod.TakeAway);
+  protected readonly hasAgent = computed(
+    () => !!this.order().DeliveryAgentName && withAgent.includes(this.order().orderStatusId),
+  );
+  protected readonly address = computed(() => addressLine(this.order().BillingAddress ?? {}));
+  protected readonly shopTypeClass = computed(() => this.common.setShopTypeClass(this.order().ShopType?.Id ?? 0));
+
+  protected readonly setOrderStatusClass = statusTextClass;
+}

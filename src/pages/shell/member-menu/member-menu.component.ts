@@ -1,0 +1,153 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, computed, inject, input, output, signal } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { Platform } from '@ionic/angular/platform';
+import { addIcons } from 'ionicons';
+import { chevronDown, chevronUp } from 'ionicons/icons';
+import { KIT } from '../../../components/kit.ts';
+import { SHARED } from '../../../components/shared.ts';
+import { environment } from '../../../environments/environment.ts';
+import { onDevice } from '../../../platform/device.ts';
+import { openOutside } from '../../../platform/links.ts';
+import type { AppMenuItem, MenuEntry, SubMenuEntry } from '../../../records/shell.ts';
+import { EventsService } from '../../../services/events.service.ts';
+import { MemberMenu } from '../../../services/start/member-menu.service.ts';
+import { entriesBelow, menuStep } from '../../../services/start/menu-rules.ts';
+import { StartUp } from '../../../services/start/start-up.service.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
+import { Dialogs } from '../../../utility/messages/dialogs.ts';
+import { late } from '../../../utility/pages/late.ts';
+import { shareSheet } from './share-app.ts';
+
+addIcons({ chevronDown, chevronUp });
+
+/** The customer's header and the member menu. The menu page and the side drawer both show it. */
+@Component({
+  selector: 'app-member-menu',
+  templateUrl: './member-menu.component.html',
+  styleUrl: './member-menu.component.css',
+  imports: [KIT, SHARED, NgTemplateOutlet],
+})
+export class MemberMenuComponent {
+  readonly showsVersion = input(true);
+  /** A link has been chosen; a drawer closes then. */
+  readonly chosen = output<void>();
+
+  private readonly common = inject(CommonUtility);
+  private readonly dialogs = inject(Dialogs);
+  private readonly events = inject(EventsService);
+  private readonly navigation = inject(NavController);
+  private readonly platform = inject(Platform);
+  protected readonly menu = inject(MemberMenu);
+  protected readonly startUp = inject(StartUp);
+  protected readonly values = inject(AppVariables);
+
+  protected readonly headerClass = computed(() => this.common.applyThemeColor(this.values.themeNumber ?? 0) ?? '');
+  protected readonly picture = computed(() => {
+    const { isLogin, profilePictureUrl: address } = this.values;
+    return isLogin && address ? address : '../assets/no-image.png';
+  });
+  protected readonly version = computed(() => {
+    const { PROD_BUILD, runningAppVersion } = this.values;
+    return `${this.startUp.environtmentText()} v${runningAppVersion}${PROD_BUILD ? ' Staging Build ' : ''}`.trim();
+  });
+
+  /** Groups that stand open. A new menu is a new list of entries, so it begins with all of them closed. */
+  private readonly open = signal<ReadonlySet<object>>(new Set());
+
+  /** The drawer outlives a change of language, which the pipe for labels does not follow. */
+  protected label(key: string): string {
+    return this.common.getLanguageResoureString(key);
+  }
+
+  protected offered(entry: MenuEntry): SubMenuEntry[] {
+    const { allowCustomerToPauseIndividualSubscription } = this.values;
+    const placeOrderFromWebEnabled = this.common.placeOrderFromWebEnabled();
+    return entriesBelow(entry, { allowCustomerToPauseIndividualSubscription, placeOrderFromWebEnabled });
+  }
+
+  protected isSelected(entry: object): boolean {
+    return this.open().has(entry);
+  }
+
+  protected toggle(entry: object): void {
+    this.open.update((open) => {
+      const next = new Set(open);
+      if (!next.delete(entry)) next.add(entry);
+      return next;
+    });
+  }
+
+  protected async navigateToRootPage(entry: AppMenuItem | MenuEntry): Promise<void> {
+    this.chosen.emit();
+    const step = menuStep(entry as AppMenuItem, onDevice());
+    switch (step.do) {
+      case 'root':
+        return void (await this.navigation.navigateRoot(step.path));
+      case 'forward':
+        return void (await this.navigation.navigateForward(step.path, { state: step.state }));
+      case 'sign out':
+        return this.menu.logOutUser();
+      case 'share':
+        return this.presentActionSheetForShareProduct();
+      case 'support chat':
+        return this.OpenWhatsappSupport();
+    }
+  }
+
+  private async presentActionSheetForShareProduct(): Promise<void> {
+    const { CustomerAppAndroidStoreUrl, CustomerAppIOSStoreUrl, userReferralCode } = this.values;
+    const sheet = shareSheet({
+      text: this.label('share.app.text'),
+      link: this.platform.is('android') ? CustomerAppAndroidStoreUrl : CustomerAppIOSStoreUrl,
+      store: this.common.storedText('StoreName') ?? '',
+      referralCode: userReferralCode,
+    });
+    if (!sheet) return;
+    const share = await this.dialogs.choose(
+      [
+        { text: this.label('app.product.share.via.whatsapp'), data: () => this.common.shareviaWhatsapp(sheet) },
+        { text: this.label('app.product.share.via.facebook'), data: () => this.common.shareviaFacebook(sheet) },
+        { text: this.label('app.product.share.via.email'), data: () => this.common.sharebyEmailComposer(sheet) },
+        { text: this.label('app.product.share.via.sms'), data: () => this.common.shareviashareViaSMS(sheet) },
+        { text: this.label('app.product.share.via.twitter'), data: () => this.common.shareviaTwitter(sheet) },
+      ],
+      { header: this.label('app.product.share.title.shareapp'), cancel: this.label('Common.Cancel') },
+    );
+    share?.();
+  }
+
+  private OpenWhatsappSupport(): void {
+    const number = this.values.SupportWhatsAppNumber;
+    const { chatLinks } = environment;
+    const link = !onDevice() ? chatLinks.web : this.platform.is('ios') ? chatLinks.ios : chatLinks.android;
+    if (number) void openOutside(link.replace('{number}', encodeURIComponent(number)));
+  }
+
+  protected async ChangeCurrency(): Promise<void> {
+    const part = late(
+      async () =>
+        (await import('../../../components/popups/select-currency/select-currency.component.ts'))
+          .SelectCurrencyComponent,
+    );
+    const answer = await this.dialogs.open<{ langChange: boolean }>(part, {}, chooser);
+    if (!answer?.langChange) return;
+    this.chosen.emit();
+    this.common.redirectToInitialScreen();
+  }
+
+  protected async ChangeLanguage(): Promise<void> {
+    const part = late(
+      async () =>
+        (await import('../../../components/popups/select-language/select-language.component.ts'))
+          .SelectLanguageComponent,
+    );
+    const answer = await this.dialogs.open<{ langChange: boolean }>(part, {}, chooser);
+    if (!answer?.langChange) return;
+    this.chosen.emit();
+    this.events.publishGetAppValuesObservable(true);
+  }
+}
+
+const chooser = { cssClass: ['select-language-css', 'sheet', 'fit'], canDismiss: true };

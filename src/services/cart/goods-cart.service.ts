@@ -1,0 +1,44 @@
+import { Service, inject } from '@angular/core';
+import type { AddToCartRequest } from '../../records/food-order.ts';
+import type { GoodsChoice } from '../../records/shop.ts';
+import { Attempt } from '../../utility/messages/messages.ts';
+import { CartService } from '../server/cart-service.ts';
+import { Carts } from './carts.ts';
+
+/** Changes the general shop's cart. */
+@Service()
+export class GoodsCartService extends CartService {
+  private readonly attempt = new Attempt();
+  readonly cart = inject(Carts).goods;
+
+  protected send(request: AddToCartRequest, customerId: number) {
+    return this.orderService.updateCartItem(request, customerId);
+  }
+
+  /** One unit, with what was chosen where there are options. The customer is told; true when it is in. */
+  add(productId: number, choices?: readonly GoodsChoice[]): Promise<boolean> {
+    const { common } = this;
+    return this.attempt.run(async () => {
+      try {
+        await (choices ? this.addWithChoices(productId, choices) : this.addPlain(productId));
+        common.showSuccessToast(common.getLanguageResoureString('app.ecomerce.addtocart'));
+        return true;
+      } catch (failure) {
+        common.showFailure(failure, { first: ['Product'] });
+        return false;
+      }
+    });
+  }
+
+  private async addWithChoices(productId: number, choices: readonly GoodsChoice[]): Promise<void> {
+    const request = this.orderService.addtocartDetails(productId, 1, choices);
+    if (!(await this.cart.change(() => this.common.ask(request))).r) throw undefined;
+  }
+
+  private async addPlain(ProductId: number): Promise<void> {
+    const before = this.linesOf(ProductId).at(-1);
+    const { shoppingCart } = await this.cart.change(() => this.common.ask(this.step(ProductId, 1, { line: before })));
+    const [line] = shoppingCart;
+    if (line) this.put({ Id: line.shoppingCartItemId, ProductId }, 1);
+  }
+}

@@ -1,0 +1,42 @@
+import { Service, inject } from '@angular/core';
+import { pickPhoto, pickVideo, refusedSource, takePhoto, wasClosed } from '../../platform/camera.ts';
+import { CommonUtility } from '../../utility/common-utility.ts';
+import { Permits } from '../permits.ts';
+
+/**
+ * Pictures and videos by their address on the device. Each call rejects when nothing is taken or picked; the customer
+ * knows why.
+ */
+@Service()
+export class CameraService {
+  private readonly common = inject(CommonUtility);
+  private readonly permits = inject(Permits);
+
+  /** A smaller picture, from the camera for "camera" and from the photo library otherwise. */
+  takePicture(source: string): Promise<string> {
+    return this.explained(picture(source, { quality: 50, targetWidth: 1200, targetHeight: 1600 }));
+  }
+
+  /** A picture in which a document can be read. */
+  getPicture(source: string): Promise<string> {
+    return this.explained(picture(source, { quality: 85, targetWidth: 2400, targetHeight: 2400 }));
+  }
+
+  takeVideo(_source?: string): Promise<string> {
+    return this.explained(pickVideo());
+  }
+
+  private async explained(asked: Promise<string>): Promise<string> {
+    try {
+      return await asked;
+    } catch (failure) {
+      const refused = refusedSource(failure);
+      if (refused) void this.permits.explain(refused);
+      else if (!wasClosed(failure)) this.common.showErrorToast('Error while selecting file.');
+      throw failure;
+    }
+  }
+}
+
+const picture = (source: string, options: Parameters<typeof takePhoto>[0]) =>
+  source === 'camera' ? takePhoto(options) : pickPhoto(options);

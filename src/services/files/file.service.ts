@@ -1,0 +1,179 @@
+import { Service, inject } from '@angular/core';
+import type { ActionName, ControllerName } from '../../common/app-constant.ts';
+import { HttpMethod } from '../../common/enums.ts';
+import { onDevice } from '../../platform/device.ts';
+import { download, downloadFolder } from '../../platform/downloads.ts';
+import { dataAddress, fileSize, readFile, type ChosenFile } from '../../platform/files.ts';
+import { patience } from '../../platform/request.ts';
+import { videoStill } from '../../platform/video-still.ts';
+import { showFile } from '../../platform/viewer.ts';
+import type { BrowserFileUpload } from '../../records/envelope.ts';
+import { AppVariables } from '../../utility/app-variables.ts';
+import { unsent } from '../../utility/asking/failures.ts';
+import { CommonUtility } from '../../utility/common-utility.ts';
+import { Permits } from '../permits.ts';
+import { BaseApiProvider, readReply, type HttpFailure } from '../server/base-api-provider.ts';
+import { CameraService } from './camera.service.ts';
+import { fileName, headerText, isAboveExactly, isAboveLimit, isAccepted } from './file-rules.ts';
+import { FileSource, type WantedFile } from './file-source.ts';
+
+/** Headers that the server allows from another origin, which a phone's web view is. */
+type UploadHeader = 'CustomerId' | 'fileName' | 'FileUrl' | 'Id' | 'PictureId' | 'tempParentOrderNo' | 'videoThumbnail';
+
+/** A file on its way to the server, with the name and the type that the server is told. */
+export interface Upload extends ChosenFile {
+  /** The form field of the file. */
+  key?: string;
+  /** Further form fields. */
+  fields?: Record<string, string>;
+  /** Further headers, beside the login. */
+  headers?: Partial<Record<UploadHeader, string | number>>;
+}
+
+/** Files of the customer: their choice, their way to the server, and the way of the server's files to the device. */
+@Service()
+export class FileService {
+  private readonly baseApi = inject(BaseApiProvider);
+  private readonly camera = inject(CameraService);
+  private readonly common = inject(CommonUtility);
+  private readonly permits = inject(Permits);
+  private readonly source = inject(FileSource);
+  private readonly values = inject(AppVariables);
+  /** Ended when the customer no longer waits for what is on its way to the server. */
+  private sending = new AbortController().signal;
+
+  /**
+   * Lets the customer choose a file: on a phone from camera, photos or documents, in a browser from its chooser. A file
+   * that won't do is refused in words. Call it at the customer's own tap: no browser opens its chooser otherwise.
+   */
+  async choose(wanted: WantedFile): Promise<ChosenFile | undefined> {
+    return this.checked(await this.source.choose(wanted), wanted);
+  }
+
+  /** The same for a page that has asked by itself where the picture comes from: "camera" or "gallery". */
+  async takePicture(source: string, wanted: WantedFile): Promise<ChosenFile | undefined> {
+    return this.checked(await this.source.taken(this.camera.getPicture(source), wanted.mostMegabytes), wanted);
+  }
+
+  private async checked(file: ChosenFile | undefined, wanted: WantedFile): Promise<ChosenFile | undefined> {
+    const { accept, isExact, mostMegabytes = Infinity } = wanted;
+    const { common } = this;
+    if (!file) return undefined;
+    if (!isAccepted(file, accept)) {
+      const text = common.getLanguageResoureString('file.wrongkind');
+      common.showErrorToast(text.replace('{0}', accept.join(', ').toUpperCase()));
+      return undefined;
+    }
+    try {
+      const isTooLarge = onDevice() && !isExact ? isAboveLimit : isAboveExactly;
+      const { nativePath: path } = await this.resolveFileAndGetSize(file.path, mostMegabytes, isTooLarge);
+      return { ...file, path };
+    } catch (reason) {
+      common.showFailure(reason);
+      return undefined;
+    }
+  }
+
+  /** Rejects with the text to show when the file is missing or too large. */
+  async resolveFileAndGetSize(
+    path: string,
+    megabytes: number,
+    isTooLarge = isAboveLimit,
+  ): Promise<{ nativePath: string }> {
+    const text = (key: string) => this.common.getLanguageResoureString(key);
+    const size = await fileSize(path).catch(() => Promise.reject(text('file.unsent')));
+    if (isTooLarge(size, megabytes))
+      throw text('shoppingcart.maximumuploadedfilesize.profile').replace('{0}', `${+megabytes.toFixed(1)}`);
+    return { nativePath: path };
+  }
+
+  /** The file as a "data:" address. */
+  async generateBase64(path: string): Promise<string> {
+    return dataAddress(await readFile(path));
+  }
+
+  /** A still of a video, as Base64 text. */
+  async createThumbnail(path: string): Promise<string> {
+    return videoStill(await readFile(path)).catch(() =>
+      Promise.reject(this.common.getLanguageResoureString('The video could not be read.')),
+    );
+  }
+
+  // ---- to the server
+
+  /**
+   * Sends a file as multipart form data. It goes beside the server client: a failure says why, as the client's does, but
+   * never signs the customer out.
+   */
+  async upload<Reply>(controller: ControllerName, action: ActionName, file: Upload): Promise<Reply> {
+    const { path, name, type, key = 'file', fields = {}, headers = {} } = file;
+    const body = new FormData();
+    for (const [field, value] of Object.entries(fields)) body.append(field, value);
+    body.append(key, new File([await readFile(path)], name, { type }));
+
+    const all = Object.entries({ Authorization: `Basic ${this.values.loginToken}`, ...headers });
+    const request = {
+      method: 'POST',
+      headers: all.map(([header, value]) => [header, headerText(String(value))] as [string, string]),
+      body,
+      signal: AbortSignal.any([AbortSignal.timeout(patience.file), this.sending]),
+    };
+    const address = this.baseApi.generateFullURL(HttpMethod.POST, controller, action);
+    const reply = await fetch(address, request).catch((failure: unknown) => Promise.reject(unsent(failure)));
+    return readReply<Reply>(reply).catch(({ error }: HttpFailure) => Promise.reject(error));
+  }
+
+  uploadTicketFile(path: string, type: string, name: string) {
+    type Reply = { c?: number | null; d?: string | null; e?: string | null };
+    return this.upload<Reply>('Tickets', 'PostUploadAttachment', { path, name, type });
+  }
+
+  /** A chosen file as the web build posts it. */
+  async record({ name: FileName, path, type }: ChosenFile, Extension = type): Promise<BrowserFileUpload> {
+    const file = await readFile(path);
+    return { Base64: await dataAddress(file), FileName, Extension, Size: file.size };
+  }
+
+  /**
+   * Lets a file travel to the server, by whichever way, and says so. Undefined when it does not arrive: the customer has
+   * read why, or has called it off by a step back. `label` is what shows meanwhile.
+   */
+  async deliver<Reply>(send: () => Promise<Reply>, label = 'ticket.response.uploading'): Promise<Reply | undefined> {
+    const { common } = this;
+    const sending = (this.sending = common.showLoading(common.getLanguageResoureString(label)));
+    const calledOff = new Promise<undefined>((resolve) => sending.addEventListener('abort', () => resolve(undefined)));
+    try {
+      return await Promise.race([send(), calledOff]);
+    } catch (failure) {
+      common.showFailure(failure, { otherwise: 'file.unsent' });
+      return undefined;
+    } finally {
+      common.hideLoading();
+    }
+  }
+
+  // ---- from the server
+
+  /** Downloads a file of the server, after asking for permission where the phone wants that. */
+  async getPermission(address: string): Promise<void> {
+    if (await this.permits.forFiles()) await this.downloadFile(address);
+    else this.common.hideLoading();
+  }
+
+  async downloadFile(address: string): Promise<void> {
+    await this.downloadDocumentInDevice(address, await downloadFolder());
+  }
+
+  /** Says that the file is there; one that cannot be kept is at least shown. */
+  async downloadDocumentInDevice(address: string, folder: string): Promise<void> {
+    const { href } = new URL(address, location.href);
+    try {
+      await download(href, folder, fileName(address));
+      this.common.hideLoading();
+      this.common.dowloadComplete('', this.common.getLanguageResoureString('app.download.succes.message'));
+    } catch {
+      this.common.hideLoading();
+      await showFile(href).catch(() => undefined);
+    }
+  }
+}

@@ -1,0 +1,67 @@
+import { Service, inject } from '@angular/core';
+import type { WishlistEntry } from '../../records/shop.ts';
+import { AppVariables } from '../../utility/app-variables.ts';
+import { CommonUtility } from '../../utility/common-utility.ts';
+import { Newest } from '../../utility/lists/newest.ts';
+import { OrderService } from '../server/order.service.ts';
+import { Hearts } from './hearts.ts';
+import { isEntryOf } from './wishlist-entry.ts';
+
+/** The goods that a customer has put by. Hearts follow what this device knows of them; the server has the whole list. */
+@Service()
+export class WishlistService {
+  private readonly common = inject(CommonUtility);
+  private readonly counting = new Newest();
+  private readonly hearts = inject(Hearts);
+  private readonly orderService = inject(OrderService);
+  private readonly values = inject(AppVariables);
+
+  has(productId: number): boolean {
+    return this.orderService.isProductInWishlist({}, productId);
+  }
+
+  /** The heart of a product. */
+  async toggle(productId: number, failed: (failure: unknown) => void): Promise<void> {
+    const { common, orderService, values } = this;
+    if (!values.isLogin) common.storePreviousPage(productId);
+    await this.hearts.flip({
+      of: `goods ${productId}`,
+      isOn: this.has(productId),
+      mark: (isOn) => {
+        const others = (values.usersWishList ?? []).filter((entry) => !isEntryOf(entry, productId));
+        this.store(isOn ? [...others, { ProductId: productId }] : others);
+      },
+      send: async (isOn) => {
+        if (isOn) await common.ask(orderService.addToWishlist(productId));
+        else await common.ask(orderService.removeFromWishlistItem(productId));
+        this.refreshCount();
+      },
+      failed,
+    });
+  }
+
+  /** The whole list, as the server has it now. */
+  learn(items: readonly WishlistEntry[]): void {
+    this.store(items.map(({ ProductId }) => ({ ProductId })));
+    this.refreshCount();
+  }
+
+  /** For a product that has left the server's list. */
+  forget(productId: number): void {
+    const entries = this.values.usersWishList ?? [];
+    this.store(entries.filter((entry) => !isEntryOf(entry, productId)));
+    this.refreshCount();
+  }
+
+  private store(entries: WishlistEntry[]): void {
+    this.values.usersWishList = entries;
+    this.common.keep('usersWishList', entries);
+  }
+
+  refreshCount(): void {
+    this.counting.ask(this.orderService.getWishlistCount()).then(
+      (count) => (this.values.wishlistCount = Number(count) || 0),
+      () => undefined, // the last number stays
+    );
+  }
+}

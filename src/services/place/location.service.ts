@@ -1,0 +1,148 @@
+import { Service, inject } from '@angular/core';
+import { onDevice } from '../../platform/device.ts';
+import { addressesAt } from '../../platform/geocoder.ts';
+import { nativeSettings } from '../../platform/native-settings.ts';
+import {
+  LocationAccess,
+  currentPosition,
+  hasPosition,
+  isOff,
+  isPositionGranted,
+  isPositionRefused,
+  isSwitchOnRefused,
+  locationAccess,
+  requestLocationAccess,
+  type Coordinates,
+  type Position,
+} from '../../platform/position.ts';
+import type { UserLocation } from '../../records/location.ts';
+import { AppVariables } from '../../utility/app-variables.ts';
+import { CommonUtility } from '../../utility/common-utility.ts';
+import { Dialogs } from '../../utility/messages/dialogs.ts';
+import { namedPlace, nearbyPlace, roundTo } from './geocoded-place.ts';
+
+/** What callers take for "no position can be had". */
+export const noPosition = '1';
+const failWith = (reason?: unknown) => () => Promise.reject(reason);
+
+/** Where the customer is. It stores nothing: callers keep what they get. */
+@Service()
+export class LocationService {
+  private readonly common = inject(CommonUtility);
+  private readonly dialogs = inject(Dialogs);
+  private readonly values = inject(AppVariables);
+
+  readonly geoOptions = { timeout: 30_000, enableHighAccuracy: true };
+  readonly openNativeSettings = nativeSettings;
+
+  // ---- the phone's position
+
+  /** The position, after asking for permission if need be. In a browser, whatever position that gives. */
+  async getUserCurrentLocation(): Promise<Position> {
+    if (!onDevice()) return currentPosition().catch(failWith(noPosition));
+    const access = await this.askForAccess();
+    switch (access) {
+      case LocationAccess.Granted:
+        return this.position();
+      case LocationAccess.Off:
+        this.openLocationSettings();
+        return new Promise((_, reject) => setTimeout(reject, 2500, noPosition));
+      case LocationAccess.NotRequested:
+        this.common.showErrorToast('Permission not requested');
+        return Promise.reject();
+      case LocationAccess.DeniedAlways:
+        return Promise.reject(access);
+      default:
+        return Promise.reject();
+    }
+  }
+
+  async getIOSUserCurrentLocation(): Promise<Position> {
+    const access = await this.askForAccess();
+    if (access === LocationAccess.Granted) return this.position();
+    if (access === LocationAccess.Off) this.openLocationSettings();
+    if (access === LocationAccess.DeniedAlways) this.common.showErrorToast('Permission denied');
+    return Promise.reject();
+  }
+
+  /** The position of a phone. An Android one that has location switched off asks its owner to switch it on. */
+  async checkGpsPermission(): Promise<Position> {
+    const access = await this.askForAccess();
+    if (access !== LocationAccess.Granted && access !== LocationAccess.Off) return Promise.reject(access);
+    return currentPosition(this.geoOptions).catch((failure: unknown) => {
+      if (isOff(failure)) return Promise.reject(LocationAccess.Off);
+      return Promise.reject(isSwitchOnRefused(failure) ? failure : noPosition);
+    });
+  }
+
+  private async askForAccess(): Promise<LocationAccess> {
+    const access = await locationAccess().catch(failWith());
+    const isSettled = access === LocationAccess.Granted || access === LocationAccess.Off;
+    return isSettled ? access : requestLocationAccess().catch(failWith());
+  }
+
+  private position(): Promise<Position> {
+    return currentPosition(this.geoOptions).catch(failWith(noPosition));
+  }
+
+  private openLocationSettings(): void {
+    nativeSettings.open('location').catch(() => undefined); // the caller hears that there is no position
+  }
+
+  // ---- addresses
+
+  /** The place under the short name that people use for it. */
+  async getAddressFromLatLon(latitude: number, longitude: number): Promise<UserLocation> {
+    const at = { latitude, longitude };
+    const place = nearbyPlace(await addressesAt(at, this.values.googleMapApiKey), at);
+    return place ?? Promise.reject(new Error('There is no address at this position.'));
+  }
+
+  /** The place under its whole address. */
+  async getAddressFromLatLngForBrowser(latitude: number, longitude: number): Promise<UserLocation> {
+    const at = { latitude, longitude };
+    try {
+      return namedPlace((await addressesAt(at, this.values.googleMapApiKey))[0], at);
+    } catch (cause) {
+      throw new Error('Reverse geocoding request failed', { cause });
+    }
+  }
+
+  // ---- the browser's position
+
+  async getCommonBrowerLocation(_unused?: boolean): Promise<UserLocation> {
+    try {
+      const { latitude, longitude } = await this.roundedPosition(4);
+      return await this.getAddressFromLatLngForBrowser(latitude, longitude);
+    } catch {
+      return Promise.reject(noPosition);
+    }
+  }
+
+  getLatLonForBrowser(): Promise<Coordinates> {
+    return this.roundedPosition(8);
+  }
+
+  async checkLocationPermission(): Promise<boolean> {
+    if (!hasPosition()) throw new Error('Geolocation not available');
+    return isPositionGranted();
+  }
+
+  /** Lets the browser ask for permission. False once the customer has read what a refusal means. */
+  async requestLocationPermission(message: string, buttonText: string): Promise<boolean> {
+    if (!hasPosition()) throw new Error('Geolocation not available');
+    try {
+      await currentPosition();
+      return true;
+    } catch (failure) {
+      if (!isPositionRefused(failure)) return Promise.reject(noPosition);
+      await this.dialogs.ask({ message, buttons: [{ text: buttonText, role: 'cancel' }] });
+      return false;
+    }
+  }
+
+  private async roundedPosition(decimals: number): Promise<Coordinates> {
+    const { latitude, longitude } = (await currentPosition()).coords;
+    return { latitude: roundTo(decimals, latitude), longitude: roundTo(decimals, longitude) };
+  }
+}

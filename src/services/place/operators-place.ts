@@ -1,0 +1,16 @@
+import { computed, type Injector } from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
+import { filter, firstValueFrom, of, timeout } from 'rxjs';
+import { patience } from '../../platform/request.ts';
+import { AppVariables } from '../../utility/app-variables.ts';
+
+/** The middle of the operator's city. During the very first start the settings that name it may still be on their way. */
+export function operatorsPlace(injector: Injector): Promise<{ defaultLatitude: number; defaultLongitude: number }> {
+  const values = injector.get(AppVariables);
+  const place = () => ({ defaultLatitude: values.defaultLatitude, defaultLongitude: values.defaultLongitude });
+  const found = toObservable(computed(place), { injector }).pipe(
+    filter(({ defaultLatitude, defaultLongitude }) => !!defaultLatitude || !!defaultLongitude),
+    timeout({ first: patience.service, with: () => of(place()) }),
+  );
+  return firstValueFrom(found, { defaultValue: place() });
+}

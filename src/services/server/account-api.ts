@@ -1,0 +1,149 @@
+import { Service } from '@angular/core';
+import type {
+  CustomerInfo,
+  LoginResponseData,
+  NewPassword,
+  PasswordChange,
+  PasswordRecovery,
+  RegistrationData,
+  SocialLoginRequest,
+} from '../../records/account.ts';
+import type { BrowserFileUpload, ReplyWith, SelectListItem, TextReply } from '../../records/envelope.ts';
+import { addressParts, type CustomerAddress, type ZipPostalCode } from '../../records/location.ts';
+import { SignInApi } from './sign-in-api.ts';
+
+/** The customer's account and addresses, on top of what signing in asks for. */
+@Service()
+export class AccountApi extends SignInApi {
+  updateCurencyApi(currencyId: unknown) {
+    return this.post('Common', 'SetCurrency', {
+      r: this.text(currencyId),
+      l: this.json(this.languageId),
+    });
+  }
+
+  // ---- sign-up and passwords
+
+  checkSocialLoginExist(request: SocialLoginRequest) {
+    return this.post<ReplyWith<LoginResponseData>>('Customer', 'CheckIsUserExist', {
+      s: this.json(request),
+    });
+  }
+
+  getRegistrationData(referralKey: string) {
+    return this.post<ReplyWith<RegistrationData>>('Customer', 'GetRegister', {
+      a: this.text(this.values.RoleId),
+      c: this.text(referralKey),
+    }).holding({ r: { AvailableCountries: [] } });
+  }
+
+  postRegistration(registration: RegistrationData) {
+    return this.post<TextReply>('Customer', 'PostRegister', {
+      s: this.json(registration),
+      l: this.text(this.languageId),
+    });
+  }
+
+  /** `l` holds the id to reset the password with, when a new one may be chosen at once. */
+  forgotPass(recovery: PasswordRecovery) {
+    return this.post<TextReply & ReplyWith<number | string, 'l'>>('customer', 'PasswordRecoverySend', {
+      s: this.json(recovery),
+    });
+  }
+
+  resetPassword(password: NewPassword, resetId: number | string) {
+    return this.post<TextReply>('customer', 'ResetPassword', { s: this.json(password), cid: resetId });
+  }
+
+  /** `l` is the login's new token. */
+  changePassword(change: PasswordChange) {
+    return this.post<TextReply<'r' | 'l'>>('customer', 'PostChangePassword', {
+      s: this.json(change),
+      cid: this.values.customerId,
+    });
+  }
+
+  // ---- profile
+
+  getMyProfile(query: { Id: number; CustomerRoleId: number }) {
+    return this.get<ReplyWith<CustomerInfo>>('Customer', 'GetInfo', {
+      s: this.json(query),
+      cid: this.getCustomerId(),
+      languageId: this.languageId,
+    }).holding({
+      r: { AvailableCountries: [], AvailableStates: [], AvailableCities: [], AvailableZipPostalCodes: [] },
+    });
+  }
+
+  postUpdateProfile(profile: CustomerInfo) {
+    const body = { s: this.json(profile), cid: this.getCustomerId() };
+    return this.done(this.post('Customer', 'PostInfo', body));
+  }
+
+  removeProfilePicture() {
+    return this.post('Customer', 'RemoveAvatar', { s: this.text(false) });
+  }
+
+  uploadProfileImageFroBrowser(picture: BrowserFileUpload) {
+    return this.post<ReplyWith<{ AvatarUrl: string }>>('Customer', 'PostAvatarWeb', {
+      s: this.json(picture),
+    });
+  }
+
+  // ---- addresses and places
+
+  /** The empty form of an address. */
+  getAddAddressModel() {
+    return this.get<ReplyWith<{ Address: CustomerAddress }>>('customer', 'GetAddAddress', {
+      cid: this.values.customerId,
+    }).holding({ r: { Address: addressParts } });
+  }
+
+  /** Replies the saved address as plain JSON text. */
+  addAddressApi(address: { Address: CustomerAddress }) {
+    return this.post<TextReply>('customer', 'PostAddAddress', {
+      s: this.json(address),
+      cid: this.values.customerId,
+    });
+  }
+
+  editAddressApi(address: { Address: CustomerAddress }, addressId: number) {
+    return this.post('customer', 'PostEditAddress', {
+      s: this.json(address),
+      c: addressId,
+      cid: this.values.customerId,
+    });
+  }
+
+  deleteAddressApi(addressId: number) {
+    return this.post('Customer', 'DeleteAddress', {
+      c: this.text(addressId),
+      cid: this.values.customerId,
+    });
+  }
+
+  setDefaultAddress(addressId: number) {
+    return this.done(this.post('Customer', 'SetCustomerDefaultAddress', { s: this.text(addressId) }));
+  }
+
+  getStateByCountryId(countryId: number | string, addSelectStateItem: boolean) {
+    return this.get<SelectListItem[]>('Common', 'GetStatesByCountryId', {
+      countryId,
+      addSelectStateItem,
+    }).holding([]);
+  }
+
+  GetCitiesByStateId(stateId: number | string) {
+    return this.post<ReplyWith<SelectListItem[]>>('Common', 'GetCitiesByStateId', {
+      a: this.text(stateId),
+    }).holding({ r: [] });
+  }
+
+  /** One of the two ids is 0. */
+  GetZipPostalCodesByStateOrCityId({ cityId, stateId }: { cityId: number | string; stateId: number | string }) {
+    return this.post<ReplyWith<ZipPostalCode[]>>('Common', 'GetZipPostalCodesByStateOrCityId', {
+      s: this.text(cityId),
+      a: this.text(stateId),
+    }).holding({ r: [] });
+  }
+}

@@ -1,0 +1,73 @@
+import { Directive, inject } from '@angular/core';
+import { map, type Observable } from 'rxjs';
+import type { ActionName, ControllerName } from '../../common/app-constant.ts';
+import type { ApiReply, Encrypted } from '../../records/envelope.ts';
+import type { NoParts, ReplyParts } from '../../records/parts.ts';
+import { AppVariables } from '../../utility/app-variables.ts';
+import { wholeReply } from '../../utility/asking/replies.ts';
+import { CommonUtility } from '../../utility/common-utility.ts';
+import { DeliveryPlace } from '../place/delivery-place.service.ts';
+import { BaseApiProvider } from './base-api-provider.ts';
+
+/** A request. When its reply has lists or records inside, they are named first, so that none is ever missing. */
+type Asked<Reply> =
+  NoParts extends ReplyParts<Reply> ? Observable<Reply> : { holding(parts: ReplyParts<Reply>): Observable<Reply> };
+
+function asked<Reply>(request: Observable<Reply>): Asked<Reply> {
+  const holding = (parts: object) => request.pipe(wholeReply(parts));
+  return Object.assign(request, { holding }) as unknown as Asked<Reply>;
+}
+
+/** What the API services share: the client and the ways in which a value travels. */
+@Directive()
+export abstract class ApiService {
+  protected readonly baseApi = inject(BaseApiProvider);
+  protected readonly common = inject(CommonUtility);
+  protected readonly place = inject(DeliveryPlace);
+  protected readonly values = inject(AppVariables);
+
+  protected get<Reply = ApiReply>(
+    controller: ControllerName,
+    action: ActionName,
+    query: Readonly<Record<string, unknown>> = {},
+  ): Asked<Reply> {
+    return asked(this.baseApi.getApiCall<Reply>(controller, action, Object.entries(query)));
+  }
+
+  protected post<Reply = ApiReply>(controller: ControllerName, action: ActionName, body?: unknown): Asked<Reply> {
+    return asked(this.baseApi.postApiCall<Reply>(controller, action, body));
+  }
+
+  /** For an action whose reply has nothing to say: without a reason against it, any reply means that it is done. */
+  protected done(request: Observable<ApiReply | null>): Observable<ApiReply> {
+    return request.pipe(map((reply) => reply ?? {}));
+  }
+
+  /** Enciphers a single value as its text. */
+  protected text<T>(value: T): Encrypted<T> {
+    return this.common.StringEncryption(value);
+  }
+
+  /** Enciphers a record, a list or a single value as JSON. */
+  protected json<T>(value: T): Encrypted<T> {
+    return this.common.StringEncryption(JSON.stringify(value)) as Encrypted<T>;
+  }
+
+  /** The signed-in customer; no value for a guest, whose key JSON then leaves out. */
+  getCustomerId(): number | undefined {
+    return this.values.customerId || undefined;
+  }
+
+  /** The stored delivery address; 0 for a place that is no saved address. */
+  getSelectedAddressId(): number {
+    return this.place.address()?.Id ?? 0;
+  }
+
+  protected get languageId(): number {
+    return this.values.selectedLanguageId;
+  }
+
+  protected get shopTypeId(): number {
+    return this.values.shopType.Id ?? 0;
+  }
+}

@@ -1,0 +1,275 @@
+import { Service } from '@angular/core';
+import type { CatalogueService, ServiceCategory, ServiceSearch } from '../../records/booking.ts';
+import type { BrowserFileUpload, ReplyWith, TextReply } from '../../records/envelope.ts';
+import type { CouponcodeDetails, DocumentUploadReply } from '../../records/food-order.ts';
+import type {
+  CustomerOrder,
+  CustomerOrderDetail,
+  ReturnRequestModel,
+  ShipmentDetail,
+  SubmitReturnRequestModel,
+} from '../../records/orders.ts';
+import type { AddProductReview, Wishlist, WishlistRemoval } from '../../records/shop.ts';
+import type { PrioritySubscriptionInfo } from '../../records/subscription.ts';
+import {
+  ticketParts,
+  type ChatTopic,
+  type NewTicket,
+  type NewTicketForm,
+  type Ticket,
+  type TicketListRequest,
+  type TicketResponse,
+} from '../../records/support.ts';
+import type { RewardPoints } from '../../records/wallet.ts';
+import { AccountApi } from './account-api.ts';
+
+type ServiceLists =
+  | 'GetChildServiceCategoryFromServiceCategoryId'
+  | 'GetCustomerServicesFromServiceCategoryId'
+  | 'GetCustomerServiceWishlist';
+
+/** The general shop with its orders, the catalogue of services, chat and tickets, on top of the account. */
+@Service()
+export class AppApiService extends AccountApi {
+  // ---- general shop
+
+  getWishlist() {
+    return this.post<ReplyWith<Wishlist>>('ShoppingCart', 'GetWishlist', {
+      cid: this.getCustomerId() ?? null,
+    }).holding({ r: { Items: [] } });
+  }
+
+  removeFromWishlist(removal: WishlistRemoval) {
+    return this.post<ReplyWith<unknown>>('ShoppingCart', 'UpdateWishList', {
+      s: this.json(removal),
+      cid: this.getCustomerId() ?? null,
+    });
+  }
+
+  postAddReview(review: { AddProductReview: AddProductReview }, productId: number) {
+    type Reply = ReplyWith<{ AddProductReview: { Result: string } }>;
+    return this.post<Reply>('Product', 'ProductReviewsAdd', {
+      s: this.json(review),
+      cid: this.getCustomerId(),
+      r: this.text(productId),
+    }).holding({ r: { AddProductReview: {} } });
+  }
+
+  AvailableDiscounts(vendorId: number, deliveryMethodId: number, discountTypeId: number) {
+    type Reply = ReplyWith<{ CouponcodeDetailsList: CouponcodeDetails[] }, 'a'>;
+    return this.post<Reply>('FoodDeliveryShoppingCart', 'AvailableDiscounts', {
+      c: this.text(this.getCustomerId()),
+      v: this.text(vendorId),
+      a: this.text(this.getSelectedAddressId()),
+      d: this.text(deliveryMethodId),
+      t: this.text(discountTypeId),
+    }).holding({ a: { CouponcodeDetailsList: [] } });
+  }
+
+  // ---- orders of the general shop, and what follows them
+
+  getOrderlist(page: number, pageSize: number) {
+    return this.get<ReplyWith<{ Orders: CustomerOrder[] }>>('Order', 'CustomerOrders', {
+      cid: this.values.customerId,
+      StartIndex: page,
+      Length: pageSize,
+    }).holding({ r: { Orders: [] } });
+  }
+
+  getOrderDetail(orderId: number | string) {
+    return this.post<ReplyWith<CustomerOrderDetail>>('Order', 'Details', this.ofOrder(orderId)).holding({
+      r: { Items: [], Shipments: [] },
+    });
+  }
+
+  cancelOrder(orderId: number, message: string) {
+    return this.get<TextReply>('Order', 'CancelOrder', {
+      orderId,
+      cid: this.values.customerId,
+      cancelMessage: message,
+    });
+  }
+
+  /** Replies the file's address. */
+  OrderDownloadPFDDocument(orderId: number) {
+    return this.get<ReplyWith<string>>('Order', 'GetPdfInvoice', {
+      orderId,
+      cid: this.values.customerId,
+    });
+  }
+
+  getShipmentDetails(shipmentId: number | string) {
+    return this.post<ReplyWith<ShipmentDetail>>('Order', 'ShipmentDetails', {
+      c: this.text(shipmentId),
+    }).holding({ r: { Items: [], Order: { Shipments: [] } } });
+  }
+
+  getReturnRequestDetail(orderId: number | string) {
+    const body = this.ofOrder(orderId);
+    return this.post<ReplyWith<ReturnRequestModel>>('ReturnRequest', 'ReturnRequest', body).holding({
+      r: { Items: [], AvailableReturnReasons: [], AvailableReturnActions: [] },
+    });
+  }
+
+  postReturnRequest(request: SubmitReturnRequestModel) {
+    return this.post('ReturnRequest', 'ReturnRequestSubmit', {
+      s: this.json(request),
+      cid: this.values.customerId,
+    });
+  }
+
+  private ofOrder(orderId: number | string) {
+    return { c: this.text(orderId), cid: this.values.customerId };
+  }
+
+  // ---- wallet and rewards
+
+  ewalletFrogetPassword() {
+    return this.post<TextReply>('EWallet', 'EWalletForgotPassword', {
+      a: this.text(this.getCustomerId()),
+      cid: this.getCustomerId(),
+    });
+  }
+
+  getRewardPoints({ PageNumber }: { PageNumber: number }) {
+    return this.post<ReplyWith<RewardPoints>>('Order', 'CustomerRewardPoints', {
+      c: this.text(PageNumber),
+    }).holding({ r: { RewardPoints: [] } });
+  }
+
+  // ---- services
+
+  getServicescategory(page: number, pageSize: number) {
+    return this.get<ReplyWith<ServiceCategory[]>>('CustomerCatalogServices', 'GetServiceCategories', {
+      StartIndex: page,
+      Length: pageSize,
+    }).holding({ r: [] });
+  }
+
+  getChildServiceCategory(categoryId: number, page: number, pageSize: number) {
+    return this.ofServiceCategory<ReplyWith<ServiceCategory[]>>(
+      'GetChildServiceCategoryFromServiceCategoryId',
+      categoryId,
+      page,
+      pageSize,
+    ).holding({ r: [] });
+  }
+
+  getCustomerServicesFromCategoryId(categoryId: number, page: number, pageSize: number) {
+    return this.ofServiceCategory<ReplyWith<CatalogueService[]>>(
+      'GetCustomerServicesFromServiceCategoryId',
+      categoryId,
+      page,
+      pageSize,
+    ).holding({ r: [] });
+  }
+
+  getSercviceHomeWishlist(categoryId: number, page: number, pageSize: number) {
+    return this.ofServiceCategory<ReplyWith<CatalogueService[]>>(
+      'GetCustomerServiceWishlist',
+      categoryId,
+      page,
+      pageSize,
+    ).holding({ r: [] });
+  }
+
+  private ofServiceCategory<Reply>(action: ServiceLists, categoryId: number, page: number, pageSize: number) {
+    return this.get<Reply>('CustomerCatalogServices', action, { categoryId, StartIndex: page, Length: pageSize });
+  }
+
+  /** A search without success replies a record with the reason. */
+  getVendorAndServicesBySearch({ PageNo, RecordCount, SearchKeyword }: ServiceSearch) {
+    type Reply = ReplyWith<CatalogueService[] | { ErrorMessage: string }>;
+    return this.get<Reply>('CustomerCatalogServices', 'GetServiceBySearchKeyword', {
+      categoryId: 0,
+      StartIndex: PageNo,
+      Length: RecordCount,
+      searchkeyword: SearchKeyword,
+    });
+  }
+
+  /** Replies what remains. */
+  deleteWishlistedItem(serviceId: number) {
+    return this.get<ReplyWith<CatalogueService[]>>('CustomerCatalogServices', 'DeleteCustomerServiceWishlistItem', {
+      serviceId,
+    }).holding({ r: [] });
+  }
+
+  getAvailableSubscriptions() {
+    return this.get<ReplyWith<PrioritySubscriptionInfo>>(
+      'PrioritySubscriptionService',
+      'GetPrioritySubscription',
+    ).holding({ r: { SubscriptionList: [] } });
+  }
+
+  upgradeSubscriptionPackageTransaction(packageId: number) {
+    type Reply = ReplyWith<{ ResponseStatus: boolean; ErrorMesage: string }, 'a'>;
+    return this.get<Reply>('PrioritySubscriptionService', 'BuyPrioritySubscription', {
+      SubscriptionId: packageId,
+    });
+  }
+
+  // ---- chat and tickets
+
+  getChatTopics() {
+    return this.get<ReplyWith<{ Topics: ChatTopic[] }, 'a'>>('ServiceBooking', 'GetChatTopics').holding({
+      a: { Topics: [] },
+    });
+  }
+
+  sentChatMessageNotification(providerId: number) {
+    return this.post('BookingChat', 'SendNewChatNotification', { a: this.text(providerId) });
+  }
+
+  getTicketsDataList(request: TicketListRequest) {
+    return this.post<ReplyWith<{ Tickets: Ticket[] }, 'a'>>('Tickets', 'GetTickets', {
+      s: this.json(request),
+      l: this.text(this.languageId),
+    }).holding({ a: { Tickets: [ticketParts] } });
+  }
+
+  getTicketsDetails(ticketId: number | string) {
+    return this.post<ReplyWith<{ Ticket: Ticket }, 'a'>>('Tickets', 'GetTicketDetail', {
+      s: this.text(ticketId),
+      l: this.text(this.languageId),
+    }).holding({ a: { Ticket: ticketParts } });
+  }
+
+  getAddNewTicket() {
+    return this.get<ReplyWith<NewTicketForm, 'a'>>('Tickets', 'GetAddNewTicket', { l: this.languageId }).holding({
+      a: { AvailableDepartments: [] },
+    });
+  }
+
+  addNewTicket(ticket: NewTicket) {
+    return this.post<TextReply<'s'>>('Tickets', 'PostAddNewTicket', {
+      s: this.json(ticket),
+      l: this.text(this.languageId),
+    });
+  }
+
+  saveTicketResponse(response: TicketResponse) {
+    return this.post<TextReply<'s'>>('Tickets', 'PostResponse', {
+      s: this.json(response),
+      l: this.text(this.languageId),
+    });
+  }
+
+  // ---- files from the web build
+
+  /** Replies the file's address in `d`. */
+  uploadPrescriptionImageFromBrowser(file: BrowserFileUpload) {
+    return this.post<DocumentUploadReply>('FoodDeliveryCheckout', 'UploadCheckoutDocumentWeb', { s: this.json(file) });
+  }
+
+  uploadBankReceiptImageFromBrowser(file: BrowserFileUpload) {
+    return this.post<ReplyWith<{ PictureId: number }>>('EWallet', 'AddMoneyBankTransferProofWeb', {
+      s: this.json(file),
+    });
+  }
+
+  uploadTicketImageFromBrowser(file: BrowserFileUpload) {
+    type Reply = { c?: number; e?: string | null };
+    return this.post<Reply>('Tickets', 'PostUploadAttachmentWeb', { s: this.json(file) });
+  }
+}

@@ -1,0 +1,71 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { lastValueFrom } from 'rxjs';
+import { AppVariables } from '../../utility/app-variables.ts';
+import { CommonUtility } from '../../utility/common-utility.ts';
+import { BaseApiProvider, clockAhead, readReply, type HttpFailure } from './base-api-provider.ts';
+
+it.each([
+  { status: 400, text: 'Not today.', ends: false },
+  { status: 500, text: 'Not today.', ends: false },
+  { status: 401, text: '', ends: true },
+  { status: 403, text: '', ends: true },
+  { status: 410, text: '', ends: true },
+])('requests that fail together with $status say "$text"; a later login stands', async ({ status, text, ends }) => {
+  const navigateRoot = vi.fn();
+  TestBed.configureTestingModule({ providers: [{ provide: NavController, useValue: { navigateRoot } }] });
+  const values = TestBed.inject(AppVariables);
+  const fail = () =>
+    lastValueFrom(
+      TestBed.inject(BaseApiProvider).handleError({ status, error: { errors: { Error: ['Not today.'] } } }, 'first'),
+    ).catch((failure: unknown) => TestBed.inject(CommonUtility).failureText(failure));
+
+  Object.assign(values, { isLogin: true, loginToken: 'first' });
+  expect([await fail(), await fail()]).toEqual([text, text]);
+  expect(values.isLogin).toBe(!ends);
+  expect(navigateRoot).toHaveBeenCalledTimes(ends ? 1 : 0);
+
+  Object.assign(values, { isLogin: true, loginToken: 'second' });
+  expect(await fail()).toBe(text);
+  expect(values.isLogin).toBe(true);
+});
+
+it('refuses in words on the sign-in page only what was asked for there', async () => {
+  const navigateRoot = vi.fn();
+  TestBed.configureTestingModule({ providers: [{ provide: NavController, useValue: { navigateRoot } }] });
+  vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValue('/sign-in');
+  const fail = (isSigningIn: boolean) =>
+    lastValueFrom(
+      TestBed.inject(BaseApiProvider).handleError({ status: 401, error: 'Not today.' }, '', isSigningIn),
+    ).catch((failure: unknown) => TestBed.inject(CommonUtility).failureText(failure));
+  expect([await fail(true), await fail(false)]).toEqual(['Not today.', '']);
+  expect(navigateRoot).not.toHaveBeenCalled();
+});
+
+it.each([
+  [400, '{"errors":{"Error":["Not today."]}}', 'Not today.'],
+  [400, '"Not today."', 'Not today.'],
+  [400, 'Not today.', 'Not today.'],
+  [200, '<!doctype html><title>Sign in to the hotel.</title> Welcome.', 'server.is.busy'],
+  [404, 'Not Found', 'server.is.busy'],
+  [502, '502 Bad Gateway', 'server.is.busy'],
+  [503, '{"title":"Service Unavailable","status":503}', 'server.is.busy'],
+  [500, '', 'server.is.busy'],
+])('a reply with status %i and the body %s says "%s"', async (status, body, words) => {
+  const common = TestBed.inject(CommonUtility);
+  vi.spyOn(common, 'getLanguageResoureString').mockImplementation((key) => key);
+  const failure = await readReply(new Response(body, { status })).catch(({ error }: HttpFailure) => error);
+  expect(common.failureText(failure)).toBe(words);
+});
+
+it.each([
+  ['is right, however late the reply is read', '08:00:05', 0],
+  ['is behind', '09:00:00', 50 * 60_000],
+  ['is ahead', '07:00:00', -60 * 60_000],
+  ['is all there is', undefined, 0],
+])('knows from a reply when the device’s clock %s', (_how, replied, ahead) => {
+  const [asked, read] = ['08:00:00', '08:10:00'].map((time) => Date.parse(`2027-01-05T${time}Z`));
+  const headers = replied && { Date: `Tue, 05 Jan 2027 ${replied} GMT` };
+  expect(clockAhead(new Response('', { headers: headers || {} }), asked, read)).toBe(ahead);
+});

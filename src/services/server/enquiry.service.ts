@@ -1,0 +1,72 @@
+import { Service } from '@angular/core';
+import type { AccountDeletionRequest, DeletionReason } from '../../records/account.ts';
+import type { ReplyWith, TextReply } from '../../records/envelope.ts';
+import type { ContentTopic } from '../../records/information.ts';
+import type { Enquiry, EnquiryRequest, EnquirySubject } from '../../records/support.ts';
+import { ApiService } from './api-service.ts';
+
+/** Enquiries, the operator's own texts, and leaving for good. */
+@Service()
+export class EnquiryService extends ApiService {
+  GetAllEnquirySubject() {
+    return this.get<ReplyWith<EnquirySubject[]>>('Enquiry', 'GetEnquirySubject', {
+      languageId: this.languageId,
+      r: this.values.RoleId,
+    }).holding({ r: [] });
+  }
+
+  EnquiryOfUser(enquiry: EnquiryRequest) {
+    return this.post<TextReply<'l'>>('Enquiry', 'EnquiryOfUser', {
+      r: this.json(enquiry),
+      cid: this.getCustomerId(),
+      l: this.text(this.languageId),
+    });
+  }
+
+  GetAllEnquirySubjectReport({ PageNumber, PageSize }: { PageNumber: number; PageSize: number }) {
+    return this.get<ReplyWith<Enquiry[]>>('Enquiry', 'GetEnquirySubjectReport', {
+      CustomerId: this.getCustomerId(),
+      pageIndex: PageNumber,
+      pageSize: PageSize,
+      l: this.languageId,
+    }).holding({ r: [] });
+  }
+
+  GetAllTopicReport(systemName: string) {
+    return this.get<ReplyWith<ContentTopic>>('Enquiry', 'GetTopicReport', {
+      systemName,
+      l: this.languageId,
+    });
+  }
+
+  // ---- deletion of the account
+
+  /** `r` holds the pending request; without one, `h` holds the reasons to choose from. `g` is the period in days. */
+  GetDeleteAccountRequest() {
+    type Reply = ReplyWith<AccountDeletionRequest> & ReplyWith<DeletionReason[], 'h'> & { g?: number };
+    const { c, l, r } = this.asker;
+    return this.get<Reply>('Customer', 'GetDeleteAccountRequest', { id: c, lid: l, rid: r }).holding({ h: [] });
+  }
+
+  DeleteAccount(reasonKey: string) {
+    return this.post<TextReply>('Customer', 'DeleteAccountRequest', {
+      ...this.asker,
+      a: this.text(reasonKey),
+    });
+  }
+
+  CancelDeleteAccount(requestId: number) {
+    return this.post<TextReply>('Customer', 'CancelDeleteAccountRequest', {
+      ...this.asker,
+      e: this.text(requestId),
+    });
+  }
+
+  private get asker() {
+    return {
+      c: this.text(this.getCustomerId()),
+      l: this.text(this.languageId),
+      r: this.text(this.values.RoleId),
+    };
+  }
+}

@@ -1,0 +1,83 @@
+import { Service } from '@angular/core';
+import type { OrderType } from '../../common/enums.ts';
+import type { ReplyWith, TextReply } from '../../records/envelope.ts';
+import type {
+  CancellationPreview,
+  CustomerOrders,
+  DeliveryAgentTracking,
+  FoodDeliveryOrderDetail,
+} from '../../records/orders.ts';
+import { ApiService } from './api-service.ts';
+
+/** Food orders after they were placed. */
+@Service()
+export class FoodDeliveryOrderService extends ApiService {
+  /** How many days the order calendar offers; empty for its own default. */
+  NumberOfDaysForOrdersCalendar() {
+    return this.post<TextReply<'h'>>('Common', 'NumberOfDaysForOrdersCalendar', {});
+  }
+
+  /** When `r` is empty, `e` is enciphered. */
+  getOrderlist(shopTypeId: number, page: number, pageSize: number, orderType: OrderType | 0, day: string | null) {
+    return this.post<ReplyWith<CustomerOrders>>('FoodDeliveryOrder', 'CustomerOrders', {
+      a: this.text(page),
+      b: this.text(pageSize),
+      c: this.text(this.values.customerId),
+      l: this.text(this.languageId),
+      s: this.text(shopTypeId),
+      o: this.text(orderType),
+      d: day && this.text(day),
+    }).holding({ r: { Orders: [], ShopTypes: [] } });
+  }
+
+  getFoodDeliveryOrderDetail(orderId: number) {
+    const body = this.ofOrder(orderId);
+    return this.post<ReplyWith<FoodDeliveryOrderDetail>>('FoodDeliveryOrder', 'Details', body).holding({
+      r: { Items: [], Taxes: [] },
+    });
+  }
+
+  trackDeliveryAgent(agentId: number, orderId: number) {
+    return this.post<ReplyWith<DeliveryAgentTracking>>('DeliveryAgentOrder', 'TrackDeliveryAgent', {
+      a: this.text(agentId),
+      i: this.text(orderId),
+      l: this.text(this.languageId),
+    });
+  }
+
+  cancelOrderPreview(orderId: number) {
+    const body = this.ofOrder(orderId);
+    return this.post<ReplyWith<CancellationPreview>>('FoodDeliveryOrder', 'CancelOrderPreview', body).holding({
+      r: { ReturnRequestReasons: [] },
+    });
+  }
+
+  /** Without a reason the text "null" is sent. */
+  cancelMyOrder(orderId: number, reason: string | null) {
+    return this.post<TextReply>('FoodDeliveryOrder', 'CancelOrder', {
+      ...this.ofOrder(orderId),
+      a: this.text(reason),
+    });
+  }
+
+  cancelOrder(orderId: number, message: string) {
+    return this.get<TextReply>('FoodDeliveryOrder', 'CancelOrder', {
+      orderId,
+      cid: this.values.customerId,
+      cancelMessage: message,
+    });
+  }
+
+  /** Replies the file's address. */
+  OrderDownloadPFDDocument(orderId: number) {
+    return this.get<ReplyWith<string>>('FoodDeliveryOrder', 'GetPdfInvoice', {
+      orderId,
+      cid: this.values.customerId,
+      l: this.languageId,
+    });
+  }
+
+  private ofOrder(orderId: number) {
+    return { c: this.text(this.values.customerId), l: this.text(this.languageId), o: this.text(orderId) };
+  }
+}

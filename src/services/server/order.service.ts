@@ -1,0 +1,164 @@
+import { Service } from '@angular/core';
+import type { ReplyWith, TextReply } from '../../records/envelope.ts';
+import {
+  cartParts,
+  couponParts,
+  goodsCheckoutParts,
+  totalsParts,
+  type AddToCartRequest,
+  type AddToCartResult,
+  type CartReply,
+  type CouponReply,
+  type GoodsCheckoutModel,
+  type PlacedOrders,
+  type ShoppingCartModel,
+} from '../../records/food-order.ts';
+import { addressChoiceParts, type AddressChoice } from '../../records/location.ts';
+import type { AddOrderReview, CustomerReturnRequest } from '../../records/orders.ts';
+import type { GoodsChoice, ProductByMail } from '../../records/shop.ts';
+import { isEntryOf } from '../hearts/wishlist-entry.ts';
+import { FoodOrderApi, type Refusable, type Totals } from './food-order-api.ts';
+
+/** Cart and checkout of the general shop and what follows an order, on top of the food orders and all before them. */
+@Service()
+export class OrderService extends FoodOrderApi {
+  // ---- cart, wishlist and checkout of the general shop
+
+  getCartListCount() {
+    return this.get<number>('ShoppingCart', 'ShoppingCartlistCount', { customerId: this.getCustomerId() });
+  }
+
+  getWishlistCount() {
+    return this.get<number>('ShoppingCart', 'WishlistCount', { customerId: this.getCustomerId() });
+  }
+
+  addtocart(productId: number, quantity = 1) {
+    const request = { ...this.addition(productId, quantity), ClearCart: true };
+    return this.forProduct(productId, () => this.updateCartItem(request));
+  }
+
+  addToWishlist(productId: number) {
+    return this.forProduct(productId, () => this.updateCartItem(this.addition(productId, 1, 2)));
+  }
+
+  updateCartItem(request: AddToCartRequest, customerId = this.getCustomerId()) {
+    return this.post<AddToCartResult>('ShoppingCart', 'AddProductToCart_Catalog', {
+      a: this.json(request),
+      cid: customerId,
+    }).holding({ shoppingCart: [] });
+  }
+
+  /** A new entry of the cart, or of the wishlist. */
+  private addition(productId: number, quantity: number, type: 1 | 2 = 1): AddToCartRequest {
+    return {
+      productId,
+      shoppingCartTypeId: type,
+      quantity,
+      customerId: this.values.customerId,
+      forceredirection: false,
+      DeleteQuantityFlag: false,
+    };
+  }
+
+  addtocartDetails(productId: number, quantity = 1, choices: readonly GoodsChoice[] = []) {
+    const body = this.withAttributes(productId, quantity, choices);
+    return this.forProduct(productId, () => this.post<TextReply>('ShoppingCart', 'AddProductToCart_Details', body));
+  }
+
+  applyDiscountCoupon(code: string) {
+    return this.post<ReplyWith<CouponReply> & Totals & Refusable>('ShoppingCart', 'ApplyDiscountCouponCode', {
+      a: code,
+      s: null,
+      cid: this.getCustomerId(),
+      l: this.languageId,
+    }).holding({ r: couponParts, l: totalsParts });
+  }
+
+  RemoveDiscountCoupon(discountId: number) {
+    return this.post<ReplyWith<unknown> & Totals>('ShoppingCart', 'RemoveDiscountCoupon', {
+      a: discountId,
+      cid: this.getCustomerId(),
+    }).holding({ l: totalsParts });
+  }
+
+  applyGiftCard(body: { discountInfoModel: { CouponCode: string; CustomerId: number } }) {
+    return this.post<CartReply>('ShoppingCart', 'ApplyGiftCard', body).holding({ shoppingCartModel: [cartParts] });
+  }
+
+  removeFromWishlistItem(productId: number) {
+    const query = { productId, customerId: this.getCustomerId() };
+    return this.done(this.get('ShoppingCart', 'UpdateWishlistItem', query));
+  }
+
+  /** Also notes the answer on the item. */
+  isProductInWishlist(item: { isProductInWishlist?: boolean }, productId: number): boolean {
+    const isIn = !!this.values.usersWishList?.some((entry) => isEntryOf(entry, productId));
+    return (item.isProductInWishlist = isIn);
+  }
+
+  getBillingAddress(customerId: number) {
+    return this.get<ReplyWith<AddressChoice, 'r' | 'i'> & Refusable>('checkout', 'BillingAddress', {
+      customerId,
+    }).holding({ r: addressChoiceParts, i: addressChoiceParts });
+  }
+
+  /** A text in `s` means that payment may follow. */
+  saveCheckouAddress(billingId: number, shippingId: number, isSame: boolean, orderTotal?: string) {
+    const body = this.chosenAddresses(billingId, shippingId, isSame, orderTotal);
+    return this.post<TextReply<'s'>>('checkout', 'SelectBillingAddress', body);
+  }
+
+  getCheckoutData(customerId: number) {
+    return this.get<CartReply<GoodsCheckoutModel>>('checkout', 'Checkout', { customerId, l: this.languageId }).holding({
+      shoppingCartModel: [goodsCheckoutParts],
+    });
+  }
+
+  chekoutMyOrder(cart: ShoppingCartModel) {
+    return this.post<ReplyWith<PlacedOrders>>('checkout', 'Checkout', this.order(cart)).holding({
+      r: { checkoutCompletedModels: [] },
+    });
+  }
+
+  // ---- after the order
+
+  postOrderReview(review: { AddOrderReview: AddOrderReview }) {
+    return this.review('Order', review);
+  }
+
+  postFoodDeliveryOrderReview(review: { AddOrderReview: AddOrderReview }) {
+    return this.review('FoodDeliveryOrder', review);
+  }
+
+  private review(controller: 'Order' | 'FoodDeliveryOrder', review: object) {
+    return this.post<ReplyWith<unknown>>(controller, 'SubmitOrderReview', {
+      s: this.json(review),
+      cid: this.getCustomerId(),
+    });
+  }
+
+  getCustomerReturnRequest() {
+    return this.post<ReplyWith<CustomerReturnRequest[]>>('ReturnRequest', 'CustomerReturnRequests', [
+      ['customerId', this.getCustomerId()],
+    ]).holding({ r: [] });
+  }
+
+  /** The file comes as Base64 text; `downloadId` is a GUID. */
+  getCustomerReturnRequestUploadedFile(downloadId: string) {
+    return this.get<TextReply>('Order', 'GetDownloadFile', { downloadId });
+  }
+
+  getProductByIdForEmail(productId: number) {
+    return this.get<ProductByMail>('Product', 'GetEmailAFriend', {
+      productId,
+      customerId: this.getCustomerId(),
+    });
+  }
+
+  sendProductDetailByEmail(mail: ProductByMail) {
+    return this.post<ReplyWith<{ SuccessfullySent: boolean; Result: string }>>('Product', 'ProductEmailAFriendSend', {
+      s: this.json(mail),
+      a: this.getCustomerId(),
+    });
+  }
+}

@@ -1,0 +1,33 @@
+import { Service } from '@angular/core';
+import type { ReplyWith } from '../../records/envelope.ts';
+import type { CategoryPage, ListedProducts, PriceFilter } from '../../records/shop.ts';
+import { categoryParts } from '../../records/storefront.ts';
+import { ApiService } from './api-service.ts';
+
+/** Categories and the products in them. */
+@Service()
+export class ProductApiService extends ApiService {
+  /** The general shop is none of the shop types, and names none. */
+  getAllProductCategories(
+    paging: { PageIndex: number; PageNumber: number; PageSize: number },
+    { inGeneralShop = false } = {},
+  ) {
+    return this.post<ReplyWith<CategoryPage>>('Category', 'GetAllCategory', {
+      s: this.json(paging),
+      l: this.languageId,
+      d: inGeneralShop ? undefined : this.text(this.shopTypeId),
+    }).holding({ r: { CategoryModel: [categoryParts] } });
+  }
+
+  getProductByCategories(categoryId: number, page: number, filter: PriceFilter) {
+    return this.post<ListedProducts>('Product', 'GetProductsByCategories', {
+      o: this.text(this.values.customerId),
+      s: this.json(filter),
+      a: categoryId,
+      c: page,
+    }).holding({
+      Products: [{ ProductPrice: {}, ProductAttributes: [{ Values: [] }] }],
+      SubCategories: [categoryParts],
+    });
+  }
+}

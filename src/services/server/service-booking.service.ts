@@ -1,0 +1,134 @@
+import { Service } from '@angular/core';
+import type { ActionName } from '../../common/app-constant.ts';
+import {
+  providerParts,
+  type BookingAttachment,
+  type BookingCancellation,
+  type BookingRequest,
+  type BookingServiceLine,
+  type BookingStatusEntry,
+  type Outcome,
+  type ProviderDetails,
+  type ProviderPage,
+  type ProviderReview,
+  type ProviderSearch,
+  type ServiceBookingOrder,
+  type ServiceBookingSettings,
+  type ServiceCartRequest,
+  type ServiceCriteria,
+  type ServiceReview,
+  type ServiceReviewModel,
+} from '../../records/booking.ts';
+import type { ReplyWith, TextReply } from '../../records/envelope.ts';
+import { addressParts, type CustomerAddress } from '../../records/location.ts';
+import { VendorSearchApi } from './vendor-search-api.ts';
+
+/** Providers of services and the bookings of services, on top of the search for vendors of food. */
+@Service()
+export class ServiceBookingService extends VendorSearchApi {
+  // ---- providers of services
+
+  fetchServiceProviders(search: ProviderSearch) {
+    return this.post<ReplyWith<ProviderPage>>('ServiceBooking', 'GetVendor', this.search(search)).holding({
+      r: providerParts,
+    });
+  }
+
+  getNearByVendor(search: ProviderSearch) {
+    const body = this.search(search);
+    return this.post<ReplyWith<ProviderPage>>('ServiceBookingHome', 'GetServiceBookingNearByVendor', body).holding({
+      r: providerParts,
+    });
+  }
+
+  fetchVendorDetails(providerId: number) {
+    return this.post<ReplyWith<ProviderDetails>>('ServiceBooking', 'GetVendorViewDetails', {
+      a: this.text(providerId),
+      cid: this.getCustomerId(),
+    });
+  }
+
+  getServiceVendorServiceReviews(query: ServiceCriteria) {
+    return this.post<ReplyWith<ProviderReview[], 'l'>>('ServiceBooking', 'GetVendorServiceReviwsDetails', {
+      a: this.json(query),
+    }).holding({ l: [] });
+  }
+
+  // ---- service cart
+
+  GetServiceBookingSettings() {
+    return this.get<ReplyWith<ServiceBookingSettings>>('ServiceBooking', 'GetServiceBookingSettings');
+  }
+
+  addServiceToCart(request: ServiceCartRequest) {
+    return this.post<ReplyWith<{ SuccessMessage: string }, 'l'>>('ServiceBooking', 'addDataToCart', {
+      a: this.json(request),
+      cid: this.getCustomerId(),
+    });
+  }
+
+  ServiceBookingCardAddAddress(address: { Address: CustomerAddress }) {
+    return this.post<ReplyWith<CustomerAddress, 'l'>>('ServiceBooking', 'PostServiceBookingCardAddAddress', {
+      s: this.json(address),
+      cid: this.values.customerId,
+    }).holding({ l: addressParts });
+  }
+
+  // ---- bookings
+
+  fetchBookingHistory(request: BookingRequest) {
+    return this.ofBooking<ReplyWith<ServiceBookingOrder[], 'a'>>('GetNewBookingHistory', request).holding({
+      a: [{ Services: [] }],
+    });
+  }
+
+  fetchBookingDetails(request: BookingRequest) {
+    return this.ofBooking<ReplyWith<ServiceBookingOrder, 'a'>>('GetBookingDetails', request).holding({
+      a: { Services: [] },
+    });
+  }
+
+  fetchBookingService(request: BookingRequest) {
+    return this.ofBooking<ReplyWith<BookingServiceLine[], 'a'>>('GetBookingServiceDetails', request).holding({ a: [] });
+  }
+
+  fetchServiceBookingAttachment(request: BookingRequest) {
+    return this.ofBooking<ReplyWith<BookingAttachment[], 'a'>>('GetOrderServiceBookingAttachment', request).holding({
+      a: [],
+    });
+  }
+
+  fetchServiceBookingReviews(request: BookingRequest) {
+    return this.ofBooking<ReplyWith<ServiceReviewModel, 'a'>>('GetServiceBookingReviews', request);
+  }
+
+  fetchVendorHoliday(request: BookingRequest) {
+    return this.ofBooking<ReplyWith<{ Date: string }[]>>('GetVendorOrderServiceHoliday', request).holding({ r: [] });
+  }
+
+  rescheduleBooking(request: BookingRequest) {
+    return this.ofBooking<TextReply<'a'>>('RescheduleBooking', request);
+  }
+
+  cancelServiceBooking(cancellation: BookingCancellation) {
+    return this.ofBooking<ReplyWith<Outcome, 'a'>>('CancelServiceBooking', cancellation);
+  }
+
+  private ofBooking<Reply>(action: ActionName, request: BookingRequest | BookingCancellation) {
+    return this.post<Reply>('VendorOrderService', action, { a: this.json(request) });
+  }
+
+  getBookingStatusTracking(orderNumber: number) {
+    type Reply = ReplyWith<{ OrderTrackingStatusList: BookingStatusEntry[] }, 'a'>;
+    return this.post<Reply>('VendorOrderService', 'GetBookingStatusTracking', {
+      a: this.text(orderNumber),
+    }).holding({ a: { OrderTrackingStatusList: [] } });
+  }
+
+  postOrderReview(review: ServiceReview) {
+    return this.post('VendorOrderService', 'SubmitServiceReview', {
+      s: this.json(review),
+      cid: this.getCustomerId(),
+    });
+  }
+}

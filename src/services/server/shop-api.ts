@@ -1,0 +1,157 @@
+import type { CatalogueService, Promotion, ServiceCategory, ServiceWishlistToggle } from '../../records/booking.ts';
+import type { ReplyWith } from '../../records/envelope.ts';
+import type { ShopType } from '../../records/shell.ts';
+import {
+  listedParts,
+  type BannerAdvertisement,
+  type FoundProduct,
+  type ListedProduct,
+  type Manufacturer,
+  type ProductDetailsModel,
+  type ProductPaging,
+  type ProductReviews,
+} from '../../records/shop.ts';
+import {
+  categoryParts,
+  productParts,
+  type FoundVendor,
+  type HomepageBrand,
+  type ProductCategory,
+  type ProductOverview,
+} from '../../records/storefront.ts';
+import { CatalogueApi } from './catalogue-api.ts';
+
+type Found = ReplyWith<HomepageBrand[]> &
+  ReplyWith<FoundVendor[], 'h'> &
+  ReplyWith<ProductOverview[], 'l'> &
+  ReplyWith<ProductCategory[], 'g'>;
+
+/** Kinds of shop, products and manufacturers, search, and the home page of the services. */
+export abstract class ShopApi extends CatalogueApi {
+  getAllShopType() {
+    return this.post<ReplyWith<ShopType[]>>('Common', 'GetAllShopTypes', {
+      l: this.text(this.languageId),
+    }).holding({ r: [] });
+  }
+
+  getHomePageBannerAd() {
+    return this.get<ReplyWith<BannerAdvertisement[]>>('Home', 'GetBannerAdvertisements').holding({ r: [] });
+  }
+
+  // ---- products and manufacturers
+
+  getAllManufactures() {
+    return this.post<ReplyWith<Manufacturer[]>>('Catalog', 'ManufacturerAll', []).holding({ r: [] });
+  }
+
+  getHomePageManufactures() {
+    return this.post<ReplyWith<Manufacturer[]>>('Catalog', 'HomePageManufacturers', []).holding({ r: [] });
+  }
+
+  getProductsByManufacturerId(paging: ProductPaging, manufacturerId: number) {
+    return this.productPage('ProductByManufacturer', paging, manufacturerId);
+  }
+
+  getProductsByVendorId(paging: ProductPaging, vendorId: number) {
+    return this.productPage('ProductByVendors', paging, vendorId);
+  }
+
+  private productPage(action: 'ProductByManufacturer' | 'ProductByVendors', paging: ProductPaging, ownerId: number) {
+    return this.post<ReplyWith<{ Products: ProductOverview[] }>>('Catalog', action, {
+      s: this.json(paging),
+      r: this.text(ownerId),
+    }).holding({ r: { Products: [productParts] } });
+  }
+
+  getFutureProductList(currencyId: number) {
+    return this.post<ReplyWith<ProductOverview[]>>('Product', 'GetHomepageProducts', {
+      s: this.text(currencyId),
+    }).holding({ r: [productParts] });
+  }
+
+  getBestsellerProducts() {
+    return this.post<ReplyWith<ProductOverview[]>>('Product', 'GetHomepageBestSellers', []).holding({
+      r: [productParts],
+    });
+  }
+
+  getProductbyId(productId: number) {
+    return this.post<ReplyWith<ProductDetailsModel>>('Product', 'ProductDetails', this.ofProduct(productId)).holding({
+      r: { PictureModels: [], ProductAttributes: [{ Values: [] }] },
+    });
+  }
+
+  getRelatedProducts(productId: number) {
+    return this.post<ReplyWith<ListedProduct[]>>('Product', 'RelatedProducts', this.ofProduct(productId)).holding({
+      r: [listedParts],
+    });
+  }
+
+  getAlsoBoughtProducts(productId: number) {
+    const body = this.ofProduct(productId);
+    return this.post<ReplyWith<ListedProduct[]>>('Product', 'ProductsAlsoPurchased', body).holding({
+      r: [listedParts],
+    });
+  }
+
+  private ofProduct(productId: number) {
+    return { r: this.text(productId), cid: this.getCustomerId(), c: this.text(0) };
+  }
+
+  getReviewbyId(productId: number) {
+    return this.post<ReplyWith<ProductReviews>>('Product', 'ProductReviews', {
+      r: this.text(productId),
+      cid: this.getCustomerId(),
+    }).holding({ r: { Items: [] } });
+  }
+
+  // ---- search
+
+  getCategoriesSearchResult(keyword: string) {
+    return this.post<ReplyWith<FoundProduct[]>>('Catalog', 'SearchCategoryProductsVendor', {
+      r: this.text(keyword),
+    }).holding({ r: [] });
+  }
+
+  getCategoriesVendorSearchResult(keyword: string) {
+    const place = this.values.isLogin ? this.place.address() : this.place.location();
+    const { customerId, defaultLatitude, defaultLongitude } = this.values;
+    return this.post<Found>('Catalog', 'SearchCategoryProductsVendor', {
+      r: this.text(keyword),
+      a: this.text(place?.Latitude ?? defaultLatitude),
+      c: this.text(place?.Longitude ?? defaultLongitude),
+      l: this.text(this.languageId),
+      d: this.text(this.shopTypeId),
+      b: this.text(this.getSelectedAddressId()),
+      o: this.text(customerId),
+    }).holding({ r: [], h: [], l: [productParts], g: [categoryParts] });
+  }
+
+  // ---- services
+
+  homeserviceAddToWishlist(toggle: ServiceWishlistToggle) {
+    return this.done(this.post('ServiceBookingHome', 'AddDeleteHomeServiceWishlist', { r: this.json(toggle) }));
+  }
+
+  getSercviceHomePromotionalAdvertisement() {
+    return this.get<ReplyWith<Promotion[]>>('ServiceBookingHome', 'GetPromotionalAdvertisements').holding({ r: [] });
+  }
+
+  getSercviceHomeCategory() {
+    return this.get<ReplyWith<ServiceCategory[]>>('ServiceBookingHome', 'GetHomeServiceCategories').holding({ r: [] });
+  }
+
+  getSercviceHomeServices(categoryId: number, pageIndex: number, pageSize: number) {
+    return this.get<ReplyWith<CatalogueService[]>>('ServiceBookingHome', 'GetServiceHomeServices', {
+      categoryId,
+      StartIndex: pageIndex,
+      Length: pageSize,
+    }).holding({ r: [] });
+  }
+
+  getServiceCartListCount() {
+    return this.get<number>('ServiceBookingHome', 'ServiceCartlistCount', {
+      customerId: this.getCustomerId(),
+    });
+  }
+}

@@ -1,0 +1,42 @@
+import { Service } from '@angular/core';
+import type { LoginRequest, LoginResponseData, OtpModel, OtpRequest, SignInSettings } from '../../records/account.ts';
+import type { ReplyWith, TextReply } from '../../records/envelope.ts';
+import { addressParts, type CustomerAddress } from '../../records/location.ts';
+import { ShellApi } from './shell-api.ts';
+
+/** What signing in asks for. Every start carries it, so only that belongs here. */
+@Service()
+export class SignInApi extends ShellApi {
+  getLoginData() {
+    return this.post<ReplyWith<SignInSettings>>('Customer', 'GetLogin', {
+      s: this.text(false),
+      a: this.text(this.values.RoleId),
+    }).holding({ r: { customerSettings: {}, AvailableCountries: [] } });
+  }
+
+  memberLogin(request: LoginRequest) {
+    return this.post<ReplyWith<LoginResponseData>>('Customer', 'PostLogin', {
+      s: this.json(request),
+      l: this.text(this.languageId),
+    });
+  }
+
+  /** A reply with an `r` means that a code is on its way to the customer. */
+  getGenratedOTP(model: OtpModel) {
+    const request: OtpRequest = {
+      email: model.email,
+      phoneNumber: model.mobileNumber,
+      otpType: model.otpType,
+      CustomerRoleId: this.values.RoleId,
+      ReferralCode: model.ReferralCode,
+      CountryCode: model.countryCode,
+    };
+    return this.post<TextReply>('Common', 'GenerateAndSendSendOTP', { s: this.json(request) });
+  }
+
+  getAddressApi() {
+    return this.post<ReplyWith<{ Addresses: CustomerAddress[] }>>('customer', 'Addresses', {
+      cid: this.values.customerId,
+    }).holding({ r: { Addresses: [addressParts] } });
+  }
+}

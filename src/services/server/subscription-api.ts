@@ -1,0 +1,95 @@
+import { map } from 'rxjs';
+import { CalendarDay } from '../../common/calendar-day.ts';
+import { startOfDay } from '../../common/operator-day.ts';
+import type { ReplyWith, TextReply } from '../../records/envelope.ts';
+import type { CancellationPreview } from '../../records/orders.ts';
+import {
+  reviewParts,
+  historyParts,
+  subscriptionParts,
+  type ChosenSubscription,
+  type CustomerVacation,
+  type PlacedSubscription,
+  type ReviewedSubscription,
+  type SubscriptionHistory,
+  type SubscriptionInfo,
+  type SubscriptionReviewModel,
+  type VacationForm,
+} from '../../records/subscription.ts';
+import { open, whole } from '../../utility/asking/replies.ts';
+import { ShopApi } from './shop-api.ts';
+
+const readHistory = (text: string | undefined) => whole(JSON.parse(text || '{}'), historyParts) as SubscriptionHistory;
+
+/** Meal subscriptions and their vacations. */
+export abstract class SubscriptionApi extends ShopApi {
+  getSubscriptionInfo(productId: number) {
+    return this.post<ReplyWith<SubscriptionInfo>>('Subscription', 'GetSubscriptionInfo', {
+      c: this.text(productId),
+    }).holding({ r: subscriptionParts });
+  }
+
+  getReviewSubscriptionInfo(chosen: ChosenSubscription) {
+    return this.post<ReplyWith<SubscriptionReviewModel>>('Subscription', 'GetReviewSubscriptionInfo', {
+      c: this.json({ ...chosen, StartDate: startOfDay(CalendarDay.parse(chosen.StartDate)!) }),
+    }).holding({ r: reviewParts });
+  }
+
+  /** Replies the gateway's text when the payment method is an online one. */
+  saveSubscriptionInfo(review: ReviewedSubscription) {
+    return this.post<ReplyWith<PlacedSubscription | string>>('Subscription', 'CustomerSubscription', {
+      c: this.json(review),
+    });
+  }
+
+  NewSubscriptionNotification(subscriptionId: number) {
+    return this.post('Subscription', 'CustomerSubscriptionNotifications', {
+      c: this.text(this.values.customerId),
+      l: this.text(this.languageId),
+      o: this.text(subscriptionId),
+    });
+  }
+
+  /** The payload is a JSON text that holds another one. */
+  getSubscriptionHistory(paging: { startRowIndex: number; maximumRows: number }, isActive: boolean) {
+    return this.post<ReplyWith<string>>('Subscription', 'SubscriptionHistory', {
+      s: this.json(paging.startRowIndex),
+      a: this.json(paging.maximumRows),
+      c: this.text(this.getCustomerId()),
+      b: this.text(isActive ? 1 : 0),
+    }).pipe(map((reply) => ({ ...reply, r: readHistory(open(reply?.r)) })));
+  }
+
+  cancelSubscription(subscriptionId: number, reason: string) {
+    return this.post('Subscription', 'CancelCustomerSubscription', {
+      c: this.text(subscriptionId),
+      s: this.text(reason),
+    });
+  }
+
+  cancelCustomerSubscriptionPreview(subscriptionId: number, reason: string) {
+    return this.post<ReplyWith<CancellationPreview>>('Subscription', 'CancelCustomerSubscriptionPreview', {
+      c: this.text(subscriptionId),
+      s: this.text(reason),
+    }).holding({ r: { ReturnRequestReasons: [] } });
+  }
+
+  getVacation(subscriptionId: number) {
+    return this.get<ReplyWith<CustomerVacation>>('Subscription', 'GetCustomerVacation', {
+      id: subscriptionId,
+    });
+  }
+
+  setVacation(vacation: VacationForm) {
+    return this.post<ReplyWith<CustomerVacation> & { result?: boolean }>('Subscription', 'SetCustomerVacation', {
+      s: this.json(vacation),
+    });
+  }
+
+  /** 0 ends the one for all subscriptions. */
+  cancelVacation(subscriptionId: number) {
+    return this.post<TextReply>('Subscription', 'CancelCustomerVacation', {
+      s: this.text(subscriptionId),
+    });
+  }
+}

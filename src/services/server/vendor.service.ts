@@ -1,0 +1,147 @@
+import { Service, inject } from '@angular/core';
+import type {
+  OrderPicture,
+  OrderVideo,
+  ProvidedService,
+  ProviderDashboard,
+  ServiceAddition,
+  ServiceBookingResult,
+  ServiceCartOverview,
+  ServiceCriteria,
+} from '../../records/booking.ts';
+import type { ReplyWith, TextReply } from '../../records/envelope.ts';
+import { productParts } from '../../records/storefront.ts';
+import {
+  vendorParts,
+  type VendorPhoto,
+  type VendorProductMenuCategory,
+  type VendorReview,
+  type VendorViewDetails,
+} from '../../records/vendor.ts';
+import { FileService } from '../files/file.service.ts';
+import { ApiService } from './api-service.ts';
+
+/** One vendor of food; the cart of services, and the board of those who provide them. */
+@Service()
+export class VendorService extends ApiService {
+  private readonly files = inject(FileService);
+
+  getFoodDeliveryVendorDetails(vendorId: number) {
+    return this.post<ReplyWith<VendorViewDetails>>('FoodDeliveryDetails', 'GetVendorViewDetails', {
+      a: this.json(vendorId),
+      c: this.json(this.values.customerId),
+      l: this.languageId,
+      b: this.json(this.getSelectedAddressId()),
+    }).holding({ r: vendorParts });
+  }
+
+  getFoodDeliveryVendorPhotos(vendorId: number) {
+    return this.post<ReplyWith<VendorPhoto[]>>('FoodDeliveryDetails', 'GetVendorPhotoes', {
+      a: this.json(vendorId),
+    }).holding({ r: [] });
+  }
+
+  /** The average rating stands in `r`, the reviews in `l`. */
+  getFoodDeliveryVendorDetailsReviews(vendorId: number) {
+    return this.post<ReplyWith<number> & ReplyWith<VendorReview[], 'l'>>(
+      'FoodDeliveryDetails',
+      'GetVendorReviewsDetails',
+      { a: this.json(vendorId), l: this.languageId },
+    ).holding({ l: [] });
+  }
+
+  getFoodDeliveryVendorMenuCategoriesAndProductsOptimized(vendorId: number, pageIndex: number, rowCount: number) {
+    return this.post<ReplyWith<VendorProductMenuCategory, 'l'>>(
+      'FoodDeliveryDetails',
+      'GetMenuCategoriesAndProductsSP',
+      {
+        a: this.json(vendorId),
+        s: this.json(this.values.customerId),
+        l: this.languageId,
+        pi: pageIndex,
+        rc: rowCount,
+      },
+    ).holding({ l: { SecondaryCategories: [], productOverviewVM: [productParts] } });
+  }
+
+  // ---- service cart
+
+  getCustomerCartOverView() {
+    return this.post<ReplyWith<ServiceCartOverview, 'a'>>('ServiceOrders', 'CustomerCartOverView', true).holding({
+      a: { Services: [], Shifts: [], OrderAttachmentPhotographsList: [], OrderAttachmentVideosList: [] },
+    });
+  }
+
+  partnerServicesForSelectedCriteria(criteria: ServiceCriteria) {
+    type Reply = ReplyWith<{ Services: ProvidedService[] }, 'l'>;
+    return this.post<Reply>('VendorCatalogService', 'AdditionalServicesOfVendor', {
+      a: this.json(criteria),
+    }).holding({ l: { Services: [] } });
+  }
+
+  addServicesIntoCart(addition: ServiceAddition) {
+    return this.post<ReplyWith<unknown, 'a'>>('ServiceOrders', 'AddServicesIntoCart', {
+      a: this.json(addition),
+    });
+  }
+
+  deleteOrderAttachmentImage(attachmentId: number) {
+    return this.post<TextReply<'a'>>('ServiceOrders', 'DeleteOrderAttachmentImage', {
+      a: this.text(attachmentId),
+    });
+  }
+
+  proceedToPlaceOrder(information: string | null, paymentMethod: number, walletPassword?: string) {
+    return this.post<ReplyWith<ServiceBookingResult, 'a'>>('ServiceOrders', 'ProceedServiceBooking', {
+      a: this.json(information),
+      s: this.json(paymentMethod),
+      i: this.text(walletPassword ?? ''),
+    });
+  }
+
+  clearServiceBookingCart() {
+    return this.post('ServiceOrders', 'ClearServiceBookingCart', true);
+  }
+
+  /** Puts a picture into the service cart with this order number, or in the place of the one with this id. */
+  uploadOrderAttachment(path: string, orderNumber: number | string, name: string, id = 0, pictureId = 0) {
+    type Reply = ReplyWith<OrderPicture & { SuccessMessage: string }, 'a'>;
+    const headers = { ...this.attachmentHeaders(orderNumber, name, id), PictureId: pictureId };
+    const file = { path, name, type: 'image/jpeg', key: 'image', headers };
+    return this.files.upload<Reply>('ServiceOrders', 'UploadOrderAttachment', file);
+  }
+
+  /** The same for a video, with a still of it as Base64 text. */
+  uploadOrderVideosAttachment(
+    path: string,
+    orderNumber: number | string,
+    name: string,
+    id: number,
+    url: string,
+    still: string,
+  ) {
+    type Reply = ReplyWith<OrderVideo & { SuccessMessage: string }, 'a'>;
+    const headers = { ...this.attachmentHeaders(orderNumber, name, id), FileUrl: url, videoThumbnail: still };
+    const file = { path, name, type: 'video', key: 'video', headers };
+    return this.files.upload<Reply>('ServiceOrders', 'UploadOrderVideoAttachment', file);
+  }
+
+  private attachmentHeaders(orderNumber: number | string, fileName: string, id: number) {
+    return { CustomerId: this.values.customerId, tempParentOrderNo: orderNumber, fileName, Id: id };
+  }
+
+  // ---- the provider's board
+
+  GetVendorDashBoardData() {
+    return this.get<ReplyWith<ProviderDashboard, 'a'>>('VendorDashboard', 'GetVendorDashBoardData', {
+      customerId: this.getCustomerId(),
+    });
+  }
+
+  UpdateServiceAvailableStatus(isAvailable: boolean) {
+    return this.get<ReplyWith<unknown, 'a'>>('VendorDashboard', 'UpdateServiceAvailableStatus', {
+      customerId: this.getCustomerId(),
+      isAvailable,
+    });
+  }
+}

@@ -1,0 +1,64 @@
+import { concatMap, type MonoTypeOperatorFunction } from 'rxjs';
+import type { Encrypted } from '../../records/envelope.ts';
+import type { AnyParts } from '../../records/parts.ts';
+import { decipher, decipherBeside } from '../store/cipher.ts';
+
+/** The fields of a reply that hold more than a text to show. */
+export type Holding<Reply> = {
+  [Name in keyof Reply]-?: 'holds' extends keyof NonNullable<Reply[Name]>
+    ? Name
+    : NonNullable<Reply[Name]> extends object
+      ? Name
+      : never;
+}[keyof Reply];
+
+/** Why the server has refused; empty when it has not. Status codes mean something else in every action. */
+export function refusal(reply: object | null): string {
+  const { e, ErrorMessage } = (reply ?? {}) as { e?: string | null; ErrorMessage?: string | null };
+  const reason = e || ErrorMessage || '';
+  try {
+    return decipher(reason); // some actions encipher it too
+  } catch {
+    return reason;
+  }
+}
+
+/** What a field holds, whether it is still enciphered or not; undefined when it is absent or empty. */
+export function open<T>(field: Encrypted<T> | T | null | undefined): T | undefined {
+  return typeof field === 'string' ? parsed<T>(decipher(field)) : (field ?? undefined);
+}
+
+const parsed = <T>(text: string) => (text ? (JSON.parse(text) as T) : undefined);
+
+/** Opens the fields that have parts, and puts an empty list wherever one is absent. */
+export function wholeReply<Reply>(parts: object = {}): MonoTypeOperatorFunction<Reply> {
+  return concatMap(async (reply) => {
+    if (Array.isArray(parts)) return whole(reply, parts) as Reply;
+    const fields = reply as Record<string, unknown> | null;
+    if (!fields) return reply;
+    for (const [name, inside] of Object.entries(parts)) {
+      const field = fields[name];
+      fields[name] = whole(typeof field === 'string' ? parsed(await decipherBeside(field)) : field, inside);
+    }
+    return reply;
+  });
+}
+
+/** The value with all its parts; undefined when it lacks a record that it cannot be without. */
+export function whole(value: unknown, parts: AnyParts): unknown {
+  if (Array.isArray(parts)) return wholeList(value, parts as readonly AnyParts[]);
+  if (typeof value !== 'object' || value === null) return undefined;
+  const record = value as Record<string, unknown>;
+  for (const [key, inside] of Object.entries(parts)) {
+    const name = key.replace('?', '');
+    const held = whole(record[name], inside);
+    if (held === undefined && name === key) return undefined;
+    record[name] = held ?? null;
+  }
+  return record;
+}
+
+function wholeList(value: unknown, [inside]: readonly AnyParts[]): unknown[] {
+  const entries: unknown[] = Array.isArray(value) ? value : [];
+  return (inside ? entries.map((entry) => whole(entry, inside)) : entries).filter((entry) => entry != null);
+}

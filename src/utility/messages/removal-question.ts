@@ -1,0 +1,23 @@
+import { inject } from '@angular/core';
+import { CommonUtility } from '../common-utility.ts';
+import { Dialogs } from './dialogs.ts';
+
+/** Asks whether something may really go. A tap beside the question is no answer. */
+export function removalQuestion(): () => Promise<boolean> {
+  const common = inject(CommonUtility);
+  const dialogs = inject(Dialogs);
+  return async () => {
+    const text = (key: string) => common.getLanguageResoureString(key);
+    const answer = await dialogs.ask({
+      cssClass: ['my-custom-class', 'question'],
+      header: text('common.warning'),
+      message: text('admin.common.deleteconfirmation'),
+      backdropDismiss: false,
+      buttons: [
+        { text: text('admin.common.cancel'), role: 'cancel', cssClass: 'secondary' },
+        { text: text('common.ok'), role: 'delete' },
+      ],
+    });
+    return answer === 'delete';
+  };
+}

@@ -1,0 +1,13 @@
+import { inject } from '@angular/core';
+import { ShopTypeEnum } from '../../common/enums.ts';
+import { CommonUtility } from '../common-utility.ts';
+
+/** Opens the first screen as those who look for a meal plan have it. */
+export function mealPlans(): () => void {
+  const common = inject(CommonUtility);
+  return () => {
+    const shopType = common.stored('ShopTypeList')?.find(({ Id }) => Id === ShopTypeEnum.TiffinServices);
+    if (shopType) common.keepShopType(shopType);
+    common.redirectToInitialScreen();
+  };
+}

@@ -1,0 +1,73 @@
+import { EnvironmentInjector, Service, createEnvironmentInjector, inject, type Type } from '@angular/core';
+import { messages } from '../messages/messages.ts';
+import { late, once } from './late.ts';
+import type * as controllers from './overlay-controllers.ts';
+
+type Controllers = typeof controllers;
+type Overlay =
+  HTMLIonActionSheetElement | HTMLIonAlertElement | HTMLIonLoadingElement | HTMLIonModalElement | HTMLIonPopoverElement;
+
+const kinds = 'ion-action-sheet, ion-alert, ion-loading, ion-modal, ion-popover';
+
+/** The kit's questions, sheets, modals and toasts. They are no part of the start: the first one to open loads them. */
+@Service()
+export class Overlays {
+  private readonly environment = inject(EnvironmentInjector);
+
+  /** Everything has been closed, and the customer has not asked for anything since. */
+  isShut = false;
+
+  constructor() {
+    document.addEventListener('click', ({ target }) => (this.isShut &&= target instanceof HTMLInputElement), true);
+    for (const kind of ['ActionSheet', 'Alert', 'Loading', 'Modal', 'Popover']) {
+      document.addEventListener(`ion${kind}DidDismiss`, () => queueMicrotask(uncover));
+    }
+  }
+
+  readonly load = once(async () => {
+    const controllers = await import('./overlay-controllers.ts');
+    const providers = [controllers.ModalController, controllers.PopoverController];
+    return { controllers, injector: createEnvironmentInjector(providers, this.environment) };
+  });
+
+  async get<Controller>(pick: (controllers: Controllers) => Type<Controller>): Promise<Controller> {
+    const { controllers, injector } = await late(this.load);
+    return injector.get(pick(controllers));
+  }
+
+  /** Leaves nothing in front of the page that opens now: neither what is open or said nor what is only just opening. */
+  closeAll(): void {
+    messages.shown?.close();
+    for (const overlay of document.querySelectorAll<Overlay>(kinds)) void close(overlay);
+    this.isShut = true;
+  }
+}
+
+/**
+ * Of two that close at the same time, each takes the other for open, and the kit leaves the page below them hidden from
+ * screen readers and unable to scroll.
+ */
+function uncover(): void {
+  if (topOverlay()) return;
+  document.querySelector('ion-router-outlet')?.removeAttribute('aria-hidden');
+  document.body.classList.remove('backdrop-no-scroll');
+}
+
+async function close(overlay: Overlay): Promise<void> {
+  const isClosed = await overlay.dismiss();
+  if (!isClosed) overlay.addEventListener('didPresent', () => void overlay.dismiss(), { once: true });
+}
+
+/** The alert, sheet, loader or modal on top, if one is open. What is on its way out is none, though it can still be seen. */
+export function topOverlay(wanted = kinds): Overlay | undefined {
+  return [...document.querySelectorAll<Overlay & { presented?: boolean }>(wanted)]
+    .filter(({ classList, presented }) => presented && !classList.contains('overlay-hidden'))
+    .sort((one, other) => Number(one.style.zIndex) - Number(other.style.zIndex))
+    .at(-1);
+}
+
+const openMenu = () => document.querySelector<HTMLIonMenuElement>('ion-menu.show-menu');
+
+/** Closes what lies on top, the side menu last; undefined when there is nothing to close. */
+export const closeTop = (): Promise<boolean> | undefined =>
+  topOverlay()?.dismiss(undefined, 'backdrop') ?? openMenu()?.close();

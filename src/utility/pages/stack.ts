@@ -1,0 +1,208 @@
+import { Location } from '@angular/common';
+import { Service, inject, untracked } from '@angular/core';
+import {
+  NavigationCancel,
+  NavigationCancellationCode,
+  NavigationEnd,
+  NavigationError,
+  NavigationSkipped,
+  NavigationStart,
+  Router,
+  type Event,
+} from '@angular/router';
+import type { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { NavController } from '@ionic/angular/nav-controller';
+import { first } from 'rxjs';
+import { onDevice } from '../../platform/device.ts';
+import { AppVariables } from '../app-variables.ts';
+import { topOverlay } from './overlays.ts';
+import { hideBelow } from './page-moves.ts';
+
+/** What a move goes on from: a redirect, a newer move, or a refused step, which is first taken back in the history. */
+const detours = [
+  NavigationCancellationCode.GuardRejected,
+  NavigationCancellationCode.Redirect,
+  NavigationCancellationCode.SupersededByNewNavigation,
+];
+/** A step that has led nowhere by then won't any more. */
+const patience = 2000;
+
+/** The pages that lie on top of each other, and their entries in the browser's history. */
+@Service()
+export class Stack {
+  private readonly location = inject(Location);
+  private readonly navigation = inject(NavController);
+  private readonly router = inject(Router);
+  private readonly values = inject(AppVariables);
+  private readonly steps = new Set<Promise<void>>();
+  private isHeld = false;
+  /** How many have begun: to another page, or to something that opens over this one. */
+  private moves = 0;
+  /** The number of the page's entry in the history. */
+  private entry = 0;
+
+  /** The outlet of the root view, once it exists. */
+  outlet?: IonRouterOutlet;
+
+  constructor() {
+    this.router.events.subscribe((event) => {
+      if (event instanceof NavigationStart) this.moves++;
+      if (event instanceof NavigationEnd) this.entry = this.entryInFront;
+      // Whoever signs in from the home page has it twice in the history: a step to the page in front would do nothing.
+      if (event instanceof NavigationSkipped && this.entryInFront !== this.entry) {
+        this.location.historyGo(Math.sign(this.entryInFront - this.entry));
+      }
+    });
+    // The kit's own way back, which a swipe takes, would add an entry to the history.
+    this.navigation.navigateBack = async () => {
+      await this.step(() => this.location.back());
+      return true;
+    };
+  }
+
+  /**
+   * Hides what lies below a page that shows the address of the one before it. The kit takes the page that the address
+   * names for one that is on its way in, and leaves it to the keyboard and to screen readers.
+   */
+  hideCovered({ element, url }: { element: HTMLElement; url: string }): void {
+    if (url === this.location.path().split('?')[0]) return;
+    hideBelow(element);
+  }
+
+  private get entryInFront(): number {
+    return (this.location.getState() as { ɵrouterPageId?: number } | null)?.ɵrouterPageId ?? this.entry;
+  }
+
+  /** The customer is on the way to another page: from the tap on, until that one is there. */
+  get isMoving(): boolean {
+    return !this.isHeld && (this.isStepping || !!untracked(this.router.currentNavigation));
+  }
+
+  /** A step back that the application makes by itself or at a tap; the browser's own button is none. */
+  get isStepping(): boolean {
+    return this.steps.size > 0;
+  }
+
+  /**
+   * What the customer has asked for, once it has come; undefined when they have gone on meanwhile, or when something else
+   * that they asked for has come first.
+   */
+  async wanted<Part>(part: Promise<Part>): Promise<Part | undefined> {
+    const [moves, top] = [this.moves, topOverlay()];
+    const isLate = () => this.moves !== moves || topOverlay() !== top;
+    try {
+      const arrived = await part;
+      if (isLate()) return undefined;
+      this.moves++;
+      return arrived;
+    } catch (failure) {
+      if (isLate()) return undefined;
+      throw failure;
+    }
+  }
+
+  /** Nothing that was asked for is wanted any more. */
+  callOff(): void {
+    this.moves++;
+  }
+
+  /** The browser's button has closed what lay over the page: the page stays, and its entry has to come back first. */
+  hold(): void {
+    if (this.isStepping) return;
+    this.isHeld = true;
+    void this.step(() => undefined).then(() => (this.isHeld = false));
+  }
+
+  /** Ends when the history is as the pages are. Nothing may open before that. */
+  async rest(): Promise<void> {
+    await Promise.all(this.steps);
+  }
+
+  /** Ends when the customer is where they are going. What opens before that would take the place of it. */
+  async arrival(): Promise<void> {
+    await this.rest();
+    if (this.isMoving) await this.made(() => undefined);
+  }
+
+  /**
+   * Opens the next step of what the page in front has begun. It can't be opened by its address, so that the browser goes
+   * on showing that of the page in front, with the step's name.
+   */
+  async openStep(path: string, step: string, state: object): Promise<void> {
+    const browserUrl = `${this.router.url.split('?')[0]}?step=${step}`;
+    await this.navigation.navigateForward(path, { state, browserUrl });
+  }
+
+  /**
+   * What has become of a purchase, or of anything else that ends here. It takes its place: nobody steps back into it.
+   * `pages`: on how many it took place.
+   */
+  async finish(path: string, state: object = {}, queryParams?: Record<string, string | number>, pages = 1) {
+    const open = () => this.navigation.navigateRoot(path, { state, queryParams, replaceUrl: true });
+    if (pages === 1 || !this.outlet?.canGoBack(pages - 1)) {
+      await open();
+      return;
+    }
+    await this.step(() => {
+      // The first of them never shows again: this one takes over on the way back to it.
+      const { events } = this.router;
+      events.pipe(first((event) => event instanceof NavigationStart)).subscribe(() => void open());
+      // With the step that this calls off, the kit forgets where the other one leads.
+      events.pipe(first((event) => event instanceof NavigationCancel)).subscribe(() => {
+        this.navigation.setDirection('root');
+      });
+      this.location.historyGo(1 - pages);
+    });
+  }
+
+  /** One page back; a page that has none below it gives way to another one, else to the first page. */
+  async goBack(instead = this.values.CustomerAppOnAppInitFirstPagePath): Promise<void> {
+    if (this.outlet?.canGoBack()) await this.step(() => this.navigation.back());
+    else await this.finish(instead);
+  }
+
+  /** Several pages back at once, to one that a customer comes by; where it is missing, it opens as the first one. */
+  async goBackTo(path: string, steps: number): Promise<void> {
+    if (this.outlet?.canGoBack(steps)) await this.step(() => this.location.historyGo(-steps));
+    else await this.finish(path);
+  }
+
+  /**
+   * Where the customer's food orders are: a tab on the phone, a page of its own in a browser. The `day` in its state is
+   * such as "2027-01-31"; null shows all orders, and without it those of today show.
+   */
+  get foodOrders(): string {
+    return onDevice() ? '/app/tabs/food-delivery-order-list' : '/food-delivery-order-list';
+  }
+
+  async openFoodOrders(day?: string | null): Promise<void> {
+    await this.finish(this.foodOrders, { day });
+  }
+
+  /** Steps wait for each other: the browser forgets one that begins while another lasts. */
+  private step(go: () => void): Promise<void> {
+    this.moves++;
+    const step = this.steps.size ? this.rest().then(() => this.made(go)) : this.made(go);
+    this.steps.add(step);
+    return step.finally(() => this.steps.delete(step));
+  }
+
+  private made(go: () => void): Promise<void> {
+    return new Promise((resolve) => {
+      const end = () => {
+        clearTimeout(timer);
+        moves.unsubscribe();
+        resolve();
+      };
+      const moves = this.router.events.subscribe((event) => isEnd(event) && end());
+      const timer = setTimeout(() => untracked(this.router.currentNavigation) || end(), patience);
+      go();
+    });
+  }
+}
+
+const isEnd = (event: Event): boolean =>
+  event instanceof NavigationEnd ||
+  event instanceof NavigationError ||
+  event instanceof NavigationSkipped ||
+  (event instanceof NavigationCancel && !detours.includes(event.code!));

@@ -1,0 +1,137 @@
+import { inject } from '@angular/core';
+import type { LocaleResource, ShopType } from '../../records/shell.ts';
+import type { AppVariables } from '../app-variables.ts';
+import { AppLanguageValues } from '../texts/app-language-values.ts';
+import { LocalStore, parsed } from './local-store.ts';
+import type { OfCustomer, OfLogin } from './stored.ts';
+
+// The compiler wants every key that ends with a login or its customer.
+const ofLogin: Record<keyof OfLogin, 0> = {
+  customerEmail: 0,
+  customerId: 0,
+  isLogin: 0,
+  lastHomePage: 0,
+  loginToken: 0,
+  memFullName: 0,
+  memId: 0,
+  memNotificationStatus: 0,
+  memPictureId: 0,
+  memProfuilePictureUrl: 0,
+  mobileNumber: 0,
+  previousPagePath: 0,
+  previousPagePathProductId: 0,
+  selectedCurrencyId: 0,
+  userReferralCode: 0,
+};
+const ofCustomer: Record<keyof OfCustomer, 0> = {
+  addressList: 0,
+  bookingNote: 0,
+  bookingUnderWay: 0,
+  currentSelectedAddress: 0,
+  currentSelectedLocation: 0,
+  foodDeliveryRecentSearch: 0,
+  isServiceBookingCartAdded: 0,
+  lastCustomerId: 0,
+  orderUnderWay: 0,
+  planUnderWay: 0,
+  primaryServiceInSlotBooking: 0,
+  recentSearch: 0,
+  recentSearchLocation: 0,
+  unsentMessages: 0,
+  usersWishList: 0,
+};
+const names = Object.keys as <Key extends string>(record: Record<Key, 0>) => Key[];
+
+/** What is stored, as the shared record holds it, and how it ends with a login. */
+export abstract class LocalPreference extends LocalStore {
+  protected readonly labels = inject(AppLanguageValues);
+  private lastLabels: string | null = null;
+
+  /** Copies what is stored into the shared record. */
+  readLocalPreference(): void {
+    const { values } = this;
+    this.readLabels();
+    const isLogin = this.stored('isLogin');
+    const known: Partial<AppVariables> = {
+      ...this.stored('defaultLatLong'),
+      customerId: this.stored('customerId'),
+      doNotShowUpdateAgain: this.stored('doNotShowAgainUpdate'),
+      doNotShowUpdateForVersion: this.storedText('doNotShowUpdateForVersion'),
+      fullName: this.storedText('memFullName'),
+      isLogin,
+      isLoggedIn: isLogin,
+      isServiceBookingCartAdded: this.stored('isServiceBookingCartAdded'),
+      loginToken: this.storedText('loginToken'),
+      profilePictureUrl: this.storedText('memProfuilePictureUrl'),
+      shopType: this.stored('selectedTopCategory'),
+      username: this.storedText('userName'),
+      userReferralCode: this.storedText('userReferralCode'),
+    };
+    // What is not stored leaves its field as it is.
+    Object.assign(values, Object.fromEntries(Object.entries(known).filter(([, value]) => value !== undefined)));
+
+    values.selectedLanguageId = this.stored('selectedLanguageId') ?? 0;
+    values.availableLanguages = this.stored('allAvailableLanguages');
+    values.usersWishList = this.stored('usersWishList');
+    this.readCurrency();
+  }
+
+  /** What the customer shops for from now on. */
+  keepShopType(shopType: ShopType): void {
+    this.values.shopType = shopType;
+    this.keep('selectedTopCategory', shopType);
+    this.keep('selectedTopCategoryName', shopType.Name);
+  }
+
+  private readCurrency(): void {
+    const { values } = this;
+    const home = values.availableCountries.find(({ Id }) => Id === values.selectedCountryId)?.DefaultCurrencyId;
+    const id = this.stored('selectedCurrencyId') ?? this.stored('namedCurrency')?.id ?? home;
+    values.selectedCurrencyId = id;
+    if (id !== undefined && values.selectedLanguageId) values.availableCurrency = this.stored('availableCurrency');
+    const find = (wanted = id) => values.availableCurrency?.find(({ Id }) => Id === wanted);
+    if (!values.availableCurrency?.length) return;
+    values.selectedCurrency = find();
+    // What a guest has chosen holds from signing in on: until then prices come as the country has them.
+    values.currencySymbol = find(values.isLogin ? id : home)?.Symbol ?? values.currencySymbol;
+  }
+
+  keepLabels(labels: LocaleResource[]): void {
+    const text = JSON.stringify(labels);
+    this.keepPlain('languageLabels', text);
+    if (text !== this.lastLabels) this.labels.labelNames = labels; // every text on the page is written anew
+    this.lastLabels = text;
+  }
+
+  private readLabels(): void {
+    const stored = this.plain('languageLabels');
+    if (stored && stored === this.lastLabels) return;
+    this.lastLabels = stored;
+    const labels = parsed<unknown>(stored);
+    this.labels.labelNames = Array.isArray(labels) ? labels.filter(Boolean) : [];
+    if (!Array.isArray(labels)) this.keepPlain('languageLabels', '[]');
+  }
+
+  /** Signs the customer out on this device: nothing of theirs stays but the name that fills in the form. */
+  clearLoginData(): void {
+    this.endLogin();
+    this.forgetCustomer();
+    this.readLocalPreference();
+  }
+
+  /** The login alone ends: the chosen place and the customer's lists wait for the same customer. */
+  endLogin(): void {
+    this.forget(...names(ofLogin));
+    this.keep('isLogin', false);
+    const { values } = this;
+    values.isLogin = values.isLoggedIn = values.isEwalletPasswordVerified = false;
+    values.customerId = values.wishlistCount = values.serviceCartCount = values.notifyCount = 0;
+    values.loginToken = '';
+  }
+
+  /** Nothing that a customer has left here may reach the next one. */
+  forgetCustomer(): void {
+    this.forget(...names(ofCustomer));
+    this.values.isServiceBookingCartAdded = false;
+  }
+}

@@ -1,0 +1,67 @@
+import { inject } from '@angular/core';
+import { localstorageKeys } from '../../common/app-constant.ts';
+import { deviceStore } from '../../platform/device-store.ts';
+import { AppVariables } from '../app-variables.ts';
+import { decipher, encipher } from './cipher.ts';
+import type { Stored, StoredPlain, StoredRecord, StoredText } from './stored.ts';
+
+/** The application's own part of the device's store. What is damaged there counts as absent. */
+export abstract class LocalStore {
+  protected readonly values = inject(AppVariables);
+
+  /** What was read last. Many ask for the same. */
+  private readonly deciphered = new Map<keyof Stored, { stored: string; text: string }>();
+
+  stored<Key extends StoredRecord>(key: Key): Stored[Key] | undefined {
+    return parsed(this.text(key));
+  }
+
+  storedText(key: StoredText): string | undefined {
+    return this.text(key);
+  }
+
+  private text(key: keyof Stored): string | undefined {
+    const stored = deviceStore.read(this.place(key));
+    if (stored === null) return undefined;
+    const last = this.deciphered.get(key);
+    if (last?.stored === stored) return last.text;
+    try {
+      const text = decipher(stored);
+      this.deciphered.set(key, { stored, text });
+      return text;
+    } catch {
+      return undefined;
+    }
+  }
+
+  /** No value takes the place of the last one, too. */
+  keep<Key extends StoredRecord | StoredText>(key: Key, value: Stored[Key] | null | undefined): void {
+    if (value === null || value === undefined) return this.forget(key);
+    const text = typeof value === 'string' ? value : JSON.stringify(value);
+    if (this.text(key) !== text) deviceStore.write(this.place(key), encipher(text));
+  }
+
+  forget(...keys: (keyof Stored)[]): void {
+    keys.forEach((key) => deviceStore.remove(this.place(key)));
+  }
+
+  plain(key: StoredPlain): string | null {
+    return deviceStore.read(this.place(key));
+  }
+
+  keepPlain(key: StoredPlain, text: string): void {
+    deviceStore.write(this.place(key), text);
+  }
+
+  private place(key: keyof Stored): string {
+    return this.values.appIdToUse + localstorageKeys[key];
+  }
+}
+
+export function parsed<T>(text: string | null | undefined): T | undefined {
+  try {
+    return text ? ((JSON.parse(text) as T | null) ?? undefined) : undefined;
+  } catch {
+    return undefined;
+  }
+}

@@ -1,0 +1,47 @@
+import { DestroyRef, Service, computed, inject, signal } from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
+import { skip } from 'rxjs';
+import { CalendarDay } from '../../common/calendar-day.ts';
+import { clockIn, dateIn } from '../../common/operator-day.ts';
+import { AppVariables } from '../app-variables.ts';
+
+const minute = 60_000;
+
+/**
+ * The day that it is where the operator is, whatever the device says: everything is sold, delivered and listed by it. A
+ * page that stays open past midnight follows it.
+ */
+@Service()
+export class Today {
+  private readonly values = inject(AppVariables);
+  private readonly looks = signal(0);
+  readonly day = computed(
+    () => {
+      this.looks();
+      return CalendarDay.of(this.clock(Date.now() + this.values.operatorAhead));
+    },
+    { equal: (one, other) => `${one}` === `${other}` },
+  );
+  /** Tells that a new day has begun. */
+  readonly begins = toObservable(this.day).pipe(skip(1));
+
+  constructor() {
+    const look = () => this.looks.update((count) => count + 1);
+    const watch = setInterval(look, minute);
+    document.addEventListener('visibilitychange', look); // timers sleep with the device
+    inject(DestroyRef).onDestroy(() => {
+      clearInterval(watch);
+      document.removeEventListener('visibilitychange', look);
+    });
+  }
+
+  /** What the operator's clocks show at a moment: a date to be read and written as if it were here. */
+  clock(moment: number): Date {
+    return clockIn(this.values.operatorZone, moment);
+  }
+
+  /** A date of a reply on the same clocks. */
+  read(date: string): Date {
+    return dateIn(this.values.operatorZone, date);
+  }
+}
