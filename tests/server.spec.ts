@@ -4,13 +4,14 @@ import { request, type IncomingMessage } from 'node:http';
 import { text } from 'node:stream/consumers';
 import { decipher } from '../server/cipher.ts';
 import goods from '../server/data/life/shop.json' with { type: 'json' };
+import { CalendarDay } from '../src/common/calendar-day.ts';
+import { DeliveryMethod } from '../src/common/enums.ts';
 import type { OrderTotals, ShoppingCartModel } from '../src/records/food-order.ts';
 import type { FoodDeliveryOrderDetail } from '../src/records/orders.ts';
 import type { AppLoadInfo } from '../src/records/shell.ts';
 import type { ProductDetailsModel } from '../src/records/shop.ts';
 import type { VendorReview } from '../src/records/vendor.ts';
 import type { WalletStatement } from '../src/records/wallet.ts';
-import { DeliveryMethod } from '../src/common/enums.ts';
 import { type Demo, expect, test } from './fixtures.ts';
 
 async function details(demo: Demo, token: string, orderId: number): Promise<FoodDeliveryOrderDetail> {
@@ -154,10 +155,11 @@ test('a coupon ends with its last day, also on a cart', async ({ demo }) => {
     return (body as unknown as { shoppingCartModel: ShoppingCartModel[] }).shoppingCartModel[0].DiscountBox?.IsApplied;
   };
   await demo.do('customer', 'fills cart', { customerId, dishes: { 133001: 1 } });
-  await demo.clock(7 * 24 * 60);
+  const noon = (ahead: number) => `${CalendarDay.today().plus(ahead)}T12:00`;
+  await demo.begin(noon(7));
   await demo.ask('POST FoodDeliveryShoppingCart/ApplyDiscountCouponCode', { a: 'BLOOM', ...rest }, token);
   expect(await applied()).toBe(true);
-  await demo.clock(24 * 60);
+  await demo.begin(noon(8));
   expect(await applied()).toBe(false);
 });
 
