@@ -2,8 +2,8 @@ import type { Page } from '@playwright/test';
 import { build } from 'esbuild';
 import { readFile } from 'node:fs/promises';
 import type { ScriptedPhone } from '../src/platform/scripted-phone.ts';
-import type { DeviceServices } from './device/services.ts';
 import type { DocumentUploadReply } from '../src/records/food-order.ts';
+import type { DeviceServices } from './device/services.ts';
 import { expect, test as base } from './fixtures.ts';
 
 declare const services: DeviceServices;

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { ScriptedPhone } from '../src/platform/scripted-phone.ts';
-import { choice } from './kept.ts';
 import { type Demo, enter, expect, front, modal, returnAs, stored, test, toast } from './fixtures.ts';
+import { choice } from './kept.ts';
 
 declare const phone: ScriptedPhone;
 

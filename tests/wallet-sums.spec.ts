@@ -1,10 +1,10 @@
 import { expect, test } from '@playwright/test';
 import { setImmediate as nextTurn } from 'node:timers/promises';
-import { decipher } from '../server/cipher.ts';
 import type { Context } from '../server/actions/action.ts';
 import { payouts } from '../server/actions/payouts.ts';
 import { topUps } from '../server/actions/top-ups.ts';
 import { wallet } from '../server/actions/wallet.ts';
+import { decipher } from '../server/cipher.ts';
 import { Market } from '../server/market/market.ts';
 import { toDollars } from '../server/market/money.ts';
 import { operate } from '../server/market/operator.ts';

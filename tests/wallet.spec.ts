@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { decipher, seal } from '../server/cipher.ts';
 import { labelText } from '../server/data/labels.ts';
 import type {
   AddEWalletMoneyModel,
@@ -7,7 +8,6 @@ import type {
   WalletStatement,
   WalletStatementRequest,
 } from '../src/records/wallet.ts';
-import { decipher, seal } from '../server/cipher.ts';
 import {
   button,
   type Demo,

@@ -3,8 +3,8 @@ import type { CustomerAddress, ZipPostalCode, StateListItem } from '../../src/re
 import { seal } from '../cipher.ts';
 import { countries } from '../data/countries.ts';
 import { regions } from '../data/regions.ts';
-import type { Market } from '../market/market.ts';
 import type { SavedAddress } from '../market/location/places.ts';
+import type { Market } from '../market/market.ts';
 import { say, type LanguageId } from '../texts.ts';
 import { done, type Actions } from './action.ts';
 

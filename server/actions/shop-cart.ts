@@ -1,11 +1,11 @@
 import type { AddToCartRequest, AddToCartResult, ShoppingCartItem } from '../../src/records/food-order.ts';
 import type { GoodsChoice } from '../../src/records/shop.ts';
 import { seal } from '../cipher.ts';
+import { money } from '../market/money.ts';
 import { addGoods } from '../market/shop/goods-cart.ts';
 import { goodsCartModel, goodsTotals } from '../market/shop/goods-model.ts';
 import { goodsQuote } from '../market/shop/goods-quote.ts';
 import { pictureOf } from '../market/shop/goods.ts';
-import { money } from '../market/money.ts';
 import { ListedRefusal, Refusal } from '../refusal.ts';
 import { say } from '../texts.ts';
 import type { Actions, Context } from './action.ts';

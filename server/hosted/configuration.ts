@@ -1,6 +1,6 @@
 import type { AppConfig, CountryConfig } from '../../src/records/shell.ts';
-import { appMenu } from '../data/menu/menu.ts';
 import { countries } from '../data/countries.ts';
+import { appMenu } from '../data/menu/menu.ts';
 import type { Market } from '../market/market.ts';
 import { languages } from '../texts.ts';
 

@@ -1,8 +1,8 @@
 import people from '../data/life/people.json' with { type: 'json' };
 import { bookableServices, promotions, providers, serviceCategories } from '../data/services.ts';
 import { banners, categories, makers, products, stores } from '../data/shop.ts';
-import shopTypes from '../data/vendors/shop-types.json' with { type: 'json' };
 import { home, menus, vendors, type Photo } from '../data/vendors.ts';
+import shopTypes from '../data/vendors/shop-types.json' with { type: 'json' };
 import { picture, type Drawing, type PictureKind } from './pictures.ts';
 
 const drawing = ({ picture, beside, ground }: Partial<Photo>): Drawing => ({

@@ -1,8 +1,8 @@
 import { encipher } from '../cipher.ts';
-import { BadRequest } from '../refusal.ts';
-import { html, languages, say, type LanguageId } from '../texts.ts';
 import { written } from '../market/money.ts';
 import { outcomes, type Outcome, type Payments } from '../market/payments.ts';
+import { BadRequest } from '../refusal.ts';
+import { html, languages, say, type LanguageId } from '../texts.ts';
 
 // The payment provider's page. Nobody is charged: whoever looks at it decides how the payment ends.
 

@@ -1,6 +1,6 @@
 import { labels } from '../../server/data/labels.ts';
-import { askedAnyway, inArabic, type Mood, well } from './moods.ts';
 import type { Line } from './lines.ts';
+import { askedAnyway, inArabic, type Mood, well } from './moods.ts';
 import type { Seen } from './visitor.ts';
 
 const english = labels(1);

@@ -1,5 +1,5 @@
-import support from '../../data/life/support.json' with { type: 'json' };
 import people from '../../data/life/people.json' with { type: 'json' };
+import support from '../../data/life/support.json' with { type: 'json' };
 import { Refusal } from '../../refusal.ts';
 import type { Clock } from '../clock.ts';
 import type { Customers } from './customers.ts';

@@ -1,8 +1,8 @@
 import { CalendarDay } from '../../../src/common/calendar-day.ts';
 import type { CustomerInfo, ProfileValues } from '../../../src/records/account.ts';
-import people from '../../data/life/people.json' with { type: 'json' };
 import { countries } from '../../data/countries.ts';
 import { labelTexts } from '../../data/labels.ts';
+import people from '../../data/life/people.json' with { type: 'json' };
 import { regions } from '../../data/regions.ts';
 import { ListedRefusal, Refusal } from '../../refusal.ts';
 import type { Market } from '../market.ts';

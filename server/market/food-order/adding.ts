@@ -1,8 +1,8 @@
 import { Refusal } from '../../refusal.ts';
+import type { Market } from '../market.ts';
 import { choicesOf, type Choice, type Selection } from '../options.ts';
 import type { Catalogue, DishInfo } from '../vendor/catalogue.ts';
 import { checkUnits, unitsOf, type CartLine } from './food-carts.ts';
-import type { Market } from '../market.ts';
 
 export const unknownDish = [
   'This dish is no longer on the menu.',

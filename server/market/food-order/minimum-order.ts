@@ -1,8 +1,8 @@
 import type { MinimumOrderNotice } from '../../../src/records/food-order.ts';
 import { Refusal } from '../../refusal.ts';
 import { say, type LanguageId } from '../../texts.ts';
-import { subTotalOf, type FoodCart } from './food-carts.ts';
 import { cents, convert, money, written } from '../money.ts';
+import { subTotalOf, type FoodCart } from './food-carts.ts';
 
 const belowMinimum = [
   '{0} takes orders from {1}. Add {2} more.',

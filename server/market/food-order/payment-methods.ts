@@ -1,7 +1,7 @@
 import type { PaymentMethodModel } from '../../../src/records/food-order.ts';
 import { say, type LanguageId, type Texts } from '../../texts.ts';
-import type { Market } from '../market.ts';
 import type { Customer } from '../account/customers.ts';
+import type { Market } from '../market.ts';
 import { convert } from '../money.ts';
 
 export interface PaymentMethod {

@@ -14,8 +14,8 @@ import { orderTotals } from '../food-order/totals.ts';
 import type { Market } from '../market.ts';
 import { convert, written } from '../money.ts';
 import { minimumPoints, worth } from '../wallet/reward-points.ts';
-import { pictureOf } from './goods.ts';
 import { goodsQuote, shippingFee, shippingMethod, type GoodsQuote } from './goods-quote.ts';
+import { pictureOf } from './goods.ts';
 
 export interface Reader {
   language: LanguageId;
