@@ -16,6 +16,11 @@ it.each([
     '56b Paprika row, Lumevo, Talvenna-460002, Merovan, Ondaria',
   ],
   [
+    'whose apostrophe the map writes otherwise',
+    { Address1: "12 St. John's Lane", Address2: '14 St. John’s Lane, Lumevo' },
+    "12 St. John's Lane, Lumevo, Talvenna-460002, Merovan, Ondaria",
+  ],
+  [
     'whose street only the map names',
     { Address1: 'Flat 3, Talvenna House', Address2: map },
     'Flat 3, Talvenna House, 54 Paprika Row, Lumevo, Talvenna-460002, Merovan, Ondaria',

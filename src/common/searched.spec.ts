@@ -6,6 +6,7 @@ it.each([
   ['ليلي', 'ليلى منصور', true],
   ['احمد', 'أحمَد', true],
   ['مكتبه', 'مكتبة', true],
+  ['mums', 'Mum’s Kitchen', true],
   ['', 'Anything', true],
   ['colibrid', 'Casa Colibrí', false],
 ])('searched for "%s", %s is found: %s', (wanted, text, isFound) => expect(searched(wanted)(text)).toBe(isFound));

@@ -1,10 +1,11 @@
 /** Arabic letters that one types for the other. */
 const alike: Record<string, string> = { ى: 'ي', ی: 'ي', ة: 'ه', ٱ: 'ا', ک: 'ك' };
 
-const plain = (text: string) =>
+/** A text without what people leave out or type otherwise: capitals, accents, apostrophes. */
+export const plain = (text: string): string =>
   text
     .normalize('NFKD')
-    .replace(/[\p{M}ـ]/gu, '')
+    .replace(/[\p{M}ـ'’]/gu, '')
     .replace(/[ىیةٱک]/g, (letter) => alike[letter])
     .toLowerCase();
 
