@@ -39,7 +39,8 @@ export async function tellOfLastPurchases(application: EnvironmentInjector): Pro
 async function findLast(application: EnvironmentInjector, kind: Type<Taken>): Promise<number | undefined> {
   const taken = createEnvironmentInjector([kind], application).get(kind);
   const { lastSent } = taken;
-  if (!lastSent) return undefined;
+  // Whoever is quick has sent one in this run before it gets here: the page that sent it tells.
+  if (!lastSent || lastSent > performance.timeOrigin) return undefined;
   const id = await taken.findLast();
   if (id || (id === 0 && Date.now() - lastSent > patience)) taken.end();
   return id;
