@@ -46,6 +46,7 @@ test('a search finds vendors, brands, categories and dishes, and leads on to the
   await search('no such thing');
   await expect(front(page).getByText('Nothing here right now')).toBeVisible();
   await expect(page.locator('ion-toast')).toHaveCount(0, { timeout: 3000 });
+  await expect(field).toBeFocused();
   await field.click();
   expect(JSON.parse((await stored(page, 'foodDeliveryRecentSearch'))!)).toEqual([
     'no such thing',

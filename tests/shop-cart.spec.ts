@@ -73,6 +73,9 @@ test('the keyboard goes on where it was, and in the next line when one has gone'
   await question(page).getByRole('button', { name: 'OK' }).press('Enter');
   await expect(line(page)).toHaveCount(1);
   await expect(line(page).getByRole('button', { name: 'Remove' })).toBeFocused();
+  await page.keyboard.press('Enter');
+  await question(page).getByRole('button', { name: 'OK' }).press('Enter');
+  await expect(front(page).locator('app-empty-cart ion-button:focus')).toHaveCount(1);
 });
 
 test('lines that change at the same time, and a coupon meanwhile, are all free again', async ({ demo, page }) => {

@@ -14,6 +14,7 @@ export function keepFocus(): void {
   let last: HTMLElement | undefined;
   /** Where it stood: itself and what it is part of, each with its place among its neighbours. */
   let trail: { part: Element; at: number }[] = [];
+  let page: Element | null = null;
   /** Has the focus until the right one can take it. */
   let standIn: HTMLElement | undefined;
 
@@ -41,6 +42,7 @@ export function keepFocus(): void {
 
   function note(): void {
     trail = [];
+    page = last!.closest('.ion-page');
     for (let part: Element | null = last!; part; part = part.parentElement) {
       trail.push({ part, at: [...(part.parentElement?.children ?? [])].indexOf(part) });
       if (part.matches('main, .ion-page')) break;
@@ -56,11 +58,15 @@ export function keepFocus(): void {
     if (!goal?.checkVisibility() || goal === activeElement || isBehind(goal)) return;
     if (goal !== last) standIn = goal;
     focus(goal);
+    // A button of the kit that has just come is still empty, and takes nothing.
+    if (!hasFocus()) requestAnimationFrame(() => hasFocus() || focus(goal));
   }
 
   function successor(): HTMLElement | undefined {
     const gone = trail.findLastIndex(({ part }) => !part.isConnected);
     const around = trail.slice(gone + 1).map(({ part }) => part);
+    const main = page?.querySelector('main');
+    if (!around.length && main) around.push(main); // an emptied list may take all around it along
     if (!around.length) return undefined;
     const { children } = around[0];
     const next = children[trail[gone].at] ?? children[children.length - 1];

@@ -1,6 +1,7 @@
 import { Service, inject } from '@angular/core';
 import { NavigationStart, Router } from '@angular/router';
 import { ToastController } from '@ionic/angular/toast-controller';
+import { closeKeyboard } from '../pages/close-keyboard.ts';
 import { Stack } from '../pages/stack.ts';
 import { AppLanguageValues } from '../texts/app-language-values.ts';
 import { messages } from './messages.ts';
@@ -99,10 +100,4 @@ function barAtTheFoot(): HTMLElement | undefined {
   // Buttons may hover above the page's bar.
   const dock = bar?.parentElement?.querySelector<HTMLElement>('.dock');
   return dock && dock.getBoundingClientRect().bottom <= bar!.getBoundingClientRect().top ? dock : bar;
-}
-
-/** On a phone the keyboard lies over the toast. */
-function closeKeyboard(): void {
-  const field = document.activeElement;
-  if (matchMedia('(pointer: coarse)').matches && field?.matches('input, textarea')) (field as HTMLElement).blur();
 }

@@ -2,6 +2,7 @@ import { Component, inject, input } from '@angular/core';
 import { IonSearchbar } from '@ionic/angular/ion-searchbar';
 import { SearchNameDirective } from '../../../components/widgets/search-name.directive.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
+import { closeKeyboard } from '../../../utility/pages/close-keyboard.ts';
 import type { VendorMenu } from './vendor-menu.ts';
 
 /** The search of a menu: it stands above the dishes, and in the header once those have scrolled past it. */
@@ -14,7 +15,7 @@ import type { VendorMenu } from './vendor-menu.ts';
       [value]="menu().searchtext()"
       (ionInput)="menu().searchtext.set($event.detail.value ?? '')"
       (ionClear)="menu().clearSearch()"
-      (keydown.enter)="onEnter($event)"
+      (keydown.enter)="onEnter()"
     />
   `,
   imports: [IonSearchbar, SearchNameDirective],
@@ -23,8 +24,8 @@ export class MenuSearchComponent {
   readonly menu = input.required<VendorMenu>();
   protected readonly search = inject(CommonUtility).getLanguageResoureString('Admin.Common.Search');
 
-  protected onEnter(event: Event): void {
+  protected onEnter(): void {
     this.menu().search();
-    (event.target as HTMLElement).blur(); // the keyboard goes, the dishes show
+    closeKeyboard();
   }
 }

@@ -14,6 +14,7 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { PagedList } from '../../../utility/lists/paged-list.ts';
+import { closeKeyboard } from '../../../utility/pages/close-keyboard.ts';
 import { shopTypeNames } from '../../../utility/texts/shop-type-names.ts';
 import { Ways } from '../ways.ts';
 import { withSearch } from './recent-searches.ts';
@@ -83,7 +84,7 @@ export class FoodDeliverySearchPage {
   protected onEnter(event: Event): void {
     const field = event.target as HTMLInputElement; // the search bar tells a little later what was typed last
     this.getSearchResult(field.value);
-    field.blur(); // the keyboard goes, the results show
+    closeKeyboard();
   }
 
   protected getSearchResult(text: string): void {
