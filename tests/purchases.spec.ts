@@ -313,6 +313,14 @@ for (const name of ['a food order', 'a booking', 'a meal plan']) {
   });
 }
 
+test('what is sent while the application still starts is told by its own page alone', async ({ demo, page }) => {
+  const sent = (ahead: number) => ({ at: Date.now() + ahead, before: [] });
+  const kept = { orderUnderWay: sent(-60_000), planUnderWay: sent(60_000) };
+  await returnAs(page, demo, customerId, '/food-delivery-order-list', kept);
+  await expect(page.locator('app-food-delivery-order-details')).toBeVisible();
+  expect(await demo.requests('Subscription/SubscriptionHistory')).toEqual([]);
+});
+
 for (const [name, purchase, coupon, total] of [
   ['a food order', foodOrder, 'TWOFORPIZZA', '$ 19.83'],
   ['a meal plan', mealPlan, 'PLAN10', '$ 84.81'],

@@ -40,7 +40,8 @@ async function findLast(application: EnvironmentInjector, kind: Type<Taken>): Pr
   const taken = createEnvironmentInjector([kind], application).get(kind);
   const { lastSent } = taken;
   // Whoever is quick has sent one in this run before it gets here: the page that sent it tells.
-  if (!lastSent || lastSent > performance.timeOrigin) return undefined;
+  const start = Date.now() - performance.now();
+  if (!lastSent || lastSent > start) return undefined;
   const id = await taken.findLast();
   if (id || (id === 0 && Date.now() - lastSent > patience)) taken.end();
   return id;
