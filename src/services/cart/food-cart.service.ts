@@ -5,7 +5,7 @@ import type { AddToCartRequest, ProductAttributeSelection } from '../../records/
 import type { ProductOverview } from '../../records/storefront.ts';
 import { isRefusal, listed, sentences } from '../../utility/asking/failures.ts';
 import { Dialogs } from '../../utility/messages/dialogs.ts';
-import { CartService } from '../server/cart-service.ts';
+import { CartService } from './cart-service.ts';
 import { Carts } from './carts.ts';
 
 /** Whether an addition went in, or what to ask before another vendor's products leave the cart for it. */

@@ -2,7 +2,7 @@ import { Service, inject } from '@angular/core';
 import type { AddToCartRequest } from '../../records/food-order.ts';
 import type { GoodsChoice } from '../../records/shop.ts';
 import { Attempt } from '../../utility/messages/messages.ts';
-import { CartService } from '../server/cart-service.ts';
+import { CartService } from './cart-service.ts';
 import { Carts } from './carts.ts';
 
 /** Changes the general shop's cart. */

@@ -1,7 +1,6 @@
 import { Service, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { AppVariables } from '../../utility/app-variables.ts';
-import { CommonUtility } from '../../utility/common-utility.ts';
 import { Attempt } from '../../utility/messages/messages.ts';
 
 interface Heart {
@@ -11,7 +10,7 @@ interface Heart {
   mark(isOn: boolean): void;
   send(isOn: boolean): Promise<unknown>;
   /** Says why it went back. */
-  failed?(failure: unknown): void;
+  failed(failure: unknown): void;
   /** Goes to the sign-in page with a guest. */
   state?: object;
 }
@@ -20,7 +19,6 @@ interface Heart {
 @Service()
 export class Hearts {
   private readonly attempt = new Attempt();
-  private readonly common = inject(CommonUtility);
   private readonly navigation = inject(NavController);
   private readonly values = inject(AppVariables);
   private readonly running = new Set<string>();
@@ -40,8 +38,7 @@ export class Hearts {
         return true;
       } catch (failure) {
         mark(!!isOn);
-        if (failed) failed(failure);
-        else this.common.showFailure(failure);
+        failed(failure);
         return false;
       } finally {
         this.running.delete(of);

@@ -5,9 +5,9 @@ import { inFront } from './in-front.ts';
 import { Stack } from './stack.ts';
 
 /**
- * Opens what has become of a purchase that is on its way. It takes the place of the page that sent it, or of all pages of
- * the `purchase`, in their order from the cart on, also for those who are back on one of them. Whoever has gone on meanwhile has to see it,
- * too, but finds what they were at below it, and nobody steps back into the purchase.
+ * Opens what has become of a purchase that is on its way. It takes the place of the page that sent it, or of all pages
+ * of the `purchase`, in their order from the cart on, also for those who are back on one of them. Whoever has gone on
+ * meanwhile has to see it, too, but finds what they were at below it, and nobody steps back into the purchase.
  */
 export function outcome(
   purchase: readonly string[] = [],

@@ -1,10 +1,10 @@
 import { computed, inject } from '@angular/core';
 import type { Observable } from 'rxjs';
 import type { AddToCartRequest, AddToCartResult } from '../../records/food-order.ts';
+import { OrderService } from '../server/order.service.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
-import { unitsOf, type Cart, type CartLine } from '../cart/carts.ts';
-import { OrderService } from './order.service.ts';
+import { unitsOf, type Cart, type CartLine } from './carts.ts';
 
 /** "Size: Large, Sauce: Hot" */
 const wordsOf = ({ AttributeInfo }: CartLine) =>
