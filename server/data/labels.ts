@@ -1,23 +1,41 @@
 import { readFileSync, readdirSync } from 'node:fs';
+import { labels as arabic } from '../../src/common/own-labels/ar.ts';
+import { labels as english } from '../../src/common/own-labels/en.ts';
+import { labels as spanish } from '../../src/common/own-labels/es.ts';
 import type { LocaleResource } from '../../src/records/shell.ts';
 import { inEach, languages, type LanguageId } from '../texts.ts';
 
 const folder = new URL('./labels/', import.meta.url);
 
-/** Every label: its key, then its text in each language, with tabs between them. */
-const rows = readdirSync(folder)
+/** The operator's labels: the key, then its text in each language, with tabs between them. */
+const operatorRows = readdirSync(folder)
   .filter((file) => file.endsWith('.tsv'))
   .flatMap((file) => readFileSync(new URL(file, folder), 'utf8').trimEnd().split('\n'))
   .map((row) => row.split('\t'));
 
-export function labels(language: LanguageId): LocaleResource[] {
+const operatorKeys = new Set(operatorRows.map(([key]) => key.toLowerCase()));
+/** With what the application says by itself where the operator has no text for it. */
+const allRows = [
+  ...operatorRows,
+  ...(Object.keys(english) as (keyof typeof english)[])
+    .filter((key) => !operatorKeys.has(key.toLowerCase()))
+    .map((key) => [key, english[key], spanish[key], arabic[key]]),
+];
+
+const inLanguage = (rows: string[][], language: LanguageId): LocaleResource[] => {
   const column = languages.findIndex(({ Id }) => Id === language) + 1;
   return rows.map((row) => ({ key: row[0], value: row[column] }));
-}
+};
+
+/** The operator's dictionary, as the application asks for it. */
+export const operatorLabels = (language: LanguageId) => inLanguage(operatorRows, language);
+
+/** Every label as customers read it. */
+export const labels = (language: LanguageId) => inLanguage(allRows, language);
 
 export function labelText(key: string, language: LanguageId): string {
   const column = languages.findIndex(({ Id }) => Id === language) + 1;
-  return rows.find(([name]) => name.toLowerCase() === key.toLowerCase())?.[column] ?? key;
+  return allRows.find(([name]) => name.toLowerCase() === key.toLowerCase())?.[column] ?? key;
 }
 
 /** A label in all languages, for what the server says in the same words. */
