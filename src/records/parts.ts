@@ -40,6 +40,9 @@ export type Held<Field> = 'holds' extends keyof NonNullable<Field>
     : never
   : NonNullable<Field>;
 
+/** The same as it is found: a list is always there, anything else may be absent. */
+export type Found<Field> = Held<Field> extends readonly unknown[] ? Held<Field> : Held<Field> | undefined;
+
 /** The parts of all that the fields of a reply hold, enciphered or not; or of the list that it is itself. */
 export type ReplyParts<Reply> = Reply extends Single | readonly unknown[]
   ? Parts<Reply>

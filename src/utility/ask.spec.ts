@@ -11,9 +11,7 @@ it.each<[string, Observable<Reply>, string]>([
   ['a text in e, whatever else the reply carries', of({ e: 'Not today.', Status: 1, r: '[]' }), 'Not today.'],
   ['a reason that is enciphered', of({ e: encipher('Not today.'), r: '' }), 'Not today.'],
   ['a text in ErrorMessage', of({ e: '', ErrorMessage: 'Not today.' }), 'Not today.'],
-  ['a reply without the field', of({ Status: 1, r: '' }), 'server.is.busy'],
   ['a field that does not open', of({ r: 'damaged' }), 'server.is.busy'],
-  ['no reply at all', of(null as unknown as Reply), 'server.is.busy'],
   ['a failed request', throwError(() => ({ errors: { Error: ['Not today.'] } })), 'Not today.'],
   ["a guest's request that was never made", EMPTY, ''],
 ])('%s is a failure with words', async (_name, request, words) => {
@@ -30,6 +28,24 @@ it('hands over what fields hold, one or several, and plain replies as they are',
   expect(await common.ask(request, 'l', 'r')).toEqual([0, ['a']]);
   const plain: ApiReply & { h: string } = { h: 'Sure?' };
   expect((await common.ask(of(plain))).h).toBe('Sure?');
+});
+
+it('takes what a good reply lacks for nothing, unless the page requires it', async () => {
+  const common = TestBed.inject(CommonUtility);
+  const replies = [null, {}, { e: null, r: '' }] as Reply[];
+  for (const request of replies.map((reply) => of(reply))) {
+    expect(await common.ask(request, 'r')).toBeUndefined();
+    await expect(common.require(request, 'r')).rejects.toBeUndefined();
+  }
+  const wordy = of({ ErrorMessage: 'Two left.', r: common.StringEncryption('["a"]') } as Reply);
+  expect(await common.ask(wordy, 'r')).toEqual(['a']);
+});
+
+it('lets the status decide where it tells the outcome', async () => {
+  const common = TestBed.inject(CommonUtility);
+  expect(await common.askByStatus(of({ Status: 5, e: 'Changed.' }))).toMatchObject({ Status: 5 });
+  await expect(common.askByStatus(of({ Status: 0, e: 'Not today.' }))).rejects.toBe('Not today.');
+  await expect(common.askByStatus(of({ Status: -1 }), (status) => status > -2)).resolves.toBeDefined();
 });
 
 it('leaves out what lacks a record that it cannot be without', () => {

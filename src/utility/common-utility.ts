@@ -6,8 +6,8 @@ import { BehaviorSubject, firstValueFrom, type Observable } from 'rxjs';
 import type { AppTheme, LanguageGroup, OrderStatus, ShopTypeEnum } from '../common/enums.ts';
 import { installedApp, onDevice } from '../platform/device.ts';
 import { pushUserId } from '../platform/push.ts';
-import type { Encrypted } from '../records/envelope.ts';
-import type { Held } from '../records/parts.ts';
+import type { ApiReply, Encrypted } from '../records/envelope.ts';
+import type { Found, Held } from '../records/parts.ts';
 import { open, refusal, type Holding } from './asking/replies.ts';
 import { Spoken } from './messages/spoken.ts';
 import { initialScreen } from './pages/initial-screen.ts';
@@ -50,27 +50,49 @@ export class CommonUtility extends Spoken {
   }
 
   /**
-   * What a field of the reply holds, or several fields in the order of their names; without a name the reply as it is,
-   * for plain fields and where it only says that something is done. What went wrong is thrown for `showFailure`: a
-   * failed request, a refusal, a reply without the field.
+   * What a field of the reply holds, or several fields in the order of their names; without a name the reply as it is.
+   * What a good reply lacks is nothing, not a failure: an empty list, or undefined in place of a record. A failed request
+   * and a refusal are thrown, for `showFailure`.
    */
   ask<Reply extends object>(request: Observable<Reply>): Promise<Reply>;
   ask<Reply extends object, Name extends Holding<Reply>>(
     request: Observable<Reply>,
     field: Name,
-  ): Promise<Held<Reply[Name]>>;
+  ): Promise<Found<Reply[Name]>>;
   ask<Reply extends object, const Names extends readonly Holding<Reply>[]>(
     request: Observable<Reply>,
     ...fields: Names
-  ): Promise<{ -readonly [At in keyof Names]: Held<Reply[Names[At]]> }>;
-  async ask(request: Observable<object>, ...fields: string[]): Promise<unknown> {
-    const reply = (await firstValueFrom(request)) as Record<string, string | null> | null;
+  ): Promise<{ -readonly [At in keyof Names]: Found<Reply[Names[At]]> }>;
+  async ask(request: Observable<object | null>, ...fields: string[]): Promise<unknown> {
+    const reply = ((await firstValueFrom(request)) ?? {}) as Record<string, string | null>;
     const reason = refusal(reply);
-    if (reason || reply === null) throw reason || undefined;
+    if (reason) throw reason;
     if (!fields.length) return reply;
     const held = fields.map((field) => this.open(reply[field]));
-    if (held.includes(undefined)) throw undefined;
     return fields.length === 1 ? held[0] : held;
+  }
+
+  /** The same for a record that the page can't go on without: only here does its absence count as a failure. */
+  async require<Reply extends object, Name extends Holding<Reply>>(
+    request: Observable<Reply>,
+    field: Name,
+  ): Promise<Held<Reply[Name]>> {
+    const held = await this.ask(request, field);
+    if (held === undefined) throw undefined;
+    return held as Held<Reply[Name]>;
+  }
+
+  /**
+   * For a request whose outcome is told by the reply's status: a text in `e` then decides nothing, and only says why not.
+   * Anything but a good outcome is thrown, for `showFailure`.
+   */
+  async askByStatus<Reply extends ApiReply>(
+    request: Observable<Reply>,
+    isGood: (status: number) => boolean = (status) => status > 0,
+  ): Promise<Reply> {
+    const reply = (await firstValueFrom(request)) ?? ({} as Reply);
+    if (!isGood(Number(reply.Status ?? 0))) throw refusal(reply) || undefined;
+    return reply;
   }
 
   isEmptyOrNull(value: unknown): value is '' | null | undefined {

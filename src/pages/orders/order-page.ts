@@ -105,7 +105,7 @@ export abstract class OrderPage {
   }
 
   private async load(id: number): Promise<FoodDeliveryOrderDetail> {
-    const request = this.common.ask(this.orders.getFoodDeliveryOrderDetail(id), 'r');
+    const request = this.common.require(this.orders.getFoodDeliveryOrderDetail(id), 'r');
     return liveOrder(await this.loading.ask(request));
   }
 

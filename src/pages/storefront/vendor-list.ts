@@ -22,7 +22,7 @@ export function vendorList<Page extends PartnerList>(
 ): PagedList<Partner, Page> {
   const common = inject(CommonUtility);
   const { recordPerPageCount } = inject(AppVariables);
-  return new PagedList(({ offset }) => common.ask(ask(offset), 'r'), {
+  return new PagedList(({ offset }) => common.ask(ask(offset), 'r') as Promise<Page | undefined>, {
     read: (page) => {
       found?.(page);
       const now = Date.now();

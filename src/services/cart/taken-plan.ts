@@ -10,10 +10,7 @@ export class TakenPlan extends Taken {
 
   protected async ask(): Promise<number[]> {
     const paging = { startRowIndex: 0, maximumRows: this.values.recordPerPageCount };
-    const { CustomerSubscriptions } = await this.common.ask(
-      this.soon(this.orders.getSubscriptionHistory(paging, true)),
-      'r',
-    );
-    return CustomerSubscriptions.map(({ Id }) => Id);
+    const found = await this.common.ask(this.soon(this.orders.getSubscriptionHistory(paging, true)), 'r');
+    return (found?.CustomerSubscriptions ?? []).map(({ Id }) => Id);
   }
 }

@@ -14,10 +14,10 @@ export function savedAddresses() {
   const common = inject(CommonUtility);
   const isInFront = inFront();
   const place = inject(DeliveryPlace);
-  const addresses = new PagedList(() => common.ask(api.getAddressApi(), 'r'), {
-    read: ({ Addresses }) => {
-      place.follow(Addresses);
-      return Addresses;
+  const addresses = new PagedList(async () => (await common.ask(api.getAddressApi(), 'r'))?.Addresses ?? [], {
+    read: (saved) => {
+      place.follow(saved);
+      return saved;
     },
     failed: (failure) => isRefusal(failure) && isInFront() && common.alertFailure(failure),
   });

@@ -77,7 +77,7 @@ export class AccountApi extends SignInApi {
 
   postUpdateProfile(profile: CustomerInfo) {
     const body = { s: this.json(profile), cid: this.getCustomerId() };
-    return this.done(this.post('Customer', 'PostInfo', body));
+    return this.post('Customer', 'PostInfo', body);
   }
 
   removeProfilePicture() {
@@ -123,7 +123,7 @@ export class AccountApi extends SignInApi {
   }
 
   setDefaultAddress(addressId: number) {
-    return this.done(this.post('Customer', 'SetCustomerDefaultAddress', { s: this.text(addressId) }));
+    return this.post('Customer', 'SetCustomerDefaultAddress', { s: this.text(addressId) });
   }
 
   getStateByCountryId(countryId: number | string, addSelectStateItem: boolean) {

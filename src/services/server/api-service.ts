@@ -1,5 +1,5 @@
 import { Directive, inject } from '@angular/core';
-import { map, type Observable } from 'rxjs';
+import type { Observable } from 'rxjs';
 import type { ActionName, ControllerName } from '../../common/app-constant.ts';
 import type { ApiReply, Encrypted } from '../../records/envelope.ts';
 import type { NoParts, ReplyParts } from '../../records/parts.ts';
@@ -36,11 +36,6 @@ export abstract class ApiService {
 
   protected post<Reply = ApiReply>(controller: ControllerName, action: ActionName, body?: unknown): Asked<Reply> {
     return asked(this.baseApi.postApiCall<Reply>(controller, action, body));
-  }
-
-  /** For an action whose reply has nothing to say: without a reason against it, any reply means that it is done. */
-  protected done(request: Observable<ApiReply | null>): Observable<ApiReply> {
-    return request.pipe(map((reply) => reply ?? {}));
   }
 
   /** Enciphers a single value as its text. */

@@ -101,10 +101,10 @@ export class CatalogueApi extends ApiService {
   // ---- favourites
 
   foodDeliveryVendorAddBookmark(request: BookmarkRequest) {
-    return this.done(this.post('FoodDeliveryHome', 'AddDeleteVendorBookmark', { r: this.json(request) }));
+    return this.post('FoodDeliveryHome', 'AddDeleteVendorBookmark', { r: this.json(request) });
   }
 
   foodDeliveryProductAddFavourite(request: BookmarkRequest) {
-    return this.done(this.post('FoodDeliveryHome', 'AddDeleteProductBookmark', { r: this.json(request) }));
+    return this.post('FoodDeliveryHome', 'AddDeleteProductBookmark', { r: this.json(request) });
   }
 }

@@ -83,7 +83,7 @@ export abstract class FoodOrderApi extends SubscriptionApi {
   /** Serves both carts. */
   removeItemFromCart(lineId: number) {
     const query = { shoppingCartItemModelId: lineId, customerId: this.getCustomerId() };
-    return this.done(this.get('ShoppingCart', 'RemoveProductFromCart', query));
+    return this.get('ShoppingCart', 'RemoveProductFromCart', query);
   }
 
   clearCart() {

@@ -87,7 +87,7 @@ export class OrderService extends FoodOrderApi {
 
   removeFromWishlistItem(productId: number) {
     const query = { productId, customerId: this.getCustomerId() };
-    return this.done(this.get('ShoppingCart', 'UpdateWishlistItem', query));
+    return this.get('ShoppingCart', 'UpdateWishlistItem', query);
   }
 
   /** Also notes the answer on the item. */

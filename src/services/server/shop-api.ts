@@ -130,7 +130,7 @@ export abstract class ShopApi extends CatalogueApi {
   // ---- services
 
   homeserviceAddToWishlist(toggle: ServiceWishlistToggle) {
-    return this.done(this.post('ServiceBookingHome', 'AddDeleteHomeServiceWishlist', { r: this.json(toggle) }));
+    return this.post('ServiceBookingHome', 'AddDeleteHomeServiceWishlist', { r: this.json(toggle) });
   }
 
   getSercviceHomePromotionalAdvertisement() {

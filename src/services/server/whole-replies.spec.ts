@@ -107,7 +107,7 @@ it('reads a list that the server leaves out as an empty one, wherever it stands'
   Object.assign(values, { API_URL: `${server.address}/c1/api/`, selectedLanguageId: 1, shopType: { Id: 1 } });
   Object.assign(values, { customerId, isLogin: true, loginToken });
 
-  const [address] = (await common.ask(TestBed.inject(AppApiService).getAddressApi(), 'r')).Addresses;
+  const [address] = (await common.require(TestBed.inject(AppApiService).getAddressApi(), 'r')).Addresses;
   await common.ask(TestBed.inject(OrderService).saveFoodDeliveryCheckoutAddress(address.Id, address.Id, true, '1'));
 
   for (const [name, request] of Object.entries(requests(order))) {

@@ -12,10 +12,14 @@ export type Holding<Reply> = {
       : never;
 }[keyof Reply];
 
-/** Why the server has refused; empty when it has not. Status codes mean something else in every action. */
-export function refusal(reply: object | null): string {
-  const { e, ErrorMessage } = (reply ?? {}) as { e?: string | null; ErrorMessage?: string | null };
-  const reason = e || ErrorMessage || '';
+/**
+ * Why the server has refused; empty when it has not. Status codes mean something else in every action, and an
+ * `ErrorMessage` beside a payload is no refusal.
+ */
+export function refusal(reply: object): string {
+  const { e, ErrorMessage, r } = reply as { e?: string | null; ErrorMessage?: string | null; r?: unknown };
+  const hasPayload = Array.isArray(r) ? r.length > 0 : !!r;
+  const reason = e || (!hasPayload && ErrorMessage) || '';
   try {
     return decipher(reason); // some actions encipher it too
   } catch {
@@ -30,17 +34,16 @@ export function open<T>(field: Encrypted<T> | T | null | undefined): T | undefin
 
 const parsed = <T>(text: string) => (text ? (JSON.parse(text) as T) : undefined);
 
-/** Opens the fields that have parts, and puts an empty list wherever one is absent. */
+/** Opens the fields that have parts, and puts an empty list wherever one is absent, also when there is no reply at all. */
 export function wholeReply<Reply>(parts: object = {}): MonoTypeOperatorFunction<Reply> {
   return concatMap(async (reply) => {
     if (Array.isArray(parts)) return whole(reply, parts) as Reply;
-    const fields = reply as Record<string, unknown> | null;
-    if (!fields) return reply;
+    const fields = (reply ?? {}) as Record<string, unknown>;
     for (const [name, inside] of Object.entries(parts)) {
       const field = fields[name];
       fields[name] = whole(typeof field === 'string' ? parsed(await decipherBeside(field)) : field, inside);
     }
-    return reply;
+    return fields as Reply;
   });
 }
 

@@ -10,7 +10,8 @@ export interface Position {
   offset: number;
 }
 
-type Fetch<Page> = (position: Position) => ObservableInput<Page>;
+/** A reply without a page is an empty page. */
+type Fetch<Page> = (position: Position) => ObservableInput<Page | undefined>;
 
 export interface PagedListOptions<T, Page = readonly T[]> {
   /** The entries of a page that brings more than them. It sees only pages that still count. */
@@ -133,7 +134,8 @@ export class PagedList<T, Page = readonly T[]> {
     }
   }
 
-  private read(page: Page, position: Position): readonly T[] {
+  private read(page: Page | undefined, position: Position): readonly T[] {
+    if (page === undefined) return [];
     return this.options.read?.(page, position) ?? (page as unknown as readonly T[]);
   }
 }

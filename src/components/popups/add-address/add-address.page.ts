@@ -90,7 +90,7 @@ export class AddAddressPage implements OnInit {
   protected getAddAddressModel(): Promise<void> {
     return this.loading.run(async () => {
       try {
-        const { Address } = await this.common.ask(this.appApiService.getAddAddressModel(), 'r');
+        const { Address } = await this.common.require(this.appApiService.getAddAddressModel(), 'r');
         this.form.begin({ ...Address, Tag: Address.Tag || 'Home' });
       } catch (failure) {
         if (this.isInFront()) this.common.alertFailure(failure);

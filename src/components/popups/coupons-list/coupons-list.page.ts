@@ -54,7 +54,7 @@ export class CouponsListPage implements OnInit {
     const given = this.availableDiscounts();
     if (given?.length) return given;
     const request = this.appApiService.AvailableDiscounts(this.vendorId() ?? 0, this.methodId(), 0);
-    return (await this.common.ask(request, 'a')).CouponcodeDetailsList;
+    return (await this.common.ask(request, 'a'))?.CouponcodeDetailsList ?? [];
   }
 
   private offer(coupons: CouponcodeDetails[]): OfferedCoupon[] {

@@ -72,7 +72,7 @@ export class FoodDeliveryProductAttributeComponent implements OnInit {
     const { Id, VendorId } = this.product();
     this.hasFailed.set(false);
     try {
-      const found = await this.common.ask(this.orderService.GetVendorMenuProductById(VendorId, Id), 'l');
+      const found = await this.common.require(this.orderService.GetVendorMenuProductById(VendorId, Id), 'l');
       this.productAttributeList.set(preselected(found.ProductAttributes));
       this.loaded.set(sharedHeart(found));
     } catch (failure) {

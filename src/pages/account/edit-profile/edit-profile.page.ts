@@ -73,7 +73,7 @@ export class EditProfilePage {
   protected getMyProfile(): Promise<void> {
     const { customerId: Id, RoleId: CustomerRoleId } = this.values;
     return this.loading.run(async () => {
-      const asked = this.common.ask(this.accountApi.getMyProfile({ Id, CustomerRoleId }), 'r');
+      const asked = this.common.require(this.accountApi.getMyProfile({ Id, CustomerRoleId }), 'r');
       const record = await this.newest.ask(asked);
       this.profileData.set(record);
       refill(this.form, readProfile(record));

@@ -28,7 +28,7 @@ export class SignInTerms {
   async getLogin(): Promise<void> {
     const { common, values } = this;
     try {
-      const found = await common.ask(this.api.getLoginData(), 'r');
+      const found = await common.require(this.api.getLoginData(), 'r');
       const storedId = common.stored('selectedCountryId');
       if (storedId) values.selectedCountryId = storedId;
       const countries = found.AvailableCountries.map(withDiallingCode);

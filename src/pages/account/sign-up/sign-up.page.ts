@@ -99,7 +99,7 @@ export class SignUpPage {
   protected getSignupData(): Promise<void> {
     const known = this.prefill();
     return this.loading.run(async () => {
-      const record = await this.common.ask(this.accountApi.getRegistrationData(known.ReferralCode ?? ''), 'r');
+      const record = await this.common.require(this.accountApi.getRegistrationData(known.ReferralCode ?? ''), 'r');
       const social = this.state()?.socialLoginData;
       if (social?.fromAppleSignIn && (await this.registration.autoSignUp(record, social))) return;
       this.begun = beginSignUp(record, known, this.common.stored('selectedCountryId'));

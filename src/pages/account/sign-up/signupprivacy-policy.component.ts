@@ -46,8 +46,8 @@ export class SignupprivacyPolicyComponent implements OnInit {
   protected async load(): Promise<void> {
     this.isLoading.set(true);
     try {
-      const { Body } = await this.common.ask(this.enquiries.GetAllTopicReport('PrivacyInfo'), 'r');
-      this.body.set(Body);
+      const topic = await this.common.ask(this.enquiries.GetAllTopicReport('PrivacyInfo'), 'r');
+      this.body.set(topic?.Body ?? '');
     } catch (failure) {
       this.common.showFailure(failure);
     } finally {

@@ -70,7 +70,7 @@ export class CancelServiceBookingPage {
     if (!(await this.isSure()) || !this.isInFront()) return;
     const about = { OrderNo, CustomerId, PartnerId, CancellationReason: this.reason() };
     const request = this.api.cancelServiceBooking({ ...about, PenaltyAmount: '0.00', CancelledBySelf: true });
-    const { ErrorMessage, ResponseStatus } = await this.common.ask(request, 'a');
+    const { ErrorMessage, ResponseStatus } = await this.common.require(request, 'a');
     if (!ResponseStatus) throw ErrorMessage;
     this.events.publishCancelBookingServiceEventData(true);
     if (this.isInFront()) await this.stack.goBackTo(allBookings, 2);

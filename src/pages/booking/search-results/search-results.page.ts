@@ -70,7 +70,7 @@ export class SearchResultsPage {
     return found;
   }
 
-  private findProviders(): Promise<ProviderPage> {
+  private findProviders(): Promise<ProviderPage | undefined> {
     const search = keywordSearch(this.values, this.keyword());
     return this.common.ask(this.serviceBookingService.fetchServiceProviders(search), 'r');
   }

@@ -62,7 +62,7 @@ export class ServiceBookingCartAddAddressPage {
 
   protected getAddAddressModel(): Promise<void> {
     return this.loading.run(async () => {
-      const { Address } = await this.common.ask(this.appApiService.getAddAddressModel(), 'r');
+      const { Address } = await this.common.require(this.appApiService.getAddAddressModel(), 'r');
       const AvailableStates = choices(Address.AvailableStates);
       this.address.set({ ...Address, AvailableCountries: choices(Address.AvailableCountries), AvailableStates });
       const begun = beginPlace(Address, this.location);
@@ -75,7 +75,7 @@ export class ServiceBookingCartAddAddressPage {
     const Address = writePlace(this.address()!, this.typed(), this.states.entries() ?? [], this.location);
     try {
       const request = this.serviceBookingService.ServiceBookingCardAddAddress({ Address });
-      this.place.keepAddress(await common.ask(request, 'l'));
+      this.place.keepAddress(await common.require(request, 'l'));
     } catch (failure) {
       return common.alertFailure(failure, { otherwise });
     }

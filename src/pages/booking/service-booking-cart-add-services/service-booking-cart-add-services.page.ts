@@ -56,7 +56,7 @@ export class ServiceBookingCartAdditionalServicesPage implements OnInit {
   protected getPartnerServices(): Promise<void> {
     return this.loading.run(async () => {
       const request = this.vendorService.partnerServicesForSelectedCriteria(this.criteria());
-      const { Services } = await this.common.ask(request, 'l');
+      const { Services = [] } = (await this.common.ask(request, 'l')) ?? {};
       this.services.set(Services.filter(({ ServiceId }) => !this.alreadyAddedServiceIds().includes(ServiceId)));
     });
   }

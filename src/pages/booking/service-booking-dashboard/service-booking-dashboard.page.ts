@@ -41,7 +41,7 @@ export class ServiceBookingDashboardPage {
   protected GetVendorDashBoardData(): Promise<void> {
     const before = this.isAvailable();
     return this.loading.refresh(async () => {
-      const dashboard = await this.common.ask(this.vendors.GetVendorDashBoardData(), 'a');
+      const dashboard = await this.common.require(this.vendors.GetVendorDashBoardData(), 'a');
       if (!dashboard.ResponseStatus) throw dashboard.ErrorMessage;
       this.dashboard.set(dashboard);
       if (this.isAvailable() !== before || this.sending.on()) return; // the customer has just switched it

@@ -78,7 +78,7 @@ export class ServiceBookingVendorDetailsPage {
     params: this.serviceProviderId,
     loader: async ({ params }) => {
       const request = this.vendorService.partnerServicesForSelectedCriteria(this.criteria(params));
-      return (await this.common.ask(request, 'l')).Services;
+      return (await this.common.ask(request, 'l'))?.Services ?? [];
     },
   });
   protected readonly reviews = resource({
@@ -136,8 +136,8 @@ export class ServiceBookingVendorDetailsPage {
       Latitude,
       Longitude,
     };
-    const { SuccessMessage } = await this.common.ask(this.serviceBookingService.addServiceToCart(request), 'l');
-    this.common.showSuccessToast(SuccessMessage);
+    const added = await this.common.ask(this.serviceBookingService.addServiceToCart(request), 'l');
+    this.common.showSuccessToast(added?.SuccessMessage ?? '');
     if (AddressId) this.noteCart(true);
     if (!this.isInFront()) return;
     if (AddressId)

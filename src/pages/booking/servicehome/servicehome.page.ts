@@ -113,7 +113,7 @@ export class ServiceBookingHomePage {
     void this.nearByVendorList.restart();
   }
 
-  private getNearByVendor(): Promise<ProviderPage> {
+  private getNearByVendor(): Promise<ProviderPage | undefined> {
     const search = homeSearch(this.searchPlace(), this.values.recordPerPageCount);
     return this.common.ask(this.serviceBookingService.getNearByVendor(search), 'r');
   }

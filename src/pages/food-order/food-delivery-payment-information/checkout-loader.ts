@@ -84,7 +84,7 @@ export class CheckoutLoader {
     const { checkout, common } = this;
     checkout.methodsFailure.set(undefined);
     try {
-      const methods = await common.ask(this.orderService.getPaymentMethods(OrderType.Individual), 'r');
+      const methods = await common.require(this.orderService.getPaymentMethods(OrderType.Individual), 'r');
       if (!methods.PaymentMethods.length) throw undefined;
       checkout.paymentMethodModel.set(methods);
     } catch (reason) {

@@ -46,8 +46,8 @@ export class Checkout extends PaymentChoices {
     const { common, orderService } = this;
     const usesPoints = !!this.paymentMethodModel()?.UseRewardPoints;
     try {
-      const { ShortName } = await common.ask(orderService.SelectPaymentMethod(systemName, usesPoints), 'r');
-      this.takeShortName(systemName, ShortName);
+      const method = await common.ask(orderService.SelectPaymentMethod(systemName, usesPoints), 'r');
+      if (method) this.takeShortName(systemName, method.ShortName);
     } catch (failure) {
       common.showFailure(failure);
     }

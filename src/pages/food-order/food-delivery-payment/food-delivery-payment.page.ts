@@ -122,7 +122,7 @@ export class FoodDeliveryPaymentPage implements OnInit {
   protected async getPaymentMethods(): Promise<void> {
     this.methodsFailure.set(undefined);
     try {
-      const methods = await this.common.ask(this.orderService.getPaymentMethods(OrderType.Individual), 'r');
+      const methods = await this.common.require(this.orderService.getPaymentMethods(OrderType.Individual), 'r');
       this.chosen.set(methods.PaymentMethods.find(({ Selected }) => Selected)?.PaymentMethodSystemName);
       this.paymentMethodModel.set(methods);
     } catch (reason) {

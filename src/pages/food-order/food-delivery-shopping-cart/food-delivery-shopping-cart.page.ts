@@ -131,7 +131,7 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
     if (!coupon) return;
     try {
       const request = withCoupon(orderService, coupon, OrderTotals, OrderTotals.DeliveryChargesTotalAmount ?? 0);
-      const { DiscountBox: box } = await common.ask(request, 'r');
+      const { DiscountBox: box } = await common.require(request, 'r');
       if (!box.IsApplied) throw box.Messages[0];
     } catch (failure) {
       common.showFailure(failure);
@@ -155,7 +155,7 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
         if (this.isInFront()) await this.navigation.navigateForward('/sign-in');
         return false;
       }
-      await common.ask(orderService.getFooDeliveryBillingAddress(this.values.customerId), 'r');
+      await common.ask(orderService.getFooDeliveryBillingAddress(this.values.customerId));
       return await this.question.isInReach();
     } catch (failure) {
       await this.refuse(failure);

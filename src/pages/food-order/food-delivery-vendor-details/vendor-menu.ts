@@ -52,7 +52,7 @@ export class VendorMenu {
 
   /** Has to be made where effects can be. */
   constructor(
-    fetch: (page: number, rowCount: number) => Promise<VendorProductMenuCategory>,
+    fetch: (page: number, rowCount: number) => Promise<VendorProductMenuCategory | undefined>,
     failed: (failure: unknown) => void,
   ) {
     this.pages = new PagedList(({ page }) => fetch(page, page ? this.rowCount : firstRowCount), {

@@ -72,7 +72,7 @@ export class FoodDeliveryOrderCancellationModalPage {
     const request = IsSubscription
       ? this.subscriptions.cancelCustomerSubscriptionPreview(Id, '')
       : this.orders.cancelOrderPreview(Id);
-    return this.common.ask(request, 'r');
+    return this.common.require(request, 'r');
   }
 
   private async preview(state: Opening): Promise<void> {

@@ -112,7 +112,7 @@ export class FoodDeliveryOrderListPage {
 
   private async dayOfNextOrder(after: CalendarDay): Promise<CalendarDay | undefined> {
     const request = this.service.getOrderlist(0, 0, lastPlaced, OrderType.Individual, null);
-    const { Orders } = await this.common.ask(request, 'r');
+    const { Orders = [] } = (await this.common.ask(request, 'r')) ?? {};
     const offered = this.subscriptionDates().filter(({ day, isEnabled }) => isEnabled && day > after);
     const taken = Orders.filter(({ OrderStatusId }) => !isOff({ orderStatusId: OrderStatusId }));
     const days = new Set(taken.map((order) => (order.ScheduledDateTime || order.CreatedDate).slice(0, 10)));

@@ -78,7 +78,7 @@ export class EmailToFriendPage {
       ProductName: '',
       YourEmailAddress: yourEmail,
     } as const;
-    const { Result, SuccessfullySent } = await common.ask(this.orderService.sendProductDetailByEmail(mail), 'r');
+    const { Result, SuccessfullySent } = await common.require(this.orderService.sendProductDetailByEmail(mail), 'r');
     if (!SuccessfullySent) throw Result;
     common.showSuccessToast(Result);
     await this.begin(ProductId);

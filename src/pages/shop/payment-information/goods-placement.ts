@@ -52,7 +52,7 @@ export class GoodsPlacement {
       await this.takenOrder.begin();
       if (!this.isInFront()) return this.takenOrder.end(); // going back calls it off
       try {
-        const placing = this.cart.change(() => common.ask(orderService.chekoutMyOrder(model), 'r'));
+        const placing = this.cart.change(() => common.require(orderService.chekoutMyOrder(model), 'r'));
         const [placed] = (await placing).checkoutCompletedModels;
         if (!placed) throw undefined;
         this.show(placed, model);

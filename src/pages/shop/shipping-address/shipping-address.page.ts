@@ -67,7 +67,8 @@ export class ShippingAddressPage {
     if (failure) await this.refuse(failure.reason);
   }
 
-  private handelGetCheckoutData(billing: AddressChoice, shipping: AddressChoice): void {
+  private handelGetCheckoutData(billing?: AddressChoice, shipping = billing): void {
+    if (!billing || !shipping) throw undefined;
     if (!this.billing()) this.sameAsDelivertyAddress.set(billing.ShipToSameAddress);
     this.billing.set(billing);
     this.existingShippingAddress.set(shipping.ExistingAddresses);

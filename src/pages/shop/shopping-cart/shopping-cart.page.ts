@@ -135,7 +135,7 @@ export class ShoppingCartPage {
     const { Failure, Success } = ModalPopupTypeEnum;
     try {
       const request = this.orderService.applyDiscountCoupon(code);
-      const { DiscountBox } = await this.goodsCart.cart.change(() => this.common.ask(request, 'r'));
+      const { DiscountBox } = await this.goodsCart.cart.change(() => this.common.require(request, 'r'));
       void this.showResult(DiscountBox.IsApplied ? Success : Failure, DiscountBox.Messages[0] ?? '');
     } catch (failure) {
       this.common.showFailure(failure);

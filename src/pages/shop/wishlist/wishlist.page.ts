@@ -88,7 +88,7 @@ export class WishlistPage {
   protected addtocart(item: ShoppingCartItem): Promise<void> {
     const { ProductId } = item;
     return this.change(item, async () => {
-      const { ProductAttributes } = await this.common.ask(this.orderService.getProductbyId(ProductId), 'r');
+      const { ProductAttributes } = await this.common.require(this.orderService.getProductbyId(ProductId), 'r');
       if (ProductAttributes.length) {
         if (this.isInFront()) this.pages.openProduct(ProductId);
       } else if (await this.cart.add(ProductId)) void this.newWishlist.refresh();

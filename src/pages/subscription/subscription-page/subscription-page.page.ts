@@ -126,7 +126,7 @@ export class SubscriptionPagePage {
   }
 
   private ask(): Promise<SubscriptionInfo> {
-    return this.newest.ask(this.common.ask(this.orders.getSubscriptionInfo(this.productId()), 'r'));
+    return this.newest.ask(this.common.require(this.orders.getSubscriptionInfo(this.productId()), 'r'));
   }
 
   private async refresh(): Promise<void> {

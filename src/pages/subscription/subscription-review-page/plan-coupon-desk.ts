@@ -55,8 +55,9 @@ export class PlanCouponDesk implements CouponDesk {
     const isPriced = await loader.getReviewSubscriptionInfo(chosen);
     if (!isPriced || !Couponcode) return;
     try {
-      const [{ DiscountBox: box }, totals] = await common.ask(this.apply({ Couponcode }), 'r', 'l');
-      if (!box.IsApplied) throw box.Messages[0];
+      const [reply, totals] = await common.ask(this.apply({ Couponcode }), 'r', 'l');
+      const box = reply?.DiscountBox;
+      if (!box?.IsApplied || !totals) throw box?.Messages[0];
       plan.takeTotals(totals, box.AppliedDiscountsWithCodes[0]);
     } catch (failure) {
       common.showRefusal(failure);

@@ -24,8 +24,8 @@ export class PlanLoader {
     const { common, orderService, plan } = this;
     plan.subscriptionInputModel.set(chosen);
     try {
-      const review = await common.ask(orderService.getReviewSubscriptionInfo(chosen), 'r');
-      const methods = await common.ask(orderService.getPaymentMethods(OrderType.Subscription), 'r');
+      const review = await common.require(orderService.getReviewSubscriptionInfo(chosen), 'r');
+      const methods = await common.require(orderService.getPaymentMethods(OrderType.Subscription), 'r');
       plan.take(review);
       plan.paymentMethodModel.set(methods);
       this.isDataLoaded.set(true);

@@ -47,7 +47,7 @@ export class SubscriptionPage {
   /** A reply without packages leaves those that show; one that is being bought stays so. */
   protected getSubscriptionPackages(): Promise<void> {
     return this.loading.refresh(async () => {
-      this.info = await this.common.ask(this.service.getAvailableSubscriptions(), 'r');
+      this.info = await this.common.require(this.service.getAvailableSubscriptions(), 'r');
       const offers = this.info.SubscriptionList.map((offer) => {
         const shown = this.subscriptionList().find(({ Id }) => Id === offer.Id);
         return { ...offer, buying: shown?.buying ?? new Busy() };
@@ -67,7 +67,7 @@ export class SubscriptionPage {
   private async buy(packageId: number): Promise<boolean> {
     try {
       const request = this.service.upgradeSubscriptionPackageTransaction(packageId);
-      const { ErrorMesage, ResponseStatus } = await this.common.ask(request, 'a');
+      const { ErrorMesage, ResponseStatus } = await this.common.require(request, 'a');
       if (!ResponseStatus) this.common.showErrorToast(ErrorMesage);
       return ResponseStatus;
     } catch (failure) {

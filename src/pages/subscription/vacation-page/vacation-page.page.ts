@@ -103,7 +103,7 @@ export class VacationPagePage {
 
   private async setVacation(): Promise<void> {
     try {
-      const { EndDate, StartDate } = await this.common.ask(this.service.setVacation(this.form()), 'r');
+      const { EndDate, StartDate } = await this.common.require(this.service.setVacation(this.form()), 'r');
       const [from, to] = [StartDate, EndDate].map((day) => this.written.transform(day));
       const text = (key: string) => this.common.getLanguageResoureString(key);
       const isLater = CalendarDay.parse(StartDate)! > this.start().day;

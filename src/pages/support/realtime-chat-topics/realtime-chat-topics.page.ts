@@ -49,7 +49,7 @@ export class RealtimeChatTopicsPage {
     if (this.partnerId) void this.topics.refresh();
   }
 
-  private getTopics(): Promise<{ Topics: ChatTopic[] }> {
+  private getTopics(): Promise<{ Topics: ChatTopic[] } | undefined> {
     return this.common.ask(this.api.getChatTopics(), 'a');
   }
 

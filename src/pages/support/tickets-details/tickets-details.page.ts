@@ -31,7 +31,7 @@ export class TicketsDetailsPage {
   protected readonly ticketTitle = `${this.common.getLanguageResoureString('Account.Ticket.Details')} # ${this.ticketId}`;
   protected readonly loading = resource({
     params: () => this.ticketId ?? undefined,
-    loader: async ({ params }) => (await this.common.ask(this.appApiService.getTicketsDetails(params), 'a')).Ticket,
+    loader: async ({ params }) => (await this.common.require(this.appApiService.getTicketsDetails(params), 'a')).Ticket,
   });
   protected readonly ticketDetails = linkedSignal<Ticket | undefined, Ticket | undefined>({
     source: () => (this.loading.hasValue() ? this.loading.value() : undefined),

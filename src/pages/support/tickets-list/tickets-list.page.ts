@@ -37,8 +37,7 @@ export class TicketsListPage {
 
   private async getTicket(StartIndex: number): Promise<readonly Ticket[]> {
     const request = { cid: this.values.customerId, StartIndex, Length: this.values.recordPerPageCount };
-    const { Tickets } = await this.common.ask(this.appApiService.getTicketsDataList(request), 'a');
-    return Tickets;
+    return (await this.common.ask(this.appApiService.getTicketsDataList(request), 'a'))?.Tickets ?? [];
   }
 
   protected addNewTicket(): void {

@@ -87,7 +87,7 @@ export class AddMoneyPage implements OnInit {
 
   protected getEwalletAddMoneyData(): Promise<void> {
     return this.loading.refresh(async () => {
-      const model = await this.common.ask(this.eWallet.getMemberEWalletAddMoney(), 'r');
+      const model = await this.common.require(this.eWallet.getMemberEWalletAddMoney(), 'r');
       this.addEWalletMoneyModel.update((old) => renewed(model, old, this.form().dirty()));
     });
   }

@@ -72,10 +72,10 @@ export class PaymentProofComponent implements FormValueControl<Proof | null> {
   private async send(file: ChosenFile): Promise<{ PictureId: number }> {
     const { appApiService, common, files } = this;
     if (!onDevice()) {
-      return common.ask(appApiService.uploadBankReceiptImageFromBrowser(await files.record(file)), 'r');
+      return common.require(appApiService.uploadBankReceiptImageFromBrowser(await files.record(file)), 'r');
     }
     const fields = { reqbody: common.StringEncryption(JSON.stringify(this.request())) };
     const reply = files.upload<ProofReply>('EWallet', 'AddMoneyBankTransferProof', { ...file, fields });
-    return common.ask(from(reply), 'r');
+    return common.require(from(reply), 'r');
   }
 }

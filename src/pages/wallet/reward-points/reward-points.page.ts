@@ -40,7 +40,7 @@ export class RewardPointsPage implements OnInit {
     void this.rewardPointsList.restart();
   }
 
-  private getrewardPointsList(PageNumber: number): Promise<RewardPoints> {
+  private getrewardPointsList(PageNumber: number): Promise<RewardPoints | undefined> {
     return this.common.ask(this.appApiService.getRewardPoints({ PageNumber }), 'r');
   }
 
