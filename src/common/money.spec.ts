@@ -13,7 +13,11 @@ it.each([
 ])('writes %d in the currency of "%s"', (amount, like, text) => expect(plain(money(amount, like))).toBe(text));
 
 it('takes amounts off, and keeps sums whole', () => {
-  expect(plain(less(money(25, '$')))).toBe('-_$_25.00');
+  expect([money(25, '$'), '-$ 25.00', '$ -25.00'].map(less).map(plain)).toEqual([
+    '-_$_25.00',
+    '-_$ 25.00',
+    '-_$ 25.00',
+  ]);
   expect([cents(0.1 * 3), cents(1.115), symbolOf(null)]).toEqual([0.3, 1.12, '']);
 });
 

@@ -27,5 +27,5 @@ export function withAmount(label: string, amount: string): string {
   return label.replace(/\{[01]\}/, () => apart);
 }
 
-/** "- $ 25.00": a written amount that a sum loses. */
-export const less = (text: string) => `-${blank}${text}`;
+/** "- $ 25.00": a written amount that a sum loses. Some servers write its minus themselves. */
+export const less = (text: string) => `-${blank}${text.replace(/^(\D*?)[-−]\s*/, '$1')}`;

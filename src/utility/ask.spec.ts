@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { EMPTY, of, throwError, type Observable } from 'rxjs';
+import { EMPTY, firstValueFrom, of, throwError, type Observable } from 'rxjs';
 import type { ApiReply, ReplyWith } from '../records/envelope.ts';
-import { whole } from './asking/replies.ts';
+import { byResponseStatus, isGoodOrEmpty, whole, wholeReply } from './asking/replies.ts';
 import { CommonUtility } from './common-utility.ts';
 import { encipher } from './store/cipher.ts';
 
@@ -46,6 +46,20 @@ it('lets the status decide where it tells the outcome', async () => {
   expect(await common.askByStatus(of({ Status: 5, e: 'Changed.' }))).toMatchObject({ Status: 5 });
   await expect(common.askByStatus(of({ Status: 0, e: 'Not today.' }))).rejects.toBe('Not today.');
   await expect(common.askByStatus(of({ Status: -1 }), (status) => status > -2)).resolves.toBeDefined();
+
+  const chosen = { Status: 0, ResponseStatus: 'true' as never, e: 'Changed.' };
+  await expect(common.askByStatus(of(chosen), byResponseStatus)).resolves.toBe(chosen);
+  await expect(common.askByStatus(of({ Status: 1, ResponseStatus: false }), byResponseStatus)).rejects.toBeUndefined();
+
+  const list = (reply: Reply) => common.askByStatus(of(reply), isGoodOrEmpty);
+  await expect(list({ Status: 0, r: '' })).resolves.toBeDefined();
+  await expect(list({ Status: 0, r: '', e: 'Not today.' })).rejects.toBe('Not today.');
+  await expect(list({ Status: 0, r: '[1]' })).rejects.toBeUndefined();
+});
+
+it.each([null, true, '', [], {}])('finds empty lists in a reply of %o', async (reply) => {
+  const { Lines } = await firstValueFrom(of(reply as { Lines?: [] }).pipe(wholeReply({ Lines: [] })));
+  expect(Lines).toEqual([]);
 });
 
 it('leaves out what lacks a record that it cannot be without', () => {

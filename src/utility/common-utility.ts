@@ -84,14 +84,15 @@ export class CommonUtility extends Spoken {
 
   /**
    * For a request whose outcome is told by the reply's status: a text in `e` then decides nothing, and only says why not.
-   * Anything but a good outcome is thrown, for `showFailure`.
+   * Anything but a good outcome is thrown, for `showFailure`. Where `ResponseStatus` tells it, `isGood` is
+   * `byResponseStatus`.
    */
   async askByStatus<Reply extends ApiReply>(
     request: Observable<Reply>,
-    isGood: (status: number) => boolean = (status) => status > 0,
+    isGood: (status: number, reply: Reply) => boolean = (status) => status > 0,
   ): Promise<Reply> {
     const reply = (await firstValueFrom(request)) ?? ({} as Reply);
-    if (!isGood(Number(reply.Status ?? 0))) throw refusal(reply) || undefined;
+    if (!isGood(Number(reply.Status ?? 0), reply)) throw refusal(reply) || undefined;
     return reply;
   }
 

@@ -1,5 +1,5 @@
 import { concatMap, type MonoTypeOperatorFunction } from 'rxjs';
-import type { Encrypted } from '../../records/envelope.ts';
+import type { ApiReply, Encrypted } from '../../records/envelope.ts';
 import type { AnyParts } from '../../records/parts.ts';
 import { decipher, decipherBeside } from '../store/cipher.ts';
 
@@ -17,9 +17,8 @@ export type Holding<Reply> = {
  * `ErrorMessage` beside a payload is no refusal.
  */
 export function refusal(reply: object): string {
-  const { e, ErrorMessage, r } = reply as { e?: string | null; ErrorMessage?: string | null; r?: unknown };
-  const hasPayload = Array.isArray(r) ? r.length > 0 : !!r;
-  const reason = e || (!hasPayload && ErrorMessage) || '';
+  const { e, ErrorMessage } = reply as { e?: string | null; ErrorMessage?: string | null };
+  const reason = e || (!hasPayload(reply) && ErrorMessage) || '';
   try {
     return decipher(reason); // some actions encipher it too
   } catch {
@@ -27,18 +26,29 @@ export function refusal(reply: object): string {
   }
 }
 
+function hasPayload(reply: object): boolean {
+  const { r } = reply as { r?: unknown };
+  return Array.isArray(r) ? r.length > 0 : !!r;
+}
+
+/** For `askByStatus`, where `ResponseStatus` tells the outcome. Some servers write it as a text. */
+export const byResponseStatus = (_status: number, { ResponseStatus }: ApiReply) => String(ResponseStatus) === 'true';
+
+/** For `askByStatus`, where the status judges a list: one without entries needs no good status. */
+export const isGoodOrEmpty = (status: number, reply: ApiReply) => status > 0 || (!reply.e && !hasPayload(reply));
+
 /** What a field holds, whether it is still enciphered or not; undefined when it is absent or empty. */
 export function open<T>(field: Encrypted<T> | T | null | undefined): T | undefined {
   return typeof field === 'string' ? parsed<T>(decipher(field)) : (field ?? undefined);
 }
 
-const parsed = <T>(text: string) => (text ? (JSON.parse(text) as T) : undefined);
+const parsed = <T>(text: string) => (text ? ((JSON.parse(text) as T) ?? undefined) : undefined);
 
 /** Opens the fields that have parts, and puts an empty list wherever one is absent, also when there is no reply at all. */
 export function wholeReply<Reply>(parts: object = {}): MonoTypeOperatorFunction<Reply> {
   return concatMap(async (reply) => {
     if (Array.isArray(parts)) return whole(reply, parts) as Reply;
-    const fields = (reply ?? {}) as Record<string, unknown>;
+    const fields = (typeof reply === 'object' && reply ? reply : {}) as Record<string, unknown>;
     for (const [name, inside] of Object.entries(parts)) {
       const field = fields[name];
       fields[name] = whole(typeof field === 'string' ? parsed(await decipherBeside(field)) : field, inside);
