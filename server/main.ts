@@ -3,7 +3,6 @@ import { gzipSync } from 'node:zlib';
 import { failed } from './api.ts';
 import people from './data/life/people.json' with { type: 'json' };
 import { readBody, record } from './envelope.ts';
-import { configurationDocument } from './hosted/configuration.ts';
 import type { Change } from './hosted/documents.ts';
 import { drawAhead, findDrawing } from './hosted/drawings.ts';
 import { serveFile } from './hosted/files.ts';
@@ -174,7 +173,7 @@ function serveMap(response: ServerResponse, url: URL): boolean {
 function serveHosted(message: IncomingMessage, response: ServerResponse, url: URL): boolean {
   const [, environment] = /^\/hosted\/configuration\/(\w+)$/.exec(url.pathname) ?? [];
   if (environment) {
-    sendText(response, 'application/json', JSON.stringify(configurationDocument(environment, stage.market)));
+    sendText(response, 'application/json', JSON.stringify(stage.configuration(environment)));
     return true;
   }
   if (/^\/c\d+\/+terms\/cancellation-terms-conditions\.html$/.test(url.pathname)) {

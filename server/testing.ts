@@ -1,10 +1,13 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import { answer, type Answer, type Call, type Entry } from './api.ts';
+import type { ActionName } from './contract.ts';
 import people from './data/life/people.json' with { type: 'json' };
 import { hollowAnswer } from './hollow.ts';
+import { configurationDocument } from './hosted/configuration.ts';
 import { Market } from './market/market.ts';
 import { operate } from './market/operator.ts';
 import { options } from './port.ts';
+import { promisedConfiguration, promisedReply, type Least } from './promised.ts';
 
 export interface Prepared {
   /** "*" stands for all but those that are excepted. */
@@ -32,6 +35,9 @@ function everythingIn(market: Market): string[] {
   return JSON.stringify(market, once, 1).split('\n');
 }
 
+/** With it, replies hold what every operator's server sends, and no more. */
+const usualMood = process.env['ANSWERS'] as Least | undefined;
+
 /** The running market, and what tests prepare and read. */
 export class Stage {
   market = new Market();
@@ -40,11 +46,13 @@ export class Stage {
   private prepared: Prepared[] = [];
   /** How many answers have lacked something because a test wanted them hollow. */
   private hollowed = 0;
+  private mood = usualMood;
 
   reset(): void {
     this.market = new Market();
     this.journal.length = 0;
     this.prepared = [];
+    this.mood = usualMood;
   }
 
   /** Answers as a test has prepared it, else as the market does. A delay alone leaves the answer to the market. */
@@ -59,7 +67,15 @@ export class Stage {
     const prepared = status === undefined && body === undefined ? undefined : { status: status ?? 200, body };
     const journal = options.testing ? this.journal : [];
     const reply = await answer({ ...call, prepared }, this.market, journal);
-    return hollow === undefined ? reply : this.hollow(reply, hollow);
+    if (hollow !== undefined) return this.hollow(reply, hollow);
+    if (!this.mood || prepared || reply.status !== 200) return reply;
+    const action = `${call.message.method} ${call.path}` as ActionName;
+    return { status: 200, body: promisedReply(action, reply.body, this.mood) };
+  }
+
+  configuration(environment: string): object {
+    const document = configurationDocument(environment, this.market);
+    return this.mood ? promisedConfiguration(document, this.market.settings.configuration, this.mood) : document;
   }
 
   private hollow(reply: Answer, depth: number): Answer {
@@ -79,6 +95,9 @@ export class Stage {
         return void this.prepared.push(given as unknown as Prepared);
       case 'forget':
         this.prepared = [];
+        return undefined;
+      case 'mood':
+        this.mood = given['mood'] as Least | undefined;
         return undefined;
       case 'hollowed':
         return this.hollowed;

@@ -6,9 +6,15 @@ import type { Entry } from '../server/api.ts';
 import { decipher, encipher, seal } from '../server/cipher.ts';
 import { contract, type ActionName } from '../server/contract.ts';
 import type { Message } from '../server/market/outbox.ts';
+import type { Least } from '../server/promised.ts';
 import type { Prepared } from '../server/testing.ts';
 import { CalendarDay } from '../src/common/calendar-day.ts';
 import { choice, type Kept, login, sealed } from './kept.ts';
+
+/*
+ * The demo server sends more than every operator's server does. `ANSWERS=least npx playwright test checkout` runs journeys
+ * with no more than that, `ANSWERS=least npm start` the application; with `ANSWERS=null` what is empty comes as null.
+ */
 
 type Body = Record<string, string>;
 
@@ -37,6 +43,8 @@ export class Demo {
   answers = (action: string, answer: Omit<Prepared, 'action'>) => this.call('answers', { action, ...answer });
   /** All calls answer as usual again. */
   forget = () => this.call('forget');
+  /** All answers hold what every operator's server sends, and no more, until the next reset. */
+  mood = (mood: Least) => this.call('mood', { mood });
   people = () => this.call<{ id: number; userName: string; password: string }[]>('people');
   hollowed = () => this.call<number>('hollowed');
   do = <Result>(as: string, what: string, given: object = {}) => this.call<Result>('do', { as, what, ...given });
