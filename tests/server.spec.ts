@@ -139,7 +139,7 @@ test('what a coupon takes off is not taxed', async ({ demo }) => {
   await demo.do('customer', 'decides', { customerId, deliveryMethod: DeliveryMethod.TakeAway });
   const request = { a: 'WALKIN', ...rest };
   const { body } = await demo.ask('POST FoodDeliveryShoppingCart/ApplyDiscountCouponCode', request, token);
-  const { SubTotalAmount, SubTotalDiscountAmount, TaxAmount } = JSON.parse(decipher(body.l)) as OrderTotals;
+  const { SubTotalAmount, SubTotalDiscountAmount = 0, TaxAmount } = JSON.parse(decipher(body.l)) as OrderTotals;
   expect(SubTotalDiscountAmount).toBeGreaterThan(0);
   expect(TaxAmount).toBeCloseTo((SubTotalAmount - SubTotalDiscountAmount) * 0.05);
 });

@@ -104,7 +104,7 @@ export interface OrderTotals {
   SubTotalAmount: number;
   /** What a coupon on the sub-total saves. */
   SubTotalDiscount: string | null;
-  SubTotalDiscountAmount: number;
+  SubTotalDiscountAmount?: number;
   DisplayTax: boolean;
   DisplayTaxRates: boolean;
   Tax: string | null;
@@ -126,7 +126,7 @@ export interface OrderTotals {
   OrderTotalAmount: number;
   /** What a coupon on the order total saves. The grand total does not contain it yet. */
   OrderTotalDiscount: string | null;
-  OrderTotalDiscountAmount: number;
+  OrderTotalDiscountAmount?: number;
   RedeemedRewardPoints: number;
   WillEarnRewardPoints: number;
 

@@ -47,7 +47,9 @@ export class CouponCardComponent {
       const [applied] = box.AppliedDiscountsWithCodes;
       const [message] = box.Messages;
       if (!applied) throw message;
-      if (box.IsApplied && totals) this.take(totals, applied);
+      // The reply needn't name the coupon: it is the one that was chosen.
+      const { CouponId: Id, Couponcode: CouponCode } = coupon;
+      if (box.IsApplied) await this.take(totals, { ...applied, CouponCode, Id });
       const { Failure, Success } = ModalPopupTypeEnum;
       if (this.isInFront()) void popups.showCouponResult(box.IsApplied ? Success : Failure, message);
     } catch (failure) {
@@ -55,12 +57,13 @@ export class CouponCardComponent {
     }
   }
 
-  /** Another device may have changed the currency: then every amount has to come anew. */
-  private take(totals: OrderTotals, coupon?: AppliedDiscount): void {
+  /** Every amount has to come anew when the reply brings none, and when another device has changed the currency. */
+  private async take(totals: OrderTotals | undefined, coupon?: AppliedDiscount): Promise<void> {
     const { choices, desk } = this;
-    const isSameCurrency = symbolOf(totals.SubTotal) === symbolOf(choices.orderTotal()?.SubTotal);
+    if (!totals) return desk.refresh();
+    const [before, now] = [choices.orderTotal()?.SubTotal, totals.SubTotal || totals.OrderGrandTotal].map(symbolOf);
     choices.takeTotals(totals, coupon);
-    if (!isSameCurrency) void desk.refresh();
+    if (now && now !== before) void desk.refresh();
   }
 
   protected removeDiscountCoupon(): void {
@@ -68,9 +71,8 @@ export class CouponCardComponent {
       const { common, desk } = this;
       try {
         const { l, r } = await common.ask(desk.remove());
-        const totals = r ? common.open(l) : undefined;
-        if (!totals) throw common.getLanguageResoureString('Discount.not.removed');
-        this.take(totals);
+        if (!r) throw common.getLanguageResoureString('Discount.not.removed');
+        await this.take(common.open(l) ?? this.choices.originalTotals());
       } catch (failure) {
         common.showFailure(failure);
       }

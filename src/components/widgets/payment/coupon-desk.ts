@@ -12,6 +12,6 @@ export abstract class CouponDesk {
     coupon: Pick<OfferedCoupon, 'Couponcode' | 'DiscountTypeId'>,
   ): Observable<ReplyWith<CouponReply> & Totals>;
   abstract remove(): Observable<ReplyWith<unknown> & Totals>;
-  /** Another device has changed the currency: every amount has to come anew. */
+  /** Reads every amount anew, as after another device has changed the currency. */
   abstract refresh(): Promise<void>;
 }

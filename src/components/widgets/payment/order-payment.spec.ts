@@ -1,10 +1,11 @@
 import { DiscountType } from '../../../common/enums.ts';
 import type { CashbackWalletSettings, OrderTotals, PaymentMethodModel } from '../../../records/food-order.ts';
-import { missingForWallet, offeredMethods, payment, type Payable } from './order-payment.ts';
+import { missingForWallet, offeredMethods, orderCost, payment, type Payable } from './order-payment.ts';
 
 const { AssignedToOrderSubTotal, AssignedToOrderTotal } = DiscountType;
 
-interface Case extends Partial<Omit<Payable, 'totals' | 'wallet'>> {
+interface Case extends Partial<Omit<Payable, 'cost' | 'wallet'>> {
+  discountType?: DiscountType | 0;
   total?: number;
   discount?: number;
   /** percentage, every how-manieth order, cap; then count and total */
@@ -13,7 +14,7 @@ interface Case extends Partial<Omit<Payable, 'totals' | 'wallet'>> {
   wallet?: [balance: number, most: number];
 }
 
-function pay({ total = 500, discount = 0, rules, collected = [0, 0], wallet = [0, 0], ...rest }: Case) {
+function pay({ total = 500, discount, discountType = 0, rules, collected = [0, 0], wallet = [0, 0], ...rest }: Case) {
   const [percentage, every, cap] = rules ?? [0, 0, 0];
   const settings: CashbackWalletSettings = {
     PerOrderCashbackEnabled: !!rules,
@@ -22,7 +23,7 @@ function pay({ total = 500, discount = 0, rules, collected = [0, 0], wallet = [0
     PerOrderMaximumCashbackAmount: cap,
   };
   const { cashbackEarned, cashbackLapsed, cashbackUsed, toPay, walletOffer, walletPart } = payment({
-    totals: { OrderGrandTotalAmount: total, OrderTotalDiscountAmount: discount },
+    cost: orderCost({ OrderGrandTotalAmount: total, OrderTotalDiscountAmount: discount } as OrderTotals, discountType),
     cashback: { rules: settings, count: collected[0], total: collected[1] },
     wallet: { EwalletBalance: wallet[0], MaximumPayAmount: wallet[1] },
     isWalletUsed: false,

@@ -16,9 +16,8 @@ export interface CollectedCashback {
 }
 
 export interface Payable {
-  totals: Pick<OrderTotals, 'OrderGrandTotalAmount' | 'OrderTotalDiscountAmount'>;
-  /** Scope of the applied coupon. One on the sub-total is inside the grand total already. */
-  discountType?: DiscountType | 0;
+  /** What is bought, after its coupon. */
+  cost: number;
   cashback?: CollectedCashback;
   wallet?: Pick<PaymentMethodModel, 'EwalletBalance' | 'MaximumPayAmount'>;
   isWalletUsed: boolean;
@@ -36,9 +35,17 @@ export interface Payment {
   toPay: number;
 }
 
-export function payment({ cashback, discountType, isWalletUsed, totals, wallet }: Payable): Payment {
-  const discount = discountType === DiscountType.AssignedToOrderSubTotal ? 0 : totals.OrderTotalDiscountAmount;
-  const payable = Math.max(0, cents(totals.OrderGrandTotalAmount - discount));
+/** What an order costs after its coupon. One on the sub-total is inside the grand total already. */
+export function orderCost(
+  { OrderGrandTotalAmount, OrderTotalDiscountAmount = 0 }: OrderTotals,
+  discountType: DiscountType | 0,
+): number {
+  const isIncluded = discountType === DiscountType.AssignedToOrderSubTotal;
+  return OrderGrandTotalAmount - (isIncluded ? 0 : OrderTotalDiscountAmount);
+}
+
+export function payment({ cashback, cost, isWalletUsed, wallet }: Payable): Payment {
+  const payable = Math.max(0, cents(cost));
   const { earned, lapsed, used } = cashbackOn(payable, cashback);
   const left = cents(payable - used);
   const balance = wallet?.EwalletBalance ?? 0;
@@ -70,12 +77,15 @@ function cashbackOn(payable: number, cashback: CollectedCashback | undefined) {
   };
 }
 
-export const discountedSubTotal = ({ SubTotalAmount, SubTotalDiscountAmount }: OrderTotals) =>
+export const discountedSubTotal = ({ SubTotalAmount, SubTotalDiscountAmount = 0 }: OrderTotals) =>
   cents(SubTotalAmount - SubTotalDiscountAmount);
 
 /** What the order still lacks before the wallet may pay; 0 when nothing is missing. */
-export function missingForWallet(totals: OrderTotals, { MinimumOrderSubTotalAmount: minimum }: PaymentMethodModel) {
-  return minimum > 0 ? Math.max(0, cents(minimum - discountedSubTotal(totals))) : 0;
+export function missingForWallet(
+  totals: OrderTotals | undefined,
+  { MinimumOrderSubTotalAmount: minimum = 0 }: Partial<PaymentMethodModel> = {},
+): number {
+  return totals && minimum > 0 ? Math.max(0, cents(minimum - discountedSubTotal(totals))) : 0;
 }
 
 export const isWallet = ({ PaymentMethodSystemName: name }: PaymentMethodOption) => name === PaymentMethods.EWallet;

@@ -1,9 +1,9 @@
-import { computed, inject, linkedSignal, signal } from '@angular/core';
+import { computed, inject, linkedSignal, signal, type Signal } from '@angular/core';
 import type { DiscountType } from '../../../common/enums.ts';
 import { money } from '../../../common/money.ts';
 import type { AppliedDiscount, DiscountBox, OrderTotals, PaymentMethodModel } from '../../../records/food-order.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
-import { isWallet, missingForWallet, offeredMethods, payment, type CollectedCashback } from './order-payment.ts';
+import { isWallet, offeredMethods, payment, type CollectedCashback } from './order-payment.ts';
 
 /** What something costs, how the customer pays for it, and what follows from both: for the last page before it is bought. */
 export abstract class PaymentChoices {
@@ -25,8 +25,7 @@ export abstract class PaymentChoices {
     const totals = this.orderTotal();
     if (!totals) return undefined;
     return payment({
-      totals,
-      discountType: this.DiscountTypeId(),
+      cost: this.cost(totals),
       cashback: this.collectedCashback(),
       wallet: this.EwalletEnabled() ? this.paymentMethodModel() : undefined,
       isWalletUsed: this.useEwalletOption() && !this.missingForWallet(),
@@ -50,11 +49,6 @@ export abstract class PaymentChoices {
     return amounts && offeredMethods(this.methods(), chosen, amounts, this.isGift());
   }
 
-  /** What it lacks before the wallet may pay. */
-  readonly missingForWallet = computed(() => {
-    const [totals, model] = [this.orderTotal(), this.paymentMethodModel()];
-    return totals && model ? missingForWallet(totals, model) : 0;
-  });
   readonly canUseWallet = computed(() => !!this.payment()?.walletOffer && !this.missingForWallet());
 
   /** "$ 380.00", in the currency of the server's own amounts. */
@@ -62,6 +56,15 @@ export abstract class PaymentChoices {
     money(amount ?? 0, this.orderTotal()?.SubTotal || this.values.currencySymbol);
 
   // ---- what differs from one checkout to the other
+
+  /** What is bought, after its coupon. */
+  protected abstract cost(totals: OrderTotals): number;
+
+  /** What it lacks before the wallet may pay. */
+  readonly missingForWallet: Signal<number> = signal(0);
+
+  /** What it costs without a coupon, where that is known: the reply that takes one off may bring nothing. */
+  readonly originalTotals: Signal<OrderTotals | undefined> = signal(undefined);
 
   protected collectedCashback(): CollectedCashback | undefined {
     return undefined;

@@ -1,5 +1,9 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
-import type { CollectedCashback } from '../../../components/widgets/payment/order-payment.ts';
+import {
+  missingForWallet,
+  orderCost,
+  type CollectedCashback,
+} from '../../../components/widgets/payment/order-payment.ts';
 import { PaymentChoices } from '../../../components/widgets/payment/payment-choices.ts';
 import type { AppliedDiscount, CheckoutModel, OrderTotals } from '../../../records/food-order.ts';
 import { OrderService } from '../../../services/server/order.service.ts';
@@ -28,6 +32,12 @@ export class Checkout extends PaymentChoices {
   readonly fileUploadRequiredError = signal(0);
 
   // ---- how it is paid
+
+  override readonly missingForWallet = computed(() => missingForWallet(this.orderTotal(), this.paymentMethodModel()));
+
+  protected override cost(totals: OrderTotals): number {
+    return orderCost(totals, this.DiscountTypeId());
+  }
 
   protected override collectedCashback(): CollectedCashback | undefined {
     const model = this.shoppingCartModel();

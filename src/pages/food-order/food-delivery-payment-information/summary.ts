@@ -16,7 +16,7 @@ interface Summary {
 /** The lines of the checkout's summary, from top to bottom. They read as the placed order's will. */
 export function summary({ coupon, payment, price, totals }: Summary): SummaryRow[] {
   /** The server may take something off without a coupon, too. */
-  const saving = (type: DiscountType, amount: number) =>
+  const saving = (type: DiscountType, amount = 0) =>
     amount > 0 && {
       ...(coupon.type === type ? couponName(coupon.code) : { label: 'admin.orders.fields.edit.ordertotaldiscount' }),
       amount: less(price(amount)),

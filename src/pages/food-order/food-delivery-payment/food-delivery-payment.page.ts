@@ -69,7 +69,7 @@ export class FoodDeliveryPaymentPage implements OnInit {
   protected readonly showEwallet = computed(() => this.methods().some(isWallet));
   protected readonly amounts = computed(() =>
     payment({
-      totals: { OrderGrandTotalAmount: this.state()?.orderTotalInt ?? 0, OrderTotalDiscountAmount: 0 },
+      cost: this.state()?.orderTotalInt ?? 0,
       wallet: this.showEwallet() ? this.paymentMethodModel() : undefined,
       isWalletUsed: this.useEwalletOption(),
     }),

@@ -30,8 +30,13 @@ export class PlanPayment extends PaymentChoices {
   readonly subscriptionReviewModel = signal<SubscriptionReviewModel | undefined>(undefined);
   /** Before any coupon. What has a price at first keeps its ways to pay, even when nothing is left of it. */
   readonly originalAmountToPay = computed(() => this.subscriptionReviewModel()?.AmountToPay ?? 0);
+  override readonly originalTotals = computed(() => this.subscriptionReviewModel()?.OrderTotals);
   private readonly coupon = inject(PlanCoupon);
   private EwalletPassword = '';
+
+  protected override cost({ OrderTotalAmount, OrderTotalDiscountAmount = 0 }: OrderTotals): number {
+    return OrderTotalAmount - OrderTotalDiscountAmount;
+  }
 
   protected override isGift(): boolean {
     return !!this.subscriptionInputModel()?.FreeTrialsEnabled && !this.orderTotal()?.SubTotalAmount;
