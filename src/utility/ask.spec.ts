@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { EMPTY, firstValueFrom, of, throwError, type Observable } from 'rxjs';
 import type { ApiReply, ReplyWith } from '../records/envelope.ts';
-import { byResponseStatus, isGoodOrEmpty, whole, wholeReply } from './asking/replies.ts';
+import { byResponseStatus, whole, wholeReply } from './asking/replies.ts';
 import { CommonUtility } from './common-utility.ts';
 import { encipher } from './store/cipher.ts';
 
@@ -51,9 +51,10 @@ it('lets the status decide where it tells the outcome', async () => {
   await expect(common.askByStatus(of(chosen), byResponseStatus)).resolves.toBe(chosen);
   await expect(common.askByStatus(of({ Status: 1, ResponseStatus: false }), byResponseStatus)).rejects.toBeUndefined();
 
-  const list = (reply: Reply) => common.askByStatus(of(reply), isGoodOrEmpty);
-  await expect(list({ Status: 0, r: '' })).resolves.toBeDefined();
-  await expect(list({ Status: 0, r: '', e: 'Not today.' })).rejects.toBe('Not today.');
+  const list = (reply: Reply) => common.askJudged(of(reply), 'r');
+  await expect(list({ Status: 1, e: 'Two left.', r: common.StringEncryption('["a"]') })).resolves.toEqual(['a']);
+  await expect(list({ Status: 0, r: '' })).resolves.toBeUndefined();
+  await expect(list({ Status: 0, e: 'Not today.' })).rejects.toBe('Not today.');
   await expect(list({ Status: 0, r: '[1]' })).rejects.toBeUndefined();
 });
 

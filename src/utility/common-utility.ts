@@ -8,7 +8,7 @@ import { installedApp, onDevice } from '../platform/device.ts';
 import { pushUserId } from '../platform/push.ts';
 import type { ApiReply, Encrypted } from '../records/envelope.ts';
 import type { Found, Held } from '../records/parts.ts';
-import { open, refusal, type Holding } from './asking/replies.ts';
+import { mayCount, open, refusal, type Holding } from './asking/replies.ts';
 import { Spoken } from './messages/spoken.ts';
 import { initialScreen } from './pages/initial-screen.ts';
 import { slideIn, slideOut } from './pages/modal-animation.ts';
@@ -94,6 +94,16 @@ export class CommonUtility extends Spoken {
     const reply = (await firstValueFrom(request)) ?? ({} as Reply);
     if (!isGood(Number(reply.Status ?? 0), reply)) throw refusal(reply) || undefined;
     return reply;
+  }
+
+  /** As `ask`, where the status says whether the field counts. When there is nothing in it, no good status is needed. */
+  async askJudged<Reply extends ApiReply, Name extends Holding<Reply>>(
+    request: Observable<Reply>,
+    field: Name,
+  ): Promise<Found<Reply[Name]>> {
+    const reply = (await firstValueFrom(request)) ?? ({} as Reply);
+    if (!mayCount(reply, reply[field])) throw refusal(reply) || undefined;
+    return this.open(reply[field] as string) as Found<Reply[Name]>;
   }
 
   isEmptyOrNull(value: unknown): value is '' | null | undefined {

@@ -17,8 +17,8 @@ export type Holding<Reply> = {
  * `ErrorMessage` beside a payload is no refusal.
  */
 export function refusal(reply: object): string {
-  const { e, ErrorMessage } = reply as { e?: string | null; ErrorMessage?: string | null };
-  const reason = e || (!hasPayload(reply) && ErrorMessage) || '';
+  const { e, ErrorMessage, r } = reply as { e?: string | null; ErrorMessage?: string | null; r?: unknown };
+  const reason = e || (isNothing(r) && ErrorMessage) || '';
   try {
     return decipher(reason); // some actions encipher it too
   } catch {
@@ -26,16 +26,14 @@ export function refusal(reply: object): string {
   }
 }
 
-function hasPayload(reply: object): boolean {
-  const { r } = reply as { r?: unknown };
-  return Array.isArray(r) ? r.length > 0 : !!r;
-}
+const isNothing = (field: unknown) => (Array.isArray(field) ? !field.length : !field);
 
 /** For `askByStatus`, where `ResponseStatus` tells the outcome. Some servers write it as a text. */
 export const byResponseStatus = (_status: number, { ResponseStatus }: ApiReply) => String(ResponseStatus) === 'true';
 
-/** For `askByStatus`, where the status judges a list: one without entries needs no good status. */
-export const isGoodOrEmpty = (status: number, reply: ApiReply) => status > 0 || (!reply.e && !hasPayload(reply));
+/** Whether the status lets a field count. Without a status, or with nothing in the field, only a reason can refuse it. */
+export const mayCount = (reply: ApiReply, field: unknown) =>
+  reply.Status == null || isNothing(field) ? !refusal(reply) : Number(reply.Status) > 0;
 
 /** What a field holds, whether it is still enciphered or not; undefined when it is absent or empty. */
 export function open<T>(field: Encrypted<T> | T | null | undefined): T | undefined {

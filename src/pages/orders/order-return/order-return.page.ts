@@ -28,7 +28,7 @@ export class OrderReturnPage {
   protected readonly id = inject(ActivatedRoute).snapshot.paramMap.get('id');
   protected readonly loading = resource({
     params: () => this.id ?? undefined,
-    loader: ({ params }) => this.common.ask(this.appApiService.getReturnRequestDetail(params), 'r'),
+    loader: ({ params }) => this.common.askJudged(this.appApiService.getReturnRequestDetail(params), 'r'),
   });
   protected readonly model = computed(() => (this.loading.hasValue() ? this.loading.value() : undefined));
   protected readonly items = computed(() =>
@@ -52,8 +52,8 @@ export class OrderReturnPage {
 
   private async Returnrequest(): Promise<void> {
     const request = toSend(this.id!, this.items(), this.form);
-    const { Status = 0 } = await this.common.ask(this.appApiService.postReturnRequest(request));
-    if (Status < 0) throw undefined; // refused without a reason: the form stays
+    const sent = this.appApiService.postReturnRequest(request);
+    const { Status } = await this.common.askByStatus(sent, (status) => status >= 0); // else the form stays
     const { Failure, Success } = ModalPopupTypeEnum;
     const [outcome, words] = Status
       ? ([Success, 'orderreturn.popupmsg.returnrequest'] as const)
