@@ -9,6 +9,7 @@ import { SafeHtmlPipe } from './pipes/safe-html.pipe.ts';
 import { TitleCasePipe } from './pipes/title-case.pipe.ts';
 import { TruncatePipe } from './pipes/truncate.pipe.ts';
 import { WeekdayPipe } from './pipes/weekday.pipe.ts';
+import { WithoutMarkupPipe } from './pipes/without-markup.pipe.ts';
 import { AppHeaderComponent } from './widgets/app-header/app-header.component.ts';
 import { ButtonSpinnerComponent } from './widgets/button-spinner/button-spinner.component.ts';
 import { CustomLoaderComponent } from './widgets/custom-loader/custom-loader.component.ts';
@@ -45,6 +46,7 @@ export const SHARED = [
   TitleCasePipe,
   TruncatePipe,
   WeekdayPipe,
+  WithoutMarkupPipe,
   FORMS,
   LOOKS,
 ] as const;

@@ -81,7 +81,7 @@ export interface ShoppingCartItem {
   SubTotal: string;
   /** What the line saves. */
   Discount: string | null;
-  /** HTML; "[+" marks a choice with a surcharge. In the general shop a plain text. */
+  /** HTML; "[+" marks a choice with a surcharge. In the general shop it may be a plain text. */
   AttributeInfo: string | null;
   DisableRemoval?: boolean;
 }

@@ -203,7 +203,7 @@ export interface CustomerOrderDetail {
   PaymentMethodStatus: string;
   OrderStatus: string;
   orderStatusId: OrderStatus;
-  /** What was chosen comes as a plain text. */
+  /** What was chosen may come as a plain text. */
   Items: (Omit<OrderItem, 'UnitPrice'> & { PictureThumbnailUrl: string })[];
   OrderSubtotal: string;
   OrderSubTotalDiscount?: string | null;

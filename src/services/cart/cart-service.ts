@@ -4,11 +4,8 @@ import type { AddToCartRequest, AddToCartResult } from '../../records/food-order
 import { OrderService } from '../server/order.service.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
+import { withoutMarkup } from '../../utility/texts/without-markup.ts';
 import { unitsOf, type Cart, type CartLine } from './carts.ts';
-
-/** "Size: Large, Sauce: Hot" */
-const wordsOf = ({ AttributeInfo }: CartLine) =>
-  new DOMParser().parseFromString(AttributeInfo?.replace(/<br ?\/?>/g, ', ') ?? '', 'text/html').body.textContent;
 
 /** What a cart holds of a product, and how units come into it and leave it. What goes wrong is thrown. */
 export abstract class CartService {
@@ -77,7 +74,7 @@ export abstract class CartService {
     if (!line) return;
     const isLast = line.Quantity === 1;
     await (isLast ? this.remove(line) : this.change(line, -1));
-    const variant = lines.length > 1 && wordsOf(line);
+    const variant = lines.length > 1 && withoutMarkup(line.AttributeInfo);
     const text = common.getLanguageResoureString(
       variant ? 'app.cart.variantremoved' : 'app.ecommerce.removeitemfromcart',
     );
