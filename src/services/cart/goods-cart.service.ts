@@ -1,4 +1,5 @@
 import { Service, inject } from '@angular/core';
+import { tap } from 'rxjs';
 import type { AddToCartRequest } from '../../records/food-order.ts';
 import type { GoodsChoice } from '../../records/shop.ts';
 import { Attempt } from '../../utility/messages/messages.ts';
@@ -11,8 +12,13 @@ export class GoodsCartService extends CartService {
   private readonly attempt = new Attempt();
   readonly cart = inject(Carts).goods;
 
+  /** A seller whose goods don't go with those in the cart is a refusal here: nobody is asked to clear this cart. */
   protected send(request: AddToCartRequest, customerId: number) {
-    return this.orderService.updateCartItem(request, customerId);
+    return this.orderService.updateCartItem(request, customerId).pipe(
+      tap(({ ClearCartErrorMessage: reason }) => {
+        if (reason) throw reason;
+      }),
+    );
   }
 
   /** One unit, with what was chosen where there are options. The customer is told; true when it is in. */
@@ -24,7 +30,7 @@ export class GoodsCartService extends CartService {
         common.showSuccessToast(common.getLanguageResoureString('app.ecomerce.addtocart'));
         return true;
       } catch (failure) {
-        common.showFailure(failure, { first: ['Product'] });
+        common.showFailure(failure, { first: ['Product', 'VendorExistError'] });
         return false;
       }
     });
