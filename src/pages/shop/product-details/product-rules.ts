@@ -34,10 +34,11 @@ export function priceWith(
   choices: readonly GoodsChoice[],
   { ProductAttributes, ProductPrice }: Pick<ProductDetailsModel, 'ProductAttributes' | 'ProductPrice'>,
 ): string | undefined {
-  const surcharges = ProductAttributes.map((one) => chosenValue(choices, one)?.PriceAdjustmentValue ?? 0);
+  const surcharges = ProductAttributes.map((one) => Number(chosenValue(choices, one)?.PriceAdjustmentValue ?? 0));
   const surcharge = surcharges.reduce((sum, amount) => sum + amount, 0);
   const { Price, PriceValue } = ProductPrice ?? {};
-  return surcharge && PriceValue !== undefined ? money(PriceValue + surcharge, Price) : Price;
+  const price = parseFloat(`${PriceValue}`);
+  return surcharge && !Number.isNaN(price) ? money(price + surcharge, Price) : Price;
 }
 
 /** The full stars of a product; none before its first review. */
