@@ -56,7 +56,7 @@ const open = {
   'POST Catalog/HomePageManufacturers': '([])',
   'POST Catalog/ProductByManufacturer': 's*{} r*',
   'POST Catalog/ProductByVendors': 's*{} r*',
-  'POST Category/GetAllCategory': 's*{} l d*?',
+  'POST Category/GetAllCategory': 's*{} l d*',
   // general shop
   'GET Home/GetBannerAdvertisements': '',
   'POST Product/GetHomepageProducts': 's*',

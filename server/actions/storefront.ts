@@ -107,11 +107,11 @@ export const storefront: Actions = {
     counted(context.market.discovery.categories(Number(d), 'listed').map((one) => categoryRecord(one, context))),
 
   'POST Category/GetAllCategory': (
-    { d, s: { PageNumber, PageSize } }: { d?: string; s: { PageNumber: number; PageSize: number } },
+    { d, s: { PageNumber, PageSize } }: { d: string; s: { PageNumber: number; PageSize: number } },
     context,
   ) => {
     const { discovery, settings } = context.market;
-    const all = d
+    const all = Number(d)
       ? discovery.mainCategories(Number(d)).map((one) => categoryRecord(one, context))
       : shopCategories(({ parent }) => !parent, context);
     const CategoryModel = all.slice(PageNumber * PageSize, (PageNumber + 1) * PageSize);

@@ -7,7 +7,7 @@ import { ApiService } from './api-service.ts';
 /** Categories and the products in them. */
 @Service()
 export class ProductApiService extends ApiService {
-  /** The general shop is none of the shop types, and names none. */
+  /** The general shop is none of the shop types: it goes by 0. */
   getAllProductCategories(
     paging: { PageIndex: number; PageNumber: number; PageSize: number },
     { inGeneralShop = false } = {},
@@ -15,7 +15,7 @@ export class ProductApiService extends ApiService {
     return this.post<ReplyWith<CategoryPage>>('Category', 'GetAllCategory', {
       s: this.json(paging),
       l: this.languageId,
-      d: inGeneralShop ? undefined : this.text(this.shopTypeId),
+      d: this.text(inGeneralShop ? 0 : this.shopTypeId),
     }).holding({ r: { CategoryModel: [categoryParts] } });
   }
 
