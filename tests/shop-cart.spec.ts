@@ -252,7 +252,7 @@ for (const [how, answer] of [
       await answer(route);
     });
     await placeOrder(page).click();
-    await expect(page.locator('app-order-success h1')).toContainText('40068');
+    await expect(page.locator('app-order-success h1')).toHaveText('Thank you! We’ve got your order'); // nobody names it
     expect(await newOrders(demo)).toEqual([40068]);
   });
 }

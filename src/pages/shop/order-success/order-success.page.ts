@@ -39,8 +39,9 @@ export class OrderSuccessPage {
 
   private message(): string {
     if (!this.state()) return '0';
-    const number = read<string>(this.state()?.CustomOrderNumber) ?? '';
-    return this.common.getLanguageResoureString('order.orderplacedSuccess').replaceAll('{0}', number);
+    const text = this.common.getLanguageResoureString('order.orderplacedSuccess');
+    const number = read<string>(this.state()?.CustomOrderNumber);
+    return number ? text.replaceAll('{0}', () => number) : text.replaceAll(/\s*#?\{0\}/g, '');
   }
 
   protected home(): void {

@@ -73,7 +73,7 @@ export class GoodsPlacement {
     this.isPlaced.set(true);
     const state = {
       OrderId: JSON.stringify(OrderId),
-      CustomOrderNumber: JSON.stringify(CustomOrderNumber ?? String(OrderId)),
+      CustomOrderNumber: JSON.stringify(CustomOrderNumber),
       OrderTotal: JSON.stringify(OrderTotals.OrderTotal),
     };
     void this.open('/order-success', state);

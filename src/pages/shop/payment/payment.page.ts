@@ -4,7 +4,7 @@ import { addIcons } from 'ionicons';
 import { arrowForward, calendarOutline } from 'ionicons/icons';
 import { firstValueFrom } from 'rxjs';
 import { LoginResult, OrderType } from '../../../common/enums.ts';
-import { withAmount } from '../../../common/money.ts';
+import { money, withAmount } from '../../../common/money.ts';
 import { FormDirective } from '../../../components/form/form.directive.ts';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
@@ -12,7 +12,8 @@ import { PaymentMethodComponent } from '../../../components/widgets/payment/paym
 import type { CheckoutRawData, PaymentMethodModel, ShippingMethod } from '../../../records/food-order.ts';
 import { OrderService } from '../../../services/server/order.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
-import { open } from '../../../utility/asking/replies.ts';
+import { byResponseStatus } from '../../../utility/asking/replies.ts';
+import { isUnanswered } from '../../../utility/asking/until-answered.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Loading } from '../../../utility/lists/loading.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
@@ -74,7 +75,11 @@ export class PaymentPage {
     const { DisplayRewardPoints, RewardPointsAmount, RewardPointsBalance } = this.model() ?? {};
     if (!DisplayRewardPoints) return '';
     const text = this.common.getLanguageResoureString('checkout.userewardpoints');
-    return withAmount(counted(text, RewardPointsBalance ?? 0), String(RewardPointsAmount ?? ''));
+    const amount =
+      typeof RewardPointsAmount === 'number'
+        ? money(RewardPointsAmount, this.orderTotal() || this.values.currencySymbol)
+        : (RewardPointsAmount ?? '');
+    return withAmount(counted(text, RewardPointsBalance ?? 0), amount);
   });
 
   protected readonly asked = computed(() => askedFor(this.paymentChoice(), !!this.shipping()?.PasswordEnabled));
@@ -95,9 +100,22 @@ export class PaymentPage {
   }
 
   protected load(): Promise<void> {
-    return this.loading.run(() =>
-      Promise.all([this.getMemNo().catch(() => undefined), this.getShippingMethods(), this.getPaymentMethods()]),
-    );
+    return this.loading.run(async () => {
+      const member = this.getMemNo().catch(() => undefined);
+      await this.unlessRefused(() => this.getShippingMethods());
+      await this.unlessRefused(() => this.getPaymentMethods()); // which may depend on how the goods travel
+      await member;
+    });
+  }
+
+  /** A refusal leaves out its part of the page: the server knows whether an order can do without. */
+  private async unlessRefused(load: () => Promise<void>): Promise<void> {
+    try {
+      await load();
+    } catch (failure) {
+      if (isUnanswered(failure)) throw failure;
+      this.common.showFailure(failure);
+    }
   }
 
   private async getMemNo(): Promise<void> {
@@ -112,11 +130,7 @@ export class PaymentPage {
 
   /** There may be nothing to send: then nobody chooses how. */
   private async getShippingMethods(): Promise<void> {
-    try {
-      this.shipping.set(open((await this.common.ask(this.orderService.getShippingMethods())).r));
-    } catch (failure) {
-      this.common.showFailure(failure);
-    }
+    this.shipping.set(await this.common.ask(this.orderService.getShippingMethods(), 'r'));
   }
 
   private async getPaymentMethods(): Promise<void> {
@@ -131,19 +145,17 @@ export class PaymentPage {
     const { common, orderService } = this;
     try {
       if (isFromWallet(this.paymentChoice())) await this.openWallet();
-      if (this.shippingMethods().length) await this.select(orderService.SelectShippingMethod(this.shippingChoice()));
-      await this.select(orderService.SelectPaymentMethod(this.paymentChoice(), this.usesRewardPoints()));
+      if (this.shippingMethods().length) {
+        await common.askByStatus(orderService.SelectShippingMethod(this.shippingChoice()), byResponseStatus);
+      }
+      const payment = orderService.SelectPaymentMethod(this.paymentChoice(), this.usesRewardPoints());
+      await common.askByStatus(payment, byResponseStatus);
       if (!this.isInFront()) return;
       const state = { checkoutRawData: this.checkoutRawData() };
       await this.navigation.navigateForward('/payment-information', { state });
     } catch (failure) {
       if (this.isInFront()) common.showFailure(failure, { first: ['LoginError', 'server_error'] });
     }
-  }
-
-  private async select(choice: ReturnType<OrderService['SelectShippingMethod']>): Promise<void> {
-    const { ResponseStatus } = await this.common.ask(choice);
-    if (!ResponseStatus) throw undefined;
   }
 
   private checkoutRawData(): CheckoutRawData {
@@ -161,7 +173,6 @@ export class PaymentPage {
     if (this.asked() === 'password') await this.needMemNo();
     const password = this.details.password().value();
     const request = this.orderService.getEWalletPasswordSatus(this.memberNumber, password);
-    const { Status } = await this.common.ask(request);
-    if (Status !== LoginResult.Successful) throw undefined;
+    await this.common.askByStatus(request, (status) => status === LoginResult.Successful);
   }
 }

@@ -80,7 +80,7 @@ export class ProductDetailsPage {
 
   protected readonly details = resource({
     params: () => this.productId(),
-    loader: ({ params }) => this.common.ask(this.orderService.getProductbyId(params), 'r'),
+    loader: ({ params }) => this.common.require(this.orderService.getProductbyId(params), 'r'),
   });
   private readonly alsoBought = resource({
     params: () => this.productId(),

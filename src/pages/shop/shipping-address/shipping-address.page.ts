@@ -48,7 +48,6 @@ export class ShippingAddressPage {
   private readonly billing = signal<AddressChoice | undefined>(undefined);
   protected readonly existingBillingAddress = computed(() => this.billing()?.ExistingAddresses ?? []);
   protected readonly existingShippingAddress = signal<readonly CustomerAddress[]>([]);
-  protected readonly isSameAllowed = computed(() => !!this.billing()?.ShipToSameAddressAllowed);
   protected readonly sameAsDelivertyAddress = signal(true);
   protected readonly billingId = signal<number | undefined>(undefined);
   protected readonly shippingId = signal<number | undefined>(undefined);
@@ -68,12 +67,11 @@ export class ShippingAddressPage {
   }
 
   private handelGetCheckoutData(billing?: AddressChoice, shipping = billing): void {
-    if (!billing || !shipping) throw undefined;
-    if (!this.billing()) this.sameAsDelivertyAddress.set(billing.ShipToSameAddress);
+    if (!this.billing()) this.sameAsDelivertyAddress.set(billing?.ShipToSameAddress ?? true);
     this.billing.set(billing);
-    this.existingShippingAddress.set(shipping.ExistingAddresses);
-    this.billingId.update((id) => chosenOf(billing.ExistingAddresses, id));
-    this.shippingId.update((id) => chosenOf(shipping.ExistingAddresses, id));
+    this.existingShippingAddress.set(shipping?.ExistingAddresses ?? []);
+    this.billingId.update((id) => chosenOf(this.existingBillingAddress(), id));
+    this.shippingId.update((id) => chosenOf(this.existingShippingAddress(), id));
   }
 
   protected async addAddress(): Promise<void> {

@@ -88,8 +88,8 @@ export class WishlistPage {
   protected addtocart(item: ShoppingCartItem): Promise<void> {
     const { ProductId } = item;
     return this.change(item, async () => {
-      const { ProductAttributes } = await this.common.require(this.orderService.getProductbyId(ProductId), 'r');
-      if (ProductAttributes.length) {
+      const product = await this.common.ask(this.orderService.getProductbyId(ProductId), 'r');
+      if (product?.ProductAttributes.length) {
         if (this.isInFront()) this.pages.openProduct(ProductId);
       } else if (await this.cart.add(ProductId)) void this.newWishlist.refresh();
     });
