@@ -74,7 +74,7 @@ test('what is picked by card, by page and from the wishlist is one order, comes 
   await openOrder(page, 40068);
   await expect(button(page, 'Cancel order')).toHaveCount(0);
   await expect(parcels(page)).toHaveCount(2);
-  const [first, second] = await parcels(page).locator('small').allTextContents();
+  const [first, second] = await parcels(page).locator('small bdi').allTextContents();
   expect(first).not.toBe(second);
   await parcels(page).last().getByRole('button').click();
   await expect(front(page).getByRole('heading', { name: 'Shipment #400681' })).toBeVisible();

@@ -11,9 +11,14 @@ import { TitleCasePipe } from '../../pipes/title-case.pipe.ts';
     </h3>
     <span class="price">{{ amount() }}</span>
     <small>
-      @if (quantity() > 1) {
+      @if (quantity() !== 1) {
         <div>
-          <bdi dir="ltr">{{ quantity() }} × {{ unitPrice() }}</bdi>
+          <bdi dir="ltr">
+            @if (quantity()) {
+              {{ quantity() }} ×
+            }
+            {{ unitPrice() }}
+          </bdi>
         </div>
       }
       <ng-content />
@@ -27,7 +32,8 @@ import { TitleCasePipe } from '../../pipes/title-case.pipe.ts';
 })
 export class OrderLineComponent {
   readonly name = input.required<string>();
-  readonly quantity = input.required<number>();
+  /** Some servers leave it out of an order: then the price of one unit stands alone. */
+  readonly quantity = input.required<number | undefined, unknown>({ transform: (given) => Number(given) || undefined });
   readonly unitPrice = input.required<string>();
   readonly amount = input.required<string>();
   /** What was chosen, as the server writes it. */

@@ -60,7 +60,7 @@ export class OrderDetailsPage {
   );
   private readonly returns = resource({
     params: () => (this.isComplete() ? this.order()!.Id : undefined),
-    loader: ({ params }) => this.common.ask(this.appApiService.getReturnRequestDetail(params), 'r'),
+    loader: ({ params }) => this.common.askJudged(this.appApiService.getReturnRequestDetail(params), 'r'),
   });
   /** Something is left to send back. Where that could not be found out, the return form says more. */
   protected readonly mayReturn = computed(() =>
@@ -85,7 +85,9 @@ export class OrderDetailsPage {
 
   protected load(): Promise<void> {
     return this.loading.refresh(async () => {
-      this.order.set(await this.common.ask(this.appApiService.getOrderDetail(this.id!), 'r'));
+      const order = await this.common.askJudged(this.appApiService.getOrderDetail(this.id!), 'r');
+      if (!order) throw undefined;
+      this.order.set(order);
     });
   }
 
@@ -123,8 +125,8 @@ export class OrderDetailsPage {
     await this.cancelling.run(async () => {
       const { common } = this;
       try {
-        const { Status } = await common.ask(this.appApiService.cancelOrder(Id, reason));
-        if (Status !== ApiResultStatus.Success) throw undefined;
+        const cancelling = this.appApiService.cancelOrder(Id, reason);
+        await common.askByStatus(cancelling, (status) => status === ApiResultStatus.Success);
       } catch (failure) {
         await this.load(); // the order has gone on, or was cancelled though the answer got lost
         if (this.order()?.OrderStatus !== 'Cancelled') return common.showFailure(failure);

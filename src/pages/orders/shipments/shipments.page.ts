@@ -22,7 +22,7 @@ export class ShipmentsPage {
   private readonly state = navigationState<{ productId?: string }>();
   protected readonly loading = resource({
     params: () => this.state()?.productId,
-    loader: ({ params }) => this.common.ask(this.appApiService.getShipmentDetails(params), 'r'),
+    loader: ({ params }) => this.common.require(this.appApiService.getShipmentDetails(params), 'r'),
   });
   protected readonly shipment = computed(() => (this.loading.hasValue() ? this.loading.value() : undefined));
   protected readonly tracking = computed(() => {
