@@ -177,8 +177,9 @@ export interface AddOrderReview {
 // ---- orders of the general shop
 
 /** Where parcels or bills go. */
-export type GoodsAddress = Omit<OrderAddress, 'Latitude' | 'Longitude'> &
-  Pick<CustomerAddress, 'CountryName' | 'Email' | 'FirstName' | 'LastName'>;
+export type GoodsAddress = Omit<OrderAddress, 'Latitude' | 'Longitude' | 'PhoneEnabled'> & {
+  PhoneEnabled?: boolean;
+} & Pick<CustomerAddress, 'CountryName' | 'Email' | 'FirstName' | 'LastName'>;
 
 export interface Shipment {
   Id: number;
@@ -221,7 +222,10 @@ export interface CustomerOrderDetail {
 
 export interface ShipmentDetail extends Omit<Shipment, 'TrackingNumber'> {
   /** Its shipments alone know their tracking numbers. */
-  Order: Pick<CustomerOrderDetail, 'OrderShipping' | 'OrderTotal' | 'Shipments' | 'ShippingAddress' | 'ShippingMethod'>;
+  Order: Pick<
+    CustomerOrderDetail,
+    'OrderShipping' | 'OrderTotal' | 'Shipments' | 'ShippingAddress' | 'ShippingMethod'
+  > | null;
   Items: { ProductName: string; AttributeInfo: string | null; QuantityOrdered: number; QuantityShipped: number }[];
 }
 

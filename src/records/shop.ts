@@ -98,7 +98,7 @@ export interface ProductReview {
   WrittenOnStr: string;
   /** Whole stars or halves. */
   Rating: number;
-  ReviewText: string;
+  ReviewText: string | null;
   /** The page's own: a long text is shown whole. */
   show?: boolean;
 }

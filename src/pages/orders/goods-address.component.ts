@@ -30,13 +30,13 @@ addIcons({ callOutline, fileTrayOutline, homeOutline, mailOutline });
         <bdi>{{ place.Email }}</bdi>
       </div>
     }
-    @if (place.PhoneEnabled && place.PhoneNumber) {
+    @if (place.PhoneEnabled !== false && place.PhoneNumber) {
       <div class="row">
         <ion-icon name="call-outline" aria-hidden="true" />
         <span dir="ltr">{{ place.PhoneNumber }}</span>
       </div>
     }
-    @if (place.FaxEnabled) {
+    @if (place.FaxEnabled && place.FaxNumber) {
       <div class="row">
         <ion-icon name="file-tray-outline" aria-hidden="true" />
         <span dir="ltr">{{ place.FaxNumber }}</span>

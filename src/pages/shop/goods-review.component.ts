@@ -11,6 +11,7 @@ const smileys = [1, 2, 3, 4, 5];
   selector: 'app-goods-review',
   template: `
     @let one = review();
+    @let text = one.ReviewText ?? '';
     <article class="review">
       @if (smiley(); as address) {
         <img [src]="address" width="44" height="44" alt="" />
@@ -25,13 +26,13 @@ const smileys = [1, 2, 3, 4, 5];
       </small>
       <app-score [value]="one.Rating" />
       <p dir="auto">
-        @if (one.ReviewText.length > limit) {
-          {{ one.show ? one.ReviewText : (one.ReviewText | truncate: limit) }}
+        @if (text.length > limit) {
+          {{ one.show ? text : (text | truncate: limit) }}
           <button class="link" [attr.aria-expanded]="!!one.show" (click)="one.show = !one.show">
             {{ (one.show ? 'app.productdetails.readless' : 'app.productdetails.showmore') | labelname }}
           </button>
         } @else {
-          {{ one.ReviewText }}
+          {{ text }}
         }
       </p>
     </article>

@@ -47,12 +47,12 @@ export class AppApiService extends AccountApi {
   }
 
   postAddReview(review: { AddProductReview: AddProductReview }, productId: number) {
-    type Reply = ReplyWith<{ AddProductReview: { Result: string } }>;
+    type Reply = ReplyWith<{ AddProductReview: { Result: string | null } | null }>;
     return this.post<Reply>('Product', 'ProductReviewsAdd', {
       s: this.json(review),
       cid: this.getCustomerId(),
       r: this.text(productId),
-    }).holding({ r: { AddProductReview: {} } });
+    });
   }
 
   AvailableDiscounts(vendorId: number, deliveryMethodId: number, discountTypeId: number) {
@@ -101,7 +101,7 @@ export class AppApiService extends AccountApi {
   getShipmentDetails(shipmentId: number | string) {
     return this.post<ReplyWith<ShipmentDetail>>('Order', 'ShipmentDetails', {
       c: this.text(shipmentId),
-    }).holding({ r: { Items: [], Order: { Shipments: [] } } });
+    }).holding({ r: { Items: [], 'Order?': { Shipments: [] } } });
   }
 
   getReturnRequestDetail(orderId: number | string) {

@@ -26,7 +26,8 @@ export function orderSums(order: Sums): SummaryRow[] {
   const rows: (SummaryRow | false)[] = [
     { label: 'Order.SubTotal', amount: order.OrderSubtotal },
     saving('ShoppingCart.Totals.SubTotalDiscount', order.OrderSubTotalDiscount),
-    !isNothing(order.OrderShipping) && { label: 'Order.Shipping', amount: order.OrderShipping },
+    !!order.OrderShipping &&
+      !isNothing(order.OrderShipping) && { label: 'Order.Shipping', amount: order.OrderShipping },
     !!order.Tax && { label: 'Order.Tax', amount: order.Tax },
     saving('admin.orders.fields.edit.ordertotaldiscount', order.OrderTotalDiscount),
     saving('Reward Points', order.RewardPointsAmount),

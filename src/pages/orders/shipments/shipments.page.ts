@@ -27,7 +27,7 @@ export class ShipmentsPage {
   protected readonly shipment = computed(() => (this.loading.hasValue() ? this.loading.value() : undefined));
   protected readonly tracking = computed(() => {
     const { Id, Order } = this.shipment()!;
-    return Order.Shipments.find((one) => one.Id === Id)?.TrackingNumber;
+    return Order?.Shipments.find((one) => one.Id === Id)?.TrackingNumber;
   });
 
   constructor() {

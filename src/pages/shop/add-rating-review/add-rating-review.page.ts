@@ -55,9 +55,9 @@ export class AddRatingReviewPage {
     const AddProductReview = { Title, ReviewText, Rating, productId, CustomProperties: {} };
     const request = this.appApiService.postAddReview({ AddProductReview }, productId);
     const { r, Status } = await this.common.ask(request);
-    const result = this.common.open(r)?.AddProductReview.Result;
-    if (!result || !Status) throw result;
-    this.common.showSuccessToast(result);
+    if (!r || !Status) throw undefined;
+    const thanks = this.common.open(r)?.AddProductReview?.Result;
+    this.common.showSuccessToast(thanks || this.common.getLanguageResoureString('Review.Successfully.Submitted'));
     this.reviewForm().reset(unsaid);
     this.events.publishReviewtEventData(true);
   }

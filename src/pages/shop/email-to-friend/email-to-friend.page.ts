@@ -60,7 +60,7 @@ export class EmailToFriendPage {
     try {
       const request = this.common.ask(this.orderService.getProductByIdForEmail(productItemId));
       const { YourEmailAddress } = await this.loading.ask(request);
-      this.emailForm.yourEmail().value.set(YourEmailAddress);
+      this.emailForm.yourEmail().value.set(YourEmailAddress ?? '');
     } catch (failure) {
       this.common.showFailure(failure);
     }
