@@ -130,7 +130,7 @@ test('a cheque pays for one order, which costs what the review has shown', async
   });
   await expect(total(page)).toHaveText(/51.70$/);
   await placeOrder(page).dblclick();
-  await expect(page.locator('app-order-success h1')).toContainText('40068');
+  await expect(page.locator('app-order-success h1')).toContainText('Thank you');
   await page.waitForURL('**/app/tabs/food-delivery-order-list');
   await front(page).getByText('#40068').click();
   await expect(front(page).locator('app-order-summary dd').last()).toHaveText(/51.70$/);
@@ -210,6 +210,53 @@ test('a method with a page of its own opens it, and places nothing here', async 
   expect(await newOrders(demo)).toEqual([]);
 });
 
+test('a seller who doesn’t go with the cart is refused by name, and a change that nobody confirms in words counts once', async ({
+  demo,
+  page,
+}) => {
+  await pick(demo, { [pan]: 1 });
+  await returnAs(page, demo, maren, '/app');
+  const refusal = 'Your cart holds goods of Muddy Map. Order them first.';
+  await demo.answers(changes, { body: { shoppingCart: null, ClearCartErrorMessage: refusal } });
+  const card = front(page).locator('article', { hasText: 'Cast-Iron Skillet, 26 cm' });
+  await card.getByRole('button', { name: 'Add' }).click();
+  await expect(toast(page)).toContainText(refusal);
+  await expect(card.getByRole('button', { name: 'Remove' })).toHaveCount(0);
+
+  await page.route(`**/${changes}`, async (route) => {
+    await route.fetch();
+    await route.fulfill({ json: null });
+  });
+  await page.goto('/shopping-cart');
+  await line(page).getByRole('button', { name: up }).click();
+  await expect(line(page).locator('b')).toHaveText('2');
+  await expect(toast(page)).toHaveCount(0);
+});
+
+test('where the server names no way to pay, the order goes on without, to an address of its own', async ({
+  demo,
+  page,
+}) => {
+  await pick(demo, { [skillet]: 1 });
+  await returnAs(page, demo, maren, '/shopping-cart');
+  await demo.answers('FoodDeliveryCheckout/GetPaymentMethods', { body: {} });
+  await demo.answers('FoodDeliveryCheckout/SelectPaymentMethod', {
+    body: { ResponseStatus: true, e: 'Paid at the door.' },
+  });
+  await button(page, 'Go to checkout').click();
+  await front(page).getByRole('radio', { name: /^Home/ }).click();
+  await front(page).getByRole('checkbox').click();
+  await front(page)
+    .getByRole('radiogroup')
+    .last()
+    .getByRole('radio', { name: /^Cabin/ })
+    .click();
+  await button(page, 'Go to payment').click();
+  await front(page).getByRole('checkbox', { name: 'I accept' }).click();
+  await button(page, 'Next').click();
+  await expect(front(page).locator('app-checkout-address').first()).toContainText('Cabin');
+});
+
 const surprises: [string, (demo: Demo) => Promise<unknown>, string, RegExp][] = [
   [
     'others buy the last one',
@@ -266,6 +313,7 @@ test('what is put by goes into the cart once, and out of the list', async ({ dem
   await button(page, /^Add to cart Dinner plates/).click(); // which come in several colours
   await page.waitForURL('**/product-details');
   await page.goBack();
+  await expect(atlas).toBeVisible();
   const before = await line(page).count();
   await atlas.getByRole('button', { name: /^Remove/ }).click();
   await question(page).getByRole('button', { name: 'OK' }).click();
