@@ -1,4 +1,3 @@
-/// <reference types="@capacitor/push-notifications" />
 import type { CapacitorConfig } from '@capacitor/cli';
 
 const config: CapacitorConfig = {
@@ -6,8 +5,6 @@ const config: CapacitorConfig = {
   appName: 'Korvalo',
   webDir: 'dist/korvalo/browser',
   plugins: {
-    // What arrives while the application is open shows, too.
-    PushNotifications: { presentationOptions: ['badge', 'sound', 'banner', 'list'] },
     // The pages are light, whatever the phone's own mode, and reach from edge to edge.
     SystemBars: { initialViewportFitValueHint: 'cover', style: 'LIGHT' },
   },

@@ -10,7 +10,7 @@ const plugins = {
   FileViewer: 'openDocumentFromLocalPath openDocumentFromUrl',
   Geolocation: 'checkPermissions requestPermissions getCurrentPosition',
   Network: 'getStatus addListener removeListener',
-  PushNotifications: 'requestPermissions register addListener removeListener',
+  OneSignalCapacitor: 'initialize requestPermission getPushSubscriptionId addListener removeListener',
   SocialAccounts: 'signIn signOut',
   SpeechRecognition: 'requestPermissions start stop removeAllListeners addListener removeListener',
   SplashScreen: 'hide show',

@@ -89,7 +89,7 @@ test('a phone signs in, and out, while its push service is silent', async ({ dem
       const { phone } = globalThis as { phone?: { answers: object } };
       if (!phone) return;
       clearInterval(wait);
-      Object.assign(phone.answers, { 'PushNotifications.register': () => undefined });
+      Object.assign(phone.answers, { 'OneSignalCapacitor.initialize': () => new Promise(() => undefined) });
     });
   });
   await page.goto('/?phone=android');
@@ -237,6 +237,24 @@ test('an account of a social network opens sign-up for a stranger, and signs in 
   await google.first().waitFor({ state: 'attached' });
   await choose();
   await expect.poll(() => stored(page, '_customerId')).toBe('1001');
+});
+
+test('a phone signs in with the id that its push service gives it at that moment', async ({ demo, page }) => {
+  await page.goto('/?phone=ios');
+  await expect.poll(() => stored(page, '_OneSignalPushPlayerId')).toMatch(/^[\da-f-]{36}$/);
+  const registered = () => page.evaluate(() => phone.calls.find(({ method }) => method === 'initialize')?.options);
+  expect(await registered()).toEqual({ appId: '00000000-0000-4000-8000-000000000002' });
+
+  await page.evaluate(() => {
+    phone.answers['OneSignalCapacitor.getPushSubscriptionId'] = () => {
+      setTimeout(() => phone.tell('OneSignalCapacitor', 'pushSubscriptionChange', { current: { id: 'newer' } }), 300);
+      return { id: null };
+    };
+  });
+  await signIn(page, maren);
+  await expect
+    .poll(async () => (await demo.requests('Customer/PostLogin')).at(-1)?.request)
+    .toMatchObject({ s: { PushPlayerId: 'newer' } });
 });
 
 test('a browser registers for notifications, and signs in with what the push service calls it', async ({

@@ -1,23 +1,43 @@
+import type OneSignal from '@onesignal/capacitor-plugin';
 import { onDevice } from './device.ts';
 
-let userId: Promise<string | undefined> | undefined;
+type PushService = typeof OneSignal;
 
-/** Registers this device for notifications. The answer to the question for permission changes nothing here. */
-export function registerForPush(): Promise<string | undefined> {
-  return (userId ??= register().catch(() => undefined));
+const longestWaitMs = 1000;
+
+let service: Promise<PushService> | undefined;
+
+/**
+ * Registers this device with the push service, under the application's id there. `keep` gets the id that the service
+ * gives the device, whenever that changes. Never rejects.
+ */
+export async function registerForPush(application: string, keep: (id: string) => void): Promise<void> {
+  if (!onDevice() || !application) return;
+  service ??= register(application, keep);
+  await service.catch(() => undefined);
 }
 
-/** What the push service calls this device; undefined in a browser and while nothing is registered. */
-export const pushUserId = () => userId ?? Promise.resolve(undefined);
+async function register(application: string, keep: (id: string) => void): Promise<PushService> {
+  const { default: push } = await import('@onesignal/capacitor-plugin');
+  push.User.pushSubscription.addEventListener('change', ({ current: { id } }) => id && keep(id));
+  push.Notifications.addEventListener('click', () => undefined); // without a listener the plugin stores every tap
+  await push.initialize(application);
+  push.Notifications.requestPermission(false).catch(() => undefined); // the device has an id whatever the answer
+  return push;
+}
 
-async function register(): Promise<string | undefined> {
-  if (!onDevice()) return undefined;
-  const { PushNotifications } = await import('@capacitor/push-notifications');
-  const id = new Promise<string | undefined>((resolve) => {
-    void PushNotifications.addListener('registration', ({ value }) => resolve(value));
-    void PushNotifications.addListener('registrationError', () => resolve(undefined));
-  });
-  await PushNotifications.requestPermissions();
-  await PushNotifications.register();
-  return id;
+/** The device's id at the push service. Undefined in a browser, and when the service doesn't know it within a second. */
+export async function pushUserId(): Promise<string | undefined> {
+  if (!service) return undefined;
+  const timeout = new Promise<undefined>((resolve) => setTimeout(() => resolve(undefined), longestWaitMs));
+  return Promise.race([askForId(service).catch(() => undefined), timeout]);
+}
+
+/** A new installation has no id until the push service has heard of it. */
+async function askForId(registered: Promise<PushService>): Promise<string> {
+  const { pushSubscription } = (await registered).User;
+  const firstId = new Promise<string>((resolve) =>
+    pushSubscription.addEventListener('change', ({ current: { id } }) => id && resolve(id)),
+  );
+  return (await pushSubscription.getIdAsync()) || firstId;
 }

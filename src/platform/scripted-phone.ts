@@ -50,10 +50,7 @@ const answers: Record<string, Answer> = {
   'Geolocation.requestPermissions': () => permitted,
   'Geolocation.getCurrentPosition': () => ({ coords: { latitude: 12.971598, longitude: 77.594566 } }),
   'Network.getStatus': () => network,
-  'PushNotifications.requestPermissions': () => ({ receive: 'granted' }),
-  'PushNotifications.register': () => {
-    tell('PushNotifications', 'registration', { value: 'scripted-phone' });
-  },
+  'OneSignalCapacitor.getPushSubscriptionId': () => ({ id: '00000000-0000-4000-8000-0000000000f1' }),
   'SpeechRecognition.requestPermissions': () => ({ speechRecognition: 'granted' }),
   'SpeechRecognition.start': ({ partialResults }: { partialResults?: boolean }) => {
     const result = { matches: [prompt('What do you say?') ?? ''] };

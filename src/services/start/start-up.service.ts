@@ -284,7 +284,10 @@ export class StartUp {
 
   /** Nothing waits for the push service. */
   private initializeOneSignal(): void {
-    void registerForPush().then(() => this.common.saveOneSignalId());
+    const { common, values } = this;
+    const application = this.platform.is('ios') ? values.IOSOneSignalAppId : values.OneSignalAppId;
+    const keep = (id: string) => common.keep('OneSignalPushPlayerId', id);
+    void registerForPush(application, keep).then(() => common.saveOneSignalId());
   }
 
   async showServiceDown(): Promise<void> {

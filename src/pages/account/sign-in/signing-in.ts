@@ -49,6 +49,7 @@ export class SigningIn {
       if (!terms.hasSettings()) await terms.getLogin();
       if (!terms.hasSettings()) return;
       try {
+        await common.saveOneSignalId();
         const request: LoginRequest = {
           Username: userName,
           CountryCode: terms.code(),

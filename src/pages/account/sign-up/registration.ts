@@ -105,6 +105,7 @@ export class Registration {
     const isByEmail = record.UserRegistrationType === UserRegistrationType.Standard || isKnownByEmail;
     const names = isByEmail ? [record.Email, record.Phone] : [record.Phone, record.Email];
     const Username = names.find(Boolean) ?? ''; // the operator need not ask for both
+    await this.common.saveOneSignalId();
     const reply = await this.loginFromServer({
       Username,
       CountryCode: record.CountryCode ?? undefined,
