@@ -7,10 +7,14 @@ it.each([
   ['Asia/Kolkata', '2027-03-14 05:00:05'],
   ['Europe/Berlin', '2027-03-14 00:30:05'],
   ['Pacific/Auckland', '2027-03-14 12:30:05'],
-  ['Nowhere/Known', '2027-03-14 05:00:05'],
 ])('shows what the clocks say in %s', (zone, expected) => {
   const there = clockIn(zone, Date.parse('2027-03-13T23:30:05Z'));
   expect(`${CalendarDay.of(there)} ${there.toTimeString().slice(0, 8)}`).toBe(expected);
+});
+
+it.each(['', 'Nowhere/Known'])('shows what the device’s clocks say for the time zone %j', (zone) => {
+  const moment = Date.parse('2027-03-13T23:30:05Z');
+  expect(clockIn(zone, moment)).toEqual(new Date(moment));
 });
 
 it.each(['/Date(1805239805000)/', '2027-03-16T23:30:05Z', '2027-03-17T05:00:05+05:30', '2027-03-17T12:30:05'])(

@@ -22,11 +22,12 @@ const parts = {
   second: 'numeric',
 } as const;
 
+/** Without a time zone, or with one that this browser doesn't know, that of the device. */
 function formatIn(timeZone: string): Intl.DateTimeFormat {
   try {
-    return new Intl.DateTimeFormat('en', { ...parts, hourCycle: 'h23', timeZone });
+    return new Intl.DateTimeFormat('en', { ...parts, hourCycle: 'h23', timeZone: timeZone || undefined });
   } catch {
-    return formatIn('Asia/Kolkata'); // this browser doesn't know the zone
+    return formatIn('');
   }
 }
 

@@ -101,7 +101,7 @@ export interface AppConfig {
   AppUpdateMessage: string;
   ShowAppOnBoarding: FlagText;
   PagingRecordCount: NumberText;
-  /** Where the operator's clocks are: "Asia/Kolkata". */
+  /** Where the operator's clocks are: "Europe/Berlin". Without it the device's own clocks count. */
   TimeZone: string;
   GoogleConnectClientId: string;
   FacebookClientId: string;

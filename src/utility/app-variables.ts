@@ -18,8 +18,8 @@ const fields = () => ({
   /** Stands before every key of the local storage. */
   appIdToUse: 'ZUVO_140524',
 
-  // the operator's clocks: their time zone, and how far they are ahead of the device's, in milliseconds
-  operatorZone: 'Asia/Kolkata',
+  // the operator's clocks: their time zone, empty for the device's, and how many milliseconds they are ahead of its own
+  operatorZone: '',
   operatorAhead: 0,
 
   // signed-in customer
