@@ -261,6 +261,15 @@ test('on a phone the invoice is downloaded, and a banner says how it goes', asyn
 
   await invoice.click();
   await expect(banner).toContainText('Downloading');
+  await end('reject'); // as from Android 10 on, where the folder for downloads is closed
+  await expect.poll(() => page.evaluate(() => phone.calls.at(-1)?.method)).toBe('openDocumentFromUrl');
+  await expect(banner).toBeHidden();
+
+  await page.evaluate(() => {
+    phone.answers['FileViewer.openDocumentFromUrl'] = () => Promise.reject(new Error('The file does not open.'));
+  });
+  await invoice.click();
+  await expect(banner).toContainText('Downloading');
   await end('reject');
   await expect(toast(page)).toContainText('Please download it again.');
   await expect(banner).toBeHidden();

@@ -1,5 +1,6 @@
 import { onAndroid, onDevice } from './device.ts';
 import { patience, request } from './request.ts';
+import { showFile } from './viewer.ts';
 
 const isGranted = ({ publicStorage }: { publicStorage: string }) => publicStorage === 'granted';
 
@@ -20,13 +21,19 @@ export async function downloadFolder(): Promise<string> {
 }
 
 /**
- * Fetches a file of the server into the phone's storage, and tells where it lies there. A browser keeps it where it keeps
- * all downloads.
+ * Fetches a file of the server into the phone's storage, or among the browser's downloads, and returns where it is kept.
+ * Android closes that folder to applications from version 10 on: a file that can't be kept is shown instead, if the
+ * customer is still `inFront`, and the result is undefined.
  */
-export async function download(address: string, folder: string, name: string): Promise<string | undefined> {
+export async function download(
+  address: string,
+  folder: string,
+  name: string,
+  inFront = () => true,
+): Promise<string | undefined> {
   if (!onDevice()) {
     await saveFromPage(address, name);
-    return undefined;
+    return name;
   }
   const [{ Directory, Filesystem }, { FileTransfer }] = await Promise.all([
     import('@capacitor/filesystem'),
@@ -34,8 +41,14 @@ export async function download(address: string, folder: string, name: string): P
   ]);
   const directory = onAndroid() ? Directory.ExternalStorage : Directory.Documents;
   const { uri } = await Filesystem.getUri({ path: folder + name, directory });
-  await FileTransfer.downloadFile({ url: address, path: uri });
-  return uri;
+  try {
+    await FileTransfer.downloadFile({ url: address, path: uri });
+    return uri;
+  } catch (failure) {
+    if (!inFront()) throw failure;
+    await showFile(address);
+    return undefined;
+  }
 }
 
 /** Hands a file to the browser, which keeps it among its downloads. */

@@ -168,12 +168,13 @@ export class FileService {
   async downloadDocumentInDevice(address: string, folder: string): Promise<void> {
     const { href } = new URL(address, location.href);
     try {
-      await download(href, folder, fileName(address));
+      const place = await download(href, folder, fileName(address));
       this.common.hideLoading();
-      this.common.dowloadComplete('', this.common.getLanguageResoureString('app.download.succes.message'));
-    } catch {
+      if (place) this.common.dowloadComplete('', this.common.getLanguageResoureString('app.download.succes.message'));
+    } catch (failure) {
       this.common.hideLoading();
-      await showFile(href).catch(() => undefined);
+      if (onDevice()) this.common.showFailure(failure, { otherwise: 'download.failed' });
+      else await showFile(href).catch(() => undefined);
     }
   }
 }

@@ -58,7 +58,8 @@ export class FileDownload {
     this.messageText.set('Downloading');
     this.kept = undefined;
     try {
-      this.kept = await download(address, await downloadFolder(), fileName(address));
+      this.kept = await download(address, await downloadFolder(), fileName(address), this.isInFront);
+      if (!this.kept) return this.dissmisToast();
       this.messageText.set('Downloaded');
       this.downloadComplete.set(true);
     } catch (failure) {

@@ -32,8 +32,8 @@ export class DataSheet {
     const { common } = this;
     common.showLoading(common.getLanguageResoureString('Downloading'));
     try {
-      await download(address, await downloadFolder(), fileName(address));
-      if (this.isInFront())
+      const place = await download(address, await downloadFolder(), fileName(address), this.isInFront);
+      if (place && this.isInFront())
         common.populateAlert('', common.getLanguageResoureString('app.common.download.message'), '', undefined, '');
     } catch (failure) {
       common.showFailure(failure, { otherwise: 'download.failed' });
