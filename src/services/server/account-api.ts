@@ -85,9 +85,7 @@ export class AccountApi extends SignInApi {
   }
 
   uploadProfileImageFroBrowser(picture: BrowserFileUpload) {
-    return this.post<ReplyWith<{ AvatarUrl: string }>>('Customer', 'PostAvatarWeb', {
-      s: this.json(picture),
-    });
+    return this.postFile<ReplyWith<{ AvatarUrl: string }>>('Customer', 'PostAvatarWeb', picture);
   }
 
   // ---- addresses and places

@@ -1,7 +1,8 @@
 import { Directive, inject } from '@angular/core';
 import type { Observable } from 'rxjs';
 import type { ActionName, ControllerName } from '../../common/app-constant.ts';
-import type { ApiReply, Encrypted } from '../../records/envelope.ts';
+import { patience } from '../../platform/request.ts';
+import type { ApiReply, BrowserFileUpload, Encrypted } from '../../records/envelope.ts';
 import type { NoParts, ReplyParts } from '../../records/parts.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { wholeReply } from '../../utility/asking/replies.ts';
@@ -36,6 +37,11 @@ export abstract class ApiService {
 
   protected post<Reply = ApiReply>(controller: ControllerName, action: ActionName, body?: unknown): Asked<Reply> {
     return asked(this.baseApi.postApiCall<Reply>(controller, action, body));
+  }
+
+  /** A file in the body of a request takes as long as one of a phone. */
+  protected postFile<Reply>(controller: ControllerName, action: ActionName, file: BrowserFileUpload): Asked<Reply> {
+    return asked(this.baseApi.postApiCall<Reply>(controller, action, { s: this.json(file) }, patience.file));
   }
 
   /** Enciphers a single value as its text. */

@@ -259,17 +259,15 @@ export class AppApiService extends AccountApi {
 
   /** Replies the file's address in `d`. */
   uploadPrescriptionImageFromBrowser(file: BrowserFileUpload) {
-    return this.post<DocumentUploadReply>('FoodDeliveryCheckout', 'UploadCheckoutDocumentWeb', { s: this.json(file) });
+    return this.postFile<DocumentUploadReply>('FoodDeliveryCheckout', 'UploadCheckoutDocumentWeb', file);
   }
 
   uploadBankReceiptImageFromBrowser(file: BrowserFileUpload) {
-    return this.post<ReplyWith<{ PictureId: number }>>('EWallet', 'AddMoneyBankTransferProofWeb', {
-      s: this.json(file),
-    });
+    return this.postFile<ReplyWith<{ PictureId: number }>>('EWallet', 'AddMoneyBankTransferProofWeb', file);
   }
 
   uploadTicketImageFromBrowser(file: BrowserFileUpload) {
     type Reply = { c?: number; e?: string | null };
-    return this.post<Reply>('Tickets', 'PostUploadAttachmentWeb', { s: this.json(file) });
+    return this.postFile<Reply>('Tickets', 'PostUploadAttachmentWeb', file);
   }
 }

@@ -54,13 +54,19 @@ export class BaseApiProvider {
     return this.send(this.generateFullURL(HttpMethod.GET, controller, action, query), { method: 'GET' });
   }
 
-  postApiCall<Reply>(controller: string, action: string, body: unknown, _unused?: unknown): Observable<Reply> {
+  postApiCall<Reply>(
+    controller: string,
+    action: string,
+    body: unknown,
+    timeoutMs: number = patience.operator,
+  ): Observable<Reply> {
     const text = typeof body === 'string' || body === undefined ? body : JSON.stringify(body);
-    return this.send(this.generateFullURL(HttpMethod.POST, controller, action), { method: 'POST', body: text });
+    const address = this.generateFullURL(HttpMethod.POST, controller, action);
+    return this.send(address, { method: 'POST', body: text }, timeoutMs);
   }
 
   /** Address and headers are those of this moment; each subscription sends the request. */
-  private send<Reply>(address: string, request: RequestInit): Observable<Reply> {
+  private send<Reply>(address: string, request: RequestInit, timeoutMs: number = patience.operator): Observable<Reply> {
     const token = this.values.loginToken;
     const isSigningIn = this.isAtTheDoor;
     const asked = Date.now();
@@ -83,7 +89,7 @@ export class BaseApiProvider {
       return from(early.reply as Promise<Reply>).pipe(catchError(() => sent));
     };
     return defer(ask).pipe(
-      timeout(patience.operator),
+      timeout(timeoutMs),
       catchError((failure: unknown) => this.handleError(asHttp(failure), token, isSigningIn)),
     );
   }
