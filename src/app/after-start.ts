@@ -1,6 +1,7 @@
 import {
   createComponent,
   createEnvironmentInjector,
+  effect,
   isDevMode,
   runInInjectionContext,
   type EnvironmentInjector,
@@ -9,8 +10,10 @@ import { SwUpdate, provideServiceWorker } from '@angular/service-worker';
 import { filter } from 'rxjs';
 import { takeAllDigits } from '../common/typed-numbers.ts';
 import { ControlsLook } from '../components/looks/controls.look.ts';
+import { environment } from '../environments/environment.ts';
 import { onDevice } from '../platform/device.ts';
 import { LoginCurrency } from '../services/start/login-currency.ts';
+import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { Drawer } from '../utility/pages/drawer.ts';
 import { ahead, pass } from '../utility/pages/late.ts';
@@ -48,12 +51,20 @@ export async function afterStart(application: EnvironmentInjector): Promise<void
   ];
   // One by one, so that whoever taps finds the line free; but what doesn't come holds up nothing else.
   for (const load of rest) await Promise.race([ahead<unknown>(load), pass(2000)]);
+  if (environment.chatProject.apiKey) void followLogin(application);
   if (!isDevMode() && navigator.serviceWorker) startWorker(application);
   if (!onDevice()) {
     const { registerBrowser } = await ahead(() => import('../platform/web-push.ts'));
     registerBrowser((id) => common.keep('OneSignalPushPlayerId', id));
   }
   for (const picture of ['no-connection.png', 'servicedown.gif']) new Image().src = `assets/${picture}`;
+}
+
+/** The cloud project of the chats takes a new login's token for one hour only; the first chat may be opened later. */
+async function followLogin(application: EnvironmentInjector): Promise<void> {
+  const { signInToProject } = await ahead(() => import('../platform/cloud-login.ts'));
+  const values = application.get(AppVariables);
+  effect(() => void ahead(() => signInToProject(values.loginToken)), { injector: application });
 }
 
 /** Lets the application start without a network, and offers its newer versions. */

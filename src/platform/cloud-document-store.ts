@@ -1,5 +1,3 @@
-import { getApps, initializeApp, type FirebaseOptions } from '@firebase/app';
-import { getAuth, signInWithCustomToken, signOut, type Auth } from '@firebase/auth';
 import {
   Timestamp,
   collection,
@@ -13,6 +11,7 @@ import {
   type DocumentReference,
   type Transaction,
 } from '@firebase/firestore';
+import { chatProject, signInToProject } from './cloud-login.ts';
 import { newDocumentId, type DocumentStore, type Fields, type StoredDocument } from './document-store.ts';
 
 const withDates = (data: Fields): Fields =>
@@ -20,21 +19,11 @@ const withDates = (data: Fields): Fields =>
     Object.entries(data).map(([name, value]) => [name, value instanceof Timestamp ? value.toDate() : value]),
   );
 
-/** The login's token is one of the project's own, so that its rules know the customer. It is good for one hour, its user for good. */
-async function signIn(auth: Auth, token: string): Promise<void> {
-  await auth.authStateReady();
-  if (!token) return signOut(auth);
-  const { uid } = JSON.parse(atob(token.split('.')[1].replaceAll('-', '+').replaceAll('_', '/'))) as { uid: string };
-  if (auth.currentUser?.uid !== uid) await signInWithCustomToken(auth, token);
-}
-
-export function openCloudStore(project: FirebaseOptions, token: () => string): DocumentStore {
-  const app = getApps().find(({ name }) => name === 'chat') ?? initializeApp(project, 'chat');
-  const database = getFirestore(app);
-  const auth = getAuth(app);
+export function openCloudStore(token: () => string): DocumentStore {
+  const database = getFirestore(chatProject());
   /** A transaction fails without a connection. Any other write would wait for one, and nobody would know. */
   const write = async (path: string, act: (transaction: Transaction, target: DocumentReference) => unknown) => {
-    await signIn(auth, token());
+    await signInToProject(token());
     await runTransaction(database, async (transaction) => void act(transaction, doc(database, path)));
   };
   const set = (path: string, data: Fields) => write(path, (transaction, target) => transaction.set(target, data));
@@ -63,7 +52,7 @@ export function openCloudStore(project: FirebaseOptions, token: () => string): D
           failed,
         );
       let stop: (() => void) | undefined = () => undefined;
-      signIn(auth, token())
+      signInToProject(token())
         .then(() => (stop &&= listen()))
         .catch(failed);
       return () => {

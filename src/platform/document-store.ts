@@ -52,7 +52,7 @@ let store: Promise<DocumentStore> | undefined;
 /** The cloud project's database when its settings are given, the site's own otherwise. `token` gives the present login. */
 export async function documentStore(token: () => string): Promise<DocumentStore> {
   store ??= environment.chatProject.apiKey
-    ? import('./cloud-document-store.ts').then(({ openCloudStore }) => openCloudStore(environment.chatProject, token))
+    ? import('./cloud-document-store.ts').then(({ openCloudStore }) => openCloudStore(token))
     : import('./hosted-document-store.ts').then(({ HostedStore }) => new HostedStore(token));
   try {
     return await store;
