@@ -50,6 +50,7 @@ test('a new language turns texts and direction at once, and stays', async ({ dem
   await modal(page).getByText('العربية').click();
   await modal(page).getByRole('button', { name: 'Save' }).click();
   await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
+  await expect(page.locator('html')).toHaveAttribute('lang', 'ar');
   await expect(page).toHaveURL('/food-delivery-home');
   expect((await demo.requests('Common/SetLanguage')).at(-1)).toMatchObject({ customerId: 1001, request: { r: 3 } });
   await openDrawer(page);
@@ -67,6 +68,7 @@ test('a language whose texts do not load is not announced: another try, or the l
   await enter(page, maren);
   await openDrawer(page);
   await demo.answers('Common/FetchLocaleResources', { status: 500, times: 2 });
+  await demo.answers('Common/SetLanguage', { body: { r: 'taken' } }); // that there is something says enough
   await drawer(page).getByRole('button', { name: 'Choose your language' }).click();
   await modal(page).getByText('Español').click();
   await modal(page).getByRole('button', { name: 'Save' }).click();

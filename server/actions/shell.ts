@@ -3,7 +3,7 @@ import { company } from '../../src/environments/company.ts';
 import type { AppLoadInfo, Language } from '../../src/records/shell.ts';
 import { seal } from '../cipher.ts';
 import { countries, currencies } from '../data/countries.ts';
-import { labels } from '../data/labels.ts';
+import { operatorLabels } from '../data/labels.ts';
 import { shopTypes } from '../data/shop-types.ts';
 import { Refusal } from '../refusal.ts';
 import { isLanguage, languages, say, type LanguageId } from '../texts.ts';
@@ -22,7 +22,7 @@ const languageChanged = ['Language changed', 'Idioma cambiado', 'تم تغيير
 export const shell: Actions = {
   'GET Common/FetchLocaleResources': ({ l }: { l: string }) => {
     const language = isLanguage(l) ? (Number(l) as LanguageId) : 1;
-    const sealed = sealedLabels.get(language) ?? seal(labels(language));
+    const sealed = sealedLabels.get(language) ?? seal(operatorLabels(language));
     sealedLabels.set(language, sealed);
     return { r: sealed };
   },

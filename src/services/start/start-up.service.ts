@@ -74,10 +74,7 @@ export class StartUp {
   /** A screen stands in front of the customer; the side menu exists from then on. */
   readonly isLoadingComplete = signal(false);
   readonly environtmentText = signal('');
-  readonly languageName = computed(() => {
-    const { availableLanguages: all = [], selectedLanguageId } = this.values;
-    return (all.find(({ Id }) => Id === selectedLanguageId) ?? all[0])?.Name ?? '';
-  });
+  readonly languageName = computed(() => this.labels.language()?.Name ?? '');
   readonly IsMultiCurrency = signal(false);
   readonly IsMultiLingual = signal(false);
 
@@ -268,6 +265,7 @@ export class StartUp {
     if (barColor) void styleStatusBar(barColor);
 
     common.readLocalPreference();
+    values.availableLanguages ??= document.LanguageEnum; // the first start has stored none yet
     if (wantsClearedStorage(document)) {
       this.wantedAddress = '';
       this.memberMenu.endLogin();
@@ -306,13 +304,14 @@ export class StartUp {
       this.common.plain('fetchedLanguageId') === String(this.values.selectedLanguageId) &&
       this.common.stored('defaultLatLong') !== undefined;
     const attempt = ++this.attempt;
-    const labels = isStored || this.fetchLabels();
+    const labels = isStored ? this.labels.complete().then(() => true) : this.fetchLabels();
     if (!isStored) this.askAhead();
     const hasLabels = await labels;
     await this.isShown;
     if (attempt !== this.attempt) return; // the service has been closed in the meantime
     if (!hasLabels) return this.showServiceDown();
-    if (!isStored) void this.getAppLoadInfo();
+    const info = isStored || this.getAppLoadInfo();
+    if (!this.labels.language()) await info; // the configuration may leave it to these settings to name the languages
     await this.setUpAppUpdate();
     await this.isSettled;
     if (isStored) await Promise.all([this.fetchLabels(), this.getAppLoadInfo()]);
@@ -336,11 +335,13 @@ export class StartUp {
   /** A request that is no longer the newest ends as the newest does: somebody waits for both. */
   private async loadLabels(isNewest: () => boolean): Promise<boolean> {
     const language = String(this.values.selectedLanguageId);
+    void this.labels.complete();
     const labels = await this.common.ask(this.shellApi.fetchLocaleResources(), 'r').catch(() => undefined);
     if (!isNewest()) return this.labelling!;
     if (!labels?.length) return false;
     this.common.keepLabels(labels);
     this.common.keepPlain('fetchedLanguageId', language);
+    await this.labels.complete(); // only now it may be known for sure which language they are in
     return true;
   }
 
@@ -396,9 +397,8 @@ export class StartUp {
     values.allowCustomerToPauseIndividualSubscription = info.AllowCustomerToPauseIndividualSubscription;
     common.keep('defaultLatLong', { defaultLatitude, defaultLongitude });
 
-    const language = info.LanguageList.find(({ Id }) => Id === values.selectedLanguageId) ?? info.LanguageList[0];
-    common.keep('selectedDirection', !!language?.Rtl);
-    common.getDirectionToChangeClass();
+    values.availableLanguages = info.LanguageList;
+    common.keep('selectedDirection', !!this.labels.language()?.Rtl);
     common.keep('allAvailableLanguages', info.LanguageList);
 
     for (const name of kept) common.keep(name, info[name]);
@@ -411,7 +411,9 @@ export class StartUp {
     values.AllowCustomersToUploadAvatars = info.AllowCustomersToUploadAvatars;
     if (info.CurrencyList.length) common.keep('availableCurrency', info.CurrencyList);
     common.readLocalPreference();
+    common.getDirectionToChangeClass();
     this.offerChoices();
+    await this.labels.complete();
   }
 }
 

@@ -39,11 +39,12 @@ export class SelectLanguageComponent {
   protected updateLanguageSetting(): Promise<void> {
     return this.saving.run(async () => {
       const { common } = this;
+      const language = this.values.availableLanguages?.find(({ Id }) => Id === this.marked());
+      if (!language) return;
       try {
-        const reply = await common.ask(this.appApiService.setLanguage(this.marked()));
-        const language = common.open(reply.r);
-        if (!language) throw undefined;
-        if (this.isInFront()) await this.take(language, reply.h ?? '');
+        const { h, r } = await common.ask(this.appApiService.setLanguage(language.Id));
+        if (!r) throw undefined; // whatever it holds says that the server has taken the language
+        if (this.isInFront()) await this.take(language, h ?? '');
       } catch (failure) {
         common.showFailure(failure);
       }

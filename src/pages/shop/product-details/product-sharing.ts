@@ -15,7 +15,7 @@ export class ProductSharing {
     const { common } = this;
     const label = (key: string) => common.getLanguageResoureString(key);
     const content = {
-      message: 'Hey check this product \n',
+      message: `${label('Hey check this product')} \n`,
       subject: Name,
       url: `${this.values.getBaseUrl().replace(/\/$/, '')}/${SeName}`,
     };
