@@ -80,7 +80,7 @@ test('a cancelled order costs and earns nothing', async ({ demo }) => {
   const [customerId, token] = [1002, await demo.signIn(1002)];
   const id = await demo.do<number>('customer', 'orders', { customerId, dishes: { 101002: 2 } });
   const placed = await details(demo, token, id);
-  expect(placed.AmountToPay * placed.CashbackAmount).toBeGreaterThan(0);
+  expect(placed.AmountToPay! * placed.CashbackAmount).toBeGreaterThan(0);
   await demo.ask('POST FoodDeliveryOrder/CancelOrder', { c: '', l: '1', o: id, a: '' }, token);
   expect(await details(demo, token, id)).toMatchObject({
     PaymentMethodStatus: 'Nothing to pay',

@@ -107,7 +107,7 @@ test('a cart that can’t be delivered: another address, or none of it', async (
   await demo.do('customer', 'fills cart', { customerId: 1008, dishes: { 111041: 1 } });
   await enter(page, bram, 'Studio');
   await openCart();
-  await demo.answers('FoodDeliveryCheckout/BillingAddress', { body: { e: '' } });
+  await demo.answers('FoodDeliveryCheckout/BillingAddress', { status: 500 });
   await next().click();
   await expect(toast(page)).toContainText('Something went wrong on our side.');
   await next().click();

@@ -87,7 +87,7 @@ export const shop: Actions = {
     const { catalogue, discovery, goods } = context.market;
     const category = catalogue.categories.find((one) => one.id === id);
     const all = overviews(category ? discovery.bestKnown(category.shopType, id) : goods.inCategory(id), context);
-    const prices = all.map(({ ProductPrice }) => ProductPrice.PriceValue);
+    const prices = all.map(({ ProductPrice }) => ProductPrice!.PriceValue);
     const [MinPrice, MaxPrice] = [Math.min(...prices), Math.max(...prices)];
     const [from = 0, to = Infinity] = PriceRangeFilter?.split('-').map(Number) ?? [];
     const start = (page - 1) * rowsOnPage;

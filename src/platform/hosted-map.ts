@@ -21,7 +21,13 @@ class HostedMapView implements MapView {
   constructor(api: HostedMaps, element: HTMLElement, options: MapOptions) {
     this.api = api;
     this.options = options;
-    this.map = new api.Map(element, { mapTypeId: 'roadmap', disableDefaultUI: true });
+    const { hasControls } = options;
+    this.map = new api.Map(element, {
+      mapTypeId: 'roadmap',
+      disableDefaultUI: true,
+      zoomControl: hasControls,
+      fullscreenControl: hasControls,
+    });
     this.lookAt(options.points);
   }
 

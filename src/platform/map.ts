@@ -18,6 +18,8 @@ export interface MapOptions {
   /** What the buttons that zoom are called. */
   zoomIn: string;
   zoomOut: string;
+  /** The hosted map has buttons, too. */
+  hasControls: boolean;
   /** Where a marker was let go. */
   dropped(id: string, at: Coordinates): void;
 }

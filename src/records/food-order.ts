@@ -344,7 +344,7 @@ export interface GoodsReviewData {
 /** A food cart on its way to an order. The client completes it and posts it whole. */
 export interface CheckoutModel extends ShoppingCartModel, ChequeDetails {
   OrderReviewData: OrderReviewData | null;
-  ShopType: ShopType;
+  ShopType: ShopType | null;
   /** Not empty when the order can't go to the chosen place. */
   VendorFarAway: string;
   /** Not empty when the cart belongs to another shop type than the chosen one. */
@@ -393,7 +393,6 @@ export const goodsCheckoutParts: Parts<GoodsCheckoutModel> = { ...cartParts, 'Or
 export const checkoutParts: Parts<CheckoutModel> = {
   ...cartParts,
   'OrderReviewData?': reviewParts,
-  ShopType: {},
   DayOfWeekList: [{ DeliveryTimeSlots: [] }],
 };
 

@@ -120,7 +120,8 @@ export interface FoodDeliveryOrderDetail {
   RewardPointsAmount?: string | null;
   EWalletAmount: number;
   EWalletAmountString: string;
-  AmountToPay: number;
+  /** Some servers send it for deliveries of a meal plan only. */
+  AmountToPay?: number;
   AmountToPayString: string;
 
   isOrderReviewSubmitted: boolean;

@@ -47,7 +47,7 @@ export interface ProductOverview {
   FullDescription: string | null;
   ProductSubTypeId: number;
   DefaultPictureModel: PictureModel | null;
-  ProductPrice: ProductPrice;
+  ProductPrice: ProductPrice | null;
   AvailableForOrderNote: string;
   IsOutOfStock: boolean;
   Published: boolean;
@@ -62,7 +62,7 @@ export interface ProductOverview {
   ShelfLife: number;
 }
 
-export const productParts: Parts<ProductOverview> = { ProductPrice: {}, ProductAttributes: [{ Values: [] }] };
+export const productParts: Parts<ProductOverview> = { ProductAttributes: [{ Values: [] }] };
 
 export interface HomepageBanner {
   /** Below the server's base address. */

@@ -80,7 +80,7 @@ export interface SubscriptionInfo {
 }
 
 export const subscriptionParts: Parts<SubscriptionInfo> = {
-  Product: { ProductPrice: {} },
+  Product: {},
   SubscriptionSettings: {},
   SubscriptionTypes: [],
   SubscriptionScheduleTypes: [],

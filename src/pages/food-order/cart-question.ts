@@ -1,9 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { tap } from 'rxjs';
 import { ApiResultStatus } from '../../common/enums.ts';
 import { Popups } from '../../components/popups/popups.ts';
-import type { ApiReply } from '../../records/envelope.ts';
 import { FoodCartService } from '../../services/cart/food-cart.service.ts';
 import { DeliveryPlace } from '../../services/place/delivery-place.service.ts';
 import { OrderService } from '../../services/server/order.service.ts';
@@ -15,6 +13,8 @@ import { Stack } from '../../utility/pages/stack.ts';
 
 /** What the customer can change to keep the cart. */
 export type Change = 'place' | 'shop type';
+
+const { Success, VendorFarAway } = ApiResultStatus;
 
 const changeKeys = { place: 'common.changelocation', 'shop type': 'admin.common.change' };
 
@@ -71,23 +71,18 @@ export class CartQuestion {
    * False for whoever has left the page meanwhile.
    */
   async isInReach(): Promise<boolean> {
+    const { common } = this;
     const place = this.place.address();
-    let isTooFar = false;
     const request = this.orderService.VerifyAddress({
       CustomerLatitude: place?.Latitude ?? 0,
       CustomerLongitude: place?.Longitude ?? 0,
       SelectedAddressId: place?.Id ?? 0,
     });
-    const noted = tap(({ Status }: ApiReply) => (isTooFar = Status === ApiResultStatus.VendorFarAway));
-    try {
-      const { Status } = await this.common.ask(request.pipe(noted));
-      if (Status === ApiResultStatus.Success) return this.isInFront();
-      throw undefined;
-    } catch (failure) {
-      if (!isTooFar) throw failure;
-      await this.clearCartFromAddress(this.common.failureText(failure), 'place');
-      return false;
-    }
+    const isKnown = (status: number) => status === Success || status === VendorFarAway;
+    const { e, Status } = await common.askByStatus(request, isKnown);
+    if (Number(Status) === Success) return this.isInFront();
+    await this.clearCartFromAddress(common.failureText(e), 'place');
+    return false;
   }
 
   /** True when the cart is empty; otherwise the customer has read why not. */

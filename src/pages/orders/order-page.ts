@@ -105,8 +105,9 @@ export abstract class OrderPage {
   }
 
   private async load(id: number): Promise<FoodDeliveryOrderDetail> {
-    const request = this.common.require(this.orders.getFoodDeliveryOrderDetail(id), 'r');
-    return liveOrder(await this.loading.ask(request));
+    const order = await this.loading.ask(this.common.askJudged(this.orders.getFoodDeliveryOrderDetail(id), 'r'));
+    if (!order) throw undefined;
+    return liveOrder(order);
   }
 
   /** There is nothing to show. */
@@ -139,7 +140,7 @@ export abstract class OrderPage {
 
   /** The order after something has failed. It may have been done all the same: an answer alone can get lost. */
   protected async lookAgain({ Id }: FoodDeliveryOrderDetail): Promise<FoodDeliveryOrderDetail | undefined> {
-    const order = await this.common.ask(this.orders.getFoodDeliveryOrderDetail(Id), 'r').catch(() => undefined);
+    const order = await this.common.askJudged(this.orders.getFoodDeliveryOrderDetail(Id), 'r').catch(() => undefined);
     if (order && Number(this.state()?.id) === Id) this.show(liveOrder(order));
     return order;
   }

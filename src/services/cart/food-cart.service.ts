@@ -106,8 +106,8 @@ export class FoodCartService extends CartService {
   }
 
   async clear(): Promise<void> {
-    const { Status } = await this.cart.change(() => this.common.ask(this.orderService.clearCart()));
-    if (Status !== ApiResultStatus.Success) throw undefined;
+    const isEmptied = (status: number) => status === ApiResultStatus.Success;
+    await this.cart.change(() => this.common.askByStatus(this.orderService.clearCart(), isEmptied));
     this.cart.lines.set([]);
   }
 

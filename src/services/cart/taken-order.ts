@@ -11,7 +11,7 @@ export class TakenOrder extends Taken {
 
   protected async ask(): Promise<number[]> {
     const request = this.orders.getOrderlist(0, 0, this.values.recordPerPageCount, OrderType.Individual, null);
-    const { Orders = [] } = (await this.common.ask(this.soon(request), 'r')) ?? {};
+    const { Orders = [] } = (await this.common.askJudged(this.soon(request), 'r')) ?? {};
     // The deliveries of meal plans stand in the same list. Their numbers are others.
     return Orders.filter(({ OrderTypeId }) => OrderTypeId === OrderType.Individual).map(({ Id }) => Id);
   }

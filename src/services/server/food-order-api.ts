@@ -23,7 +23,6 @@ import {
   type ShippingMethod,
   type ShoppingCartModel,
 } from '../../records/food-order.ts';
-import { checkoutAddressParts, type CheckoutAddresses } from '../../records/location.ts';
 import { productParts, type ProductOverview } from '../../records/storefront.ts';
 import { SubscriptionApi } from './subscription-api.ts';
 
@@ -129,9 +128,7 @@ export abstract class FoodOrderApi extends SubscriptionApi {
   // ---- food checkout, whose payment actions serve the general shop too
 
   getFooDeliveryBillingAddress(customerId: number) {
-    return this.get<ReplyWith<CheckoutAddresses>>('FoodDeliveryCheckout', 'BillingAddress', {
-      customerId,
-    }).holding({ r: checkoutAddressParts });
+    return this.get('FoodDeliveryCheckout', 'BillingAddress', { customerId });
   }
 
   saveFoodDeliveryCheckoutAddress(billingId: number, shippingId: number, isSame: boolean, orderTotal?: string) {

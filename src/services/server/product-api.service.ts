@@ -26,7 +26,7 @@ export class ProductApiService extends ApiService {
       a: categoryId,
       c: page,
     }).holding({
-      Products: [{ ProductPrice: {}, ProductAttributes: [{ Values: [] }] }],
+      Products: [{ ProductAttributes: [{ Values: [] }] }],
       SubCategories: [categoryParts],
     });
   }

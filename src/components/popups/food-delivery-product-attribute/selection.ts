@@ -71,13 +71,18 @@ export function choose(selection: Selection, attribute: ProductAttribute, valueI
   return [...others, { EnteredQuantity: 1, ...entry(attribute, named(ids), {}) }];
 }
 
-/** The price with everything chosen. As long as nothing was proposed or chosen, it is the server's own text. */
+/**
+ * The price with everything chosen. As long as nothing was proposed or chosen, and without a number to start from, it is
+ * the server's own text.
+ */
 export function priceOf(
-  { Price, PriceValue }: ProductPrice,
+  price: ProductPrice | null,
   attributes: readonly ProductAttribute[],
   selection: Selection,
 ): string {
-  if (!selection.length && !attributes.some((attribute) => proposed(attribute).length)) return Price;
+  const { Price = '', PriceValue } = price ?? {};
+  const isChosen = selection.length > 0 || attributes.some((attribute) => proposed(attribute).length);
+  if (!isChosen || typeof PriceValue !== 'number') return Price;
   const sum = selection.reduce((total, { PriceAdjustmentValue }) => total + PriceAdjustmentValue, PriceValue);
   return money(sum, Price);
 }

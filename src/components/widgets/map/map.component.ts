@@ -29,6 +29,8 @@ export class MapComponent {
   readonly points = input.required<readonly Coordinates[]>();
   readonly markers = input<readonly MapMarker[]>([]);
   readonly route = input<readonly Coordinates[]>([]);
+  /** The hosted map shows its buttons, as the map of tiles always does. */
+  readonly hasControls = input(false);
   /** A marker that was dragged, and where it was let go. */
   readonly dropped = output<{ id: string; at: Coordinates }>();
 
@@ -57,6 +59,7 @@ export class MapComponent {
         points: this.points(),
         zoomIn: label('name.zoomin'),
         zoomOut: label('name.zoomout'),
+        hasControls: this.hasControls(),
         dropped: (id, at) => this.dropped.emit({ id, at }),
       },
       this.values.IsGoogleMapEnabled && hasHostedMaps(),

@@ -55,7 +55,12 @@ const cases: [string, Partial<FoodDeliveryOrderDetail>, string[]][] = [
   ],
   [
     'delivered and paid from the wallet',
-    { orderStatusId: OrderStatus.Complete, AmountToPay: 0, AmountToPayString: '$ 0.00' },
+    {
+      orderStatusId: OrderStatus.Complete,
+      AmountToPay: undefined,
+      AmountToPayString: '$ 0.00',
+      PaymentMethodSystemName: 'Payments.EWallet',
+    },
     ['Order.SubTotal $ 10.00', 'Order.OrderTotal $ 10.00', 'Total $ 0.00'],
   ],
 ];

@@ -1,3 +1,4 @@
+import { PaymentMethods } from '../../../common/app-constant.ts';
 import { OrderStatus } from '../../../common/enums.ts';
 import { less } from '../../../common/money.ts';
 import type { TaxSummary } from '../../../records/food-order.ts';
@@ -31,9 +32,9 @@ export const couponName = (code: string | null | undefined) => ({ label: 'Shoppi
 
 /** The last line: what is left to pay, or how it has been paid. */
 export function lastRow(order: FoodDeliveryOrderDetail): SummaryRow {
-  const { AmountToPay, AmountToPayString: amount, PaymentMethod: note } = order;
+  const { AmountToPay, AmountToPayString: amount, PaymentMethod: note, PaymentMethodSystemName: method } = order;
   const isPaid = [order.orderStatusId, order.PaymentMethodStatusId].includes(OrderStatus.Complete);
-  return isPaid && AmountToPay > 0
+  return isPaid && AmountToPay !== 0 && method !== PaymentMethods.EWallet
     ? { label: 'paid.via', note, amount }
     : { label: 'ShoppingCart.Totals.NetPayableOrderTotal', amount };
 }

@@ -66,8 +66,8 @@ export class PaymentMethodsComponent {
     const { common, orderService } = this;
     try {
       this.memberNumber ??= await firstValueFrom(orderService.getMemNo()).catch(() => undefined);
-      const { Status } = await common.ask(orderService.getEWalletPasswordSatus(this.memberNumber, password));
-      if (Status !== LoginResult.Successful) throw undefined;
+      const request = orderService.getEWalletPasswordSatus(this.memberNumber, password);
+      await common.askByStatus(request, (status) => status === LoginResult.Successful);
       return true;
     } catch (failure) {
       if (this.isInFront()) common.showFailure(failure, { first: ['LoginError', 'server_error'] });

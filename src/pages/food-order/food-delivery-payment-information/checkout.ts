@@ -7,6 +7,7 @@ import {
 import { PaymentChoices } from '../../../components/widgets/payment/payment-choices.ts';
 import type { AppliedDiscount, CheckoutModel, OrderTotals } from '../../../records/food-order.ts';
 import { OrderService } from '../../../services/server/order.service.ts';
+import { byResponseStatus } from '../../../utility/asking/replies.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { OrderWishes } from '../order-wishes.ts';
 import { firstFree, marked, stillFree } from './delivery-days.ts';
@@ -56,7 +57,9 @@ export class Checkout extends PaymentChoices {
     const { common, orderService } = this;
     const usesPoints = !!this.paymentMethodModel()?.UseRewardPoints;
     try {
-      const method = await common.ask(orderService.SelectPaymentMethod(systemName, usesPoints), 'r');
+      const telling = orderService.SelectPaymentMethod(systemName, usesPoints);
+      const { r } = await common.askByStatus(telling, byResponseStatus);
+      const method = common.open(r);
       if (method) this.takeShortName(systemName, method.ShortName);
     } catch (failure) {
       common.showFailure(failure);

@@ -55,13 +55,13 @@ export class Placement {
   private isComplete(): boolean {
     const { checkout, common } = this;
     const { ShopType: shopType } = checkout.shoppingCartModel()!;
-    const needsDocument = shopType.CheckoutFileUploadEnabled && shopType.CheckoutFileUploadRequired;
+    const needsDocument = shopType?.CheckoutFileUploadEnabled && shopType.CheckoutFileUploadRequired;
     const isWalletChosen = checkout.PaymentMethodSystemName() === PaymentMethods.EWallet;
     const isMissing = needsDocument && !checkout.CheckoutFileUrl();
     checkout.fileUploadRequiredError.update((times) => (isMissing ? times + 1 : 0));
     if (isMissing) return false;
     const missing =
-      (shopType.ScheduledDeliveryEnabled && !checkout.isSlotAvailable() && 'member.checkout.order.noSlotAvailable') ||
+      (shopType?.ScheduledDeliveryEnabled && !checkout.isSlotAvailable() && 'member.checkout.order.noSlotAvailable') ||
       (isWalletChosen && !checkout.useEwalletOption() && 'use.ewallet.to.continue') ||
       (isWalletChosen && checkout.payment()!.toPay > 0 && 'insufficient.wallet.balance.to.continue');
     if (missing) common.showErrorToast(common.getLanguageResoureString(missing));
@@ -120,11 +120,12 @@ export class Placement {
    * what the order has become, as the server has it.
    */
   private async settle(explain?: () => void): Promise<void> {
-    const cart = await this.readCart();
-    const isEmpty = cart?.Items.length === 0;
+    const carts = await this.readCart();
+    const cart = carts?.[0];
+    const isEmpty = !!carts && !cart?.Items.length;
     if (isEmpty && (await this.showOrderIfTaken())) return;
     explain?.();
-    if (cart) this.takenOrder.end();
+    if (carts) this.takenOrder.end();
     if (isEmpty)
       await this.goBack(); // emptied elsewhere: there is nothing to check out
     else if (cart) await this.loader.follow(cart);
@@ -150,11 +151,11 @@ export class Placement {
     return this.open(this.stack.foodOrders, { day: null });
   }
 
-  /** The line may be down for a moment, just as it was for the answer. */
-  private async readCart(): Promise<ShoppingCartModel | undefined> {
+  /** Undefined when nobody can tell. The line may be down for a moment, just as it was for the answer. */
+  private async readCart(): Promise<ShoppingCartModel[] | undefined> {
     const request = this.orderService.getFoodDeliveryCartlist();
     const reply = this.common.ask(request.pipe(retry({ count: 3, delay: 2000 })));
-    return (await reply.catch(() => undefined))?.shoppingCartModel?.[0];
+    return (await reply.catch(() => undefined))?.shoppingCartModel;
   }
 }
 

@@ -15,6 +15,7 @@ import { PaymentMethodComponent } from '../../../components/widgets/payment/paym
 import type { PaymentMethodModel, ShippingMethod } from '../../../records/food-order.ts';
 import { OrderService } from '../../../services/server/order.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
+import { byResponseStatus } from '../../../utility/asking/replies.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
@@ -161,13 +162,14 @@ export class FoodDeliveryPaymentPage implements OnInit {
     const password = this.ewalletPassword;
     this.ewalletPassword = '';
     const memNo = await firstValueFrom(orderService.getMemNo()).catch(() => undefined);
-    const { Status } = await this.common.ask(orderService.getEWalletPasswordSatus(memNo, password));
-    if (Status !== LoginResult.Successful) throw undefined;
+    const request = orderService.getEWalletPasswordSatus(memNo, password);
+    await this.common.askByStatus(request, (status) => status === LoginResult.Successful);
   }
 
   // ---- on to the checkout
 
   private async checkoutOrder(): Promise<void> {
+    const { common, orderService } = this;
     const model = this.model()!;
     const method = this.selectedPaymentMethod();
     const paysFromWallet = method === PaymentMethods.EWallet;
@@ -176,22 +178,18 @@ export class FoodDeliveryPaymentPage implements OnInit {
       (!model.BypassShippingMethodSelectionIfOnlyOne &&
         !model.selectedShippingAddressId &&
         'Please select shipping address!!!');
-    if (missing) return this.common.showErrorToast(missing);
+    if (missing) return common.showErrorToast(missing);
     if (paysFromWallet && this.passwordEnabled()) {
       if (!this.ewalletPassword) return void this.openEwalletModal();
       await this.checkWallet();
     }
     const shipping = this.selectedShippingMethod();
     if (this.shippingMethods().length && (shipping || !paysFromWallet)) {
-      await this.select(this.orderService.SelectShippingMethod(shipping));
+      await common.askByStatus(orderService.SelectShippingMethod(shipping), byResponseStatus);
     }
-    await this.select(this.orderService.SelectPaymentMethod(method, !!this.paymentMethodModel()?.UseRewardPoints));
+    const usesPoints = !!this.paymentMethodModel()?.UseRewardPoints;
+    await common.askByStatus(orderService.SelectPaymentMethod(method, usesPoints), byResponseStatus);
     if (this.isInFront()) this.openCheckout(handedOver(model, method, this.typed()));
-  }
-
-  private async select(request: ReturnType<OrderService['SelectShippingMethod']>): Promise<void> {
-    const { ResponseStatus } = await this.common.ask(request);
-    if (!ResponseStatus) throw undefined;
   }
 
   private openCheckout(checkoutRawData: OpenedCheckout): void {

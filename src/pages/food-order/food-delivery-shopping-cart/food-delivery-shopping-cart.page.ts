@@ -75,8 +75,7 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
     return this.loading.refresh(async () => {
       await this.foodCart.cart.read();
       const cart = this.cart();
-      if (!cart) throw undefined;
-      if (cart.ShowMinimumOrderNotAcceptMessage && this.isInFront())
+      if (cart?.ShowMinimumOrderNotAcceptMessage && this.isInFront())
         this.common.showErrorToast(cart.MinimumOrderNotAcceptMessage);
     });
   }

@@ -75,7 +75,7 @@ export class FoodDeliveryVendorDetailsPage {
 
   protected readonly details = resource({
     params: () => this.vendorId(),
-    loader: ({ params }) => this.common.ask(this.vendorService.getFoodDeliveryVendorDetails(params), 'r'),
+    loader: ({ params }) => this.common.require(this.vendorService.getFoodDeliveryVendorDetails(params), 'r'),
   });
   protected readonly vendorDetails = computed(() => (this.details.hasValue() ? this.details.value() : undefined));
   protected readonly detailsFailure = computed(() => {
@@ -97,6 +97,7 @@ export class FoodDeliveryVendorDetailsPage {
   private readonly cart = inject(Carts).food;
   protected readonly orderTotal = computed(() => this.cart.content()?.OrderTotals.SubTotal);
   protected readonly cartCount = this.cart.count;
+  protected readonly device = onDevice();
   protected readonly canOrder = this.common.placeOrderFromWebEnabled();
 
   protected readonly addStickyClass = signal(false);

@@ -17,6 +17,7 @@ const products = [
   dish('Tomato soup', soups, veg),
   dish('Chicken pie', mains, meat),
   dish('Hot water', soups, 0),
+  dish('Chicken for later', empty, veg),
 ];
 
 it.each<[MenuChoice, Record<string, [count: number, ...dishes: string[]]>]>([

@@ -15,7 +15,7 @@ export interface MenuSection extends SecondaryCategory {
   found: ReadonlySet<MenuProduct>;
 }
 
-/** The menu by category, from the products that have come so far. */
+/** The menu by category, from the products that have come so far. A category that the vendor has emptied stays empty. */
 export function menuSections(
   categories: readonly SecondaryCategory[],
   products: readonly MenuProduct[],
@@ -27,7 +27,7 @@ export function menuSections(
   const isMeant = searched(search);
   const byCategory = Map.groupBy(left, ({ SecondaryCategoryId }) => SecondaryCategoryId);
   return categories.map((category) => {
-    const Products = byCategory.get(category.Id) ?? [];
+    const Products = (category.AssociatedProductsCount !== 0 && byCategory.get(category.Id)) || [];
     return { ...category, Products, found: new Set(Products.filter(({ Name }) => isMeant(Name))) };
   });
 }

@@ -103,7 +103,10 @@ export class VendorAboutComponent {
       this.common.ask(this.vendorService.getFoodDeliveryVendorDetailsReviews(params), 'r').catch(this.missing),
   });
   /** Empty as long as nobody knows it. */
-  protected readonly averageRating = computed(() => this.rating.value()?.toFixed(1) ?? '');
+  protected readonly averageRating = computed(() => {
+    const rating = this.rating.value();
+    return rating === undefined ? '' : Number(rating).toFixed(1); // some servers send it as a text
+  });
   protected readonly isRating = this.rating.isLoading;
 
   protected readonly isPureVeg = computed(() => this.vendorDetails()?.VendorSubTypeId === VendorSubType.Veg);

@@ -58,7 +58,7 @@ export class VendorMenu {
     this.pages = new PagedList(({ page }) => fetch(page, page ? this.rowCount : firstRowCount), {
       read: ({ NumberOfRecords, SecondaryCategories, productOverviewVM }, { page }) => {
         if (!page) this.vendorMenuCategories.set(SecondaryCategories);
-        this.rowCount = NumberOfRecords;
+        this.rowCount = NumberOfRecords || firstRowCount;
         return productOverviewVM;
       },
       failed,

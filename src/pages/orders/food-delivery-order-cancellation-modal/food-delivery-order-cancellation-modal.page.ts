@@ -137,7 +137,8 @@ export class FoodDeliveryOrderCancellationModalPage {
       return r;
     } catch (failure) {
       // An answer alone can get lost.
-      const now = await this.common.ask(this.orders.getFoodDeliveryOrderDetail(order.Id), 'r').catch(() => undefined);
+      const looking = this.common.askJudged(this.orders.getFoodDeliveryOrderDetail(order.Id), 'r');
+      const now = await looking.catch(() => undefined);
       if (now?.orderStatusId !== OrderStatus.Cancelled) throw failure;
       return this.common.getLanguageResoureString('order.cancel.message');
     }

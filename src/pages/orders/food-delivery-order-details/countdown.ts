@@ -1,4 +1,4 @@
-import { signal } from '@angular/core';
+import { computed, signal } from '@angular/core';
 
 /** The seconds in which an order can still be cancelled. */
 export class Countdown {
@@ -9,7 +9,8 @@ export class Countdown {
 
   /** Absent during the first second. */
   readonly seconds = this.left.asReadonly();
-  readonly length = this.total.asReadonly();
+  /** From 0 to 1. */
+  readonly passed = computed(() => 1 - (this.left() ?? this.total()) / (this.total() || 1));
 
   /** `ended` is told a second after the last one has shown. */
   constructor(private readonly ended: () => void) {}
@@ -22,6 +23,7 @@ export class Countdown {
     this.timer = setInterval(() => this.tick(), 1000);
   }
 
+  /** The last number stays. */
   stop(): void {
     clearInterval(this.timer);
   }

@@ -104,11 +104,11 @@ export class FoodDeliveryOrderDetailsPage extends OrderPage {
 
   private async cancelMyOrder(order: FoodDeliveryOrderDetail): Promise<void> {
     const answered = () => {
-      this.countdown.stop();
       order.CanCancelOrder = false;
       this.showCancelBtn.set(false);
     };
     await this.isCancelReqSent.run(async () => {
+      this.countdown.stop();
       try {
         const { r } = await this.common.ask(this.orders.cancelMyOrder(order.Id, null).pipe(tap(answered)));
         if (!r) throw undefined;

@@ -20,7 +20,7 @@ const place = (at: { Latitude: number; Longitude: number } | null): Coordinates 
   selector: 'app-order-map',
   template: `
     @if (isMapInitialized()) {
-      <app-map [points]="ends()" [markers]="markers()" [route]="route()" />
+      <app-map [hasControls]="true" [points]="ends()" [markers]="markers()" [route]="route()" />
     } @else {
       <p>{{ 'Common.Loading' | labelname }}</p>
     }

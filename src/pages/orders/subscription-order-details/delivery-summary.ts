@@ -26,7 +26,7 @@ export function deliverySummary(order: FoodDeliveryOrderDetail, free: string): S
     saving(coupon, order.OrderTotalDiscount),
     order.CashbackUsedAmount > 0 && saving({ label: 'checkout.cashback.used' }, order.CashbackUsedAmountString),
     order.EWalletAmount > 0 && saving({ label: 'paid.via.EWallet' }, order.EWalletAmountString),
-    order.AmountToPay > 0 && { note: `(${PaymentMethod})`, ...lastRow(order) },
+    !!order.AmountToPay && { note: `(${PaymentMethod})`, ...lastRow(order) },
   ];
   return rows.filter((row) => !!row).filter(({ amount }) => amount);
 }

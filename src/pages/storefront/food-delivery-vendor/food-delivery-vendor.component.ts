@@ -34,6 +34,7 @@ export class FoodDeliveryVendorComponent {
   protected readonly SubType = VendorSubType;
   protected readonly isAddFavLoader = this.bookmarking.on;
   protected readonly shopType = computed(() => shopTypeNames[this.vendorItems().ShopTypeId]);
+  protected readonly rating = computed(() => Number(this.vendorItems().AverageRating) || 0);
   protected readonly picture = computed(() => {
     const { ProfilePictureUrl: address } = this.vendorItems();
     return address?.includes('default-image.png') ? defaultProfilePic : address;
