@@ -311,7 +311,7 @@ test('what is put by goes into the cart once, and out of the list', async ({ dem
   await expect(toast(page)).toContainText('Added to your cart');
   expect(await demo.requests(changes)).toHaveLength(1);
   await button(page, /^Add to cart Dinner plates/).click(); // which come in several colours
-  await page.waitForURL('**/product-details');
+  await expect(front(page).getByRole('heading', { name: /^Dinner plates/, level: 1 })).toBeVisible();
   await page.goBack();
   await expect(atlas).toBeVisible();
   const before = await line(page).count();

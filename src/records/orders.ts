@@ -260,7 +260,7 @@ export interface ReturnPictureReply {
 
 /** The form for sending goods of an order back. */
 export interface ReturnRequestModel {
-  Items: { Id: number; ProductName: string; UnitPrice: string; Quantity: number }[];
+  Items: { Id: number; ProductName: string; UnitPrice: number | string; Quantity: number }[];
   ReturnRequestsFileMaximumSize: number;
   AllowFiles: boolean;
   AvailableReturnReasons: { Id: number; Name: string }[];

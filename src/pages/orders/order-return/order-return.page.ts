@@ -1,11 +1,13 @@
 import { Component, computed, inject, linkedSignal, resource, viewChild } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { ModalPopupTypeEnum } from '../../../common/enums.ts';
+import { money } from '../../../common/money.ts';
 import { FormDirective } from '../../../components/form/form.directive.ts';
 import { KIT } from '../../../components/kit.ts';
 import { result } from '../../../components/popups/result.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { AppApiService } from '../../../services/server/app-api.service.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { closer } from '../../../utility/pages/closer.ts';
 import { needs } from '../../../utility/pages/needs.ts';
@@ -24,6 +26,7 @@ export class OrderReturnPage {
   private readonly close = closer('/order-list');
   private readonly common = inject(CommonUtility);
   private readonly showResult = result();
+  private readonly values = inject(AppVariables);
 
   protected readonly id = inject(ActivatedRoute).snapshot.paramMap.get('id');
   protected readonly loading = resource({
@@ -34,6 +37,7 @@ export class OrderReturnPage {
   protected readonly items = computed(() =>
     (this.model()?.Items ?? []).map((item) => ({
       ...item,
+      price: typeof item.UnitPrice === 'number' ? money(item.UnitPrice, this.values.currencySymbol) : item.UnitPrice,
       choices: [{ Text: String(item.Quantity), Value: quantityOf(item) }],
     })),
   );
