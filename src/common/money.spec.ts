@@ -1,4 +1,4 @@
-import { cents, less, money, symbolOf, withAmount } from './money.ts';
+import { asWritten, cents, less, money, symbolOf, withAmount } from './money.ts';
 
 const plain = (text: string) => text.replaceAll('\u00a0', '_');
 
@@ -18,6 +18,7 @@ it('takes amounts off, and keeps sums whole', () => {
     '-_$ 25.00',
     '-_$ 25.00',
   ]);
+  expect([65.05, '$ 65.05', null].map((amount) => plain(asWritten(amount, '$')))).toEqual(['$_65.05', '$ 65.05', '']);
   expect([cents(0.1 * 3), cents(1.115), symbolOf(null)]).toEqual([0.3, 1.12, '']);
 });
 

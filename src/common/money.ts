@@ -18,6 +18,10 @@ export function money(amount: number, like: string | null | undefined): string {
   return `${rounded < 0 ? '-' : ''}${symbolOf(like)}${blank}${Math.abs(rounded).toFixed(2)}`;
 }
 
+/** An amount that some servers write, and others send as a number. */
+export const asWritten = (amount: number | string | null | undefined, like: string | null | undefined) =>
+  typeof amount === 'number' ? money(amount, like) : (amount ?? '');
+
 /** The same for an amount that the server has written without its currency. */
 export const inCurrency = (amount: string, symbol: string) => `${symbol}${blank}${amount}`;
 

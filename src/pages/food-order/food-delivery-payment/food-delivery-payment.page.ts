@@ -4,7 +4,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom } from 'rxjs';
 import { PaymentMethods } from '../../../common/app-constant.ts';
 import { LoginResult, OrderType } from '../../../common/enums.ts';
-import { less, money, withAmount } from '../../../common/money.ts';
+import { asWritten, less, money, withAmount } from '../../../common/money.ts';
 import { FormDirective } from '../../../components/form/form.directive.ts';
 import { KIT } from '../../../components/kit.ts';
 import { Popups } from '../../../components/popups/popups.ts';
@@ -87,7 +87,7 @@ export class FoodDeliveryPaymentPage implements OnInit {
   protected readonly rewardPointText = computed(() => {
     const { RewardPointsAmount = '', RewardPointsBalance = 0 } = this.paymentMethodModel() ?? {};
     const text = this.common.getLanguageResoureString('checkout.userewardpoints');
-    return withAmount(counted(text, RewardPointsBalance), String(RewardPointsAmount));
+    return withAmount(counted(text, RewardPointsBalance), asWritten(RewardPointsAmount, this.values.currencySymbol));
   });
 
   private readonly typed = signal(noAgreement);

@@ -1,7 +1,7 @@
 import { Component, computed, inject, linkedSignal, resource, viewChild } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { ModalPopupTypeEnum } from '../../../common/enums.ts';
-import { money } from '../../../common/money.ts';
+import { asWritten } from '../../../common/money.ts';
 import { FormDirective } from '../../../components/form/form.directive.ts';
 import { KIT } from '../../../components/kit.ts';
 import { result } from '../../../components/popups/result.ts';
@@ -37,7 +37,7 @@ export class OrderReturnPage {
   protected readonly items = computed(() =>
     (this.model()?.Items ?? []).map((item) => ({
       ...item,
-      price: typeof item.UnitPrice === 'number' ? money(item.UnitPrice, this.values.currencySymbol) : item.UnitPrice,
+      price: asWritten(item.UnitPrice, this.values.currencySymbol),
       choices: [{ Text: String(item.Quantity), Value: quantityOf(item) }],
     })),
   );

@@ -4,7 +4,7 @@ import { addIcons } from 'ionicons';
 import { arrowForward, calendarOutline } from 'ionicons/icons';
 import { firstValueFrom } from 'rxjs';
 import { LoginResult, OrderType } from '../../../common/enums.ts';
-import { money, withAmount } from '../../../common/money.ts';
+import { asWritten, withAmount } from '../../../common/money.ts';
 import { FormDirective } from '../../../components/form/form.directive.ts';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
@@ -75,10 +75,7 @@ export class PaymentPage {
     const { DisplayRewardPoints, RewardPointsAmount, RewardPointsBalance } = this.model() ?? {};
     if (!DisplayRewardPoints) return '';
     const text = this.common.getLanguageResoureString('checkout.userewardpoints');
-    const amount =
-      typeof RewardPointsAmount === 'number'
-        ? money(RewardPointsAmount, this.orderTotal() || this.values.currencySymbol)
-        : (RewardPointsAmount ?? '');
+    const amount = asWritten(RewardPointsAmount, this.state()?.orderTotal || this.values.currencySymbol);
     return withAmount(counted(text, RewardPointsBalance ?? 0), amount);
   });
 
