@@ -52,7 +52,9 @@ it('lets the status decide where it tells the outcome', async () => {
   await expect(common.askByStatus(of({ Status: 1, ResponseStatus: false }), byResponseStatus)).rejects.toBeUndefined();
 
   const list = (reply: Reply) => common.askJudged(of(reply), 'r');
-  await expect(list({ Status: 1, e: 'Two left.', r: common.StringEncryption('["a"]') })).resolves.toEqual(['a']);
+  await expect(list({ Status: 1, e: 'Two left.', r: common.StringEncryption('["a"]') } as Reply)).resolves.toEqual([
+    'a',
+  ]);
   await expect(list({ Status: 0, r: '' })).resolves.toBeUndefined();
   await expect(list({ Status: 0, e: 'Not today.' })).rejects.toBe('Not today.');
   await expect(list({ Status: 0, r: '[1]' })).rejects.toBeUndefined();
