@@ -319,6 +319,11 @@ describe('a request', () => {
       () => orders().saveFoodDeliveryCheckoutAddress(3, 4, false, 'AED 1,250.00'),
       { cid: 41, b: '1,250.00', a: 3, i: 4, f: 'false' },
     ],
+    [
+      'no total as an empty text',
+      () => orders().saveCheckouAddress(3, 4, true),
+      { cid: 41, b: '', a: 3, i: 4, f: 'true' },
+    ],
     ['a pair', () => orders().getCustomerReturnRequest(), [['customerId', 41]]],
     [
       'no day as null',

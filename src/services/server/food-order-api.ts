@@ -234,7 +234,7 @@ export abstract class FoodOrderApi extends SubscriptionApi {
   protected chosenAddresses(billingId: number, shippingId: number, isSame: boolean, orderTotal = '') {
     return {
       cid: this.getCustomerId(),
-      b: /\d.*/.exec(orderTotal)?.[0],
+      b: /\d.*/.exec(orderTotal)?.[0] ?? '',
       a: billingId,
       i: shippingId,
       f: String(isSame),

@@ -88,7 +88,8 @@ export class ShippingAddressPage {
         const missing = billingId ? 'shipping' : 'billing';
         return common.showErrorToast(common.getLanguageResoureString(`Please select ${missing} address!!!`));
       }
-      const request = this.orderService.saveCheckouAddress(billingId, shippingId, isSame, this.orderTotal());
+      const total = this.state()?.orderTotal;
+      const request = this.orderService.saveCheckouAddress(billingId, shippingId, isSame, total);
       try {
         const { s } = await common.ask(request);
         if (!s) throw undefined;
