@@ -1,9 +1,9 @@
 import { Component, inject, input } from '@angular/core';
-import { CalendarDay } from '../../common/calendar-day.ts';
 import { KIT } from '../../components/kit.ts';
 import { SHARED } from '../../components/shared.ts';
 import { closer } from '../../utility/pages/closer.ts';
 import { AppLanguageValues } from '../../utility/texts/app-language-values.ts';
+import { Today } from '../../utility/texts/today.ts';
 
 /** A sheet with all days of delivery. */
 @Component({
@@ -47,10 +47,11 @@ export class DeliveryDatesComponent {
   readonly dates = input.required<readonly string[]>();
   protected readonly close = closer();
   private readonly labels = inject(AppLanguageValues);
+  private readonly today = inject(Today);
 
   /** "Monday, January 4, 2027" */
   protected whole(date: string): string {
-    const day = CalendarDay.parse(date)?.toDate();
+    const day = this.today.dayOf(date)?.toDate();
     return day?.toLocaleDateString(this.labels.tag, { dateStyle: 'full', numberingSystem: 'latn' }) ?? date;
   }
 }

@@ -3,6 +3,7 @@ import { toObservable } from '@angular/core/rxjs-interop';
 import { skip } from 'rxjs';
 import { CalendarDay } from '../../common/calendar-day.ts';
 import { clockIn, dateIn } from '../../common/operator-day.ts';
+import { readDay } from '../../common/read-day.ts';
 import { AppVariables } from '../app-variables.ts';
 
 const minute = 60_000;
@@ -38,6 +39,11 @@ export class Today {
   /** What the operator's clocks show at a moment: a date to be read and written as if it were here. */
   clock(moment: number): Date {
     return clockIn(this.values.operatorZone, moment);
+  }
+
+  /** The day that a date of a reply names; undefined when it names none. */
+  dayOf(date: string | null | undefined): CalendarDay | undefined {
+    return readDay(date ?? '', (moment) => this.clock(moment));
   }
 
   /** A date of a reply on the same clocks. */

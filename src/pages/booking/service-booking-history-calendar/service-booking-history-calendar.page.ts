@@ -31,7 +31,7 @@ export class ServiceBookingHistoryCalendarPage {
   private readonly goBack = stepBack();
   protected readonly labels = inject(AppLanguageValues);
   protected readonly firstDay = firstWeekday(this.labels.tag);
-  private readonly today = inject(Today).day;
+  private readonly today = inject(Today);
   private readonly values = inject(AppVariables);
 
   private readonly state = navigationState<Partial<Record<'orderNo' | 'vendorCustomerId', number | string>>>();
@@ -44,8 +44,8 @@ export class ServiceBookingHistoryCalendarPage {
     const closed = new Set(this.disabledDays.value());
     return (day: string) => !closed.has(day.slice(0, 10));
   });
-  protected readonly first = computed(() => `${this.today()}`);
-  protected readonly last = computed(() => `${this.today().plus(mostDaysAhead)}`);
+  protected readonly first = computed(() => `${this.today.day()}`);
+  protected readonly last = computed(() => `${this.today.day().plus(mostDaysAhead)}`);
 
   private readonly tapped = linkedSignal<unknown, CalendarDay | undefined>({
     source: this.orderNo,
@@ -70,7 +70,7 @@ export class ServiceBookingHistoryCalendarPage {
   private async holidays(abortSignal: AbortSignal): Promise<string[]> {
     try {
       const days = await this.common.ask(this.api.fetchVendorHoliday(this.request(null)), 'r');
-      return days.map((holiday) => holiday.Date.slice(0, 10));
+      return days.flatMap((holiday) => this.today.dayOf(holiday.Date)?.toString() ?? []);
     } catch (failure) {
       if (!abortSignal.aborted) this.common.showFailure(failure);
       return [];

@@ -1,5 +1,4 @@
 import { Component, inject } from '@angular/core';
-import { CalendarDay } from '../../../common/calendar-day.ts';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { ShelfHeadComponent } from '../../../components/widgets/shelf-head/shelf-head.component.ts';
@@ -17,9 +16,6 @@ import { firstFree } from './delivery-days.ts';
 })
 export class DeliveryTimeComponent {
   protected readonly checkout = inject(Checkout);
-
-  /** Noon of the day that the server names, in every time zone. */
-  protected readonly noon = (day: DayOfWeekSlot) => CalendarDay.parse(day.Date)?.toDate();
 
   /** A day brings its first free time along. */
   protected onDateSelct(day: DayOfWeekSlot): void {

@@ -80,7 +80,7 @@ export class SubscriptionHistoryPage {
   private async CancelVacation(subscriptionId: number): Promise<void> {
     try {
       const { r } = await this.common.ask(this.service.cancelVacation(subscriptionId));
-      this.common.showSuccessToast(r ?? '');
+      this.common.showSuccessToast(r || 'subscription.vacation.cancelled.successfully');
       await this.subscriptions.refresh();
     } catch (failure) {
       this.common.showFailure(failure);

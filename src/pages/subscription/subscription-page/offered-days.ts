@@ -10,6 +10,19 @@ const oneDelivery = {
   deliveries: 1,
 };
 
+/** The offer with its closed days as we write them. `read` finds the day that a date of a reply names. */
+export function withPlainDays(
+  info: SubscriptionInfo,
+  read: (date: string) => CalendarDay | undefined,
+): SubscriptionInfo {
+  const plain = (date: string) => read(date)?.toString() ?? date;
+  return {
+    ...info,
+    VendorHolidays: info.VendorHolidays.map((holiday) => ({ ...holiday, Date: plain(holiday.Date) })),
+    CustomerVacationDates: info.CustomerVacationDates.map(plain),
+  };
+}
+
 /** When the vendor doesn't deliver, or the customer is away. */
 function closedDays({ CustomerVacationDates, VendorHolidays, VendorSchedules }: SubscriptionInfo): ClosedDays {
   const weekdays = VendorSchedules.flatMap(({ IsOpen, WeekDayId }) => (IsOpen ? [] : [WeekDayId - 1]));

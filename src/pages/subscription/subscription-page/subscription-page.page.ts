@@ -2,7 +2,7 @@ import { Component, ElementRef, computed, effect, inject, signal, untracked } fr
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { addIcons } from 'ionicons';
 import { add, arrowForward, calendarOutline, remove, warning } from 'ionicons/icons';
-import { CalendarDay } from '../../../common/calendar-day.ts';
+import type { CalendarDay } from '../../../common/calendar-day.ts';
 import { SubscriptionScheduleType, type SubscriptionType } from '../../../common/enums.ts';
 import { KIT } from '../../../components/kit.ts';
 import { Popups } from '../../../components/popups/popups.ts';
@@ -19,12 +19,11 @@ import { inFront } from '../../../utility/pages/in-front.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { refusedStep } from '../../../utility/pages/refused-step.ts';
 import { Stack } from '../../../utility/pages/stack.ts';
-import { AppLanguageValues } from '../../../utility/texts/app-language-values.ts';
-import { momentText } from '../../../utility/texts/moment-text.ts';
 import { Today } from '../../../utility/texts/today.ts';
 import { PlanCoupon } from '../plan-coupon.ts';
 import { chosenSubscription } from './chosen-subscription.ts';
 import { DaySheetComponent } from './day-sheet.component.ts';
+import { withPlainDays } from './offered-days.ts';
 import {
   firstChoices,
   missingChoices,
@@ -63,7 +62,6 @@ export class SubscriptionPagePage {
   private readonly dialogs = inject(Dialogs);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly isInFront = inFront();
-  private readonly labels = inject(AppLanguageValues);
   private readonly newest = new Newest();
   private readonly orders = inject(OrderService);
   private readonly place = inject(DeliveryPlace);
@@ -74,23 +72,23 @@ export class SubscriptionPagePage {
 
   private readonly state = navigationState<{ productId: number }>();
   private readonly productId = computed(() => this.state()?.productId ?? 0);
+  /** As the server has sent it: most of it goes back so. */
   private readonly subscriptionModel = signal<SubscriptionInfo | undefined>(undefined);
+  private readonly info = computed(() => {
+    const info = this.subscriptionModel();
+    return info && withPlainDays(info, (date) => this.today.dayOf(date));
+  });
   private readonly picked = signal<PlanChoices | undefined>(undefined);
 
   /** The offer, and what still stands of the customer's choices. */
   protected readonly plan = computed(() => {
-    const [info, picked, today] = [this.subscriptionModel(), this.picked(), this.today.day()];
+    const [info, picked, today] = [this.info(), this.picked(), this.today.day()];
     return info && picked && planView(info, standing(picked, info, today), today);
   });
   /** A schedule whose days are being chosen in a sheet; it is not in force yet. */
   private readonly opened = signal<SubscriptionScheduleType | undefined>(undefined);
   protected readonly schedule = computed(() => this.opened() ?? this.plan()?.choices.schedule);
   protected readonly hasSheet = computed(() => isInSheet(this.schedule()));
-  /** When the customer's present subscription of the dish ends: "05 Jan, 2026". */
-  protected readonly runsUntil = computed(() => {
-    const end = CalendarDay.parse(this.subscriptionModel()?.ActiveSubscription?.EndDate ?? '');
-    return end && momentText(end.toDate(), 'dd MMM, yyyy', this.labels.tag);
-  });
   private readonly reviewing = new Busy();
   private readonly hasTried = signal(false);
   /** What is still to be chosen. Before the customer has tried to go on nothing is called missing. */
@@ -115,11 +113,10 @@ export class SubscriptionPagePage {
 
   private async getSubscriptionInfo(): Promise<void> {
     this.subscriptionModel.set(undefined);
-    this.coupon.code = undefined;
+    this.coupon.applied = undefined;
     try {
-      const info = await this.ask();
-      this.picked.set(firstChoices(info, this.today.day()));
-      this.subscriptionModel.set(info);
+      this.subscriptionModel.set(await this.ask());
+      this.picked.set(firstChoices(this.info()!, this.today.day()));
     } catch (failure) {
       await this.refuse(failure, true);
     }
@@ -200,9 +197,8 @@ export class SubscriptionPagePage {
       // An order needs a saved address. Without one the review says so.
       if (!this.place.address()?.Id) await this.popups.chooseAddress('FoodDeliveryVendorDetails');
       if (!this.isInFront()) return;
-      const { choices, info } = this.plan()!;
       const purchase = { address: this.place.address(), languageId: this.values.selectedLanguageId };
-      const state = { review: chosenSubscription(info, choices, purchase) };
+      const state = { review: chosenSubscription(this.subscriptionModel()!, this.plan()!.choices, purchase) };
       await this.stack.openStep('/subscription-review-page', 'review', state);
     });
   }

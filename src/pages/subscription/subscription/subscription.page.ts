@@ -1,6 +1,5 @@
 import { Component, inject, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { CalendarDay } from '../../../common/calendar-day.ts';
 import { KIT } from '../../../components/kit.ts';
 import { DayPipe } from '../../../components/pipes/day.pipe.ts';
 import { Popups } from '../../../components/popups/popups.ts';
@@ -12,7 +11,6 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Loading } from '../../../utility/lists/loading.ts';
 import { whenUncovered } from '../../../utility/pages/when-uncovered.ts';
 import { counted } from '../../../utility/texts/counted.ts';
-import { Today } from '../../../utility/texts/today.ts';
 
 /** A package on its card, with the state of its button. */
 interface Offer extends PrioritySubscriptionPackage {
@@ -32,10 +30,10 @@ export class SubscriptionPage {
   private readonly navigation = inject(NavController);
   private readonly popups = inject(Popups);
   private readonly service = inject(AppApiService);
-  private readonly today = inject(Today);
 
   protected readonly loading = new Loading();
   protected readonly subscriptionList = signal<readonly Offer[]>([]);
+  /** Undefined where the server says nothing of it: then any can be bought. */
   private info?: PrioritySubscriptionInfo;
 
   readonly ionViewWillEnter = whenUncovered(() => this.getSubscriptionPackages());
@@ -47,8 +45,8 @@ export class SubscriptionPage {
   /** A reply without packages leaves those that show; one that is being bought stays so. */
   protected getSubscriptionPackages(): Promise<void> {
     return this.loading.refresh(async () => {
-      this.info = await this.common.require(this.service.getAvailableSubscriptions(), 'r');
-      const offers = this.info.SubscriptionList.map((offer) => {
+      this.info = await this.common.ask(this.service.getAvailableSubscriptions(), 'r');
+      const offers = (this.info?.SubscriptionList ?? []).map((offer) => {
         const shown = this.subscriptionList().find(({ Id }) => Id === offer.Id);
         return { ...offer, buying: shown?.buying ?? new Busy() };
       });
@@ -59,31 +57,23 @@ export class SubscriptionPage {
   protected initPurchaseSubscription({ buying, Id }: Offer): void {
     void buying.run(async () => {
       if (this.info?.BuySubscription) await this.popups.showMessage(this.renewal(this.info));
-      else if (!(await this.buy(Id))) return;
-      await this.getSubscriptionPackages();
+      else await this.buy(Id);
+      await this.getSubscriptionPackages(); // tells what has become of it, also after a lost answer
     });
   }
 
-  private async buy(packageId: number): Promise<boolean> {
+  private async buy(packageId: number): Promise<void> {
     try {
-      const request = this.service.upgradeSubscriptionPackageTransaction(packageId);
-      const { ErrorMesage, ResponseStatus } = await this.common.require(request, 'a');
-      if (!ResponseStatus) this.common.showErrorToast(ErrorMesage);
-      return ResponseStatus;
+      const outcome = await this.common.ask(this.service.upgradeSubscriptionPackageTransaction(packageId), 'a');
+      if (outcome && !outcome.ResponseStatus) throw outcome.ErrorMesage;
     } catch (failure) {
       this.common.showFailure(failure);
-      return false;
     }
   }
 
   private renewal({ PurchaseDateUtc, ValidTillUtc }: PrioritySubscriptionInfo): string {
-    const [ends, renewable] = [ValidTillUtc, PurchaseDateUtc].map((date) => this.written(date));
+    const [ends, renewable] = [ValidTillUtc, PurchaseDateUtc].map((date) => this.day.transform(date));
     return this.common.getLanguageResoureString('package.renewal').replace('{0}', ends).replace('{1}', renewable);
-  }
-
-  /** The day of "/Date(1735689600000)/", as days are written everywhere. */
-  private written(date: string): string {
-    return this.day.transform(CalendarDay.of(this.today.read(date)).toString());
   }
 
   protected validity({ DaysOfValidity }: Offer): string {

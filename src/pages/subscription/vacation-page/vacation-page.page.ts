@@ -1,7 +1,7 @@
 import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
 import { addIcons } from 'ionicons';
 import { refresh } from 'ionicons/icons';
-import { CalendarDay } from '../../../common/calendar-day.ts';
+import type { CalendarDay } from '../../../common/calendar-day.ts';
 import { KIT } from '../../../components/kit.ts';
 import { DayPipe } from '../../../components/pipes/day.pipe.ts';
 import { SHARED } from '../../../components/shared.ts';
@@ -25,7 +25,6 @@ addIcons({ refresh });
 const settling = 1000;
 
 const unpicked = (day: CalendarDay): VacationDay => ({ day, isPicked: false });
-const loaded = (date: string) => unpicked(CalendarDay.parse(date)!);
 
 /** Days without deliveries: of all subscriptions, or of the one with which the page is opened. */
 @Component({
@@ -41,7 +40,8 @@ export class VacationPagePage {
   private readonly loading = new Newest();
   private readonly service = inject(OrderService);
   private readonly stack = inject(Stack);
-  protected readonly today = inject(Today).day;
+  private readonly calendar = inject(Today);
+  protected readonly today = this.calendar.day;
   private readonly values = inject(AppVariables);
   private readonly written = inject(DayPipe);
   private readonly openedAt = new Date().toISOString();
@@ -80,12 +80,12 @@ export class VacationPagePage {
 
   /** Days that the customer has picked stay. */
   private async read(): Promise<void> {
-    const { r } = await this.loading.ask(this.common.ask(this.service.getVacation(this.subscriptionId())));
-    const vacation = this.common.open(r);
+    const request = this.service.getVacation(this.subscriptionId());
+    const vacation = await this.loading.ask(this.common.ask(request, 'r'));
     this.vacation.set(vacation);
-    const [start, end] = vacation ? [vacation.StartDate, vacation.EndDate].map(loaded) : [];
-    this.start.update((old) => (old.isPicked ? old : (start ?? unpicked(this.today()))));
-    this.end.update((old) => (old.isPicked ? old : (end ?? unpicked(this.today()))));
+    const day = (date?: string) => unpicked(this.calendar.dayOf(date) ?? this.today());
+    this.start.update((old) => (old.isPicked ? old : day(vacation?.StartDate)));
+    this.end.update((old) => (old.isPicked ? old : day(vacation?.EndDate)));
   }
 
   private chooseToday(): void {
@@ -103,10 +103,12 @@ export class VacationPagePage {
 
   private async setVacation(): Promise<void> {
     try {
-      const { EndDate, StartDate } = await this.common.require(this.service.setVacation(this.form()), 'r');
-      const [from, to] = [StartDate, EndDate].map((day) => this.written.transform(day));
+      const saved = await this.common.ask(this.service.setVacation(this.form()), 'r');
+      const start = this.calendar.dayOf(saved?.StartDate) ?? this.start().day;
+      const end = this.calendar.dayOf(saved?.EndDate) ?? this.end().day;
+      const [from, to] = [start, end].map((day) => this.written.transform(`${day}`));
       const text = (key: string) => this.common.getLanguageResoureString(key);
-      const isLater = CalendarDay.parse(StartDate)! > this.start().day;
+      const isLater = start > this.start().day;
       const late = isLater ? `${text('vacation.too.late.today')} ` : '';
       this.common.showSuccessToast(`${late}${text('vacation.paused.from')} ${from === to ? from : `${from} – ${to}`}`);
       this.leaveFor(this.values.CustomerAppOnAppInitFirstPagePath);
