@@ -166,7 +166,7 @@ const providers = `Partners[Id ProfilePictureUrl IsVerified? AverageRating Compa
   DistanceInKM]!`;
 const vendorReview = `ByCustomerName CreatedOnDateLocal QualityRating PriceRating DeliveryTimeFrameRating
   CommunicationRating ReviewText?`;
-const serviceCart = `TempOrderNo PartnerId CompanyName PartnerAddress IsInCall BookingTypeId AdditionalInformation NetAmount
+const serviceCart = `TempOrderNo PartnerId CompanyName PartnerAddress IsInCall BookingTypeId AdditionalInformation? NetAmount
   PaidAmount CustomerAddress1? CustomerAddress2? CustomerCity? CustomerStateProvince? CustomerCountry?
   CustomerZipPostalCode? OrderAttachmentPhotographsList? OrderAttachmentVideosList? Shifts?
   Services[ServiceId ServiceName ServicePrice IsFixedPrice]`;

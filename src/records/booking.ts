@@ -104,10 +104,13 @@ export interface ServiceSearch {
   SearchKeyword: string;
 }
 
-export type ServiceBookingSettings = Record<
-  | `LookingFor${'InCall' | 'OutCall'}${'Enabled' | 'Selected'}`
-  | `BookingType${'BookNow' | 'SingleShift' | 'MultiShift'}${'Enabled' | 'Selected'}`,
-  boolean
+/** What is absent is switched off. */
+export type ServiceBookingSettings = Partial<
+  Record<
+    | `LookingFor${'InCall' | 'OutCall'}${'Enabled' | 'Selected'}`
+    | `BookingType${'BookNow' | 'SingleShift' | 'MultiShift'}${'Enabled' | 'Selected'}`,
+    boolean
+  >
 >;
 
 export interface ServiceCartRequest {

@@ -82,7 +82,7 @@ const tooMany = [
 const mostLetters = 1000;
 
 /** Whether the operator has services booked so. */
-const isOn = (settings: ServiceBookingSettings, type: BookingType, way: LookingForType): boolean =>
+const isOn = (settings: ServiceBookingSettings, type: BookingType, way: LookingForType): boolean | undefined =>
   (way === LookingForType.InCall ? settings.LookingForInCallEnabled : settings.LookingForOutCallEnabled) &&
   {
     [BookingType.OnDemand]: settings.BookingTypeBookNowEnabled,

@@ -49,9 +49,9 @@ export abstract class ApiService {
     return this.common.StringEncryption(value);
   }
 
-  /** Enciphers a record, a list or a single value as JSON. */
+  /** Enciphers a record, a list or a single value as JSON; what is absent as null. */
   protected json<T>(value: T): Encrypted<T> {
-    return this.common.StringEncryption(JSON.stringify(value)) as Encrypted<T>;
+    return this.common.StringEncryption(JSON.stringify(value ?? null)) as Encrypted<T>;
   }
 
   /** The signed-in customer; no value for a guest, whose key JSON then leaves out. */

@@ -91,7 +91,7 @@ export class VendorService extends ApiService {
     });
   }
 
-  proceedToPlaceOrder(information: string | null, paymentMethod: number, walletPassword?: string) {
+  proceedToPlaceOrder(information: string | null | undefined, paymentMethod: number, walletPassword?: string) {
     return this.post<ReplyWith<ServiceBookingResult, 'a'>>('ServiceOrders', 'ProceedServiceBooking', {
       a: this.json(information),
       s: this.json(paymentMethod),

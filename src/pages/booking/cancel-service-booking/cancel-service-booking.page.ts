@@ -16,6 +16,7 @@ import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { needs } from '../../../utility/pages/needs.ts';
 import { Stack } from '../../../utility/pages/stack.ts';
 import { allBookings } from '../all-bookings.ts';
+import { readOutcome } from '../booking-replies.ts';
 
 addIcons({ alertCircleOutline });
 
@@ -70,8 +71,7 @@ export class CancelServiceBookingPage {
     if (!(await this.isSure()) || !this.isInFront()) return;
     const about = { OrderNo, CustomerId, PartnerId, CancellationReason: this.reason() };
     const request = this.api.cancelServiceBooking({ ...about, PenaltyAmount: '0.00', CancelledBySelf: true });
-    const { ErrorMessage, ResponseStatus } = await this.common.require(request, 'a');
-    if (!ResponseStatus) throw ErrorMessage;
+    await readOutcome(this.common, request);
     this.events.publishCancelBookingServiceEventData(true);
     if (this.isInFront()) await this.stack.goBackTo(allBookings, 2);
   }

@@ -75,11 +75,14 @@ export class ServiceBookingCartAddAddressPage {
     const Address = writePlace(this.address()!, this.typed(), this.states.entries() ?? [], this.location);
     try {
       const request = this.serviceBookingService.ServiceBookingCardAddAddress({ Address });
-      this.place.keepAddress(await common.require(request, 'l'));
+      const saved = await common.ask(request, 'l');
+      if (saved) {
+        this.place.keepAddress(saved);
+        this.place.forgetLocation();
+      }
     } catch (failure) {
       return common.alertFailure(failure, { otherwise });
     }
-    this.place.forgetLocation();
     this.noteCart(true);
     common.showSuccessToast(common.getLanguageResoureString('New Address added successfully !!'));
     if (!this.isInFront()) return;

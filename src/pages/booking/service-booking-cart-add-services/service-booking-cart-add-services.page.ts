@@ -74,7 +74,7 @@ export class ServiceBookingCartAdditionalServicesPage implements OnInit {
         ...this.criteria(),
       };
       try {
-        await this.common.ask(this.vendorService.addServicesIntoCart(addition), 'a');
+        await this.common.require(this.vendorService.addServicesIntoCart(addition), 'a');
       } catch (failure) {
         return this.common.showFailure(failure);
       }

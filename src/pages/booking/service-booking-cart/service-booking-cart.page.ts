@@ -18,6 +18,7 @@ import { inFront } from '../../../utility/pages/in-front.ts';
 import { late } from '../../../utility/pages/late.ts';
 import { BookingTermsComponent, serviceAddress } from '../booking-terms.component.ts';
 import { serviceCartFlag } from '../service-cart-flag.ts';
+import { readServiceCart } from '../booking-replies.ts';
 import { CartAttachmentsComponent } from './cart-attachments.component.ts';
 import { InputDiscriptionComponent } from './input-discription.component.ts';
 
@@ -77,10 +78,8 @@ export class ServiceShoppingCartPage {
   }
 
   private async readCart(): Promise<void> {
-    const reply = await this.newest.ask(this.common.ask(this.vendorService.getCustomerCartOverView()));
-    const cart = this.common.open(reply.a);
-    if (reply.ResponseStatus && !cart) throw undefined;
-    this.cart.set(cart);
+    const request = this.vendorService.getCustomerCartOverView();
+    this.cart.set(await this.newest.ask(readServiceCart(this.common, request)));
   }
 
   protected async ServicesModal(cart: ServiceCartOverview): Promise<void> {
@@ -101,8 +100,8 @@ export class ServiceShoppingCartPage {
   protected clearCartOfCustomer(): Promise<void> {
     return this.clearing.run(async () => {
       try {
-        const { Status } = await this.common.ask(this.vendorService.clearServiceBookingCart());
-        if (Status !== ApiResultStatus.Success) throw undefined;
+        const request = this.vendorService.clearServiceBookingCart();
+        await this.common.askByStatus(request, (status) => status === ApiResultStatus.Success);
       } catch (failure) {
         return this.common.showFailure(failure);
       }

@@ -8,6 +8,7 @@ import { isRefusal } from '../../../utility/asking/failures.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Loading } from '../../../utility/lists/loading.ts';
+import { readOutcome } from '../booking-replies.ts';
 
 /** What a provider of services has earned and has to do, and whether new bookings are welcome. */
 @Component({
@@ -41,8 +42,7 @@ export class ServiceBookingDashboardPage {
   protected GetVendorDashBoardData(): Promise<void> {
     const before = this.isAvailable();
     return this.loading.refresh(async () => {
-      const dashboard = await this.common.require(this.vendors.GetVendorDashBoardData(), 'a');
-      if (!dashboard.ResponseStatus) throw dashboard.ErrorMessage;
+      const dashboard = await readOutcome(this.common, this.vendors.GetVendorDashBoardData());
       this.dashboard.set(dashboard);
       if (this.isAvailable() !== before || this.sending.on()) return; // the customer has just switched it
       this.wasAvailable = dashboard.IsAvailable;

@@ -8,7 +8,7 @@ import { OrderStatus } from '../../../common/enums.ts';
 import { KIT } from '../../../components/kit.ts';
 import { Popups } from '../../../components/popups/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
-import type { BookingRequest, ServiceBookingOrder, ServiceReviewModel } from '../../../records/booking.ts';
+import type { BookingRequest, ServiceBookingOrder } from '../../../records/booking.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { ServiceBookingService } from '../../../services/server/service-booking.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
@@ -57,7 +57,9 @@ export class ServiceBookingHistoryDetailsPage {
   protected readonly attachments = this.part(this.orderNo, (request) =>
     this.common.ask(this.api.fetchServiceBookingAttachment(request), 'a'),
   );
-  protected readonly review = this.part(this.orderNo, (request) => this.readReview(request));
+  protected readonly review = this.part(this.orderNo, (request) =>
+    this.common.ask(this.api.fetchServiceBookingReviews(request), 'a'),
+  );
 
   private readonly loaded = computed(() => this.details.value()?.OrderNo);
   protected readonly services = this.part(this.loaded, (request) =>
@@ -118,16 +120,6 @@ export class ServiceBookingHistoryDetailsPage {
   private request(orderNo: number): BookingRequest {
     const { customerId, recordPerPageCount: recordCount } = this.values;
     return { startIndex: 0, recordCount, customerId, vendorCustomerId: customerId, orderNo };
-  }
-
-  /** A booking without a review may come without a record. */
-  private async readReview(request: BookingRequest): Promise<ServiceReviewModel | undefined> {
-    try {
-      return await this.common.ask(this.api.fetchServiceBookingReviews(request), 'a');
-    } catch (failure) {
-      if (failure === undefined) return undefined;
-      throw failure;
-    }
   }
 
   /** Uncovered: it may have been moved, or the provider has answered. */

@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { retry } from 'rxjs';
+import { map, retry } from 'rxjs';
 import { LoginResult } from '../../../common/enums.ts';
 import type { ServiceBookingResult, ServiceCartOverview } from '../../../records/booking.ts';
 import { TakenBooking } from '../../../services/cart/taken-booking.ts';
@@ -13,6 +13,7 @@ import { outcome } from '../../../utility/pages/outcome.ts';
 import { refusedStep, stepBack } from '../../../utility/pages/refused-step.ts';
 import { allBookings } from '../all-bookings.ts';
 import { serviceCartFlag } from '../service-cart-flag.ts';
+import { readOutcome, readServiceCart } from '../booking-replies.ts';
 
 /** What the customer has to have seen. */
 const facts = ({ Services, ...cart }: ServiceCartOverview) =>
@@ -72,19 +73,21 @@ export class BookingPlacement {
   }
 
   /** Undefined when nothing is left in it. `tries`: the line may be down for a moment. */
-  private async read(tries = 0): Promise<ServiceCartOverview | undefined> {
+  private read(tries = 0): Promise<ServiceCartOverview | undefined> {
     const request = this.vendorService.getCustomerCartOverView();
-    const reply = await this.common.ask(request.pipe(retry({ count: tries, delay: 2000 })));
-    return reply.ResponseStatus ? this.common.open(reply.a) : undefined;
+    return readServiceCart(this.common, request.pipe(retry({ count: tries, delay: 2000 })));
   }
 
   private async send({ AdditionalInformation }: ServiceCartOverview, method: number): Promise<ServiceBookingResult> {
     const { common } = this;
-    const reply = await common.ask(this.vendorService.proceedToPlaceOrder(AdditionalInformation, method));
-    if (reply.Status === LoginResult.PasswordNotSet) throw common.getLanguageResoureString('Password not set');
-    const result = common.open(reply.a);
-    if (!result?.ResponseStatus) throw result?.ErrorMessage || undefined;
-    return result;
+    const request = this.vendorService.proceedToPlaceOrder(AdditionalInformation, method);
+    const explained = request.pipe(
+      map((reply) => {
+        if (reply?.Status !== LoginResult.PasswordNotSet) return reply;
+        return { e: common.getLanguageResoureString('Password not set') };
+      }),
+    );
+    return readOutcome(common, explained);
   }
 
   private async show(result: Partial<ServiceBookingResult>): Promise<void> {

@@ -61,7 +61,7 @@ export class ServiceBookingWishlistServicesPage {
     await this.attempt.run(async () => {
       try {
         const left = await this.common.ask(this.api.deleteWishlistedItem(Id), 'r');
-        this.services.update(() => this.remaining(left));
+        if (left.length) this.services.update(() => this.remaining(left)); // some servers answer without the rest
       } catch (failure) {
         this.deleted.delete(Id);
         this.services.update((items) => (items.includes(service) ? items : items.toSpliced(at, 0, service)));
