@@ -121,12 +121,12 @@ export interface ChosenSubscription extends SubscriptionInfo {
 export interface SubscriptionReviewModel {
   /** The offer that the server keeps for the customer. One subscription comes of it at most. */
   QuoteId: string;
-  CustomerAddress: Pick<CustomerAddress, 'Address2' | 'Tag'>;
+  CustomerAddress: Pick<CustomerAddress, 'Address2' | 'Tag'> | null;
   /** `Company` is the kitchen's name. */
   VendorAddress: Pick<CustomerAddress, 'Address1' | 'Company'> | null;
   Weekdays: SubscriptionWeekday[];
   OrderTotals: OrderTotals;
-  DiscountBox: DiscountBox;
+  DiscountBox: DiscountBox | null;
   AmountToPay: number;
   /** The days of delivery. */
   SelectedDates: string[];
@@ -142,10 +142,9 @@ export interface SubscriptionReviewModel {
 }
 
 export const reviewParts: Parts<SubscriptionReviewModel> = {
-  CustomerAddress: {},
   Weekdays: [],
   OrderTotals: totalsParts,
-  DiscountBox: discountParts,
+  'DiscountBox?': discountParts,
   SelectedDates: [],
   ProductDaywiseDescriptions: [],
   SubscriptionTypes: [],

@@ -13,6 +13,11 @@ it.each([
   ['one that came to nothing', Subscription, OrderStatus.Complete, ''],
 ])('the payment page’s texts tell the result of %s', (_what, type, status, successNote) => {
   const text = `success|||x|60034|A-1|Jan 4, 2027|${status}|${type}|Jan 8, 2027`;
-  const result = planResult(paidSubscription(text.split('|')), 'M&M $& Co', (key) => labels[key]);
+  const result = planResult(
+    paidSubscription(text.split('|')),
+    'M&M $& Co',
+    (key) => labels[key],
+    (date) => date,
+  );
   expect(result).toMatchObject({ id: '60034', invoiceNo: 'A-1', status: !!successNote, successNote });
 });

@@ -17,15 +17,16 @@ export interface PlanResult {
 const { Pending, Placed, Processing } = OrderStatus;
 const begun: readonly number[] = [Placed, Pending, Processing];
 
-/** `words` finds a label's text. */
+/** `words` finds a label's text, `written` writes a day as the customer reads it. */
 export function planResult(
   placed: PlacedSubscription,
   name: string,
   words: (key: string) => string,
+  written: (date: string) => string,
 ): Omit<PlanResult, 'paymentStatus'> {
   const { EndDate, Id, InvoiceNo, StartDate, StartDateLocal, StatusId, SubscriptionTypeId } = placed;
   const isTrial = Number(SubscriptionTypeId) !== SubscriptionType.Subscription;
-  const date = isTrial ? EndDate : StartDateLocal || StartDate;
+  const date = written(isTrial ? EndDate : StartDateLocal || StartDate);
   const note = words(isTrial ? 'freetrial.successful.note' : 'subscription.successful.note');
   const status = begun.includes(Number(StatusId));
   return {

@@ -51,14 +51,14 @@ export class PlanCouponDesk implements CouponDesk {
   async refresh(): Promise<void> {
     const { common, loader, plan } = this;
     const chosen = plan.subscriptionInputModel()!;
-    const Couponcode = chosen.FreeTrialsEnabled ? undefined : this.coupon.code;
+    const coupon = chosen.FreeTrialsEnabled ? undefined : this.coupon.applied;
     const isPriced = await loader.getReviewSubscriptionInfo(chosen);
-    if (!isPriced || !Couponcode) return;
+    if (!isPriced || !coupon) return;
     try {
-      const [reply, totals] = await common.ask(this.apply({ Couponcode }), 'r', 'l');
+      const [reply, totals] = await common.ask(this.apply({ Couponcode: coupon.CouponCode }), 'r', 'l');
       const box = reply?.DiscountBox;
       if (!box?.IsApplied || !totals) throw box?.Messages[0];
-      plan.takeTotals(totals, box.AppliedDiscountsWithCodes[0]);
+      plan.takeTotals(totals, { ...coupon, DiscountTypeId: box.AppliedDiscountsWithCodes[0]?.DiscountTypeId ?? 0 });
     } catch (failure) {
       common.showRefusal(failure);
     }

@@ -1,6 +1,6 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { PaymentChoices } from '../../../components/widgets/payment/payment-choices.ts';
-import type { AppliedDiscount, OrderTotals } from '../../../records/food-order.ts';
+import type { AppliedDiscount, DiscountBox, OrderTotals } from '../../../records/food-order.ts';
 import type {
   ChosenSubscription,
   ReviewedSubscription,
@@ -22,6 +22,8 @@ const changing = [
   'Taxes',
   'TaxAmount',
 ] as const satisfies (keyof OrderTotals)[];
+
+const noCoupon: DiscountBox = { Display: true, IsApplied: false, AppliedDiscountsWithCodes: [], Messages: [] };
 
 /** A subscription under review: what was chosen, what the server makes of it, and how it is paid. */
 @Injectable()
@@ -49,13 +51,14 @@ export class PlanPayment extends PaymentChoices {
 
   take(review: SubscriptionReviewModel): void {
     this.subscriptionReviewModel.set(review);
-    this.discountBox.set(review.DiscountBox);
+    this.discountBox.set(review.DiscountBox ?? noCoupon);
     this.takeTotals(review.OrderTotals);
   }
 
   override takeTotals(totals: OrderTotals, coupon?: AppliedDiscount): void {
-    const changed = Object.fromEntries(changing.map((name) => [name, totals[name]]));
-    this.coupon.code = coupon?.CouponCode;
+    const named = changing.filter((name) => totals[name] !== undefined);
+    const changed = Object.fromEntries(named.map((name) => [name, totals[name]]));
+    this.coupon.applied = coupon;
     super.takeTotals({ ...this.subscriptionReviewModel()!.OrderTotals, ...changed }, coupon);
   }
 

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { retry, throwError, timer } from 'rxjs';
 import { PaymentMethods } from '../../../common/app-constant.ts';
 import { OrderStatus } from '../../../common/enums.ts';
+import { DayPipe } from '../../../components/pipes/day.pipe.ts';
 import { CouponDesk } from '../../../components/widgets/payment/coupon-desk.ts';
 import type { PlacedSubscription, ReviewedSubscription } from '../../../records/subscription.ts';
 import { PaymentWindowService } from '../../../services/cart/payment-window.service.ts';
@@ -17,10 +18,13 @@ import { outcome } from '../../../utility/pages/outcome.ts';
 import { paidSubscription, planResult, startedBefore, type PlanResult } from '../plan-result.ts';
 import { PlanPayment } from './plan-payment.ts';
 
+const isPending = ({ StatusId }: PlacedSubscription) => Number(StatusId) === OrderStatus.Pending;
+
 /** Turns a reviewed subscription into a real one: once, for the amounts that the customer sees. */
 @Injectable()
 export class PlanPlacement {
   private readonly common = inject(CommonUtility);
+  private readonly day = inject(DayPipe);
   private readonly desk = inject(CouponDesk);
   private readonly dialogs = inject(Dialogs);
   private readonly events = inject(EventsService);
@@ -79,8 +83,10 @@ export class PlanPlacement {
         await taken.begin();
         if (!this.isInFront()) return taken.end(); // going back calls it off
         const placed = await this.place(review);
-        if (typeof placed === 'string') await this.initializeOnlinePayment(placed, review);
-        else this.RedirectToSuccessPage(placed);
+        if (!placed) await this.showNewest();
+        else if (typeof placed === 'string') await this.initializeOnlinePayment(placed, review);
+        // Other ways to pay than online leave nothing to wait for, whatever state the subscription begins in.
+        else this.RedirectToSuccessPage(placed, review.PaymentMethod_ShortName !== 'CC' || !isPending(placed));
       }
       taken.end();
     } catch (failure) {
@@ -93,11 +99,18 @@ export class PlanPlacement {
     }
   }
 
+  /** For an answer that doesn't name the subscription. */
+  private async showNewest(): Promise<void> {
+    const id = await this.taken.find();
+    if (!id) throw undefined;
+    this.showResult(startedBefore(id));
+  }
+
   /**
-   * The subscription, or a text for the payment page. A review that is sent again gives the subscription it has made; for
+   * The subscription, or a text for the payment page; undefined when the answer has neither. A review that is sent again gives the subscription it has made; for
    * those who have gone back nothing is sent again, for it may not have arrived.
    */
-  private async place(review: ReviewedSubscription): Promise<PlacedSubscription | string> {
+  private async place(review: ReviewedSubscription): Promise<PlacedSubscription | string | undefined> {
     const request = this.orderService.saveSubscriptionInfo(review);
     const reply = await this.common.ask(request).catch((failure: unknown) => {
       if (isAnswered(failure) || isRefusal(failure) || !this.isInFront()) throw failure;
@@ -105,8 +118,7 @@ export class PlanPlacement {
       return this.common.ask(request.pipe(retry({ count: 3, delay: pause })));
     });
     const text = reply.r ? this.common.StringDecryption(reply.r) : '';
-    if (!text) throw undefined;
-    return text.startsWith('{') ? (JSON.parse(text) as PlacedSubscription) : text;
+    return text.startsWith('{') ? (JSON.parse(text) as PlacedSubscription) : text || undefined;
   }
 
   private async initializeOnlinePayment(gatewayText: string, review: ReviewedSubscription): Promise<void> {
@@ -119,14 +131,14 @@ export class PlanPlacement {
     if (word !== 'closed') return;
     // The payment may have gone through before the window was closed.
     const placed = await this.place(review);
-    if (typeof placed !== 'string') this.RedirectToSuccessPage(placed);
+    if (!placed) await this.showNewest();
+    else if (typeof placed !== 'string') this.RedirectToSuccessPage(placed, !isPending(placed));
   }
 
-  private RedirectToSuccessPage(
-    placed: PlacedSubscription,
-    paymentStatus = Number(placed.StatusId) !== OrderStatus.Pending,
-  ): void {
-    const result = planResult(placed, this.plan.subscriptionInputModel()!.Product.Name, (key) => this.text(key));
+  private RedirectToSuccessPage(placed: PlacedSubscription, paymentStatus: boolean): void {
+    const { Name } = this.plan.subscriptionInputModel()!.Product;
+    const written = (date: string) => this.day.transform(date);
+    const result = planResult(placed, Name, (key) => this.text(key), written);
     this.showResult({ ...result, paymentStatus });
   }
 

@@ -4,6 +4,7 @@ import { arrowForward, informationCircleOutline, locationOutline } from 'ionicon
 import { SubscriptionScheduleType } from '../../../common/enums.ts';
 import { symbolOf } from '../../../common/money.ts';
 import { KIT } from '../../../components/kit.ts';
+import { DayPipe } from '../../../components/pipes/day.pipe.ts';
 import { Popups } from '../../../components/popups/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { OrderSummaryComponent } from '../../../components/widgets/order-summary/order-summary.component.ts';
@@ -45,6 +46,7 @@ const { Monthly, Weekly } = SubscriptionScheduleType;
     TermsCardComponent,
   ],
   providers: [
+    DayPipe,
     PlanLoader,
     PlanPayment,
     PlanPlacement,
