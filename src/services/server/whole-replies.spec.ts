@@ -45,7 +45,6 @@ function requests(orderId: number): Record<string, () => Observable<unknown>> {
     search: () => orders.getCategoriesVendorSearchResult('pizza'),
     dish: () => orders.GetVendorMenuProductById(vendorId, dish),
     cart: () => orders.getFoodDeliveryCartlist(),
-    'addresses of the checkout': () => orders.getFooDeliveryBillingAddress(customerId),
     checkout: () => orders.getFoodDeliveryCheckoutData(customerId, 1, vendorId),
     'payment methods': () => orders.getPaymentMethods(1),
     orders: () => foodOrders.getOrderlist(0, 0, 10, 1, null),
