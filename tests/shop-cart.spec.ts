@@ -153,7 +153,7 @@ for (const method of ['Wallet', 'Credit notes']) {
     const token = await demo.signIn(maren);
     const points = async () => {
       const { body } = await demo.ask('POST Order/CustomerRewardPoints', { c: 0 }, token);
-      return (JSON.parse(decipher(body.r)) as { RewardPointsBalance: number }).RewardPointsBalance;
+      return Number((JSON.parse(decipher(body.r)) as { RewardPointsBalance: number }).RewardPointsBalance);
     };
     await pick(demo, { [skillet]: 2 });
     await returnAs(page, demo, maren, '/shopping-cart');
