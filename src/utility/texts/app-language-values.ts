@@ -36,8 +36,8 @@ export class AppLanguageValues {
 
   /** The chosen language, as the operator lists it. */
   readonly language = computed(() => {
-    const { availableLanguages: all = [], selectedLanguageId } = this.variables;
-    return all.find(({ Id }) => Id === selectedLanguageId) ?? all[0];
+    const { availableLanguages: all, selectedLanguageId } = this.variables;
+    return all?.find(({ Id }) => Id === selectedLanguageId) ?? all?.[0];
   });
   private readonly languageTag = computed(
     () => languageTag(this.values().get('name.language') || this.language()?.Name || 'en') ?? 'en',
