@@ -63,7 +63,7 @@ for (const { shopType, other, answer } of [
     await demo.do('customer', 'fills cart', { customerId: 1001, dishes: { 111001: 2 } });
     await enter(page, maren, 'Home', shopType);
     const dish = card(page, other);
-    await demo.answers(addAction, { delay: 500 });
+    await demo.answers(addAction, { delay: 1500 });
     const answer = page.waitForResponse(`**/${addAction}`);
     await add(dish).click();
     await badge(page).click(); // nobody is asked on a page that they have gone on to
