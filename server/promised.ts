@@ -76,8 +76,9 @@ function reduced(value: unknown, form: string, mood: Least): unknown {
 }
 
 /** The same reply from a server that sends what every operator's does, and no more. */
-export function promisedReply(action: ActionName, body: unknown, mood: Least): unknown {
-  const form = replies[action];
+export function promisedReply(action: ActionName, request: unknown, body: unknown, mood: Least): unknown {
+  const entry = replies[action];
+  const form = typeof entry === 'string' ? entry : entry(request as never);
   if (form === '(nothing)' && !(body as ApiReply).e) return mood === 'null' ? null : {};
   if (form.startsWith('([')) return reduced(body, form.slice(1, -1), mood) ?? [];
   return form.startsWith('(') ? body : (reduced(body, `{${form} e? ErrorMessage?}`, mood) ?? {});

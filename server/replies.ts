@@ -1,3 +1,5 @@
+import type { OrderType } from '../src/common/enums.ts';
+import { isForPlan } from './actions/plan-payment.ts';
 import type { ActionName } from './contract.ts';
 
 /**
@@ -74,13 +76,15 @@ const vendors = `Partners[Id CompanyName ProfilePictureUrl VendorSubTypeId Dista
 
 const minimumOrder = `ShowMinimumOrderNotAcceptMessage HideShowMinimumOrderValue MinimumOrderNotAcceptMessage?
   MinimumOrderValueMessage?`;
-const cartLine = `shoppingCart[shoppingCartItemId customerId ProductId ${minimumOrder}] ClearCartErrorMessage?`;
 const totals = `SubTotal SubTotalAmount SubTotalDiscount SubTotalDiscountAmount DisplayTaxRates Tax TaxAmount
   TaxRates[Rate Value] Taxes[${tax}] PackagingChargesEnabled? PackagingChargesTotal PackagingChargesTotalAmount
   PackagingChargesTaxRateInfo[${tax}] SecurityDepositEnabled? SecurityDepositTotal SecurityDepositTotalAmount
   SecurityDepositTaxRateInfo[${tax}] DeliveryChargesTotal DeliveryChargesTotalAmount DeliveryChargesTaxRateInfo[${tax}]
   OrderGrandTotal OrderGrandTotalAmount OrderTotal OrderTotalAmount OrderTotalDiscount OrderTotalDiscountAmount
   RedeemedRewardPoints WillEarnRewardPoints NoOfDeliveries`;
+/** What a coupon changes of a meal plan's. */
+const changedTotals = `SubTotalDiscount SubTotalDiscountAmount OrderGrandTotal OrderGrandTotalAmount OrderTotal
+  OrderTotalAmount OrderTotalDiscount OrderTotalDiscountAmount Tax TaxAmount Taxes[${tax}]`;
 const foodCart = `Items[Id ProductId ProductName Quantity UnitPrice ProductUnitPrice SubTotal Discount AttributeInfo]!
   VendorId vendorName? ${minimumOrder} OrderTotals{${totals}} DeliveryMethods[${item} Selected]
   DiscountBox{Display AppliedDiscountsWithCodes[CouponCode Id DiscountTypeId]}`;
@@ -176,7 +180,8 @@ const outcome = 'a*{ResponseStatus ErrorMessage?}';
 
 const balances = 'PasswordEnabled? AccountBalance ActualBalance PendingEncash';
 
-export const replies: Record<ActionName, string> = {
+/** Where it depends on the request what is sent, the form follows from that. */
+export const replies: Record<ActionName, string | ((request: never) => string)> = {
   // start-up, account, addresses
   'GET Common/GetAppLoadInformation': `a*{DefaultLatitude DefaultLongitude AllowCustomerToPauseIndividualSubscription
     StoreName CompanyName CompanyAddress CompanyContact CompanyUrl AdminLogoUrl IsMultiLingual IsMultiCurrency
@@ -252,7 +257,8 @@ export const replies: Record<ActionName, string> = {
   'POST Catalog/ProductByVendors': `r*{Products[${goods}]!}`,
   'POST Category/GetAllCategory': `r*{CategoryModel[${category}]!
     CommonSettings{ShowProductCategoriesWithProductsOnHomepage}}`,
-  'POST FoodDeliveryShoppingCart/AddProductToCart_Catalog': cartLine,
+  'POST FoodDeliveryShoppingCart/AddProductToCart_Catalog': `ClearCartErrorMessage?
+    shoppingCart[shoppingCartItemId customerId ${minimumOrder}]`,
   'POST FoodDeliveryShoppingCart/FoodDeliveryAddProductToCartDetails': `r h
     g*{shoppingCartItemId ShowMinimumOrderNotAcceptMessage MinimumOrderNotAcceptMessage?}`,
   'GET FoodDeliveryShoppingCart/ShoppingCartlistCount': '(number)',
@@ -260,9 +266,11 @@ export const replies: Record<ActionName, string> = {
   'POST FoodDeliveryShoppingCart/AvailableDiscounts': `ResponseStatus a*{CouponcodeDetailsList[CouponId Couponcode Name
     DiscountTypeId DeliveryMethodId UsePercentage DiscountPercentage? MaximumDiscountAmount EndDate MinOrderSubTotal
     MinOrderTotal]!}`,
-  'POST FoodDeliveryShoppingCart/ApplyDiscountCouponCode': `l*{${totals}}
-    r*{DiscountBox{IsApplied Messages AppliedDiscountsWithCodes[DiscountTypeId]}}`,
-  'POST FoodDeliveryShoppingCart/RemoveAllDiscountCoupons': `r l*{${totals}}`,
+  'POST FoodDeliveryShoppingCart/ApplyDiscountCouponCode': ({ o }: { o: OrderType }) => `
+    r*{DiscountBox{IsApplied Messages AppliedDiscountsWithCodes[DiscountTypeId]}}
+    l*{${isForPlan(o) ? changedTotals : totals}}`,
+  'POST FoodDeliveryShoppingCart/RemoveAllDiscountCoupons': ({ o }: { o: OrderType }) =>
+    isForPlan(o) ? 'r' : `r l*{${totals}}`,
 
   // food checkout and orders
   'POST FoodDeliveryCheckout/VerifyAddress': 'Status',
@@ -299,7 +307,7 @@ export const replies: Record<ActionName, string> = {
   'POST Product/GetHomepageProducts': `r*[${goods}]`,
   'POST Product/GetHomepageBestSellers': `Status r*[${goods}]`,
   'POST Product/GetProductsByCategories': `Products[${goods} MinPrice MaxPrice] SubCategories[${category}]`,
-  'POST Product/ProductDetails': `r*{Name SeName PageShareCode AddToCart Sku? IsFreeShipping? DeliveryDate?
+  'POST Product/ProductDetails': `r*{Name SeName PageShareCode AddToCart{DisableWishlistButton DisableBuyButton} Sku? IsFreeShipping? DeliveryDate?
     StockAvailability? ShortDescription FullDescription Warranty IsWarrantyEnabled DataSheetUrl IsDataSheetEnabled
     ShippingPolicy IsShippingPolicyEnabled ReturnPolicy IsReturnPolicyEnabled VendorModel{${named}}
     PictureModels[ImageUrl] DefaultPictureModel{ImageUrl} ProductPrice{Price PriceValue} ${attributes}
@@ -310,7 +318,7 @@ export const replies: Record<ActionName, string> = {
   'POST Product/ProductReviewsAdd': 'Status r*{AddProductReview{Result}}',
   'GET Product/GetEmailAFriend': 'YourEmailAddress',
   'POST Product/ProductEmailAFriendSend': 'r*{SuccessfullySent Result}',
-  'POST ShoppingCart/AddProductToCart_Catalog': cartLine,
+  'POST ShoppingCart/AddProductToCart_Catalog': 'shoppingCart[ProductId]',
   'POST ShoppingCart/AddProductToCart_Details': 'r',
   'GET ShoppingCart/Cart': `shoppingCartModel[${goodsCart}]`,
   'GET ShoppingCart/ShoppingCartlistCount': '(number)',

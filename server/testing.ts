@@ -1,13 +1,12 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import { answer, type Answer, type Call, type Entry } from './api.ts';
-import type { ActionName } from './contract.ts';
 import people from './data/life/people.json' with { type: 'json' };
 import { hollowAnswer } from './hollow.ts';
 import { configurationDocument } from './hosted/configuration.ts';
 import { Market } from './market/market.ts';
 import { operate } from './market/operator.ts';
 import { options } from './port.ts';
-import { promisedConfiguration, promisedReply, type Least } from './promised.ts';
+import { promisedConfiguration, type Least } from './promised.ts';
 
 export interface Prepared {
   /** "*" stands for all but those that are excepted. */
@@ -56,7 +55,7 @@ export class Stage {
   }
 
   /** Answers as a test has prepared it, else as the market does. A delay alone leaves the answer to the market. */
-  async answer(call: Omit<Call, 'prepared'>): Promise<Answer> {
+  async answer(call: Omit<Call, 'mood' | 'prepared'>): Promise<Answer> {
     const found = this.prepared.find(({ action, except, times }) => {
       const isMeant = action === call.path || (action === '*' && !except?.includes(call.path));
       return isMeant && times !== 0;
@@ -66,11 +65,9 @@ export class Stage {
     if (delay) await wait(delay);
     const prepared = status === undefined && body === undefined ? undefined : { status: status ?? 200, body };
     const journal = options.testing ? this.journal : [];
-    const reply = await answer({ ...call, prepared }, this.market, journal);
-    if (hollow !== undefined) return this.hollow(reply, hollow);
-    if (!this.mood || prepared || reply.status !== 200) return reply;
-    const action = `${call.message.method} ${call.path}` as ActionName;
-    return { status: 200, body: promisedReply(action, reply.body, this.mood) };
+    const mood = hollow === undefined ? this.mood : undefined;
+    const reply = await answer({ ...call, mood, prepared }, this.market, journal);
+    return hollow === undefined ? reply : this.hollow(reply, hollow);
   }
 
   configuration(environment: string): object {
