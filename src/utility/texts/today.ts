@@ -9,8 +9,8 @@ import { AppVariables } from '../app-variables.ts';
 const minute = 60_000;
 
 /**
- * The day that it is where the operator is, whatever the device says: everything is sold, delivered and listed by it. A
- * page that stays open past midnight follows it.
+ * The day that it is where the operator is: everything is sold, delivered and listed by it. Only when the operator names
+ * no time zone, it is that of the device. A page that stays open past midnight follows it.
  */
 @Service()
 export class Today {
