@@ -4,6 +4,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { lastValueFrom } from 'rxjs';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
+import { AppApiService } from './app-api.service.ts';
 import { BaseApiProvider, clockAhead, readReply, type HttpFailure } from './base-api-provider.ts';
 
 it.each([
@@ -68,4 +69,19 @@ it.each([
   const [asked, read] = ['08:00:00', '08:10:00'].map((time) => Date.parse(`2027-01-05T${time}Z`));
   const headers = replied && { Date: `Tue, 05 Jan 2027 ${replied} GMT` };
   expect(clockAhead(new Response('', { headers: headers || {} }), asked, read)).toBe(ahead);
+});
+
+it('waits 45 seconds for an answer, and five minutes while a file is on its way', async () => {
+  vi.useFakeTimers();
+  vi.stubGlobal('fetch', () => new Promise(() => undefined));
+  onTestFinished(() => void vi.useRealTimers().unstubAllGlobals());
+  const api = TestBed.inject(AppApiService);
+  const file = { Base64: '', FileName: 'scan.pdf', Extension: 'application/pdf', Size: 0 };
+  const ended: string[] = [];
+  api.getWishlist().subscribe({ error: () => ended.push('question') });
+  api.uploadTicketImageFromBrowser(file).subscribe({ error: () => ended.push('file') });
+  await vi.advanceTimersByTimeAsync(46_000);
+  expect(ended).toEqual(['question']);
+  await vi.advanceTimersByTimeAsync(255_000);
+  expect(ended).toEqual(['question', 'file']);
 });
