@@ -32,7 +32,7 @@ import { topUps } from './actions/top-ups.ts';
 import { topics } from './actions/topics.ts';
 import { vendor } from './actions/vendor.ts';
 import { wallet } from './actions/wallet.ts';
-import { contract, doneOnce, isPersonal, type ActionName } from './contract.ts';
+import { contract, isPersonal, type ActionName } from './contract.ts';
 import { currencyOfCountry } from './data/countries.ts';
 import { mostBytes, openRequest, readBody } from './envelope.ts';
 import { seenFrom } from './market/account/customers.ts';
@@ -147,12 +147,8 @@ async function run(call: Call, name: string, entry: Entry, market: Market): Prom
       return customer;
     },
   };
-  const { firstAnswers } = market;
-  const asker = account?.id ?? 0;
-  firstAnswers.forget(asker, settledBy(action));
   try {
-    const act = () => handler(request as never, context);
-    const reply = await (action in doneOnce ? firstAnswers.give(asker, action, request, act) : act());
+    const reply = await handler(request as never, context);
     const isRecord = typeof reply === 'object' && reply !== null && !Array.isArray(reply);
     const body: unknown = isRecord ? { e: '', ...reply } : reply;
     return { status: 200, body: call.mood ? promisedReply(action, request, body, call.mood) : body };
@@ -163,10 +159,6 @@ async function run(call: Call, name: string, entry: Entry, market: Market): Prom
     return { status: 200, body: { Status: 0, e: text, ...refusal.beside } };
   }
 }
-
-/** What an action shows or changes the outcome of. */
-const settledBy = (action: ActionName) =>
-  Object.entries(doneOnce).flatMap(([done, by]) => (by.includes(action) ? [done] : []));
 
 /** Nobody, for a guest. A login that has ended sends its customer to sign in, but only from what is the customer's own. */
 function whoAsks(action: ActionName, token: string, market: Market) {

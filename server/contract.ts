@@ -253,18 +253,3 @@ export const contract = { ...open, ...personal };
 export type ActionName = keyof typeof contract;
 
 export const isPersonal = (name: ActionName) => name in personal;
-
-/**
- * What is sent again with the same content gets its first answer here: that may have got lost. After the actions beside
- * them the customer knows what has become of it, or has changed that, and means it anew.
- */
-export const doneOnce: Partial<Record<ActionName, readonly ActionName[]>> = {
-  'POST Customer/PostRegister': [],
-  'POST customer/ResetPassword': [],
-  'POST customer/PostChangePassword': [],
-  'POST EWallet/EwalletSetPassword': [],
-  'POST EWallet/EWalletChangePassword': ['POST EWallet/EWalletForgotPassword'],
-  'POST EWallet/FundTransfer': [],
-  'POST EWallet/EWalletMemberAddMoney': [],
-  'POST EWallet/EwalletAmountRequestTransaction': ['POST EWallet/EwalletEncashmentReportModel'],
-};

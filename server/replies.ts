@@ -367,8 +367,8 @@ export const replies: Record<ActionName, string | ((request: never) => string)> 
     SubscriptionList[${named} Code Amount DaysOfValidity CreatedOnUtc UpdatedOnUtc]}`,
   'GET PrioritySubscriptionService/BuyPrioritySubscription': 'a*{ResponseStatus ErrorMesage?}',
 
-  // wallet; the demo server alone knows forms by `OneTimeKey`, and needs it back
-  'GET EWallet/GetFundTransfer': 'Status r*{lblBalanceAmount lblbal OneTimeKey}',
+  // wallet; not every server gives its forms a `OneTimeKey`
+  'GET EWallet/GetFundTransfer': 'Status r*{lblBalanceAmount lblbal}',
   'POST EWallet/FundTransfer': 'Status r',
   'POST EWallet/EwalletSetPassword': 'Status',
   'POST EWallet/EwalletPasswordStatus': 'Status',
@@ -386,7 +386,7 @@ export const replies: Record<ActionName, string | ((request: never) => string)> 
   'POST EWallet/EwalletAddMoneyReport': `Status r*{${balances} PaymodeList[${item}] dataTable[ID RequestDatetime Status
     RequestAmount Paymode Action Remarks PictureThumbnailUrl?]}`,
   'POST EWallet/CancelAddMoneyRequest': 'Status',
-  'GET EWallet/MemberAddMoney': `Status r*{AccountBalance MinimumAddMoneyAmount OneTimeKey PaymodeList[${item}]
+  'GET EWallet/MemberAddMoney': `Status r*{AccountBalance MinimumAddMoneyAmount PaymodeList[${item}]
     bankInfoList}`,
   'POST EWallet/EWalletMemberAddMoney': '',
   'POST EWallet/AddMoneyBankTransferProofWeb': 'Status r*{PictureId}',

@@ -176,6 +176,8 @@ test('a guest’s euros hold for the new account, which needs no email address w
   await form.getByLabel('Phone number').fill('5550149999');
   await form.getByRole('textbox', { name: 'Password', exact: true }).fill('a-new-secret');
   await form.getByLabel('Repeat password').fill('a-new-secret');
+  // That the account is there, only the sign-in tells.
+  await page.route('**/PostRegister', (route) => route.fetch().then(() => route.abort()), { times: 1 });
   await form.getByRole('button', { name: 'Create account' }).click();
   await expect(modal(page).getByRole('button', { name: 'Complete your address' })).toBeVisible();
   const { body } = await demo.ask(
@@ -200,7 +202,6 @@ test('an account is there though the sign-in after it fails', async ({ demo, pag
   await form.getByLabel('Date of birth').click();
   await modal(page).getByRole('button', { name: 'OK' }).click();
   await form.getByRole('checkbox').click();
-  await page.route('**/PostRegister', (route) => route.fetch().then(() => route.abort()), { times: 1 });
   await demo.answers('Customer/PostLogin', { status: 500 });
   await form.getByRole('button', { name: 'Create account' }).click();
   await page.waitForURL('/sign-in');

@@ -24,18 +24,13 @@ const newWalletPassword = { txtOldPassword: '2468', txtNewPassword: '864200', tx
 
 const sendings: [ActionName, object | ((demo: Demo, token: string) => Promise<object>)][] = [
   ['POST EWallet/FundTransfer', transfer],
-  ['POST EWallet/EwalletAmountRequestTransaction', { s: { txtuname: '60', txtha: 'Rent' }, cid: 0, l: 1 }],
   ['POST EWallet/EWalletMemberAddMoney', { s: topUp, cid: 0, l: 1 }],
-  ['POST EWallet/EWalletChangePassword', { s: newWalletPassword, cid: 0 }],
-  ['POST customer/PostChangePassword', { s: newPassword, cid: 0 }],
   ['POST customer/PostAddAddress', { s: { Address }, cid: 0 }],
-  ['POST Customer/PostRegister', { s: stranger, l: 1 }],
 ];
 
 test('what is sent again because its answer got lost is done once, and answers the same', async ({ demo }) => {
   for (const [action, given] of sendings) {
     await demo.reset();
-    await demo.do('operator', 'changes sign-in', { keys: { OtpEnabled: false } });
     const token = await demo.signIn(maren);
     const request = (typeof given === 'function' ? await given(demo, token) : given) as Record<string, unknown>;
     const first = await demo.ask(action, request, token);
@@ -46,27 +41,20 @@ test('what is sent again because its answer got lost is done once, and answers t
   }
 });
 
-test('a withdrawal that the customer has seen in the list is made once more when it is asked for again', async ({
-  demo,
-}) => {
+test('a withdrawal, and a top-up without a key, are made as often as they are sent', async ({ demo }) => {
   const token = await demo.signIn(maren);
-  const withdraw = () =>
-    demo.ask(
-      'POST EWallet/EwalletAmountRequestTransaction',
-      { s: { txtuname: '60', txtha: 'Rent' }, cid: 0, l: 1 },
-      token,
-    );
-  const list = async () => {
-    const s = { StartIndex: 0, Length: 10, AppFilterStatus: 3 };
-    const { body } = await demo.ask('POST EWallet/EwalletEncashmentReportModel', { s, cid: 0, l: 1 }, token);
-    return (JSON.parse(decipher(body.r)) as { dataTable: unknown[] }).dataTable.length;
+  const wishes = {
+    'POST EWallet/EwalletAmountRequestTransaction': { txtuname: '60', txtha: 'Rent' },
+    'POST EWallet/EWalletMemberAddMoney': { ...topUp, OneTimeKey: undefined },
   };
-  const before = await list();
-  await withdraw();
-  await withdraw();
-  expect(await list()).toBe(before + 1);
-  await withdraw();
-  expect(await list()).toBe(before + 2);
+  for (const [action, s] of Object.entries(wishes)) {
+    for (let size = 0, times = 0; times < 3; times++) {
+      await demo.ask(action as ActionName, { s, cid: 0, l: 1 }, token);
+      const { length } = await demo.state();
+      expect(length, action).toBeGreaterThan(size);
+      size = length;
+    }
+  }
 });
 
 test('codes can’t be guessed by asking for many, nor wallet passwords by asking for a new one', async ({ demo }) => {
@@ -108,7 +96,9 @@ test('a new wallet password counts at once, also where the last one was typed', 
   const request = await transfer(demo, there);
   await demo.ask('POST EWallet/EWalletChangePassword', { s: newWalletPassword, cid: 0 }, here);
   const { body } = await demo.ask('POST EWallet/FundTransfer', request, there);
-  expect(body).toMatchObject({ Status: 2, e: 'Open your wallet with its password first.' });
+  expect(body).toMatchObject({ Status: -1, e: 'Open your wallet with its password first.' });
+  const own = await demo.ask('POST EWallet/FundTransfer', await transfer(demo, here), here);
+  expect(own.body).toMatchObject({ Status: 1 });
 });
 
 test('a login lives on until its new token is used: the answer with it may get lost', async ({ demo }) => {

@@ -60,6 +60,22 @@ test('a changed password ends every other login', async ({ demo, page }) => {
   }
 });
 
+test('a password whose change got no answer is tried, and the login goes on with it', async ({ demo, page }) => {
+  await returnAs(page, demo, maren, '/change-password');
+  const form = front(page);
+  await form.getByLabel('Current password').fill('dinner-at-7');
+  await form.getByRole('textbox', { name: 'New password', exact: true }).fill('breakfast-at-8');
+  await form.getByLabel('Repeat new password').fill('breakfast-at-8');
+  await page.route('**/PostChangePassword', (route) => route.abort(), { times: 1 }); // does not arrive
+  await form.getByRole('button', { name: 'Change password' }).click();
+  await expect(toast(page)).toContainText('Check your internet connection');
+  await page.route('**/PostChangePassword', (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  await form.getByRole('button', { name: 'Change password' }).click();
+  await expect(page.getByRole('alertdialog')).toContainText('Your new password is set.');
+  await page.goto('/edit-profile');
+  await expect(front(page).getByLabel('First name')).toHaveValue('Maren');
+});
+
 test('the profile goes back whole, with what belongs together, and loses nothing by a refusal', async ({
   demo,
   page,

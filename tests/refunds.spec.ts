@@ -14,7 +14,7 @@ import type {
   FoodDeliveryOrderDetail,
 } from '../src/records/orders.ts';
 import type { PlacedSubscription, SubscriptionReviewModel } from '../src/records/subscription.ts';
-import type { RewardPoints, WalletStatement } from '../src/records/wallet.ts';
+import type { RewardPoints, Sum, WalletStatement } from '../src/records/wallet.ts';
 import { type Demo, expect, test } from './fixtures.ts';
 
 // His wallet holds 1000 dollars. He counts in euros, whose cents are not its cents.
@@ -156,7 +156,7 @@ const plans = [
   { ProductId: 137001, SubscriptionSlotId: 6205, SubscriptionTenureId: 6105 },
 ];
 const { Complete, Pending, Placed, Processing, ToBeDelivered } = OrderStatus;
-const inCents = (text: string) => Math.round(Number(text.replace(/[^\d.-]/g, '')) * 100);
+const inCents = (text: Sum) => Math.round(Number(`${text}`.replace(/[^\d.-]/g, '')) * 100);
 
 /** The same throws for the same seed. */
 function dice(seed: number) {

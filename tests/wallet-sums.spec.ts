@@ -48,13 +48,15 @@ class Customers {
     return customers.all.reduce((sum, { id }) => sum + wallets.balance(id), 0);
   }
 
-  /** Sent twice at once, as by an impatient finger. */
+  /** Sent twice at once, as by an impatient finger. Gives how often the money went out. */
   async transfer(from: number, to: number, txtamt: string): Promise<number> {
     const { r } = await this.ask(from, 'GET EWallet/GetFundTransfer');
     const form = JSON.parse(decipher(r!)) as FundTransferModel;
-    const s = { ...form, txtamt, txtremark: 'For you', txtspon: this.market.customers.byId(to)!.memberNumber };
-    const answers = [1, 2].map(() => this.ask(from, 'POST EWallet/FundTransfer', { s }));
-    return (await Promise.all(answers)).filter(({ Status }) => Status === 1).length;
+    const txtremark = `Form ${form.OneTimeKey}.`;
+    const s = { ...form, txtamt, txtremark, txtspon: this.market.customers.byId(to)!.memberNumber };
+    const [first, second] = await Promise.all([1, 2].map(() => this.ask(from, 'POST EWallet/FundTransfer', { s })));
+    expect(second).toEqual(first);
+    return this.market.wallets.entries(from).filter(({ remark: [text] }) => text.endsWith(txtremark)).length;
   }
 }
 

@@ -63,10 +63,17 @@ test('a wallet gets its first password, and opens for it until the login ends', 
     { s: { EnterPassword: '1234', Password: '1234' } },
   ]);
 
+  await openWith(page, '/wallet-change-password');
+  await field(page, 'Admin.Customers.Customers.List.OldPassword').fill('1234');
+  for (const one of ['New', 'Confirm'])
+    await field(page, `Admin.Customers.Customers.List.${one}Password`).fill('123456');
+  await page.route('**/EWalletChangePassword', (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  await button(page, label('account.changepassword.button')).click();
+  await expect(toast(page)).toContainText(label('Admin.Password.ChangeSuccessfully'));
   await openWith(page, '/fund-transfer');
   await expect(field(page, 'Account.Login.Fields.EnterAmount')).toBeVisible();
   const kept = await page.evaluate(() => Object.values(localStorage) as string[]);
-  expect(kept.filter((text) => /^[\w+/]{20,}=*$/.test(text)).map(decipher)).not.toContain('1234');
+  expect(kept.filter((text) => /^[\w+/]{20,}=*$/.test(text)).map(decipher)).not.toContain('123456');
   await demo.answers('EWallet/FetchCashbackWalletAccountStatement', { status: 401 });
   await openWith(page, '/cashbackwallet-account-statement');
   await page.waitForURL('/sign-in');
@@ -161,17 +168,27 @@ test('money whose answer got lost goes out once, also when the page was opened a
     await button(page, label('common.send')).click();
   };
   const path = '**/EWallet/FundTransfer';
-  await page.route(path, (route) => route.fetch().then(() => route.abort('connectionreset')));
+  const loseAnswers = () => page.route(path, (route) => route.fetch().then(() => route.abort('connectionreset')));
+  const unknown = page.getByRole('alertdialog').filter({ hasText: label('sent.unanswered') });
+  await loseAnswers();
   await send();
-  await expect(toast(page)).toBeVisible();
+  await unknown.getByRole('button', { name: 'OK' }).click();
   await page.unroute(path);
   await page.goBack();
   await expect(rows(page).first()).toBeVisible();
   await openWith(page, '/fund-transfer');
   await send();
   await expect(modal(page)).toContainText(`${label('Admin.Ewallet.AmountTransfered')} $\u00a010.00`);
+  await demo.mood('least'); // from now on forms have no key: such a server would send the money once more
   await closePopup(page);
   await expect(front(page).locator('app-wallet-sum')).toContainText('$\u00a0185.19');
+
+  const before = (await sent(demo, 'FundTransfer')).length;
+  await loseAnswers();
+  await send();
+  await unknown.getByRole('button', { name: label('web.catalog.membermenu.accountstatement') }).click();
+  await expect(rows(page).nth(1)).toContainText('Cake');
+  expect(await sent(demo, 'FundTransfer')).toHaveLength(before + 1);
 });
 
 const png = Buffer.from('89504e470d0a1a0a', 'hex');

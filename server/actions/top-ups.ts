@@ -44,7 +44,7 @@ export const topUps: Actions = {
   },
 
   'POST EWallet/EWalletMemberAddMoney': ({ s }: { s: AddEWalletMoneyModel }, { market, member }) => {
-    market.walletKeys.use(member.id, s.OneTimeKey, () => market.topUps.ask(member, s));
+    market.walletKeys.use(member.id, s, () => market.topUps.ask(member, s));
     return done;
   },
 

@@ -65,9 +65,9 @@ export const wallet: Actions = {
     return done;
   },
 
-  'POST EWallet/EWalletChangePassword': ({ s }: { s: WalletPasswordChange }, { market, member }) => {
+  'POST EWallet/EWalletChangePassword': ({ s }: { s: WalletPasswordChange }, { market, member, token }) => {
     const [old, next, again] = [s.txtOldPassword, s.txtNewPassword, s.txtConfirmPassword].map(sentText);
-    refusingAs(ApiResultStatus.Fail, () => market.walletPasswords.change(member.id, old, next, again));
+    refusingAs(ApiResultStatus.Fail, () => market.walletPasswords.change(member.id, token, old, next, again));
     return done;
   },
 
@@ -156,16 +156,16 @@ export const wallet: Actions = {
   'POST EWallet/FundTransfer': ({ s }: { s: FundTransferModel }, { market, member, token }) => {
     const { customers, walletKeys, walletPasswords, wallets } = market;
     if (!walletPasswords.isVerified(member.id, token)) {
-      throw new Refusal(notVerified, [], { Status: ApiResultStatus.Unauthorise });
+      throw new Refusal(notVerified, [], { Status: -1 }); // more than 0 would mean that it is sent
     }
     const amount = typedAmount(sentText(s.txtamt));
     if (!amount) throw new Refusal(labelTexts('Admin.Ewallet.EnterAmountToTransfer'));
     const remark = sentText(s.txtremark).trim().slice(0, 100);
     const receiver = customers.all.find(({ memberNumber }) => memberNumber === s.txtspon);
     if (receiver?.status !== 'active' || receiver.id === member.id) throw new Refusal(unknownMember);
-    walletKeys.use(member.id, s.OneTimeKey, () =>
-      wallets.transfer(member, receiver, wallets.inDollars(member, amount), remark),
-    );
-    return { ...done, r: ` ${written(amount, member.currency)} · ${fullName(receiver)}` };
+    return walletKeys.use(member.id, s, () => {
+      wallets.transfer(member, receiver, wallets.inDollars(member, amount), remark);
+      return { ...done, r: ` ${written(amount, member.currency)} · ${fullName(receiver)}` };
+    });
   },
 };

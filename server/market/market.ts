@@ -9,7 +9,6 @@ import { Bookings } from './booking/bookings.ts';
 import { Providers } from './booking/providers.ts';
 import { ServiceCarts } from './booking/service-carts.ts';
 import { Clock } from './clock.ts';
-import { FirstAnswers } from './first-answers.ts';
 import { Checkout } from './food-order/checkout.ts';
 import { Coupons } from './food-order/coupons.ts';
 import { Carts, LineIds } from './food-order/food-carts.ts';
@@ -52,7 +51,6 @@ export class Market {
   readonly clock = new Clock();
   readonly settings = startSettings();
   readonly outbox = new Outbox(this.clock);
-  readonly firstAnswers = new FirstAnswers(this.clock);
   readonly documents = new Documents();
   readonly papers = new Papers();
   readonly customers = new Customers(this.clock, this.outbox);

@@ -18,7 +18,13 @@ it('takes amounts off, and keeps sums whole', () => {
     '-_$ 25.00',
     '-_$ 25.00',
   ]);
-  expect([65.05, '$ 65.05', null].map((amount) => plain(asWritten(amount, '$')))).toEqual(['$_65.05', '$ 65.05', '']);
+  expect([65.05, 0, '65.05', '€ 65.05', null].map((amount) => plain(asWritten(amount, '$')))).toEqual([
+    '$_65.05',
+    '$_0.00',
+    '$_65.05',
+    '€ 65.05',
+    '',
+  ]);
   expect([cents(0.1 * 3), cents(1.115), symbolOf(null)]).toEqual([0.3, 1.12, '']);
 });
 

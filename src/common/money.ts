@@ -18,12 +18,11 @@ export function money(amount: number, like: string | null | undefined): string {
   return `${rounded < 0 ? '-' : ''}${symbolOf(like)}${blank}${Math.abs(rounded).toFixed(2)}`;
 }
 
-/** An amount that some servers write, and others send as a number. */
-export const asWritten = (amount: number | string | null | undefined, like: string | null | undefined) =>
-  typeof amount === 'number' ? money(amount, like) : (amount ?? '');
-
-/** The same for an amount that the server has written without its currency. */
-export const inCurrency = (amount: string, symbol: string) => `${symbol}${blank}${amount}`;
+/** An amount as a server sends it: written with its currency or without it, or a bare number. */
+export function asWritten(amount: number | string | null | undefined, like: string | null | undefined): string {
+  if (typeof amount === 'number') return money(amount, like);
+  return !amount || symbolOf(amount) ? (amount ?? '') : `${symbolOf(like)}${blank}${amount}`;
+}
 
 /** A label with an amount in its place. Among Arabic words, too, the amount reads from left to right. */
 export function withAmount(label: string, amount: string): string {

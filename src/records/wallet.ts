@@ -1,13 +1,16 @@
 import type { SelectListItem } from './envelope.ts';
 
+/** An amount as the server writes it, or a bare number. */
+export type Sum = string | number;
+
 /** One page of the history, with the balances of this moment. */
 export interface RewardPoints {
   RewardPoints: RewardPointsEntry[];
-  RewardPointsBalance: number;
-  /** What the points are worth, as text. */
-  RewardPointsAmount: string;
-  MinimumRewardPointsBalance: number;
-  MinimumRewardPointsAmount: string;
+  RewardPointsBalance: number | string;
+  /** What the points are worth. */
+  RewardPointsAmount: Sum;
+  MinimumRewardPointsBalance: number | string;
+  MinimumRewardPointsAmount: Sum;
 }
 
 export interface RewardPointsEntry {
@@ -20,7 +23,7 @@ export interface RewardPointsEntry {
 /** The form of a transfer, which goes back filled in. */
 export interface FundTransferModel {
   lblBalanceAmount: number;
-  lblbal: string;
+  lblbal: Sum;
   /** Good for one transfer. */
   OneTimeKey?: string;
   txtremark?: string;
@@ -87,9 +90,9 @@ export interface AddMoneyReportRequest extends WalletPage {
 export interface WalletBalances {
   /** The wallet has a password to ask for. */
   PasswordEnabled: boolean;
-  AccountBalance: string;
-  ActualBalance: string;
-  PendingEncash: string;
+  AccountBalance: Sum;
+  ActualBalance: Sum;
+  PendingEncash: Sum;
 }
 
 export interface WalletStatementEntry {
@@ -97,7 +100,7 @@ export interface WalletStatementEntry {
   /** "Member" for the customer. */
   TransactionBy: string;
   IsDebit: boolean;
-  Amount: string;
+  Amount: Sum;
   /** HTML */
   Remarks: string;
 }
@@ -120,7 +123,7 @@ export interface AddMoneyReportEntry {
   RequestDatetime: string;
   /** "Pending", "Confirmed" or "Rejected". */
   Status: string;
-  RequestAmount: string;
+  RequestAmount: Sum;
   Paymode: string;
   /** The name of the button that cancels it; "-" when it is too late. */
   Action: string;
@@ -138,8 +141,8 @@ export interface AddMoneyReport extends WalletBalances {
 export interface EncashReportEntry {
   ID: number;
   RequestedDateTime: string;
-  RequestedAmount: string;
-  ConfirmedAmount: string;
+  RequestedAmount: Sum;
+  ConfirmedAmount: Sum;
   ConfirmeRejectedDate: string;
   /** "Pending", "Confirm", "Un-confirm", "Cancelled" or "Rejected". */
   Status: string;
@@ -153,11 +156,11 @@ export interface EncashRequestReport extends WalletBalances {
 }
 
 export interface EncashDetails {
-  /** The currency, a blank and the amount. */
-  lblactbal: string;
+  /** As a text the currency, a blank and the amount. */
+  lblactbal: Sum;
   MiniEncashAmtWithCurrencySymbol: string;
   /** The smallest withdrawal. */
-  MinimumAddMoneyAmount: number;
+  MinimumAddMoneyAmount: number | string;
 }
 
 export interface EncashRequest {
@@ -177,7 +180,7 @@ export interface BankInfo {
 
 /** The form for more money, which goes back filled in. */
 export interface AddEWalletMoneyModel {
-  AccountBalance: string;
+  AccountBalance: Sum;
   /** The smallest top-up. */
   MinimumAddMoneyAmount: number | string;
   PaymodeList: SelectListItem[];

@@ -1,26 +1,33 @@
 import { Refusal } from '../../refusal.ts';
 
+interface Form {
+  OneTimeKey?: string;
+}
+
 const alreadyMade = [
   'We already have this request. Open the page again to make another one.',
   'Ya tenemos esta solicitud. Vuelve a abrir la página para hacer otra.',
   'وصلنا هذا الطلب من قبل. افتح الصفحة من جديد لإرسال طلب آخر.',
 ] as const;
 
-/** Forms for money go out with a key, so that one that is sent twice counts once. */
+/** Forms for money go out with a key: one that is sent again, because its answer got lost, counts once. */
 export class OneTimeKeys {
   private last = 0;
-  private readonly used = new Set<string>();
+  private readonly used = new Map<string, { content: string; reply: unknown }>();
 
   next(): string {
     return String(++this.last);
   }
 
-  /** Does it, unless it has been done with this key. What is refused leaves the key as it was. */
-  use<Result>(customerId: number, key: unknown, action: () => Result): Result {
-    const name = `${customerId} ${String(key)}`;
-    if (this.used.has(name)) throw new Refusal(alreadyMade);
-    const result = action();
-    this.used.add(name);
-    return result;
+  /** Does what a form asks for. The same form once more gets its first answer; what is refused leaves the key as it was. */
+  use<Reply>(customerId: number, form: Form, action: () => Reply): Reply {
+    if (!form.OneTimeKey) return action();
+    const name = `${customerId} ${form.OneTimeKey}`;
+    const content = JSON.stringify(form);
+    const first = this.used.get(name);
+    if (first && first.content !== content) throw new Refusal(alreadyMade);
+    const reply = first ? (first.reply as Reply) : action();
+    this.used.set(name, { content, reply });
+    return reply;
   }
 }

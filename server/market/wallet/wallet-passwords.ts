@@ -127,11 +127,11 @@ export class WalletPasswords {
     this.locks.set(customerId, newLock(password));
   }
 
-  /** Every login has to type the new one. */
-  change(customerId: number, old: string, password: string, again: string): void {
+  /** Every other login has to type the new one. */
+  change(customerId: number, login: string, old: string, password: string, again: string): void {
     this.check(customerId, old);
     if (password === old || password !== again || password.length < fewest) throw new Refusal(notNew, [fewest]);
-    this.locks.set(customerId, newLock(password));
+    this.locks.set(customerId, newLock(password, login));
   }
 
   /** Sends a new password to the account's own address. */
@@ -143,4 +143,7 @@ export class WalletPasswords {
   }
 }
 
-const newLock = (password: string): Lock => ({ password: hash(password), verified: new Set() });
+const newLock = (password: string, ...verified: string[]): Lock => ({
+  password: hash(password),
+  verified: new Set(verified),
+});

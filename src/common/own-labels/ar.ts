@@ -2,6 +2,7 @@ import type { OwnLabels } from './en.ts';
 
 export const labels: OwnLabels = {
   'About Korvalo': 'عن Korvalo',
+  'account.changepassword.done': 'تم ضبط كلمة مرورك الجديدة.',
   'account.changepassword.maxlength': 'هذه الكلمة طويلة جدًا. استخدم 20 خانة على الأكثر.',
   'account.register.ready': 'حسابك جاهز. سجّل الدخول للمتابعة.',
   'Add Services': 'إضافة خدمات',
@@ -185,6 +186,9 @@ export const labels: OwnLabels = {
   'selectcurrency.component.guest': 'ستظهر الأسعار بعملتك بعد تسجيل الدخول.',
   Send: 'إرسال',
   'Sending failed, please try again later': 'تعذّر الإرسال، يُرجى المحاولة لاحقًا',
+  'sent.password.unanswered':
+    'لم يصلنا رد، فلا نعرف هل أصبحت كلمة المرور الجديدة سارية. إن لم تعمل القديمة فاستخدم الجديدة.',
+  'sent.unanswered': 'لم يصلنا رد، فلا نعرف هل تم الأمر. تحقق قبل أن تحاول من جديد.',
   'Server Error!': 'خطأ في الخادم',
   'Service Booking VendorList': 'مقدمو الخدمة',
   'Shipment #': 'الشحنة #',

@@ -4,6 +4,7 @@
  */
 export const labels = {
   'About Korvalo': 'About Korvalo',
+  'account.changepassword.done': 'Your new password is set.',
   'account.changepassword.maxlength': 'That’s too long. Use at most 20 characters.',
   'account.register.ready': 'Your account is ready. Sign in to go on.',
   'Add Services': 'Add services',
@@ -188,6 +189,9 @@ export const labels = {
   'selectcurrency.component.guest': 'Prices change to your currency once you’ve signed in.',
   Send: 'Send',
   'Sending failed, please try again later': 'We couldn’t send that. Please try again later.',
+  'sent.password.unanswered':
+    'We got no answer, so we can’t tell whether your new password counts already. If the old one doesn’t work, use the new one.',
+  'sent.unanswered': 'We got no answer, so we can’t tell whether this has gone through. Check before you try again.',
   'Server Error!': 'Something went wrong on our side. Please try again in a moment.',
   'Service Booking VendorList': 'Providers',
   'Shipment #': 'Shipment #',

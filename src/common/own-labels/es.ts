@@ -2,6 +2,7 @@ import type { OwnLabels } from './en.ts';
 
 export const labels: OwnLabels = {
   'About Korvalo': 'Sobre Korvalo',
+  'account.changepassword.done': 'Tu contraseña nueva ya está lista.',
   'account.changepassword.maxlength': 'Es demasiado larga. Usa 20 caracteres como máximo.',
   'account.register.ready': 'Tu cuenta está lista. Inicia sesión para continuar.',
   'Add Services': 'Añadir servicios',
@@ -186,6 +187,10 @@ export const labels: OwnLabels = {
   'selectcurrency.component.guest': 'Los precios pasarán a tu moneda cuando inicies sesión.',
   Send: 'Enviar',
   'Sending failed, please try again later': 'No se pudo enviar. Inténtalo de nuevo más tarde',
+  'sent.password.unanswered':
+    'No hemos recibido respuesta y no sabemos si tu contraseña nueva ya vale. Si la antigua no funciona, usa la nueva.',
+  'sent.unanswered':
+    'No hemos recibido respuesta y no sabemos si ha funcionado. Compruébalo antes de volver a intentarlo.',
   'Server Error!': 'Error del servidor',
   'Service Booking VendorList': 'Profesionales',
   'Shipment #': 'Envío #',

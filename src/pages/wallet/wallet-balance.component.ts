@@ -1,6 +1,7 @@
 import { Component, input } from '@angular/core';
 import { KIT } from '../../components/kit.ts';
 import { SHARED } from '../../components/shared.ts';
+import type { Sum } from '../../records/wallet.ts';
 
 /** What is in the wallet. Further figures stand inside. */
 @Component({
@@ -8,8 +9,8 @@ import { SHARED } from '../../components/shared.ts';
   template: `
     <div>
       <p>{{ 'app.common.balance' | labelname }}</p>
-      @if (amount(); as amount) {
-        <h2 class="price">{{ amount }}</h2>
+      @if (amount() !== undefined) {
+        <h2 class="price">{{ amount() | money }}</h2>
       } @else {
         <ion-skeleton-text animated="true" />
       }
@@ -29,5 +30,5 @@ import { SHARED } from '../../components/shared.ts';
 })
 export class WalletBalanceComponent {
   /** Undefined while it is on its way. */
-  readonly amount = input<string>();
+  readonly amount = input<Sum>();
 }

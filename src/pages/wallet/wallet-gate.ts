@@ -1,12 +1,13 @@
 import { Directive, computed, inject, signal } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import { LoginResult, ModalPopupTypeEnum } from '../../common/enums.ts';
+import { ApiResultStatus, LoginResult, ModalPopupTypeEnum } from '../../common/enums.ts';
 import type { Popups } from '../../components/popups/popups.ts';
 import { result } from '../../components/popups/result.ts';
-import type { NewWalletPassword, WalletLogin } from '../../records/wallet.ts';
+import type { ApiReply, ReplyWith } from '../../records/envelope.ts';
+import type { NewWalletPassword } from '../../records/wallet.ts';
 import { EWalletService } from '../../services/server/e-wallet.service.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
-import { untilAnswered } from '../../utility/asking/until-answered.ts';
+import { sendOnce } from '../../utility/asking/send-once.ts';
 import { Busy } from '../../utility/busy.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { inFront } from '../../utility/pages/in-front.ts';
@@ -21,6 +22,7 @@ export abstract class WalletGate {
   protected readonly common = inject(CommonUtility);
   protected readonly eWallet = inject(EWalletService);
   protected readonly isInFront = inFront();
+  protected readonly sendOnce = sendOnce();
   private readonly showResult = result();
   protected readonly values = inject(AppVariables);
 
@@ -45,6 +47,14 @@ export abstract class WalletGate {
   /** The same, but what the page shows stays until the answer is there. */
   protected abstract refresh(): unknown;
 
+  /** The record in the reply to that request; undefined when the wallet needs its first password. */
+  protected openReply<T>({ e, r, Status }: ReplyWith<T>): T | undefined {
+    const record = this.common.open(r);
+    if (record ? e : Status !== ApiResultStatus.Fail) throw e || undefined;
+    if (!record) this.setEWalletPassword();
+    return record;
+  }
+
   protected checkEWalletPasswordVerified(): boolean {
     return this.values.isEwalletPasswordVerified;
   }
@@ -64,18 +74,17 @@ export abstract class WalletGate {
   }
 
   onEwalletLogin(password: string): void {
-    void this.ewalletLogin({ EnterPassword: password, Password: password });
+    void this.ewalletLogin(password);
   }
 
   onEwalletSetPass(password: NewWalletPassword): void {
     void this.setEwalletPasswordToServer(password);
   }
 
-  private async ewalletLogin(login: WalletLogin): Promise<void> {
+  private async ewalletLogin(password: string): Promise<void> {
     await this.entering.run(async () => {
       try {
-        const { Status } = await this.common.ask(this.eWallet.eWalletLogin(login));
-        if (Status !== LoginResult.Successful) throw undefined;
+        await this.common.askByStatus(this.tryPassword(password), (status) => status === LoginResult.Successful);
         this.values.isEwalletPasswordVerified = true;
         this.open();
         void this.askAgain();
@@ -85,13 +94,24 @@ export abstract class WalletGate {
     });
   }
 
+  private tryPassword(password: string) {
+    return this.eWallet.eWalletLogin({ EnterPassword: password, Password: password });
+  }
+
+  /** For a new password whose answer got lost: whether it opens the wallet. */
+  protected async checkNewPassword(password: string): Promise<ApiReply | undefined> {
+    const { Status } = await firstValueFrom(this.tryPassword(password));
+    return Status === LoginResult.Successful ? { Status: ApiResultStatus.Success } : undefined;
+  }
+
   private async setEwalletPasswordToServer(password: NewWalletPassword): Promise<void> {
     await this.entering.run(async () => {
       try {
-        const { e, Status = -1 } = await firstValueFrom(
-          this.eWallet.setMemberEWalletPassword(password).pipe(untilAnswered()),
-        );
-        if (Status < 0 || (e && Status > 0)) throw e;
+        const request = this.sendOnce(this.eWallet.setMemberEWalletPassword(password), {
+          check: () => this.checkNewPassword(password.NewPassword),
+        });
+        const { e, Status = -1 } = await firstValueFrom(request);
+        if (Status < 0) throw e;
         const [kind, text] =
           Status > 0
             ? ([ModalPopupTypeEnum.Success, 'Admin.Password.SetSuccessfully'] as const)

@@ -1,6 +1,5 @@
 import { Directive, computed, signal, type OnInit } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { ApiResultStatus } from '../../common/enums.ts';
 import type { WalletBalances } from '../../records/wallet.ts';
 import type { Counted } from '../../services/server/e-wallet.service.ts';
 import { PagedList } from '../../utility/lists/paged-list.ts';
@@ -10,12 +9,12 @@ import { WalletGate } from './wallet-gate.ts';
 @Directive()
 export abstract class WalletList<Entry, Report extends WalletBalances> extends WalletGate implements OnInit {
   private readonly report = signal<Report | undefined>(undefined);
-  readonly accountBalance = computed(() => this.report()?.AccountBalance);
-  readonly actualBalance = computed(() => this.report()?.ActualBalance);
-  readonly pendingEncash = computed(() => this.report()?.PendingEncash);
+  readonly accountBalance = computed(() => this.report()?.AccountBalance ?? undefined);
+  readonly actualBalance = computed(() => this.report()?.ActualBalance ?? undefined);
+  readonly pendingEncash = computed(() => this.report()?.PendingEncash ?? undefined);
 
   readonly allRecordList = new PagedList<Entry, Counted<Report>>(
-    ({ page }) => this.common.ask(this.request({ StartIndex: page, Length: this.values.recordPerPageCount })),
+    ({ page }) => this.request({ StartIndex: page, Length: this.values.recordPerPageCount }),
     {
       read: (reply) => this.read(reply),
       pageSize: this.values.recordPerPageCount,
@@ -40,13 +39,9 @@ export abstract class WalletList<Entry, Report extends WalletBalances> extends W
   }
 
   /** The entries, unless the reply says that a password comes first. */
-  private read({ r, Status }: Counted<Report>): readonly Entry[] {
-    const report = this.common.open(r);
-    if (!report && Status !== ApiResultStatus.Fail) throw undefined;
-    if (!report) {
-      this.setEWalletPassword();
-      return [];
-    }
+  private read(reply: Counted<Report>): readonly Entry[] {
+    const report = this.openReply(reply);
+    if (!report) return [];
     if (report.PasswordEnabled && !this.checkEWalletPasswordVerified()) {
       this.enterEWalletPassword();
       return [];

@@ -4,6 +4,7 @@ import { addIcons } from 'ionicons';
 import { add } from 'ionicons/icons';
 import { ModalPopupTypeEnum } from '../../common/enums.ts';
 import type { WalletBalances } from '../../records/wallet.ts';
+import { isUnanswered } from '../../utility/asking/until-answered.ts';
 import { Busy } from '../../utility/busy.ts';
 import { Dialogs } from '../../utility/messages/dialogs.ts';
 import { WalletList } from './wallet-list.ts';
@@ -40,6 +41,7 @@ export abstract class WalletRequests<Entry extends Request, Report extends Walle
         void this.showMessage(ModalPopupTypeEnum.Success, outcome);
       } catch (failure) {
         this.common.showFailure(failure);
+        if (isUnanswered(failure)) void this.refresh(); // it may have been cancelled all the same
       } finally {
         this.isCancleRequestLoaded.set(undefined);
       }

@@ -1,5 +1,6 @@
 import { Component, input } from '@angular/core';
 import { SHARED } from '../../components/shared.ts';
+import type { Sum } from '../../records/wallet.ts';
 
 /** The balance beside a form, in one line. */
 @Component({
@@ -9,7 +10,7 @@ import { SHARED } from '../../components/shared.ts';
       <img src="../assets/img/wallet.png" width="44" height="44" alt="" />
       <h2>{{ name() | labelname }}</h2>
       <span class="end"
-        ><span class="price">{{ amount() }}</span></span
+        ><span class="price">{{ amount() | money }}</span></span
       >
     </section>
   `,
@@ -27,5 +28,5 @@ import { SHARED } from '../../components/shared.ts';
 export class WalletSumComponent {
   /** A label's key: the whole balance, or what can be spent of it. */
   readonly name = input('Admin.TraderEwallet.Fields.AccountBalance');
-  readonly amount = input<string>();
+  readonly amount = input<Sum>();
 }

@@ -1,4 +1,5 @@
 import { Service } from '@angular/core';
+import { map } from 'rxjs';
 import type { LoginRequest, LoginResponseData, OtpModel, OtpRequest, SignInSettings } from '../../records/account.ts';
 import type { ReplyWith, TextReply } from '../../records/envelope.ts';
 import { addressParts, type CustomerAddress } from '../../records/location.ts';
@@ -21,7 +22,7 @@ export class SignInApi extends ShellApi {
     });
   }
 
-  /** A reply with an `r` means that a code is on its way to the customer. */
+  /** A reply with an `r` means that a code is on its way to the customer; without one the server has refused. */
   getGenratedOTP(model: OtpModel) {
     const request: OtpRequest = {
       email: model.email,
@@ -31,7 +32,10 @@ export class SignInApi extends ShellApi {
       ReferralCode: model.ReferralCode,
       CountryCode: model.countryCode,
     };
-    return this.post<TextReply>('Common', 'GenerateAndSendSendOTP', { s: this.json(request) });
+    const refused = (e?: string | null) => ({ e: e || this.common.failureText(undefined) });
+    return this.post<TextReply>('Common', 'GenerateAndSendSendOTP', { s: this.json(request) }).pipe(
+      map((reply) => (reply?.r ? reply : refused(reply?.e))),
+    );
   }
 
   getAddressApi() {

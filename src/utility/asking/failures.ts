@@ -3,15 +3,15 @@ import { EmptyError } from 'rxjs';
 const lists = ['Error', 'LoginError', 'server_error', 'Product', 'txtPassword', ''];
 const answered = new Set<unknown>();
 
-/** Marks the failure of a withdrawn login: the sign-in page has opened and says what there is to say. */
+/** Marks a failure of which the customer has been told, such as that of a withdrawn login: the sign-in page says it. */
 export function markAsAnswered<T>(failure: T): T {
   answered.add(failure);
   return failure;
 }
 
 /**
- * True after a withdrawn login, and for a request that a guest could not make: sign-in has opened, so whoever asked
- * neither shows a message nor navigates.
+ * True where the customer has been told already, and for a request that a guest could not make: sign-in has opened then.
+ * Whoever asked neither shows a message nor navigates.
  */
 export const isAnswered = (failure: unknown) => failure instanceof EmptyError || answered.has(failure);
 

@@ -5,8 +5,8 @@ import { failureTexts, isAnswered } from './failures.ts';
 export const isUnanswered = (failure: unknown) => !isAnswered(failure) && !failureTexts(failure).length;
 
 /**
- * For what the server does once, however often it is sent. The line may be down for a moment: what is sent again then gets
- * the first answer.
+ * Asks again when no answer comes: the line may be down for a moment. Only for questions, and for a form with a key of its
+ * own, by which the server counts it once. Everything else goes through `sendOnce()`.
  */
 export const untilAnswered = <Reply>(): MonoTypeOperatorFunction<Reply> =>
   retry({

@@ -3,12 +3,15 @@ import { form, minLength, required, validate } from '@angular/forms/signals';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { PasswordChange } from '../../../records/account.ts';
+import type { TextReply } from '../../../records/envelope.ts';
 import { AccountApi } from '../../../services/server/account-api.ts';
 import { ThemeService } from '../../../services/start/theme.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
-import { untilAnswered } from '../../../utility/asking/until-answered.ts';
+import { sendOnce } from '../../../utility/asking/send-once.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
+import { diallingCode } from '../sign-in/sign-in-rules.ts';
+import { TrialSignIn } from '../trial-sign-in.ts';
 
 const labels = 'Account.ChangePassword.Fields';
 const fewest = 6;
@@ -23,6 +26,8 @@ export class ChangePasswordPage {
   private readonly accountApi = inject(AccountApi);
   private readonly common = inject(CommonUtility);
   private readonly isInFront = inFront();
+  private readonly sendOnce = sendOnce();
+  private readonly trial = inject(TrialSignIn);
   private readonly values = inject(AppVariables);
 
   protected readonly picture = inject(ThemeService).GetImage('change-password');
@@ -59,8 +64,12 @@ export class ChangePasswordPage {
 
   private async change(): Promise<void> {
     const { common, values } = this;
-    const request = this.accountApi.changePassword(this.changePasswordForm().value());
-    const { l, r } = await common.ask(request.pipe(untilAnswered()));
+    const typed = this.changePasswordForm().value();
+    const request = this.sendOnce(this.accountApi.changePassword(typed), {
+      check: () => this.checkNewPassword(typed.NewPassword),
+      says: 'sent.password.unanswered',
+    });
+    const { l, r } = await common.ask(request);
     if (!r) throw undefined;
     if (l) {
       common.keep('loginToken', l);
@@ -69,5 +78,18 @@ export class ChangePasswordPage {
     this.changePasswordForm().value.set(empty);
     if (this.isInFront()) common.populateAlert('', r, '', undefined, '');
     else common.showSuccessToast(r);
+  }
+
+  /** Where a sign-in needs a code as well, its token is good for nothing, and the present login goes on. */
+  private async checkNewPassword(Password: string): Promise<TextReply<'l' | 'r'> | undefined> {
+    const { common, values } = this;
+    const country = common.stored('CountryCode');
+    const found = await this.trial.ask({
+      Username: values.username ?? '',
+      CountryCode: country && 'Value' in country ? diallingCode(country) : undefined,
+      Password,
+    });
+    const l = found?.CustomerId === values.customerId ? found.Token : '';
+    return found && { l, r: common.getLanguageResoureString('account.changepassword.done') };
   }
 }

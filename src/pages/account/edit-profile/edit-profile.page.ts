@@ -96,7 +96,7 @@ export class EditProfilePage {
       return common.showFailure(failure, { first: ['', 'txtPassword'] });
     }
     common.showSuccessToast(common.getLanguageResoureString('account.fields.profile.update.message'));
-    values.fullName = `${record.FirstName} ${record.LastName}`;
+    values.fullName = [record.FirstName, record.LastName].filter(Boolean).join(' ');
     common.keep('memFullName', values.fullName);
     void this.getMyProfile(); // not awaited: the form is free again, and what was sent counts as unchanged
   }

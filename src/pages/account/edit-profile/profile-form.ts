@@ -39,7 +39,7 @@ export function readProfile(record: Partial<CustomerInfo>): Profile {
   const founded = instant ? new Date(Number(instant)).toISOString() : (DateOfIncorporation ?? '');
   return {
     ...(Object.fromEntries([
-      ...texts.map((name) => [name, record[name] ?? '']),
+      ...texts.map((name) => [name, String(record[name] ?? '')]),
       ...ids.map((name) => [name, record[name] ? String(record[name]) : '']),
     ]) as Typed),
     birthday: CalendarDay.parse(`${DateOfBirthYear}-${two(DateOfBirthMonth)}-${two(DateOfBirthDay)}`) ?? null,
@@ -66,26 +66,31 @@ export interface ProfileLists {
 
 /** The whole record as it goes back: what nobody has changed here stays as it came. */
 export function writeProfile(record: CustomerInfo, profile: Profile, lists: ProfileLists): CustomerInfo {
-  const { birthday, incorporated, ...typed } = profile;
-  const id = (name: (typeof ids)[number]) => Number(typed[name]) || 0;
-  const hasCity = isCityListed(record);
-  const hasCode = isCodeListed(record, typed.CityId);
-  return {
-    ...record,
-    ...typed,
-    Phone: typed.Phone.trim(),
-    CountryId: id('CountryId'),
-    StateProvinceId: id('StateProvinceId'),
-    CityId: hasCity ? id('CityId') : 0,
-    ZipPostalCodeId: hasCode ? id('ZipPostalCodeId') : 0,
-    State: nameOf(lists.states, typed.StateProvinceId) ?? (typed.StateProvinceId ? record.State : ''),
-    City: (hasCity && typed.CityId !== otherCity && nameOf(lists.cities, typed.CityId)) || typed.City,
-    ZipPostalCode: (hasCode && nameOf(lists.codes, typed.ZipPostalCodeId)) || typed.ZipPostalCode,
-    DateOfBirthDay: birthday && two(birthday.day),
-    DateOfBirthMonth: birthday && two(birthday.month),
-    DateOfBirthYear: birthday && String(birthday.year),
-    DateOfIncorporation: incorporated?.toString() ?? '',
-  };
+  const before = readProfile(record);
+  const isChanged = (name: keyof Profile) => String(profile[name]) !== String(before[name]);
+  const { birthday, incorporated } = profile;
+  const written: CustomerInfo = { ...record };
+  for (const name of texts)
+    if (isChanged(name)) written[name] = name === 'Phone' ? profile[name].trim() : profile[name];
+  for (const name of ids) if (isChanged(name)) written[name] = Number(profile[name]) || 0;
+
+  const { CityId, StateProvinceId, ZipPostalCodeId } = profile;
+  if (isChanged('StateProvinceId')) written.State = nameOf(lists.states, StateProvinceId) ?? '';
+  // A city or code is either chosen from a list or typed: the other one follows.
+  if (!isCityListed(record)) {
+    if (isChanged('City')) written.CityId = 0;
+  } else if (isChanged('CityId') && CityId !== otherCity) written.City = nameOf(lists.cities, CityId) ?? '';
+  if (!isCodeListed(record, CityId)) {
+    if (isChanged('ZipPostalCode')) written.ZipPostalCodeId = 0;
+  } else if (isChanged('ZipPostalCodeId')) written.ZipPostalCode = nameOf(lists.codes, ZipPostalCodeId) ?? '';
+
+  if (birthday || isChanged('birthday')) {
+    written.DateOfBirthDay = birthday && two(birthday.day);
+    written.DateOfBirthMonth = birthday && two(birthday.month);
+    written.DateOfBirthYear = birthday && String(birthday.year);
+  }
+  if (incorporated || isChanged('incorporated')) written.DateOfIncorporation = incorporated?.toString() ?? '';
+  return written;
 }
 
 export const hasAddress = (asks: Partial<CustomerInfo>) =>

@@ -6,16 +6,19 @@ import { ApiResultStatus, ModalPopupTypeEnum } from '../../../common/enums.ts';
 import { KIT } from '../../../components/kit.ts';
 import { Popups } from '../../../components/popups/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
+import type { NewPassword } from '../../../records/account.ts';
+import type { TextReply } from '../../../records/envelope.ts';
 import { AccountApi } from '../../../services/server/account-api.ts';
 import { ThemeService } from '../../../services/start/theme.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { isRefusal } from '../../../utility/asking/failures.ts';
-import { untilAnswered } from '../../../utility/asking/until-answered.ts';
+import { sendOnce } from '../../../utility/asking/send-once.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { closer } from '../../../utility/pages/closer.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { CodeFieldComponent, codeDigits } from '../code-field.component.ts';
+import { TrialSignIn } from '../trial-sign-in.ts';
 
 addIcons({ arrowBack });
 
@@ -33,6 +36,8 @@ export class ForgotPasswordPage {
   protected readonly goBack = closer('/sign-in');
   private readonly isInFront = inFront();
   private readonly popups = inject(Popups);
+  private readonly sendOnce = sendOnce();
+  private readonly trial = inject(TrialSignIn);
   private readonly values = inject(AppVariables);
 
   protected readonly sendingAgain = new Busy();
@@ -92,8 +97,11 @@ export class ForgotPasswordPage {
 
   private async reset(): Promise<void> {
     const typed = this.resetPasswordForm().value();
-    const request = this.accountApi.resetPassword(typed, this.resetCustomerId()!);
-    const { r } = await this.common.ask(request.pipe(untilAnswered())).catch((failure: unknown) => {
+    const request = this.sendOnce(this.accountApi.resetPassword(typed, this.resetCustomerId()!), {
+      check: () => this.checkNewPassword(typed),
+      says: 'sent.password.unanswered',
+    });
+    const { r } = await this.common.ask(request).catch((failure: unknown) => {
       if (isRefusal(failure)) this.clearCode();
       throw failure;
     });
@@ -101,6 +109,12 @@ export class ForgotPasswordPage {
     if (!this.isInFront()) return this.common.showSuccessToast(r);
     await this.popups.showResult(ModalPopupTypeEnum.Success, r);
     await this.goBack();
+  }
+
+  private async checkNewPassword({ NewPassword: Password }: NewPassword): Promise<TextReply | undefined> {
+    const who = { Username: this.form.email().value().trim(), Password };
+    const r = this.common.getLanguageResoureString('account.changepassword.done');
+    return (await this.trial.ask(who)) && { r };
   }
 
   /** The next one is typed from the first box on. */

@@ -1,10 +1,11 @@
 import { Injectable, inject } from '@angular/core';
 import { ApiResultStatus, OtpType, UserRegistrationType } from '../../../common/enums.ts';
 import { Popups } from '../../../components/popups/popups.ts';
-import type { LoginRequest, LoginResponseData, RegistrationData, SocialLoginModel } from '../../../records/account.ts';
+import type { LoginResponseData, RegistrationData, SocialLoginModel } from '../../../records/account.ts';
 import { AccountApi } from '../../../services/server/account-api.ts';
-import { Unanswered } from '../../../services/server/unanswered.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
+import { isAnswered } from '../../../utility/asking/failures.ts';
+import { sendOnce } from '../../../utility/asking/send-once.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { Stack } from '../../../utility/pages/stack.ts';
@@ -12,6 +13,7 @@ import { oneTimeCode } from '../one-time-code.ts';
 import { ShopTypeStep } from '../shop-type-step.ts';
 import { SignedInState } from '../signed-in-state.ts';
 import { SocialCheck } from '../social-check.ts';
+import { TrialSignIn } from '../trial-sign-in.ts';
 
 const unknownReferral = 'Invalid Referral Code';
 
@@ -23,22 +25,26 @@ export class Registration {
   private readonly askForCode = oneTimeCode();
   private readonly isInFront = inFront();
   private readonly popups = inject(Popups);
+  private readonly sendOnce = sendOnce();
   private readonly shopTypeStep = inject(ShopTypeStep);
   private readonly signedIn = inject(SignedInState);
   private readonly socialCheck = inject(SocialCheck);
   private readonly stack = inject(Stack);
-  private readonly unanswered = inject(Unanswered);
+  private readonly trial = inject(TrialSignIn);
   private readonly values = inject(AppVariables);
+
+  /** The new customer's sign-in, where only that has told that the account is there. */
+  private accepted?: LoginResponseData;
 
   /**
    * False when nobody has the referral code; every other obstacle is said in words. `knownEmail`: with which the customer
    * tried to sign in.
    */
   async saveRegistration(record: RegistrationData, knownEmail: string): Promise<boolean> {
-    const confirmed = this.unanswered.form<RegistrationData>(record) ?? (await this.confirm(record));
+    const confirmed = await this.confirm(record);
     if (!confirmed) return true;
     try {
-      const isRegistered = await this.postRegistrationData(confirmed, record);
+      const isRegistered = await this.postRegistrationData(confirmed);
       if (isRegistered) await this.autoLoginAfterSignUp(record, !!knownEmail);
       return true;
     } catch (failure) {
@@ -83,16 +89,22 @@ export class Registration {
     return Otp === undefined ? undefined : { ...record, Otp };
   }
 
-  private async postRegistrationData(record: RegistrationData, wish = record): Promise<boolean> {
+  private async postRegistrationData(record: RegistrationData): Promise<boolean> {
     const { accountApi, common, values } = this;
     const request = { ...record, CustomerRoleId: values.RoleId, CustomerPushPlayerId: accountApi.pushId };
     try {
-      const sending = this.unanswered.send(wish, request, (form) => accountApi.postRegistration(form));
+      const sending = this.sendOnce(accountApi.postRegistration(request), {
+        check: async () => {
+          this.accepted = await this.signIn(record);
+          return this.accepted && { Status: ApiResultStatus.Success };
+        },
+        seenIn: { name: 'app.signin', path: '/sign-in' },
+      });
       const { r, Status = 0 } = await common.ask(sending);
       if (Status > 0) common.showSuccessToast(r ?? '');
       return Status > 0;
     } catch (failure) {
-      if (typeof failure === 'string') throw failure;
+      if (typeof failure === 'string' || isAnswered(failure)) throw failure;
       const reasons = common.failureText(failure, { first: ['', 'txtPassword'] });
       const title = common.getLanguageResoureString('app.register.error.registererror');
       if (reasons && this.isInFront()) common.populateAlert(title, reasons);
@@ -102,22 +114,21 @@ export class Registration {
 
   private async autoLoginAfterSignUp(record: RegistrationData, isKnownByEmail: boolean): Promise<void> {
     if (!this.isInFront()) return; // whoever has gone on signs in when they want to
-    const isByEmail = record.UserRegistrationType === UserRegistrationType.Standard || isKnownByEmail;
-    const names = isByEmail ? [record.Email, record.Phone] : [record.Phone, record.Email];
-    const Username = names.find(Boolean) ?? ''; // the operator need not ask for both
-    await this.common.saveOneSignalId();
-    const reply = await this.loginFromServer({
-      Username,
+    if (!this.accepted) await this.common.saveOneSignalId();
+    const reply = this.accepted ?? (await this.signIn(record, isKnownByEmail).catch(() => undefined));
+    if (!this.isInFront()) return;
+    const name = nameOf(record, isKnownByEmail);
+    if (!reply) return this.leaveToSignIn(name);
+    await this.signedIn.beginAsNew(reply, name);
+    await this.addFirstAddress();
+  }
+
+  private signIn(record: RegistrationData, isKnownByEmail = false): Promise<LoginResponseData | undefined> {
+    return this.trial.ask({
+      Username: nameOf(record, isKnownByEmail),
       CountryCode: record.CountryCode ?? undefined,
       Password: record.Password ?? undefined,
-      PushPlayerId: this.accountApi.pushId,
-      CustomerRoleId: this.values.RoleId,
-      VendorTypeId: this.values.VendorTypeId,
     });
-    if (!this.isInFront()) return;
-    if (!reply) return this.leaveToSignIn(Username);
-    await this.signedIn.beginAsNew(reply, Username);
-    await this.addFirstAddress();
   }
 
   /** The account is there, whatever has become of the sign-in after it. */
@@ -129,16 +140,16 @@ export class Registration {
     common.showSuccessToast(common.getLanguageResoureString('account.register.ready'));
   }
 
-  private async loginFromServer(request: LoginRequest): Promise<LoginResponseData | undefined> {
-    const { common } = this;
-    const reply = await common.ask(this.accountApi.memberLogin(request)).catch(() => undefined);
-    return reply?.Status === ApiResultStatus.Success ? common.open(reply.r) : undefined;
-  }
-
   private async addFirstAddress(): Promise<void> {
     const saved = await this.popups.addAddress({ PageName: 'SignUp', Flag: true }, { backdropDismiss: false });
     if (!this.isInFront()) return; // the login was withdrawn meanwhile
     if (saved) await this.shopTypeStep.follow(true);
     else await this.stack.finish('/location-detection');
   }
+}
+
+/** What a new customer signs in with. The operator need not ask for both. */
+function nameOf({ Email, Phone, UserRegistrationType: type }: RegistrationData, isKnownByEmail: boolean): string {
+  const isByEmail = type === UserRegistrationType.Standard || isKnownByEmail;
+  return (isByEmail ? [Email, Phone] : [Phone, Email]).find(Boolean) ?? '';
 }

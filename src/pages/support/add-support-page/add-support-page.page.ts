@@ -3,9 +3,11 @@ import { form, maxLength, minLength, required } from '@angular/forms/signals';
 import { ApiResultStatus } from '../../../common/enums.ts';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
+import type { ApiReply } from '../../../records/envelope.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { EnquiryService } from '../../../services/server/enquiry.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
+import { sendOnce } from '../../../utility/asking/send-once.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { closer } from '../../../utility/pages/closer.ts';
 
@@ -22,6 +24,7 @@ export class AddSupportPagePage {
   private readonly common = inject(CommonUtility);
   private readonly enquiryService = inject(EnquiryService);
   private readonly events = inject(EventsService);
+  private readonly sendOnce = sendOnce();
   private readonly values = inject(AppVariables);
 
   protected readonly loading = resource({
@@ -44,17 +47,23 @@ export class AddSupportPagePage {
   private async submitSupport(): Promise<void> {
     const { common, values } = this;
     const { description, SubjectId } = this.enquiry().value();
-    const request = this.enquiryService.EnquiryOfUser({
+    const enquiry = this.enquiryService.EnquiryOfUser({
       Description: description,
       CustomerId: values.customerId,
       EnquiryTypeId: 1,
       CustomerRoleId: values.RoleId,
       SubjectId: Number(SubjectId),
     });
-    const { l, Status } = await common.ask(request);
-    if (Status !== ApiResultStatus.Success) throw undefined;
+    const request = this.sendOnce(enquiry, { check: () => this.find(description) });
+    const { l } = await common.askByStatus(request, (status) => status === ApiResultStatus.Success);
     common.showSuccessToast(l ?? '');
     this.events.publishupportEventData(true);
     await this.close();
+  }
+
+  private async find(text: string): Promise<ApiReply | undefined> {
+    const page = { PageNumber: 0, PageSize: this.values.recordPerPageCount };
+    const found = await this.common.ask(this.enquiryService.GetAllEnquirySubjectReport(page), 'r');
+    return found.some(({ Description }) => Description === text) ? { Status: ApiResultStatus.Success } : undefined;
   }
 }

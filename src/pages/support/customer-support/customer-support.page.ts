@@ -9,6 +9,7 @@ import type { Enquiry } from '../../../records/support.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { EnquiryService } from '../../../services/server/enquiry.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
+import { isGoodOrEmpty } from '../../../utility/asking/replies.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { PagedList } from '../../../utility/lists/paged-list.ts';
 
@@ -47,9 +48,8 @@ export class CustomerSupportPage {
 
   private async getReportList(PageNumber: number): Promise<readonly Enquiry[]> {
     const paging = { PageNumber, PageSize: this.values.recordPerPageCount };
-    const { r, Status } = await this.common.ask(this.enquiryService.GetAllEnquirySubjectReport(paging));
-    if (!Status) throw undefined;
-    return this.common.open(r) ?? [];
+    const request = this.enquiryService.GetAllEnquirySubjectReport(paging);
+    return this.common.open((await this.common.askByStatus(request, isGoodOrEmpty)).r) ?? [];
   }
 
   protected redirectToAddSupportPage(): void {

@@ -1,12 +1,17 @@
 import { Component, inject, input, resource, signal } from '@angular/core';
 import { form, required } from '@angular/forms/signals';
+import { ApiResultStatus } from '../../../common/enums.ts';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
+import type { ApiReply } from '../../../records/envelope.ts';
+import type { NewTicket } from '../../../records/support.ts';
 import { AppApiService } from '../../../services/server/app-api.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
+import { sendOnce } from '../../../utility/asking/send-once.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { closer } from '../../../utility/pages/closer.ts';
 import { filled } from '../filled.ts';
+import { isSameText } from '../same-text.ts';
 import { TicketAttachmentComponent } from '../ticket-attachment.component.ts';
 
 /** Asks the support for help. */
@@ -21,11 +26,12 @@ export class TicketsNewPage {
 
   private readonly appApiService = inject(AppApiService);
   private readonly common = inject(CommonUtility);
+  private readonly sendOnce = sendOnce();
   private readonly values = inject(AppVariables);
   protected readonly close = closer<never>('/tickets-list');
 
   protected readonly model = resource({
-    loader: () => this.common.ask(this.appApiService.getAddNewTicket(), 'a'),
+    loader: () => this.common.require(this.appApiService.getAddNewTicket(), 'a'),
   });
   protected readonly attachmentID = signal(0);
   protected readonly ticket = form(
@@ -42,7 +48,7 @@ export class TicketsNewPage {
   private async send(): Promise<void> {
     const { common, values } = this;
     const { department, enquiry, fullname, subject } = this.ticket().value();
-    const request = this.appApiService.addNewTicket({
+    const ticket = {
       FullName: fullname,
       Subject: subject.trim(),
       Enquiry: enquiry.trim(),
@@ -52,11 +58,20 @@ export class TicketsNewPage {
       CustomerId: values.customerId,
       AttachmentId: this.attachmentID(),
       Email: values.username ?? '',
-    });
-    const { s, Status } = await common.ask(request);
-    if (!Status) throw undefined;
+    } as const;
+    const request = this.sendOnce(this.appApiService.addNewTicket(ticket), { check: () => this.find(ticket) });
+    const { s } = await common.askByStatus(request, (status) => status === ApiResultStatus.Success);
     common.showSuccessToast(s ?? '');
     this.sent()?.();
     await this.close();
+  }
+
+  private async find(ticket: NewTicket): Promise<ApiReply | undefined> {
+    const { appApiService, common, values } = this;
+    const page = { cid: values.customerId, StartIndex: 0, Length: values.recordPerPageCount };
+    const { Tickets = [] } = (await common.ask(appApiService.getTicketsDataList(page), 'a')) ?? {};
+    const like = Tickets.find(({ Subject }) => Subject === ticket.Subject);
+    const found = like && (await common.ask(appApiService.getTicketsDetails(like.Id), 'a'));
+    return isSameText(found?.Ticket.Body, ticket.Enquiry) ? { Status: ApiResultStatus.Success } : undefined;
   }
 }

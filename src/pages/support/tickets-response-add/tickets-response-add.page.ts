@@ -1,13 +1,17 @@
 import { Component, effect, inject, input, signal, type OnInit } from '@angular/core';
 import { form } from '@angular/forms/signals';
+import { ApiResultStatus } from '../../../common/enums.ts';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
-import type { Ticket } from '../../../records/support.ts';
+import type { ApiReply } from '../../../records/envelope.ts';
+import type { Ticket, TicketResponse } from '../../../records/support.ts';
 import { AppApiService } from '../../../services/server/app-api.service.ts';
+import { sendOnce } from '../../../utility/asking/send-once.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { closer } from '../../../utility/pages/closer.ts';
 import { needs } from '../../../utility/pages/needs.ts';
 import { filled } from '../filled.ts';
+import { isSameText } from '../same-text.ts';
 import { TicketAttachmentComponent } from '../ticket-attachment.component.ts';
 
 /** A reply on a ticket. What is written and not sent stays with the ticket. */
@@ -23,6 +27,7 @@ export class TicketsResponseAddPage implements OnInit {
 
   private readonly appApiService = inject(AppApiService);
   private readonly common = inject(CommonUtility);
+  private readonly sendOnce = sendOnce();
   protected readonly close = closer<never>('/tickets-list');
 
   protected readonly attachmentID = signal(0);
@@ -46,11 +51,19 @@ export class TicketsResponseAddPage implements OnInit {
     const Body = this.response.text().value().trim();
     this.response.text().value.set(Body);
     const TicketId = this.ticketResponseDetailModel()!.Id;
-    const request = this.appApiService.saveTicketResponse({ TicketId, Body, AttachmentId: this.attachmentID() });
-    const { s, Status } = await this.common.ask(request);
-    if (!Status) throw undefined;
+    const response = { TicketId, Body, AttachmentId: this.attachmentID() };
+    const request = this.sendOnce(this.appApiService.saveTicketResponse(response), {
+      check: () => this.find(response),
+    });
+    const { s } = await this.common.askByStatus(request, (status) => status === ApiResultStatus.Success);
     this.common.showSuccessToast(s ?? '');
     this.sent()?.();
     await this.close();
+  }
+
+  private async find({ Body: text, TicketId }: TicketResponse): Promise<ApiReply | undefined> {
+    const found = await this.common.ask(this.appApiService.getTicketsDetails(TicketId), 'a');
+    const isThere = found?.Ticket.TicketCustomerLines.some(({ Body }) => isSameText(Body, text));
+    return isThere ? { Status: ApiResultStatus.Success } : undefined;
   }
 }

@@ -79,8 +79,7 @@ export class AddMoneyReportPage extends WalletRequests<AddMoneyReportEntry, AddM
   }
 
   protected async cancel(id: number): Promise<string> {
-    const { Status } = await this.common.ask(this.eWallet.rejectAddMoneyRequest(id));
-    if (Status !== 1) throw undefined;
+    await this.common.askByStatus(this.eWallet.rejectAddMoneyRequest(id), (status) => status === 1);
     return 'Admin.Ewallet.RejectApproveMoneyRequest';
   }
 

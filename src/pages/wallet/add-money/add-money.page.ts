@@ -13,15 +13,15 @@ import { SHARED } from '../../../components/shared.ts';
 import type { AddEWalletMoneyModel } from '../../../records/wallet.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { EWalletService } from '../../../services/server/e-wallet.service.ts';
-import { Unanswered } from '../../../services/server/unanswered.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { isRefusal } from '../../../utility/asking/failures.ts';
+import { sendOnce } from '../../../utility/asking/send-once.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Loading } from '../../../utility/lists/loading.ts';
 import { stepBack } from '../../../utility/pages/refused-step.ts';
 import { whenUncovered } from '../../../utility/pages/when-uncovered.ts';
 import { Today } from '../../../utility/texts/today.ts';
-import { renewed } from '../money-form.ts';
+import { MoneyForms, renewed } from '../money-form.ts';
 import { WalletSumComponent } from '../wallet-sum.component.ts';
 import { PaymentProofComponent } from './payment-proof.component.ts';
 import { checkTopUp, filledIn, noTopUp } from './top-up-rules.ts';
@@ -47,11 +47,12 @@ export class AddMoneyPage implements OnInit {
   private readonly common = inject(CommonUtility);
   private readonly events = inject(EventsService);
   private readonly eWallet = inject(EWalletService);
+  private readonly forms = inject(MoneyForms);
   private readonly goBack = stepBack();
   private readonly popups = inject(Popups);
+  private readonly sendOnce = sendOnce();
   private readonly showResult = result();
   private readonly today = inject(Today).day;
-  private readonly unanswered = inject(Unanswered);
   private readonly values = inject(AppVariables);
 
   protected readonly PaymentMethods = PaymentMethods;
@@ -102,11 +103,11 @@ export class AddMoneyPage implements OnInit {
   }
 
   private async addMoneyEWalletRequest(): Promise<void> {
-    const request = filledIn(this.addEWalletMoneyModel()!, this.typed(), this.values.customerId);
+    const filled = filledIn(this.addEWalletMoneyModel()!, this.typed(), this.values.customerId);
+    const request = this.forms.send(this.typed(), filled, (form) => this.eWallet.eWalletAddMoneyRequest(form));
+    const seenIn = { name: 'Account.Ewallet.AddMoneyReport', path: '/add-money-report' };
     try {
-      await this.common.ask(
-        this.unanswered.send(this.typed(), request, (form) => this.eWallet.eWalletAddMoneyRequest(form)),
-      );
+      await this.common.ask(this.sendOnce(request, { seenIn }));
     } catch (reason) {
       // What was refused in words is read in peace, and the form is there for the next try.
       if (!isRefusal(reason)) throw reason;

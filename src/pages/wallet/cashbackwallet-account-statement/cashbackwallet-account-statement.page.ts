@@ -16,7 +16,7 @@ import { cashbackLines } from './cashback-lines.ts';
   imports: [KIT, SHARED, LedgerGhostComponent, WalletBalanceComponent, WalletGateComponent],
 })
 export class CashbackwalletAccountStatementPage extends Statement<CashbackEntry> {
-  protected readonly currencySymbol = computed(() => symbolOf(this.accountBalance()));
+  protected readonly currencySymbol = computed(() => symbolOf(`${this.accountBalance()}`));
   protected readonly lines = cashbackLines;
 
   protected request(page: WalletPage) {

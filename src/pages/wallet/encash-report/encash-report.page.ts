@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { firstValueFrom } from 'rxjs';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { EncashReportEntry, EncashRequestReport, WalletPage } from '../../../records/wallet.ts';
@@ -62,9 +63,9 @@ export class EncashReportPage extends WalletRequests<EncashReportEntry, EncashRe
   }
 
   protected async cancel(id: number): Promise<string> {
-    const { Status = -3 } = await this.common.ask(this.eWallet.cancelEncashRequest(id));
+    const { e, Status = -3 } = await firstValueFrom(this.eWallet.cancelEncashRequest(id));
     const outcome = Status >= 0 ? 'Admin.Ewallet.RequestCancelledSuccessfully' : outcomes[Status];
-    if (!outcome) throw undefined;
+    if (!outcome) throw e;
     return outcome;
   }
 

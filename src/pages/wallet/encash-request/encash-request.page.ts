@@ -12,6 +12,7 @@ import type { EncashDetails } from '../../../records/wallet.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { EWalletService } from '../../../services/server/e-wallet.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
+import { sendOnce } from '../../../utility/asking/send-once.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Loading } from '../../../utility/lists/loading.ts';
 import { stepBack } from '../../../utility/pages/refused-step.ts';
@@ -32,6 +33,7 @@ export class EncashRequestPage implements OnInit {
   private readonly events = inject(EventsService);
   private readonly eWallet = inject(EWalletService);
   private readonly goBack = stepBack();
+  private readonly sendOnce = sendOnce();
   private readonly showResult = result();
 
   protected readonly showBackButton = !!inject(ActivatedRoute).snapshot.queryParams['showBack'];
@@ -67,7 +69,7 @@ export class EncashRequestPage implements OnInit {
 
   protected load(): Promise<void> {
     return this.loading.refresh(async () => {
-      this.details.set(await this.common.ask(this.eWallet.getEWalletEncashTransaction(), 'r'));
+      this.details.set(await this.common.require(this.eWallet.getEWalletEncashTransaction(), 'r'));
     });
   }
 
@@ -78,11 +80,11 @@ export class EncashRequestPage implements OnInit {
 
   private async encash(): Promise<void> {
     const { encashAmt, remark: txtha } = this.typed();
-    const txtuname = plainAmount(encashAmt);
-    const { e, Status = -1 } = await firstValueFrom(this.eWallet.eWalletEncashAmountRequest({ txtha, txtuname }));
+    const request = this.eWallet.eWalletEncashAmountRequest({ txtha, txtuname: plainAmount(encashAmt) });
+    const seenIn = { name: 'Account.Ewallet.EncashAmount', path: '/encash-report' };
+    const { e, Status = -1 } = await firstValueFrom(this.sendOnce(request, { seenIn }));
     if (Status < 0) throw e;
-    const isRefused =
-      !!e || Status === ApiResultStatus.Fail || Status === ApiResultStatus.EwallletAmountShouldGreaterError;
+    const isRefused = Status === ApiResultStatus.Fail || Status === ApiResultStatus.EwallletAmountShouldGreaterError;
     void this.leave(isRefused, e);
   }
 

@@ -1,5 +1,6 @@
 import { maxLength, required, validate, type SchemaPathTree } from '@angular/forms/signals';
 import { typedAmount } from '../../../common/typed-numbers.ts';
+import type { Sum } from '../../../records/wallet.ts';
 
 export interface PayoutWish {
   encashAmt: string;
@@ -16,8 +17,9 @@ interface Limits {
 export const tooPoor = 'Admin.Ewallet.insufficientbalance';
 const remarkMaxLength = 100;
 
-/** The amount in "$ 1500.00". */
-export const balanceOf = (text: string) => Number(text.split(/\s/)[1] ?? NaN);
+/** The amount in "$ 1500.00", or as it comes. */
+export const balanceOf = (balance: Sum) =>
+  typeof balance === 'number' ? balance : Number(balance.split(/\s/)[1] ?? NaN);
 
 /** The server compares the amount with the balance; here the balance has to be worth a withdrawal at all. */
 export function checkPayout(

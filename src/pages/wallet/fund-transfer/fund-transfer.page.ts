@@ -1,15 +1,14 @@
 import { Component, inject, signal, viewChild } from '@angular/core';
 import { form } from '@angular/forms/signals';
 import { firstValueFrom } from 'rxjs';
-import { ApiResultStatus, ModalPopupTypeEnum } from '../../../common/enums.ts';
+import { ModalPopupTypeEnum } from '../../../common/enums.ts';
 import { plainAmount } from '../../../common/typed-numbers.ts';
 import { FormDirective } from '../../../components/form/form.directive.ts';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { FundTransferModel, WalletMember } from '../../../records/wallet.ts';
-import { Unanswered } from '../../../services/server/unanswered.ts';
 import { Newest } from '../../../utility/lists/newest.ts';
-import { renewed } from '../money-form.ts';
+import { MoneyForms, renewed } from '../money-form.ts';
 import { WalletForm } from '../wallet-form.ts';
 import { WalletGateComponent } from '../wallet-gate.component.ts';
 import { WalletSumComponent } from '../wallet-sum.component.ts';
@@ -37,7 +36,7 @@ export class FundTransferPage extends WalletForm {
   /** The form on the page, which a button at the foot sends. */
   protected readonly sender = viewChild(FormDirective);
 
-  private readonly unanswered = inject(Unanswered);
+  private readonly forms = inject(MoneyForms);
   private readonly search = new Newest();
   protected readonly memberNames = signal<readonly WalletMember[]>([]);
   protected readonly showList = signal(false);
@@ -48,11 +47,8 @@ export class FundTransferPage extends WalletForm {
 
   /** This page wants the password also where the others do without. */
   private async getFundTransfer(): Promise<void> {
-    const { r, Status } = await this.common.ask(this.eWallet.getEWalletFundTransfer());
-    const model = this.common.open(r);
-    if (!model && Status !== ApiResultStatus.Fail) throw undefined;
-    if (!model) this.setEWalletPassword();
-    else if (this.openIfVerified()) {
+    const model = this.openReply(await firstValueFrom(this.eWallet.getEWalletFundTransfer()));
+    if (model && this.openIfVerified()) {
       this.eWalletFundTransferModel.update((old) => renewed(model, old, this.form().dirty()));
     }
   }
@@ -94,17 +90,23 @@ export class FundTransferPage extends WalletForm {
       txtMemberName,
       txtspon: selectedMemberId,
     };
-    const request = this.unanswered.send(this.typed(), filled, (form) =>
-      this.eWallet.eWalletTransferAmountRequest(form),
-    );
-    const { e, r, Status = 0 } = await firstValueFrom(request);
-    if (Status === ApiResultStatus.Unauthorise) this.values.isEwalletPasswordVerified = false;
-    else this.typed.set(nothing);
+    const request = this.forms.send(this.typed(), filled, (form) => this.eWallet.eWalletTransferAmountRequest(form));
+    const seenIn = { name: 'web.catalog.membermenu.accountstatement', path: '/wallet-account-statement' };
+    const { e, r, Status = -1 } = await firstValueFrom(this.sendOnce(request, { seenIn }));
+    if (Status < 0) return this.closeAgain(e);
+    this.typed.set(nothing);
     const { Failure, Success } = ModalPopupTypeEnum;
     const [kind, text] =
-      Status > 0 && !e
+      Status > 0
         ? ([Success, this.common.getLanguageResoureString('Admin.Ewallet.AmountTransfered') + (r ?? '')] as const)
         : ([Failure, this.common.failureText(e)] as const);
     void this.showMessage(kind, text, { backdropDismiss: false });
+  }
+
+  /** The password may have been changed elsewhere: it is asked for once more, and what was typed stays. */
+  private closeAgain(reason: string | null | undefined): void {
+    this.common.showFailure(reason);
+    this.values.isEwalletPasswordVerified = false;
+    this.enterEWalletPassword();
   }
 }

@@ -1,8 +1,8 @@
 import { Component, inject, signal, type OnInit } from '@angular/core';
-import { withAmount } from '../../../common/money.ts';
+import { asWritten, withAmount } from '../../../common/money.ts';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
-import type { RewardPoints } from '../../../records/wallet.ts';
+import type { RewardPoints, Sum } from '../../../records/wallet.ts';
 import { AppApiService } from '../../../services/server/app-api.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
@@ -46,9 +46,10 @@ export class RewardPointsPage implements OnInit {
 
   private writeNotes(history: RewardPoints): void {
     const { MinimumRewardPointsAmount, MinimumRewardPointsBalance, RewardPointsAmount, RewardPointsBalance } = history;
-    const note = (key: string, points: number, amount: string) => {
+    const note = (key: string, points: number | string, amount: Sum) => {
       if (this.common.isEmptyOrNull(points) || this.common.isEmptyOrNull(amount)) return undefined;
-      return withAmount(counted(this.common.getLanguageResoureString(key), points), amount);
+      const label = counted(this.common.getLanguageResoureString(key), Number(points));
+      return withAmount(label, asWritten(amount, this.values.currencySymbol));
     };
     const current = note('rewardpoints.currentbalance', RewardPointsBalance, RewardPointsAmount);
     const least = note('rewardpoints.minimumbalance', MinimumRewardPointsBalance, MinimumRewardPointsAmount);

@@ -14,10 +14,13 @@ import { WalletGateComponent } from '../wallet-gate.component.ts';
   imports: [KIT, SHARED, LedgerGhostComponent, WalletBalanceComponent, WalletGateComponent],
 })
 export class WalletAccountStatementPage extends Statement<WalletStatementEntry> {
-  protected readonly figures = computed(() => [
-    { label: 'creditnote.label.actual', amount: this.actualBalance() },
-    { label: 'creditnote.label.pending', amount: this.pendingEncash() },
-  ]);
+  protected readonly figures = computed(() => {
+    const figures = [
+      { label: 'creditnote.label.actual', amount: this.actualBalance() },
+      { label: 'creditnote.label.pending', amount: this.pendingEncash() },
+    ];
+    return figures.filter(({ amount }) => amount !== undefined || this.accountBalance() === undefined);
+  });
 
   protected request(page: WalletPage) {
     return this.eWallet.eWalleAccountStatementReport(this.statementRequest(page));

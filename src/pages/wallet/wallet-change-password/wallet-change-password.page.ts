@@ -5,7 +5,6 @@ import { LoginResult } from '../../../common/enums.ts';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { ThemeService } from '../../../services/start/theme.service.ts';
-import { untilAnswered } from '../../../utility/asking/until-answered.ts';
 import { WalletForm } from '../wallet-form.ts';
 import { WalletGateComponent } from '../wallet-gate.component.ts';
 
@@ -43,20 +42,24 @@ export class WalletChangePasswordPage extends WalletForm {
 
   /** With no password typed, the server only says whether there is one. */
   private async getChangePassword(): Promise<void> {
-    const { Status } = await this.common.ask(this.eWallet.getEWalletPassword(''));
-    if (Status === LoginResult.PasswordNotSet) this.setEWalletPassword();
-    else if (Status === LoginResult.WrongPassword) this.openIfVerified();
-    else throw undefined;
+    const { PasswordNotSet, WrongPassword } = LoginResult;
+    const known = (status: number) => status === PasswordNotSet || status === WrongPassword;
+    const { Status } = await this.common.askByStatus(this.eWallet.getEWalletPassword(''), known);
+    if (Number(Status) === PasswordNotSet) this.setEWalletPassword();
+    else this.openIfVerified();
   }
 
   /** An answer, whichever, empties the fields. */
   private async changeEWalletPassword(): Promise<void> {
     const { confirmPassword: txtConfirmPassword, newPassword, oldPassword } = this.typed();
     const change = { txtNewPassword: newPassword, txtOldPassword: oldPassword, txtConfirmPassword, IsOtpVerify: false };
-    const { e, Status = 0 } = await firstValueFrom(this.eWallet.eWalletChangePassword(change).pipe(untilAnswered()));
+    const request = this.sendOnce(this.eWallet.eWalletChangePassword(change), {
+      check: () => this.checkNewPassword(newPassword),
+      says: 'sent.password.unanswered',
+    });
+    const { e, Status = 0 } = await firstValueFrom(request);
     this.typed.set(nothing);
-    if (e || Status <= 0) return this.common.showFailure(e);
-    this.values.isEwalletPasswordVerified = false; // from now on the new one opens the wallet
+    if (Status <= 0) return this.common.showFailure(e);
     this.common.showSuccessToast(this.common.getLanguageResoureString('Admin.Password.ChangeSuccessfully'));
   }
 }

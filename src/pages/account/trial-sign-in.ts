@@ -1,0 +1,29 @@
+import { Service, inject } from '@angular/core';
+import { ApiResultStatus } from '../../common/enums.ts';
+import type { LoginRequest, LoginResponseData } from '../../records/account.ts';
+import { SignInApi } from '../../services/server/sign-in-api.ts';
+import { AppVariables } from '../../utility/app-variables.ts';
+import { failureTexts, isAnswered } from '../../utility/asking/failures.ts';
+import { CommonUtility } from '../../utility/common-utility.ts';
+
+/** Signs in without a word: it also tells whether a new password counts whose answer got lost. */
+@Service()
+export class TrialSignIn {
+  private readonly api = inject(SignInApi);
+  private readonly common = inject(CommonUtility);
+  private readonly values = inject(AppVariables);
+
+  /** Undefined when the server refuses; fails when it does not answer. */
+  async ask(who: Pick<LoginRequest, 'CountryCode' | 'Password' | 'Username'>): Promise<LoginResponseData | undefined> {
+    const { RoleId: CustomerRoleId, VendorTypeId } = this.values;
+    const PushPlayerId = this.api.pushId;
+    try {
+      const request = this.api.memberLogin({ ...who, PushPlayerId, CustomerRoleId, VendorTypeId });
+      const { r, Status } = await this.common.ask(request);
+      return Status === ApiResultStatus.Success ? this.common.open(r) : undefined;
+    } catch (failure) {
+      if (isAnswered(failure) || !failureTexts(failure).length) throw failure;
+      return undefined;
+    }
+  }
+}
