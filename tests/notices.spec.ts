@@ -11,7 +11,7 @@ test('notifications are read to their end past a failure, deleted once, and run 
   await expect(bell).toContainText('13');
   const list = 'Notifications/GetAllNotificationByCustomerId';
   await demo.answers(list, { delay: 500 }); // by then the page has come to rest
-  await demo.answers(list, { body: { Status: 0 } });
+  await demo.answers(list, { status: 500 });
   await bell.click();
   const letters = front(page).locator('.letter');
   await expect(front(page).getByRole('status')).toContainText(label('server.is.busy'));

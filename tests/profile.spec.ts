@@ -1,5 +1,5 @@
 import type { Locator } from '@playwright/test';
-import { expect, front, modal, returnAs, signIn, stored, test, toast } from './fixtures.ts';
+import { enter, expect, front, modal, openWith, returnAs, signIn, stored, test, toast } from './fixtures.ts';
 
 const maren = 1001;
 
@@ -60,8 +60,9 @@ test('a changed password ends every other login', async ({ demo, page }) => {
   }
 });
 
-test('a password whose change got no answer is tried, and the login goes on with it', async ({ demo, page }) => {
-  await returnAs(page, demo, maren, '/change-password');
+test('a password whose change got no answer is tried, and the login goes on with it', async ({ page }) => {
+  await enter(page, 'maren.oduya@example.com');
+  await openWith(page, '/change-password');
   const form = front(page);
   await form.getByLabel('Current password').fill('dinner-at-7');
   await form.getByRole('textbox', { name: 'New password', exact: true }).fill('breakfast-at-8');

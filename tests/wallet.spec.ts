@@ -181,6 +181,7 @@ test('money whose answer got lost goes out once, also when the page was opened a
   await expect(modal(page)).toContainText(`${label('Admin.Ewallet.AmountTransfered')} $\u00a010.00`);
   await demo.mood('least'); // from now on forms have no key: such a server would send the money once more
   await closePopup(page);
+  await expect(modal(page)).toHaveCount(0); // by then the focus is back on the button
   await expect(front(page).locator('app-wallet-sum')).toContainText('$\u00a0185.19');
 
   const before = (await sent(demo, 'FundTransfer')).length;

@@ -37,11 +37,9 @@ export class NotificationPage implements OnInit {
     void this.notifications.restart();
   }
 
-  private async myNotifications(PageNumber: number): Promise<readonly CustomerNotification[]> {
+  private myNotifications(PageNumber: number): Promise<readonly CustomerNotification[]> {
     const request = this.shellApi.getNotifications({ PageNumber, PageSize: this.values.recordPerPageCount });
-    const { r, Status } = await this.common.ask(request);
-    if (!Status) throw undefined;
-    return this.common.open(r) ?? [];
+    return this.common.askJudged(request, 'r');
   }
 
   private noteAsRead(page: readonly CustomerNotification[]): readonly CustomerNotification[] {
@@ -56,8 +54,7 @@ export class NotificationPage implements OnInit {
     await this.busy.run(async () => {
       this.deleting.set(id);
       try {
-        const { Status, SuccessMessage } = await this.common.ask(this.shellApi.DeleteNotification(id));
-        if (!Status) throw undefined;
+        const { SuccessMessage } = await this.common.askByStatus(this.shellApi.DeleteNotification(id));
         this.common.showSuccessToast(SuccessMessage ?? '');
         void this.notifications.restart({ clear: true });
       } catch (failure) {

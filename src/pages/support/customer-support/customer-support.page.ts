@@ -9,7 +9,6 @@ import type { Enquiry } from '../../../records/support.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { EnquiryService } from '../../../services/server/enquiry.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
-import { isGoodOrEmpty } from '../../../utility/asking/replies.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { PagedList } from '../../../utility/lists/paged-list.ts';
 
@@ -46,10 +45,9 @@ export class CustomerSupportPage {
     if (this.values.isLoggedIn) void this.enquiries.restart({ clear: true });
   }
 
-  private async getReportList(PageNumber: number): Promise<readonly Enquiry[]> {
+  private getReportList(PageNumber: number): Promise<readonly Enquiry[]> {
     const paging = { PageNumber, PageSize: this.values.recordPerPageCount };
-    const request = this.enquiryService.GetAllEnquirySubjectReport(paging);
-    return this.common.open((await this.common.askByStatus(request, isGoodOrEmpty)).r) ?? [];
+    return this.common.askJudged(this.enquiryService.GetAllEnquirySubjectReport(paging), 'r');
   }
 
   protected redirectToAddSupportPage(): void {
