@@ -4,6 +4,7 @@ import { Platform } from '@ionic/angular/platform';
 import { exitApp } from '../platform/device.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { Dialogs } from '../utility/messages/dialogs.ts';
+import { Openings } from '../utility/pages/openings.ts';
 import { closeTop } from '../utility/pages/overlays.ts';
 import { Stack } from '../utility/pages/stack.ts';
 
@@ -48,7 +49,7 @@ export function answerBackButton(application: EnvironmentInjector): void {
 async function goBack(application: EnvironmentInjector): Promise<void> {
   const closing = closeTop(); // the kit leaves out what a tap beside it does not close
   if (closing) return void (await closing);
-  if (application.get(Dialogs).callOff()) return;
+  if (application.get(Openings).callOff()) return;
   const stack = application.get(Stack);
   await stack.arrival(); // a page that was tapped just before is the one to leave
   const arrow = arrowInFront();

@@ -1,3 +1,6 @@
+import { inject } from '@angular/core';
+import { Stack } from '../utility/pages/stack.ts';
+
 const opening = ['ActionSheet', 'Alert', 'Loading', 'Modal'].map((part) => `ion${part}WillPresent`);
 let isLaid = false;
 
@@ -6,7 +9,10 @@ let isLaid = false;
  * whatever is open. So as soon as something lies over that page, the root address is laid beneath it.
  */
 export function keepFloor(): void {
-  for (const event of [...opening, 'ionWillOpen']) document.addEventListener(event, lay);
+  const stack = inject(Stack);
+  // While a step back is being decided, the history shows the entry below the page that is still in front.
+  const layBelowFirst = () => stack.isOnFirstEntry && lay();
+  for (const event of [...opening, 'ionWillOpen']) document.addEventListener(event, layBelowFirst);
 }
 
 function lay(): void {

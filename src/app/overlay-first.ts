@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { Router, type CanActivateChildFn } from '@angular/router';
-import { Dialogs } from '../utility/messages/dialogs.ts';
+import { Openings } from '../utility/pages/openings.ts';
 import { closeTop } from '../utility/pages/overlays.ts';
 import { Stack } from '../utility/pages/stack.ts';
 
@@ -8,7 +8,7 @@ import { Stack } from '../utility/pages/stack.ts';
 export const overlayFirst: CanActivateChildFn = async (_route, { url }) => {
   if (inject(Router).currentNavigation()?.trigger !== 'popstate') return true;
   const stack = inject(Stack);
-  const closing = closeTop() ?? inject(Dialogs).callOff();
+  const closing = closeTop() ?? inject(Openings).callOff();
   if (!closing) return url === '/' ? leaveSite() : true;
   stack.hold();
   await closing;

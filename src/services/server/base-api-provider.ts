@@ -147,7 +147,8 @@ export class BaseApiProvider {
       values.isAccountDeleted = true;
     }
     this.overlays.closeAll();
-    void this.navigation.navigateRoot('/sign-in');
+    // It takes the place of the page that was refused: a step back would have that ask again.
+    void this.navigation.navigateRoot('/sign-in', { replaceUrl: true });
   }
 }
 

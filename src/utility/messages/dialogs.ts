@@ -1,19 +1,28 @@
 import { Service, inject, type Type } from '@angular/core';
-import type { ActionSheetOptions, AlertOptions, ModalOptions } from '@ionic/core/components';
+import type { AlertController } from '@ionic/angular/alert-controller';
+import type { ActionSheetOptions, AlertOptions, ModalOptions, OverlayEventDetail } from '@ionic/core/components';
+import { Openings } from '../pages/openings.ts';
 import { Overlays } from '../pages/overlays.ts';
 import { Stack } from '../pages/stack.ts';
+
+type Overlay = HTMLIonActionSheetElement | HTMLIonAlertElement | HTMLIonModalElement | HTMLIonPopoverElement;
+
+interface ShowOptions {
+  /** Says something by itself: nobody has tapped for it. */
+  isNews?: boolean;
+  /** Its answer is wanted as soon as it begins to close. */
+  atOnce?: boolean;
+}
 
 /** Questions and modals that are awaited and answer. */
 @Service()
 export class Dialogs {
+  private readonly openings = inject(Openings);
   private readonly overlays = inject(Overlays);
   private readonly stack = inject(Stack);
   private readonly questions = new Set<AlertOptions['message']>();
-  /** Something is on its way in, but can't be seen yet: a second tap meant the same. */
-  private isOpening = false;
-  private isUnwanted = false;
-  /** What was tapped last, as long as its code has not come. */
-  private awaited?: Promise<unknown>;
+  /** What a tap has asked for and is being made: a second tap meant the same. */
+  private making?: AbortController;
 
   /**
    * Opens a page or component as a modal, one at a time; undefined when it closes without data. `late()` brings one whose
@@ -24,14 +33,11 @@ export class Dialogs {
     componentProps: Record<string, unknown> = {},
     options: Omit<ModalOptions, 'component' | 'componentProps'> = {},
   ): Promise<Result | undefined> {
-    const parts = [part, this.overlays.get((all) => all.ModalController)] as const;
-    const arrived = await this.wanted(Promise.all(parts));
-    if (!arrived || this.overlays.isShut) return undefined; // whoever asked for it is gone
-    const [component, modals] = arrived;
-    const modal = await this.present(modals.create({ ...options, component, componentProps }));
-    const { data } = await modal.onDidDismiss<Result>();
-    await this.stack.rest();
-    return data ?? undefined;
+    const parts = Promise.all([part, this.overlays.get((all) => all.ModalController)]);
+    const closed = await this.show(parts, async ([component, modals]) =>
+      this.overlays.isShut ? undefined : modals.create({ ...options, component, componentProps }),
+    );
+    return (closed?.data as Result | null) ?? undefined;
   }
 
   /** Opens a small menu below the button that was tapped; undefined when it closes without a choice. */
@@ -40,13 +46,9 @@ export class Dialogs {
     componentProps: Record<string, unknown>,
     event: Event,
   ): Promise<Choice | undefined> {
-    const popovers = await this.wanted(this.overlays.get((all) => all.PopoverController));
-    if (!popovers) return undefined;
     const options = { component, componentProps, event, alignment: 'end', translucent: true } as const;
-    const popover = await this.present(popovers.create(options));
-    const { data } = await popover.onDidDismiss<Choice>();
-    await this.stack.rest();
-    return data;
+    const popovers = this.overlays.get((all) => all.PopoverController);
+    return (await this.show(popovers, (found) => found.create(options)))?.data as Choice | undefined;
   }
 
   /**
@@ -55,20 +57,18 @@ export class Dialogs {
    */
   async ask(options: AlertOptions): Promise<string | undefined> {
     const { buttons = [], message } = options;
-    if (buttons.length < 2) return this.show(options);
+    const alerts = this.overlays.get((all) => all.AlertController);
+    if (buttons.length < 2) return (await this.show(alerts, (found) => found.create(options), { isNews: true }))?.role;
     if (this.questions.has(message)) return 'backdrop';
     this.questions.add(message);
     const answered = () => this.questions.delete(message);
-    return this.show(options, answered).finally(answered);
-  }
-
-  private async show(options: AlertOptions, answered?: () => void): Promise<string | undefined> {
-    const alert = await (await this.overlays.get((all) => all.AlertController)).create(options);
-    void alert.onWillDismiss().then(answered);
-    await alert.present();
-    const { role } = await alert.onDidDismiss();
-    await this.stack.rest();
-    return role;
+    const create = async (found: AlertController) => {
+      const alert = await found.create(options);
+      void alert.onWillDismiss().then(answered);
+      return alert;
+    };
+    const closed = await this.show(alerts, create).finally(answered);
+    return closed ? closed.role : 'backdrop';
   }
 
   /**
@@ -88,49 +88,42 @@ export class Dialogs {
     const { atOnce, cancel, ...rest } = options;
     const buttons: ActionSheetOptions['buttons'] = [...choices];
     if (cancel) buttons.push({ text: cancel, role: 'cancel' });
-    const sheets = await this.wanted(this.overlays.get((all) => all.ActionSheetController));
-    if (!sheets) return undefined;
-    const creating = sheets.create({ ...rest, buttons });
-    const closed = creating.then((sheet) => (atOnce ? sheet.onWillDismiss<Choice>() : sheet.onDidDismiss<Choice>()));
-    await this.present(creating);
-    const { data } = await closed;
-    await this.stack.rest();
-    return data;
+    const sheets = this.overlays.get((all) => all.ActionSheetController);
+    const closed = await this.show(sheets, (found) => found.create({ ...rest, buttons }), { atOnce });
+    return closed?.data as Choice | undefined;
   }
 
-  /** Whoever goes back no longer wants what they have just tapped. False when nothing is on its way in. */
-  callOff(): boolean {
-    const isComing = this.isOpening || !!this.awaited;
-    if (this.awaited) this.stack.callOff();
-    this.awaited = undefined;
-    this.isUnwanted = this.isOpening;
-    return isComing;
-  }
-
-  private async wanted<Part>(part: Promise<Part>): Promise<Part | undefined> {
-    this.awaited = part;
+  /**
+   * Opens what `create` makes, as soon as its code is there, and waits until it is closed; undefined when the customer has
+   * gone on or back before they could see it.
+   */
+  private async show<Code>(
+    code: Promise<Code>,
+    create: (code: Code) => Promise<Overlay | undefined>,
+    { atOnce, isNews }: ShowOptions = {},
+  ): Promise<OverlayEventDetail | undefined> {
+    if (isNews) await code; // a step back until then has nothing to do with it
+    const opening = this.openings.begin();
+    const { signal } = opening;
+    const seen = () => {
+      this.openings.end(opening);
+      if (this.making === opening) this.making = undefined;
+    };
     try {
-      const arrived = await this.stack.wanted(part);
-      return this.isOpening ? undefined : arrived;
-    } finally {
-      if (this.awaited === part) this.awaited = undefined;
-    }
-  }
-
-  private async present<Overlay extends HTMLIonActionSheetElement | HTMLIonModalElement | HTMLIonPopoverElement>(
-    creating: Promise<Overlay>,
-  ): Promise<Overlay> {
-    const isOpen = () => (this.isOpening = false);
-    this.isOpening = true;
-    try {
-      const overlay = await creating;
-      overlay.addEventListener('willPresent', isOpen, { once: true });
+      const found = await (isNews ? code : this.stack.wanted(code));
+      if (found === undefined || signal.aborted || (this.making && !isNews)) return undefined;
+      if (!isNews) this.making = opening;
+      const overlay = await create(found);
+      if (!overlay || signal.aborted) return void overlay?.remove();
+      const closed = atOnce ? overlay.onWillDismiss() : overlay.onDidDismiss();
+      overlay.addEventListener('willPresent', seen, { once: true });
       await overlay.present();
-      if (this.isUnwanted) void overlay.dismiss(undefined, 'backdrop');
-      return overlay;
+      if (signal.aborted) void overlay.dismiss(undefined, 'backdrop');
+      const detail = await closed;
+      await this.stack.rest();
+      return detail;
     } finally {
-      isOpen();
-      this.isUnwanted = false;
+      seen();
     }
   }
 }

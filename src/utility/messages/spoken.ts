@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
 import { failureTexts, isAnswered, isCutOff, isMissingPart, isRefusal, sentences } from '../asking/failures.ts';
+import { Openings } from '../pages/openings.ts';
 import { Overlays } from '../pages/overlays.ts';
 import { LocalPreference } from '../store/local-preference.ts';
 import { Dialogs } from './dialogs.ts';
@@ -13,6 +14,7 @@ interface FailureWords {
 /** What the application says by itself: messages at the foot of the page, reasons of a failure, alerts, loaders. */
 export abstract class Spoken extends LocalPreference {
   private readonly dialogs = inject(Dialogs);
+  private readonly openings = inject(Openings);
   private readonly overlays = inject(Overlays);
 
   /** The label's text, or the empty text. Placeholders are the caller's. */
@@ -80,9 +82,9 @@ export abstract class Spoken extends LocalPreference {
 
   /** A step back closes it. The signal then tells whoever waits that the customer no longer does. */
   showLoading(message = ''): AbortSignal {
-    const calledOff = new AbortController();
-    void this.overlays.get((all) => all.Loaders).then((loaders) => loaders.show(message, calledOff));
-    return calledOff.signal;
+    const opening = this.openings.begin();
+    void this.overlays.get((all) => all.Loaders).then((loaders) => loaders.show(message, opening));
+    return opening.signal;
   }
 
   hideLoading(): void {

@@ -1,21 +1,31 @@
 import { Service, inject } from '@angular/core';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { late, once } from './late.ts';
+import { Openings } from './openings.ts';
 import { Stack } from './stack.ts';
 
 /** The side drawer. It is no part of the start: whoever asks for it early gets it as soon as it is there. */
 @Service()
 export class Drawer {
   private readonly menu = inject(MenuController);
+  private readonly openings = inject(Openings);
   private readonly stack = inject(Stack);
   /** Puts it into the root view, which hands this in. */
   add!: () => Promise<true>;
   readonly load = once(() => this.add());
 
   async open(): Promise<void> {
-    if (!(await this.stack.wanted(late(this.load)))) return;
-    await this.menu.enable(true, 'main-content');
-    await this.menu.open('main-content');
+    const { menu, openings } = this;
+    const opening = openings.begin();
+    const seen = () => openings.end(opening);
+    document.addEventListener('ionWillOpen', seen, { once: true });
+    try {
+      if (!(await this.stack.wanted(late(this.load)))) return;
+      await menu.enable(true, 'main-content');
+      if (!opening.signal.aborted) await menu.open('main-content');
+    } finally {
+      seen();
+    }
   }
 
   /** The kit takes the focus away even when the drawer is closed already. */

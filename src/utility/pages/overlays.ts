@@ -7,7 +7,9 @@ type Controllers = typeof controllers;
 type Overlay =
   HTMLIonActionSheetElement | HTMLIonAlertElement | HTMLIonLoadingElement | HTMLIonModalElement | HTMLIonPopoverElement;
 
-const kinds = 'ion-action-sheet, ion-alert, ion-loading, ion-modal, ion-popover';
+/** What waits for an answer. */
+const asking = 'ion-action-sheet, ion-alert, ion-modal, ion-popover';
+const kinds = `ion-loading, ${asking}`;
 
 /** The kit's questions, sheets, modals and toasts. They are no part of the start: the first one to open loads them. */
 @Service()
@@ -66,8 +68,19 @@ export function topOverlay(wanted = kinds): Overlay | undefined {
     .at(-1);
 }
 
+export const topQuestion = () => topOverlay(asking);
+
 const openMenu = () => document.querySelector<HTMLIonMenuElement>('ion-menu.show-menu');
 
+/** The kit doesn't close the menu while it still opens. */
+async function closeMenu(menu: HTMLIonMenuElement): Promise<boolean> {
+  const isOpening = !(await menu.isOpen());
+  if (isOpening) await new Promise((resolve) => menu.addEventListener('ionDidOpen', resolve, { once: true }));
+  return menu.close();
+}
+
 /** Closes what lies on top, the side menu last; undefined when there is nothing to close. */
-export const closeTop = (): Promise<boolean> | undefined =>
-  topOverlay()?.dismiss(undefined, 'backdrop') ?? openMenu()?.close();
+export function closeTop(): Promise<boolean> | undefined {
+  const menu = openMenu();
+  return topOverlay()?.dismiss(undefined, 'backdrop') ?? (menu ? closeMenu(menu) : undefined);
+}

@@ -1,6 +1,7 @@
 import { Location } from '@angular/common';
 import { Service, inject, untracked } from '@angular/core';
 import {
+  GuardsCheckEnd,
   NavigationCancel,
   NavigationCancellationCode,
   NavigationEnd,
@@ -15,7 +16,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { first } from 'rxjs';
 import { onDevice } from '../../platform/device.ts';
 import { AppVariables } from '../app-variables.ts';
-import { topOverlay } from './overlays.ts';
+import { topQuestion } from './overlays.ts';
 import { hideBelow } from './page-moves.ts';
 
 /** What a move goes on from: a redirect, a newer move, or a refused step, which is first taken back in the history. */
@@ -47,6 +48,15 @@ export class Stack {
   constructor() {
     this.router.events.subscribe((event) => {
       if (event instanceof NavigationStart) this.moves++;
+      // The kit takes every step in the history for one back, and would drop the pages below.
+      if (
+        event instanceof GuardsCheckEnd &&
+        event.shouldActivate &&
+        this.entryInFront > this.entry &&
+        this.isHistoryStep
+      ) {
+        this.navigation.setDirection('forward', true, 'forward');
+      }
       if (event instanceof NavigationEnd) this.entry = this.entryInFront;
       // Whoever signs in from the home page has it twice in the history: a step to the page in front would do nothing.
       if (event instanceof NavigationSkipped && this.entryInFront !== this.entry) {
@@ -69,6 +79,15 @@ export class Stack {
     hideBelow(element);
   }
 
+  /** Nothing of the application lies below the page in front. */
+  get isOnFirstEntry(): boolean {
+    return this.entry === 0;
+  }
+
+  private get isHistoryStep(): boolean {
+    return untracked(this.router.currentNavigation)?.trigger === 'popstate';
+  }
+
   private get entryInFront(): number {
     return (this.location.getState() as { ɵrouterPageId?: number } | null)?.ɵrouterPageId ?? this.entry;
   }
@@ -88,8 +107,8 @@ export class Stack {
    * that they asked for has come first.
    */
   async wanted<Part>(part: Promise<Part>): Promise<Part | undefined> {
-    const [moves, top] = [this.moves, topOverlay()];
-    const isLate = () => this.moves !== moves || topOverlay() !== top;
+    const [moves, top] = [this.moves, topQuestion()];
+    const isLate = () => this.moves !== moves || topQuestion() !== top;
     try {
       const arrived = await part;
       if (isLate()) return undefined;
@@ -99,11 +118,6 @@ export class Stack {
       if (isLate()) return undefined;
       throw failure;
     }
-  }
-
-  /** Nothing that was asked for is wanted any more. */
-  callOff(): void {
-    this.moves++;
   }
 
   /** The browser's button has closed what lay over the page: the page stays, and its entry has to come back first. */
