@@ -167,7 +167,7 @@ export class CommonUtility extends Spoken {
   }
 
   getDirectionToChangeClass(): boolean {
-    this.changeDirection = this.stored('selectedDirection') === true;
+    this.changeDirection = (this.stored('selectedDirection') ?? this.labels.language()?.Rtl) === true;
     this.values.changeDirection = this.changeDirection ? 'rtl' : 'ltr';
     const page = document.documentElement;
     const wanted = { dir: this.values.changeDirection, lang: this.labels.tag };

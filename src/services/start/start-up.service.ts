@@ -265,7 +265,6 @@ export class StartUp {
     if (barColor) void styleStatusBar(barColor);
 
     common.readLocalPreference();
-    values.availableLanguages ??= document.LanguageEnum; // the first start has stored none yet
     if (wantsClearedStorage(document)) {
       this.wantedAddress = '';
       this.memberMenu.endLogin();

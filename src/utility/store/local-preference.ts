@@ -54,6 +54,7 @@ export abstract class LocalPreference extends LocalStore {
     const isLogin = this.stored('isLogin');
     const known: Partial<AppVariables> = {
       ...this.stored('defaultLatLong'),
+      availableLanguages: this.stored('allAvailableLanguages'),
       customerId: this.stored('customerId'),
       doNotShowUpdateAgain: this.stored('doNotShowAgainUpdate'),
       doNotShowUpdateForVersion: this.storedText('doNotShowUpdateForVersion'),
@@ -71,7 +72,6 @@ export abstract class LocalPreference extends LocalStore {
     Object.assign(values, Object.fromEntries(Object.entries(known).filter(([, value]) => value !== undefined)));
 
     values.selectedLanguageId = this.stored('selectedLanguageId') ?? 0;
-    values.availableLanguages = this.stored('allAvailableLanguages');
     values.usersWishList = this.stored('usersWishList');
     this.readCurrency();
   }
