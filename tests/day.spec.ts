@@ -172,7 +172,7 @@ async function readWallet(page: Page): Promise<void> {
 
 test('a new customer’s first day adds up to the cent', async ({ demo, page }) => {
   test.slow();
-  await demo.do('operator', 'configures', { keys: { orderDetailsTrackingInterval: 500 } });
+  await demo.do('operator', 'configures', { keys: { orderDetailsTrackingInterval: 1000 } });
   await register(page, demo);
 
   await openVendor(page, 'Kumo Ramen Bar');

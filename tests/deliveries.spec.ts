@@ -69,7 +69,7 @@ test('a break that comes too late for today’s meal begins tomorrow, and says s
 
 test('a delivery is cancelled by itself, and its day is not made up for', async ({ demo, page }) => {
   const token = await demo.signIn(maren);
-  await demo.do('operator', 'configures', { keys: { orderDetailsTrackingInterval: 300 } });
+  await demo.do('operator', 'configures', { keys: { orderDetailsTrackingInterval: 1000 } });
   await demo.do('operator', 'holds orders');
   const [first, second] = await openOnes(demo, token);
   const before = await balance(demo);

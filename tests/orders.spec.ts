@@ -82,7 +82,7 @@ test('a restaurant’s order can be cancelled until the kitchen accepts it, and 
   page,
 }) => {
   await demo.do('operator', 'holds orders');
-  await demo.do('operator', 'configures', { keys: { orderDetailsTrackingInterval: 300 } });
+  await demo.do('operator', 'configures', { keys: { orderDetailsTrackingInterval: 1000 } });
   const customerId = 1002;
   const order = (method: string) =>
     demo.do<number>('customer', 'orders', { customerId, method, dishes: { 101002: 2, 101026: 1 } });
@@ -160,7 +160,7 @@ test('any other order is cancelled with a reason, until it is too late', async (
 });
 
 test('a delivery is followed on the map until it has arrived', async ({ demo, page }) => {
-  await demo.do('operator', 'configures', { keys: { orderDetailsTrackingInterval: 500 } });
+  await demo.do('operator', 'configures', { keys: { orderDetailsTrackingInterval: 1000 } });
   await showOrders(page, demo);
   await openOrder(page, 40065);
   const details = front(page);

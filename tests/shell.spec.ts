@@ -1,7 +1,10 @@
 import type { Locator, Page } from '@playwright/test';
 import { decipher } from '../server/cipher.ts';
 import { labelText } from '../server/data/labels.ts';
+import type { ScriptedPhone } from '../src/platform/scripted-phone.ts';
 import { button, enter, expect, front, modal, returnAs, signIn, stored, test, toast } from './fixtures.ts';
+
+declare const phone: ScriptedPhone;
 
 const noLabelsYet = 'No Internet Access';
 const noConnection = labelText('Connection.NoInternet', 1);
@@ -101,20 +104,43 @@ test('of several countries the customer chooses one, and its server, language an
 
 for (const [name, prepare] of Object.entries({
   'a document without countries': { configuration: { CountryEnum: [] } },
-  'a service that is closed': { configuration: { CustomerAppAndroidServiceStatus: 'false' }, phone: true },
+  'a service that is closed on Android': {
+    configuration: { CustomerAppAndroidServiceStatus: 'false' },
+    phone: 'android',
+  },
+  'a service that is closed on iPhones': { configuration: { CustomerAppAppleServiceStatus: 'false' }, phone: 'ios' },
   'labels that are refused': { answer: { status: 500 } },
   'labels that do not decipher': { answer: { body: { e: '', r: 'nonsense' } } },
-} as Record<string, { configuration?: object; answer?: { status?: number; body?: unknown }; phone?: true }>)) {
+} as Record<string, { configuration?: object; answer?: { status?: number; body?: unknown }; phone?: string }>)) {
   test(`${name}: a clear screen and a way on`, async ({ demo, page }) => {
     if (prepare.configuration) await demo.do('operator', 'configures', { keys: prepare.configuration });
     if (prepare.answer) await demo.answers('Common/FetchLocaleResources', prepare.answer);
-    await page.goto(prepare.phone ? '/?phone=android' : '/');
+    await page.goto(prepare.phone ? `/?phone=${prepare.phone}` : '/');
     await expect(front(page).getByRole('heading', { name: /tidying up|maintenance/ })).toBeVisible();
-    if (prepare.phone) return;
-    await demo.do('operator', 'configures', { keys: { CountryEnum: undefined } });
+    if (prepare.phone === 'android') {
+      await front(page).getByRole('button', { name: 'Close App' }).click();
+      await expect.poll(() => page.evaluate(() => phone.calls.at(-1)?.method)).toBe('exitApp');
+      return;
+    }
     await demo.reset();
     await front(page).getByRole('button', { name: 'Refresh' }).click();
     await expect(page).toHaveURL('/sign-in');
+  });
+}
+
+for (const [name, keys] of Object.entries({
+  'that does not exist': { CustomerAppFirstPagePathWithTab: '/app/tabs/no-such-page', TemplateId: 9 },
+  'without a name': { CustomerAppFirstPagePathWithTab: '', TemplateId: '' },
+})) {
+  test(`a first page ${name} in the operator’s settings leaves the built-in one, with its tabs`, async ({
+    demo,
+    page,
+  }) => {
+    await demo.do('operator', 'configures', { keys });
+    await page.addInitScript(() => sessionStorage.setItem('phone', 'ios'));
+    await enter(page, 'maren.oduya@example.com');
+    await expect(page.getByRole('tab', { name: 'Home' })).toHaveAttribute('aria-selected', 'true');
+    await expect(front(page).getByText('Hi Maren Oduya')).toBeVisible();
   });
 }
 

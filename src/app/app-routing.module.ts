@@ -1,6 +1,12 @@
 import { NgModule } from '@angular/core';
-import { provideRouter, withDisabledInitialNavigation, withRouterConfig } from '@angular/router';
+import {
+  provideRouter,
+  withDisabledInitialNavigation,
+  withNavigationErrorHandler,
+  withRouterConfig,
+} from '@angular/router';
 import { ahead, late } from '../utility/pages/late.ts';
+import { insteadOfFirstPage } from './missing-first-page.ts';
 import { overlayFirst } from './overlay-first.ts';
 import { routes } from './routes/page-modules.ts';
 import { start } from './routes/start.ts';
@@ -25,6 +31,7 @@ const table = [...routes(start), { path: '', loadChildren: () => late(areas) }];
         },
       ],
       withDisabledInitialNavigation(),
+      withNavigationErrorHandler(insteadOfFirstPage),
       withRouterConfig({ canceledNavigationResolution: 'computed' }),
     ),
   ],

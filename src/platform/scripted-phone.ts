@@ -29,6 +29,9 @@ async function chooseMedia(accept: string, closed: string) {
 
 /** How the phone answers its plugins. Whatever is not here succeeds without a result. */
 const answers: Record<string, Answer> = {
+  'App.exitApp': () => {
+    if (bridge.getPlatform() === 'ios') throw Object.assign(new Error('not implemented'), { code: 'UNIMPLEMENTED' });
+  },
   'App.getInfo': () => ({ name: 'Korvalo', id: 'example.korvalo.customer', version: '1.0.0', build: '1' }),
   'AppLauncher.openUrl': () => ({ completed: true }),
   'Camera.takePhoto': () => chooseMedia('image/*', 'OS-PLUG-CAMR-0006'),

@@ -9,6 +9,9 @@ import { record } from './record.ts';
 
 type Late<T> = T | undefined;
 
+/** Opens first where the operator's settings name no other page, or one that doesn't exist. */
+export const builtInFirstPage = '/app/tabs/food-delivery-home';
+
 const fields = () => ({
   // server and environment
   apiEnvironment: environment.apiEnvironment,
@@ -82,7 +85,7 @@ const fields = () => ({
   // copies of the remote configuration
   OtpTimeoutInSeconds: 45,
   orderDetailsTrackingInterval: 30000,
-  CustomerAppOnAppInitFirstPagePath: '/app/tabs/food-delivery-home',
+  CustomerAppOnAppInitFirstPagePath: builtInFirstPage,
   CustomerAppAndroidStoreUrl: '',
   CustomerAppIOSStoreUrl: '',
   CustomerAppAndroidServiceStatus: false,

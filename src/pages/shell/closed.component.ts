@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
 import { KIT } from '../../components/kit.ts';
-import { exitApp, onDevice } from '../../platform/device.ts';
+import { exitApp, onAndroid } from '../../platform/device.ts';
 
 /** A closed door: why, until when, and the way out. */
 @Component({
@@ -13,7 +13,7 @@ import { exitApp, onDevice } from '../../platform/device.ts';
           <h1 dir="auto">{{ heading() }}</h1>
           <p dir="auto">{{ until() }}</p>
           <ion-button expand="block" fill="outline" (click)="closeApp()">
-            {{ device ? 'Close App' : 'Refresh' }}
+            {{ canExit ? 'Close App' : 'Refresh' }}
           </ion-button>
         </section>
       </main>
@@ -25,10 +25,11 @@ import { exitApp, onDevice } from '../../platform/device.ts';
 export class ClosedComponent {
   readonly heading = input.required<string>();
   readonly until = input('');
-  protected readonly device = onDevice();
+  /** An iPhone lets no application end itself. */
+  protected readonly canExit = onAndroid();
 
   protected closeApp(): void {
-    if (this.device) void exitApp();
+    if (this.canExit) void exitApp();
     else location.reload();
   }
 }

@@ -3,39 +3,59 @@ import { AppVariables } from '../../utility/app-variables.ts';
 import { copySettings, readDocument, wantsClearedStorage } from './configuration.ts';
 
 const phone = { ios: false, device: true };
+const read = (settings: object) => readDocument(JSON.stringify({ CountryEnum: [{ Id: 1 }], ...settings }))!;
 
-it('reads texts as flags and numbers, and leaves a field alone whose key is absent or unreadable', () => {
+it('reads texts as flags and numbers', () => {
   const values = TestBed.inject(AppVariables);
   const document = {
     maxSizeInBytes: '3145728',
-    CustomerAppAndroidServiceStatus: 'false',
-    IsChatAttachmentAllowed: 'nonsense',
+    TemplateId: '2',
+    CustomerAppAndroidServiceStatus: 'true',
     CustomerAppAndroidStoreVersion: '1.0.0',
     CustomerAppAndroidStoreVersionForTestingPurpose: '2.0.0',
-    CustomerAppFirstPagePathWithTab: '/tabs',
+    CustomerAppFirstPagePathWithTab: 'tabs',
     CustomerAppFirstPagePath: '/page',
     OneSignalRestApiKey: 'secret',
   };
-  copySettings(document as never, values, phone);
+  copySettings(read(document), values, phone);
   expect(values).toMatchObject({
     maxSizeInBytes: 3145728,
-    CustomerAppAndroidServiceStatus: false,
-    IsChatAttachmentAllowed: true,
+    tabTemplate: 2,
+    CustomerAppAndroidServiceStatus: true,
     appCurrentVersion: '2.0.0',
     CustomerAppOnAppInitFirstPagePath: '/tabs',
-    orderDetailsTrackingInterval: 30000,
   });
   expect(JSON.stringify(values)).not.toContain('secret');
-  copySettings({ ...document, CustomerAppAndroidStoreVersionForTestingPurpose: '' } as never, values, phone);
+  copySettings(read({ ...document, CustomerAppAndroidStoreVersionForTestingPurpose: '' }), values, phone);
   expect(values.appCurrentVersion).toBe('1.0.0');
 });
 
-it.each(['', 'no JSON', 'null', '{}', '{"CountryEnum": []}'])('starts with no document like %j', (text) => {
-  expect(readDocument(text)).toBeUndefined();
-});
+it.each([undefined, null, '', ' ', -1, 'nonsense?!', 1e99, [], {}])(
+  'keeps what is built in where %j stands',
+  (slip) => {
+    const values = TestBed.inject(AppVariables);
+    const keys = [
+      ...['orderDetailsTrackingInterval', 'OtpTimeoutInSeconds', 'PagingRecordCount', 'TemplateId'],
+      ...[
+        'CustomerAppFirstPagePathWithTab',
+        'IsChatAttachmentAllowed',
+        'CustomerAppAndroidStoreVersion',
+        'LanguageEnum',
+      ],
+    ];
+    const before = JSON.stringify(values);
+    copySettings(read(Object.fromEntries(keys.map((key) => [key, slip]))), values, phone);
+    expect(JSON.stringify(values)).toBe(before);
+  },
+);
+
+it.each(['', 'no JSON', 'null', '{}', '{"CountryEnum": []}', '{"CountryEnum": [null, {}]}'])(
+  'starts with no document like %j',
+  (text) => expect(readDocument(text)).toBeUndefined(),
+);
 
 it('clears the storage only when the document says so', () => {
   expect(
-    [{ ClearStorage: 'true' }, { ClearStorage: 'false' }, {}].map((one) => wantsClearedStorage(one as never)),
+    [{ ClearStorage: 'true' }, { ClearStorage: 'false' }, {}].map((one) => wantsClearedStorage(read(one))),
   ).toEqual([true, false, false]);
 });

@@ -1,104 +1,200 @@
+import { AppTheme, TabsTemplate } from '../../common/enums.ts';
 import type { AppConfig } from '../../records/shell.ts';
 import type { AppVariables } from '../../utility/app-variables.ts';
 
-/** A flag may come as the text "true"; a text that is no JSON counts as absent. */
-function flag(value: unknown): boolean | undefined {
-  if (typeof value === 'boolean') return value;
-  return value === 'true' ? true : value === 'false' ? false : undefined;
-}
+/** Gives a setting in the form in which the application uses it, and undefined when it makes no sense. */
+type Reader = (value: unknown) => unknown;
 
-const same = <T>(value: T) => value;
-const number = (value: unknown) => (Number.isFinite(Number(value)) ? Number(value) : undefined);
+const text: Reader = (value) =>
+  (['string', 'number'].includes(typeof value) && `${value as string}`.trim()) || undefined;
 
-type Copy = {
-  [Key in keyof AppConfig]: [key: Key, field: keyof AppVariables, read: (value: AppConfig[Key]) => unknown];
-}[keyof AppConfig];
+/** An empty text says something, too. */
+const textOrNone: Reader = (value) => (typeof value === 'string' ? value : undefined);
+
+const number =
+  (least: number, most = Infinity): Reader =>
+  (value) => {
+    const read = text(value) === undefined ? NaN : Number(value);
+    return read >= least && read <= most ? read : undefined;
+  };
+
+const oneOf =
+  (values: Record<string, number>): Reader =>
+  (value) =>
+    Object.values(values).find((one) => one === number(0)(value));
+
+/** It may come as the text "true". */
+const flag: Reader = (value) => ({ true: true, false: false })[String(value)];
+
+const records = (value: unknown): object[] | undefined => {
+  const all = Array.isArray(value) ? value.filter((one) => one && typeof one === 'object') : [];
+  return all.length ? all : undefined;
+};
+
+const menu: Reader = (value) =>
+  records(value)?.map((entry) => ({
+    ...entry,
+    subCategory: records((entry as { subCategory?: unknown }).subCategory),
+  }));
+
+const countries: Reader = (value) => {
+  const usable = records(value)?.filter((country) => number(1)((country as { Id?: unknown }).Id));
+  return usable?.length ? usable : undefined;
+};
+
+/** An address inside the application. */
+const page: Reader = (value) => {
+  const path = textOrNone(value) as string | undefined;
+  return path && /^\s*\/?[\w-]+(\/[\w-]+)*([;?][\w=&;-]*)?\s*$/.test(path)
+    ? path.trim().replace(/^\/?/, '/')
+    : undefined;
+};
+
+const color: Reader = (value) => (/^#([\da-f]{3}){1,2}$/i.test(`${text(value)}`) ? text(value) : undefined);
+
+const version: Reader = (value) => (/^\d+(\.\d+)*$/.test(`${text(value)}`) ? text(value) : undefined);
+
+const day = 24 * 60 * 60 * 1000;
+
+/**
+ * Every key that the application reads, and how. What is missing, empty or makes no sense stays out, so that the value
+ * holds that is built in. The document may hold secrets of the server, too: they go no further.
+ */
+const readers: Record<keyof AppConfig, Reader> = {
+  AppMenu: menu,
+  SupportWhatsAppNumber: text,
+  MinimumYearsForDOB: number(0, 120),
+  ThemeId: oneOf(AppTheme),
+  CountryEnum: countries,
+
+  CustomerAppAppleStoreVersion: version,
+  IOSAppId: text,
+  CustomerAppAppleIsUpdateMandatory: flag,
+  CustomerAppAppleServiceStatus: flag,
+  CustomerAppAppleServiceDownMessage: text,
+  CustomerAppAndroidServiceUpDateTime: textOrNone,
+  CustomerAppAndroidStoreVersionForTestingPurpose: version,
+  CustomerAppAndroidStoreVersion: version,
+  CustomerAppAndroidIsUpdateMandatory: flag,
+  CustomerAppAndroidServiceStatus: flag,
+  CustomerAppAndroidServiceDownMessage: text,
+
+  OtpTimeoutInSeconds: number(1, day / 1000),
+  GoogleMapApiKey: text,
+  AppSetupNote: text,
+  AppUpdateNote: text,
+  LanguageEnum: records,
+  TemplateId: oneOf(TabsTemplate),
+  CustomerAppIOSStoreUrl: text,
+  CustomerAppAndroidStoreUrl: text,
+  LanguageVersion: text,
+  UpdateLanguageStringFromAPI: flag,
+  orderDetailsTrackingInterval: number(1000, day), // more often than once a second is a slip, and a storm of requests
+  shareAppMessage: text,
+  DefaultMap: (value) => value ?? undefined,
+  IsGoogleMapEnabled: flag,
+  maxSizeInBytes: number(1),
+  PlaceOrderFromWebEnabled: flag,
+  maxSizeAddMoneyBankReceipt: number(1),
+  CustomerAppStatusbarBackgroundColorByHexString: color,
+  CustomerAppId: text,
+  CustomerAppName: text,
+  CustomerAppFirstPagePathWithTab: page,
+  CustomerAppFirstPagePath: page,
+  CustomerAppMenuJson: text,
+  CustomerAppResetDate: text,
+  AppUpdateMessage: text,
+  ShowAppOnBoarding: flag,
+  PagingRecordCount: number(1, 1000),
+  TimeZone: text,
+  GoogleConnectClientId: text,
+  FacebookClientId: text,
+  AppleClientId: text,
+  OneSignalAppId: text,
+  IOSOneSignalAppId: text,
+  GoogleProjectNumber: text,
+  CustomerAppOrderAttachmentImagesLimit: number(0),
+  CustomerAppOrderAttachmentVideosLimit: number(0),
+  IsChatAttachmentAllowed: flag,
+  ClearStorage: flag,
+};
+
+type Copy = [key: keyof AppConfig, field: keyof AppVariables];
 
 const first: Copy[] = [
-  ['AppMenu', 'appMenu', same],
-  ['SupportWhatsAppNumber', 'SupportWhatsAppNumber', same],
-  ['MinimumYearsForDOB', 'MinimumYearsForDOB', same],
-  ['ThemeId', 'themeNumber', number],
+  ['AppMenu', 'appMenu'],
+  ['SupportWhatsAppNumber', 'SupportWhatsAppNumber'],
+  ['MinimumYearsForDOB', 'MinimumYearsForDOB'],
+  ['ThemeId', 'themeNumber'],
 ];
 
 const ios: Copy[] = [
-  ['CustomerAppAppleStoreVersion', 'appCurrentVersion', same],
-  ['IOSAppId', 'IOSAppId', same],
-  ['CustomerAppAppleIsUpdateMandatory', 'isMandatoryUpdate', flag],
-  ['CustomerAppAppleServiceStatus', 'CustomerAppAppleServiceStatus', flag],
-  ['CustomerAppAppleServiceDownMessage', 'CustomerAppAppleServiceDownMessage', same],
-  ['CustomerAppAndroidServiceUpDateTime', 'CustomerAppAndroidServiceUpDateTime', same],
+  ['CustomerAppAppleStoreVersion', 'appCurrentVersion'],
+  ['IOSAppId', 'IOSAppId'],
+  ['CustomerAppAppleIsUpdateMandatory', 'isMandatoryUpdate'],
+  ['CustomerAppAppleServiceStatus', 'CustomerAppAppleServiceStatus'],
+  ['CustomerAppAppleServiceDownMessage', 'CustomerAppAppleServiceDownMessage'],
+  ['CustomerAppAndroidServiceUpDateTime', 'CustomerAppAndroidServiceUpDateTime'],
 ];
 
 const android: Copy[] = [
-  ['CustomerAppAndroidStoreVersion', 'appCurrentVersion', same],
-  ['CustomerAppAndroidStoreVersionForTestingPurpose', 'appCurrentVersion', (version: string) => version || undefined],
-  ['CustomerAppAndroidIsUpdateMandatory', 'isMandatoryUpdate', flag],
-  ['CustomerAppAndroidServiceStatus', 'CustomerAppAndroidServiceStatus', flag],
-  ['CustomerAppAndroidServiceDownMessage', 'CustomerAppAndroidServiceDownMessage', same],
-  ['CustomerAppAndroidServiceUpDateTime', 'CustomerAppAndroidServiceUpDateTime', same],
+  ['CustomerAppAndroidStoreVersion', 'appCurrentVersion'],
+  ['CustomerAppAndroidStoreVersionForTestingPurpose', 'appCurrentVersion'],
+  ['CustomerAppAndroidIsUpdateMandatory', 'isMandatoryUpdate'],
+  ['CustomerAppAndroidServiceStatus', 'CustomerAppAndroidServiceStatus'],
+  ['CustomerAppAndroidServiceDownMessage', 'CustomerAppAndroidServiceDownMessage'],
+  ['CustomerAppAndroidServiceUpDateTime', 'CustomerAppAndroidServiceUpDateTime'],
 ];
 
 const common: Copy[] = [
-  ['OtpTimeoutInSeconds', 'OtpTimeoutInSeconds', same],
-  ['GoogleMapApiKey', 'googleMapApiKey', same],
-  ['AppSetupNote', 'AppSetupNote', same],
-  ['AppUpdateNote', 'AppUpdateNote', same],
-  ['LanguageEnum', 'availableLanguages', same],
-  ['TemplateId', 'homePageTemplateId', number],
-  ['TemplateId', 'tabTemplate', number],
-  ['CustomerAppIOSStoreUrl', 'CustomerAppIOSStoreUrl', same],
-  ['CustomerAppAndroidStoreUrl', 'CustomerAppAndroidStoreUrl', same],
-  ['LanguageVersion', 'LanguageVersion', same],
-  ['UpdateLanguageStringFromAPI', 'UpdateLanguageStringFromAPI', flag],
-  ['orderDetailsTrackingInterval', 'orderDetailsTrackingInterval', same],
-  ['shareAppMessage', 'shareAppMessage', same],
-  ['DefaultMap', 'defaultMap', same],
-  ['IsGoogleMapEnabled', 'IsGoogleMapEnabled', flag],
-  ['maxSizeInBytes', 'maxSizeInBytes', number],
-  ['PlaceOrderFromWebEnabled', 'PlaceOrderFromWebEnabled', flag],
-  ['maxSizeAddMoneyBankReceipt', 'maxSizeAddMoneyBankReceipt', number],
-  ['CustomerAppStatusbarBackgroundColorByHexString', 'CustomerAppStatusbarBackgroundColorByHexString', same],
-  ['CustomerAppName', 'CustomerAppName', same],
-  ['CustomerAppMenuJson', 'CustomerAppMenuJson', same],
-  ['CustomerAppResetDate', 'CustomerAppResetDate', same],
-  ['AppUpdateMessage', 'AppUpdateMessage', same],
-  ['ShowAppOnBoarding', 'ShowAppOnBoarding', flag],
-  ['PagingRecordCount', 'PagingRecordCount', same],
-  ['TimeZone', 'operatorZone', same],
-  ['GoogleConnectClientId', 'GoogleConnectClientId', same],
-  ['FacebookClientId', 'FacebookClientId', same],
-  ['AppleClientId', 'AppleClientId', same],
-  ['OneSignalAppId', 'OneSignalAppId', same],
-  ['IOSOneSignalAppId', 'IOSOneSignalAppId', same],
-  ['GoogleProjectNumber', 'googleProjectNumber', same],
-  ['CustomerAppOrderAttachmentImagesLimit', 'CustomerAppOrderAttachmentImagesLimit', same],
-  ['CustomerAppOrderAttachmentVideosLimit', 'CustomerAppOrderAttachmentVideosLimit', same],
-  ['IsChatAttachmentAllowed', 'IsChatAttachmentAllowed', flag],
+  ['OtpTimeoutInSeconds', 'OtpTimeoutInSeconds'],
+  ['GoogleMapApiKey', 'googleMapApiKey'],
+  ['AppSetupNote', 'AppSetupNote'],
+  ['AppUpdateNote', 'AppUpdateNote'],
+  ['LanguageEnum', 'availableLanguages'],
+  ['TemplateId', 'homePageTemplateId'],
+  ['TemplateId', 'tabTemplate'],
+  ['CustomerAppIOSStoreUrl', 'CustomerAppIOSStoreUrl'],
+  ['CustomerAppAndroidStoreUrl', 'CustomerAppAndroidStoreUrl'],
+  ['LanguageVersion', 'LanguageVersion'],
+  ['UpdateLanguageStringFromAPI', 'UpdateLanguageStringFromAPI'],
+  ['orderDetailsTrackingInterval', 'orderDetailsTrackingInterval'],
+  ['shareAppMessage', 'shareAppMessage'],
+  ['DefaultMap', 'defaultMap'],
+  ['IsGoogleMapEnabled', 'IsGoogleMapEnabled'],
+  ['maxSizeInBytes', 'maxSizeInBytes'],
+  ['PlaceOrderFromWebEnabled', 'PlaceOrderFromWebEnabled'],
+  ['maxSizeAddMoneyBankReceipt', 'maxSizeAddMoneyBankReceipt'],
+  ['CustomerAppStatusbarBackgroundColorByHexString', 'CustomerAppStatusbarBackgroundColorByHexString'],
+  ['CustomerAppName', 'CustomerAppName'],
+  ['CustomerAppMenuJson', 'CustomerAppMenuJson'],
+  ['CustomerAppResetDate', 'CustomerAppResetDate'],
+  ['AppUpdateMessage', 'AppUpdateMessage'],
+  ['ShowAppOnBoarding', 'ShowAppOnBoarding'],
+  ['PagingRecordCount', 'PagingRecordCount'],
+  ['TimeZone', 'operatorZone'],
+  ['GoogleConnectClientId', 'GoogleConnectClientId'],
+  ['FacebookClientId', 'FacebookClientId'],
+  ['AppleClientId', 'AppleClientId'],
+  ['OneSignalAppId', 'OneSignalAppId'],
+  ['IOSOneSignalAppId', 'IOSOneSignalAppId'],
+  ['GoogleProjectNumber', 'googleProjectNumber'],
+  ['CustomerAppOrderAttachmentImagesLimit', 'CustomerAppOrderAttachmentImagesLimit'],
+  ['CustomerAppOrderAttachmentVideosLimit', 'CustomerAppOrderAttachmentVideosLimit'],
+  ['IsChatAttachmentAllowed', 'IsChatAttachmentAllowed'],
 ];
 
-/** Copies what the document holds. A key that is absent or unreadable leaves its field as it is. */
 function copy(from: Partial<AppConfig>, to: AppVariables, entries: Copy[]): void {
-  for (const [key, field, read] of entries) {
-    const given = from[key];
-    const value = given === undefined || given === null ? undefined : (read as (value: unknown) => unknown)(given);
-    if (value !== undefined) Object.assign(to, { [field]: value });
-  }
+  for (const [key, field] of entries) if (from[key] !== undefined) Object.assign(to, { [field]: from[key] });
 }
 
-/** The document may hold secrets of the server beside what the application reads: they go no further. */
-const read = new Set<string>([
-  ...[...first, ...ios, ...android, ...common].map(([key]) => key),
-  ...(['ClearStorage', 'CountryEnum', 'CustomerAppId'] satisfies (keyof AppConfig)[]),
-  ...(['CustomerAppFirstPagePath', 'CustomerAppFirstPagePathWithTab'] satisfies (keyof AppConfig)[]),
-]);
-
-/** The document, if it is one that the application can start with. */
-export function readDocument(text: string): Partial<AppConfig> | undefined {
+/** The document, if it is one that the application can start with, and in it what makes sense. */
+export function readDocument(document: string): Partial<AppConfig> | undefined {
   try {
-    const document = JSON.parse(text) as Partial<AppConfig> | null;
-    if (!Array.isArray(document?.CountryEnum) || !document.CountryEnum.length) return undefined;
-    return Object.fromEntries(Object.entries(document).filter(([key]) => read.has(key)));
+    const given = JSON.parse(document) as Record<string, unknown> | null;
+    const read = Object.entries(readers).map(([key, reader]) => [key, reader(given?.[key])] as const);
+    const settings = Object.fromEntries(read.filter(([, value]) => value !== undefined)) as Partial<AppConfig>;
+    return settings.CountryEnum && settings;
   } catch {
     return undefined;
   }
@@ -107,12 +203,8 @@ export function readDocument(text: string): Partial<AppConfig> | undefined {
 export const copyFirstSettings = (from: Partial<AppConfig>, to: AppVariables) => copy(from, to, first);
 
 export function copySettings(from: Partial<AppConfig>, to: AppVariables, on: { ios: boolean; device: boolean }): void {
-  const firstPage: Copy = [
-    on.device ? 'CustomerAppFirstPagePathWithTab' : 'CustomerAppFirstPagePath',
-    'CustomerAppOnAppInitFirstPagePath',
-    same,
-  ];
-  copy(from, to, [...(on.ios ? ios : android), ...common, firstPage]);
+  const firstPage = on.device ? 'CustomerAppFirstPagePathWithTab' : 'CustomerAppFirstPagePath';
+  copy(from, to, [...(on.ios ? ios : android), ...common, [firstPage, 'CustomerAppOnAppInitFirstPagePath']]);
 }
 
-export const wantsClearedStorage = (from: Partial<AppConfig>) => flag(from.ClearStorage) === true;
+export const wantsClearedStorage = (from: Partial<AppConfig>) => from.ClearStorage === true;
