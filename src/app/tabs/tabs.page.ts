@@ -25,6 +25,7 @@ import { onDevice } from '../../platform/device.ts';
 import { Carts, type Cart } from '../../services/cart/carts.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
+import { ABOVE_TABS } from '../../utility/pages/tab-bar.ts';
 import { tabBars } from './tab-bars.ts';
 
 addIcons({
@@ -51,6 +52,7 @@ interface Enterable {
   selector: 'app-tabs',
   templateUrl: './tabs.page.html',
   imports: [IonIcon, IonTabBar, IonTabButton, IonTabs, LabelnamePipe],
+  providers: [{ provide: ABOVE_TABS, useFactory: onDevice }],
 })
 export class TabsPage {
   private readonly common = inject(CommonUtility);
@@ -59,9 +61,9 @@ export class TabsPage {
 
   protected readonly device = onDevice();
   protected readonly isLanguageLoaded = signal(false);
-  protected readonly bar = computed(() => tabBars[Number(this.values.tabTemplate) as TabsTemplate]);
+  protected readonly bar = computed(() => tabBars[this.values.tabTemplate as TabsTemplate] ?? tabBars[1]);
   protected readonly hasCartButton = computed(
-    () => this.device && Number(this.values.tabTemplate) === TabsTemplate.TabsTemplate2Component,
+    () => this.device && this.values.tabTemplate === TabsTemplate.TabsTemplate2Component,
   );
   private readonly carts = this.device ? inject(Carts) : undefined;
   protected readonly cart = computed(() => this.carts?.behind('food'));

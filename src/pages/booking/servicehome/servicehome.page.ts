@@ -24,6 +24,7 @@ import { Rows } from '../../../utility/lists/rows.ts';
 import { Drawer } from '../../../utility/pages/drawer.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { ahead } from '../../../utility/pages/late.ts';
+import { ABOVE_TABS } from '../../../utility/pages/tab-bar.ts';
 import { HeartComponent } from '../heart.component.ts';
 import { ProviderCardsComponent } from '../provider-cards.component.ts';
 import { homeSearch, withFreshPicture } from '../provider-search.ts';
@@ -63,6 +64,7 @@ export class ServiceBookingHomePage {
   protected readonly wishlist = inject(ServiceWishlist);
 
   protected readonly device = onDevice();
+  protected readonly isAboveTabs = inject(ABOVE_TABS);
   /** A name, or a label's key. */
   protected readonly userCurrentLocationName = signal('');
   protected readonly isLocationEnabled = signal(true);

@@ -10,7 +10,6 @@ import { Popups } from '../../../components/popups/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { SignInPromptComponent } from '../../../components/widgets/sign-in-prompt/sign-in-prompt.component.ts';
 import { deviceStore } from '../../../platform/device-store.ts';
-import { onDevice } from '../../../platform/device.ts';
 import type { CustomerOrder } from '../../../records/orders.ts';
 import { FoodDeliveryOrderService } from '../../../services/server/food-delivery-order.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
@@ -18,6 +17,7 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { PagedList } from '../../../utility/lists/paged-list.ts';
 import { Drawer } from '../../../utility/pages/drawer.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
+import { ABOVE_TABS } from '../../../utility/pages/tab-bar.ts';
 import { Today } from '../../../utility/texts/today.ts';
 import { isOff } from '../order-rules.ts';
 import { DayStripComponent } from './day-strip.component.ts';
@@ -46,7 +46,7 @@ export class FoodDeliveryOrderListPage {
   private readonly service = inject(FoodDeliveryOrderService);
   protected readonly values = inject(AppVariables);
 
-  protected readonly device = onDevice();
+  protected readonly isAboveTabs = inject(ABOVE_TABS);
   private readonly today = inject(Today);
   protected readonly toDayDate = this.today.day;
   protected readonly isCalendarViewOpened = signal(this.values.isLoggedIn);

@@ -4,9 +4,9 @@ import { addIcons } from 'ionicons';
 import { menuOutline, search } from 'ionicons/icons';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
+import { CartButtonComponent } from '../../../components/widgets/app-header/cart-button.component.ts';
 import { KindShelfComponent } from '../../../components/widgets/kinds/kind-shelf.component.ts';
 import { PostersComponent } from '../../../components/widgets/slides/posters.component.ts';
-import { onDevice } from '../../../platform/device.ts';
 import type { Manufacturer } from '../../../records/shop.ts';
 import type { ProductCategory } from '../../../records/storefront.ts';
 import { Carts } from '../../../services/cart/carts.ts';
@@ -26,7 +26,7 @@ addIcons({ menuOutline, search });
 @Component({
   selector: 'app-home',
   templateUrl: './home.page.html',
-  imports: [GoodsShelfComponent, KIT, KindShelfComponent, PostersComponent, SHARED],
+  imports: [CartButtonComponent, GoodsShelfComponent, KIT, KindShelfComponent, PostersComponent, SHARED],
 })
 export class HomePage {
   private readonly carts = inject(Carts);
@@ -37,8 +37,6 @@ export class HomePage {
   private readonly wishlist = inject(WishlistService);
 
   protected readonly drawer = inject(Drawer);
-  /** A phone has its tabs. */
-  protected readonly device = onDevice();
   protected readonly rows = new Rows();
   protected readonly bannerList = this.rows.add(() => this.orderService.getHomePageBannerAd());
   protected readonly categories = this.rows.add(() => this.orderService.getHomePageCategory({ inGeneralShop: true }));

@@ -28,6 +28,7 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Drawer } from '../../../utility/pages/drawer.ts';
 import { ahead } from '../../../utility/pages/late.ts';
+import { ABOVE_TABS } from '../../../utility/pages/tab-bar.ts';
 import { Ways } from '../ways.ts';
 import { HomeSectionsComponent } from './home-sections.component.ts';
 import { HomeSections } from './home-sections.ts';
@@ -62,6 +63,7 @@ export class FoodDeliveryHomePage implements OnInit {
   private readonly ways = inject(Ways);
 
   protected readonly device = onDevice();
+  protected readonly isAboveTabs = inject(ABOVE_TABS);
   protected readonly shownCart = computed(() => this.carts.behind('food'));
   protected readonly canOrder = computed(() => this.common.placeOrderFromWebEnabled());
   readonly userCurrentLocationName = signal('');

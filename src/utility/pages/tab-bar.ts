@@ -1,0 +1,7 @@
+import { InjectionToken } from '@angular/core';
+
+/**
+ * True on a page that stands above the bar with the tabs, which lead everywhere. Any other page needs a menu button or an
+ * arrow, on a phone too.
+ */
+export const ABOVE_TABS = new InjectionToken<boolean>('ABOVE_TABS', { factory: () => false });
