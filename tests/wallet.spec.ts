@@ -118,7 +118,7 @@ test('the whole balance goes to the member who was chosen, once', async ({ demo,
   await remark.fill('For $& <b>dumplings</b>');
   await send.click();
   await expect(says(page, 'Admin.Ewallet.EnterId')).toBeVisible();
-  await expect(says(page, 'Admin.Ewallet.EnterAmountToTransfer')).toBeVisible();
+  await expect(says(page, 'amount.unreadable')).toBeVisible();
   await name.fill('R&D K');
   await button(page, 'R&D Kitchen').click();
   await amount.fill('195.20');

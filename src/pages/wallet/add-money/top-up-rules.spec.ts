@@ -26,7 +26,8 @@ const cheque: Partial<TopUp> = {
 it.each<[string, Partial<TopUp>, string[]]>([
   ['nothing', {}, ['amount.greaterthanzero', 'Remark.Required', 'paymoderequired']],
   ['too little', { ...cash, addmoneyAmount: '99.99' }, ['too little 100']],
-  ['no amount', { ...cash, addmoneyAmount: '1e3' }, ['amount.greaterthanzero']],
+  ['no amount', { ...cash, addmoneyAmount: '0' }, ['amount.greaterthanzero']],
+  ['an amount that nobody can read', { ...cash, addmoneyAmount: '1e3' }, ['amount.unreadable']],
   ['blanks for a note', { ...cash, addMoneyRemark: '  ' }, ['Remark.Required']],
   ['cash', cash, []],
   ['a transfer', transfer, []],

@@ -11,6 +11,7 @@ import { PaymentMethods } from '../../../common/app-constant.ts';
 import type { CalendarDay } from '../../../common/calendar-day.ts';
 import { plainAmount, typedAmount } from '../../../common/typed-numbers.ts';
 import type { AddEWalletMoneyModel } from '../../../records/wallet.ts';
+import { checkAmount } from '../check-amount.ts';
 
 /** A receipt that the server has taken. */
 export interface Proof {
@@ -59,11 +60,11 @@ const isNumeric = (text: string) => /^\d+$/.test(text);
 /** Everything that is missing shows at once; each way to pay asks for its own. */
 export function checkTopUp(path: SchemaPathTree<TopUp>, least: () => number, label: (key: string) => string): void {
   required(path.addmoneyAmount, { message: 'admin.traderewallet.fields.amount.greaterthanzero' });
+  checkAmount(path.addmoneyAmount, 'admin.traderewallet.fields.amount.greaterthanzero');
   validate(path.addmoneyAmount, ({ value }) => {
     const amount = typedAmount(value());
-    if (!amount) return { kind: 'amount', message: 'admin.traderewallet.fields.amount.greaterthanzero' };
     const message = `${label('admin.traderewallet.fields.amount.lessthan')} ${least()}`;
-    return amount < least() ? { kind: 'least', message } : undefined;
+    return amount && amount < least() ? { kind: 'least', message } : undefined;
   });
   required(path.addMoneyRemark, { message: 'Admin.TraderEwallet.Fields.Remark.Required' });
   validate(path.addMoneyRemark, ({ value }) =>

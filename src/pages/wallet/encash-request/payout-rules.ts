@@ -1,6 +1,7 @@
 import { maxLength, required, validate, type SchemaPathTree } from '@angular/forms/signals';
 import { typedAmount } from '../../../common/typed-numbers.ts';
 import type { Sum } from '../../../records/wallet.ts';
+import { checkAmount } from '../check-amount.ts';
 
 export interface PayoutWish {
   encashAmt: string;
@@ -34,8 +35,9 @@ export function checkPayout(
     if (amount !== undefined && amount < least) {
       return { kind: 'least', message: `${label('Admin.Ewallet.EnterAmountGreaterThanEncashAmount')} ${least}` };
     }
-    return amount ? undefined : { kind: 'amount', message: 'Admin.Ewallet.EnterAmount' };
+    return undefined;
   });
+  checkAmount(path.encashAmt, 'Admin.Ewallet.EnterAmount');
   required(path.encashAmt, { message: 'Admin.Ewallet.EnterAmount' });
   required(path.remark, { message: 'Admin.Ewallet.EnterRemark' });
   validate(path.remark, ({ value }) =>

@@ -1,5 +1,6 @@
 import { maxLength, required, validate, type SchemaPathTree } from '@angular/forms/signals';
 import { typedAmount } from '../../../common/typed-numbers.ts';
+import { checkAmount } from '../check-amount.ts';
 
 export interface Transfer {
   MemName: string;
@@ -18,11 +19,12 @@ export function checkTransfer(path: SchemaPathTree<Transfer>, balance: () => num
     valueOf(path.selectedMemberId) ? undefined : { kind: 'unknown', message: 'Admin.Ewallet.EnterId' },
   );
   required(path.transferAmt, { message: 'Admin.Ewallet.EnterAmountToTransfer' });
-  validate(path.transferAmt, ({ value }) => {
-    const amount = typedAmount(value());
-    if (!amount) return { kind: 'amount', message: 'Admin.Ewallet.EnterAmountToTransfer' };
-    return amount > balance() ? { kind: 'balance', message: 'Admin.Ewallet.InsufficientBalanceToTransfer' } : undefined;
-  });
+  checkAmount(path.transferAmt, 'Admin.Ewallet.EnterAmountToTransfer');
+  validate(path.transferAmt, ({ value }) =>
+    (typedAmount(value()) ?? 0) > balance()
+      ? { kind: 'balance', message: 'Admin.Ewallet.InsufficientBalanceToTransfer' }
+      : undefined,
+  );
   required(path.remark, { message: 'Admin.Ewallet.EnterRemark' });
   maxLength(path.remark, remarkMaxLength);
 }
