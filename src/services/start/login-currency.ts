@@ -16,10 +16,15 @@ export class LoginCurrency {
   private readonly values = inject(AppVariables);
   private last: Promise<unknown> = Promise.resolve();
 
-  /** Another tab has the same login, so its choice holds here, too: pages begin anew, as they do there. */
+  /**
+   * What is stored belongs to all tabs. When somebody else signs in in another one, this one goes along; with the same
+   * login, the currency chosen there holds here, too, and pages begin anew, as they do there.
+   */
   followTabs(): void {
     addEventListener('storage', () => {
       const { common, values } = this;
+      const isSomebodyElse = common.stored('isLogin') && common.stored('customerId') !== values.customerId;
+      if (values.isLogin && isSomebodyElse) return location.replace('/');
       const id = common.stored('selectedCurrencyId');
       const isSameLogin = !!values.loginToken && common.storedText('loginToken') === values.loginToken;
       if (!isSameLogin || !id || id === values.selectedCurrencyId) return;
