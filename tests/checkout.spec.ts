@@ -402,11 +402,12 @@ test.describe('when something fails', () => {
     });
   }
 
-  for (const [what, answer] of [
-    ['never answered', (route: Route) => route.abort('connectionreset')],
-    ['answered without its number', (route: Route) => route.fulfill({ json: { Status: 1, r: '' } })],
+  for (const [what, answer, phone] of [
+    ['never answered', (route: Route) => route.abort('connectionreset'), ''],
+    ['answered without its number', (route: Route) => route.fulfill({ json: { Status: 1, r: '' } }), 'ios'],
   ] as const) {
     test(`an order that is sent twice and ${what} is shown, and found at its day`, async ({ demo, page }) => {
+      await page.addInitScript((name) => sessionStorage.setItem('phone', name), phone);
       await checkOut(page, demo);
       await page.route('**/FoodDeliveryCheckout/Checkout', async (route) => {
         await Promise.all([route.fetch(), route.fetch()]);

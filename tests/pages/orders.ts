@@ -11,6 +11,7 @@ export const lines: Lines = {
   'food-delivery-order-list': {},
   'day-picker': { at: 'food-delivery-order-list', taps: [/\d{4}$/] },
   'food-delivery-order-details': { state: delivered },
+  'an order that can be cancelled': { at: 'food-delivery-order-details', state: { id: 40067 } },
   'customer-return-request': {},
   'order-detail-track': { state: { orderDetails: JSON.stringify({ CustomOrderNumber: '40047' }) } },
   'order-details': { at: 'order-details;id=40035' },

@@ -15,8 +15,13 @@ export class Toasts {
   private last?: Promise<HTMLIonToastElement>;
   /** The customer has done something since it was said: what opens next is their own step, not what it was said for. */
   private isPast = false;
+  /** What had the focus when the customer tapped or typed last. */
+  private inUse: Element | null = null;
 
   constructor() {
+    for (const event of ['click', 'input', 'keydown']) {
+      document.addEventListener(event, () => (this.inUse = document.activeElement), true);
+    }
     for (const event of ['pointerdown', 'keydown']) document.addEventListener(event, () => (this.isPast = true), true);
     for (const event of ['ionModalWillPresent', 'ionActionSheetWillPresent']) {
       document.addEventListener(event, ({ target }) => void this.giveWay(target as HTMLElement));
@@ -76,7 +81,7 @@ export class Toasts {
     await new Promise((resolve) => setTimeout(resolve));
     toast.positionAnchor = barAtTheFoot();
     toast.classList.toggle('loose', !toast.positionAnchor);
-    closeKeyboard();
+    if (document.activeElement === this.inUse) closeKeyboard(); // otherwise the page asks for something to be typed
     void toast.present();
     return toast;
   }
