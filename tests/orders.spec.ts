@@ -111,8 +111,12 @@ test('a restaurant’s order can be cancelled until the kitchen accepts it, and 
   await openOrder(page, regretted);
   const cashback = front(page).getByText('Earned');
   await expect(cashback).toBeVisible();
+  await demo.answers('FoodDeliveryOrder/CancelOrder', { delay: 2000 });
   await front(page).getByRole('button', { name: 'Cancel order' }).click();
   await page.getByRole('button', { name: 'Yes' }).click();
+  const left = await details.getByRole('timer').textContent();
+  await page.waitForTimeout(1500);
+  await expect(details.getByRole('timer')).toHaveText(left!); // its time stands still
   await expect(toast(page)).toContainText('$ 26.30 are back in your wallet');
   await expect(front(page).locator('.step')).toHaveCount(0);
   await expect(front(page).getByText('Cancelled')).toBeVisible();
