@@ -35,6 +35,55 @@ test('a step back from an order leads to where it was chosen', async ({ demo, pa
   await expect(order(page)).toBeVisible();
 });
 
+for (const [name, open] of [
+  ['Menu', (page: Page) => enter(page, maren)], // the first page of a visit
+  ['Clear cart', openCart],
+] as const) {
+  test(`a step back calls off "${name}", however far that has come`, async ({ demo, page }) => {
+    await open(page, demo);
+    const tapped = button(page, name);
+    const address = page.url();
+    for (const time of [0, 10, 40, 150]) {
+      await tapped.evaluate(async (control: HTMLElement, pause) => {
+        control.click();
+        await new Promise((resolve) => setTimeout(resolve, pause));
+        history.back();
+      }, time);
+      await page.waitForTimeout(1000); // by then it would be there
+      await expect(page.locator('ion-alert, ion-menu.show-menu')).toHaveCount(0);
+      expect(page.url()).toBe(address);
+      await expect(tapped).toBeVisible();
+    }
+  });
+}
+
+test('while an order is on its way nothing of it can be changed', async ({ demo, page }) => {
+  await openCart(page, demo);
+  await button(page, 'Next').click();
+  await demo.answers('FoodDeliveryCheckout/Checkout', { delay: 1500 });
+  await button(page, 'Place order').click();
+  await expect(front(page).locator('main')).toHaveAttribute('inert');
+  await expect(order(page)).toBeVisible();
+});
+
+test('after a step forward the arrow leads to the page below', async ({ page }) => {
+  await enter(page, maren);
+  await front(page)
+    .getByRole('button', { name: /^Favourite / })
+    .first()
+    .waitFor();
+  const opens = front(page).locator('app-near-by-vendors .opens').first();
+  await opens.click();
+  await button(page, 'Back').waitFor();
+  await page.goBack();
+  await expect(opens).toBeVisible();
+  await page.goForward();
+  await button(page, 'Back').click();
+  await expect(opens).toBeVisible();
+  await page.goBack();
+  await expect(page).toHaveURL('about:blank');
+});
+
 test('a step back from the home page leads out of it, also after signing in there', async ({ demo, page }) => {
   await page.goto('/contact-us');
   await enter(page, maren);

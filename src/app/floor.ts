@@ -1,18 +1,17 @@
 import { inject } from '@angular/core';
+import { Openings } from '../utility/pages/openings.ts';
 import { Stack } from '../utility/pages/stack.ts';
 
-const opening = ['ActionSheet', 'Alert', 'Loading', 'Modal'].map((part) => `ion${part}WillPresent`);
 let isLaid = false;
 
 /**
  * The first page of a visit has nothing of ours below it in the browser's history: a step back would leave the site,
- * whatever is open. So as soon as something lies over that page, the root address is laid beneath it.
+ * whatever is open. So as soon as something is to open over that page, the root address is laid beneath it.
  */
 export function keepFloor(): void {
   const stack = inject(Stack);
   // While a step back is being decided, the history shows the entry below the page that is still in front.
-  const layBelowFirst = () => stack.isOnFirstEntry && lay();
-  for (const event of [...opening, 'ionWillOpen']) document.addEventListener(event, layBelowFirst);
+  inject(Openings).prepare = () => stack.isOnFirstEntry && lay();
 }
 
 function lay(): void {

@@ -11,6 +11,7 @@ export const labels = {
   'addmoney.banktransfer.instructionmessage':
     'First transfer the amount to our bank account. Then tell us about it here.',
   'amount.unreadable': 'We can’t read this amount. Write it like 1,200.50.',
+  'app.cart.notadded': 'It isn’t in your cart, which holds products of another shop.',
   'app.cart.other': 'Your other cart',
   'app.cart.variantremoved': 'Removed from your cart ({0})',
   'Apply coupon': 'Apply coupon',

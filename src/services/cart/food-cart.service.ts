@@ -85,6 +85,11 @@ export class FoodCartService extends CartService {
     this.common.showErrorToast(message || VendorClosedMessage || 'This shop is closed right now.');
   }
 
+  /** What is asked about another vendor's products belongs to the page of the tap. Whoever has left that reads this instead. */
+  sayNotAdded(): void {
+    this.common.showWarningToast(this.common.getLanguageResoureString('app.cart.notadded'));
+  }
+
   /** Asks whether another vendor's products may leave the cart. */
   async mayClear(question: string, keepKey: string): Promise<boolean> {
     return (await this.askToClear(question, keepKey)) === 'clear';

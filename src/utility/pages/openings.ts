@@ -4,9 +4,12 @@ import { Service } from '@angular/core';
 @Service()
 export class Openings {
   private readonly pending = new Set<AbortController>();
+  /** Runs before anything opens. */
+  prepare?: () => void;
 
   /** From the tap on. The signal tells when the customer no longer wants it. */
   begin(): AbortController {
+    this.prepare?.();
     const opening = new AbortController();
     this.pending.add(opening);
     return opening;

@@ -2,6 +2,7 @@ import { ElementRef, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { inFront } from './in-front.ts';
+import { Overlays, allAnswered } from './overlays.ts';
 import { Stack } from './stack.ts';
 
 /**
@@ -14,13 +15,18 @@ export function outcome(
 ): (path: string, state?: object, queryParams?: Record<string, string | number>) => Promise<void> {
   const isInFront = inFront();
   const navigation = inject(NavController);
+  const overlays = inject(Overlays);
   const page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   const router = inject(Router);
   const stack = inject(Stack);
   return async (path, state, queryParams) => {
     await stack.arrival();
     const pages = purchase.indexOf(router.url) + 1;
-    if (pages || isInFront()) return stack.finish(path, state, queryParams, pages || 1);
+    if (pages || isInFront()) {
+      overlays.closeOpen();
+      return stack.finish(path, state, queryParams, pages || 1);
+    }
+    await allAnswered(); // questions of the page that they are on now
     page.addEventListener('ionViewWillEnter', () => void stack.goBack(), { once: true });
     await navigation.navigateForward(path, { state, queryParams });
   };

@@ -1,6 +1,7 @@
 import { EnvironmentInjector, Service, createEnvironmentInjector, inject, type Type } from '@angular/core';
 import { messages } from '../messages/messages.ts';
 import { late, once } from './late.ts';
+import { Openings } from './openings.ts';
 import type * as controllers from './overlay-controllers.ts';
 
 type Controllers = typeof controllers;
@@ -15,6 +16,7 @@ const kinds = `ion-loading, ${asking}`;
 @Service()
 export class Overlays {
   private readonly environment = inject(EnvironmentInjector);
+  private readonly openings = inject(Openings);
 
   /** Everything has been closed, and the customer has not asked for anything since. */
   isShut = false;
@@ -40,8 +42,14 @@ export class Overlays {
   /** Leaves nothing in front of the page that opens now: neither what is open or said nor what is only just opening. */
   closeAll(): void {
     messages.shown?.close();
-    for (const overlay of document.querySelectorAll<Overlay>(kinds)) void close(overlay);
+    this.closeOpen();
     this.isShut = true;
+  }
+
+  /** What was asked on a page goes with it. */
+  closeOpen(): void {
+    this.openings.callOff();
+    for (const overlay of document.querySelectorAll<Overlay>(kinds)) void close(overlay);
   }
 }
 
@@ -66,6 +74,11 @@ export function topOverlay(wanted = kinds): Overlay | undefined {
     .filter(({ classList, presented }) => presented && !classList.contains('overlay-hidden'))
     .sort((one, other) => Number(one.style.zIndex) - Number(other.style.zIndex))
     .at(-1);
+}
+
+/** Ends when nothing waits for an answer any more. */
+export async function allAnswered(): Promise<void> {
+  for (let open = topQuestion(); open; open = topQuestion()) await open.onDidDismiss();
 }
 
 export const topQuestion = () => topOverlay(asking);

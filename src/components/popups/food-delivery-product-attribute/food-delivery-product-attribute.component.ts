@@ -114,9 +114,10 @@ export class FoodDeliveryProductAttributeComponent implements OnInit {
     const add = (clearing = false) =>
       ProductAttributes.length ? cart.addWithAttributes(Id, selection) : cart.add(Id, clearing);
     const { isIn, question } = await add();
-    if (isIn) {
-      await this.overlay.dismiss();
-    } else if (question && this.isInFront() && (await cart.mayClear(question, 'common.no'))) {
+    if (isIn) return void (await this.overlay.dismiss());
+    if (!question) return;
+    if (!this.isInFront()) return cart.sayNotAdded();
+    if (await cart.mayClear(question, 'common.no')) {
       void this.overlay.dismiss();
       await cart.replaceBy(() => add(true));
     }

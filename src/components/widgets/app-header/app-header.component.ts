@@ -91,6 +91,9 @@ export class AppHeaderComponent {
   readonly isClearCart = input(false);
   readonly clearCarttext = input('');
   readonly isClearing = input(false);
+  /** False while the page is on its way to the next one. */
+  readonly canClear = input(true);
+  readonly isFetchingInvoice = input(false);
   readonly showCancelVacation = input(false);
   readonly cancelVacationTitle = input('');
   readonly isSelectTopCategoryPage = input(false);

@@ -7,19 +7,20 @@ import { showFile, showKeptFile } from '../../../platform/viewer.ts';
 import type { ReplyWith } from '../../../records/envelope.ts';
 import { fileName } from '../../../services/files/file-rules.ts';
 import { Permits } from '../../../services/permits.ts';
+import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { Attempt } from '../../../utility/messages/messages.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 
 /** The way of a file of the server to the customer: a window of the browser, or a download with a banner on the phone. */
 export class FileDownload {
-  private readonly attempt = new Attempt();
   private readonly common = inject(CommonUtility);
   private readonly isInFront = inFront();
   private readonly permits = inject(Permits);
   /** Where the phone keeps the last file. */
   private kept?: string;
 
+  /** The server looks for an invoice. */
+  readonly fetching = new Busy();
   /** The address of the last file. */
   readonly downloadPath = signal('');
   readonly showDownloadContent = signal(false);
@@ -36,7 +37,7 @@ export class FileDownload {
 
   /** An order's invoice. The server tells where it lies, or why there is none. */
   fetchInvoice(request: Observable<ReplyWith<string>>): Promise<void> {
-    return this.attempt.run(async () => {
+    return this.fetching.run(async () => {
       try {
         const { r } = await this.common.ask(request);
         if (!r) throw undefined;

@@ -137,7 +137,8 @@ export class ProductListItemComponent {
     if (product.ProductAttributes.length) return this.open(product);
     if (this.opensProductDetails()) return void (await goodsCart.add(product.Id));
     const { question } = await foodCart.add(product.Id);
-    if (!question || !this.isInFront()) return;
+    if (!question) return;
+    if (!this.isInFront()) return foodCart.sayNotAdded();
     if (await foodCart.mayClear(question, 'Admin.Common.No')) {
       await foodCart.replaceBy(() => foodCart.add(product.Id, true));
     }

@@ -40,7 +40,8 @@ export class CheckoutLoader {
     newDay.subscribe(() => void this.refresh());
   }
 
-  async load(delivery: Delivery): Promise<void> {
+  /** `isExplained`: the customer is just reading why the order is shown anew. Another reason would cover that one. */
+  async load(delivery: Delivery, isExplained = false): Promise<void> {
     const { common, orderService, values } = this;
     this.delivery.set(delivery);
     const { deliveryMethodId, vendorId } = delivery;
@@ -48,22 +49,23 @@ export class CheckoutLoader {
       const request = orderService.getFoodDeliveryCheckoutData(values.customerId, deliveryMethodId, vendorId);
       await this.take(await common.ask(request));
     } catch (failure) {
+      if (isExplained && isRefusal(failure)) return this.goBack();
       // What the server refuses to show can't be ordered from this page either.
       await this.refuse(failure, !this.isDataLoaded() || isRefusal(failure));
     }
   }
 
   /** Shows the order as it is now. Another device may have changed the cart, and how the customer gets it. */
-  async follow({ DeliveryMethods, VendorId: vendorId }: ShoppingCartModel): Promise<void> {
+  async follow({ DeliveryMethods, VendorId: vendorId }: ShoppingCartModel, isExplained: boolean): Promise<void> {
     const method = DeliveryMethods.find(({ Selected }) => Selected);
-    if (!method) return this.refresh();
-    await this.load({ deliveryMethodId: method.Value, deliveryMethodText: method.Text, vendorId });
+    if (!method) return this.refresh(isExplained);
+    await this.load({ deliveryMethodId: method.Value, deliveryMethodText: method.Text, vendorId }, isExplained);
   }
 
   /** The same order afresh: a new day has begun, or amounts come in another currency. */
-  async refresh(): Promise<void> {
+  async refresh(isExplained = false): Promise<void> {
     const delivery = this.delivery();
-    if (delivery && this.isDataLoaded()) await this.load(delivery);
+    if (delivery && this.isDataLoaded()) await this.load(delivery, isExplained);
   }
 
   private async take({ ClearCartErrorMessage, shoppingCartModel }: CheckoutReply): Promise<void> {

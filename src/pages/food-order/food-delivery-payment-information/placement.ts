@@ -128,7 +128,7 @@ export class Placement {
     if (carts) this.takenOrder.end();
     if (isEmpty)
       await this.goBack(); // emptied elsewhere: there is nothing to check out
-    else if (cart) await this.loader.follow(cart);
+    else if (cart) await this.loader.follow(cart, !!explain);
   }
 
   /** False when no order was taken. When nobody can tell, all orders show. */
