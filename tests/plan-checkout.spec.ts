@@ -185,11 +185,14 @@ for (const timezoneId of ['Pacific/Kiritimati', 'Pacific/Pago_Pago']) {
 
 test('a plan that no answer has named is not started again by another review', async ({ demo, page }) => {
   await review(page, demo);
-  const path = '**/Subscription/CustomerSubscription';
-  await page.route(path, (route) => route.fetch().then(() => route.abort('connectionreset')));
+  await page.route('**/Subscription/CustomerSubscription', async (route) => {
+    await page.route('**/Subscription/SubscriptionHistory', (look) => look.abort()); // nobody can find out
+    await route.fetch();
+    await route.abort('connectionreset');
+  });
   await start(page);
   await expect(toast(page)).toBeVisible();
-  await page.unroute(path);
+  await page.unrouteAll();
   await button(page, 'Back').click();
   await button(page, 'Review your plan').click();
   await start(page);

@@ -5,12 +5,14 @@ import { failureTexts, isAnswered } from './failures.ts';
 export const isUnanswered = (failure: unknown) => !isAnswered(failure) && !failureTexts(failure).length;
 
 /**
- * Asks again when no answer comes: the line may be down for a moment. Only for questions, and for a form with a key of its
- * own, by which the server counts it once. Everything else goes through `sendOnce()`.
+ * Asks again when no answer comes, as long as it is wanted: the line may be down for a moment. Only for questions, and for
+ * a form with a key of its own, by which the server counts it once. Everything else goes through `sendOnce()`.
  */
-export const untilAnswered = <Reply>(): MonoTypeOperatorFunction<Reply> =>
+export const untilAnswered = <Reply>(isWanted = () => true): MonoTypeOperatorFunction<Reply> =>
   retry({
     count: 2,
     delay: (failure: unknown) =>
-      isUnanswered(failure) && !(failure instanceof TimeoutError) ? timer(1000) : throwError(() => failure),
+      isUnanswered(failure) && !(failure instanceof TimeoutError) && isWanted()
+        ? timer(1000)
+        : throwError(() => failure),
   });

@@ -1,5 +1,4 @@
 import { Injectable, inject } from '@angular/core';
-import { retry, throwError, timer } from 'rxjs';
 import { PaymentMethods } from '../../../common/app-constant.ts';
 import { OrderStatus } from '../../../common/enums.ts';
 import { DayPipe } from '../../../components/pipes/day.pipe.ts';
@@ -10,6 +9,7 @@ import { TakenPlan } from '../../../services/cart/taken-plan.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { OrderService } from '../../../services/server/order.service.ts';
 import { isAnswered, isRefusal } from '../../../utility/asking/failures.ts';
+import { untilAnswered } from '../../../utility/asking/until-answered.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
@@ -91,6 +91,11 @@ export class PlanPlacement {
       taken.end();
     } catch (failure) {
       if (isAnswered(failure)) return;
+      const id = isRefusal(failure) ? 0 : await taken.find();
+      if (id) {
+        taken.end();
+        return this.showResult(startedBefore(id));
+      }
       this.common.showFailure(failure);
       // Without an answer nobody knows what has become of it: that is found out before anything is sent again.
       if (!isRefusal(failure)) return;
@@ -107,16 +112,12 @@ export class PlanPlacement {
   }
 
   /**
-   * The subscription, or a text for the payment page; undefined when the answer has neither. A review that is sent again gives the subscription it has made; for
-   * those who have gone back nothing is sent again, for it may not have arrived.
+   * The subscription, or a text for the payment page; undefined when the answer has neither. Only a review with a quote is
+   * sent again, as one subscription comes of that; and only for those who have not gone back, for it may not have arrived.
    */
   private async place(review: ReviewedSubscription): Promise<PlacedSubscription | string | undefined> {
     const request = this.orderService.saveSubscriptionInfo(review);
-    const reply = await this.common.ask(request).catch((failure: unknown) => {
-      if (isAnswered(failure) || isRefusal(failure) || !this.isInFront()) throw failure;
-      const pause = (reason: unknown) => (this.isInFront() ? timer(2000) : throwError(() => reason));
-      return this.common.ask(request.pipe(retry({ count: 3, delay: pause })));
-    });
+    const reply = await this.common.ask(request.pipe(untilAnswered(() => !!review.QuoteId && this.isInFront())));
     const text = reply.r ? this.common.StringDecryption(reply.r) : '';
     return text.startsWith('{') ? (JSON.parse(text) as PlacedSubscription) : text || undefined;
   }
