@@ -25,6 +25,9 @@ test('a wrong password is refused in words, the right one signs in for good', as
 test('a sign-in that needs a code begins only when the server accepts the code', async ({ demo, page }) => {
   await demo.do('operator', 'changes sign-in', { keys: { OtpEnabled: true, SignInOtpEnabled: true } });
   await page.goto('/');
+  await demo.answers('Common/GenerateAndSendSendOTP', { body: {} }); // none has been sent
+  await signIn(page, 'jonas.pell@example.com');
+  await expect(toast(page)).toContainText('Something went wrong');
   await signIn(page, 'jonas.pell@example.com');
   const modal = page.locator('ion-modal');
   await expect(modal.getByText('jonas.pell@example.com')).toBeVisible();

@@ -43,8 +43,8 @@ export class Demo {
   answers = (action: string, answer: Omit<Prepared, 'action'>) => this.call('answers', { action, ...answer });
   /** All calls answer as usual again. */
   forget = () => this.call('forget');
-  /** All answers hold what every operator's server sends, and no more, until the next reset. */
-  mood = (mood: Least) => this.call('mood', { mood });
+  /** All answers hold what every operator's server sends, and no more, until the next reset; without a mood, all there is. */
+  mood = (mood?: Least) => this.call('mood', { mood });
   people = () => this.call<{ id: number; userName: string; password: string }[]>('people');
   hollowed = () => this.call<number>('hollowed');
   do = <Result>(as: string, what: string, given: object = {}) => this.call<Result>('do', { as, what, ...given });

@@ -113,8 +113,7 @@ test('the profile goes back whole, with what belongs together, and loses nothing
       City: 'Lower Amberlo',
       CityId: -1,
       Email: 'lucia-serrano+casa@example.com',
-      Username: 'KV17063',
-      ZipPostalCode: '',
+      AvatarMaximumSizeBytes: expect.any(Number) as unknown, // no field of the form
     },
   });
 });

@@ -1,7 +1,7 @@
 import { decipher } from '../server/cipher.ts';
 import { PaymentMethods } from '../src/common/app-constant.ts';
 import type { Ticket } from '../src/records/support.ts';
-import { expect, front, modal, returnAs, test, readOn } from './fixtures.ts';
+import { expect, front, modal, returnAs, test, readOn, toast } from './fixtures.ts';
 
 const [maren, tomas, bram] = [1001, 1002, 1008];
 
@@ -66,7 +66,11 @@ test('a department counts from the tap on, while its sheet still closes', async 
     .getByRole('button', { name: /^Department/ })
     .click();
   await page.locator('ion-action-sheet').getByRole('button', { name: 'Payments and wallet' }).click();
-  await modal(page).locator('app-send ion-button').click(); // by its place: nothing below the choices has a role yet
+  const send = modal(page).locator('app-send ion-button'); // by its place: nothing below the choices has a role yet
+  await demo.answers('Tickets/PostAddNewTicket', { body: { Status: 2, s: 'Received.' } }); // which means that it was not
+  await send.click();
+  await expect(toast(page)).toContainText('Something went wrong');
+  await send.click();
   await expect(front(page).getByRole('button', { name: 'Lost coupon' })).toBeVisible();
 });
 

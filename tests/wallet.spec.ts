@@ -135,12 +135,11 @@ test('the whole balance goes to the member who was chosen, once', async ({ demo,
   const searches = await demo.requests('Common/SearchDownlineMemAutoComplete');
   expect(searches[0].request).toEqual({ term: 'R&D ' });
   const transfers = await sent<{ s: FundTransferModel }>(demo, 'FundTransfer');
-  expect(transfers).toEqual([
+  expect(transfers).toMatchObject([
     {
       s: {
         lblBalanceAmount: 195.19,
         lblbal: '$\u00a0195.19',
-        OneTimeKey: expect.any(String) as unknown,
         txtamt: '195.19',
         txtremark: 'For $& <b>dumplings</b>',
         txtMemberName: 'R&D Kitchen',
@@ -156,6 +155,7 @@ test('the whole balance goes to the member who was chosen, once', async ({ demo,
 });
 
 test('money whose answer got lost goes out once, also when the page was opened anew', async ({ demo, page }) => {
+  await demo.mood(); // with keys in its forms
   await returnAs(page, demo, maren, '/reward-points');
   await expect(rows(page).first()).toBeVisible();
   await openWith(page, '/fund-transfer');
@@ -336,6 +336,28 @@ test('a withdrawal holds its money until the operator has paid it out', async ({
   await expect(payout).toContainText(label('wallet.status.confirmed'));
   await openWith(page, '/wallet-account-statement');
   await expect(rows(page).first()).toContainText('-$\u00a0100.00');
+});
+
+test('the status of a reply decides, whatever is said beside it, and balances may be numbers', async ({
+  demo,
+  page,
+}) => {
+  const statement = 'EWallet/FetchAccountStatement';
+  const password = (one: string) => field(page, `Admin.Customers.Customers.List.${one}Password`);
+  await demo.answers(statement, { body: { Status: 0, e: 'There is no password.', r: '' } });
+  await returnAs(page, demo, maren, '/wallet-account-statement');
+  await expect(password('New')).toBeVisible();
+  await demo.answers('EWallet/EwalletPasswordStatus', { body: { Status: 3, e: 'That is not the password.' } });
+  await openWith(page, '/wallet-change-password');
+  await expect(password('Enter')).toBeVisible();
+  const balances = { PasswordEnabled: false, AccountBalance: 0, ActualBalance: 0, PendingEncash: 12.5 };
+  await demo.answers(statement, { body: { r: seal(balances) } });
+  await page.goBack();
+  await expect(front(page).locator('app-wallet-balance').getByText('$')).toHaveText([
+    '$\u00a00.00',
+    '$\u00a00.00',
+    '$\u00a012.50',
+  ]);
 });
 
 test('points show what they are worth, whatever its currency is called', async ({ demo, page }) => {

@@ -60,7 +60,7 @@ export class AddressForm {
   private readonly citiesList = resource({
     params: () => {
       const record = this.record();
-      return (record?.CitySelectListEnabled && Number(record.StateProvinceId)) || undefined;
+      return (record?.CityEnabled && record.CitySelectListEnabled && Number(record.StateProvinceId)) || undefined;
     },
     loader: async ({ params }) => pickEntries(await this.read(this.api.GetCitiesByStateId(params))),
   });

@@ -88,7 +88,7 @@ export const liesElsewhere = ({ Address2, CityName, CountryName }: Partial<Addre
 
 /** Whose postal codes the form offers; undefined while that is not chosen, or where codes are typed. */
 export function postalCodeQuery(address: Address | undefined): { cityId: number; stateId: number } | undefined {
-  if (!address?.ZipPostalCodeSelectListEnabled) return undefined;
+  if (!address?.ZipPostalCodeEnabled || !address.ZipPostalCodeSelectListEnabled) return undefined;
   const isByCity = address.ZipPostalCodeFetchListBasedOnCitySelectListEnabled;
   const id = Number(isByCity ? address.CityId : address.StateProvinceId);
   if (!id) return undefined;

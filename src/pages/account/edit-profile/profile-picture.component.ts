@@ -106,7 +106,7 @@ export class ProfilePictureComponent {
   private async send(upload: () => Promise<Answer>, address = (given: string) => given): Promise<boolean> {
     if (!this.isInFront()) return false; // going back calls it off
     const { common } = this;
-    const stored = await this.files.deliver(() => common.ask(from(upload()), 'r'));
+    const stored = await this.files.deliver(() => common.askJudged(from(upload()), 'r'));
     if (!stored) return false;
     const picture = address(stored.AvatarUrl);
     this.imageUrl.set(picture);
@@ -119,7 +119,7 @@ export class ProfilePictureComponent {
 
   private async removeProfilePicture(): Promise<void> {
     try {
-      await this.common.ask(this.accountApi.removeProfilePicture());
+      await this.common.askByStatus(this.accountApi.removeProfilePicture(), (status) => status === 1);
       this.imageUrl.set('');
       this.values.profilePictureUrl = nobody;
       this.common.forget('memProfuilePictureUrl');
