@@ -1,6 +1,6 @@
 import { decipher, encipher } from '../server/cipher.ts';
 import type { ScriptedPhone } from '../src/platform/scripted-phone.ts';
-import { button, enter, expect, front, inArabic, modal, signIn, stored, test, toast } from './fixtures.ts';
+import { button, enter, expect, front, inArabic, modal, returnAs, signIn, stored, test, toast } from './fixtures.ts';
 
 declare const phone: ScriptedPhone;
 
@@ -115,6 +115,13 @@ test('a tab whose login has ended goes along with the newer one of another tab',
   await front(page).getByRole('button', { name: /^Cart/ }).click();
   await expect.poll(async () => (await demo.journal()).at(-1)?.customerId).toBe(1002);
   expect(await stored(page, '_loginToken')).toBe(newer);
+});
+
+test('a tab goes along when somebody else signs in in another one', async ({ context, demo, page }) => {
+  await enter(page, maren);
+  await expect(front(page).getByText('Hi Maren Oduya')).toBeVisible();
+  await returnAs(await context.newPage(), demo, 1002, '/');
+  await expect(front(page).getByText('Hi Tomas Lindgaard')).toBeVisible();
 });
 
 test('a stranger becomes a customer with an address, and types nothing twice', async ({ demo, page }) => {

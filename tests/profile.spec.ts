@@ -3,37 +3,41 @@ import { enter, expect, front, modal, openWith, returnAs, signIn, stored, test, 
 
 const maren = 1001;
 
-test('a forgotten password is replaced by whoever reads the account’s mail, and by nobody else', async ({
-  demo,
-  page,
-}) => {
-  await page.goto('/');
-  await front(page).getByRole('button', { name: 'Forgot your password?' }).click();
-  const form = front(page);
-  const send = form.getByRole('button', { name: 'Reset password' });
-  await form.getByLabel('Email address').fill('maren.oduya@example.com');
-  await send.click();
-  await form.getByRole('textbox', { name: 'New password', exact: true }).fill('breakfast-at-8');
-  await form.getByLabel('Repeat new password').fill('breakfast-at-8');
-  await send.click();
-  await expect(form.getByText('Enter the code we sent you.')).toBeVisible();
-  expect(await demo.requests('customer/ResetPassword')).toEqual([]);
+test.describe('with a keyboard on the screen', () => {
+  test.use({ hasTouch: true, isMobile: true });
 
-  const [{ code }] = await demo.codes();
-  const type = async (digits: string) => {
-    await expect(form.locator('ion-input-otp input').first()).toBeFocused();
-    await page.keyboard.type(digits);
+  test('a forgotten password is replaced by whoever reads the account’s mail, and by nobody else', async ({
+    demo,
+    page,
+  }) => {
+    await page.goto('/');
+    await front(page).getByRole('button', { name: 'Forgot your password?' }).click();
+    const form = front(page);
+    const send = form.getByRole('button', { name: 'Reset password' });
+    await form.getByLabel('Email address').fill('maren.oduya@example.com');
     await send.click();
-  };
-  await type(code === '0000' ? '1111' : '0000');
-  await expect(toast(page)).toContainText('That code isn’t right.');
-  await form.getByRole('button', { name: 'Send a new one' }).click();
-  await expect(toast(page)).toContainText('A new code is on its way');
-  await type((await demo.codes())[0].code!);
-  await modal(page).getByRole('button', { name: 'Close' }).click();
-  await page.waitForURL('/sign-in');
-  await signIn(page, 'maren.oduya@example.com', 'breakfast-at-8');
-  await expect.poll(() => stored(page, '_isLogin')).toBe('true');
+    await form.getByRole('textbox', { name: 'New password', exact: true }).fill('breakfast-at-8');
+    await form.getByLabel('Repeat new password').fill('breakfast-at-8');
+    await send.click();
+    await expect(form.getByText('Enter the code we sent you.')).toBeVisible();
+    expect(await demo.requests('customer/ResetPassword')).toEqual([]);
+
+    const [{ code }] = await demo.codes();
+    const type = async (digits: string) => {
+      await expect(form.locator('ion-input-otp input').first()).toBeFocused();
+      await page.keyboard.type(digits);
+      await send.click();
+    };
+    await type(code === '0000' ? '1111' : '0000');
+    await expect(toast(page)).toContainText('That code isn’t right.');
+    await form.getByRole('button', { name: 'Send a new one' }).click();
+    await expect(toast(page)).toContainText('A new code is on its way');
+    await type((await demo.codes())[0].code!);
+    await modal(page).getByRole('button', { name: 'Close' }).click();
+    await page.waitForURL('/sign-in');
+    await signIn(page, 'maren.oduya@example.com', 'breakfast-at-8');
+    await expect.poll(() => stored(page, '_isLogin')).toBe('true');
+  });
 });
 
 test('a changed password ends every other login', async ({ demo, page }) => {
