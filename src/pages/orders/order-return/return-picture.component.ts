@@ -3,6 +3,7 @@ import type { FormValueControl } from '@angular/forms/signals';
 import { addIcons } from 'ionicons';
 import { imageOutline, swapHorizontal } from 'ionicons/icons';
 import { from } from 'rxjs';
+import { ApiResultStatus } from '../../../common/enums.ts';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { ReturnPictureReply } from '../../../records/orders.ts';
@@ -51,7 +52,10 @@ export class ReturnPictureComponent implements FormValueControl<ReturnPicture | 
       if (!file) return;
       const picture = { ...file, type: 'image/jpeg', headers: { fileName: file.name } };
       const action = ['ReturnRequest', 'UploadFileReturnRequest'] as const;
-      const reply = await files.deliver(() => common.ask(from(files.upload<ReturnPictureReply>(...action, picture))));
+      const send = () => from(files.upload<ReturnPictureReply>(...action, picture));
+      const reply = await files.deliver(() =>
+        common.askByStatus(send(), (status) => status === ApiResultStatus.Success),
+      );
       if (!reply) return;
       if (!reply.l) return common.showFailure(undefined, { otherwise: 'file.unsent' });
       this.value.set({ guid: reply.l, fileName: file.name });

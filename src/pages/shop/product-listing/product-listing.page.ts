@@ -1,12 +1,10 @@
 import { Component, computed, effect, inject, linkedSignal, signal, untracked } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import type { Observable } from 'rxjs';
 import { DisplayLayout, ProductLayout } from '../../../common/enums.ts';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { ProductListItemComponent } from '../../../components/widgets/product-list-item/product-list-item.component.ts';
 import { ShelfHeadComponent } from '../../../components/widgets/shelf-head/shelf-head.component.ts';
-import type { ReplyWith } from '../../../records/envelope.ts';
 import type { ListedProducts, ProductFilterModel } from '../../../records/shop.ts';
 import type { ProductCategory, ProductOverview } from '../../../records/storefront.ts';
 import { EventsService } from '../../../services/events.service.ts';
@@ -125,7 +123,7 @@ export class ProductListingPage {
     }
   }
 
-  private async fetch(page: number): Promise<Batch> {
+  private async fetch(page: number): Promise<Batch | undefined> {
     const { common, orderService } = this;
     const source = this.source()!;
     switch (source.mode) {
@@ -136,14 +134,9 @@ export class ProductListingPage {
         return common.ask(this.productApi.getProductByCategories(this.category()!.Id, page + 1, prices));
       }
       case 'vendor':
-        return this.productsOf(orderService.getProductsByVendorId(pagingOf(page), source.of.Id));
+        return common.ask(orderService.getProductsByVendorId(pagingOf(page), source.of.Id), 'r');
       case 'manufacturer':
-        return this.productsOf(orderService.getProductsByManufacturerId(pagingOf(page), source.of.Id));
+        return common.ask(orderService.getProductsByManufacturerId(pagingOf(page), source.of.Id), 'r');
     }
-  }
-
-  /** Behind the last page there may be nothing in the reply. */
-  private async productsOf(request: Observable<ReplyWith<Batch>>): Promise<Batch> {
-    return this.common.open((await this.common.ask(request)).r) ?? { Products: [] };
   }
 }
