@@ -101,7 +101,7 @@ test('the list goes on by itself, after a failure when the reader scrolls, and b
   const cards = front(page).locator('.provider:has(.opens)');
   const asked = async () =>
     (await sent(demo, action)).map(({ SortingOptions, startIndex }) => [SortingOptions, startIndex]);
-  await page.setViewportSize({ width: 390, height: 844 });
+  await page.setViewportSize({ width: 390, height: 1000 });
   await enter(page, maren, 'Home');
   await openWith(page, '/service-booking-nearby-vendors', {});
   await expect(cards).toHaveCount(20);
