@@ -74,7 +74,8 @@ export class ServiceBookingOptionsPage {
     () => JSON.parse(this.state()?.serviceDetails ?? 'null') as OfferedService | null,
   );
   protected readonly settings = resource({
-    loader: async () => (await this.common.ask(this.serviceBookingService.GetServiceBookingSettings(), 'r')) ?? {},
+    loader: async () =>
+      (await this.common.askJudged(this.serviceBookingService.GetServiceBookingSettings(), 'r')) ?? {},
   });
   private readonly known = computed(() => (this.settings.hasValue() ? this.settings.value() : undefined));
 
