@@ -90,26 +90,33 @@ test('a plan that has begun is not paid for once more on a page that was left op
   expect(decipher((await ended.json()) as string)).toMatch(/^fail\|.*Nothing has been charged/);
 });
 
-test('goods that go back one by one bring what they have cost', async ({ demo }) => {
-  const token = await demo.signIn(bram);
-  const before = await balance(demo);
-  await demo.do('customer', 'picks goods', { customerId: bram, goods: { [bowl]: 4 } });
-  const choices = { billingId: home, addressId: home, paymentMethod: PaymentMethods.EWallet };
-  await demo.do('customer', 'decides on goods', { customerId: bram, ...choices });
-  await demo.ask('POST ShoppingCart/ApplyDiscountCouponCode', { a: 'KEEPS10', s: 0, cid: bram, l: 1 }, token);
-  const a = { DiscountBox: { AppliedDiscountsWithCodes: [{ CouponCode: 'KEEPS10' }] } };
-  const { checkoutCompletedModels: orders } = read<PlacedOrders>(
-    await demo.ask('POST checkout/Checkout', { a, l: 1 }, token),
-  );
-  expect(await balance(demo)).toBeLessThan(before);
+test('goods that go back one by one bring what they have cost, in money and in points', async ({ demo }) => {
+  for (let seed = 1; seed <= 8; seed++) {
+    await demo.reset();
+    await demo.do('operator', 'changes wallets', { keys: { hasPasswords: false } });
+    const token = await demo.signIn(bram);
+    const shopper = new Shopper(demo, token, seed);
+    const before = await shopper.belongings();
+    const units = 4 + (seed % 3); // as many travel free of charge
+    await demo.do('customer', 'picks goods', { customerId: bram, goods: { [bowl]: units } });
+    const choices = { billingId: home, addressId: home, paymentMethod: PaymentMethods.EWallet, usesPoints: seed > 2 };
+    await demo.do('customer', 'decides on goods', { customerId: bram, ...choices });
+    await demo.ask('POST ShoppingCart/ApplyDiscountCouponCode', { a: 'KEEPS10', s: 0, cid: bram, l: 1 }, token);
+    const a = { DiscountBox: { AppliedDiscountsWithCodes: [{ CouponCode: 'KEEPS10' }] } };
+    const { checkoutCompletedModels: orders } = read<PlacedOrders>(
+      await demo.ask('POST checkout/Checkout', { a, l: 1 }, token),
+    );
+    const spent = await shopper.belongings();
+    expect([spent.wallet < before.wallet, spent.points < before.points]).toContain(true);
 
-  await demo.clock(10);
-  const [{ OrderId }] = orders;
-  const s = { OrderId, ReturnRequestReasonId: '1', ReturnRequestActionId: '1', AvailableQuntity: [`${OrderId}00_1`] };
-  for (let time = 0; time < 4; time++)
-    await demo.ask('POST ReturnRequest/ReturnRequestSubmit', { s, cid: bram }, token);
-  await demo.clock(5);
-  expect(await balance(demo)).toBe(before);
+    await demo.clock(10);
+    const [{ OrderId }] = orders;
+    const s = { OrderId, ReturnRequestReasonId: '1', ReturnRequestActionId: '1', AvailableQuntity: [`${OrderId}00_1`] };
+    for (let time = 0; time < units; time++)
+      await demo.ask('POST ReturnRequest/ReturnRequestSubmit', { s, cid: bram }, token);
+    await demo.clock(5);
+    expect(await shopper.belongings(), `seed ${seed}`).toEqual(before);
+  }
 });
 
 test('cashback comes with whatever has promised it, and points once their order is paid for', async ({ demo }) => {

@@ -87,6 +87,12 @@ test('a cancelled order costs and earns nothing', async ({ demo }) => {
     AmountToPay: 0,
     CashbackAmount: 0,
   });
+
+  const late = await demo.do<number>('customer', 'orders', { customerId, dishes: { 101002: 2 } });
+  await demo.clock(2); // a restaurant leaves one minute
+  const { body } = await demo.ask('POST FoodDeliveryOrder/CancelOrder', { c: '', l: '1', o: late, a: '' }, token);
+  expect(body.e).toBeTruthy();
+  expect(await details(demo, token, late)).toMatchObject({ PaymentMethodStatus: 'Pending', CanCancelOrder: false });
 });
 
 test('what a wallet got in one language is read in the next one', async ({ demo }) => {
@@ -133,15 +139,17 @@ test('a device reads its own language, whatever the account spoke last', async (
 
 const rest = { s: null, cid: 0, l: 1, b: 0, c: 0, d: 0, o: 1, h: 0, g: 0, f: 0 };
 
-test('what a coupon takes off is not taxed', async ({ demo }) => {
+test('what a coupon takes off has its limit, and is not taxed', async ({ demo }) => {
   const [customerId, token] = [1008, await demo.signIn(1008)];
-  await demo.do('customer', 'fills cart', { customerId, dishes: { 102001: 2 } });
-  await demo.do('customer', 'decides', { customerId, deliveryMethod: DeliveryMethod.TakeAway });
-  const request = { a: 'WALKIN', ...rest };
-  const { body } = await demo.ask('POST FoodDeliveryShoppingCart/ApplyDiscountCouponCode', request, token);
-  const { SubTotalAmount, SubTotalDiscountAmount = 0, TaxAmount } = JSON.parse(decipher(body.l)) as OrderTotals;
-  expect(SubTotalDiscountAmount).toBeGreaterThan(0);
-  expect(TaxAmount).toBeCloseTo((SubTotalAmount - SubTotalDiscountAmount) * 0.05);
+  for (const units of [2, 20]) {
+    await demo.do('customer', 'fills cart', { customerId, dishes: { 102001: units } });
+    await demo.do('customer', 'decides', { customerId, deliveryMethod: DeliveryMethod.TakeAway });
+    const request = { a: 'WALKIN', ...rest };
+    const { body } = await demo.ask('POST FoodDeliveryShoppingCart/ApplyDiscountCouponCode', request, token);
+    const { SubTotalAmount, SubTotalDiscountAmount = 0, TaxAmount } = JSON.parse(decipher(body.l)) as OrderTotals;
+    expect(SubTotalDiscountAmount).toBeCloseTo(Math.min(SubTotalAmount / 10, 5));
+    expect(TaxAmount).toBeCloseTo((SubTotalAmount - SubTotalDiscountAmount) * 0.05);
+  }
 });
 
 test('a coupon ends with its last day, also on a cart', async ({ demo }) => {

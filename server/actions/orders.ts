@@ -2,7 +2,7 @@ import type { AddOrderReview, CancellationPreview, CustomerOrders } from '../../
 import { seal, sealText } from '../cipher.ts';
 import support from '../data/life/support.json' with { type: 'json' };
 import { shopTypes } from '../data/shop-types.ts';
-import { written } from '../market/money.ts';
+import { wordsFor } from '../market/orders/given-back.ts';
 import { invoice } from '../market/orders/invoice.ts';
 import { nameIn, say } from '../texts.ts';
 import { done, type Actions, type Context } from './action.ts';
@@ -10,19 +10,14 @@ import { pageOf } from './page-of.ts';
 import { refusingSealed } from './refusing-sealed.ts';
 
 const cancelled = ['Your order is cancelled.', 'Tu pedido está cancelado.', 'تم إلغاء طلبك.'] as const;
-const cancelledAndRefunded = [
-  'Your order is cancelled. {0} are back in your wallet.',
-  'Tu pedido está cancelado. Has recuperado {0} en tu monedero.',
-  'تم إلغاء طلبك. عاد مبلغ {0} إلى محفظتك.',
-] as const;
 
 const daysOnCalendar = 7;
 
 export function cancel(orderId: string, reason: string, { language, market, member }: Context) {
   const entry = market.orderBook.find(member, orderId);
-  const { currency, refund } = entry.view(language).cancellation();
+  const { back } = entry.view(language).cancellation();
   entry.cancel(reason && reason !== 'null' ? reason : undefined);
-  return { ...done, r: say(refund ? cancelledAndRefunded : cancelled, language, written(refund, currency)) };
+  return { ...done, r: `${say(cancelled, language)} ${wordsFor(back, language)}`.trim() };
 }
 
 export function writeInvoice({ orderId }: { orderId: string }, { language, market, member, site }: Context) {
@@ -77,12 +72,12 @@ export const orders: Actions = {
 
   'POST FoodDeliveryOrder/CancelOrderPreview': ({ o }: { o: string }, { language, market, member }) => {
     const entry = market.orderBook.find(member, o);
-    const { CancellationNote, OrderCancellationEnabled, refund } = entry.view(language).cancellation();
+    const { back, CancellationNote, OrderCancellationEnabled } = entry.view(language).cancellation();
     const preview: CancellationPreview = {
       ReturnRequestReasons: support.cancelOrder.map((reason) => ({ Id: reason.id, Name: nameIn(reason, language) })),
       OrderCancellationEnabled,
       CancellationNote,
-      RefundAmount: refund,
+      RefundAmount: back.money,
       TotalOrders: 0,
       DeliveredOrders: 0,
       CancelledOrders: 0,

@@ -6,7 +6,7 @@ import { seal } from '../cipher.ts';
 import support from '../data/life/support.json' with { type: 'json' };
 import { sentDay } from '../market/clock.ts';
 import { isOff } from '../market/orders/order-status.ts';
-import { mealSubscription } from '../market/subscription/meal-subscription.ts';
+import { mealSubscription, pausedText } from '../market/subscription/meal-subscription.ts';
 import type { Vacation } from '../market/subscription/vacations.ts';
 import { BadRequest } from '../refusal.ts';
 import { nameIn, say } from '../texts.ts';
@@ -17,6 +17,12 @@ const resumed = [
   'Your deliveries are on again.',
   'Tus entregas vuelven a estar en marcha.',
   'عادت توصيلاتك من جديد.',
+] as const;
+
+const someResumed = [
+  'Your deliveries are on again, but for subscriptions that you have paused on their own.',
+  'Tus entregas vuelven a estar en marcha, salvo las suscripciones que pausaste por separado.',
+  'عادت توصيلاتك من جديد، ما عدا الاشتراكات التي أوقفتها على حدة.',
 ] as const;
 
 const reasons = ({ language }: Context): CancellationPreview['ReturnRequestReasons'] =>
@@ -98,7 +104,14 @@ export const subscriptions: Actions = {
   },
 
   'POST Subscription/CancelCustomerVacation': ({ s }: { s: string }, context) => {
-    context.market.subscriptions.vacations.cancel(context.member.id, scope(context, s));
-    return { r: say(resumed, context.language) };
+    const { language, market, member } = context;
+    const { vacations } = market.subscriptions;
+    const id = scope(context, s);
+    vacations.cancel(member.id, id);
+    const rest = vacations.rest(member.id, id);
+    if (rest) return { r: pausedText(rest, language) };
+    const isPaused = (one: { id: number }) => !!vacations.standing(member.id, one.id);
+    const isSome = !id && market.subscriptions.of(member).some(isPaused);
+    return { r: say(isSome ? someResumed : resumed, language) };
   },
 };

@@ -6,6 +6,7 @@ import { picture } from '../../hosted/pictures.ts';
 import { html, say, type LanguageId } from '../../texts.ts';
 import { localTime } from '../clock.ts';
 import type { Market } from '../market.ts';
+import type { GivenBack } from '../orders/given-back.ts';
 import { cents, written } from '../money.ts';
 import type { Cancellation, OrderView } from '../orders/order-book.ts';
 import { isOff, orderStatusText } from '../orders/order-status.ts';
@@ -75,10 +76,10 @@ export class FoodOrderView implements OrderView {
     return isOff(this.status) ? 0 : cents(priceOf(this.order) - this.order.payment.fromWallet);
   }
 
-  /** An order that came to nothing moves none. */
+  /** An order that came to nothing brings none. What it had used stays in its sum. */
   private get cashback() {
     const { earnedCashback: earned, fromCashback: used, lapsedCashback: lapsed } = this.order.payment;
-    return isOff(this.status) ? { earned: 0, used: 0, lapsed: 0 } : { earned, used, lapsed };
+    return isOff(this.status) ? { earned: 0, used, lapsed: 0 } : { earned, used, lapsed };
   }
 
   entry(): CustomerOrder {
@@ -244,8 +245,13 @@ export class FoodOrderView implements OrderView {
 
   cancellation(): Cancellation {
     const { CancellationNote, OrderCancellationEnabled } = this.orders.rules(this.order, this.language);
-    const refund = this.orders.refund(this.order);
-    return { OrderCancellationEnabled, CancellationNote, refund, currency: this.order.amounts.currency };
+    return { OrderCancellationEnabled, CancellationNote, back: this.back };
+  }
+
+  /** What cancelling gives back. */
+  protected get back(): GivenBack {
+    const { amounts, payment } = this.order;
+    return { currency: amounts.currency, money: this.orders.refund(this.order), cashback: payment.fromCashback };
   }
 
   /** The rider's photograph of the parcel at the door. */

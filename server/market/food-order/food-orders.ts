@@ -222,6 +222,11 @@ export class FoodOrders implements OrderKind {
       : status === OrderStatus.Placed || status === OrderStatus.Pending;
   }
 
+  /** Since when it can't be cancelled any more, for whoever that is true of. */
+  finalSince({ placedAt, stages }: FoodOrder): number {
+    return stages.find(({ status }) => status !== OrderStatus.Placed && status !== OrderStatus.Pending)?.at ?? placedAt;
+  }
+
   /** What goes back into the wallet: all that has been paid, whichever way. */
   refund(order: FoodOrder): number {
     return this.isPaid(order) ? priceOf(order) : order.payment.fromWallet;

@@ -7,6 +7,7 @@ import type { LanguageId } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
 import type { Clock } from '../clock.ts';
 import type { Rider } from './deliveries.ts';
+import type { GivenBack } from './given-back.ts';
 
 export interface OrderReview {
   quality: number;
@@ -36,9 +37,7 @@ export interface Cancellation {
   /** There is a policy to read. */
   OrderCancellationEnabled: boolean;
   CancellationNote: string | null;
-  /** What goes back into the wallet, in the order's currency. */
-  refund: number;
-  currency: number;
+  back: GivenBack;
 }
 
 /** An order as it goes out, in one language. */

@@ -16,6 +16,7 @@ import { priceOf, type FoodOrder } from '../food-order/food-orders.ts';
 import type { SavedAddress } from '../location/places.ts';
 import type { Market } from '../market.ts';
 import { written } from '../money.ts';
+import type { GivenBack } from '../orders/given-back.ts';
 import { isOff } from '../orders/order-status.ts';
 import type { GoodsOrders } from './goods-orders.ts';
 import type { Parcel } from './parcels.ts';
@@ -70,6 +71,10 @@ export class GoodsOrderView extends FoodOrderView {
   private get shippingMethod(): string {
     const method = shippingMethods.find(({ system }) => system === this.order.goods!.shippingMethod)!;
     return nameIn(method, this.language);
+  }
+
+  protected override get back(): GivenBack {
+    return { ...super.back, points: this.goodsOrders.pointsBack(this.order) };
   }
 
   override entry(): CustomerOrder {

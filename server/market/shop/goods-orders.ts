@@ -48,15 +48,19 @@ export class GoodsOrders extends FoodOrders {
     throw new Refusal(unknownParcel);
   }
 
+  /** What the customer has paid in points, without those that the order has brought. */
+  pointsBack(order: FoodOrder): number {
+    return order.goods!.usedPoints - this.market.rewardPoints.broughtBy(order);
+  }
+
   override move(order: FoodOrder, status: OrderStatus, reason?: string): void {
-    const { rewardPoints } = this.market;
     const wasOff = isOff(this.stage(order).status);
-    const brought = rewardPoints.broughtBy(order);
+    const points = this.pointsBack(order);
     super.move(order, status, reason);
     if (wasOff || !isOff(status)) return;
-    const { customerId, goods, id } = order;
+    const { customerId, id } = order;
     order.parcels = [];
-    rewardPoints.book(customerId, goods!.usedPoints - brought, filled(refunded, id));
+    this.market.rewardPoints.book(customerId, points, filled(refunded, id));
   }
 
   /** A parcel leaves now, or arrives. */

@@ -3,11 +3,12 @@ import type { SubmitReturnRequestModel } from '../../../src/records/orders.ts';
 import shop from '../../data/life/shop.json' with { type: 'json' };
 import support from '../../data/life/support.json' with { type: 'json' };
 import { Refusal, sentText } from '../../refusal.ts';
-import { filled, html, unchanged, type Texts } from '../../texts.ts';
+import { filled, html, inEach, say, unchanged, type Texts } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
 import { backInDollars, priceOf, type FoodOrder } from '../food-order/food-orders.ts';
 import type { Market } from '../market.ts';
-import { cents, written } from '../money.ts';
+import { cents } from '../money.ts';
+import { wordsFor, type GivenBack } from '../orders/given-back.ts';
 import { pastOrders } from './past-goods-orders.ts';
 import { noPicture, ReturnPictures } from './return-pictures.ts';
 
@@ -34,8 +35,7 @@ export interface Return {
 }
 
 /** What staff have written, else what there is to say. */
-const noted = (note: string | undefined, texts: Texts, ...values: string[]) =>
-  note ? unchanged(note) : filled(texts, ...values);
+const noted = (note: string | undefined, texts: Texts) => (note ? unchanged(note) : texts);
 
 /** The operator decides after so many minutes. */
 const patience = 3;
@@ -62,11 +62,7 @@ const incomplete = [
   'أخبرنا عن سبب الإرجاع وكيف نحل المشكلة.',
 ] as const;
 const refunded = ['Return {0}: {1}', 'Devolución {0}: {1}', 'المرتجع {0}: {1}'] as const;
-const moneyIsBack = [
-  'It has arrived. {0} are back in your wallet.',
-  'Ha llegado. Has recuperado {0} en tu monedero.',
-  'وصلنا المنتج. عاد مبلغ {0} إلى محفظتك.',
-] as const;
+const arrived = ['It has arrived.', 'Ha llegado.', 'وصلنا المنتج.'] as const;
 const newOneSent = [
   'A new one is on its way to you.',
   'Te hemos enviado uno nuevo.',
@@ -178,8 +174,9 @@ export class Returns {
   accept(asked: Return, note?: string): void {
     if (!this.isOpen(asked)) return;
     if (asked.action === moneyBack.id) {
-      const amount = this.refund(asked);
-      Object.assign(asked, { status: 'Refunded', staffNote: noted(note, moneyIsBack, amount) });
+      const back = this.refund(asked);
+      const texts = inEach((language) => `${say(arrived, language)} ${wordsFor(back, language)}`.trim());
+      Object.assign(asked, { status: 'Refunded', staffNote: noted(note, texts) });
     } else {
       Object.assign(asked, { status: 'Replaced', staffNote: noted(note, newOneSent) });
     }
@@ -199,7 +196,7 @@ export class Returns {
   }
 
   /** Gives back what the customer gave for it, in money and in points. What the parcel cost stays paid. */
-  private refund(asked: Return): string {
+  private refund(asked: Return): GivenBack {
     const { rewardPoints, wallets } = this.market;
     const { customerId, id, line } = asked;
     const order = this.orderOf(asked);
@@ -212,7 +209,9 @@ export class Returns {
     const remark = (name: string) => filled(refunded, id, name);
     const { name } = lines[line];
     wallets.credit(customerId, backInDollars(amount, payment, amounts.currency), remark(html(name)));
-    rewardPoints.book(customerId, part(goods!.usedPoints - goods!.earnedPoints, Math.trunc), remark(name));
-    return written(amount, amounts.currency);
+    // Shares of a number end in endless decimals: 919.9999999999999 points are 920.
+    const points = part(goods!.usedPoints - goods!.earnedPoints, (share) => Math.trunc(cents(share)));
+    rewardPoints.book(customerId, points, remark(name));
+    return { currency: amounts.currency, money: amount, points };
   }
 }

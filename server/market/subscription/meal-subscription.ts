@@ -12,6 +12,7 @@ import { cents, written } from '../money.ts';
 import { week } from './options.ts';
 import { planAddress } from './plan-address.ts';
 import type { Subscription } from './subscriptions.ts';
+import type { Rest } from './vacations.ts';
 
 const { Cancelled, Complete, Pending, Placed, Processing, Rejected } = OrderStatus;
 
@@ -23,6 +24,11 @@ const statusTexts: Partial<Record<OrderStatus, Texts>> = {
   [Rejected]: ['Declined', 'Rechazada', 'مرفوض'],
 };
 const paused = ['No deliveries from {0} to {1}', 'Sin entregas del {0} al {1}', 'لا توصيل من {0} إلى {1}'] as const;
+const seeVacation = [
+  '(see “Vacation” in the menu)',
+  '(mira «Vacaciones» en el menú)',
+  '(انظر «الإجازة» في القائمة)',
+] as const;
 const pausedOn = ['No delivery on {0}', 'Sin entrega el {0}', 'لا توصيل يوم {0}'] as const;
 
 /** "Jan 31" */
@@ -33,9 +39,11 @@ const shortDay = (day: CalendarDay, language: LanguageId) =>
     numberingSystem: 'latn',
   });
 
-function pausedText({ from, to }: { from: CalendarDay; to: CalendarDay }, language: LanguageId): string {
+/** Until when nothing comes, and where that is ended if the subscription's own button doesn't. */
+export function pausedText({ from, isOfAll, to }: Rest, language: LanguageId): string {
   const [first, last] = [shortDay(from, language), shortDay(to, language)];
-  return first === last ? say(pausedOn, language, first) : say(paused, language, first, last);
+  const text = first === last ? say(pausedOn, language, first) : say(paused, language, first, last);
+  return isOfAll ? `${text} ${say(seeVacation, language)}` : text;
 }
 
 /** The tax within an amount. */
@@ -90,7 +98,7 @@ function stateOf(
   const { delivered, open } = deliveries.progress(subscription);
   const isRunning = !end && open > 0;
   const pause = subscriptions.vacations.standing(customerId, id);
-  const rest = isRunning && (pause ?? subscriptions.vacations.standing(customerId));
+  const rest = isRunning && subscriptions.vacations.rest(customerId, id);
   return {
     CanCancel: isRunning,
     AllowCustomerToPauseIndividualSubscription: isRunning && !isTrial && settings.canPauseSingly,

@@ -139,7 +139,7 @@ export class Subscriptions {
   status(subscription: Subscription): OrderStatus {
     const { delivered, open, underWay } = this.market.deliveries.progress(subscription);
     if (subscription.end) return subscription.end.status;
-    if (!open && !underWay) return OrderStatus.Complete;
+    if (!open && !underWay) return delivered ? OrderStatus.Complete : OrderStatus.Cancelled;
     return delivered || underWay ? OrderStatus.Processing : OrderStatus.Placed;
   }
 

@@ -20,6 +20,9 @@ export interface Vacation {
 
 export type Span = Pick<Vacation, 'from' | 'to'>;
 
+/** Days on which nothing comes; `isOfAll` when a break of all subscriptions has a part in it. */
+export type Rest = Span & { isOfAll: boolean };
+
 const wrongOrder = [
   'The first day has to come before the last one.',
   'El primer día tiene que ser anterior al último.',
@@ -67,6 +70,15 @@ export class Vacations {
       (one) =>
         one.customerId === customerId && one.subscriptionId === subscriptionId && one.endedAt > now && one.to >= today,
     );
+  }
+
+  /** The next days on which nothing comes of a subscription. A break of its own and one of all that meet count as one. */
+  rest(customerId: number, subscriptionId: number): Rest | undefined {
+    const [own, ofAll] = [this.standing(customerId, subscriptionId), this.standing(customerId)];
+    if (!own || !ofAll) return (own ?? ofAll) && { ...(own ?? ofAll)!, isOfAll: !own };
+    const [first, second] = own.from <= ofAll.from ? [own, ofAll] : [ofAll, own];
+    if (second.from > first.to.plus(1)) return { ...first, isOfAll: first === ofAll };
+    return { from: first.from, to: second.to > first.to ? second.to : first.to, isOfAll: true };
   }
 
   /** Takes the place of one that stands already. */

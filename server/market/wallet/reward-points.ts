@@ -72,15 +72,17 @@ export class RewardPoints {
     return this.settled.has(id) ? goods!.earnedPoints : 0;
   }
 
-  /** Goods bring their points once they are paid for, in cash at the door. */
+  /** Goods bring their points once they are paid for, in cash at the door, and can't be cancelled any more. */
   private settle(customerId: number): void {
     const { goodsOrders } = this.market;
     for (const order of goodsOrders.of(customerId).toReversed()) {
       const { at, status } = goodsOrders.stage(order);
-      if (this.settled.has(order.id) || isOff(status) || !goodsOrders.isPaid(order)) continue;
+      if (this.settled.has(order.id) || isOff(status)) continue;
+      if (!goodsOrders.isPaid(order) || goodsOrders.canCancel(order)) continue;
       this.settled.add(order.id);
-      const paidAt = order.payment.isPaid ? order.placedAt : at;
-      if (paidAt >= this.begun) this.enter(customerId, order.goods!.earnedPoints, filled(boughtFor, order.id), paidAt);
+      const earnedAt = order.payment.isPaid ? goodsOrders.finalSince(order) : at;
+      if (earnedAt < this.begun) continue;
+      this.enter(customerId, order.goods!.earnedPoints, filled(boughtFor, order.id), earnedAt);
     }
   }
 

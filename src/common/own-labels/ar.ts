@@ -9,6 +9,7 @@ export const labels: OwnLabels = {
   'addmoney.banktransfer.instructionmessage': 'حوّل المبلغ أولًا إلى حسابنا البنكي، ثم أخبرنا هنا.',
   'amount.unreadable': 'لم نتمكن من قراءة هذا المبلغ. اكتبه هكذا: 1,200.50',
   'app.cart.notadded': 'لم يُضف إلى سلتك، ففيها منتجات من متجر آخر.',
+  'app.cart.oneless': 'أقل بواحد. المتبقي: {0, plural, other {#}}.',
   'app.cart.other': 'سلتك الأخرى',
   'app.cart.variantremoved': 'تمت الإزالة من سلتك ({0})',
   'Apply coupon': 'إضافة قسيمة',

@@ -12,6 +12,7 @@ export const labels = {
     'First transfer the amount to our bank account. Then tell us about it here.',
   'amount.unreadable': 'We can’t read this amount. Write it like 1,200.50.',
   'app.cart.notadded': 'It isn’t in your cart, which holds products of another shop.',
+  'app.cart.oneless': 'One less, {0, plural, one {# is left} other {# are left}}.',
   'app.cart.other': 'Your other cart',
   'app.cart.variantremoved': 'Removed from your cart ({0})',
   'Apply coupon': 'Apply coupon',

@@ -10,6 +10,7 @@ export const labels: OwnLabels = {
     'Primero transfiere el importe a nuestra cuenta bancaria. Después, avísanos aquí.',
   'amount.unreadable': 'No entendemos este importe. Escríbelo así: 1.200,50.',
   'app.cart.notadded': 'No está en tu carrito: hay productos de otra tienda.',
+  'app.cart.oneless': 'Uno menos, {0, plural, one {queda #} other {quedan #}}.',
   'app.cart.other': 'Tu otro carrito',
   'app.cart.variantremoved': 'Quitado de tu carrito ({0})',
   'Apply coupon': 'Aplicar un cupón',

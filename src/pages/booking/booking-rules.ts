@@ -1,7 +1,7 @@
 import { OrderStatus } from '../../common/enums.ts';
 import type { BookingStatusEntry } from '../../records/booking.ts';
 
-const { Cancelled, Complete, Confirmed, OnGoing, Pending, Placed, Rejected } = OrderStatus;
+const { Cancelled, Complete, Confirmed, OnGoing, Pending, Placed, Rejected, Rescheduled } = OrderStatus;
 
 type ByStatus<T> = Partial<Record<OrderStatus, T>>;
 
@@ -19,6 +19,7 @@ export const waysOn: ByStatus<readonly ('reschedule' | 'cancel')[]> = {
   [Placed]: ['cancel'],
   [Confirmed]: ['reschedule', 'cancel'],
   [Rejected]: ['reschedule'],
+  [Rescheduled]: ['reschedule', 'cancel'],
 };
 
 const steps = [

@@ -4,6 +4,7 @@ import type { AddToCartRequest, AddToCartResult } from '../../records/food-order
 import { OrderService } from '../server/order.service.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
+import { counted } from '../../utility/texts/counted.ts';
 import { withoutMarkup } from '../../utility/texts/without-markup.ts';
 import { unitsOf, type Cart, type CartLine } from './carts.ts';
 
@@ -66,18 +67,18 @@ export abstract class CartService {
     this.put(line, -line.Quantity);
   }
 
-  /** One unit less of a product, for whoever doesn't see its variants: the newest one goes, by name. */
+  /** One unit less of a product, for whoever doesn't see its variants: the newest one goes. What is left is told each time. */
   async takeAway(productId: number): Promise<void> {
     const { common } = this;
     const lines = this.linesOf(productId);
     const line = lines.at(-1);
     if (!line) return;
-    const isLast = line.Quantity === 1;
-    await (isLast ? this.remove(line) : this.change(line, -1));
+    await (line.Quantity === 1 ? this.remove(line) : this.change(line, -1));
     const variant = lines.length > 1 && withoutMarkup(line.AttributeInfo);
-    const text = common.getLanguageResoureString(
-      variant ? 'app.cart.variantremoved' : 'app.ecommerce.removeitemfromcart',
-    );
-    if (variant || isLast) common.showSuccessToast(text.replace('{0}', () => variant || ''));
+    const left = this.quantityOf(productId);
+    const text = (key: string) => common.getLanguageResoureString(key);
+    if (variant) common.showSuccessToast(text('app.cart.variantremoved').replace('{0}', () => variant));
+    else if (left) common.showSuccessToast(counted(text('app.cart.oneless'), left));
+    else common.showSuccessToast(text('app.ecommerce.removeitemfromcart'));
   }
 }

@@ -124,14 +124,16 @@ export class OrderDetailsPage {
     this.unsentReason = reason;
     await this.cancelling.run(async () => {
       const { common } = this;
+      let words: string | null | undefined;
       try {
         const cancelling = this.appApiService.cancelOrder(Id, reason);
-        await common.askByStatus(cancelling, (status) => status === ApiResultStatus.Success);
+        const isCancelled = (status: number) => status === ApiResultStatus.Success;
+        words = (await common.askByStatus(cancelling, isCancelled)).r;
       } catch (failure) {
         await this.load(); // the order has gone on, or was cancelled though the answer got lost
         if (this.order()?.OrderStatus !== 'Cancelled') return common.showFailure(failure);
       }
-      common.showSuccessToast(common.getLanguageResoureString('order.cancel.message'));
+      common.showSuccessToast(words || common.getLanguageResoureString('order.cancel.message'));
       if (this.isInFront()) await this.navigation.navigateForward('/order-list');
     });
   }

@@ -1,13 +1,16 @@
 import { Component, computed, inject, linkedSignal, resource, viewChild } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { ModalPopupTypeEnum } from '../../../common/enums.ts';
+import { ApiResultStatus, ModalPopupTypeEnum } from '../../../common/enums.ts';
 import { asWritten } from '../../../common/money.ts';
 import { FormDirective } from '../../../components/form/form.directive.ts';
 import { KIT } from '../../../components/kit.ts';
 import { result } from '../../../components/popups/result.ts';
 import { SHARED } from '../../../components/shared.ts';
+import type { ApiReply } from '../../../records/envelope.ts';
+import type { SubmitReturnRequestModel } from '../../../records/orders.ts';
 import { AppApiService } from '../../../services/server/app-api.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
+import { sendOnce } from '../../../utility/asking/send-once.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { closer } from '../../../utility/pages/closer.ts';
 import { needs } from '../../../utility/pages/needs.ts';
@@ -25,6 +28,7 @@ export class OrderReturnPage {
   private readonly appApiService = inject(AppApiService);
   private readonly close = closer('/order-list');
   private readonly common = inject(CommonUtility);
+  private readonly sendOnce = sendOnce();
   private readonly showResult = result();
   private readonly values = inject(AppVariables);
 
@@ -54,9 +58,19 @@ export class OrderReturnPage {
     needs(() => this.id, '/order-list');
   }
 
+  /** All that is left of an item goes back at once: what has been taken can't be returned any more. */
+  private async find({ AvailableQuntity: asked }: SubmitReturnRequestModel): Promise<ApiReply | undefined> {
+    const now = await this.common.askJudged(this.appApiService.getReturnRequestDetail(this.id!), 'r');
+    const isLeft = now?.Items.some((item) => item.Quantity > 0 && asked.includes(quantityOf(item)));
+    return now && !isLeft ? { Status: ApiResultStatus.Success } : undefined;
+  }
+
   private async Returnrequest(): Promise<void> {
     const request = toSend(this.id!, this.items(), this.form);
-    const sent = this.appApiService.postReturnRequest(request);
+    const sent = this.sendOnce(this.appApiService.postReturnRequest(request), {
+      check: () => this.find(request),
+      seenIn: { name: 'account.customerreturnrequests', path: '/customer-return-request' },
+    });
     const { Status } = await this.common.askByStatus(sent, (status) => status >= 0); // else the form stays
     const { Failure, Success } = ModalPopupTypeEnum;
     const [outcome, words] = Status

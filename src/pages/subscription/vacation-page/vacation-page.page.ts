@@ -136,9 +136,8 @@ export class VacationPagePage {
     if (!(await this.asksToResume('subtitle')) || !this.isInFront()) return;
     await this.cancelling.run(async () => {
       try {
-        await this.common.ask(this.service.cancelVacation(this.subscriptionId()));
-        const text = this.common.getLanguageResoureString('subscription.vacation.cancelled.successfully');
-        this.common.showSuccessToast(text);
+        const { r } = await this.common.ask(this.service.cancelVacation(this.subscriptionId()));
+        this.common.showSuccessToast(r || 'subscription.vacation.cancelled.successfully');
         this.leaveFor('/food-delivery-home');
       } catch (failure) {
         this.common.showFailure(failure);

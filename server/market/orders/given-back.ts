@@ -1,0 +1,36 @@
+import { say, type LanguageId, type Texts } from '../../texts.ts';
+import { written } from '../money.ts';
+
+/** What a customer has back of an order that was cancelled or returned, in the order's currency. */
+export interface GivenBack {
+  currency: number;
+  /** In the wallet, whichever way it was paid. */
+  money: number;
+  cashback?: number;
+  /** Below nothing, when the goods had brought more than they cost. */
+  points?: number;
+}
+
+const inWallet: Texts = [
+  '{0} are back in your wallet.',
+  'Has recuperado {0} en tu monedero.',
+  'عاد مبلغ {0} إلى محفظتك.',
+];
+const asCashback: Texts = [
+  'You can use {0} of cashback again.',
+  'Vuelves a tener {0} de cashback.',
+  'يمكنك استخدام {0} من الاسترداد النقدي مجددًا.',
+];
+const inPoints: Texts = ['Reward points back: {0}.', 'Puntos recuperados: {0}.', 'النقاط المستردة: {0}.'];
+const pointsGone: Texts = ['Reward points taken off: {0}.', 'Puntos descontados: {0}.', 'النقاط المخصومة: {0}.'];
+
+/** Each kind in a sentence of its own; empty when nothing moves. */
+export function wordsFor({ cashback = 0, currency, money, points = 0 }: GivenBack, language: LanguageId): string {
+  const sentences = [
+    money > 0 && say(inWallet, language, written(money, currency)),
+    cashback > 0 && say(asCashback, language, written(cashback, currency)),
+    points > 0 && say(inPoints, language, points),
+    points < 0 && say(pointsGone, language, -points),
+  ];
+  return sentences.filter(Boolean).join(' ');
+}
