@@ -6,7 +6,7 @@ const dot = 'R0lGODlhAQABAIAAAAAAAP///yH5BAEAAAAALAAAAAABAAEAAAIBRAA7';
 
 export const lines: Lines = {
   'about-terms-privacy': { state: aboutDeletion },
-  'app/tabs/appmenu': {},
+  'app/tabs/appmenu': { asksAhead: true }, // how much is in the cart
   'app-setup': { leadsTo: 'no-access;before=visit' },
   'award-details': {},
   'comming-soon': {},

@@ -39,6 +39,7 @@ export class Visitor {
   static async arrive(page: Page, address: string): Promise<Visitor> {
     await page.addInitScript(watch);
     await page.goto(`${address}/outbox`);
+    await page.evaluate(() => sessionStorage.setItem('phone', 'ios'));
     return new Visitor(page, new Demo(address));
   }
 
@@ -51,7 +52,9 @@ export class Visitor {
   }
 
   private async begin(storage: Storage): Promise<void> {
-    await this.demo.do('operator', 'configures', { keys: { CustomerAppFirstPagePath: doorstep } });
+    await this.demo.do('operator', 'configures', {
+      keys: { CustomerAppFirstPagePath: doorstep, CustomerAppFirstPagePathWithTab: doorstep },
+    });
     await this.restart(doorstep, storage);
     await this.page.waitForSelector('app-no-access');
   }
