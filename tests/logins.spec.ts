@@ -31,6 +31,7 @@ const sendings: [ActionName, object | ((demo: Demo, token: string) => Promise<ob
 test('what is sent again because its answer got lost is done once, and answers the same', async ({ demo }) => {
   for (const [action, given] of sendings) {
     await demo.reset();
+    await demo.mood(); // with keys in its forms
     const token = await demo.signIn(maren);
     const request = (typeof given === 'function' ? await given(demo, token) : given) as Record<string, unknown>;
     const first = await demo.ask(action, request, token);
@@ -67,7 +68,7 @@ test('codes can’t be guessed by asking for many, nor wallet passwords by askin
     return (await demo.ask('POST customer/ResetPassword', { s, cid: Number(decipher(body.l)) })).body.e;
   };
   const signIn = async (Otp: string) =>
-    (await demo.ask('POST Customer/PostLogin', { s: { ...login, Otp }, l: 1 })).body.e;
+    (await demo.ask('POST Customer/PostLogin', { s: { ...login, Otp }, l: 1 })).body.e || '';
   for (let times = 0; times < 3; times++) {
     await sendCode();
     expect(await signIn('none')).toContain('That code isn’t right');
