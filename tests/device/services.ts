@@ -26,8 +26,10 @@ const services = {
   vendor: injector.get(VendorService),
 };
 services.values.API_URL = services.values.getApiUrl();
-const labels = await firstValueFrom(services.api.fetchLocaleResources());
-injector.get(AppLanguageValues).labelNames = services.common.open(labels.r) ?? [];
+const labels = injector.get(AppLanguageValues);
+const { r } = await firstValueFrom(services.api.fetchLocaleResources());
+labels.labelNames = services.common.open(r) ?? [];
+await labels.complete();
 
 Object.assign(globalThis, { services });
 export type DeviceServices = typeof services;
