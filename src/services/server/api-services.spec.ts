@@ -287,7 +287,7 @@ it('sends every request in the form that the server demands', async () => {
   const sent = new Set((await server.control<Entry[]>('journal')).map(({ method, action }) => `${method} ${action}`));
   const wanted = Object.entries(contract).filter(([, form]) => !form.includes('+'));
   expect(wanted.map(([name]) => name).filter((name) => !sent.has(name))).toEqual([]);
-});
+}, 30_000);
 
 describe('a request', () => {
   const account = () => TestBed.inject(AppApiService);

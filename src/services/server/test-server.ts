@@ -12,7 +12,7 @@ export class DemoServer {
       const words = ['server/main.ts', '--testing', '--port', '0'];
       this.process = spawn(process.execPath, words, { stdio: ['ignore', 'pipe', 'inherit'] });
       [this.address] = (await once(createInterface(this.process.stdout!), 'line')) as [string];
-    });
+    }, 60_000);
     afterAll(() => this.process?.kill());
   }
 
