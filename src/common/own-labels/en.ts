@@ -194,7 +194,8 @@ export const labels = {
   'Sending failed, please try again later': 'We couldn’t send that. Please try again later.',
   'sent.password.unanswered':
     'We got no answer, so we can’t tell whether your new password counts already. If the old one doesn’t work, use the new one.',
-  'sent.unanswered': 'We got no answer, so we can’t tell whether this has gone through. Have a look before you try again.',
+  'sent.unanswered':
+    'We got no answer, so we can’t tell whether this has gone through. Have a look before you try again.',
   'Server Error!': 'Something went wrong on our side. Please try again in a moment.',
   'Service Booking VendorList': 'Providers',
   'Shipment #': 'Shipment #',
