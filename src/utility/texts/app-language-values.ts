@@ -55,7 +55,7 @@ export class AppLanguageValues {
 
   /** Loads the application's own labels in the present language. Where they don't come, nobody waits for long. */
   complete(): Promise<unknown> {
-    const load = ownLabels[this.tag.split('-')[0]] ?? inEnglish;
+    const load = ownLabels[this.tag.slice(0, 2).toLowerCase()] ?? inEnglish;
     if (load !== this.loadOwn) {
       this.loadOwn = load;
       this.loading = ahead(load).then(({ labels }) => {
