@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { enter, expect, front, test } from './fixtures.ts';
+import { enter, expect, front, openWith, test } from './fixtures.ts';
 
 const vendors = (page: Page): Locator => front(page).locator('app-near-by-vendors .shop:has(.opens)');
 const search = { action: 'FoodDeliveryHome/GetFoodDeliveryNearByVendor' };
@@ -62,6 +62,16 @@ test('the home page opens with what it showed last, but never for another kind o
   await expect(front(page).getByRole('heading', { name: 'Pharmacies', exact: true })).toBeVisible();
   await expect(vendors(page)).toHaveCount(0);
   await expect(vendors(page).first()).toBeVisible();
+});
+
+test('meal plans that another page leads to take the place of the restaurants', async ({ page }) => {
+  await enter(page, 'bram.okafor@example.com');
+  const restaurant = await vendors(page).locator('h3').first().textContent();
+  await openWith(page, '/our-meal-and-plans');
+  await front(page).getByRole('button', { name: 'See the meal plans' }).click();
+  await expect(front(page).getByRole('heading', { name: 'Tiffin And Meal Plans', exact: true })).toBeVisible();
+  await expect(vendors(page).first()).toBeVisible();
+  await expect(vendors(page).filter({ hasText: restaurant! })).toHaveCount(0);
 });
 
 test('a guest sees vendors though the browser’s question for the position stands unanswered', async ({ page }) => {

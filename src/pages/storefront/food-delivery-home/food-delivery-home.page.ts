@@ -70,6 +70,7 @@ export class FoodDeliveryHomePage implements OnInit {
   readonly userAddressName = signal('');
   protected readonly hasShopTypes = this.common.stored('shopTypeListLength')! > 1;
   protected readonly shopType = signal('');
+  private loadedShopTypeId?: number;
   protected readonly searchText =
     this.common.getLanguageResoureString('common.search.searchfor') ||
     this.common.getLanguageResoureString('admin.common.search');
@@ -112,6 +113,7 @@ export class FoodDeliveryHomePage implements OnInit {
       this.getnotificationCount();
     }
     values.selectedLanguageId = common.stored('selectedLanguageId') ?? 0;
+    if (common.stored('selectedTopCategory')?.Id !== this.loadedShopTypeId) return this.showOtherShopType();
     const hasLiftedFilter = this.takeShopType();
     if (common.FavouriteRefresh.value) {
       common.FavouriteRefresh.next(false);
@@ -130,6 +132,7 @@ export class FoodDeliveryHomePage implements OnInit {
   /** Loads everything for the stored place and shop type. */
   protected getLanguageResource(): void {
     const { common } = this;
+    this.loadedShopTypeId = this.values.shopType.Id;
     void this.menu.enable(true, 'main-content');
     void this.drawer.close();
     this.values.noRecordText = common.getLanguageResoureString('app.common.norecord');
@@ -186,9 +189,13 @@ export class FoodDeliveryHomePage implements OnInit {
   // ---- the shop type
 
   async selectTopCategory(): Promise<void> {
-    const { common, values } = this;
-    common.forget('isFilterSelected');
-    if (!(await this.popups.chooseShopType())) return;
+    this.common.forget('isFilterSelected');
+    if (await this.popups.chooseShopType()) this.showOtherShopType();
+  }
+
+  /** What was loaded for the one before goes. Another page may have chosen the new one while this one was covered. */
+  private showOtherShopType(): void {
+    const { values } = this;
     values.isNearByVendorAvailable = false;
     values.filterModel = { ...values.filterModel, IsPreviousOrder: false };
     this.sections.clear();
