@@ -133,6 +133,7 @@ test('what is changed after saving outlives the record that is read again', asyn
   };
   await form.getByLabel('First name').fill('Luz');
   await form.getByText('Address', { exact: true }).click();
+  await expect(city).toBeDisabled(); // its state comes first
   await demo.answers('Common/GetCitiesByStateId', { status: 500 });
   await pick(state, 'Tarquine');
   await expect(toast(page)).toContainText('Something went wrong');

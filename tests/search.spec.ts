@@ -47,7 +47,9 @@ test('a search finds vendors, brands, categories and dishes, and leads on to the
   await expect(front(page).getByText('Nothing here right now')).toBeVisible();
   await expect(page.locator('ion-toast')).toHaveCount(0, { timeout: 3000 });
   await expect(field).toBeFocused();
-  await field.click();
+  await field.fill('');
+  await expect(front(page).getByText('Nothing here right now')).toHaveCount(0);
+  await expect(front(page).getByRole('button', { name: 'no such thing' })).toBeVisible();
   expect(JSON.parse((await stored(page, 'foodDeliveryRecentSearch'))!)).toEqual([
     'no such thing',
     'soup',

@@ -187,3 +187,30 @@ test('the shelves of the home page lead on to all there is, and down to its vend
     .poll(lastSearch)
     .toMatchObject({ CategoryId: null, SecondaryCategoryId: null, BrandId: expect.any(Number) });
 });
+
+test('pictures that failed come when the connection is back, or when their page is entered', async ({
+  context,
+  page,
+}) => {
+  const everyPicture = /\.(jpg|png|webp|svg)(\?|$)/;
+  const failed = () =>
+    front(page)
+      .locator('main img')
+      .evaluateAll((all: HTMLImageElement[]) => all.filter((one) => one.complete && !one.naturalWidth).length);
+  await page.route(everyPicture, (route) => route.abort());
+  await enter(page, 'maren.oduya@example.com');
+  await expect.poll(failed).toBeGreaterThan(0);
+  await context.setOffline(true);
+  await page.unroute(everyPicture);
+  await context.setOffline(false);
+  await expect.poll(failed).toBe(0);
+
+  await page.route(everyPicture, (route) => route.abort());
+  await page.reload();
+  await expect.poll(failed).toBeGreaterThan(0);
+  await front(page).getByRole('button', { name: 'What would you like today?' }).click();
+  await page.waitForURL(/search/);
+  await page.unroute(everyPicture);
+  await page.goBack();
+  await expect.poll(failed).toBe(0);
+});

@@ -13,6 +13,7 @@ import { ControlsLook } from '../components/looks/controls.look.ts';
 import { environment } from '../environments/environment.ts';
 import { onDevice } from '../platform/device.ts';
 import { LoginCurrency } from '../services/start/login-currency.ts';
+import { NetworkService } from '../services/start/network.service.ts';
 import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { Drawer } from '../utility/pages/drawer.ts';
@@ -42,6 +43,8 @@ export async function afterStart(application: EnvironmentInjector): Promise<void
     application.get(Overlays).load,
     application.get(Drawer).load,
     async () => (await import('./lost-connection.ts')).watchConnection(application),
+    async () =>
+      (await import('./failed-pictures.ts')).reloadPictures(application.get(NetworkService).getNetworkStatus()),
     async () => runInInjectionContext(application, (await import('./keep-focus.ts')).keepFocus),
     // Where most customers go from the home page.
     () => import('./routes/areas.ts'),

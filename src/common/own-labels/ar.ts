@@ -137,6 +137,7 @@ export const labels: OwnLabels = {
     'تعذّرت إزالة هذا المنتج من السلة. حاول مرة أخرى لاحقًا.',
   'Not sent': 'لم يُرسل',
   'Not yet shipped': 'لم يُشحن بعد',
+  Okay: 'حسنًا',
   'Open video': 'فتح الفيديو',
   'Order Total': 'إجمالي الطلب',
   'orders.next': 'الطلب التالي:',

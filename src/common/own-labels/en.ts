@@ -140,6 +140,7 @@ export const labels = {
     'We couldn’t remove this from your cart. Please try again.',
   'Not sent': 'Not sent',
   'Not yet shipped': 'Not yet shipped',
+  Okay: 'Okay',
   'Open video': 'Open video',
   'Order Total': 'Order total',
   'orders.next': 'Next order:',

@@ -138,6 +138,7 @@ export const labels: OwnLabels = {
     'No se ha podido quitar este producto del carrito. Inténtalo de nuevo más tarde.',
   'Not sent': 'No enviado',
   'Not yet shipped': 'Aún sin enviar',
+  Okay: 'Vale',
   'Open video': 'Abrir el vídeo',
   'Order Total': 'Total del pedido',
   'orders.next': 'Próximo pedido:',

@@ -28,7 +28,7 @@ const fewEntries = 7;
       type="button"
       class="chooser"
       [attr.aria-label]="label() ? (label() | labelname) + ': ' + text : null"
-      [disabled]="disabled()"
+      [disabled]="disabled() || entries()?.length === 0"
       (click)="choose()"
     >
       <bdi [class.hint]="!entry">{{ entry ? text : (placeholder() | labelname) }}</bdi>
@@ -69,11 +69,12 @@ export class SelectFieldComponent implements FormValueControl<string> {
   private readonly labels = inject(AppLanguageValues);
   /** Its list is still on the way to whoever has opened it. */
   protected readonly isWaiting = signal(false);
-  protected readonly chosen = computed(() => {
+  /** Undefined while they are on the way. Without any there is nothing to open, as for a city before its state is chosen. */
+  protected readonly entries = computed(() => {
     const options = this.options();
-    const entries = options instanceof FollowingList ? options.entries() : options;
-    return entries?.find(({ Value }) => Value === this.value());
+    return options instanceof FollowingList ? options.entries() : options;
   });
+  protected readonly chosen = computed(() => this.entries()?.find(({ Value }) => Value === this.value()));
 
   protected async choose(): Promise<void> {
     if (this.isWaiting()) return;

@@ -10,6 +10,7 @@ import {
 import type { ChatMessage, ConversationWithUser } from '../../records/support.ts';
 import { BaseApiProvider } from '../../services/server/base-api-provider.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
+import { unsent } from '../../utility/asking/failures.ts';
 
 /** A document with its id. */
 export type Found<T> = Omit<StoredDocument, 'data'> & { data: T };
@@ -91,7 +92,7 @@ export class ChatService {
 
   /** A login that has ended here has ended everywhere. */
   private readonly explain = (failure: StoreFailure) =>
-    this.baseApi.handleError({ status: failure.status ?? 0, error: failure });
+    this.baseApi.handleError({ status: failure.status ?? 0, error: unsent(failure) });
 
   private store(): Promise<DocumentStore> {
     return documentStore(() => this.values.loginToken);

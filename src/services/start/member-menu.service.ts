@@ -56,10 +56,10 @@ export class MemberMenu {
     await this.navigation.navigateRoot('/sign-in');
   }
 
-  /** The server hears of it first, with the old login; nobody waits for its answer. */
+  /** The server hears of it first, with the old login. Nobody waits for its answer, and without one nothing is left to do. */
   endLogin(): void {
     if (this.values.isLogin) {
-      this.shellApi.logOutuser().subscribe({ error: (failure: unknown) => this.common.showFailure(failure) });
+      this.shellApi.logOutuser().subscribe({ error: (failure: unknown) => this.common.showRefusal(failure) });
     }
     this.common.clearLoginData();
     this.overlays.closeAll();

@@ -20,8 +20,9 @@ export const isRefusal = (failure: unknown): failure is string => typeof failure
 
 class CutOff extends Error {}
 
-/** What the browser's `fetch` ends with, told from our own mistakes: those are of the same type. */
-export const unsent = (failure: unknown) => (failure instanceof TypeError ? new CutOff() : failure);
+/** What the browser's `fetch` ends with, told from our own mistakes and from missing code: those are of the same type. */
+export const unsent = (failure: unknown) =>
+  failure instanceof TypeError && !isMissingPart(failure) ? new CutOff() : failure;
 
 /** True when the line is to blame. */
 export const isCutOff = (failure: unknown) => failure instanceof CutOff || !navigator.onLine;

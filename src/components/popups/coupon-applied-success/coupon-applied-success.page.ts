@@ -19,7 +19,7 @@ addIcons({ closeOutline });
       @if (ModalPopupType() === success) {
         <img class="picture" src="../assets/img/coupon-applied.png" width="840" height="525" alt="" />
       }
-      <p dir="auto">{{ Title() }}</p>
+      <p>{{ Title() }}</p>
     </main>
   `,
   styles: `

@@ -16,7 +16,7 @@ addIcons({ closeOutline });
       <button class="tool" [attr.aria-label]="'close' | labelname" (click)="dismiss({ dismissed: true })">
         <ion-icon name="close-outline" aria-hidden="true" />
       </button>
-      <h1 dir="auto">{{ Title() }}</h1>
+      <h1>{{ Title() }}</h1>
     </main>
   `,
   styles: `

@@ -18,7 +18,7 @@ addIcons({ closeOutline });
           <ion-icon name="close-outline" aria-hidden="true" />
         </button>
         <img [src]="picture" width="40" height="40" alt="" />
-        <p dir="auto">{{ Title() }}</p>
+        <p>{{ Title() }}</p>
       </main>
     }
   `,

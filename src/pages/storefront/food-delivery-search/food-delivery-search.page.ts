@@ -87,6 +87,14 @@ export class FoodDeliverySearchPage {
     closeKeyboard();
   }
 
+  /** What was found goes with the text that it belongs to. */
+  protected type(text: string): void {
+    this.searchInput.set(text);
+    if (text) return;
+    this.clear();
+    this.getRecentData();
+  }
+
   protected getSearchResult(text: string): void {
     if (!text) return this.clear();
     if (text.trim().length < shortestText) return;
