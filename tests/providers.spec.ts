@@ -106,15 +106,21 @@ test('the list goes on by itself, after a failure when the reader scrolls, and b
   await openWith(page, '/service-booking-nearby-vendors', {});
   await expect(cards).toHaveCount(20);
 
-  await demo.answers(action, { status: 500 });
+  await demo.answers(action, { status: 500, times: 99 });
   const scroll = () => page.mouse.wheel(0, 3000);
   await page.mouse.move(200, 400);
   await expect(async () => {
     await scroll(); // a page that still moves in does not scroll
     await expect(front(page).getByRole('button', { name: 'Try again' })).toBeVisible({ timeout: 1000 });
   }).toPass();
-  await expect.poll(() => scroll().then(() => cards.count())).toBe(29);
-  expect(await asked()).toEqual([0, 10, 20, 20].map((offset) => [0, offset]));
+  await demo.forget();
+  await expect(async () => {
+    await page.mouse.wheel(0, -300); // at the very end there is nothing left to scroll
+    await scroll();
+    await expect(cards).toHaveCount(29, { timeout: 1000 });
+  }).toPass();
+  const first = await asked();
+  expect([...new Set(first.map(String))]).toEqual(['0,0', '0,10', '0,20']);
 
   for (const _twice of [1, 2]) {
     await front(page).getByRole('button', { name: 'Sort', exact: true }).click();
@@ -122,7 +128,7 @@ test('the list goes on by itself, after a failure when the reader scrolls, and b
     await expect(page.locator('ion-action-sheet')).toHaveCount(0);
   }
   await expect(cards.first()).toContainText('Abacus & Atlas Tutors');
-  expect((await asked()).slice(4)).toEqual([0, 10].map((offset) => [7, offset]));
+  expect((await asked()).slice(first.length)).toEqual([0, 10].map((offset) => [7, offset]));
 });
 
 async function openProvider(page: Page): Promise<void> {

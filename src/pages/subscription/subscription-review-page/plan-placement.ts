@@ -129,8 +129,8 @@ export class PlanPlacement {
     if (word === 'success' || word === 'pending')
       return this.RedirectToSuccessPage(paidSubscription(fields), word === 'success');
     if (word === 'failed') await this.desk.refresh();
-    if (word !== 'closed') return;
-    // The payment may have gone through before the window was closed.
+    // The payment may have gone through before the window was closed. Without a quote, asking would begin another plan.
+    if (word !== 'closed' || !review.QuoteId) return;
     const placed = await this.place(review);
     if (!placed) await this.showNewest();
     else if (typeof placed !== 'string') this.RedirectToSuccessPage(placed, !isPending(placed));
