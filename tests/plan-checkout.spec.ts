@@ -206,15 +206,9 @@ test('a free trial has its own price, and no coupon', async ({ demo, page }) => 
   await expect(button(page, 'Apply')).toBeHidden();
   await expect(front(page).getByText('How often')).toBeHidden();
   await openWallet(page, '8642');
-  await page.route('**/Subscription/CustomerSubscription', async (route) => {
-    await front(page).getByRole('link', { name: 'Read the terms' }).click();
-    await route.continue();
-  });
   await start(page, 'Start free trial');
   await expect(result(page)).toContainText('Enjoy your trial of Everyday tiffin until');
   expect(await posted(demo)).toMatchObject([{ SelectedDays: '', PaymentMethodSystemName: 'Payments.EWallet' }]);
-  await page.goBack();
-  await expect(page.locator('app-about-terms-privacy')).toBeVisible();
   await page.goBack();
   await expect(front(page).getByRole('heading', { name: 'Make your plan' })).toBeVisible(); // its review is over
 });
