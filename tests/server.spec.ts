@@ -4,6 +4,8 @@ import { request, type IncomingMessage } from 'node:http';
 import { text } from 'node:stream/consumers';
 import { decipher } from '../server/cipher.ts';
 import goods from '../server/data/life/shop.json' with { type: 'json' };
+import type { Vendor } from '../server/data/vendors.ts';
+import { deliveryDays } from '../server/market/food-order/slots.ts';
 import { CalendarDay } from '../src/common/calendar-day.ts';
 import { DeliveryMethod } from '../src/common/enums.ts';
 import type { OrderTotals, ShoppingCartModel } from '../src/records/food-order.ts';
@@ -73,6 +75,19 @@ test('an order for a later day waits for it, and its review counts', async ({ de
   const qualities = (JSON.parse(decipher(body.l)) as VendorReview[]).map(({ QualityRating }) => QualityRating);
   expect(qualities[0]).toBe(1);
   expect(Number(decipher(body.r))).toBeCloseTo(qualities.reduce((sum, one) => sum + one) / qualities.length, 1);
+});
+
+test('dinner comes in the hour that has begun, as long as it can be there before the hour ends', () => {
+  const place = { Latitude: 0, Longitude: 0 };
+  const vendor = { hours: [['18:00', '20:00']], position: [0, 0], preparation: 18 } as Partial<Vendor> as Vendor;
+  for (const [time, first] of [
+    ['18:20', '18:00'],
+    ['18:50', '19:00'],
+    ['19:10', '19:00'],
+  ]) {
+    const [today] = deliveryDays(vendor, place, Date.parse(`2027-03-01T${time}`), 1);
+    expect(today.DeliveryTimeSlots.find(({ DisableSlot }) => !DisableSlot)?.FromTime).toBe(first);
+  }
 });
 
 test('a cancelled order costs and earns nothing', async ({ demo }) => {

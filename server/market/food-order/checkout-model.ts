@@ -10,9 +10,7 @@ import { cartModel, deliveryMethod, deliveryTexts } from './cart-model.ts';
 import { isInReach, kilometres, tooFar } from './checkout.ts';
 import { cash, paymentMethod } from './payment-methods.ts';
 import { cashbackOf, quote } from './quote.ts';
-import { deliveryDays } from './slots.ts';
-
-const minutesPerKilometre = 4;
+import { deliveryDays, minutesToDoor } from './slots.ts';
 
 const otherShopType = [
   'Your cart is from “{0}”. Clear it, or change back.',
@@ -52,11 +50,11 @@ export function checkoutModel(
     VendorFarAway: isInReach(vendor, address) ? '' : say(tooFar, language, vendor.name),
     DifferentShopType: shopType && shopType !== vendor.shopType ? say(otherShopType, language, ownType.Name) : '',
 
-    DayOfWeekList: rules.ScheduledDeliveryEnabled ? deliveryDays(vendor, market.clock.now(), language) : [],
+    DayOfWeekList: rules.ScheduledDeliveryEnabled ? deliveryDays(vendor, address, market.clock.now(), language) : [],
     ScheduledDeliveryDate: '',
     ScheduledTimeSlot: '',
     TimeSlot: '',
-    TotalTimeInMinutes: Math.ceil((preparation + distance * minutesPerKilometre) / 5) * 5,
+    TotalTimeInMinutes: minutesToDoor(vendor, address),
     DistanceInKms: Number(distance.toFixed(2)),
     TotalPreparationTimeString: preparation ? String(preparation) : '',
     DeliveryCharges: 0,

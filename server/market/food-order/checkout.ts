@@ -154,7 +154,7 @@ export class Checkout {
     if (obstacle) throw obstacle;
     const address = this.address(customer);
     if (!isInReach(vendor, address)) throw new Refusal(tooFar, [vendor.name]);
-    const slot = this.slot(vendor, wish);
+    const slot = this.slot(vendor, address, wish);
     const document = this.document(customer, vendor, wish);
     this.checkPayment(customer, login, wish, quoted);
 
@@ -197,9 +197,9 @@ export class Checkout {
     };
   }
 
-  private slot(vendor: Vendor, { day, window }: Wish): OrderDraft['slot'] {
+  private slot(vendor: Vendor, address: SavedAddress, { day, window }: Wish): OrderDraft['slot'] {
     if (!orderRules(vendor.shopType).ScheduledDeliveryEnabled) return undefined;
-    const days = deliveryDays(vendor, this.market.clock.now(), 1);
+    const days = deliveryDays(vendor, address, this.market.clock.now(), 1);
     const slots = days.find(({ Date }) => Date.startsWith(day))?.DeliveryTimeSlots;
     const slot = day && slots?.find(({ FromTime, ToTime }) => `${FromTime}-${ToTime}` === window);
     if (!slot || slot.DisableSlot) throw new Refusal(noSuchTime);

@@ -17,8 +17,9 @@ function placeOrder(market: Market, { customerId, deliveryMethod, dishes, method
   const customer = market.customers.byId(customerId)!;
   fillCart(market, customerId, dishes);
   const cart = market.foodCarts.of(customerId);
-  Object.assign(cart, { addressId: market.places.of(customer)[0].Id, deliveryMethod });
-  const slots = deliveryDays(cart.lines[0].dish.vendor, market.clock.now(), 1).flatMap(
+  const [address] = market.places.of(customer);
+  Object.assign(cart, { addressId: address.Id, deliveryMethod });
+  const slots = deliveryDays(cart.lines[0].dish.vendor, address, market.clock.now(), 1).flatMap(
     ({ Date: day, DeliveryTimeSlots }) => DeliveryTimeSlots.map((slot) => ({ ...slot, day: day.slice(0, 10) })),
   );
   const slot = slots.find(({ DisableSlot }) => !DisableSlot);

@@ -3,6 +3,8 @@ import type { DayOfWeekSlot, DeliveryTimeSlot } from '../../../src/records/food-
 import { weekdays, type Vendor } from '../../data/vendors.ts';
 import { say, weekdayName, type LanguageId } from '../../texts.ts';
 import { sentDay } from '../clock.ts';
+import { distance } from '../location/distance.ts';
+import type { SavedAddress } from '../location/places.ts';
 
 type Window = [from: string, to: string];
 
@@ -10,6 +12,7 @@ const daysAhead = 6;
 const windowMinutes = 60;
 /** Whoever cooks for that long needs the order the day before. */
 const longPreparation = 60;
+const minutesPerKilometre = 4;
 
 const today = ['Today', 'Hoy', 'اليوم'] as const;
 const halves = [
@@ -46,21 +49,32 @@ export function windowText(from: string, to: string, language: LanguageId): stri
   return `${first} - ${onClock(to)} ${half(to)}`;
 }
 
-/** The days and times at which a vendor can bring an order. Times that are too near or full are closed. */
-export function deliveryDays(vendor: Vendor, now: number, language: LanguageId): DayOfWeekSlot[] {
+type Place = Pick<SavedAddress, 'Latitude' | 'Longitude'>;
+
+/** How long an order takes to cook and to bring, in steps of five. */
+export function minutesToDoor({ position, preparation }: Vendor, { Latitude, Longitude }: Place): number {
+  const way = distance(position, [Latitude, Longitude]) * minutesPerKilometre;
+  return Math.ceil(((preparation ?? 0) + way) / 5) * 5;
+}
+
+/**
+ * The days and times at which a vendor can bring an order. Closed are those that are full, and those that end before
+ * the order can be there.
+ */
+export function deliveryDays(vendor: Vendor, place: Place, now: number, language: LanguageId): DayOfWeekSlot[] {
   const start = CalendarDay.of(new Date(now));
-  const preparation = vendor.preparation ?? 0;
-  const first = preparation >= longPreparation ? 1 : 0;
+  const earliest = now + minutesToDoor(vendor, place) * 60_000;
+  const first = (vendor.preparation ?? 0) >= longPreparation ? 1 : 0;
   return Array.from({ length: daysAhead }, (_, at) => {
     const ahead = first + at;
     const day = start.plus(ahead);
     const isOpen = !vendor.closedDays?.includes(weekdays[day.weekday]);
     const full = vendor.fullSlots?.[ahead] ?? [];
     const slots = windowsOf(vendor).flatMap(([from, to], index): DeliveryTimeSlot[] => {
-      const begins = Date.parse(`${day}T${from}`);
-      const isTaken = full.includes(index) || begins < now + preparation * 60_000;
+      const ends = Date.parse(`${day}T${to}`);
+      const isTaken = full.includes(index) || ends < earliest;
       const slot = { FromTime: from, ToTime: to, TimeSlot: windowText(from, to, language), DisableSlot: isTaken };
-      return begins < now ? [] : [slot];
+      return ends < now ? [] : [slot];
     });
     return {
       Date: sentDay(day),
