@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { writeFile } from 'node:fs/promises';
 import { decipher } from '../server/cipher.ts';
 import { CalendarDay } from '../src/common/calendar-day.ts';
+import { BookingType } from '../src/common/enums.ts';
 import { type Demo, expect, front, modal, openWith, returnAs, stored, test, toast } from './fixtures.ts';
 import { choice } from './kept.ts';
 
@@ -12,6 +13,9 @@ const choose = (demo: Demo, wish = {}) => demo.do('customer', 'chooses service',
 interface Booked {
   OrderNo: number;
   AdditionalInformation: string | null;
+  BookingDateUTC: string;
+  BookingTypeName: string;
+  OrderTotal: string;
 }
 
 async function bookings(demo: Demo): Promise<Booked[]> {
@@ -150,7 +154,7 @@ test('of two customers who want the same day one gets it, and the other can choo
   const day = `${CalendarDay.today().plus(visit.days)}`;
   await demo.do('customer', 'books', { customerId: tomas, providerId: visit.providerId, day });
   await confirm.click();
-  await expect(toast(page)).toContainText('Handy Hilda is not free on that day any more.');
+  await expect(toast(page)).toContainText('Handy Hilda is not free on ');
   await expect(confirm).toBeEnabled();
   expect(await bookings(demo)).toEqual(before);
 
@@ -252,4 +256,31 @@ test('nothing is booked for a day that has passed since it was chosen', async ({
   expect(await book()).toContain('Choose another day.');
   await choose(demo, { days: 7 }); // the old day stands in nobody's way
   expect(await book()).not.toContain('Choose another day.');
+});
+
+test('several days are priced, booked, moved and called off as one', async ({ demo }) => {
+  const token = await demo.signIn(maren);
+  for (const distances of [[0], [0, 1], [0, 2, 7]]) {
+    const day = CalendarDay.today().plus(10);
+    const SelectedDatewiseSlot = distances.map((distance) => ({ Date: `${day.plus(distance)}` }));
+    const wish = { PartnerId: 1112, ServiceId: 1718, BookingType: BookingType.Multiple, AddressId: 2001 };
+    await demo.ask('POST ServiceBooking/addDataToCart', { a: { ...wish, SelectedDatewiseSlot } }, token);
+    await demo.ask('POST ServiceOrders/ProceedServiceBooking', { a: null, s: 1, i: '' }, token);
+    const [{ OrderNo, OrderTotal }] = await bookings(demo);
+    expect(OrderTotal).toBe((58 * distances.length).toFixed(2));
+
+    await demo.clock(5); // Hilda accepts it
+    for (const further of [1, 2]) {
+      await demo.ask(
+        'POST VendorOrderService/RescheduleBooking',
+        { a: { orderNo: OrderNo, BookingDate: `${day.plus(further)}` } },
+        token,
+      );
+      const [{ BookingDateUTC, BookingTypeName }] = await bookings(demo);
+      expect(BookingDateUTC).toContain(`${day.plus(further)}`);
+      expect(BookingTypeName.match(/ · /g) ?? []).toHaveLength(distances.length - 1);
+    }
+    const reason = { OrderNo, CustomerId: maren, PartnerId: 1112, CancellationReason: 'Mended it myself' };
+    await demo.ask('POST VendorOrderService/CancelServiceBooking', { a: reason }, token); // the days are free again
+  }
 });

@@ -95,7 +95,7 @@ for (const timezoneId of ['Asia/Kolkata', 'UTC', 'America/New_York']) {
       await pick(taken);
       await demo.do('customer', 'books', { customerId: tomas, providerId, day: `${taken}` });
       await button(page, 'Save new date').click();
-      await expect(toast(page)).toContainText('Second Coat Painters is not free on that day any more');
+      await expect(toast(page)).toContainText('Second Coat Painters is not free on ');
       await expect(day(taken)).toBeDisabled();
 
       await pick(free);

@@ -40,11 +40,11 @@ function attach(context: Context, file: { isVideo: boolean; path: string; still?
 /** What a customer puts together before it becomes a booking. */
 export const bookingCart: Actions = {
   'POST ServiceBooking/addDataToCart': ({ a }: { a: ServiceCartRequest }, { language, market, member }) => {
-    const [slot] = Array.isArray(a.SelectedDatewiseSlot) ? (a.SelectedDatewiseSlot as { Date?: unknown }[]) : [];
+    const slots = Array.isArray(a.SelectedDatewiseSlot) ? (a.SelectedDatewiseSlot as { Date?: unknown }[]) : [];
     market.serviceCarts.add(member, {
       providerId: a.PartnerId,
       serviceId: a.ServiceId,
-      day: CalendarDay.parse(String(slot?.Date)),
+      days: slots.map((slot) => CalendarDay.parse(String(slot?.Date))),
       type: Object.values(BookingType).find((type) => type === Number(a.BookingType)) ?? BookingType.Single,
       way: Number(a.ServiceType) === LookingForType.InCall ? LookingForType.InCall : LookingForType.OutCall,
       addressId: Number(a.AddressId) || 0,

@@ -16,11 +16,11 @@ import { seal, sealText } from '../cipher.ts';
 import { streetAddress } from '../data/city.ts';
 import { labelText } from '../data/labels.ts';
 import { bookingStatusText } from '../market/booking/booking-stages.ts';
-import type { Booking } from '../market/booking/bookings.ts';
+import { priceOf, type Booking } from '../market/booking/bookings.ts';
 import { localTime, sentDay } from '../market/clock.ts';
 import { convert } from '../market/money.ts';
 import { sentText } from '../refusal.ts';
-import { writtenTime, type LanguageId } from '../texts.ts';
+import { writtenDay, writtenTime, type LanguageId } from '../texts.ts';
 import { done, type Actions, type Context } from './action.ts';
 import { rowsFrom } from './page-of.ts';
 
@@ -36,11 +36,11 @@ const typeNames = {
 
 const named = ({ a }: Asked, { market, member }: Context) => market.bookings.find(member, a.orderNo);
 
-const lines = ({ services }: Booking, { member }: Context): BookingServiceLine[] =>
+const lines = ({ days, services }: Booking, { member }: Context): BookingServiceLine[] =>
   services.map(({ name, price }) => ({
     Name: name,
-    Quantity: 1,
-    PriceTotal: convert(price, member.currency).toFixed(2),
+    Quantity: days.length,
+    PriceTotal: convert(price * days.length, member.currency).toFixed(2),
   }));
 
 /** At whose place, and where that is. */
@@ -49,21 +49,28 @@ function whereabouts({ address, provider }: Booking, language: LanguageId): stri
   return `${labelText(`ServiceBooking.LookingFor.${way}`, language)}: \u2068${place}\u2069`;
 }
 
+/** "Several days (Jan 6, 2027, Jan 8, 2027)" */
+function typeText(type: BookingType, days: readonly CalendarDay[], language: LanguageId): string {
+  const name = labelText(typeNames[type], language);
+  if (days.length === 1) return name;
+  return `${name} (${days.map((day) => writtenDay(day, language)).join(' · ')})`;
+}
+
 function view(booking: Booking, context: Context): ServiceBookingOrder {
   const { language, market, member } = context;
-  const { customerId, day, id, note = '', placedAt, provider, reason, services, type } = booking;
+  const { customerId, days, id, note = '', placedAt, provider, reason, services, type } = booking;
   const status = market.bookings.status(booking);
-  const total = services.reduce((sum, { price }) => sum + price, 0);
+  const total = priceOf(services) * days.length;
   return {
     OrderNo: id,
     OrderStatusId: status,
     OrderStatusName: bookingStatusText(status, language),
     CreatedDatesUTC: writtenTime(placedAt, language),
     CreatedDateUTC: localTime(placedAt),
-    BookingDateUTC: sentDay(day),
+    BookingDateUTC: sentDay(days[0]),
     CustomerName: provider.name,
     TotalService: services.length,
-    BookingTypeName: labelText(typeNames[type], language),
+    BookingTypeName: typeText(type, days, language),
     OrderTotal: convert(total, member.currency).toFixed(2),
     LookingFor: whereabouts(booking, language),
     RejectionReason: (status === OrderStatus.Rejected && reason) || null,
@@ -138,7 +145,7 @@ export const bookings: Actions = {
   'POST VendorOrderService/GetVendorOrderServiceHoliday': (request: Asked, context) => {
     const booking = named(request, context);
     const { bookings } = context.market;
-    const closed = bookings.reachableDays().filter((day) => !bookings.isFree(booking.provider, day, booking));
+    const closed = bookings.reachableDays().filter((day) => !bookings.canMoveTo(day, booking));
     return { r: seal(closed.map((day) => ({ Date: sentDay(day) }))) };
   },
 

@@ -3,6 +3,7 @@ import { OrderStatus } from '../../src/common/enums.ts';
 import { cents } from '../../src/common/money.ts';
 import type { ProviderDashboard } from '../../src/records/booking.ts';
 import { seal, sealText } from '../cipher.ts';
+import { priceOf } from '../market/booking/bookings.ts';
 import { localTime } from '../market/clock.ts';
 import { convert } from '../market/money.ts';
 import { isOff } from '../market/orders/order-status.ts';
@@ -48,7 +49,7 @@ export const providerDashboard: Actions = {
       .ofProvider(id)
       .map((booking) => ({ ...booking, status: market.bookings.status(booking) }));
     const completed = all.filter(({ status }) => status === OrderStatus.Complete);
-    const earned = completed.flatMap(({ services }) => services).reduce((sum, { price }) => sum + price, 0);
+    const earned = completed.reduce((sum, { days, services }) => sum + priceOf(services) * days.length, 0);
     return {
       a: seal<ProviderDashboard>({
         ResponseStatus: true,
@@ -59,7 +60,9 @@ export const providerDashboard: Actions = {
         TotalBooking: all.length,
         CompletedBooking: completed.length,
         AcceptedBooking: all.filter(({ status }) => status === OrderStatus.Confirmed).length,
-        ThisWeakBooking: all.filter(({ day, status }) => !isOff(status) && isThisWeek(day, market.clock.now())).length,
+        ThisWeakBooking: all.filter(
+          ({ days, status }) => !isOff(status) && days.some((day) => isThisWeek(day, market.clock.now())),
+        ).length,
       }),
     };
   },

@@ -37,14 +37,14 @@ export const answerTime = 3 * minute;
 const midnight = ({ day, month, year }: CalendarDay) => new Date(year, month - 1, day).getTime();
 export const endOfWork = (day: CalendarDay) => midnight(day) + ends;
 
-/** What follows from a status by itself: an answer after a while, work on the booked day, and its end. */
-export function plan(status: OrderStatus, from: number, day: CalendarDay): BookingStage[] {
+/** What follows from a status by itself: an answer after a while, work on the booked days, and its end. */
+export function plan(status: OrderStatus, from: number, days: readonly CalendarDay[]): BookingStage[] {
   const stages: BookingStage[] = [{ status, at: from }];
   const follows = (next: OrderStatus, due: number, pause: number) =>
     stages.push({ status: next, at: Math.max(due, stages.at(-1)!.at + pause) });
   if (isOff(status) || status === Complete) return stages;
   if (isOpen(status)) follows(Confirmed, 0, answerTime);
-  if (status !== OnGoing) follows(OnGoing, midnight(day) + begins, minute);
-  follows(Complete, endOfWork(day), shortestWork);
+  if (status !== OnGoing) follows(OnGoing, midnight(days[0]) + begins, minute);
+  follows(Complete, endOfWork(days.at(-1)!), shortestWork);
   return stages;
 }

@@ -2,6 +2,7 @@ import { CalendarDay } from '../../../src/common/calendar-day.ts';
 import { BookingType, OrderStatus } from '../../../src/common/enums.ts';
 import { pastBookings, type PastBooking, type Provider, type Ratings } from '../../data/services.ts';
 import { Refusal } from '../../refusal.ts';
+import { inEach, say, writtenDay } from '../../texts.ts';
 import { shortName, type Customer } from '../account/customers.ts';
 import type { SavedAddress } from '../location/places.ts';
 import type { Market } from '../market.ts';
@@ -26,11 +27,15 @@ export interface BookedService {
   from?: boolean;
 }
 
+/** For one day. */
+export const priceOf = (services: readonly BookedService[]) => services.reduce((sum, { price }) => sum + price, 0);
+
 /** What a service cart becomes. */
 export interface BookingDraft {
   customerId: number;
   provider: Provider;
-  day: CalendarDay;
+  /** In their order. */
+  days: readonly CalendarDay[];
   type: BookingType;
   services: BookedService[];
   /** Where the provider comes to; absent when the customer goes there. */
@@ -55,9 +60,9 @@ const mostADay = ({ studio }: Provider) => (studio ? 4 : 1);
 
 const unknownBooking = ['We couldn’t find that booking.', 'No encontramos esa reserva.', 'لم نجد هذا الحجز.'] as const;
 const taken = [
-  '{0} is not free on that day any more. Choose another day or another professional.',
-  '{0} ya no está libre ese día. Elige otro día u otro profesional.',
-  '{0} غير متاح في ذلك اليوم. اختر يومًا آخر أو محترفًا آخر.',
+  '{0} is not free on {1} any more. Choose another day or another professional.',
+  '{0} ya no está libre el {1}. Elige otro día u otro profesional.',
+  '{0} غير متاح يوم {1}. اختر يومًا آخر أو محترفًا آخر.',
 ] as const;
 const notMoved = [
   'This booking can’t be moved any more.',
@@ -153,7 +158,8 @@ export class Bookings {
    * those that there are.
    */
   isFree(provider: Provider, day: CalendarDay, moving?: Booking): boolean {
-    const isIn = (booking: Booking) => booking !== moving && +booking.day === +day && !isOff(this.status(booking));
+    const isIn = (booking: Booking) =>
+      booking !== moving && booking.days.some((one) => +one === +day) && !isOff(this.status(booking));
     return (
       (!!moving || this.market.providers.isAvailable(provider.id)) &&
       this.market.providers.worksOn(provider, day) &&
@@ -162,17 +168,17 @@ export class Bookings {
   }
 
   place(draft: BookingDraft): Booking {
-    this.checkFree(draft.provider, draft.day);
+    this.checkFree(draft.provider, draft.days);
     const placedAt = this.market.clock.now();
     const id = Math.max(...this.all.map((booking) => booking.id)) + 1;
-    const booking = { ...draft, id, placedAt, stages: plan(Placed, placedAt, draft.day) };
+    const booking = { ...draft, id, placedAt, stages: plan(Placed, placedAt, draft.days) };
     this.all.unshift(booking);
     return booking;
   }
 
   /** Another status from now on: one that leads on to the booked day, or one that ends the booking. */
   move(booking: Booking, status: OrderStatus, reason?: string): void {
-    booking.stages = [...this.reached(booking), ...plan(status, this.now, booking.day)];
+    booking.stages = [...this.reached(booking), ...plan(status, this.now, booking.days)];
     booking.reason = reason;
   }
 
@@ -182,13 +188,24 @@ export class Bookings {
     return Array.from({ length: mostDaysAhead + 3 }, (_, days) => yesterday.plus(days));
   }
 
-  /** The provider has to agree to the new day. */
+  /** The days of a booking that begins on another day: they keep their distances. */
+  private movedTo(day: CalendarDay, { days }: Booking): CalendarDay[] {
+    const distance = Math.round((+day - +days[0]) / (24 * hour));
+    return days.map((one) => one.plus(distance));
+  }
+
+  canMoveTo(day: CalendarDay, booking: Booking): boolean {
+    return this.movedTo(day, booking).every((one) => this.isFree(booking.provider, one, booking));
+  }
+
+  /** The provider has to agree to the new days. */
   reschedule(booking: Booking, day: CalendarDay | undefined): void {
     const movable: OrderStatus[] = [Confirmed, Rejected, Rescheduled];
     if (!movable.includes(this.status(booking))) throw new Refusal(notMoved);
     if (!day || !this.reachableDays().some((one) => +one === +day)) throw new Refusal(tooFar, [mostDaysAhead]);
-    this.checkFree(booking.provider, day, booking);
-    booking.day = day;
+    const days = this.movedTo(day, booking);
+    this.checkFree(booking.provider, days, booking);
+    booking.days = days;
     this.move(booking, Rescheduled);
   }
 
@@ -216,8 +233,9 @@ export class Bookings {
   }
 
   /** Refuses a day on which the provider is not free. */
-  checkFree(provider: Provider, day: CalendarDay, moving?: Booking): void {
-    if (!this.isFree(provider, day, moving)) throw new Refusal(taken, [provider.name]);
+  checkFree(provider: Provider, days: readonly CalendarDay[], moving?: Booking): void {
+    const lost = days.find((day) => !this.isFree(provider, day, moving));
+    if (lost) throw new Refusal(inEach((language) => say(taken, language, provider.name, writtenDay(lost, language))));
   }
 
   private asBooked(past: PastBooking): Booking {
@@ -229,7 +247,7 @@ export class Bookings {
       id: past.id,
       customerId: past.customer,
       provider: providers.find(past.provider)!,
-      day,
+      days: [day],
       type: BookingType.Single,
       services: past.services.map(({ service: id, ...rest }) => ({ ...rest, id })),
       address: past.address ? { ...places.find(customer, past.address) } : undefined,
@@ -244,11 +262,11 @@ export class Bookings {
 
   /** What is under way when the server starts goes on slowly, so that it is still there when somebody looks. */
   private pastStages(status: OrderStatus, placedAt: number, day: CalendarDay): BookingStage[] {
-    if (status === Complete) return plan(Placed, placedAt, day);
+    if (status === Complete) return plan(Placed, placedAt, [day]);
     const placed = { status: Placed, at: placedAt };
     const answered = { status: status === OnGoing ? Confirmed : status, at: placedAt + answerTime };
-    if (status === OnGoing) return [placed, answered, ...plan(OnGoing, this.begun - hour, day)];
-    if (!isOpen(status)) return [placed, ...plan(status, answered.at, day)];
-    return [placed, ...(status === Placed ? [] : [answered]), ...plan(Confirmed, this.begun + hour, day)];
+    if (status === OnGoing) return [placed, answered, ...plan(OnGoing, this.begun - hour, [day])];
+    if (!isOpen(status)) return [placed, ...plan(status, answered.at, [day])];
+    return [placed, ...(status === Placed ? [] : [answered]), ...plan(Confirmed, this.begun + hour, [day])];
   }
 }

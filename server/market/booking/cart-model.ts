@@ -46,9 +46,9 @@ const served = (address?: SavedAddress) => ({
 
 /** A service cart as the customer sees it, its amounts in the customer's currency. */
 export function cartModel(market: Market, customer: Customer, cart: ServiceCart, site: string): ServiceCartOverview {
-  const { attachments, day, id, provider, services, type, way } = cart;
+  const { attachments, days, id, provider, services, type, way } = cart;
   const prices = services.map(({ price }) => convert(price, customer.currency));
-  const total = cents(prices.reduce((sum, price) => sum + price, 0));
+  const total = cents(prices.reduce((sum, price) => sum + price, 0) * days.length);
   return {
     TempOrderNo: id,
     PartnerId: provider.id,
@@ -62,7 +62,7 @@ export function cartModel(market: Market, customer: Customer, cart: ServiceCart,
       ServicePrice: prices[at],
       IsFixedPrice: !service.from,
     })),
-    Shifts: [{ Date: sentDay(day) }],
+    Shifts: days.map((day) => ({ Date: sentDay(day) })),
     ...served(way === LookingForType.OutCall ? market.serviceCarts.address(customer, cart) : undefined),
     AdditionalInformation: null,
     OrderAttachmentPhotographsList: attachments.filter(({ isVideo }) => !isVideo).map((one) => pictureModel(one, site)),

@@ -8,15 +8,17 @@ export const bookingDeeds: Deeds = {
     { clock, customers, serviceCarts },
     { addressId, customerId, days, providerId, serviceId },
   ) => {
-    const day = CalendarDay.of(new Date(clock.now())).plus(days);
+    const chosen = [CalendarDay.of(new Date(clock.now())).plus(days)];
     const [type, way] = [BookingType.Single, LookingForType.OutCall];
-    return serviceCarts.add(customers.byId(customerId)!, { providerId, serviceId, day, type, way, addressId }).id;
+    return serviceCarts.add(customers.byId(customerId)!, { providerId, serviceId, days: chosen, type, way, addressId })
+      .id;
   },
   /** The provider's first service, at the provider's place. */
   'customer books': ({ bookings, providers }, { customerId, day, providerId }) => {
     const provider = providers.find(providerId)!;
     const [{ price, service: id }] = provider.services;
-    const draft = { customerId, provider, day: CalendarDay.parse(day)!, type: BookingType.Single, attachments: [] };
+    const days = [CalendarDay.parse(day)!];
+    const draft = { customerId, provider, days, type: BookingType.Single, attachments: [] };
     return bookings.place({ ...draft, services: [{ id, name: 'Visit', price }] }).id;
   },
   'provider moves booking': ({ bookings }, { bookingId, reason, status }) =>

@@ -3,17 +3,19 @@ import { BookingType, LookingForType } from '../../../src/common/enums.ts';
 import type { ServiceBookingSettings } from '../../../src/records/booking.ts';
 import { bookableServices, type Provider } from '../../data/services.ts';
 import { Refusal } from '../../refusal.ts';
+import { inEach, say, writtenDay, type LanguageId } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
 import type { SavedAddress } from '../location/places.ts';
 import type { Market } from '../market.ts';
 import type { Attachment, BookedService, Booking } from './bookings.ts';
 
-/** What a customer puts together before it becomes a booking: one provider, one day. */
+/** What a customer puts together before it becomes a booking: one provider, one day or several. */
 export interface ServiceCart {
   id: number;
   provider: Provider;
-  day: CalendarDay;
-  /** When it was chosen for that day. */
+  /** In their order. */
+  days: readonly CalendarDay[];
+  /** When it was chosen for them. */
   chosenAt: number;
   type: BookingType;
   way: LookingForType;
@@ -32,7 +34,7 @@ export interface CartAttachment extends Attachment {
 export interface ServiceWish {
   providerId: unknown;
   serviceId: unknown;
-  day: CalendarDay | undefined;
+  days: readonly (CalendarDay | undefined)[];
   type: BookingType;
   way: LookingForType;
   addressId: number;
@@ -116,19 +118,20 @@ export class ServiceCarts {
     return this.market.places.of(customer).find(({ Id }) => Id === addressId);
   }
 
-  /** Begins a cart, or adds to the one for the same provider and day. */
-  add(customer: Customer, { addressId, day, providerId, serviceId, type, way }: ServiceWish): ServiceCart {
+  /** Begins a cart, or adds to the one for the same provider, which moves to the days chosen last. */
+  add(customer: Customer, { addressId, days: wanted, providerId, serviceId, type, way }: ServiceWish): ServiceCart {
     const { bookings, places, providers, settings } = this.market;
     const provider = providers.find(providerId);
     if (!provider || !isOn(settings.booking, type, way)) throw new Refusal(notOffered);
     const service = offered(provider, serviceId);
     if (addressId) places.find(customer, addressId);
-    if (!day || !this.isAhead(day)) throw new Refusal(wrongDay);
-    const cart = this.begun(customer, provider, day);
-    bookings.checkFree(provider, day);
+    const days = wanted.filter((day) => day !== undefined).sort((one, other) => +one - +other);
+    if (!days.length || days.length < wanted.length || !this.isAhead(days[0])) throw new Refusal(wrongDay);
+    const cart = this.begun(customer, provider);
+    bookings.checkFree(provider, days);
     const begun = cart ?? { id: ++this.lastId, provider, services: [], addressId: 0, attachments: [] };
     const chosenAt = this.market.clock.now();
-    const changed = { ...begun, day, chosenAt, type, way, addressId: addressId || begun.addressId };
+    const changed = { ...begun, days, chosenAt, type, way, addressId: addressId || begun.addressId };
     changed.services = joined(begun.services, [service]);
     this.open.set(customer.id, changed);
     return changed;
@@ -170,7 +173,7 @@ export class ServiceCarts {
   place(customer: Customer, note: unknown): Booking {
     const cart = this.of(customer);
     if (!cart) throw new Refusal(emptyCart);
-    const { attachments, day, provider, services, type, way } = cart;
+    const { attachments, days, provider, services, type, way } = cart;
     if (this.isOver(cart)) throw new Refusal(wrongDay);
     const comes = way === LookingForType.OutCall;
     const address = comes ? this.address(customer, cart) : undefined;
@@ -178,7 +181,7 @@ export class ServiceCarts {
     const booking = this.market.bookings.place({
       customerId: customer.id,
       provider,
-      day,
+      days,
       type,
       services,
       address: address && { ...address },
@@ -194,22 +197,22 @@ export class ServiceCarts {
     return +day >= +CalendarDay.of(new Date(this.market.clock.now())).plus(-1);
   }
 
-  /** Its day has passed since it was chosen. */
-  private isOver({ chosenAt, day }: ServiceCart): boolean {
+  /** Its first day has passed since it was chosen. */
+  private isOver({ chosenAt, days: [day] }: ServiceCart): boolean {
     const [then, today] = [chosenAt, this.market.clock.now()].map((moment) => CalendarDay.of(new Date(moment)));
     return !this.isAhead(day) || (+day < +today && +then < +today);
   }
 
   /** The cart that a further service joins. One whose day has gone to somebody else stands in nobody's way. */
-  private begun(customer: Customer, provider: Provider, day: CalendarDay): ServiceCart | undefined {
+  private begun(customer: Customer, provider: Provider): ServiceCart | undefined {
     const cart = this.of(customer);
-    if (!cart) return undefined;
-    const isSame = cart.provider === provider;
-    const isLost = this.isOver(cart) || !this.market.bookings.isFree(cart.provider, cart.day);
-    if (!isLost && !(isSame && +cart.day === +day)) {
-      throw new Refusal(otherBooking, [cart.provider.name, cart.day.dayFirst()]);
-    }
-    return isSame ? cart : undefined;
+    if (!cart || cart.provider === provider) return cart;
+    const { bookings } = this.market;
+    const isLost = this.isOver(cart) || !cart.days.every((day) => bookings.isFree(cart.provider, day));
+    if (isLost) return undefined;
+    const text = (language: LanguageId) =>
+      say(otherBooking, language, cart.provider.name, writtenDay(cart.days[0], language));
+    throw new Refusal(inEach(text));
   }
 }
 

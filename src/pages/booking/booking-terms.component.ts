@@ -31,10 +31,16 @@ export const serviceAddress = (cart: ServiceCartOverview): string =>
         <small dir="auto">{{ providerAddress() }}</small>
       </div>
     </div>
-    @if (shown.Shifts[0]?.Date; as day) {
-      <div class="row">
+    @if (shown.Shifts.length) {
+      <div class="row" [class.top]="shown.Shifts.length > 1">
         <ion-icon name="calendar-outline" aria-hidden="true" />
-        <bdi>{{ day | day }}</bdi>
+        <div>
+          @for (shift of shown.Shifts; track shift.Date) {
+            <div>
+              <bdi>{{ shift.Date | day }}</bdi>
+            </div>
+          }
+        </div>
       </div>
     }
     @if (place(); as address) {

@@ -115,7 +115,11 @@ export class ServiceShoppingCartPage {
     void this.navigation.navigateRoot('/app/tabs/servicehome');
   }
 
+  /** A provider who comes has to know where to: the address may have been deleted since. */
   protected goToServicePayment(cart: ServiceCartOverview): void {
+    if (!cart.IsInCall && !serviceAddress(cart)) {
+      return void this.navigation.navigateForward('service-booking-cart-add-address');
+    }
     const state = { cartViewDetails: JSON.stringify({ ...cart, AdditionalInformation: this.note() }) };
     void this.navigation.navigateForward('service-booking-payment', { state });
   }

@@ -14,6 +14,7 @@ import { isRefusal } from '../../../utility/asking/failures.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { freshPicture } from '../../../utility/fresh-picture.ts';
+import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { needs } from '../../../utility/pages/needs.ts';
@@ -21,6 +22,7 @@ import { refusedStep } from '../../../utility/pages/refused-step.ts';
 import { Stack } from '../../../utility/pages/stack.ts';
 import { Today } from '../../../utility/texts/today.ts';
 import { stillAhead } from '../booking-choice.ts';
+import { readServiceCart } from '../booking-replies.ts';
 import { ProviderReviewComponent } from '../provider-review.component.ts';
 import { serviceCartFlag } from '../service-cart-flag.ts';
 import { servicePlace } from '../service-place.ts';
@@ -38,6 +40,7 @@ const reviewsShown = 5;
 })
 export class ServiceBookingVendorDetailsPage {
   private readonly common = inject(CommonUtility);
+  private readonly dialogs = inject(Dialogs);
   private readonly isInFront = inFront();
   private readonly navigation = inject(NavController);
   private readonly noteCart = serviceCartFlag();
@@ -118,17 +121,32 @@ export class ServiceBookingVendorDetailsPage {
   }
 
   protected cart(booking: BookingDataModel): void {
-    void this.adding.run(() => this.sendCartData(booking).catch((failure) => this.common.showFailure(failure)));
+    void this.adding.run(() => this.sendCartData(booking).catch((failure) => this.explain(failure)));
   }
 
-  /** The booking is for the first of the chosen days. Without a saved address the customer gives one next. */
+  /** The cart holds one provider's services: when it is another one's, the way to it stands beside the refusal. */
+  private async explain(failure: unknown): Promise<void> {
+    const { common } = this;
+    const request = this.vendorService.getCustomerCartOverView();
+    const cart = isRefusal(failure) ? await readServiceCart(common, request).catch(() => undefined) : undefined;
+    if (!cart || cart.PartnerId === this.serviceProviderId() || !this.isInFront()) return common.showFailure(failure);
+    const text = (key: string) => common.getLanguageResoureString(key);
+    const buttons = [
+      { text: text('Common.Cancel'), role: 'cancel' },
+      { text: text('appmenu.servicebooking.cart'), role: 'cart' },
+    ];
+    const answer = await this.dialogs.ask({ message: common.failureText(failure), buttons });
+    if (answer === 'cart') await this.navigation.navigateForward('service-booking-cart');
+  }
+
+  /** Every chosen day is booked. Without a saved address the customer gives one next. */
   private async sendCartData(booking: BookingDataModel): Promise<void> {
     const { BookingTypeEnum, Dates, LookingForEnum, ServiceId } = stillAhead(booking, this.today());
     if (!Dates.length) throw this.common.getLanguageResoureString('Please Select Date');
     const { AddressId = 0, Latitude, Longitude } = this.place();
     const request = {
       PartnerId: this.serviceProviderId()!,
-      SelectedDatewiseSlot: [{ Date: Dates[0] }],
+      SelectedDatewiseSlot: Dates.map((Date) => ({ Date })),
       BookingType: BookingTypeEnum,
       ServiceType: LookingForEnum,
       ServiceId,
