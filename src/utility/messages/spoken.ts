@@ -114,6 +114,6 @@ export abstract class Spoken extends LocalPreference {
   }
 
   dowloadComplete(header = '', message = ''): void {
-    void this.dialogs.ask({ header, message, buttons: [this.getLanguageResoureString('Okay')] });
+    void this.dialogs.ask({ header, message, buttons: [this.labels.find('Okay') ?? 'Okay'] });
   }
 }

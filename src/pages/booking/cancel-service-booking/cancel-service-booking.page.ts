@@ -80,7 +80,7 @@ export class CancelServiceBookingPage {
     const text = (key: string) => this.common.getLanguageResoureString(`serviceBoookingHisory.label.${key}`);
     const buttons = [
       { text: text('Cancel'), role: 'cancel' },
-      { text: this.common.getLanguageResoureString('Common.OK'), role: 'ok' },
+      { text: this.common.getLanguageResoureString('Common.OK') || 'OK', role: 'ok' },
     ];
     return (await this.dialogs.ask({ message: text('cancelconfirm'), buttons })) === 'ok';
   }
