@@ -84,9 +84,9 @@ test('a cart below the minimum waits; a full one goes to the checkout once, with
   await front(page).getByRole('button', { name: 'View cart' }).click();
   await expect(front(page).getByText('Add $ 110.00 more.')).toBeVisible();
   await expect(front(page).getByRole('button', { name: 'Next' })).toBeDisabled();
+  await front(page).getByRole('button', { name: 'Choose more' }).click();
 
   await demo.do('customer', 'fills cart', { customerId: 1008, dishes: { [mezze]: 1, [lamb]: 1 } });
-  await front(page).getByRole('button', { name: 'Back' }).click();
   await front(page).getByRole('button', { name: 'View cart' }).click();
   await front(page).getByRole('radio', { name: 'Pick up' }).click();
   await front(page).getByRole('button', { name: 'Next' }).dblclick();

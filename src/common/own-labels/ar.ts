@@ -31,6 +31,7 @@ export const labels: OwnLabels = {
   'Cancelation and Refund Policy': 'سياسة الإلغاء والاسترداد',
   Cancelled: 'ملغى',
   Career: 'الوظائف',
+  'cart.menu': 'اختر المزيد',
   'Cash On Delivery': 'الدفع نقدًا',
   Chat: 'محادثة',
   Checkout: 'راجع طلبك',

@@ -34,6 +34,7 @@ export const labels = {
   'Cancelation and Refund Policy': 'Cancellations and refunds',
   Cancelled: 'Cancelled',
   Career: 'Careers',
+  'cart.menu': 'Choose more',
   'Cash On Delivery': 'Cash on delivery',
   Chat: 'Chat',
   Checkout: 'Review your order',

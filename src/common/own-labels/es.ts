@@ -32,6 +32,7 @@ export const labels: OwnLabels = {
   'Cancelation and Refund Policy': 'Política de cancelación y reembolso',
   Cancelled: 'Cancelado',
   Career: 'Trabaja con nosotros',
+  'cart.menu': 'Elegir más',
   'Cash On Delivery': 'Pago en efectivo',
   Chat: 'Chat',
   Checkout: 'Revisa tu pedido',

@@ -52,7 +52,10 @@ export class CartQuestion {
       return;
     }
     await this.stay(true);
-    if (answer !== 'cancel') return;
+    if (answer === 'cancel') await this.openMenu(vendorId);
+  }
+
+  async openMenu(vendorId: number): Promise<void> {
     const state = { Id: JSON.stringify(vendorId), fromFavouritePage: true };
     await this.navigation.navigateForward('/food-delivery-vendor-details', { state });
   }

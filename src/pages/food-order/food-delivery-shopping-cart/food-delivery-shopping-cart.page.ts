@@ -33,7 +33,7 @@ addIcons({ arrowForward, informationCircle });
 export class FoodDeliveryShoppingCartPage extends CartChanges {
   private readonly isInFront = inFront();
   private readonly place = inject(DeliveryPlace);
-  private readonly question = inject(CartQuestion);
+  protected readonly question = inject(CartQuestion);
   private readonly refuse = refusedStep();
   private readonly stack = inject(Stack);
   private readonly wishes = inject(OrderWishes);
