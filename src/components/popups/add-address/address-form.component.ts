@@ -49,7 +49,7 @@ export class AddressFormComponent {
   constructor() {
     const form = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     afterRenderEffect(() => {
-      if (this.form.addressInfoErrorField().length) form.querySelector('.error')?.scrollIntoView({ block: 'center' });
+      if (this.form.tries()) form.querySelector('.error')?.scrollIntoView({ block: 'center' });
     });
   }
 

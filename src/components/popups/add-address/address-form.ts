@@ -48,7 +48,12 @@ export class AddressForm {
     return address && this.isGuess() && liesElsewhere(address) ? { ...address, ...nowhere } : address;
   });
   readonly Address2 = computed(() => (this.customerAddress() ?? this.located()).Address2);
-  readonly addressInfoErrorField = signal<AddressFault[]>([]);
+  /** How often the customer has tried to save. From the first time on, what is wrong is marked. */
+  readonly tries = signal(0);
+  readonly addressInfoErrorField = computed<AddressFault[]>(() => {
+    const address = this.customerAddress();
+    return this.tries() && address ? addressFaults(address) : [];
+  });
 
   private readonly states = resource({
     params: () => {
@@ -142,8 +147,8 @@ export class AddressForm {
 
   /** Marks everything that is wrong; true when nothing is. */
   validateBillingAddressInformation(): boolean {
-    const address = this.customerAddress();
-    this.addressInfoErrorField.set(address ? addressFaults(address) : []);
-    return !!address && !this.addressInfoErrorField().length;
+    if (!this.customerAddress()) return false;
+    this.tries.update((count) => count + 1);
+    return !this.addressInfoErrorField().length;
   }
 }
