@@ -125,6 +125,7 @@ test('a customer adds an address: on the map, then in a form whose lists follow 
   expect(await demo.requests('customer/PostAddAddress')).toEqual([]);
 
   await phone.fill('0123456789');
+  await expect(modal(page).getByText('Enter exactly 10 digits')).toBeHidden();
   await demo.answers('customer/PostAddAddress', { body: { e: 'Not today.', r: 'anything' } });
   await save.click();
   await page.locator('ion-alert').getByRole('button', { name: 'OK' }).click();
@@ -152,6 +153,17 @@ test('a spot without an address is handed on with its position', async ({ page }
   await expect(modal(page).getByRole('heading', { name: 'No address found at this spot' })).toBeVisible();
   await modal(page).getByRole('button', { name: 'Use this location' }).click();
   await expect.poll(() => place(page, 'currentSelectedLocation')).toMatchObject({ FullAddress: '', Latitude: 12.9716 });
+});
+
+test('whoever is far away finds the map where the operator delivers', async ({ context, page }) => {
+  await context.grantPermissions(['geolocation']);
+  await context.setGeolocation({ latitude: 48.2, longitude: -30.1 });
+  await page.goto('/location-detection');
+  await front(page).getByRole('button', { name: 'Choose on the map' }).click();
+  await expect(modal(page).getByText('There’s no address where you are.')).toBeVisible();
+  await expect(modal(page).getByRole('heading', { name: /Lantern Avenue/ })).toBeVisible();
+  await modal(page).getByPlaceholder('Search for a street, area or place').fill('xyzzy');
+  await expect(modal(page).getByText('No place of that name')).toBeVisible();
 });
 
 test('an edited address keeps its name, and a new state asks for its city and postal code again', async ({

@@ -62,6 +62,11 @@ export class CustomerPosition {
     }
     const { userLocation } = this.values;
     if (userLocation) return { latitude: userLocation.Latitude, longitude: userLocation.Longitude };
+    return this.operatorsPlace();
+  }
+
+  /** Where the operator delivers for certain. */
+  async operatorsPlace(): Promise<Coordinates> {
     const { defaultLatitude: latitude, defaultLongitude: longitude } =
       this.common.stored('defaultLatLong') ?? (await operatorsPlace(this.injector));
     return { latitude, longitude };

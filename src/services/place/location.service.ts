@@ -23,6 +23,10 @@ import { namedPlace, nearbyPlace, roundTo } from './geocoded-place.ts';
 
 /** What callers take for "no position can be had". */
 export const noPosition = '1';
+/** The map has nothing at a position. */
+const noAddress = new Error('There is no address at this position.');
+export const isNowhere = (failure: unknown) =>
+  failure === noAddress || (failure as Error | undefined)?.cause === noAddress;
 const failWith = (reason?: unknown) => () => Promise.reject(reason);
 
 /** Where the customer is. It stores nothing: callers keep what they get. */
@@ -95,14 +99,16 @@ export class LocationService {
   async getAddressFromLatLon(latitude: number, longitude: number): Promise<UserLocation> {
     const at = { latitude, longitude };
     const place = nearbyPlace(await addressesAt(at, this.values.googleMapApiKey), at);
-    return place ?? Promise.reject(new Error('There is no address at this position.'));
+    return place ?? Promise.reject(noAddress);
   }
 
   /** The place under its whole address. */
   async getAddressFromLatLngForBrowser(latitude: number, longitude: number): Promise<UserLocation> {
     const at = { latitude, longitude };
     try {
-      return namedPlace((await addressesAt(at, this.values.googleMapApiKey))[0], at);
+      const [nearest] = await addressesAt(at, this.values.googleMapApiKey);
+      if (!nearest) throw noAddress;
+      return namedPlace(nearest, at);
     } catch (cause) {
       throw new Error('Reverse geocoding request failed', { cause });
     }

@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, output, signal, type OnInit } from '@angular/core';
 import { addIcons } from 'ionicons';
-import { arrowBack, locate, locationOutline } from 'ionicons/icons';
+import { arrowBack, informationCircle, locate, locationOutline } from 'ionicons/icons';
 import { from } from 'rxjs';
 import { onDevice } from '../../../platform/device.ts';
 import type { MapMarker } from '../../../platform/map.ts';
@@ -10,6 +10,7 @@ import type { UserLocation } from '../../../records/location.ts';
 import { CustomerPosition } from '../../../services/place/customer-position.service.ts';
 import { DeliveryPlace } from '../../../services/place/delivery-place.service.ts';
 import { placeOfEntry } from '../../../services/place/geocoded-place.ts';
+import { isNowhere } from '../../../services/place/location.service.ts';
 import { placeSearch, type PlaceFinder } from '../../../services/place/place-finder.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
@@ -20,7 +21,7 @@ import { SHARED } from '../../shared.ts';
 import { MapComponent } from '../../widgets/map/map.component.ts';
 import { PlaceResultsComponent } from '../../widgets/place-results/place-results.component.ts';
 
-addIcons({ arrowBack, locate, locationOutline });
+addIcons({ arrowBack, informationCircle, locate, locationOutline });
 
 /** A place picked on the map: by search, by dragging the marker, or where the customer is. */
 @Component({
@@ -55,12 +56,17 @@ export class AddressMapComponent implements OnInit {
     return at ? [{ id: 'address', at, name, picture: 'assets/icons/marker.png', isDraggable: true }] : [];
   });
   protected readonly isLocatingPlace = signal(true);
+  /** The customer is where the map has nothing, so that it shows the operator's place. */
+  protected readonly isElsewhere = signal(false);
   protected readonly positioning = new Busy();
   private readonly newest = new Newest();
 
   async ngOnInit(): Promise<void> {
-    const start = this.known() ?? (await this.position.startOfMap());
-    if (!this.centre()) await this.moveTo(start); // else the customer was quicker
+    const known = this.known();
+    const start = known ?? (await this.position.startOfMap());
+    if (this.centre()) return; // the customer was quicker
+    this.centre.set(start);
+    await this.name(start, !known);
   }
 
   private async moveTo(at: Coordinates): Promise<void> {
@@ -68,15 +74,26 @@ export class AddressMapComponent implements OnInit {
     await this.name(at);
   }
 
+  private async openAtOperators(start: Coordinates): Promise<boolean> {
+    const at = await this.position.operatorsPlace();
+    if (this.point() !== start) return true; // the customer was quicker
+    if (at.latitude === start.latitude && at.longitude === start.longitude) return false;
+    await this.moveTo(at);
+    this.isElsewhere.set(this.point() === at);
+    return true;
+  }
+
   /** Finds out which address lies under the marker. */
-  protected async name(at: Coordinates): Promise<void> {
+  protected async name(at: Coordinates, isStart = false): Promise<void> {
     this.point.set(at);
+    this.isElsewhere.set(false);
     this.isLocatingPlace.set(true);
     try {
       const found = await this.newest.ask(from(this.position.placeAt(at)));
       if (this.device) this.place.remember(found);
       this.take(found);
-    } catch {
+    } catch (failure) {
+      if (isStart && isNowhere(failure) && (await this.openAtOperators(at))) return;
       this.take(this.isKnown(at) ? undefined : placeOfEntry('', at));
     }
   }
@@ -100,6 +117,7 @@ export class AddressMapComponent implements OnInit {
     this.newest.drop();
     this.centre.set(at);
     this.point.set(at);
+    this.isElsewhere.set(false);
     this.take(placeOfEntry(entry.description, at));
   }
 

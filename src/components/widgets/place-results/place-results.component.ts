@@ -21,7 +21,7 @@ addIcons({ locationOutline });
       </button>
     } @empty {
       @if (finder().found()) {
-        <p>{{ 'app.common.norecord' | labelname }}</p>
+        <p>{{ 'place.none' | labelname }}</p>
       }
     }
   `,
