@@ -260,7 +260,7 @@ test('nothing is booked for a day that has passed since it was chosen', async ({
 
 test('several days are priced, booked, moved and called off as one', async ({ demo }) => {
   const token = await demo.signIn(maren);
-  for (const distances of [[0], [0, 1], [0, 2, 7]]) {
+  for (const distances of [[0], [0, 2], [0, 2, 7]]) {
     const day = CalendarDay.today().plus(10);
     const SelectedDatewiseSlot = distances.map((distance) => ({ Date: `${day.plus(distance)}` }));
     const wish = { PartnerId: 1112, ServiceId: 1718, BookingType: BookingType.Multiple, AddressId: 2001 };

@@ -1,5 +1,6 @@
 import { addressLine } from '../../src/common/address-line.ts';
 import { CalendarDay } from '../../src/common/calendar-day.ts';
+import { daySpans } from '../../src/common/day-spans.ts';
 import { BookingType, OrderStatus } from '../../src/common/enums.ts';
 import type {
   BookingAttachment,
@@ -49,11 +50,12 @@ function whereabouts({ address, provider }: Booking, language: LanguageId): stri
   return `${labelText(`ServiceBooking.LookingFor.${way}`, language)}: \u2068${place}\u2069`;
 }
 
-/** "Several days (Jan 6, 2027, Jan 8, 2027)" */
+/** "Several days (Jan 6, 2027 – Jan 8, 2027 · Jan 11, 2027)" */
 function typeText(type: BookingType, days: readonly CalendarDay[], language: LanguageId): string {
   const name = labelText(typeNames[type], language);
   if (days.length === 1) return name;
-  return `${name} (${days.map((day) => writtenDay(day, language)).join(' · ')})`;
+  const spans = daySpans(days).map((span) => [...new Set(span)].map((day) => writtenDay(day, language)).join(' – '));
+  return `${name} (${spans.join(' · ')})`;
 }
 
 function view(booking: Booking, context: Context): ServiceBookingOrder {

@@ -47,8 +47,8 @@ const served = (address?: SavedAddress) => ({
 /** A service cart as the customer sees it, its amounts in the customer's currency. */
 export function cartModel(market: Market, customer: Customer, cart: ServiceCart, site: string): ServiceCartOverview {
   const { attachments, days, id, provider, services, type, way } = cart;
-  const prices = services.map(({ price }) => convert(price, customer.currency));
-  const total = cents(prices.reduce((sum, price) => sum + price, 0) * days.length);
+  const prices = services.map(({ price }) => cents(convert(price, customer.currency) * days.length));
+  const total = cents(prices.reduce((sum, price) => sum + price, 0));
   return {
     TempOrderNo: id,
     PartnerId: provider.id,

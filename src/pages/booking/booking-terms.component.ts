@@ -1,10 +1,12 @@
-import { Component, computed, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { calendarOutline, homeOutline, storefrontOutline } from 'ionicons/icons';
 import { addressLine } from '../../common/address-line.ts';
+import { daySpans } from '../../common/day-spans.ts';
 import { DayPipe } from '../../components/pipes/day.pipe.ts';
 import type { ServiceCartOverview } from '../../records/booking.ts';
+import { Today } from '../../utility/texts/today.ts';
 
 addIcons({ calendarOutline, homeOutline, storefrontOutline });
 
@@ -31,13 +33,17 @@ export const serviceAddress = (cart: ServiceCartOverview): string =>
         <small dir="auto">{{ providerAddress() }}</small>
       </div>
     </div>
-    @if (shown.Shifts.length) {
-      <div class="row" [class.top]="shown.Shifts.length > 1">
+    @if (spans().length) {
+      <div class="row" [class.top]="spans().length > 1">
         <ion-icon name="calendar-outline" aria-hidden="true" />
         <div>
-          @for (shift of shown.Shifts; track shift.Date) {
+          @for (span of spans(); track span[0]) {
             <div>
-              <bdi>{{ shift.Date | day }}</bdi>
+              <bdi>{{ span[0] | day }}</bdi>
+              @if (span[1] !== span[0]) {
+                –
+                <bdi>{{ span[1] | day }}</bdi>
+              }
             </div>
           }
         </div>
@@ -54,9 +60,16 @@ export const serviceAddress = (cart: ServiceCartOverview): string =>
   host: { class: 'panel' },
 })
 export class BookingTermsComponent {
+  private readonly today = inject(Today);
+
   readonly cart = input.required<ServiceCartOverview>();
   readonly place = input<string>();
 
+  /** The booked days, those in a row as the first and the last one. */
+  protected readonly spans = computed(() => {
+    const days = this.cart().Shifts.map(({ Date }) => this.today.dayOf(Date));
+    return daySpans(days.filter((day) => day !== undefined)).map((span) => span.map(String));
+  });
   protected readonly providerAddress = computed(() => {
     const { Country, StateProvince, ...address } = this.cart().PartnerAddress ?? {};
     return addressLine({ ...address, StateProvinceName: StateProvince, CountryName: Country });
