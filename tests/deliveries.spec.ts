@@ -182,13 +182,21 @@ test.describe('on the other side of the world', () => {
   });
 });
 
-test('a package is bought once, and then says when it can be renewed', async ({ demo, page }) => {
-  await returnAs(page, demo, maren, '/subscription');
+test('a package is bought once, after a question, and says until when it runs', async ({ demo, page }) => {
+  await demo.clock(45 * 24 * 60); // the last one ends soon
+  await returnAs(page, demo, 1010, '/subscription');
   const office = front(page).getByRole('article').filter({ hasText: 'Office (WORK)' });
-  await expect(office).toContainText('$ 1234.50');
+  await expect(office).toContainText('$ 1,234.50');
   const buy = office.getByRole('button', { name: 'Buy now' });
-  await buy.dblclick();
-  await expect.poll(() => requests(demo, 'PrioritySubscriptionService/GetPrioritySubscription')).toHaveLength(2);
+  const question = page.getByRole('alertdialog');
+  for (const answer of ['Cancel', 'Buy now']) {
+    await buy.dblclick();
+    await expect(question).toContainText('Buy Office for $ 1,234.50?');
+    await expect(question).toContainText('Valid for 365 days');
+    await question.getByRole('button', { name: answer }).click();
+  }
+  await expect(modal(page)).toContainText('Your package runs until');
+  await modal(page).getByRole('button').click();
   await buy.click();
   await expect(modal(page)).toContainText('Your current subscription expires on');
   expect(await requests(demo, 'PrioritySubscriptionService/BuyPrioritySubscription')).toHaveLength(1);

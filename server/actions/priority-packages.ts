@@ -3,12 +3,15 @@ import { seal } from '../cipher.ts';
 import { packages } from '../data/subscriptions.ts';
 import { convert } from '../market/money.ts';
 import type { Actions } from './action.ts';
+import { providerOf } from './provider-dashboard.ts';
 
 const date = (moment: number) => `/Date(${moment})/`;
 
 /** Packages that put a provider first. */
 export const priorityPackages: Actions = {
-  'GET PrioritySubscriptionService/GetPrioritySubscription': (_request, { market, member }) => {
+  'GET PrioritySubscriptionService/GetPrioritySubscription': (_request, context) => {
+    const { market, member } = context;
+    providerOf(context);
     const now = market.clock.now();
     const bought = market.packages.of(member.id);
     const info: PrioritySubscriptionInfo = {
@@ -30,8 +33,10 @@ export const priorityPackages: Actions = {
 
   'GET PrioritySubscriptionService/BuyPrioritySubscription': (
     { SubscriptionId }: { SubscriptionId: string },
-    { market, member },
+    context,
   ) => {
+    const { market, member } = context;
+    providerOf(context);
     market.packages.buy(member.id, Number(SubscriptionId));
     return { a: seal({ ResponseStatus: true, ErrorMesage: '' }) };
   },

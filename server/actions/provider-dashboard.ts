@@ -16,7 +16,8 @@ const noProvider = [
   'هذه الصفحة لمقدمي الخدمات.',
 ] as const;
 
-function providerOf({ market, member }: Context) {
+/** Refuses everybody who offers no services. */
+export function providerOf({ market, member }: Context) {
   const provider = market.providers.ofAccount(member.id);
   if (!provider) throw new Refusal(noProvider);
   return provider;

@@ -23,7 +23,7 @@ export const lines: Lines = {
   'day-sheet': { at: 'subscription-page', state: tiffin, taps: [/^(Days of the month|أيام من الشهر)/] },
   'delivery-dates': { at: 'subscription-page', state: tiffin, taps: [...review, /^6/] },
   'product-subscription-meal-plan': { at: 'subscription-page', state: tiffin, taps: ['View'] },
-  subscription: {},
+  subscription: { as: 1010 },
   'subscription-history': {},
   'subscription-modal': {},
   'subscription-page': { state: tiffin },

@@ -16,6 +16,5 @@ export const subscription = entry(everybody, {
       url: '/corporate-plans',
       iconName: 'business-outline',
     }),
-    entry(customers, { key: 'app.subscription', description: '', url: '/subscription', iconName: 'ribbon-outline' }),
   ],
 });

@@ -144,6 +144,8 @@ export const labels: OwnLabels = {
   'Order Total': 'إجمالي الطلب',
   'orders.next': 'الطلب التالي:',
   'Our Meal and Plans': 'خطط وجباتنا',
+  'package.bought': 'شكرًا لك! باقتك سارية حتى {0}.',
+  'package.question': 'هل تريد شراء {0} مقابل {1}؟',
   'package.renewal': 'ينتهي اشتراكك الحالي في {0}. يمكنك تجديده ابتداءً من {1}.',
   'package.valid': 'صالحة لمدة {0, plural, one {يوم واحد} two {يومين} few {# أيام} many {# يومًا} other {# يوم}}',
   'Password not set': 'ليست لديك كلمة مرور بعد. أنشئ واحدة أولًا.',

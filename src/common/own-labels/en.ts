@@ -147,6 +147,8 @@ export const labels = {
   'Order Total': 'Order total',
   'orders.next': 'Next order:',
   'Our Meal and Plans': 'Our meal plans',
+  'package.bought': 'Thank you! Your package runs until {0}.',
+  'package.question': 'Buy {0} for {1}?',
   'package.renewal': 'Your current subscription expires on {0}. You can renew your subscription on {1} or later.',
   'package.valid': 'Valid for {0, plural, one {# day} other {# days}}',
   'Password not set': 'You don’t have a password yet. Set one first.',

@@ -145,6 +145,8 @@ export const labels: OwnLabels = {
   'Order Total': 'Total del pedido',
   'orders.next': 'Próximo pedido:',
   'Our Meal and Plans': 'Nuestros planes de comidas',
+  'package.bought': '¡Gracias! Tu paquete está activo hasta el {0}.',
+  'package.question': '¿Comprar {0} por {1}?',
   'package.renewal': 'Tu suscripción actual vence el {0}. Podrás renovarla a partir del {1}.',
   'package.valid': 'Válido durante {0, plural, one {# día} other {# días}}',
   'Password not set': 'Aún no tienes contraseña. Crea una primero.',

@@ -1,14 +1,19 @@
 import { Component, inject, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
+import { asWritten, withAmount } from '../../../common/money.ts';
 import { KIT } from '../../../components/kit.ts';
 import { DayPipe } from '../../../components/pipes/day.pipe.ts';
+import { NumberPipe } from '../../../components/pipes/number.pipe.ts';
 import { Popups } from '../../../components/popups/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { PrioritySubscriptionInfo, PrioritySubscriptionPackage } from '../../../records/subscription.ts';
 import { AppApiService } from '../../../services/server/app-api.service.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Loading } from '../../../utility/lists/loading.ts';
+import { Dialogs } from '../../../utility/messages/dialogs.ts';
+import { inFront } from '../../../utility/pages/in-front.ts';
 import { whenUncovered } from '../../../utility/pages/when-uncovered.ts';
 import { counted } from '../../../utility/texts/counted.ts';
 
@@ -22,14 +27,18 @@ interface Offer extends PrioritySubscriptionPackage {
   selector: 'app-subscription',
   templateUrl: './subscription.page.html',
   imports: [KIT, SHARED],
-  providers: [DayPipe],
+  providers: [DayPipe, NumberPipe],
 })
 export class SubscriptionPage {
   private readonly common = inject(CommonUtility);
   private readonly day = inject(DayPipe);
+  private readonly dialogs = inject(Dialogs);
+  private readonly isInFront = inFront();
   private readonly navigation = inject(NavController);
+  private readonly number = inject(NumberPipe);
   private readonly popups = inject(Popups);
   private readonly service = inject(AppApiService);
+  private readonly values = inject(AppVariables);
 
   protected readonly loading = new Loading();
   protected readonly subscriptionList = signal<readonly Offer[]>([]);
@@ -54,26 +63,55 @@ export class SubscriptionPage {
     });
   }
 
-  protected initPurchaseSubscription({ buying, Id }: Offer): void {
-    void buying.run(async () => {
-      if (this.info?.BuySubscription) await this.popups.showMessage(this.renewal(this.info));
-      else await this.buy(Id);
+  protected initPurchaseSubscription(offer: Offer): void {
+    void offer.buying.run(async () => {
+      if (this.info?.BuySubscription) {
+        await this.popups.showMessage(this.renewal(this.info));
+        return this.getSubscriptionPackages();
+      }
+      if (!(await this.isWanted(offer)) || !this.isInFront()) return;
+      const isBought = await this.buy(offer.Id);
       await this.getSubscriptionPackages(); // tells what has become of it, also after a lost answer
+      const end = this.info?.ValidTillUtc;
+      if (isBought && end && this.isInFront()) {
+        const text = this.common.getLanguageResoureString('package.bought');
+        await this.popups.showMessage(text.replace('{0}', this.day.transform(end)));
+      }
     });
   }
 
-  private async buy(packageId: number): Promise<void> {
+  private async isWanted(offer: Offer): Promise<boolean> {
+    const text = (key: string) => this.common.getLanguageResoureString(key);
+    const question = text('package.question').replace('{0}', () => offer.Name);
+    const answer = await this.dialogs.ask({
+      header: withAmount(question, this.price(offer)),
+      message: this.validity(offer),
+      buttons: [
+        { text: text('Cancel'), role: 'cancel', cssClass: 'secondary' },
+        { text: text('comman.buynow'), role: 'buy' },
+      ],
+    });
+    return answer === 'buy';
+  }
+
+  private async buy(packageId: number): Promise<boolean> {
     try {
       const outcome = await this.common.ask(this.service.upgradeSubscriptionPackageTransaction(packageId), 'a');
       if (outcome && !outcome.ResponseStatus) throw outcome.ErrorMesage;
+      return true;
     } catch (failure) {
       this.common.showFailure(failure);
+      return false;
     }
   }
 
   private renewal({ PurchaseDateUtc, ValidTillUtc }: PrioritySubscriptionInfo): string {
     const [ends, renewable] = [ValidTillUtc, PurchaseDateUtc].map((date) => this.day.transform(date));
     return this.common.getLanguageResoureString('package.renewal').replace('{0}', ends).replace('{1}', renewable);
+  }
+
+  protected price({ Amount }: Offer): string {
+    return asWritten(this.number.transform(Amount, '1.2-2'), this.values.currencySymbol);
   }
 
   protected validity({ DaysOfValidity }: Offer): string {
