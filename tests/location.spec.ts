@@ -159,6 +159,8 @@ test('whoever is far away finds the map where the operator delivers', async ({ c
   await context.grantPermissions(['geolocation']);
   await context.setGeolocation({ latitude: 48.2, longitude: -30.1 });
   await page.goto('/location-detection');
+  await front(page).getByRole('button', { name: 'Use my current location' }).click();
+  await expect(toast(page)).toContainText('The map shows where we deliver.');
   await front(page).getByRole('button', { name: 'Choose on the map' }).click();
   await expect(modal(page).getByText('There’s no address where you are.')).toBeVisible();
   await expect(modal(page).getByRole('heading', { name: /Lantern Avenue/ })).toBeVisible();

@@ -12,7 +12,7 @@ import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { inFront } from '../../utility/pages/in-front.ts';
 import { Permits } from '../permits.ts';
-import { LocationService } from './location.service.ts';
+import { LocationService, isNowhere } from './location.service.ts';
 import { operatorsPlace } from './operators-place.ts';
 
 /**
@@ -79,17 +79,24 @@ export class CustomerPosition {
       : this.location.getAddressFromLatLngForBrowser(latitude, longitude);
   }
 
-  /** The place where the customer is; undefined after telling why there is none. */
-  async currentPlace(): Promise<UserLocation | undefined> {
+  /**
+   * The place where the customer is; undefined after telling why there is none. `nowhere` is the label for whoever is
+   * where the map has nothing.
+   */
+  async currentPlace(nowhere?: string): Promise<UserLocation | undefined> {
     const position = await this.find();
-    return position && this.name(position);
+    return position && this.name(position, nowhere);
   }
 
   /** The place at a position; undefined after telling that there is no address. */
-  async name(position: Coordinates): Promise<UserLocation | undefined> {
-    const place = await this.placeAt(position).catch(() => undefined);
-    if (!this.isInFront()) return undefined;
-    if (!place) this.common.showErrorToast(this.common.getLanguageResoureString('location.not.found'));
-    return place;
+  async name(position: Coordinates, nowhere = 'location.not.found'): Promise<UserLocation | undefined> {
+    try {
+      const place = await this.placeAt(position);
+      return this.isInFront() ? place : undefined;
+    } catch (failure) {
+      const text = isNowhere(failure) ? nowhere : 'location.not.found';
+      if (this.isInFront()) this.common.showErrorToast(this.common.getLanguageResoureString(text));
+      return undefined;
+    }
   }
 }

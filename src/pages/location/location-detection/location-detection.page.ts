@@ -39,7 +39,7 @@ export class LocationDetectionPage {
 
   protected getCurrentLocation(): Promise<void> {
     return this.locating.run(async () => {
-      const place = await this.position.currentPlace();
+      const place = await this.position.currentPlace('map.elsewhere');
       if (!place || topOverlay('ion-modal')) return; // the customer is choosing on the map by now
       if (onDevice()) place.Address2 = place.FullAddress;
       else this.values.userLocation = place;
