@@ -281,7 +281,7 @@ for (const [name, purchase] of Object.entries(purchases)) {
       await wait(settling);
       const isSent = questions.includes(order) && !isPaidLater;
       await expect
-        .poll(outcome, { timeout: 1000 })
+        .poll(outcome, { timeout: 5000 }) // some results show for a moment, and lead on
         .toBe(isSent ? `${opens ?? below}, told, sent` : below)
         .catch(async () => amiss.push(`${questions.join(' and ')}, answered after ${delay} ms: ${await outcome()}`));
     }

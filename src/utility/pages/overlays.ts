@@ -1,6 +1,6 @@
 import { EnvironmentInjector, Service, createEnvironmentInjector, inject, type Type } from '@angular/core';
 import { messages } from '../messages/messages.ts';
-import { late, once } from './late.ts';
+import { late, once, pass } from './late.ts';
 import { Openings } from './openings.ts';
 import type * as controllers from './overlay-controllers.ts';
 
@@ -85,11 +85,10 @@ export const topQuestion = () => topOverlay(asking);
 
 const openMenu = () => document.querySelector<HTMLIonMenuElement>('ion-menu.show-menu');
 
-/** The kit doesn't close the menu while it still opens. */
+/** The kit doesn't close the menu while it still moves. */
 async function closeMenu(menu: HTMLIonMenuElement): Promise<boolean> {
-  const isOpening = !(await menu.isOpen());
-  if (isOpening) await new Promise((resolve) => menu.addEventListener('ionDidOpen', resolve, { once: true }));
-  return menu.close();
+  while (openMenu() && !(await menu.close())) await pass(50);
+  return true;
 }
 
 /** Closes what lies on top, the side menu last; undefined when there is nothing to close. */
