@@ -170,7 +170,7 @@ for (const method of ['Wallet', 'Credit notes']) {
     await expect(total(page)).toHaveText(/30.95$/);
     await placeOrder(page).click();
     await page.waitForURL('**/app/tabs/food-delivery-order-list');
-    expect(await points()).toBe(30); // those that the rest has brought
+    expect(await points()).toBe(0); // those that the rest brings count once it can't be cancelled
     const { body } = await demo.ask('POST FoodDeliveryOrder/CancelOrder', { a: '', c: maren, l: 1, o: 40068 }, token);
     expect(body.r).toMatch(/30.95 are back in your wallet/);
     expect(await points()).toBe(1301);
