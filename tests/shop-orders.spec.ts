@@ -153,7 +153,7 @@ test('an order is cancelled until its first parcel leaves', async ({ demo, page 
   await button(page, 'Cancel order').click();
   await expect(modal(page).getByRole('textbox')).toHaveValue('Found two eggs & a book?');
   await modal(page).getByRole('button', { name: 'Send' }).click();
-  await expect(toast(page)).toContainText('Your order has been cancelled');
+  await expect(toast(page)).toContainText(/^Your order (has been|is) cancelled\./);
   const order = (id: number) => front(page).locator('article', { hasText: `#${id}` });
   await expect(order(waiting)).toContainText('Cancelled');
   await expect(order(sent)).toContainText('In progress');
