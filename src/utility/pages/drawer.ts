@@ -22,7 +22,9 @@ export class Drawer {
     try {
       if (!(await this.stack.wanted(late(this.load)))) return;
       await menu.enable(true, 'main-content');
-      if (!opening.signal.aborted) await menu.open('main-content');
+      if (opening.signal.aborted) return;
+      await menu.open('main-content');
+      if (opening.signal.aborted) await menu.close('main-content'); // called off before it could be seen
     } finally {
       seen();
     }
