@@ -59,6 +59,7 @@ test('a withdrawal, and a top-up without a key, are made as often as they are se
 });
 
 test('codes can’t be guessed by asking for many, nor wallet passwords by asking for a new one', async ({ demo }) => {
+  await demo.mood();
   await demo.do('operator', 'changes sign-in', { keys: { OtpEnabled: true, SignInOtpEnabled: true } });
   const login = { Username: 'jonas.pell@example.com', Password: 'dinner-at-7' };
   const sendCode = () => demo.ask('POST Common/GenerateAndSendSendOTP', { s: { email: login.Username, otpType: 1 } });
@@ -68,7 +69,7 @@ test('codes can’t be guessed by asking for many, nor wallet passwords by askin
     return (await demo.ask('POST customer/ResetPassword', { s, cid: Number(decipher(body.l)) })).body.e;
   };
   const signIn = async (Otp: string) =>
-    (await demo.ask('POST Customer/PostLogin', { s: { ...login, Otp }, l: 1 })).body.e || '';
+    (await demo.ask('POST Customer/PostLogin', { s: { ...login, Otp }, l: 1 })).body.e;
   for (let times = 0; times < 3; times++) {
     await sendCode();
     expect(await signIn('none')).toContain('That code isn’t right');

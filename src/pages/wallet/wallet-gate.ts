@@ -110,10 +110,11 @@ export abstract class WalletGate {
         const request = this.sendOnce(this.eWallet.setMemberEWalletPassword(password), {
           check: () => this.checkNewPassword(password.NewPassword),
         });
-        const { e, Status = -1 } = await firstValueFrom(request);
-        if (Status < 0) throw e;
+        const { e, Status } = await firstValueFrom(request);
+        const status = Status ?? -1;
+        if (status < 0) throw e;
         const [kind, text] =
-          Status > 0
+          status > 0
             ? ([ModalPopupTypeEnum.Success, 'Admin.Password.SetSuccessfully'] as const)
             : ([ModalPopupTypeEnum.Failure, 'Admin.Password.NotSetSuccessfully'] as const);
         await this.showMessage(kind, this.common.getLanguageResoureString(text));

@@ -63,8 +63,9 @@ export class EncashReportPage extends WalletRequests<EncashReportEntry, EncashRe
   }
 
   protected async cancel(id: number): Promise<string> {
-    const { e, Status = -3 } = await firstValueFrom(this.eWallet.cancelEncashRequest(id));
-    const outcome = Status >= 0 ? 'Admin.Ewallet.RequestCancelledSuccessfully' : outcomes[Status];
+    const { e, Status } = await firstValueFrom(this.eWallet.cancelEncashRequest(id));
+    const status = Status ?? -3;
+    const outcome = status >= 0 ? 'Admin.Ewallet.RequestCancelledSuccessfully' : outcomes[status];
     if (!outcome) throw e;
     return outcome;
   }

@@ -82,9 +82,10 @@ export class EncashRequestPage implements OnInit {
     const { encashAmt, remark: txtha } = this.typed();
     const request = this.eWallet.eWalletEncashAmountRequest({ txtha, txtuname: plainAmount(encashAmt) });
     const seenIn = { name: 'Account.Ewallet.EncashAmount', path: '/encash-report' };
-    const { e, Status = -1 } = await firstValueFrom(this.sendOnce(request, { seenIn }));
-    if (Status < 0) throw e;
-    const isRefused = Status === ApiResultStatus.Fail || Status === ApiResultStatus.EwallletAmountShouldGreaterError;
+    const { e, Status } = await firstValueFrom(this.sendOnce(request, { seenIn }));
+    const status = Status ?? -1;
+    if (status < 0) throw e;
+    const isRefused = status === ApiResultStatus.Fail || status === ApiResultStatus.EwallletAmountShouldGreaterError;
     void this.leave(isRefused, e);
   }
 

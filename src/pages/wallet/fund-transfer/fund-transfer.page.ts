@@ -92,12 +92,13 @@ export class FundTransferPage extends WalletForm {
     };
     const request = this.forms.send(this.typed(), filled, (form) => this.eWallet.eWalletTransferAmountRequest(form));
     const seenIn = { name: 'web.catalog.membermenu.accountstatement', path: '/wallet-account-statement' };
-    const { e, r, Status = -1 } = await firstValueFrom(this.sendOnce(request, { seenIn }));
-    if (Status < 0) return this.closeAgain(e);
+    const { e, r, Status } = await firstValueFrom(this.sendOnce(request, { seenIn }));
+    const status = Status ?? -1;
+    if (status < 0) return this.closeAgain(e);
     this.typed.set(nothing);
     const { Failure, Success } = ModalPopupTypeEnum;
     const [kind, text] =
-      Status > 0
+      status > 0
         ? ([Success, this.common.getLanguageResoureString('Admin.Ewallet.AmountTransfered') + (r ?? '')] as const)
         : ([Failure, this.common.failureText(e)] as const);
     void this.showMessage(kind, text, { backdropDismiss: false });
