@@ -37,7 +37,7 @@ import { currencyOfCountry } from './data/countries.ts';
 import { mostBytes, openRequest, readBody } from './envelope.ts';
 import { seenFrom } from './market/account/customers.ts';
 import type { Market } from './market/market.ts';
-import { promisedReply, type Least } from './promised.ts';
+import { promisedReply, type Mood } from './promised.ts';
 import { BadRequest, ListedRefusal, NoAccess, Refusal } from './refusal.ts';
 import { asked, isLanguage, say, type LanguageId } from './texts.ts';
 
@@ -102,8 +102,7 @@ export interface Call {
   message: IncomingMessage;
   /** What a test wants this call to be answered with. */
   prepared?: Answer;
-  /** The reply then holds what every operator's server sends, and no more. */
-  mood?: Least;
+  mood: Mood;
 }
 
 /** Answers one request to the operator server, and notes it in the journal. */
@@ -150,8 +149,7 @@ async function run(call: Call, name: string, entry: Entry, market: Market): Prom
   try {
     const reply = await handler(request as never, context);
     const isRecord = typeof reply === 'object' && reply !== null && !Array.isArray(reply);
-    const body: unknown = isRecord ? { e: '', ...reply } : reply;
-    return { status: 200, body: call.mood ? promisedReply(action, request, body, call.mood) : body };
+    return { status: 200, body: promisedReply(action, request, isRecord ? { e: '', ...reply } : reply, call.mood) };
   } catch (refusal) {
     if (!(refusal instanceof Refusal)) throw refusal;
     const text = say(refusal.texts, language, ...refusal.values);

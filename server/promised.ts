@@ -3,8 +3,8 @@ import { decipher, encipher } from './cipher.ts';
 import type { ActionName } from './contract.ts';
 import { configuration, replies } from './replies.ts';
 
-/** What is empty is missing in such replies, or null. */
-export type Least = 'least' | 'null';
+/** All that the demo server has, or no more than every operator's server sends: what is empty is missing then, or null. */
+export type Mood = 'all' | 'least' | 'null';
 
 interface Field {
   name: string;
@@ -41,7 +41,7 @@ function parsed(text: string): unknown {
 }
 
 /** What is sent of a value; undefined for nothing. */
-function sent(value: unknown, field: Field, mood: Least): unknown {
+function sent(value: unknown, field: Field, mood: Mood): unknown {
   const { fields, isNeeded, isOptional, isSealed } = field;
   if (isEmpty(value)) return fields || isNeeded || isOptional ? undefined : value;
   if (isSealed) {
@@ -70,13 +70,14 @@ function sent(value: unknown, field: Field, mood: Least): unknown {
   return record;
 }
 
-function reduced(value: unknown, form: string, mood: Least): unknown {
+function reduced(value: unknown, form: string, mood: Mood): unknown {
   const [whole] = take(`it${form}`.match(/\w+|[^\w\s]/g)!);
   return sent(value, whole, mood);
 }
 
 /** The same reply from a server that sends what every operator's does, and no more. */
-export function promisedReply(action: ActionName, request: unknown, body: unknown, mood: Least): unknown {
+export function promisedReply(action: ActionName, request: unknown, body: unknown, mood: Mood): unknown {
+  if (mood === 'all') return body;
   const entry = replies[action];
   const form = typeof entry === 'string' ? entry : entry(request as never);
   if (form === '(nothing)' && !(body as ApiReply).e) return mood === 'null' ? null : {};
@@ -84,8 +85,6 @@ export function promisedReply(action: ActionName, request: unknown, body: unknow
   return form.startsWith('(') ? body : (reduced(body, `{${form} e? ErrorMessage?}`, mood) ?? {});
 }
 
-/** Keys that somebody has set for the running server stay. */
-export const promisedConfiguration = (document: object, own: object, mood: Least): object => ({
-  ...(reduced(document, `{${configuration}}`, mood) as object),
-  ...own,
-});
+/** What somebody has set for the running server stays. */
+export const promisedConfiguration = (document: object, own: object, mood: Mood): object =>
+  mood === 'all' ? document : { ...(reduced(document, `{${configuration}}`, mood) as object), ...own };

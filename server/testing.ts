@@ -6,7 +6,7 @@ import { configurationDocument } from './hosted/configuration.ts';
 import { Market } from './market/market.ts';
 import { operate } from './market/operator.ts';
 import { options } from './port.ts';
-import { promisedConfiguration, type Least } from './promised.ts';
+import { promisedConfiguration, type Mood } from './promised.ts';
 
 export interface Prepared {
   /** "*" stands for all but those that are excepted. */
@@ -34,8 +34,7 @@ function everythingIn(market: Market): string[] {
   return JSON.stringify(market, once, 1).split('\n');
 }
 
-/** With it, replies hold what every operator's server sends, and no more. */
-const usualMood = process.env['ANSWERS'] as Least | undefined;
+const usualMood = (process.env['ANSWERS'] || 'all') as Mood;
 
 /** The running market, and what tests prepare and read. */
 export class Stage {
@@ -65,14 +64,14 @@ export class Stage {
     if (delay) await wait(delay);
     const prepared = status === undefined && body === undefined ? undefined : { status: status ?? 200, body };
     const journal = options.testing ? this.journal : [];
-    const mood = hollow === undefined ? this.mood : undefined;
+    const mood = hollow === undefined ? this.mood : 'all';
     const reply = await answer({ ...call, mood, prepared }, this.market, journal);
     return hollow === undefined ? reply : this.hollow(reply, hollow);
   }
 
   configuration(environment: string): object {
-    const document = configurationDocument(environment, this.market);
-    return this.mood ? promisedConfiguration(document, this.market.settings.configuration, this.mood) : document;
+    const { settings } = this.market;
+    return promisedConfiguration(configurationDocument(environment, this.market), settings.configuration, this.mood);
   }
 
   private hollow(reply: Answer, depth: number): Answer {
@@ -94,7 +93,7 @@ export class Stage {
         this.prepared = [];
         return undefined;
       case 'mood':
-        this.mood = given['mood'] as Least | undefined;
+        this.mood = given['mood'] as Mood;
         return undefined;
       case 'hollowed':
         return this.hollowed;

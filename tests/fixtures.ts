@@ -6,14 +6,15 @@ import type { Entry } from '../server/api.ts';
 import { decipher, encipher, seal } from '../server/cipher.ts';
 import { contract, type ActionName } from '../server/contract.ts';
 import type { Message } from '../server/market/outbox.ts';
-import type { Least } from '../server/promised.ts';
+import type { Mood } from '../server/promised.ts';
 import type { Prepared } from '../server/testing.ts';
 import { CalendarDay } from '../src/common/calendar-day.ts';
 import { choice, type Kept, login, sealed } from './kept.ts';
 
 /*
- * The demo server sends more than every operator's server does. `ANSWERS=least npx playwright test checkout` runs journeys
- * with no more than that, `ANSWERS=least npm start` the application; with `ANSWERS=null` what is empty comes as null.
+ * The demo server sends more than other operators' servers have to. Journeys get what every server sends and no more, without
+ * what is empty. `ANSWERS=null npx playwright test checkout` has null there, `ANSWERS=all` sends everything;
+ * `ANSWERS=least npm start` is for trying it by hand.
  */
 
 type Body = Record<string, string>;
@@ -43,8 +44,8 @@ export class Demo {
   answers = (action: string, answer: Omit<Prepared, 'action'>) => this.call('answers', { action, ...answer });
   /** All calls answer as usual again. */
   forget = () => this.call('forget');
-  /** All answers hold what every operator's server sends, and no more, until the next reset; without a mood, all there is. */
-  mood = (mood?: Least) => this.call('mood', { mood });
+  /** Until the next reset, answers hold as much as this says. */
+  mood = (mood: Mood = 'all') => this.call('mood', { mood });
   people = () => this.call<{ id: number; userName: string; password: string }[]>('people');
   hollowed = () => this.call<number>('hollowed');
   do = <Result>(as: string, what: string, given: object = {}) => this.call<Result>('do', { as, what, ...given });
@@ -84,7 +85,7 @@ export const test = base.extend<{ demo: Demo; animated: boolean }, { server: str
   server: [
     // eslint-disable-next-line no-empty-pattern -- the test tool reads what a fixture needs from this pattern
     async ({}, use) => {
-      const environment = { ...process.env, PORT: '0' };
+      const environment = { ANSWERS: 'least', ...process.env, PORT: '0' };
       const child = spawn('node', ['server/main.ts', '--testing', '--plain'], {
         env: environment,
         stdio: ['ignore', 'pipe', 'inherit'],

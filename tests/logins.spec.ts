@@ -80,7 +80,7 @@ test('codes can’t be guessed by asking for many, nor wallet passwords by askin
   expect(await reset()).toContain('Wait 1 min');
   await demo.clock(1);
   await sendCode();
-  expect(await signIn((await demo.codes())[0].code!)).toBe('');
+  expect(await signIn((await demo.codes())[0].code!)).toBeFalsy();
 
   const token = await demo.signIn(maren);
   const open = async (Password: string) =>
@@ -90,7 +90,7 @@ test('codes can’t be guessed by asking for many, nor wallet passwords by askin
   const next = (await demo.codes())[0].text.match(/\d{6}/)![0];
   expect(await open(next)).toContain('15 minutes');
   await demo.clock(15);
-  expect(await open(next)).toBe('');
+  expect(await open(next)).toBeFalsy();
 });
 
 test('a new wallet password counts at once, also where the last one was typed', async ({ demo }) => {

@@ -175,7 +175,8 @@ test('a coupon ends with its last day, also on a cart', async ({ demo }) => {
       { customerId, l: 1, shopTypeId: 1 },
       token,
     );
-    return (body as unknown as { shoppingCartModel: ShoppingCartModel[] }).shoppingCartModel[0].DiscountBox?.IsApplied;
+    const [cart] = (body as unknown as { shoppingCartModel: ShoppingCartModel[] }).shoppingCartModel;
+    return !!cart.DiscountBox?.AppliedDiscountsWithCodes?.length;
   };
   await demo.do('customer', 'fills cart', { customerId, dishes: { 133001: 1 } });
   const noon = (ahead: number) => `${CalendarDay.today().plus(ahead)}T12:00`;

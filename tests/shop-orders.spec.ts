@@ -247,9 +247,9 @@ test('goods go back once, and so do their money and their points', async ({ demo
   const refused = { body: { Status: -1 } };
   expect(await ask('4000700_2')).toMatchObject(refused);
   expect(await ask('4000701_1', '4000701_2')).toMatchObject(refused);
-  expect(await ask('4000700_1', '4000701_1')).toMatchObject({ body: { Status: 1, e: '' } });
+  expect(await ask('4000700_1', '4000701_1')).toMatchObject({ body: { Status: 1 } });
   expect(await ask('4000700_1')).toMatchObject(refused);
-  expect(await ask('4000701_1')).toMatchObject({ body: { Status: 1, e: '' } });
+  expect(await ask('4000701_1')).toMatchObject({ body: { Status: 1 } });
 
   const before = await balance();
   const moneyBack = await wallet(demo);

@@ -92,17 +92,17 @@ test('a ticket and a reply show also when their form is closed before they arriv
 
   await front(page).getByRole('button', { name: 'One shipment arrived' }).click();
   const replies = front(page).locator('.replies > li');
-  const before = await replies.count();
+  await expect(replies).toHaveCount(1);
   await front(page).getByRole('button', { name: 'Reply' }).click();
   await modal(page).getByRole('textbox', { name: 'Reply' }).fill('It is here now');
   await demo.answers('Tickets/PostResponse', { delay: 500 });
   await modal(page).getByRole('button', { name: 'Send reply' }).click();
   await close();
-  await expect(replies).toHaveCount(before + 1);
+  await expect(replies).toHaveCount(2);
 });
 
 test('words sent again are there once, but for a file that comes with them', async ({ demo }) => {
-  await demo.mood(); // the list, too, tells all there is of a ticket
+  await demo.mood(); // in this list, too
   const token = await demo.signIn(tomas);
   const file = { Base64: Buffer.from('SOUP10').toString('base64'), FileName: 'coupon.txt' };
   const { body } = await demo.ask('POST Tickets/PostUploadAttachmentWeb', { s: file }, token);

@@ -49,6 +49,7 @@ export async function visit(visitor: Visitor, demo: Demo, name: string, given: L
   }
 
   await demo.reset();
+  await demo.mood();
   await visitor.start(line.as);
   if (hasAsked((await lookAndLeave(refused)).seen)) {
     await lookAndLeave(cutOff);
@@ -56,6 +57,7 @@ export async function visit(visitor: Visitor, demo: Demo, name: string, given: L
   } else {
     await look(well);
   }
+  await demo.mood('null');
   await visitor.start(line.as, 3);
   await look(inArabic);
   return amiss;
