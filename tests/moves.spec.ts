@@ -60,6 +60,7 @@ for (const [name, open] of [
 test('while an order is on its way nothing of it can be changed', async ({ demo, page }) => {
   await openCart(page, demo);
   await button(page, 'Next').click();
+  await expect(button(page, 'Place order')).toBeEnabled(); // the page itself is loaded by the same action
   await demo.answers('FoodDeliveryCheckout/Checkout', { delay: 1500 });
   await button(page, 'Place order').click();
   await expect(front(page).locator('main')).toHaveAttribute('inert');
