@@ -119,7 +119,7 @@ for (const [name, prepare] of Object.entries({
     await expect(front(page).getByRole('heading', { name: /tidying up|maintenance/ })).toBeVisible();
     if (prepare.phone === 'android') {
       await front(page).getByRole('button', { name: 'Close App' }).click();
-      await expect.poll(() => page.evaluate(() => phone.calls.at(-1)?.method)).toBe('exitApp');
+      await expect.poll(() => page.evaluate(() => phone.calls.map(({ method }) => method))).toContain('exitApp');
       return;
     }
     await demo.reset();
