@@ -1,6 +1,6 @@
 import type { AccountDeletionRequest, DeletionReason } from '../../src/records/account.ts';
 import { seal } from '../cipher.ts';
-import { period, reasons } from '../market/account/deletions.ts';
+import { daysToReconsider, reasons } from '../market/account/deletions.ts';
 import { say, type Texts } from '../texts.ts';
 import type { Actions } from './action.ts';
 
@@ -19,7 +19,7 @@ const named = ({ ar, es, name }: (typeof reasons)[number]): Texts => [name, es, 
 
 export const accountDeletion: Actions = {
   'GET Customer/GetDeleteAccountRequest': (_request, { customer, language, market }) => {
-    if (!customer) return { g: period };
+    if (!customer) return { g: daysToReconsider };
     const pending = market.deletions.of(customer.id);
     if (!pending) {
       const list = reasons.map((one): DeletionReason => ({
@@ -27,16 +27,16 @@ export const accountDeletion: Actions = {
         Name: say(named(one), language),
         Key: one.key,
       }));
-      return { g: period, h: seal(list) };
+      return { g: daysToReconsider, h: seal(list) };
     }
     const { at, id, reason } = pending;
     const record = { Id: id, CreatedOnUtc: new Date(at).toISOString(), Description: say(named(reason), language) };
-    return { g: period, r: seal<AccountDeletionRequest>(record) };
+    return { g: daysToReconsider, r: seal<AccountDeletionRequest>(record) };
   },
 
   'POST Customer/DeleteAccountRequest': ({ a }: { a: string }, { language, market, member }) => {
     market.deletions.request(member.id, a);
-    return { r: say(requested, language, period) };
+    return { r: say(requested, language, daysToReconsider) };
   },
 
   'POST Customer/CancelDeleteAccountRequest': ({ e }: { e: string }, { language, market, member }) => {

@@ -3,7 +3,7 @@ import { countries } from './countries.ts';
 import { regions } from './regions.ts';
 
 /** Degrees around a city's middle that still belong to it. */
-const reach = 0.1;
+const reachInDegrees = 0.1;
 
 /** Cities that our map doesn't reach: only their names are known, and where they lie. */
 const farCities = () =>
@@ -30,7 +30,7 @@ const farCities = () =>
   );
 
 export const farCityAt = (lat: number, lon: number) =>
-  farCities().find((one) => Math.hypot(one.lat - lat, one.lon - lon) < reach);
+  farCities().find((one) => Math.hypot(one.lat - lat, one.lon - lon) < reachInDegrees);
 
 export function farCitiesNamed(text: string) {
   const isMeant = searched(text);

@@ -1,6 +1,7 @@
+import { msPerDay, msPerHour, msPerMinute } from '../../src/common/durations.ts';
 import { CalendarDay } from '../../src/common/calendar-day.ts';
 
-const units = { m: 60_000, h: 3_600_000, d: 86_400_000 };
+const units = { m: msPerMinute, h: msPerHour, d: msPerDay };
 
 /** The time on the city's clocks, without a zone: "2027-01-31T20:15:00". */
 export const localTime = (moment: number) => new Date(moment).toLocaleString('sv').replace(' ', 'T');

@@ -1,6 +1,7 @@
+import { msPerMinute } from '../../src/common/durations.ts';
 import type { Clock } from './clock.ts';
 
-const longest = 24 * 60;
+const mostMinutes = 24 * 60;
 
 /** Wrong tries by whom they are about. So many in a row close it for some minutes, as many more for twice as long. */
 export class Tries {
@@ -18,13 +19,13 @@ export class Tries {
   /** The minutes until the next try counts; 0 when it does now. */
   wait(owner: string | number): number {
     const { until } = this.wrong.get(owner) ?? { until: 0 };
-    return Math.max(0, Math.ceil((until - this.clock.now()) / 60_000));
+    return Math.max(0, Math.ceil((until - this.clock.now()) / msPerMinute));
   }
 
   note(owner: string | number, isRight: boolean): void {
     if (isRight) return void this.wrong.delete(owner);
     const count = (this.wrong.get(owner)?.count ?? 0) + 1;
-    const minutes = count % this.most ? 0 : Math.min(longest, this.minutes * 2 ** (count / this.most - 1));
-    this.wrong.set(owner, { count, until: this.clock.now() + minutes * 60_000 });
+    const minutes = count % this.most ? 0 : Math.min(mostMinutes, this.minutes * 2 ** (count / this.most - 1));
+    this.wrong.set(owner, { count, until: this.clock.now() + minutes * msPerMinute });
   }
 }

@@ -17,7 +17,7 @@ import { NetworkService } from '../services/start/network.service.ts';
 import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { Drawer } from '../utility/pages/drawer.ts';
-import { ahead, pass } from '../utility/pages/late.ts';
+import { ahead, wait } from '../utility/pages/late.ts';
 import { Overlays } from '../utility/pages/overlays.ts';
 import { Stack } from '../utility/pages/stack.ts';
 import { refreshOnReturn } from './coming-back.ts';
@@ -53,7 +53,7 @@ export async function afterStart(application: EnvironmentInjector): Promise<void
     () => import('../pages/shell/service-down/service-down.module.ts'),
   ];
   // One by one, so that whoever taps finds the line free; but what doesn't come holds up nothing else.
-  for (const load of rest) await Promise.race([ahead<unknown>(load), pass(2000)]);
+  for (const load of rest) await Promise.race([ahead<unknown>(load), wait(2000)]);
   if (environment.chatProject.apiKey) void followLogin(application);
   if (!isDevMode() && navigator.serviceWorker) startWorker(application);
   if (!onDevice()) {

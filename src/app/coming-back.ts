@@ -2,7 +2,7 @@ import { Attempt } from '../utility/messages/messages.ts';
 import type { Stack } from '../utility/pages/stack.ts';
 
 /** By then an order has moved on, a price has changed, a new day has begun. */
-const absence = 300_000;
+const staleAfterMs = 300_000;
 
 interface View {
   ionViewWillEnter?(): void;
@@ -18,7 +18,7 @@ export function refreshOnReturn(stack: Stack): void {
   document.addEventListener('visibilitychange', () => {
     if (document.hidden) {
       left = Date.now();
-    } else if (Date.now() - left > absence && !Attempt.underWay.size && stack.outlet?.isActivated) {
+    } else if (Date.now() - left > staleAfterMs && !Attempt.underWay.size && stack.outlet?.isActivated) {
       const page = stack.outlet.component as View;
       page.ionViewWillLeave?.();
       page.ionViewWillEnter?.();

@@ -1,3 +1,4 @@
+import { msPerHour } from '../common/durations.ts';
 import { createEnvironmentInjector, type EnvironmentInjector, type Type } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -9,7 +10,7 @@ import type { Taken } from '../services/cart/taken.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 
 /** A payment that has not become anything by then won't any more. */
-const patience = 3_600_000;
+const giveUpAfterMs = msPerHour;
 
 /**
  * The last run has ended while an order, a meal plan or a booking was being sent or paid for: a phone ends applications
@@ -43,6 +44,6 @@ async function findLast(application: EnvironmentInjector, kind: Type<Taken>): Pr
   const start = Date.now() - performance.now();
   if (!lastSent || lastSent > start) return undefined;
   const id = await taken.findLast();
-  if (id || (id === 0 && Date.now() - lastSent > patience)) taken.end();
+  if (id || (id === 0 && Date.now() - lastSent > giveUpAfterMs)) taken.end();
   return id;
 }

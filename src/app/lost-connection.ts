@@ -6,7 +6,7 @@ import { AppVariables } from '../utility/app-variables.ts';
 import { Overlays } from '../utility/pages/overlays.ts';
 
 /** How long a loss is waited out: a lift, or the change from one network to the other. */
-const patience = 2000;
+const tellAfterMs = 2000;
 
 /**
  * Says that the connection has gone, over whatever stands there. Pages and sheets below do not notice, so that
@@ -23,7 +23,7 @@ export function watchConnection(application: EnvironmentInjector): void {
 
   concat(network.isOnline(), network.getNetworkStatus())
     .pipe(
-      switchMap((online) => timer(online ? 0 : patience).pipe(map(() => online))),
+      switchMap((online) => timer(online ? 0 : tellAfterMs).pipe(map(() => online))),
       concatMap(follow),
     )
     .subscribe();

@@ -4,10 +4,10 @@ import { answerBackButton } from './back-button.ts';
 
 const changes = ['ionViewDidEnter', 'ionModalDidPresent', 'ionModalDidDismiss'];
 /** Until what has changed can be seen. */
-const moment = 100;
+const delayMs = 100;
 
 /** What only a phone has: a button that leads back, and a clock that lies over the page. */
 export function settleOnPhone(application: EnvironmentInjector): void {
   answerBackButton(application);
-  for (const change of changes) document.addEventListener(change, () => setTimeout(keepClockLegible, moment), true);
+  for (const change of changes) document.addEventListener(change, () => setTimeout(keepClockLegible, delayMs), true);
 }

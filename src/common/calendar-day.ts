@@ -1,4 +1,4 @@
-const msPerDay = 86_400_000;
+import { msPerDay } from './durations.ts';
 
 /** A day of the calendar, the same in every time zone. */
 export class CalendarDay {

@@ -1,3 +1,4 @@
+import { msPerDay } from './durations.ts';
 import type { CalendarDay } from './calendar-day.ts';
 import { SubscriptionScheduleType } from './enums.ts';
 
@@ -19,8 +20,7 @@ export interface DeliveryPlan {
 }
 
 const { AlternateDay, Every3Days, Monthly, Weekly } = SubscriptionScheduleType;
-const msPerDay = 86_400_000;
-const year = 366;
+const daysOfYear = 366;
 
 export const isOpen = (day: CalendarDay, { days, weekdays }: ClosedDays): boolean =>
   !weekdays.includes(day.weekday) && !days.some((closed) => +closed === +day);
@@ -35,7 +35,7 @@ function isChosen(day: CalendarDay, { monthDays, schedule, start, weekdays }: De
 /** The days on which a subscription is delivered: as many as there are deliveries, so closed ones move its end. */
 export function deliveryDays(plan: DeliveryPlan, closed: ClosedDays): CalendarDay[] {
   const found: CalendarDay[] = [];
-  const longestWait = year + closed.days.length; // a plan whose next day is further away than this has none
+  const longestWait = daysOfYear + closed.days.length; // a plan whose next day is further away than this has none
   let day = plan.start;
   for (let wait = 0; found.length < plan.deliveries && wait < longestWait; day = day.plus(1), wait++) {
     if (!isChosen(day, plan) || !isOpen(day, closed)) continue;

@@ -1,16 +1,18 @@
+import { msPerMinute } from './durations.ts';
 import { CalendarDay } from './calendar-day.ts';
 
-const msPerMinute = 60_000;
 /** A day travels as the moment at which it begins so many minutes ahead of UTC, wherever the operator is. */
-const ahead = 330;
+const minutesAheadOfUtc = 330;
 
 /** A day of the operator's as requests carry it. */
-export const startOfDay = (day: CalendarDay): string => new Date(+day - ahead * msPerMinute).toISOString();
+export const startOfDay = (day: CalendarDay): string => new Date(+day - minutesAheadOfUtc * msPerMinute).toISOString();
 
 /** The operator's day that a request names; undefined when it names none. */
 export function operatorDay(moment: unknown): CalendarDay | undefined {
   const time = typeof moment === 'string' ? Date.parse(moment) : NaN;
-  return Number.isNaN(time) ? undefined : CalendarDay.parse(new Date(time + ahead * msPerMinute).toISOString());
+  return Number.isNaN(time)
+    ? undefined
+    : CalendarDay.parse(new Date(time + minutesAheadOfUtc * msPerMinute).toISOString());
 }
 
 const parts = {

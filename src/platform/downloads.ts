@@ -1,5 +1,5 @@
 import { onAndroid, onDevice } from './device.ts';
-import { patience, request } from './request.ts';
+import { timeoutsMs, request } from './request.ts';
 import { showFile } from './viewer.ts';
 
 const isGranted = ({ publicStorage }: { publicStorage: string }) => publicStorage === 'granted';
@@ -53,7 +53,7 @@ export async function download(
 
 /** Hands a file to the browser, which keeps it among its downloads. */
 export async function saveFromPage(address: string, name: string): Promise<void> {
-  const reply = await request(address, { signal: AbortSignal.timeout(patience.file) });
+  const reply = await request(address, { signal: AbortSignal.timeout(timeoutsMs.file) });
   if (!reply.ok) throw new Error(`The server answered ${reply.status}.`);
   const link = document.createElement('a');
   link.href = URL.createObjectURL(await reply.blob());

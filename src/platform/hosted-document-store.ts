@@ -24,7 +24,7 @@ interface Line {
 
 const address = `${environment.hosted}documents`;
 /** The server says something every 20 seconds. */
-const longestSilence = 45_000;
+const timeoutMs = 45_000;
 
 /** Dates travel as `{ $date: milliseconds }`. */
 function pack(value: unknown): unknown {
@@ -137,7 +137,7 @@ export class HostedStore implements DocumentStore {
 
 /** A connection can be dead without a word: after a long silence it is given up. */
 function spoken<T>(answer: Promise<T>, giveUp: () => void): Promise<T> {
-  const silence = setTimeout(giveUp, longestSilence);
+  const silence = setTimeout(giveUp, timeoutMs);
   return answer.finally(() => clearTimeout(silence));
 }
 

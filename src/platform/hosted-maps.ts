@@ -1,5 +1,5 @@
 import { environment } from '../environments/environment.ts';
-import { patience } from './request.ts';
+import { timeoutsMs } from './request.ts';
 
 export interface HostedPosition {
   lat(): number;
@@ -78,7 +78,7 @@ function load(): Promise<HostedMaps> {
       reject(new Error('The map does not load.'));
     };
     element.onerror = giveUp;
-    setTimeout(giveUp, patience.service);
+    setTimeout(giveUp, timeoutsMs.service);
     document.head.append(element);
   });
 }

@@ -51,7 +51,7 @@ function openOnPhone(address: string, { closed, loaded }: Events): PaymentWindow
   };
 }
 
-const glance = 500;
+const lookEveryMs = 500;
 
 /** The provider's page and the application have one origin here, and so one storage. */
 function openInBrowser(address: string, { closed, loaded }: Events): PaymentWindow | undefined {
@@ -63,7 +63,7 @@ function openInBrowser(address: string, { closed, loaded }: Events): PaymentWind
     if (!opened.closed) return;
     clearInterval(watch);
     closed();
-  }, glance);
+  }, lookEveryMs);
   return {
     read: async (key) => deviceStore.read(key),
     forget: (keys) => keys.forEach((key) => deviceStore.remove(key)),

@@ -1,10 +1,10 @@
 import { Network } from '@capacitor/network';
 
 /** A phone that does not know it in time leaves it to its web view. */
-const patience = 2000;
+const timeoutMs = 2000;
 
 export async function isPhoneOnline(): Promise<boolean> {
-  const late = new Promise<undefined>((resolve) => setTimeout(resolve, patience));
+  const late = new Promise<undefined>((resolve) => setTimeout(resolve, timeoutMs));
   const status = await Promise.race([Network.getStatus(), late]).catch(() => undefined);
   return status ? status.connected && status.connectionType !== 'none' : navigator.onLine;
 }

@@ -1,13 +1,13 @@
 const quality = 0.8;
 /** On the longer side, in pixels: a receipt can be read, and no picture is worth less. */
-const [longest, shortest] = [2400, 300];
+const [mostPixels, fewestPixels] = [2400, 300];
 
 /** A picture as a JPEG of at most so many bytes. Rejects when it can't be shown here, or not in so little. */
 export async function smallPicture(picture: Blob, mostBytes: number): Promise<Blob> {
   const drawn = await createImageBitmap(picture);
   const { height, width } = drawn;
   try {
-    for (let side = Math.min(longest, Math.max(height, width)); side >= shortest; side *= 0.75) {
+    for (let side = Math.min(mostPixels, Math.max(height, width)); side >= fewestPixels; side *= 0.75) {
       const small = await draw(drawn, side / Math.max(height, width));
       if (small && small.size <= mostBytes) return small;
     }

@@ -2,7 +2,7 @@ import { environment } from '../environments/environment.ts';
 import type { FoundPlace } from '../records/location.ts';
 import { hostedMaps } from './hosted-maps.ts';
 import type { Coordinates } from './position.ts';
-import { patience, request } from './request.ts';
+import { timeoutsMs, request } from './request.ts';
 
 /** A place that a search has found, under the words that name it. */
 export interface PlaceEntry {
@@ -38,7 +38,7 @@ export const openPlaceSearch: PlaceSearch = {
 /** What the hosted service finds; undefined when it finds nothing, or never answers. */
 const answered = <Found>(ask: (answer: (found: Found | null) => void) => void) =>
   new Promise<Found | undefined>((resolve) => {
-    setTimeout(resolve, patience.service);
+    setTimeout(resolve, timeoutsMs.service);
     ask((found) => resolve(found ?? undefined));
   });
 

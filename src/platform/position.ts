@@ -52,14 +52,14 @@ export const locationAccess = () => access('checkPermissions');
 export const requestLocationAccess = () => access('requestPermissions');
 
 /** Twice as long as a phone may look for itself: then it won't answer any more. */
-const patience = 60_000;
+const timeoutMs = 60_000;
 
 /** One position. A phone that has location switched off asks its owner to switch it on. */
 export async function currentPosition(options?: PositionOptions): Promise<Position> {
   if (onDevice()) {
     const found = (await plugin()).Geolocation.getCurrentPosition(options);
     const late = new Promise<never>((_, reject) =>
-      setTimeout(reject, patience, new Error('The phone does not answer.')),
+      setTimeout(reject, timeoutMs, new Error('The phone does not answer.')),
     );
     return Promise.race([found, late]);
   }

@@ -3,7 +3,7 @@ import { onDevice } from './device.ts';
 
 type PushService = typeof OneSignal;
 
-const longestWaitMs = 1000;
+const timeoutMs = 1000;
 
 let service: Promise<PushService> | undefined;
 
@@ -29,7 +29,7 @@ async function register(application: string, keep: (id: string) => void): Promis
 /** The device's id at the push service. Undefined in a browser, and when the service doesn't know it within a second. */
 export async function pushUserId(): Promise<string | undefined> {
   if (!service) return undefined;
-  const timeout = new Promise<undefined>((resolve) => setTimeout(() => resolve(undefined), longestWaitMs));
+  const timeout = new Promise<undefined>((resolve) => setTimeout(() => resolve(undefined), timeoutMs));
   return Promise.race([askForId(service).catch(() => undefined), timeout]);
 }
 

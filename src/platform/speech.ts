@@ -46,12 +46,12 @@ async function listenOnDevice(language: string): Promise<string | undefined> {
 const silent = ['0', '1'];
 
 /** Milliseconds without a word: at the beginning, and after something was said. */
-const [patience, pause] = [5000, 1500];
+const [waitForFirstWordMs, waitForNextWordMs] = [5000, 1500];
 
 /** An iPhone listens on until it is told to stop. */
 async function listenUntilPause(plugin: SpeechRecognitionPlugin, language: string): Promise<string> {
   const heard = new BehaviorSubject('');
-  const silence = debounce((text: string) => timer(text ? pause : patience));
+  const silence = debounce((text: string) => timer(text ? waitForNextWordMs : waitForFirstWordMs));
   await plugin.addListener('partialResults', ({ matches }) => heard.next(matches?.[0] ?? ''));
   await plugin.addListener('listeningState', ({ status }) => status === 'stopped' && heard.complete());
   try {

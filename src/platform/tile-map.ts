@@ -6,12 +6,12 @@ import type { Coordinates } from './position.ts';
 const { credit: attribution, tiles } = environment.map;
 const streetZoom = 13;
 const pinSize = 64;
-const step = 12;
+const stepInPixels = 12;
 const steps: Partial<Record<string, [x: number, y: number]>> = {
-  ArrowUp: [0, -step],
-  ArrowDown: [0, step],
-  ArrowLeft: [-step, 0],
-  ArrowRight: [step, 0],
+  ArrowUp: [0, -stepInPixels],
+  ArrowDown: [0, stepInPixels],
+  ArrowLeft: [-stepInPixels, 0],
+  ArrowRight: [stepInPixels, 0],
 };
 
 const tuple = ({ latitude, longitude }: Coordinates): LatLngTuple => [latitude, longitude];

@@ -1,7 +1,7 @@
-const most = 120;
-const patience = 4000;
+const mostPixels = 120;
+const timeoutMs = 4000;
 /** Many videos begin in the dark. */
-const moment = 0.5;
+const atSecond = 0.5;
 
 /** A small picture from a video of the customer, as a "data:" address. Rejects when the video can't be played here. */
 export async function videoStill(film: Blob): Promise<string> {
@@ -10,7 +10,7 @@ export async function videoStill(film: Blob): Promise<string> {
   try {
     Object.assign(video, { muted: true, playsInline: true, preload: 'auto' });
     await happens(video, 'loadeddata', () => (video.src = address));
-    await happens(video, 'seeked', () => (video.currentTime = Math.min(moment, video.duration / 2 || 0)));
+    await happens(video, 'seeked', () => (video.currentTime = Math.min(atSecond, video.duration / 2 || 0)));
     return draw(video);
   } finally {
     video.removeAttribute('src');
@@ -22,7 +22,7 @@ export async function videoStill(film: Blob): Promise<string> {
 function happens(video: HTMLVideoElement, event: string, begin: () => void): Promise<void> {
   return new Promise((resolve, reject) => {
     const fail = () => reject(new Error('The video could not be read.'));
-    const timer = setTimeout(fail, patience);
+    const timer = setTimeout(fail, timeoutMs);
     video.addEventListener('error', fail, { once: true });
     video.addEventListener(event, () => (clearTimeout(timer), resolve()), { once: true });
     begin();
@@ -31,7 +31,7 @@ function happens(video: HTMLVideoElement, event: string, begin: () => void): Pro
 
 function draw(video: HTMLVideoElement): string {
   const { videoHeight, videoWidth } = video;
-  const size = most / Math.max(videoHeight, videoWidth);
+  const size = mostPixels / Math.max(videoHeight, videoWidth);
   const canvas = document.createElement('canvas');
   Object.assign(canvas, { height: videoHeight * size, width: videoWidth * size });
   canvas.getContext('2d')!.drawImage(video, 0, 0, canvas.width, canvas.height);

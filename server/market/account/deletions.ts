@@ -1,3 +1,4 @@
+import { msPerMinute } from '../../../src/common/durations.ts';
 import people from '../../data/life/people.json' with { type: 'json' };
 import support from '../../data/life/support.json' with { type: 'json' };
 import { Refusal } from '../../refusal.ts';
@@ -6,8 +7,8 @@ import type { Customers } from './customers.ts';
 
 export const reasons = support.deleteAccount;
 /** So many days a customer can still think better of it. */
-export const period = 30;
-const days = 24 * 60;
+export const daysToReconsider = 30;
+const minutesPerDay = 24 * 60;
 
 interface Deletion {
   id: number;
@@ -49,7 +50,7 @@ export class Deletions {
     if (this.pending.has(customerId)) return;
     const deletion = { id: ++this.lastId, at, reason };
     this.pending.set(customerId, deletion);
-    const minutesLeft = period * days - (this.clock.now() - at) / 60_000;
+    const minutesLeft = daysToReconsider * minutesPerDay - (this.clock.now() - at) / msPerMinute;
     this.clock.later(minutesLeft, () => this.carryOut(customerId, deletion));
   }
 

@@ -1,3 +1,4 @@
+import { msPerMinute } from '../../../src/common/durations.ts';
 import { randomInt } from 'node:crypto';
 import { OtpType } from '../../../src/common/enums.ts';
 import type { PasswordChange } from '../../../src/records/account.ts';
@@ -7,9 +8,9 @@ import { say, type LanguageId } from '../../texts.ts';
 import type { Market } from '../market.ts';
 import type { Customer } from './customers.ts';
 
-const time = 15 * 60_000;
-const [fewest, most] = [8, 20];
-const fewestChanged = 6;
+const codeLastsMs = 15 * msPerMinute;
+const [fewestCharacters, mostCharacters] = [8, 20];
+const fewestCharactersChanged = 6;
 
 const tooLate = [
   'This took too long. Start again with your email address.',
@@ -45,8 +46,8 @@ export class Recoveries {
       return undefined;
     }
     const id = randomInt(2 ** 47);
-    this.open.set(id, { customer, until: clock.now() + time });
-    customers.send(String(id), OtpType.ForgotPassword, customer.email, language, time);
+    this.open.set(id, { customer, until: clock.now() + codeLastsMs });
+    customers.send(String(id), OtpType.ForgotPassword, customer.email, language, codeLastsMs);
     return id;
   }
 
@@ -54,7 +55,7 @@ export class Recoveries {
     const { clock, customers } = this.market;
     const recovery = this.open.get(id);
     if (!recovery || recovery.until < clock.now()) throw new Refusal(tooLate);
-    checkNewPassword(sentText(password), sentText(again), fewest);
+    checkNewPassword(sentText(password), sentText(again), fewestCharacters);
     customers.acceptCode(String(id), OtpType.ForgotPassword, sentText(code));
     this.open.delete(id);
     customers.changePassword(recovery.customer, sentText(password));
@@ -64,13 +65,13 @@ export class Recoveries {
   change(customer: Customer, { OldPassword, NewPassword, ConfirmPass }: PasswordChange, token: string): string {
     const { customers } = this.market;
     customers.checkPassword(customer, sentText(OldPassword));
-    checkNewPassword(sentText(NewPassword), sentText(ConfirmPass), fewestChanged);
+    checkNewPassword(sentText(NewPassword), sentText(ConfirmPass), fewestCharactersChanged);
     customers.changePassword(customer, NewPassword, token);
     return customers.renew(token);
   }
 }
 
 function checkNewPassword(password: string, again: string, least: number): void {
-  if (password.length < least || password.length > most) throw new Refusal(length, [least, most]);
+  if (password.length < least || password.length > mostCharacters) throw new Refusal(length, [least, mostCharacters]);
   if (password !== again) throw new Refusal(labelTexts('Account.Fields.Password.EnteredPasswordsDoNotMatch'));
 }

@@ -1,3 +1,4 @@
+import { msPerHour, msPerMinute } from '../../../src/common/durations.ts';
 import type { CalendarDay } from '../../../src/common/calendar-day.ts';
 import { OrderStatus } from '../../../src/common/enums.ts';
 import { say, type LanguageId, type Texts } from '../../texts.ts';
@@ -23,16 +24,14 @@ const texts: Partial<Record<OrderStatus, Texts>> = {
 
 export const bookingStatusText = (status: OrderStatus, language: LanguageId) => say(texts[status]!, language);
 
-const minute = 60_000;
-const hour = 60 * minute;
 /** On the booked day. */
-const begins = 9 * hour;
-const ends = 17 * hour;
-const shortestWork = 4 * hour;
+const begins = 9 * msPerHour;
+const ends = 17 * msPerHour;
+const shortestWork = 4 * msPerHour;
 
 /** What the provider has yet to agree to. */
 export const isOpen = (status: OrderStatus) => status === Placed || status === Rescheduled;
-export const answerTime = 3 * minute;
+export const answerTime = 3 * msPerMinute;
 
 const midnight = ({ day, month, year }: CalendarDay) => new Date(year, month - 1, day).getTime();
 export const endOfWork = (day: CalendarDay) => midnight(day) + ends;
@@ -44,7 +43,7 @@ export function plan(status: OrderStatus, from: number, days: readonly CalendarD
     stages.push({ status: next, at: Math.max(due, stages.at(-1)!.at + pause) });
   if (isOff(status) || status === Complete) return stages;
   if (isOpen(status)) follows(Confirmed, 0, answerTime);
-  if (status !== OnGoing) follows(OnGoing, midnight(days[0]) + begins, minute);
+  if (status !== OnGoing) follows(OnGoing, midnight(days[0]) + begins, msPerMinute);
   follows(Complete, endOfWork(days.at(-1)!), shortestWork);
   return stages;
 }

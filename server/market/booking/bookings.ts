@@ -1,3 +1,4 @@
+import { msPerHour } from '../../../src/common/durations.ts';
 import { CalendarDay } from '../../../src/common/calendar-day.ts';
 import { BookingType, OrderStatus } from '../../../src/common/enums.ts';
 import { pastBookings, type PastBooking, type Provider, type Ratings } from '../../data/services.ts';
@@ -54,7 +55,6 @@ export interface Booking extends BookingDraft {
 }
 
 const { Cancelled, Complete, Confirmed, OnGoing, Placed, Rejected, Rescheduled } = OrderStatus;
-const hour = 3_600_000;
 /** A visit takes a provider's day; whoever has a place of their own receives several customers. */
 const mostADay = ({ studio }: Provider) => (studio ? 4 : 1);
 
@@ -190,7 +190,7 @@ export class Bookings {
 
   /** The days of a booking that begins on another day: they keep their distances. */
   private movedTo(day: CalendarDay, { days }: Booking): CalendarDay[] {
-    const distance = Math.round((+day - +days[0]) / (24 * hour));
+    const distance = Math.round((+day - +days[0]) / (24 * msPerHour));
     return days.map((one) => one.plus(distance));
   }
 
@@ -265,8 +265,8 @@ export class Bookings {
     if (status === Complete) return plan(Placed, placedAt, [day]);
     const placed = { status: Placed, at: placedAt };
     const answered = { status: status === OnGoing ? Confirmed : status, at: placedAt + answerTime };
-    if (status === OnGoing) return [placed, answered, ...plan(OnGoing, this.begun - hour, [day])];
+    if (status === OnGoing) return [placed, answered, ...plan(OnGoing, this.begun - msPerHour, [day])];
     if (!isOpen(status)) return [placed, ...plan(status, answered.at, [day])];
-    return [placed, ...(status === Placed ? [] : [answered]), ...plan(Confirmed, this.begun + hour, [day])];
+    return [placed, ...(status === Placed ? [] : [answered]), ...plan(Confirmed, this.begun + msPerHour, [day])];
   }
 }

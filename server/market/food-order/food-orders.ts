@@ -1,3 +1,4 @@
+import { msPerMinute } from '../../../src/common/durations.ts';
 import { randomInt } from 'node:crypto';
 import { DeliveryMethod, OrderStatus, ShopTypeEnum } from '../../../src/common/enums.ts';
 import { orderRules } from '../../data/shop-types.ts';
@@ -253,7 +254,7 @@ export class FoodOrders implements OrderKind {
     const [left, there] = [stages.find(({ status }) => status === OrderStatus.InTransit), stages.at(-1)!];
     const share = left ? Math.min(1, Math.max(0, (now - left.at) / (there.at - left.at))) : 0;
     const way = onTheWay(vendor.position, [address.Latitude, address.Longitude], share || 0);
-    return { ...way, minutes: Math.max(0, Math.ceil((there.at - now) / 60_000)) };
+    return { ...way, minutes: Math.max(0, Math.ceil((there.at - now) / msPerMinute)) };
   }
 
   // ---- what vendors, riders and the operator do

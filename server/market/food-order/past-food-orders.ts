@@ -1,3 +1,4 @@
+import { msPerMinute } from '../../../src/common/durations.ts';
 import { DeliveryMethod, OrderStatus, ShippingStatus } from '../../../src/common/enums.ts';
 import people from '../../data/life/people.json' with { type: 'json' };
 import { vendors } from '../../data/vendors.ts';
@@ -36,18 +37,17 @@ interface PastOrder {
   review?: { quality: number; price: number; time: number; communication: number; text: string; delivery?: string };
 }
 
-const minute = 60_000;
 /** Those under way when the server starts take their time, so that they are still there when somebody looks. */
-const slowly = 6;
+const slowPace = 6;
 
 function stagesOf(status: OrderStatus, method: DeliveryMethod, placedAt: number, begun: number): DeliveryStage[] {
   const stages = plan(method, placedAt);
   if (status === OrderStatus.Complete) return stages;
   const reached = stages.findIndex((stage) => stage.status === status);
   if (reached < 0) {
-    return [stages[0], { status, shipping: ShippingStatus.ShippingNotRequired, at: placedAt + 2 * minute }];
+    return [stages[0], { status, shipping: ShippingStatus.ShippingNotRequired, at: placedAt + 2 * msPerMinute }];
   }
-  const ahead = plan(method, 0, { pace: slowly });
+  const ahead = plan(method, 0, { pace: slowPace });
   return stages.map((stage, at) => ({
     ...stage,
     at: at < reached ? placedAt : begun + ahead[at].at - ahead[reached].at,
@@ -118,7 +118,7 @@ export function pastFoodOrders({ clock, customers, papers, places }: Market, beg
         punctuality: review.time,
         communication: review.communication,
         deliveryText: review.delivery ?? '',
-        at: placedAt + 60 * minute,
+        at: placedAt + 60 * msPerMinute,
       },
     };
   });

@@ -1,3 +1,4 @@
+import { msPerMinute } from '../../../src/common/durations.ts';
 import { CalendarDay } from '../../../src/common/calendar-day.ts';
 import type { DayOfWeekSlot, DeliveryTimeSlot } from '../../../src/records/food-order.ts';
 import { weekdays, type Vendor } from '../../data/vendors.ts';
@@ -63,7 +64,7 @@ export function minutesToDoor({ position, preparation }: Vendor, { Latitude, Lon
  */
 export function deliveryDays(vendor: Vendor, place: Place, now: number, language: LanguageId): DayOfWeekSlot[] {
   const start = CalendarDay.of(new Date(now));
-  const earliest = now + minutesToDoor(vendor, place) * 60_000;
+  const earliest = now + minutesToDoor(vendor, place) * msPerMinute;
   const first = (vendor.preparation ?? 0) >= longPreparation ? 1 : 0;
   return Array.from({ length: daysAhead }, (_, at) => {
     const ahead = first + at;

@@ -1,3 +1,4 @@
+import { msPerMinute } from '../../../src/common/durations.ts';
 import { OrderStatus, ShippingStatus } from '../../../src/common/enums.ts';
 import type { DeliveryStage } from '../orders/deliveries.ts';
 
@@ -11,8 +12,6 @@ export interface Parcel {
   arrivesAt: number;
 }
 
-const minute = 60_000;
-
 /** "KVP 48 112 907" */
 const trackingOf = (id: number) => `KVP ${String(id * 127).slice(-8)}`.replace(/(\d\d)(\d{3})(\d{3})$/, '$1 $2 $3');
 
@@ -20,9 +19,9 @@ const trackingOf = (id: number) => `KVP ${String(id * 127).slice(-8)}`.replace(/
 export function pack(orderId: number, sellers: readonly number[], now: number): Parcel[] {
   return [...new Set(sellers)].map((seller, at) => {
     const id = orderId * 10 + at;
-    const leavesAt = now + (2 + at) * minute;
+    const leavesAt = now + (2 + at) * msPerMinute;
     const lines = sellers.flatMap((one, line) => (one === seller ? [line] : []));
-    return { id, tracking: trackingOf(id), lines, leavesAt, arrivesAt: leavesAt + 2 * minute };
+    return { id, tracking: trackingOf(id), lines, leavesAt, arrivesAt: leavesAt + 2 * msPerMinute };
   });
 }
 

@@ -1,3 +1,4 @@
+import { msPerDay, msPerHour } from '../../../src/common/durations.ts';
 import { DeliveryMethod, OrderStatus, ShippingStatus } from '../../../src/common/enums.ts';
 import shop from '../../data/life/shop.json' with { type: 'json' };
 import type { FoodOrder, OrderLine } from '../food-order/food-orders.ts';
@@ -26,8 +27,6 @@ interface PastOrder {
   review?: { quality: number; price: number; time: number; text: string };
 }
 
-const hour = 60 * 60_000;
-const day = 24 * hour;
 
 export const pastOrders = shop.orders as PastOrder[];
 
@@ -51,12 +50,15 @@ function parcelsOf({ id, lines, shipments = [] }: PastOrder, { clock }: Market, 
     ...parcel,
     lines: inside.map((one) => lines.findIndex((line) => line.id === one)),
     leavesAt: clock.at(shipped, begun),
-    arrivesAt: delivered ? clock.at(delivered, begun) : begun + day,
+    arrivesAt: delivered ? clock.at(delivered, begun) : begun + msPerDay,
   }));
   const rest = lines.flatMap((_, at) => (parcels.some((parcel) => parcel.lines.includes(at)) ? [] : [at]));
   if (!rest.length) return parcels;
   const tracking = `KVP 48 120 ${String(id).slice(-3)}`;
-  return [...parcels, { id: id * 10, tracking, lines: rest, leavesAt: begun + day, arrivesAt: begun + 2 * day }];
+  return [
+    ...parcels,
+    { id: id * 10, tracking, lines: rest, leavesAt: begun + msPerDay, arrivesAt: begun + 2 * msPerDay },
+  ];
 }
 
 /** The shop's orders of the starting data, as if their customers had placed them. */
@@ -70,7 +72,11 @@ export function pastGoodsOrders(market: Market, begun: number): FoodOrder[] {
     const address = { ...places.find(customers.byId(past.customer)!, past.address) };
     const isCancelled = past.status === 'Cancelled';
     const parcels = isCancelled ? [] : parcelsOf(past, market, begun);
-    const gone = { status: OrderStatus.Cancelled, shipping: ShippingStatus.ShippingNotRequired, at: placedAt + hour };
+    const gone = {
+      status: OrderStatus.Cancelled,
+      shipping: ShippingStatus.ShippingNotRequired,
+      at: placedAt + msPerHour,
+    };
     const isInWallet = payment === 'Payments.EWallet';
     return {
       id,
@@ -120,7 +126,7 @@ export function pastGoodsOrders(market: Market, begun: number): FoodOrder[] {
         punctuality: review.time,
         communication: 0,
         deliveryText: '',
-        at: placedAt + 10 * day,
+        at: placedAt + 10 * msPerDay,
       },
     };
   });

@@ -1,3 +1,4 @@
+import { msPerHour } from '../../../src/common/durations.ts';
 import type { ProductByMail } from '../../../src/records/shop.ts';
 import type { Product } from '../../data/shop.ts';
 import { say, type LanguageId, type Texts } from '../../texts.ts';
@@ -5,8 +6,7 @@ import type { Customer } from '../account/customers.ts';
 import type { Clock } from '../clock.ts';
 import type { Outbox } from '../outbox.ts';
 
-const hour = 3_600_000;
-const mostAnHour = 20;
+const mostMailsPerHour = 20;
 
 const mail = [
   '{0} thought of you when seeing “{1}” at Korvalo. {2} (Answers go to {3}.)',
@@ -41,12 +41,12 @@ export class Recommendations {
   ): { SuccessfullySent: boolean; Result: string } {
     const answer = (texts: Texts) => ({ SuccessfullySent: texts === sent, Result: say(texts, language) });
     const now = this.clock.now();
-    const lately = (this.times.get(id) ?? []).filter((time) => time > now - hour);
+    const lately = (this.times.get(id) ?? []).filter((time) => time > now - msPerHour);
     // A line break in an address would begin another header of the mail.
     if (![FriendEmail, YourEmailAddress].every((address) => /^[^\s@]+@[^\s@]+$/.test(address))) {
       return answer(wrongAddress);
     }
-    if (lately.length >= mostAnHour) return answer(tooMany);
+    if (lately.length >= mostMailsPerHour) return answer(tooMany);
     this.times.set(id, [...lately, now]);
     this.outbox.send(
       FriendEmail,

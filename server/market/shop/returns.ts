@@ -1,3 +1,4 @@
+import { msPerDay } from '../../../src/common/durations.ts';
 import { OrderStatus } from '../../../src/common/enums.ts';
 import type { SubmitReturnRequestModel } from '../../../src/records/orders.ts';
 import shop from '../../data/life/shop.json' with { type: 'json' };
@@ -38,13 +39,12 @@ export interface Return {
 const noted = (note: string | undefined, texts: Texts) => (note ? unchanged(note) : texts);
 
 /** The operator decides after so many minutes. */
-const patience = 3;
+const minutesToDecide = 3;
 /** Who looks at what was asked for before finds it as it was for a while. */
 const hour = 60;
-const day = 24 * 60 * 60_000;
 /** No seller gives more time. Damaged or wrong goods go back whenever that shows. */
-const longest = 60 * day;
-const faults = [1, 3];
+const mostMsToReturn = 60 * msPerDay;
+const reasonsThatAreFaults = [1, 3];
 
 const nothingChosen = [
   'Choose what you would like to return.',
@@ -136,7 +136,7 @@ export class Returns {
       const who = { customerId: customer.id, orderId: order.id, at: clock.now() };
       const asked: Return = { id, ...who, line, quantity, reason, action, status: 'Pending', comment, picture };
       this.all.unshift(asked);
-      clock.later(patience, () => this.decide(asked));
+      clock.later(minutesToDecide, () => this.decide(asked));
     }
   }
 
@@ -165,7 +165,7 @@ export class Returns {
 
   private decide(asked: Return): void {
     const arrivedAt = this.orderOf(asked).stages.at(-1)!.at;
-    const isInTime = asked.at - arrivedAt <= longest || faults.includes(asked.reason);
+    const isInTime = asked.at - arrivedAt <= mostMsToReturn || reasonsThatAreFaults.includes(asked.reason);
     if (isInTime) this.accept(asked);
     else this.refuse(asked);
   }

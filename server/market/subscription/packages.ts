@@ -1,3 +1,4 @@
+import { msPerDay } from '../../../src/common/durations.ts';
 import people from '../../data/life/people.json' with { type: 'json' };
 import { packages } from '../../data/subscriptions.ts';
 import { Refusal } from '../../refusal.ts';
@@ -29,7 +30,7 @@ const stillRuns = [
 ] as const;
 
 /** A package can be renewed in its last days. */
-const renewal = 7 * 24 * 60 * 60_000;
+const renewableForMs = 7 * msPerDay;
 
 /** The priority packages that providers have bought. */
 export class Packages {
@@ -52,7 +53,7 @@ export class Packages {
   }
 
   renewableFrom({ validTill }: BoughtPackage): number {
-    return validTill - renewal;
+    return validTill - renewableForMs;
   }
 
   canBuy(customerId: number): boolean {

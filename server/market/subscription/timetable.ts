@@ -1,3 +1,4 @@
+import { msPerMinute } from '../../../src/common/durations.ts';
 import type { CalendarDay } from '../../../src/common/calendar-day.ts';
 import { OrderStatus, ShippingStatus } from '../../../src/common/enums.ts';
 import { slots } from '../../data/subscriptions.ts';
@@ -6,8 +7,6 @@ import type { Subscription } from './subscriptions.ts';
 
 const { Complete, InTransit, Pending, Processing, ReadyForDelivery, ToBeDelivered } = OrderStatus;
 const { Delivered, NotYetShipped, OrderPickedUp, ReachedDropLocation, ReachedPickupLocation } = ShippingStatus;
-
-const minute = 60_000;
 
 /** What happens to a meal once it is cooked, in minutes from the beginning of the customer's window. */
 const way = [
@@ -26,7 +25,7 @@ const windowStart = ({ slotId }: Pick<Subscription, 'slotId'>, day: CalendarDay)
 
 /** Kitchens begin at nine, or an hour before an early window. From then on that day cannot be changed any more. */
 export const cookingStart = (subscription: Pick<Subscription, 'slotId'>, day: CalendarDay): number =>
-  Math.min(at(day, '09:00'), windowStart(subscription, day) - 60 * minute);
+  Math.min(at(day, '09:00'), windowStart(subscription, day) - 60 * msPerMinute);
 
 /** When a day's meal will reach each of its stages. */
 export function stagesOf(subscription: Subscription, day: CalendarDay): DeliveryStage[] {
@@ -35,7 +34,7 @@ export function stagesOf(subscription: Subscription, day: CalendarDay): Delivery
     { status: ToBeDelivered, shipping: NotYetShipped, at: subscription.placedAt },
     { status: Processing, shipping: NotYetShipped, at: at(day, '00:00') },
     { status: Pending, shipping: NotYetShipped, at: cookingStart(subscription, day) },
-    ...way.map(([status, shipping, minutes]) => ({ status, shipping, at: begins + minutes * minute })),
+    ...way.map(([status, shipping, minutes]) => ({ status, shipping, at: begins + minutes * msPerMinute })),
   ];
 }
 

@@ -1,3 +1,4 @@
+import { msPerDay } from '../../../src/common/durations.ts';
 import type { CalendarDay } from '../../../src/common/calendar-day.ts';
 import { pastSubscriptions, vacations } from '../../data/subscriptions.ts';
 import { Refusal } from '../../refusal.ts';
@@ -40,8 +41,7 @@ const nothingToCancel = [
   'لا توجد استراحة لإلغائها.',
 ] as const;
 
-const msPerDay = 86_400_000;
-const longest = 366;
+const mostDays = 366;
 
 export const daysOf = ({ from, to }: Span): CalendarDay[] =>
   Array.from({ length: (+to - +from) / msPerDay + 1 }, (_, at) => from.plus(at));
@@ -85,7 +85,7 @@ export class Vacations {
   set(customerId: number, subscriptionId: number, { from, to }: Span): Vacation {
     if (from > to) throw new Refusal(wrongOrder);
     if (to < this.clock.today().plus(-1)) throw new Refusal(alreadyOver); // where the customer is, it may still be yesterday
-    if (to > from.plus(longest)) throw new Refusal(tooLong);
+    if (to > from.plus(mostDays)) throw new Refusal(tooLong);
     const old = this.standing(customerId, subscriptionId);
     const setAt = this.clock.now();
     if (old) old.endedAt = setAt;

@@ -1,3 +1,4 @@
+import { msPerDay } from '../../../src/common/durations.ts';
 import { OrderStatus } from '../../../src/common/enums.ts';
 import { filled } from '../../texts.ts';
 import { backInDollars, type FoodOrder } from '../food-order/food-orders.ts';
@@ -9,7 +10,7 @@ const complaint =
   /\b(cold|late|missing|wrong|spilt|spilled|burnt|raw|stale|forgot\w*|never (came|arrived))\b|fr[ií][ao]s?\b|tarde|falta|equivocad|derramad|quemad|crud[ao]|nunca lleg|بارد|متأخر|تأخر|ناقص|خطأ|خاطئ|محروق|انسكب|لم يصل/iu;
 
 /** Whoever has not complained by then was content. */
-const patience = 7 * 24 * 60 * 60_000;
+const offeredForMs = 7 * msPerDay;
 const refunded = ['We’re sorry: order {0}', 'Lo sentimos: pedido {0}', 'نعتذر: الطلب {0}'] as const;
 
 export const isComplaint = (text: string) => complaint.test(text);
@@ -39,7 +40,7 @@ export class Amends {
     const { clock, foodOrders } = this.market;
     const came = foodOrders.of(customerId).filter((order) => {
       const { at, status } = foodOrders.stage(order);
-      return status === OrderStatus.Complete && clock.now() - at < patience && !this.made.has(order.id);
+      return status === OrderStatus.Complete && clock.now() - at < offeredForMs && !this.made.has(order.id);
     });
     const named = words.match(/\d{5,}/g)?.map(Number);
     return named ? came.find(({ id }) => named.includes(id)) : came[0];

@@ -1,3 +1,4 @@
+import { msPerMinute } from '../../../src/common/durations.ts';
 import { MessageTypes } from '../../../src/common/enums.ts';
 import support from '../../data/life/support.json' with { type: 'json' };
 import type { Fields } from '../../hosted/documents.ts';
@@ -79,7 +80,7 @@ export class Chats {
     const { messages } = pathsOf(talk);
     this.open(talk);
     const said = texts.map((text, at) =>
-      message(talk, at % 2 > 0, { text }, clock.now() - (texts.length - at) * 60_000),
+      message(talk, at % 2 > 0, { text }, clock.now() - (texts.length - at) * msPerMinute),
     );
     documents.change(...said.map((data, at) => ({ path: `${messages}/${at}`, data })));
   }

@@ -1,3 +1,4 @@
+import { msPerMinute } from '../../../src/common/durations.ts';
 import support from '../../data/life/support.json' with { type: 'json' };
 import { Refusal } from '../../refusal.ts';
 import { say } from '../../texts.ts';
@@ -14,8 +15,7 @@ export interface AskedQuestion {
 }
 
 const minutesToReply = 3;
-const minute = 60_000;
-const [fewest, most] = [5, 1000];
+const [fewestLetters, mostLetters] = [5, 1000];
 
 const unfit = [
   'Choose a topic, and write between {0} and {1} characters.',
@@ -51,9 +51,10 @@ export class Enquiries {
 
   ask({ id: customerId, language }: Customer, subjectId: number, text: string): void {
     const isKnown = this.subjects.some(({ id }) => id === subjectId);
-    if (!isKnown || text.length < fewest || text.length > most) throw new Refusal(unfit, [fewest, most]);
+    if (!isKnown || text.length < fewestLetters || text.length > mostLetters)
+      throw new Refusal(unfit, [fewestLetters, mostLetters]);
     const last = this.all.find((one) => one.customerId === customerId);
-    const isSentAgain = last?.subjectId === subjectId && last.text === text && this.clock.now() - last.at < minute;
+    const isSentAgain = last?.subjectId === subjectId && last.text === text && this.clock.now() - last.at < msPerMinute;
     if (isSentAgain) return; // its answer never came
     const question: AskedQuestion = { customerId, subjectId, at: this.clock.now(), text, reply: null };
     this.all.unshift(question);

@@ -1,3 +1,4 @@
+import { msPerMinute } from '../../../src/common/durations.ts';
 import sharp from 'sharp';
 import support from '../../data/life/support.json' with { type: 'json' };
 import { picture } from '../../hosted/pictures.ts';
@@ -55,7 +56,6 @@ const minutesToAnswer = 3;
 const minutesToSettle = 10;
 /** What was asked before waits for so long. */
 const hour = 60;
-const minute = 60_000;
 const mostLetters = 5000;
 
 const unknownTicket = ['We couldn’t find that ticket.', 'No encontramos ese ticket.', 'لم نجد هذه التذكرة.'] as const;
@@ -93,7 +93,10 @@ const passedOn = [
 
 /** The answer to the last one never came. */
 const isSentAgain = (line: TicketLine, last?: TicketLine) =>
-  last?.by === line.by && last.body === line.body && last.attachment === line.attachment && line.at - last.at < minute;
+  last?.by === line.by &&
+  last.body === line.body &&
+  last.attachment === line.attachment &&
+  line.at - last.at < msPerMinute;
 
 const doorbell = async () => sharp(await picture('shop', { things: ['1f514', '1f6aa'], ground: 'sky' }));
 

@@ -1,3 +1,4 @@
+import { msPerDay } from '../../../src/common/durations.ts';
 import { OrderStatus } from '../../../src/common/enums.ts';
 import people from '../../data/life/people.json' with { type: 'json' };
 import { filled, unchanged, type Texts } from '../../texts.ts';
@@ -32,7 +33,6 @@ interface Cycle {
   spentBy: Map<number, number>;
 }
 
-const day = 24 * 60 * 60_000;
 const earned = ['Cashback for order {0}', 'Cashback del pedido {0}', 'استرداد نقدي عن الطلب {0}'] as const;
 const used = ['Used for order {0}', 'Usado en el pedido {0}', 'استُخدم في الطلب {0}'] as const;
 
@@ -114,7 +114,7 @@ export class Cashbacks {
     const amount = toDollars(order.payment.earnedCashback, order.amounts.currency);
     if (!amount) return;
     const remark = filled(earned, order.id);
-    cycle.entries.unshift({ at, amount, remark, orderId: order.id, expires: at + days * day });
+    cycle.entries.unshift({ at, amount, remark, orderId: order.id, expires: at + days * msPerDay });
   }
 
   /** Leaves everything as it was before the order. */

@@ -30,7 +30,7 @@ type Start = Omit<Payout, 'at' | 'customerId' | 'remark' | 'decided'> & {
 };
 
 /** The operator decides after so many minutes. */
-const patience = 3;
+const minutesToDecide = 3;
 const mostLetters = 100;
 
 const tooSmall = ['The smallest withdrawal is {0}.', 'El retiro mínimo es de {0}.', 'أقل مبلغ للسحب هو {0}.'] as const;
@@ -86,7 +86,7 @@ export class Payouts extends Requests<Payout> {
     const free = wallets.free(customerId);
     if (amount > free) throw new Refusal(tooMuch, [written(convert(free, currency), currency)]);
     const payout = this.add({ customerId, at: clock.now(), amount, status: 'Pending', remark });
-    clock.later(patience, () => this.confirm(payout));
+    clock.later(minutesToDecide, () => this.confirm(payout));
   }
 
   /** Gives back what was held. Says who was first when the operator has decided meanwhile. */

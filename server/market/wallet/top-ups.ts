@@ -42,12 +42,12 @@ export const payModes: Record<string, Texts> = {
   [cheque]: ['Cheque', 'Cheque', 'شيك'],
 };
 
-const proofBytes = 4.5 * 1024 * 1024;
+const mostProofBytes = 4.5 * 1024 * 1024;
 const digitsOfCheque = 7;
 const mostLetters = 100;
 /** The operator decides after so many minutes, and takes only so many dollars at a time. */
-const patience = 3;
-const mostAtOnce = 10_000;
+const minutesToDecide = 3;
+const mostAmount = 10_000;
 
 const label = (key: string, ...values: string[]) => new Refusal(labelTexts(key), values);
 const tooSmall = ['The smallest top-up is {0}.', 'La recarga mínima es de {0}.', 'أقل مبلغ للشحن هو {0}.'] as const;
@@ -91,7 +91,7 @@ export class TopUps extends Requests<TopUp> {
 
   /** Takes a receipt, and gives the number under which a request names it. */
   keepProof(senderId: number, content: Buffer): number {
-    const { kind, type } = inspect(content, ['jpg', 'png', 'pdf', 'docx'], proofBytes);
+    const { kind, type } = inspect(content, ['jpg', 'png', 'pdf', 'docx'], mostProofBytes);
     const path = this.market.papers.keep({ name: `receipt.${kind}`, type, content: () => content, senderId });
     const id = this.proofs.size + 1;
     this.proofs.set(id, { path, senderId });
@@ -118,7 +118,7 @@ export class TopUps extends Requests<TopUp> {
       source: mode === transfer || mode === cheque ? source(mode, form, this.market.clock.now()) : undefined,
       proof: mode === transfer ? this.proof(customerId, form.pictureId) : undefined,
     });
-    this.market.clock.later(patience, () => this.decide(topUp));
+    this.market.clock.later(minutesToDecide, () => this.decide(topUp));
   }
 
   private proof(customerId: number, id: number | undefined): string {
@@ -136,7 +136,7 @@ export class TopUps extends Requests<TopUp> {
   // ---- what the operator does
 
   private decide(topUp: TopUp): void {
-    if (topUp.amount > mostAtOnce) this.reject(topUp, tooMuch);
+    if (topUp.amount > mostAmount) this.reject(topUp, tooMuch);
     else this.confirm(topUp);
   }
 

@@ -19,8 +19,8 @@ interface Lock {
 
 const mostTries = 5;
 const lockMinutes = 15;
-const fewestFirst = 4;
-const fewest = 6;
+const fewestCharactersFirst = 4;
+const fewestCharacters = 6;
 
 const wrongPassword = [
   'That isn’t your wallet password. Try again.',
@@ -123,21 +123,23 @@ export class WalletPasswords {
 
   set(customerId: number, password: string, again: string): void {
     if (this.isSet(customerId)) throw new Refusal(hasPassword);
-    if (password !== again || password.length < fewestFirst) throw new Refusal(notNew, [fewestFirst]);
+    if (password !== again || password.length < fewestCharactersFirst)
+      throw new Refusal(notNew, [fewestCharactersFirst]);
     this.locks.set(customerId, newLock(password));
   }
 
   /** Every other login has to type the new one. */
   change(customerId: number, login: string, old: string, password: string, again: string): void {
     this.check(customerId, old);
-    if (password === old || password !== again || password.length < fewest) throw new Refusal(notNew, [fewest]);
+    if (password === old || password !== again || password.length < fewestCharacters)
+      throw new Refusal(notNew, [fewestCharacters]);
     this.locks.set(customerId, newLock(password, login));
   }
 
   /** Sends a new password to the account's own address. */
   replace({ email, id, language }: Customer): void {
     if (!this.isSet(id)) throw new Refusal(noPassword);
-    const password = String(randomInt(1_000_000)).padStart(fewest, '0');
+    const password = String(randomInt(1_000_000)).padStart(fewestCharacters, '0');
     this.locks.set(id, newLock(password));
     this.outbox.send(email, say(newPassword, language, password));
   }

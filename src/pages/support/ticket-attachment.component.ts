@@ -15,7 +15,7 @@ import { inFront } from '../../utility/pages/in-front.ts';
 
 addIcons({ cloudUploadOutline, documentTextOutline, swapHorizontal });
 
-const mostOnPhone = 15;
+const mostMegabytesOnPhone = 15;
 const documents = ['doc', 'xls', 'xlsx', 'pdf', 'txt'];
 const accept = onDevice() ? [...documents, 'docx', 'jpg', 'jpeg', 'png'] : documents;
 
@@ -56,7 +56,7 @@ export class TicketAttachmentComponent {
   protected choose(): Promise<void> {
     return this.uploading.run(async () => {
       const { maxSizeInBytes } = this.values;
-      const mostMegabytes = onDevice() ? mostOnPhone : maxSizeInBytes && maxSizeInBytes / 1024 ** 2;
+      const mostMegabytes = onDevice() ? mostMegabytesOnPhone : maxSizeInBytes && maxSizeInBytes / 1024 ** 2;
       const file = await this.files.choose({ accept, mostMegabytes });
       if (!file || !this.isInFront()) return;
       const last = this.fileName();

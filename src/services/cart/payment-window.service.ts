@@ -21,7 +21,7 @@ export interface PaymentEnd {
 
 const noPayment: PaymentEnd = { word: 'none', fields: [] };
 const pageKeys = ['reqstatus', 'prereqstatus'];
-const interval = 6000;
+const lookEveryMs = 6000;
 
 /** The payment provider's page in a window of its own, watched until the payment has ended. */
 @Service()
@@ -76,7 +76,7 @@ export class PaymentWindowService {
         loaded: () => {
           window?.forget(pageKeys);
           clearInterval(timer);
-          timer = setInterval(look, interval);
+          timer = setInterval(look, lookEveryMs);
         },
         closed: () => void look().then(() => end({ word: 'closed', fields: [] })),
       });

@@ -4,7 +4,7 @@ import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 
 /** Nobody waits longer for it than this before an order goes out. */
-const longest = 5000;
+const timeoutMs = 5000;
 
 /**
  * Finds what a checkout has become when no answer names it. Each checkout has its own. What was sent is remembered until
@@ -54,7 +54,7 @@ export abstract class Taken {
   }
 
   protected soon<Reply>(request: Observable<Reply>): Observable<Reply> {
-    return request.pipe(timeout(longest));
+    return request.pipe(timeout(timeoutMs));
   }
 
   private newest(): Promise<number[] | undefined> {

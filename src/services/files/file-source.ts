@@ -20,7 +20,7 @@ export interface WantedFile {
 }
 
 /** Photos are many times larger than anybody needs here, and travel over the phone's own line. */
-const mostOfPhoto = 1.5;
+const mostPhotoMegabytes = 1.5;
 
 /** Where a customer's file comes from: a browser's chooser; on a phone the camera, the photos or the documents. */
 @Service()
@@ -44,7 +44,7 @@ export class FileSource {
   /** A picture of the camera or the photo library: a JPEG, and small. They tell only where it lies. */
   async taken(asked: Promise<string>, mostMegabytes = Infinity): Promise<ChosenFile | undefined> {
     const file = await found(asked, 'image/jpeg');
-    return file && fitted(file, { accept: ['jpg'], mostMegabytes: Math.min(mostMegabytes, mostOfPhoto) });
+    return file && fitted(file, { accept: ['jpg'], mostMegabytes: Math.min(mostMegabytes, mostPhotoMegabytes) });
   }
 
   private ways(

@@ -4,7 +4,7 @@ import { HttpMethod } from '../../common/enums.ts';
 import { onDevice } from '../../platform/device.ts';
 import { download, downloadFolder } from '../../platform/downloads.ts';
 import { dataAddress, fileSize, readFile, type ChosenFile } from '../../platform/files.ts';
-import { patience } from '../../platform/request.ts';
+import { timeoutsMs } from '../../platform/request.ts';
 import { videoStill } from '../../platform/video-still.ts';
 import { showFile } from '../../platform/viewer.ts';
 import type { BrowserFileUpload } from '../../records/envelope.ts';
@@ -116,7 +116,7 @@ export class FileService {
       method: 'POST',
       headers: all.map(([header, value]) => [header, headerText(String(value))] as [string, string]),
       body,
-      signal: AbortSignal.any([AbortSignal.timeout(patience.file), this.sending]),
+      signal: AbortSignal.any([AbortSignal.timeout(timeoutsMs.file), this.sending]),
     };
     const address = this.baseApi.generateFullURL(HttpMethod.POST, controller, action);
     const reply = await fetch(address, request).catch((failure: unknown) => Promise.reject(unsent(failure)));

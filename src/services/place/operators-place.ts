@@ -1,7 +1,7 @@
 import { computed, type Injector } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
 import { filter, firstValueFrom, of, timeout } from 'rxjs';
-import { patience } from '../../platform/request.ts';
+import { timeoutsMs } from '../../platform/request.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 
 /** The middle of the operator's city. During the very first start the settings that name it may still be on their way. */
@@ -10,7 +10,7 @@ export function operatorsPlace(injector: Injector): Promise<{ defaultLatitude: n
   const place = () => ({ defaultLatitude: values.defaultLatitude, defaultLongitude: values.defaultLongitude });
   const found = toObservable(computed(place), { injector }).pipe(
     filter(({ defaultLatitude, defaultLongitude }) => !!defaultLatitude || !!defaultLongitude),
-    timeout({ first: patience.service, with: () => of(place()) }),
+    timeout({ first: timeoutsMs.service, with: () => of(place()) }),
   );
   return firstValueFrom(found, { defaultValue: place() });
 }

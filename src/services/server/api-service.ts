@@ -1,7 +1,7 @@
 import { Directive, inject } from '@angular/core';
 import type { Observable } from 'rxjs';
 import type { ActionName, ControllerName } from '../../common/app-constant.ts';
-import { patience } from '../../platform/request.ts';
+import { timeoutsMs } from '../../platform/request.ts';
 import type { ApiReply, BrowserFileUpload, Encrypted } from '../../records/envelope.ts';
 import type { NoParts, ReplyParts } from '../../records/parts.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
@@ -41,7 +41,7 @@ export abstract class ApiService {
 
   /** A file in the body of a request takes as long as one of a phone. */
   protected postFile<Reply>(controller: ControllerName, action: ActionName, file: BrowserFileUpload): Asked<Reply> {
-    return asked(this.baseApi.postApiCall<Reply>(controller, action, { s: this.json(file) }, patience.file));
+    return asked(this.baseApi.postApiCall<Reply>(controller, action, { s: this.json(file) }, timeoutsMs.file));
   }
 
   /** Enciphers a single value as its text. */

@@ -4,7 +4,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { catchError, defer, firstValueFrom, from, throwError, timeout, type Observable } from 'rxjs';
 import { fromFetch } from 'rxjs/fetch';
 import { HttpMethod, HttpStatusCode } from '../../common/enums.ts';
-import { patience } from '../../platform/request.ts';
+import { timeoutsMs } from '../../platform/request.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { markAsAnswered, unsent } from '../../utility/asking/failures.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
@@ -47,7 +47,7 @@ export class BaseApiProvider {
     this.isAhead = true;
     ask();
     this.isAhead = false;
-    setTimeout(() => (this.early = undefined), patience.operator);
+    setTimeout(() => (this.early = undefined), timeoutsMs.operator);
   }
 
   getApiCall<Reply>(controller: string, action: string, query: readonly QueryPair[] = []): Observable<Reply> {
@@ -58,7 +58,7 @@ export class BaseApiProvider {
     controller: string,
     action: string,
     body: unknown,
-    timeoutMs: number = patience.operator,
+    timeoutMs: number = timeoutsMs.operator,
   ): Observable<Reply> {
     const text = typeof body === 'string' || body === undefined ? body : JSON.stringify(body);
     const address = this.generateFullURL(HttpMethod.POST, controller, action);
@@ -66,7 +66,11 @@ export class BaseApiProvider {
   }
 
   /** Address and headers are those of this moment; each subscription sends the request. */
-  private send<Reply>(address: string, request: RequestInit, timeoutMs: number = patience.operator): Observable<Reply> {
+  private send<Reply>(
+    address: string,
+    request: RequestInit,
+    timeoutMs: number = timeoutsMs.operator,
+  ): Observable<Reply> {
     const token = this.values.loginToken;
     const isSigningIn = this.isAtTheDoor;
     const asked = Date.now();

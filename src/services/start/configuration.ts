@@ -1,3 +1,4 @@
+import { msPerDay } from '../../common/durations.ts';
 import { AppTheme, TabsTemplate } from '../../common/enums.ts';
 import type { AppConfig } from '../../records/shell.ts';
 import type { AppVariables } from '../../utility/app-variables.ts';
@@ -54,8 +55,6 @@ const color: Reader = (value) => (/^#([\da-f]{3}){1,2}$/i.test(`${text(value)}`)
 
 const version: Reader = (value) => (/^\d+(\.\d+)*$/.test(`${text(value)}`) ? text(value) : undefined);
 
-const day = 24 * 60 * 60 * 1000;
-
 /**
  * Every key that the application reads, and how. What is missing, empty or makes no sense stays out, so that the value
  * holds that is built in. The document may hold secrets of the server, too: they go no further.
@@ -79,7 +78,7 @@ const readers: Record<keyof AppConfig, Reader> = {
   CustomerAppAndroidServiceStatus: flag,
   CustomerAppAndroidServiceDownMessage: text,
 
-  OtpTimeoutInSeconds: number(1, day / 1000),
+  OtpTimeoutInSeconds: number(1, msPerDay / 1000),
   GoogleMapApiKey: text,
   AppSetupNote: text,
   AppUpdateNote: text,
@@ -89,7 +88,7 @@ const readers: Record<keyof AppConfig, Reader> = {
   CustomerAppAndroidStoreUrl: text,
   LanguageVersion: text,
   UpdateLanguageStringFromAPI: flag,
-  orderDetailsTrackingInterval: number(1000, day), // more often than once a second is a slip, and a storm of requests
+  orderDetailsTrackingInterval: number(1000, msPerDay), // more often than once a second is a slip, and a storm of requests
   shareAppMessage: text,
   DefaultMap: (value) => value ?? undefined,
   IsGoogleMapEnabled: flag,

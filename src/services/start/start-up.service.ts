@@ -19,7 +19,7 @@ import { configurationDocument } from '../../platform/remote-config.ts';
 import type { AppConfig, CountryConfig, ShopType } from '../../records/shell.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
-import { pass } from '../../utility/pages/late.ts';
+import { wait } from '../../utility/pages/late.ts';
 import { nextPicture } from '../../utility/pages/next-picture.ts';
 import { AppLanguageValues } from '../../utility/texts/app-language-values.ts';
 import { DeliveryPlace } from '../place/delivery-place.service.ts';
@@ -120,7 +120,7 @@ export class StartUp {
       void this.isShown.then(() => this.networkSubscriber());
     } else {
       void this.networkSubscriber();
-      await Promise.race([this.hasAsked, pass(aMoment)]);
+      await Promise.race([this.hasAsked, wait(aMoment)]);
     }
   }
 

@@ -1,23 +1,23 @@
 import { signal } from '@angular/core';
 
-const pauses = [1000, 3500];
+const pausesMs = [1000, 3500];
 const waiting = signal(0);
 
 /** Something that was tapped is still on its way. */
 export const isAwaited = (): boolean => waiting() > 0;
 
-export const pass = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
+export const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 /** Code that is loaded when somebody wants it. One that does not come is asked for twice more, unless there is no line. */
 export async function late<Part>(load: () => Part | Promise<Part>): Promise<Part> {
   waiting.update((count) => count + 1);
   try {
-    for (const pause of pauses) {
+    for (const pause of pausesMs) {
       try {
         return await load();
       } catch (failure) {
         if (!navigator.onLine) throw failure;
-        await pass(pause);
+        await wait(pause);
       }
     }
     return await load();
@@ -28,11 +28,11 @@ export async function late<Part>(load: () => Part | Promise<Part>): Promise<Part
 
 /** The same for what nobody waits for yet: it is asked for until it comes. */
 export async function ahead<Part>(load: () => Promise<Part>): Promise<Part> {
-  for (let pause = pauses[0]; ; pause *= 2) {
+  for (let pause = pausesMs[0]; ; pause *= 2) {
     try {
       return await load();
     } catch {
-      await pass(pause);
+      await wait(pause);
     }
   }
 }

@@ -1,6 +1,6 @@
 import { EnvironmentInjector, Service, createEnvironmentInjector, inject, type Type } from '@angular/core';
 import { messages } from '../messages/messages.ts';
-import { late, once, pass } from './late.ts';
+import { late, once, wait } from './late.ts';
 import { Openings } from './openings.ts';
 import type * as controllers from './overlay-controllers.ts';
 
@@ -87,7 +87,7 @@ const openMenu = () => document.querySelector<HTMLIonMenuElement>('ion-menu.show
 
 /** The kit doesn't close the menu while it still moves. */
 async function closeMenu(menu: HTMLIonMenuElement): Promise<boolean> {
-  while (openMenu() && !(await menu.close())) await pass(50);
+  while (openMenu() && !(await menu.close())) await wait(50);
   return true;
 }
 

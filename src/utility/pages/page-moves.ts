@@ -1,7 +1,7 @@
-import { pass } from './late.ts';
+import { wait } from './late.ts';
 
 /** A move takes three or four tenths of a second. One that lasts for so many won't end any more. */
-const patience = 20;
+const mostTenths = 20;
 
 type Page = HTMLElement;
 type Options = Parameters<HTMLIonRouterOutletElement['commit']>[2];
@@ -59,7 +59,7 @@ export function hideBelow(page: Page): void {
 
 /** Only the tenths count in which the page is in sight and has its turn: nothing moves in between. */
 async function overdue(): Promise<undefined> {
-  for (let tenths = 0; tenths < patience; tenths = document.hidden ? 0 : tenths + 1) await pass(100);
+  for (let tenths = 0; tenths < mostTenths; tenths = document.hidden ? 0 : tenths + 1) await wait(100);
 }
 
 /** Makes a move that the kit has left undone, at once. `isTold`: the pages know that it has begun. */

@@ -26,7 +26,7 @@ const detours = [
   NavigationCancellationCode.SupersededByNewNavigation,
 ];
 /** A step that has led nowhere by then won't any more. */
-const patience = 2000;
+const timeoutMs = 2000;
 
 /** The pages that lie on top of each other, and their entries in the browser's history. */
 @Service()
@@ -209,7 +209,7 @@ export class Stack {
         resolve();
       };
       const moves = this.router.events.subscribe((event) => isEnd(event) && end());
-      const timer = setTimeout(() => untracked(this.router.currentNavigation) || end(), patience);
+      const timer = setTimeout(() => untracked(this.router.currentNavigation) || end(), timeoutMs);
       go();
     });
   }

@@ -20,12 +20,12 @@ export function decipher(text: string): string {
   return text && decoded((opener ??= cipher()).decrypt(sealedIn(text)));
 }
 
-const long = 5000;
+const manyLetters = 5000;
 
 /** The same. Long texts would hold up the next picture: browsers decipher them beside the page, where the line is safe. */
 export async function decipherBeside(text: string): Promise<string> {
   const subtle = crypto.subtle as SubtleCrypto | undefined;
-  if (text.length < long || !subtle) return decipher(text);
+  if (text.length < manyLetters || !subtle) return decipher(text);
   const imported = await subtle.importKey('raw', key, 'AES-CBC', false, ['decrypt']);
   return decoded(await subtle.decrypt({ name: 'AES-CBC', iv: vector }, imported, sealedIn(text)));
 }

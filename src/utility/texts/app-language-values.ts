@@ -2,7 +2,7 @@ import { Service, computed, inject, signal } from '@angular/core';
 import type { OwnLabels } from '../../common/own-labels/en.ts';
 import type { LocaleResource } from '../../records/shell.ts';
 import { AppVariables } from '../app-variables.ts';
-import { ahead, pass } from '../pages/late.ts';
+import { ahead, wait } from '../pages/late.ts';
 import { languageTag } from './language-tag.ts';
 
 type Load = () => Promise<{ labels: OwnLabels }>;
@@ -13,7 +13,7 @@ const ownLabels: Partial<Record<string, Load>> = {
 };
 const inEnglish: Load = () => import('../../common/own-labels/en.ts');
 
-const mostPatience = 3000;
+const timeoutMs = 3000;
 
 /** The label dictionary of the chosen language: the operator's, and for what it lacks the application's own labels. */
 @Service()
@@ -62,7 +62,7 @@ export class AppLanguageValues {
         if (load === this.loadOwn) this.own.set(byKey(Object.entries(labels)));
       });
     }
-    return Promise.race([this.loading, pass(mostPatience)]);
+    return Promise.race([this.loading, wait(timeoutMs)]);
   }
 }
 

@@ -1,3 +1,4 @@
+import { msPerMinute } from '../../common/durations.ts';
 import { DestroyRef, Service, computed, inject, signal } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
 import { skip } from 'rxjs';
@@ -5,8 +6,6 @@ import { CalendarDay } from '../../common/calendar-day.ts';
 import { clockIn, dateIn } from '../../common/operator-day.ts';
 import { readDay } from '../../common/read-day.ts';
 import { AppVariables } from '../app-variables.ts';
-
-const minute = 60_000;
 
 /**
  * The day that it is where the operator is: everything is sold, delivered and listed by it. Only when the operator names
@@ -28,7 +27,7 @@ export class Today {
 
   constructor() {
     const look = () => this.looks.update((count) => count + 1);
-    const watch = setInterval(look, minute);
+    const watch = setInterval(look, msPerMinute);
     document.addEventListener('visibilitychange', look); // timers sleep with the device
     inject(DestroyRef).onDestroy(() => {
       clearInterval(watch);

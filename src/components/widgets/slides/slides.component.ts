@@ -11,7 +11,7 @@ import {
 import { glide, isCalm } from '../../../utility/pages/motion.ts';
 
 /** Long enough to read a slide. */
-const rest = 5000;
+const slideDurationMs = 5000;
 
 /**
  * Pictures or words that pass sideways, and a dot for each: a tap on a dot serves those who cannot swipe. One slide
@@ -39,7 +39,7 @@ export class SlidesComponent implements OnDestroy {
   protected readonly current = signal(0);
   protected readonly slides = computed(() => Array.from({ length: this.count() }, (_, at) => at));
   private readonly shelf = viewChild.required<ElementRef<HTMLElement>>('shelf');
-  private readonly timer = setInterval(() => this.plays() && this.passOn(), rest);
+  private readonly timer = setInterval(() => this.plays() && this.passOn(), slideDurationMs);
 
   constructor() {
     afterNextRender(() => {

@@ -14,7 +14,7 @@ import { diallingCode } from '../sign-in/sign-in-rules.ts';
 import { TrialSignIn } from '../trial-sign-in.ts';
 
 const labels = 'Account.ChangePassword.Fields';
-const fewest = 6;
+const fewestCharacters = 6;
 const empty: PasswordChange = { OldPassword: '', NewPassword: '', ConfirmPass: '' };
 
 @Component({
@@ -44,11 +44,11 @@ export class ChangePasswordPage {
       required(path.NewPassword, { message: `${labels}.NewPassword.Required` });
       required(path.ConfirmPass, { message: `${labels}.ConfirmPassword.Required` });
       for (const field of [path.OldPassword, path.NewPassword, path.ConfirmPass]) {
-        minLength(field, fewest, { message: 'Account.ChangePassword.Minlength' });
+        minLength(field, fewestCharacters, { message: 'Account.ChangePassword.Minlength' });
       }
       validate(path.ConfirmPass, ({ value, valueOf }) => {
         const wanted = valueOf(path.NewPassword);
-        const isTooShort = !!wanted && wanted.length < fewest; // which is said already
+        const isTooShort = !!wanted && wanted.length < fewestCharacters; // which is said already
         return isTooShort || value() === wanted
           ? undefined
           : { kind: 'different', message: `${labels}.NewPassword.EnteredPasswordsDoNotMatch` };

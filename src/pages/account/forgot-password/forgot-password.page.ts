@@ -22,7 +22,7 @@ import { TrialSignIn } from '../trial-sign-in.ts';
 
 addIcons({ arrowBack });
 
-const [fewest, most] = [8, 20];
+const [fewestCharacters, mostCharacters] = [8, 20];
 
 /** Asks for help with a forgotten password. Where the server allows it, a mailed code lets the customer choose a new one. */
 @Component({
@@ -66,8 +66,8 @@ export class ForgotPasswordPage {
       required(Otp, { message: 'account.login.fields.otp.required' });
       minLength(Otp, codeDigits, { message: 'account.login.entervalidotp' });
       required(NewPassword, { message: 'Account.ChangePassword.Fields.NewPassword.Required' });
-      minLength(NewPassword, fewest, { message: 'Account.ChangePassword.Minlength' });
-      maxLength(NewPassword, most, { message: 'account.changepassword.maxlength' });
+      minLength(NewPassword, fewestCharacters, { message: 'Account.ChangePassword.Minlength' });
+      maxLength(NewPassword, mostCharacters, { message: 'account.changepassword.maxlength' });
       required(ConfirmPass, { message: 'Account.ChangePassword.Fields.ConfirmPassword.Required' });
       validate(ConfirmPass, ({ value, valueOf }) =>
         value() === valueOf(NewPassword)

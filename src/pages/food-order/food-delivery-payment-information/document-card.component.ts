@@ -20,7 +20,7 @@ import { Checkout } from './checkout.ts';
 addIcons({ documentAttachOutline });
 
 /** The server of the phone's road needs a moment until the document can be found. */
-const settling = 2500;
+const settledAfterMs = 2500;
 const accept = ['jpg', 'png', 'pdf', 'zip'];
 
 /** A document that the shop asks for, such as a prescription. The server keeps it with the cart. */
@@ -82,7 +82,7 @@ export class DocumentCardComponent {
     const fields = { reqbody: common.StringEncryption(JSON.stringify(checkout.shoppingCartModel())) };
     const action = ['FoodDeliveryCheckout', 'UploadCheckoutDocument'] as const;
     const reply = await files.upload<DocumentUploadReply>(...action, { ...file, fields });
-    await new Promise((resolve) => setTimeout(resolve, settling));
+    await new Promise((resolve) => setTimeout(resolve, settledAfterMs));
     return reply;
   }
 }

@@ -19,7 +19,7 @@ import { CheckoutLoader } from './checkout-loader.ts';
 import { Checkout } from './checkout.ts';
 
 const onlineMethod = 'CC';
-const noticeAfter = 500;
+const noticeAfterMs = 500;
 
 /** Turns the checkout into an order: once, for the amounts that the customer sees. */
 @Injectable()
@@ -108,7 +108,7 @@ export class Placement {
     const state = { id, backButtonFromCheckout: true, backButtonFromOrderList: false };
     void this.open('/food-delivery-order-details', state);
     void this.cart.refresh();
-    setTimeout(() => this.placeOrderNotification(id), noticeAfter);
+    setTimeout(() => this.placeOrderNotification(id), noticeAfterMs);
   }
 
   private placeOrderNotification(id: number | string): void {

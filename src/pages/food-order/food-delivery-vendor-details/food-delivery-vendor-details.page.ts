@@ -48,8 +48,8 @@ interface VendorState {
 }
 
 /** From here on the header holds the search, as soon as the menu's own has scrolled away. */
-const stickyFrom = 550;
-const downloadOfferAfter = 3000;
+const stickyFromPixels = 550;
+const downloadOfferAfterMs = 3000;
 
 /** One vendor and its menu, from which the cart is filled. */
 @Component({
@@ -112,7 +112,7 @@ export class FoodDeliveryVendorDetailsPage {
     });
     effect(() => {
       const isLoaded = this.vendorDetails() && menu.vendorMenuCategories().length;
-      if (isLoaded) this.downloadOffer ??= setTimeout(() => void this.offerDownload(), downloadOfferAfter);
+      if (isLoaded) this.downloadOffer ??= setTimeout(() => void this.offerDownload(), downloadOfferAfterMs);
     });
     inject(EventsService)
       .reloadedhomepageProduct.pipe(takeUntilDestroyed())
@@ -120,7 +120,7 @@ export class FoodDeliveryVendorDetailsPage {
     afterNextRender(async () => {
       const scroller = await this.content().getScrollElement();
       const follow = () =>
-        this.addStickyClass.set(scroller.scrollTop >= stickyFrom && !this.menuList()?.showsSearchBelow(scroller));
+        this.addStickyClass.set(scroller.scrollTop >= stickyFromPixels && !this.menuList()?.showsSearchBelow(scroller));
       scroller.addEventListener('scroll', follow, { passive: true });
     });
   }

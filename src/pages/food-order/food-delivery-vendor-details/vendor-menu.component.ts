@@ -23,7 +23,7 @@ import type { VendorMenu } from './vendor-menu.ts';
 
 addIcons({ close });
 
-const atOnce = 12;
+const rowsAtOnce = 12;
 
 /** The dishes by category. It stands by itself so that nothing else on the page makes a thousand of them look again. */
 @Component({
@@ -41,7 +41,7 @@ export class VendorMenuComponent {
   protected readonly Veg = ProductSubType.Veg;
 
   /** So many dishes stand on the page. They come a few at a time, since all at once would hold up the next tap. */
-  private readonly placed = linkedSignal({ source: () => this.menu().chosen(), computation: () => atOnce });
+  private readonly placed = linkedSignal({ source: () => this.menu().chosen(), computation: () => rowsAtOnce });
   protected readonly sections = computed(() => {
     let room = this.placed();
     return this.menu()
@@ -60,7 +60,7 @@ export class VendorMenuComponent {
   constructor() {
     effect((stop) => {
       if (this.placed() >= this.menu().vendorProducts().length) return;
-      const frame = requestAnimationFrame(() => this.placed.update((placed) => placed + atOnce));
+      const frame = requestAnimationFrame(() => this.placed.update((placed) => placed + rowsAtOnce));
       stop(() => cancelAnimationFrame(frame));
     });
     effect(() => {

@@ -5,7 +5,7 @@ import { PagedList } from '../../../utility/lists/paged-list.ts';
 import { menuSections } from './menu.ts';
 
 const firstRowCount = 50;
-const pause = 100;
+const pauseMs = 100;
 const subTypes = [
   { id: ProductSubType.Veg, name: 'Veg' },
   { id: ProductSubType.Non_Veg, name: 'Non-Veg' },
@@ -69,7 +69,7 @@ export class VendorMenu {
       if (hasEnded() || hasFailed()) {
         this.isMenuCategoriesLoadedCompleted.set(true);
       } else {
-        const next = setTimeout(() => void this.pages.next(), pause);
+        const next = setTimeout(() => void this.pages.next(), pauseMs);
         stop(() => clearTimeout(next));
       }
     });

@@ -6,7 +6,7 @@ import { IconComponent } from '../../../components/widgets/icon/icon.component.t
 import { firstShown, middleDay, shownDays, type StripDay } from './day-strip.ts';
 
 /** So long after the last movement the strip stands still. */
-const rest = 120;
+const settledAfterMs = 120;
 
 /** A row of days that scrolls sideways. The one in the middle is chosen, whether it was swiped there or tapped. */
 @Component({
@@ -61,7 +61,7 @@ export class DayStripComponent {
 
   protected moved(): void {
     clearTimeout(this.settling);
-    this.settling = setTimeout(() => this.settle(), rest);
+    this.settling = setTimeout(() => this.settle(), settledAfterMs);
   }
 
   private settle(): void {

@@ -10,7 +10,7 @@ import type { DeliveryAgentTracking, FoodDeliveryOrderDetail } from '../../../re
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 
-const delay = 2000;
+const retryAfterMs = 2000;
 
 const place = (at: { Latitude: number; Longitude: number } | null): Coordinates | undefined =>
   at ? { latitude: at.Latitude, longitude: at.Longitude } : undefined;
@@ -48,7 +48,7 @@ export class OrderMapComponent {
   constructor() {
     effect((done) => {
       if (!this.isShown() || this.isMapInitialized()) return;
-      const timer = setTimeout(() => this.initializeMap(), delay);
+      const timer = setTimeout(() => this.initializeMap(), retryAfterMs);
       done(() => clearTimeout(timer));
     });
   }

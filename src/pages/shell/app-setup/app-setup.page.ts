@@ -11,7 +11,7 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { Stack } from '../../../utility/pages/stack.ts';
 
-const pause = 500;
+const delayMs = 500;
 
 /** Stands between two languages: fetches the texts of the new one and leads back into the application. */
 @Component({
@@ -60,7 +60,7 @@ export class AppSetupPage {
     this.common.getDirectionToChangeClass();
     this.events.publishMemberMenuFetchedSubmitObservable(true);
     this.common.keep('LanguageVersion', this.values.LanguageVersion);
-    if (this.values.isLogin) setTimeout(() => this.common.redirectToInitialScreen(true), pause);
+    if (this.values.isLogin) setTimeout(() => this.common.redirectToInitialScreen(true), delayMs);
     else await this.stack.finish('/sign-in');
   }
 }

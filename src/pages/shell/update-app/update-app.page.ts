@@ -17,7 +17,7 @@ import { compareVersions } from '../../../utility/store/versions.ts';
 
 addIcons({ closeOutline });
 
-const pollEvery = 2000;
+const pollEveryMs = 2000;
 
 /** Offers the store's newer version. A mandatory one stays in front until it is installed. */
 @Component({
@@ -47,7 +47,7 @@ export class UpdateAppPage implements OnDestroy {
     const { appPackageName, IOSAppId, isMandatoryUpdate } = this.values;
     const [page, id] = this.platform.is('ios') ? [storePages.ios, IOSAppId] : [storePages.android, appPackageName];
     void openApplication(page.replace('{id}', encodeURIComponent(id)));
-    if (isMandatoryUpdate) this.poll ??= setInterval(() => void this.checkInstalled(), pollEvery);
+    if (isMandatoryUpdate) this.poll ??= setInterval(() => void this.checkInstalled(), pollEveryMs);
     else this.close({ isUpdate: true });
   }
 

@@ -10,13 +10,13 @@ import { needs } from '../../../utility/pages/needs.ts';
 import { onlyWords } from '../only-words.ts';
 
 const unsaid = { rating: 0, title: '', comment: '' };
-const longestTitle = 40;
-const longestComment = 200;
+const mostTitleLetters = 40;
+const mostCommentLetters = 200;
 
-function words(path: SchemaPath<string>, field: string, longest: number): void {
+function words(path: SchemaPath<string>, field: string, mostLetters: number): void {
   required(path, { message: `reviews.fields.${field}.required` });
   onlyWords(path, `reviews.fields.${field}.invalid`);
-  maxLength(path, longest);
+  maxLength(path, mostLetters);
 }
 
 /** What a customer says of a product. The product's page hears of it. */
@@ -35,8 +35,8 @@ export class AddRatingReviewPage {
     signal(unsaid),
     (review) => {
       min(review.rating, 1, { message: 'reviews.fields.rating.required' });
-      words(review.title, 'title', longestTitle);
-      words(review.comment, 'reviewtext', longestComment);
+      words(review.title, 'title', mostTitleLetters);
+      words(review.comment, 'reviewtext', mostCommentLetters);
     },
     { submission: { action: () => this.submitReview() } },
   );

@@ -10,7 +10,7 @@ import { inFront } from '../../../utility/pages/in-front.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 
 /** Then the orders open by themselves. */
-const leavesAfter = 500;
+const leaveAfterMs = 500;
 
 const read = <T>(text: string | undefined) => (text ? (JSON.parse(text) as T) : undefined);
 
@@ -34,7 +34,7 @@ export class OrderSuccessPage {
   constructor() {
     const id = read<number>(this.state()?.OrderId);
     if (id !== undefined) deviceStore.write('orderId', String(id)); // the list of orders takes it away
-    if (this.state()) setTimeout(() => this.isInFront() && this.getOrderDetails(), leavesAfter);
+    if (this.state()) setTimeout(() => this.isInFront() && this.getOrderDetails(), leaveAfterMs);
   }
 
   private message(): string {

@@ -20,7 +20,7 @@ import { needs } from '../../../utility/pages/needs.ts';
 import { GoodsPlaceholderComponent } from '../goods-placeholder.component.ts';
 import { everyPrice, listingSource, noFilter, pagingOf, type Batch, type ListingState } from './listing-source.ts';
 
-const inPart = 60;
+const productsInPart = 60;
 
 /** The products of a category, a seller or a manufacturer, or those that the home page is proud of. */
 @Component({
@@ -68,8 +68,8 @@ export class ProductListingPage {
   /** A long list is laid out part by part, in full rows whether two or five products stand side by side. */
   protected readonly parts = computed(() => {
     const products = this.products.items();
-    return Array.from({ length: Math.ceil(products.length / inPart) }, (_, at) =>
-      products.slice(at * inPart, (at + 1) * inPart),
+    return Array.from({ length: Math.ceil(products.length / productsInPart) }, (_, at) =>
+      products.slice(at * productsInPart, (at + 1) * productsInPart),
     );
   });
 

@@ -35,7 +35,7 @@ import { HomeSections } from './home-sections.ts';
 import { NearByVendorsComponent } from './near-by-vendors.component.ts';
 import { NearByVendors } from './near-by-vendors.ts';
 
-const patience = 4000;
+const timeoutMs = 4000;
 
 /** The first page of every day: where the customer is, what the market has, and who delivers here. */
 @Component({
@@ -169,7 +169,7 @@ export class FoodDeliveryHomePage implements OnInit {
     // The browser's question may stay unanswered, and a phone may take its time.
     const meanwhile = setTimeout(() => {
       if (this.vendors.nearByVendorList.isFirstLoad()) void this.vendors.getNearByVendor();
-    }, patience);
+    }, timeoutMs);
     const { detectPlace } = await ahead(() => import('../../../services/place/place-detection.ts'));
     const { line, place } = await detectPlace(this.injector);
     clearTimeout(meanwhile);

@@ -13,14 +13,14 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { Newest } from '../../../utility/lists/newest.ts';
 import type { PagedList } from '../../../utility/lists/paged-list.ts';
 import { Rows } from '../../../utility/lists/rows.ts';
-import { pass } from '../../../utility/pages/late.ts';
+import { wait } from '../../../utility/pages/late.ts';
 import { nextPicture } from '../../../utility/pages/next-picture.ts';
 import { Ways } from '../ways.ts';
 import { LastVisit, atFirstSight } from './last-visit.ts';
 
 const productsOnHomePage = 10;
 /** How long the products wait for the vendors, which more people come for. */
-const mostPatience = 2000;
+const timeoutMs = 2000;
 
 /** Everything between the header and the vendors: banners, apps, categories, brands and products. */
 @Injectable()
@@ -88,7 +88,7 @@ export class HomeSections {
   }
 
   private async loadProducts(vendors?: Promise<void>): Promise<void> {
-    await this.turn.ask(Promise.race([vendors, pass(mostPatience)]));
+    await this.turn.ask(Promise.race([vendors, wait(timeoutMs)]));
     this.withProducts.forEach((row) => void row.restart());
   }
 

@@ -14,7 +14,7 @@ import type { PlanResult } from '../plan-result.ts';
 
 addIcons({ arrowForward });
 
-const noticeAfter = 500;
+const noticeAfterMs = 500;
 const allPlans = `/subscription-history;isBackButton=${onDevice()}`;
 
 /** Says what has become of a new subscription, and leads on to all of them. */
@@ -42,7 +42,7 @@ export class SubscriptionSuccessPagePage {
   constructor() {
     const { id, status } = this.result() ?? {};
     needs(this.result, allPlans);
-    if (status) setTimeout(() => this.NewSubscriptionNotification(Number(id)), noticeAfter);
+    if (status) setTimeout(() => this.NewSubscriptionNotification(Number(id)), noticeAfterMs);
   }
 
   private NewSubscriptionNotification(id: number): void {

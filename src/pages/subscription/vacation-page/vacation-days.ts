@@ -1,3 +1,4 @@
+import { msPerDay } from '../../../common/durations.ts';
 import type { CalendarDay } from '../../../common/calendar-day.ts';
 
 /** An end of a vacation. A day from the calendar leaves with two digits, any other one as it is. */
@@ -5,8 +6,6 @@ export interface VacationDay {
   day: CalendarDay;
   isPicked: boolean;
 }
-
-const msPerDay = 86_400_000;
 
 /** Both ends included. */
 export const countDays = (start: CalendarDay, end: CalendarDay): number => Math.abs(+end - +start) / msPerDay + 1;

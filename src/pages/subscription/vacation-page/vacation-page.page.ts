@@ -22,7 +22,7 @@ import { countDays, sentDay, type VacationDay } from './vacation-days.ts';
 addIcons({ refresh });
 
 /** The vacation is asked for so much later, when the page has come to rest. */
-const settling = 1000;
+const settledAfterMs = 1000;
 
 const unpicked = (day: CalendarDay): VacationDay => ({ day, isPicked: false });
 
@@ -63,7 +63,7 @@ export class VacationPagePage {
   constructor() {
     effect((stop) => {
       this.subscriptionId();
-      const timer = setTimeout(() => untracked(() => this.getVacationData()), settling);
+      const timer = setTimeout(() => untracked(() => this.getVacationData()), settledAfterMs);
       stop(() => clearTimeout(timer));
     });
   }

@@ -11,7 +11,7 @@ import { sendOnce } from '../../../utility/asking/send-once.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { closer } from '../../../utility/pages/closer.ts';
 
-const [fewest, maxCount] = [5, 1000];
+const [fewestLetters, maxCount] = [5, 1000];
 
 /** Asks the operator something. The list of questions hears of it. */
 @Component({
@@ -38,7 +38,7 @@ export class AddSupportPagePage {
     (path) => {
       required(path.SubjectId, { message: 'support.error.supportType' });
       required(path.description, { message: 'support.card.description' });
-      minLength(path.description, fewest, { message: 'support.error.minlength' });
+      minLength(path.description, fewestLetters, { message: 'support.error.minlength' });
       maxLength(path.description, maxCount);
     },
     { submission: { action: () => this.submitSupport() } },

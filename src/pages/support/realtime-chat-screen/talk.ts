@@ -22,7 +22,7 @@ export interface TalkQuery {
 type Said = Pick<ChatMessage, 'Content' | 'type'> & Partial<ChatMessage>;
 
 /** No file takes longer on its way. One that has not arrived by then was given up when its application ended. */
-const longestUpload = 60 * 60 * 1000;
+const longestUploadMs = 60 * 60 * 1000;
 
 /** The conversation on the screen: what is said there, and how the customer says something. */
 @Injectable()
@@ -124,7 +124,7 @@ export class Talk {
   }
 
   private isAbandoned({ data: { InProgress, SendDateTime, SenderId } }: Found<ChatMessage>): boolean {
-    const isOld = SendDateTime instanceof Date && this.now().getTime() - SendDateTime.getTime() > longestUpload;
+    const isOld = SendDateTime instanceof Date && this.now().getTime() - SendDateTime.getTime() > longestUploadMs;
     return InProgress && isOld && SenderId === this.loggedInUserId;
   }
 }
