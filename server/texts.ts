@@ -41,10 +41,19 @@ export type Named = Record<'name' | 'es' | 'ar', string>;
 
 export const nameIn = ({ ar, es, name }: Named, language: LanguageId): string => say([name, es, ar], language);
 
+const formatters = new Map<string, Intl.DateTimeFormat>();
+
+/** Making a formatter takes far longer than using it, so that each is made once. */
+export function writtenIn(language: LanguageId, date: Date, form: Intl.DateTimeFormatOptions): string {
+  const name = `${language}${JSON.stringify(form)}`;
+  const formatter = formatters.get(name) ?? new Intl.DateTimeFormat(languages[language - 1].code, form);
+  formatters.set(name, formatter);
+  return formatter.format(date);
+}
+
 /** From 0, Sunday. Without the article in Arabic when it has to be short. */
 export function weekdayName(weekday: number, language: LanguageId, length: 'short' | 'long'): string {
-  const { code } = languages[language - 1];
-  const name = new Date(2023, 0, 1 + weekday).toLocaleDateString(code, { weekday: length }); // that year began on a Sunday
+  const name = writtenIn(language, new Date(2023, 0, 1 + weekday), { weekday: length }); // that year began on a Sunday
   return length === 'short' ? name.replace(/^ال/, '') : name;
 }
 
@@ -53,11 +62,11 @@ const timeForm = { ...dayForm, hour: 'numeric', minute: 'numeric', hour12: true 
 
 /** "Jan 31, 2027" */
 export const writtenDay = (day: CalendarDay, language: LanguageId): string =>
-  day.toDate().toLocaleDateString(languages[language - 1].code, dayForm);
+  writtenIn(language, day.toDate(), dayForm);
 
 /** "Jan 31, 2027, 8:15 PM" */
 export const writtenTime = (moment: number, language: LanguageId): string =>
-  new Date(moment).toLocaleString(languages[language - 1].code, timeForm);
+  writtenIn(language, new Date(moment), timeForm);
 
 const escapes: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' };
 

@@ -65,13 +65,15 @@ test('an order for a later day waits for it, and its review counts', async ({ de
   const stars = { QualityRating: 1, PriceRating: 1, DeliveryTimeFrameRating: 1, CommunicationRating: 1 };
   const AddOrderReview = { ...stars, orderId: id, ReviewText: 'Cold', DeliveryReviewText: 'Late' };
   const review = { s: { AddOrderReview }, cid: customerId };
+  const reviewsOfVendor = () => demo.ask('POST FoodDeliveryDetails/GetVendorReviewsDetails', { a: 11, l: 1 });
+  await reviewsOfVendor();
   await demo.ask('POST FoodDeliveryOrder/SubmitOrderReview', review, token);
   expect((await details(demo, token, id)).isOrderReviewSubmitted).toBe(false);
 
   await demo.clock(3 * 24 * 60);
   expect((await details(demo, token, id)).OrderStatus).toBe('Delivered');
   await demo.ask('POST FoodDeliveryOrder/SubmitOrderReview', review, token);
-  const { body } = await demo.ask('POST FoodDeliveryDetails/GetVendorReviewsDetails', { a: 11, l: 1 });
+  const { body } = await reviewsOfVendor();
   const qualities = (JSON.parse(decipher(body.l)) as VendorReview[]).map(({ QualityRating }) => QualityRating);
   expect(qualities[0]).toBe(1);
   expect(Number(decipher(body.r))).toBeCloseTo(qualities.reduce((sum, one) => sum + one) / qualities.length, 1);

@@ -33,9 +33,11 @@ export const operatorLabels = (language: LanguageId) => inLanguage(operatorRows,
 /** Every label as customers read it. */
 export const labels = (language: LanguageId) => inLanguage(allRows, language);
 
+const rowsByKey = new Map(allRows.map((row) => [row[0].toLowerCase(), row]));
+
 export function labelText(key: string, language: LanguageId): string {
   const column = languages.findIndex(({ Id }) => Id === language) + 1;
-  return allRows.find(([name]) => name.toLowerCase() === key.toLowerCase())?.[column] ?? key;
+  return rowsByKey.get(key.toLowerCase())?.[column] ?? key;
 }
 
 /** A label in all languages, for what the server says in the same words. */

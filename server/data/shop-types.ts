@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import type { ShopType } from '../../src/records/shell.ts';
-import type { LanguageId } from '../texts.ts';
+import { languages, type LanguageId } from '../texts.ts';
 import rows from './vendors/shop-types.json' with { type: 'json' };
 
 type Row = (typeof rows)[number];
@@ -22,17 +22,15 @@ function inLanguage(row: Row, language: LanguageId): Row {
   return Object.fromEntries(translated) as Row;
 }
 
+const rowsIn = new Map(languages.map(({ Id }) => [Id, rows.map((row) => inLanguage(row, Id))]));
+
 /** The shop types as they go out. Their pictures are drawn below the site address. */
 export function shopTypes(language: LanguageId): ShopType[] {
-  return rows.map((row) => {
-    const { picture: _picture, ground: _ground, ...shopType } = inLanguage(row, language);
+  return rowsIn.get(language)!.map(({ picture: _picture, ground: _ground, ...shopType }) => {
     return { ...shopType, FileUrl: `pictures/shop-type/${shopType.Id}.webp` };
   });
 }
 
 /** What a shop type says about its orders, cashback included. */
-export const orderRules = (shopType: number, language: LanguageId = 1): Row =>
-  inLanguage(
-    rows.find(({ Id }) => Id === shopType)!,
-    language,
-  );
+export const orderRules = (shopType: number, language: LanguageId = 1): Readonly<Row> =>
+  rowsIn.get(language)!.find(({ Id }) => Id === shopType)!;

@@ -20,6 +20,12 @@ export interface OrderReview {
   at: number;
 }
 
+/** A review with who wrote it. */
+interface WrittenReview {
+  customerId: number;
+  review: OrderReview;
+}
+
 /** What an order of any kind keeps. */
 export interface BookedOrder {
   id: number;
@@ -92,6 +98,8 @@ const mostLetters = 250;
 export class OrderBook {
   private readonly clock: Clock;
   private readonly kinds: OrderKind[] = [];
+  /** By vendor, until the next one is written: a list of vendors asks for those of each, and all orders are many. */
+  private reviews?: Map<number | undefined, WrittenReview[]>;
   private lastId = Math.max(...[...people.foodOrders, ...shop.orders].map(({ id }) => id));
 
   constructor(clock: Clock) {
@@ -140,12 +148,18 @@ export class OrderBook {
       texts.every((words) => typeof words === 'string' && words.trim() && words.length <= mostLetters);
     if (!isComplete) throw new Refusal(incompleteReview);
     entry.review({ ...review, at: this.clock.now() });
+    this.reviews = undefined;
   }
 
-  reviewsOf(vendorId: number): { customerId: number; review: OrderReview }[] {
-    const entries = this.kinds.flatMap((kind) => kind.entries());
-    return entries.flatMap(({ order: { customerId, review, vendorId: id } }) =>
-      review && id === vendorId ? [{ customerId, review }] : [],
+  reviewsOf(vendorId: number): readonly WrittenReview[] {
+    this.reviews ??= Map.groupBy(
+      this.kinds
+        .flatMap((kind) => kind.entries())
+        .flatMap(({ order: { customerId, review, vendorId: id } }) =>
+          review ? [{ customerId, review, vendorId: id }] : [],
+        ),
+      (written) => written.vendorId,
     );
+    return this.reviews.get(vendorId) ?? [];
   }
 }

@@ -3,7 +3,7 @@ import { OrderStatus, SubscriptionScheduleType, SubscriptionType } from '../../.
 import type { TaxSummary } from '../../../src/records/food-order.ts';
 import type { MealSubscription } from '../../../src/records/subscription.ts';
 import { kitchens, scheduleNames, slots, tenures, typeNames, type Tax } from '../../data/subscriptions.ts';
-import { languages, nameIn, say, type LanguageId, type Texts } from '../../texts.ts';
+import { nameIn, say, writtenIn, type LanguageId, type Texts } from '../../texts.ts';
 import { sentDay } from '../clock.ts';
 import { methodText } from '../food-order/payment-methods.ts';
 import { windowText } from '../food-order/slots.ts';
@@ -33,11 +33,7 @@ const pausedOn = ['No delivery on {0}', 'Sin entrega el {0}', 'لا توصيل �
 
 /** "Jan 31" */
 const shortDay = (day: CalendarDay, language: LanguageId) =>
-  day.toDate().toLocaleDateString(languages[language - 1].code, {
-    month: 'short',
-    day: 'numeric',
-    numberingSystem: 'latn',
-  });
+  writtenIn(language, day.toDate(), { month: 'short', day: 'numeric', numberingSystem: 'latn' });
 
 /** Until when nothing comes, and where that is ended if the subscription's own button doesn't. */
 export function pausedText({ from, isOfAll, to }: Rest, language: LanguageId): string {
