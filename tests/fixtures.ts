@@ -105,8 +105,8 @@ export const test = base.extend<{ demo: Demo; animated: boolean }, { server: str
   page: async ({ animated, page, demo }, use) => {
     demos.set(page, demo);
     await page.addInitScript((config) => Object.assign(globalThis, { Ionic: { config } }), { animated });
-    const offer = page.locator('app-app-download'); // opens when a menu has been read for a while
-    await page.addLocatorHandler(offer, () => offer.getByRole('button', { name: 'Close' }).click());
+    // Else the phone application would be offered over the first menu, between any two steps.
+    await page.addInitScript((texts) => Object.assign(localStorage, texts), sealed({ isAppOffered: true }));
     await use(page);
   },
 });

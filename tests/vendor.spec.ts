@@ -25,7 +25,6 @@ test('a menu comes page by page; chips, search and categories then lead through 
   await expect(chip(page, 'Veg')).toBeVisible();
   await expect(dishes(page)).toHaveCount(120);
   expect(await pages(demo)).toEqual([0, 1, 2, 3]);
-  await page.waitForTimeout(4000); // until the offer has come that opens by itself: it would come between the next steps
 
   await front(page).getByRole('button', { name: 'About' }).click();
   await expect(front(page).getByText('Platters, roasts and whole menus')).toBeVisible();
@@ -45,6 +44,23 @@ test('a menu comes page by page; chips, search and categories then lead through 
   await modal(page).getByRole('button', { name: 'Sweets' }).click();
   await expect(front(page).getByRole('heading', { name: 'Sweets For The Whole Table' })).toBeInViewport();
   await expect(front(page).locator('ion-header').getByPlaceholder('Search')).toBeVisible();
+});
+
+test('the phone application is offered over the first menu only', async ({ page }) => {
+  await enter(page, bram);
+  await page.evaluate(() => localStorage.removeItem('KORVALO_1_isAppOffered'));
+  const openMenu = async (offer: string) => {
+    await front(page).getByRole('button', { name: offer }).click();
+    await expect(dishes(page).first()).toBeVisible();
+  };
+  const download = page.locator('app-app-download');
+  await openMenu('Offer 2');
+  await download.getByRole('button', { name: 'Close' }).click();
+  await expect(download).toHaveCount(0);
+  await page.goBack();
+  await openMenu('Offer 3');
+  await page.waitForTimeout(4000); // by then it would be there
+  await expect(download).toHaveCount(0);
 });
 
 test('what fails on a vendor page says so, and can be had by trying again', async ({ demo, page }) => {

@@ -278,6 +278,7 @@ export const localstorageKeys = {
   doNotShowAgainUpdate: '_doNotShowAgainUpdate',
   isIntroPageShown: '_isIntroPageShown',
   doNotShowUpdateForVersion: '_doNotShowUpdateForVersion',
+  isAppOffered: '_isAppOffered',
   memFullName: '_memFullName',
   memId: '_memId',
   memPictureId: '_memPictureId',

@@ -73,6 +73,8 @@ export interface OfDevice {
   selectedTopCategoryName: string;
   doNotShowAgainUpdate: boolean;
   doNotShowUpdateForVersion: string;
+  /** The phone application has been offered over a menu. */
+  isAppOffered: boolean;
   /** The chip above the near-by vendors that was tapped last. */
   isFilterSelected: SortType;
 }

@@ -154,11 +154,12 @@ export class FoodDeliveryVendorDetailsPage {
     if (category) this.menuList()?.goToElement(category);
   }
 
-  /** Not to somebody who is busy with a dish, and not over another page. */
+  /** Once on a device. Not to somebody who is busy with a dish, and not over another page. */
   private async offerDownload(): Promise<void> {
-    if (onDevice() || !this.isInFront()) return;
+    if (onDevice() || this.common.stored('isAppOffered') || !this.isInFront()) return;
     const { AppDownloadComponent } = await ahead(() => import('./app-download.component.ts'));
     if (!this.isInFront() || topOverlay()) return;
+    this.common.keep('isAppOffered', true);
     await this.dialogs.open(AppDownloadComponent, {}, { breakpoints: [0, 1], initialBreakpoint: 1, cssClass: 'fit' });
   }
 }
