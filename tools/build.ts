@@ -1,7 +1,9 @@
-// Builds the application, and lets browsers compile what every start runs while it is still loading.
+// Builds the application, lets browsers compile what every start runs while it is still loading, and makes its pictures
+// small.
 import { spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { readFileSync, readdirSync, writeFileSync } from 'node:fs';
+import { shrinkPictures } from './pictures.ts';
 
 const { status } = spawnSync('ng build', { shell: true, stdio: 'inherit' });
 if (status !== 0) process.exit(1);
@@ -12,6 +14,8 @@ const script = `//# allFunctionsCalledOnLoad\n${readFileSync(folder + main, 'utf
 writeFileSync(folder + main, script);
 
 // The offline worker takes no file that its list does not know.
+const changed = new Map<string, string | Buffer>([[`/${main}`, script]]);
+for (const [name, picture] of await shrinkPictures(`${folder}assets/`)) changed.set(`/assets/${name}`, picture);
 const list = JSON.parse(readFileSync(`${folder}ngsw.json`, 'utf8')) as { hashTable: Record<string, string> };
-list.hashTable[`/${main}`] = createHash('sha1').update(script).digest('hex');
+for (const [path, content] of changed) list.hashTable[path] = createHash('sha1').update(content).digest('hex');
 writeFileSync(`${folder}ngsw.json`, JSON.stringify(list, null, 2));

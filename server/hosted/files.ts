@@ -38,6 +38,10 @@ const contentPolicy = [
   "frame-ancestors 'self'",
 ].join('; ');
 
+/** The build gives pictures the content of a WebP under their old names. */
+const typeOf = (ending: string, content: Buffer) =>
+  content.toString('latin1', 8, 12) === 'WEBP' ? 'image/webp' : (types[ending] ?? 'application/octet-stream');
+
 function cacheControl(path: string): string {
   if (isHashed(path)) return 'public, max-age=31536000, immutable';
   return path.startsWith('/assets/') ? 'public, max-age=86400' : 'no-cache';
@@ -80,7 +84,7 @@ export async function serveFrom(
     packed.has(ending) && !options.plain ? ['br', 'gzip'].find((one) => accepted.includes(one)) : undefined;
   const body = encoding ? await pack(file, content, encoding) : content;
   response.writeHead(200, {
-    'Content-Type': types[ending] ?? 'application/octet-stream',
+    'Content-Type': typeOf(ending, content),
     'Content-Length': body.length,
     'Cache-Control': cacheControl(file),
     ...(ending === '.html' && { 'Content-Security-Policy': contentPolicy }),

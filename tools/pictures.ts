@@ -1,0 +1,35 @@
+// Makes the built application's pictures small: each keeps its name and gets the content of a WebP, which browsers tell
+// by its first bytes. Icons stay as they are, for phones and desktops read them too.
+import { createHash } from 'node:crypto';
+import { existsSync, mkdirSync, readFileSync, readdirSync, writeFileSync } from 'node:fs';
+import sharp from 'sharp';
+
+const cache = 'node_modules/.cache/pictures/';
+const quality = 80;
+
+/** Rewrites the pictures in that folder and returns their new contents, by their names in it. */
+export async function shrinkPictures(folder: string): Promise<Map<string, Buffer>> {
+  mkdirSync(cache, { recursive: true });
+  const names = readdirSync(folder, { recursive: true, encoding: 'utf8' }).map((name) => name.replaceAll('\\', '/'));
+  const shrunk = new Map<string, Buffer>();
+  await Promise.all(
+    names
+      .filter((name) => /\.(gif|jpe?g|png)$/.test(name) && !/^icons?\//.test(name))
+      .map(async (name) => {
+        const picture = readFileSync(folder + name);
+        const webp = await toWebp(picture);
+        if (webp.length >= picture.length) return;
+        writeFileSync(folder + name, webp);
+        shrunk.set(name, webp);
+      }),
+  );
+  return shrunk;
+}
+
+async function toWebp(picture: Buffer): Promise<Buffer> {
+  const kept = `${cache}${createHash('sha1').update(picture).digest('hex')}-${quality}.webp`;
+  if (existsSync(kept)) return readFileSync(kept);
+  const webp = await sharp(picture, { animated: true }).webp({ quality }).toBuffer();
+  writeFileSync(kept, webp);
+  return webp;
+}
