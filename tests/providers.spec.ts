@@ -5,7 +5,7 @@ import type { ProviderSearch } from '../src/records/booking.ts';
 import { type Demo, enter, expect, front, modal, openWith, stored, test, toast } from './fixtures.ts';
 
 const maren = 'maren.oduya@example.com';
-const visit = { Id: 1701, Name: 'Home visit and estimate', IsInCall: false, IsOutCall: true };
+const visit = { Id: 1701, Name: 'Home visit', IsInCall: false, IsOutCall: true };
 const sent = async (demo: Demo, action: string) =>
   (await demo.requests(action)).map(({ request }) => (request as { a: ProviderSearch }).a);
 

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { button, type Demo, expect, front, modal, openWith, returnAs, test } from './fixtures.ts';
 
 const maren = 1001;
-const service = { Id: 1701, Name: 'Home visit and estimate', IsInCall: true, IsOutCall: true };
+const service = { Id: 1701, Name: 'Home visit', IsInCall: true, IsOutCall: true };
 
 /** What the operator switches, and what customers find where it matters. */
 const settings: Record<string, (demo: Demo, page: Page) => Promise<void>> = {

@@ -32,8 +32,8 @@ test('a sub-category lists its own products only, and what goes into the cart ke
   const action = 'Product/GetProductsByCategories';
   const readOn = () => names(page).last().scrollIntoViewIfNeeded();
   await openShop(page);
-  await button(page, 'Kitchen & dinin...').click();
-  await expect(heading(page, 'Kitchen & dining')).toBeVisible();
+  await button(page, 'Kitchen & table').click();
+  await expect(heading(page, 'Kitchen & table')).toBeVisible();
   await expect(names(page)).toHaveCount(10);
   await demo.answers(action, { delay: 1500 });
   await readOn();
@@ -45,8 +45,8 @@ test('a sub-category lists its own products only, and what goes into the cart ke
   await expect(names(page)).toHaveCount(ofTable.length);
 
   await page.goBack();
-  await button(page, 'Kitchen & dinin...').click();
-  await expect(heading(page, 'Kitchen & dining')).toBeVisible();
+  await button(page, 'Kitchen & table').click();
+  await expect(heading(page, 'Kitchen & table')).toBeVisible();
   await expect(names(page)).toHaveCount(10);
   await readOn();
   await expect(names(page)).toHaveCount(20);

@@ -10,7 +10,7 @@ const withServiceCart: Line = {
 };
 const cart = { TempOrderNo: 70_001, NetAmount: 42, PaidAmount: 42, Services: [], Shifts: [] };
 
-const service = { Id: 1701, Name: 'Home visit and estimate', IsInCall: true, IsOutCall: true };
+const service = { Id: 1701, Name: 'Home visit', IsInCall: true, IsOutCall: true };
 const options = { at: 'service-booking-options', state: { serviceDetails: JSON.stringify(service) } };
 const today = { BookingTypeBookNowSelected: true };
 const review = {
