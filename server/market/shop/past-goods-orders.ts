@@ -27,7 +27,6 @@ interface PastOrder {
   review?: { quality: number; price: number; time: number; text: string };
 }
 
-
 export const pastOrders = shop.orders as PastOrder[];
 
 function linesOf({ lines }: PastOrder, { catalogue }: Market): OrderLine[] {
