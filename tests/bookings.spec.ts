@@ -17,6 +17,8 @@ async function openBooking(page: Page, demo: Demo, provider: string, at = 0): Pr
   await expect(front(page).getByRole('heading', { name: /^#/ })).toBeVisible();
 }
 
+const loseAnswer = (route: Route) => route.fetch().then(() => route.abort('connectionreset'));
+
 async function choose(page: Page, action: string): Promise<void> {
   await button(page, 'More actions').click();
   await page.locator('ion-popover').getByRole('button', { name: action }).click();
@@ -45,7 +47,6 @@ test('a booking is cancelled with a reason, on terms, once the customer is sure'
   await expect(front(page).getByRole('textbox')).toHaveValue('We are ill');
 
   await demo.do('provider', 'moves booking', { bookingId: confirmed, status: 'Confirmed' });
-  const loseAnswer = (route: Route) => route.fetch().then(() => route.abort('connectionreset'));
   await page.route('**/CancelServiceBooking', loseAnswer, { times: 1 });
   await cancel.click();
   await question.getByRole('button', { name: 'OK' }).click();
@@ -140,6 +141,7 @@ test('a completed booking is reviewed once, and its provider’s page says so', 
       .click();
   }
   await front(page).getByRole('textbox').fill('Blue, as I wanted it.');
+  await page.route('**/SubmitServiceReview', loseAnswer, { times: 1 });
   await send.dblclick();
   await expect(toast(page)).toContainText('Thank you for your review');
   await expect(send).toHaveCount(0);
@@ -156,6 +158,23 @@ test('a completed booking is reviewed once, and its provider’s page says so', 
     CommunicationRating: 2,
     ReviewText: 'Blue, as I wanted it.',
   });
+});
+
+test('the menu leads those to their bookings who offer services, and nobody else', async ({ demo, page }) => {
+  const entry = front(page).getByRole('button', { name: 'For providers' });
+  for (const [customerId, count] of [
+    [maren, 0],
+    [samuel, 1],
+  ]) {
+    await returnAs(page, demo, customerId, '/app/tabs/appmenu');
+    const answered = page.waitForResponse('**/GetVendorDashBoardData*');
+    await button(page, 'Services').click();
+    await answered;
+    await expect(front(page).getByRole('button', { name: 'My bookings' })).toBeVisible();
+    await expect(entry).toHaveCount(count);
+  }
+  await entry.click();
+  await expect(front(page).getByText('Season (SEA)')).toBeVisible();
 });
 
 test('a provider’s switch says what the server has, and the last tap wins', async ({ demo, page }) => {

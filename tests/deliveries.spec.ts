@@ -182,11 +182,27 @@ test.describe('on the other side of the world', () => {
   });
 });
 
+test('a plan that was cancelled on another device can’t be paused any more', async ({ demo, page }) => {
+  await returnAs(page, demo, maren, '/subscription-history');
+  const plan = front(page)
+    .getByRole('article')
+    .filter({ hasText: `${tiffins}` });
+  await plan.getByRole('button', { name: 'Pause' }).click();
+  const pause = front(page).getByRole('button', { name: 'Days off: 1' });
+  await expect(pause).toBeVisible();
+  await demo.ask('POST Subscription/CancelCustomerSubscription', { c: tiffins, s: '' }, await demo.signIn(maren));
+  await pause.click();
+  await expect(toast(page)).toContainText('already ended');
+  await expect(front(page).getByRole('article').first()).toBeVisible();
+  await expect(plan).toHaveCount(0);
+});
+
 test('a package is bought once, after a question, and says until when it runs', async ({ demo, page }) => {
   await demo.clock(45 * 24 * 60); // the last one ends soon
   await returnAs(page, demo, 1010, '/subscription');
   const office = front(page).getByRole('article').filter({ hasText: 'Office (WORK)' });
   await expect(office).toContainText('$ 1,234.50');
+  await expect(office).toContainText('sees you first');
   const buy = office.getByRole('button', { name: 'Buy now' });
   const question = page.getByRole('alertdialog');
   for (const answer of ['Cancel', 'Buy now']) {

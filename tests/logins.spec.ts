@@ -26,6 +26,7 @@ const sendings: [ActionName, object | ((demo: Demo, token: string) => Promise<ob
   ['POST EWallet/FundTransfer', transfer],
   ['POST EWallet/EWalletMemberAddMoney', { s: topUp, cid: 0, l: 1 }],
   ['POST customer/PostAddAddress', { s: { Address }, cid: 0 }],
+  ['POST EWallet/CancelAddMoneyRequest', { s: 8001, cid: 0, l: 1 }],
 ];
 
 test('what is sent again because its answer got lost is done once, and answers the same', async ({ demo }) => {
@@ -70,14 +71,14 @@ test('codes can’t be guessed by asking for many, nor wallet passwords by askin
   };
   const signIn = async (Otp: string) =>
     (await demo.ask('POST Customer/PostLogin', { s: { ...login, Otp }, l: 1 })).body.e;
-  for (let times = 0; times < 3; times++) {
+  for (let times = 0; times < 5; times++) expect(await reset()).toContain('That code isn’t right');
+  expect(await reset()).toContain('Wait 1 min');
+  for (let times = 0; times < 5; times++) {
     await sendCode();
-    expect(await signIn('none')).toContain('That code isn’t right');
+    expect(await signIn('none')).toContain('That code isn’t right'); // codes for a new password don't count here
   }
-  for (let times = 0; times < 2; times++) expect(await reset()).toContain('That code isn’t right');
   await sendCode();
   expect(await signIn((await demo.codes())[0].code!)).toContain('Wait 1 min');
-  expect(await reset()).toContain('Wait 1 min');
   await demo.clock(1);
   await sendCode();
   expect(await signIn((await demo.codes())[0].code!)).toBeFalsy();

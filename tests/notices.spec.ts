@@ -1,5 +1,7 @@
 import type { Page } from '@playwright/test';
+import { decipher } from '../server/cipher.ts';
 import { labelText } from '../server/data/labels.ts';
+import type { CustomerNotification } from '../src/records/shell.ts';
 import { enter, expect, front, returnAs, test, toast } from './fixtures.ts';
 
 const label = (key: string) => labelText(key, 1);
@@ -34,6 +36,43 @@ test('notifications are read to their end past a failure, deleted once, and run 
   expect((await pages())[3]).toBe('0');
   await page.goBack();
   await expect(bell).not.toContainText(/\d/);
+});
+
+test('the bell says once what somebody has waited for', async ({ demo }) => {
+  const customerId = 1001;
+  const token = await demo.signIn(customerId);
+  const list = async () => {
+    const request = { CustomerId: customerId, pageIndex: 0, pageSize: 30 };
+    const { body } = await demo.ask('GET Notifications/GetAllNotificationByCustomerId', request, token);
+    return (JSON.parse(decipher(body['r'])) as CustomerNotification[]).map(({ Message }) => Message);
+  };
+  const before = (await list()).length;
+  await demo.do('operator', 'changes wallets', { keys: { hasPasswords: false } });
+  const orderId = await demo.do('customer', 'orders', {
+    customerId,
+    dishes: { 111001: 4 },
+    method: 'Payments.EWallet',
+  });
+  await demo.do('support', 'answers ticket', { ticketId: 7018, text: 'They can.' });
+  await demo.do('provider', 'moves booking', { bookingId: 50020, status: 'Rescheduled' });
+  await demo.clock(5);
+  await demo.do('provider', 'moves booking', { bookingId: 50020, status: 'Rejected' });
+  await demo.do('operator', 'confirms top-up', { id: 8001 });
+  await demo.do('operator', 'rejects top-up', { id: 8002, reason: 'Nobody was there' });
+  await demo.do('vendor', 'moves order', { orderId, status: 'Cancelled' });
+  for (let times = 0; times < 2; times++) {
+    const news = (await list()).slice(0, -before);
+    const expected = [
+      /^Order \d+ was cancelled\. \$.+ are back in your wallet\.$/,
+      /^We couldn’t take your top-up of \$.100\.00\. Nobody was there$/,
+      /^Your top-up has arrived: \$.120\.00 /,
+      / can’t come on /,
+      / has accepted your booking for /,
+      /^We have answered your ticket “The doorbell is broken, can riders call\?”\.$/,
+    ];
+    expect(news).toHaveLength(expected.length);
+    expected.forEach((text, at) => expect(news[at]).toMatch(text));
+  }
 });
 
 test('an account is deleted for a reason and after 30 days, unless its owner thinks better of it', async ({

@@ -189,12 +189,7 @@ export const foodCheckout: Actions = {
 
   'POST FoodDeliveryCheckout/PlacedOrderNotifications': ({ o }: { o: number }, { language, market, member }) => {
     const { Id, VendorName } = market.orderBook.find(member, o).view(language).details();
-    market.notifications.tellOnce(
-      `order ${Id}`,
-      member.id,
-      filled(orderPlaced, Id, html(VendorName)),
-      market.clock.now(),
-    );
+    market.notifications.tellOnce(`order ${Id}`, member.id, filled(orderPlaced, Id, html(VendorName)));
     return {};
   },
 };

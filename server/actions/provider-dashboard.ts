@@ -33,7 +33,7 @@ function isThisWeek(day: CalendarDay, now: number): boolean {
 function packageOf({ market, member }: Context) {
   const bought = market.packages.of(member.id);
   return {
-    IsSubscriptionActive: !!bought && bought.validTill > market.clock.now(),
+    IsSubscriptionActive: market.packages.runs(member.id),
     IsSubscriptionpurchased: !!bought,
     SubscriptionData: bought
       ? { Name: bought.package.name, Code: bought.package.code, ValidTillDateLocal: localTime(bought.validTill) }

@@ -85,7 +85,6 @@ export const subscriptionCheckout: Actions = {
       `subscription ${id}`,
       member.id,
       inEach((language) => say(begun, language, html(dish.name), html(dish.vendor.name), writtenDay(first, language))),
-      market.clock.now(),
     );
     return {};
   },

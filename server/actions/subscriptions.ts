@@ -42,9 +42,9 @@ const asRecord = ({ from, id, to }: Vacation): CustomerVacation => ({
   Active: true,
 });
 
-/** The id of one of the customer's subscriptions; 0 stands for all of them. */
+/** The id of one of the customer's subscriptions that still runs; 0 stands for all of them. */
 function scope({ market, member }: Context, id: unknown): number {
-  return Number(id) === 0 ? 0 : market.subscriptions.find(member, id).id;
+  return Number(id) === 0 ? 0 : market.subscriptions.findOpen(member, id).subscription.id;
 }
 
 /** Meal subscriptions after they were placed. */

@@ -93,6 +93,6 @@ export class Market {
   readonly chats = new Chats(this);
   readonly enquiries = new Enquiries(this.clock);
   readonly tickets = new Tickets(this);
-  readonly notifications = new Notifications(this.clock);
+  readonly notifications = new Notifications(this);
   readonly discovery = new Discovery(this);
 }

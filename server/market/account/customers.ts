@@ -102,7 +102,7 @@ export class Customers {
   private readonly sessions = new Map<string, Session>();
   private readonly codes = new Map<string, Code>();
   private readonly passwords: Tries;
-  /** By whom codes are sent to: a new code is no new chance. */
+  /** By what codes are for and whom they are sent to: a new code is no new chance. */
   private readonly typedCodes: Tries;
   private readonly clock: Clock;
   private readonly outbox: Outbox;
@@ -253,7 +253,7 @@ export class Customers {
     if (!code) throw new Refusal(wrongCode, [], { Status: ApiResultStatus.Fail });
     check(
       this.typedCodes,
-      code.to,
+      `${type}|${code.to}`,
       () => code.value === latinDigits(typed) && code.expires > this.clock.now(),
       wrongCode,
     );

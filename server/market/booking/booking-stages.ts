@@ -10,6 +10,8 @@ const { Cancelled, Complete, Confirmed, OnGoing, Placed, Rejected, Rescheduled }
 export interface BookingStage {
   status: OrderStatus;
   at: number;
+  /** The first day of the booking, as it stood then. */
+  day: CalendarDay;
 }
 
 const texts: Partial<Record<OrderStatus, Texts>> = {
@@ -38,9 +40,9 @@ export const endOfWork = (day: CalendarDay) => midnight(day) + ends;
 
 /** What follows from a status by itself: an answer after a while, work on the booked days, and its end. */
 export function plan(status: OrderStatus, from: number, days: readonly CalendarDay[]): BookingStage[] {
-  const stages: BookingStage[] = [{ status, at: from }];
+  const stages: BookingStage[] = [{ status, at: from, day: days[0] }];
   const follows = (next: OrderStatus, due: number, pause: number) =>
-    stages.push({ status: next, at: Math.max(due, stages.at(-1)!.at + pause) });
+    stages.push({ status: next, at: Math.max(due, stages.at(-1)!.at + pause), day: days[0] });
   if (isOff(status) || status === Complete) return stages;
   if (isOpen(status)) follows(Confirmed, 0, answerTime);
   if (status !== OnGoing) follows(OnGoing, midnight(days[0]) + begins, msPerMinute);

@@ -3,7 +3,7 @@ import { CalendarDay } from '../../../src/common/calendar-day.ts';
 import { BookingType, OrderStatus } from '../../../src/common/enums.ts';
 import { pastBookings, type PastBooking, type Provider, type Ratings } from '../../data/services.ts';
 import { Refusal } from '../../refusal.ts';
-import { inEach, say, writtenDay } from '../../texts.ts';
+import { html, inEach, say, writtenDay, type Texts } from '../../texts.ts';
 import { shortName, type Customer } from '../account/customers.ts';
 import type { SavedAddress } from '../location/places.ts';
 import type { Market } from '../market.ts';
@@ -78,6 +78,16 @@ const notCancelled = [
   'This booking can’t be cancelled any more.',
   'Esta reserva ya no se puede cancelar.',
   'لم يعد من الممكن إلغاء هذا الحجز.',
+] as const;
+const accepted = [
+  '{0} has accepted your booking for {1}.',
+  '{0} ha aceptado tu reserva para el {1}.',
+  'قبل {0} حجزك ليوم {1}.',
+] as const;
+const declined = [
+  '{0} can’t come on {1}. Open the booking to choose another day.',
+  '{0} no puede atenderte el {1}. Abre la reserva para elegir otro día.',
+  'يتعذر على {0} الحضور يوم {1}. افتح الحجز لاختيار يوم آخر.',
 ] as const;
 const notComplete = [
   'You can review a booking once it’s completed.',
@@ -225,6 +235,24 @@ export class Bookings {
     booking.review = { ...said, at: this.market.clock.now() };
   }
 
+  /** What providers have said to the customer's bookings, new days included. */
+  answers(customerId: number): { occasion: string; at: number; message: Texts }[] {
+    const texts: Partial<Record<OrderStatus, Texts>> = { [Confirmed]: accepted, [Rejected]: declined };
+    return this.all
+      .filter((booking) => booking.customerId === customerId)
+      .flatMap((booking) =>
+        this.reached(booking)
+          .filter(({ at, status }) => at >= this.begun && status in texts)
+          .map(({ at, day, status }) => ({
+            occasion: `booking ${booking.id} ${status} ${at}`,
+            at,
+            message: inEach((language) =>
+              say(texts[status]!, language, html(booking.provider.name), writtenDay(day, language)),
+            ),
+          })),
+      );
+  }
+
   /** What customers say of a provider in their bookings. */
   reviewsOf(providerId: number): (Ratings & { name: string; at: number })[] {
     return this.ofProvider(providerId).flatMap(({ customerId, review }) =>
@@ -263,8 +291,8 @@ export class Bookings {
   /** What is under way when the server starts goes on slowly, so that it is still there when somebody looks. */
   private pastStages(status: OrderStatus, placedAt: number, day: CalendarDay): BookingStage[] {
     if (status === Complete) return plan(Placed, placedAt, [day]);
-    const placed = { status: Placed, at: placedAt };
-    const answered = { status: status === OnGoing ? Confirmed : status, at: placedAt + answerTime };
+    const placed = { status: Placed, at: placedAt, day };
+    const answered = { status: status === OnGoing ? Confirmed : status, at: placedAt + answerTime, day };
     if (status === OnGoing) return [placed, answered, ...plan(OnGoing, this.begun - msPerHour, [day])];
     if (!isOpen(status)) return [placed, ...plan(status, answered.at, [day])];
     return [placed, ...(status === Placed ? [] : [answered]), ...plan(Confirmed, this.begun + msPerHour, [day])];

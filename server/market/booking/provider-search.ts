@@ -10,7 +10,7 @@ import type { Market } from '../market.ts';
 import { providerRating } from './provider-reviews.ts';
 import { searchServices } from './service-search.ts';
 
-type Listed = ServiceProvider & { kilometres: number };
+type Listed = ServiceProvider & { kilometres: number; hasPriority: boolean };
 
 const orders: Partial<Record<number, (one: Listed, other: Listed) => number>> = {
   [ProviderSorting.BestRated]: (one, other) => other.AverageRating - one.AverageRating,
@@ -19,6 +19,8 @@ const orders: Partial<Record<number, (one: Listed, other: Listed) => number>> = 
   [ProviderSorting.NameDown]: (one, other) => other.CompanyName.localeCompare(one.CompanyName),
 };
 const nearest = (one: Listed, other: Listed) => one.kilometres - other.kilometres || one.Id - other.Id;
+/** As long as the customer has chosen no order. */
+const priority = (one: Listed, other: Listed) => Number(other.hasPriority) - Number(one.hasPriority);
 
 export const providerPicture = ({ id, picture }: Provider, site: string) =>
   picture ? `${site}pictures/provider/${id}.webp` : '';
@@ -50,9 +52,11 @@ export function findProviders(market: Market, search: ProviderSearch, site: stri
         days.every((day) => market.bookings.isFree(provider, day)),
     )
     .map((provider) => listedProvider(market, provider, place, site))
-    .sort((one, other) => orders[SortingOptions]?.(one, other) || nearest(one, other));
+    .sort((one, other) => (orders[SortingOptions] ?? priority)(one, other) || nearest(one, other));
   return {
-    Partners: listed.slice(startIndex, startIndex + RecordCount).map(({ kilometres: _, ...partner }) => partner),
+    Partners: listed
+      .slice(startIndex, startIndex + RecordCount)
+      .map(({ hasPriority: _first, kilometres: _far, ...partner }) => partner),
   };
 }
 
@@ -68,5 +72,6 @@ function listedProvider(market: Market, provider: Provider, place: Position, sit
     customerServicesCount: provider.services.length,
     DistanceInKM: Math.round(kilometres * 10) / 10,
     kilometres,
+    hasPriority: market.packages.runs(provider.account),
   };
 }

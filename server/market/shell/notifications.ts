@@ -1,7 +1,7 @@
 import people from '../../data/life/people.json' with { type: 'json' };
 import { Refusal } from '../../refusal.ts';
 import { unchanged, type Texts } from '../../texts.ts';
-import type { Clock } from '../clock.ts';
+import type { Market } from '../market.ts';
 
 interface Notification {
   id: number;
@@ -24,8 +24,11 @@ export class Notifications {
   /** By customer, newest first. */
   private readonly lists: Map<number, Notification[]>;
   private readonly occasions = new Set<string>();
+  private readonly market: Market;
 
-  constructor(clock: Clock) {
+  constructor(market: Market) {
+    const { clock } = market;
+    this.market = market;
     this.lists = new Map(
       people.people.map((person) => {
         const { notifications = [] } = person as { notifications?: Start[] };
@@ -37,12 +40,21 @@ export class Notifications {
     );
   }
 
-  /** Tells a customer something, in HTML. What has been told of an occasion is not told again. */
-  tellOnce(occasion: string, customerId: number, message: Texts, at: number): void {
+  /** Tells a customer something, in HTML. */
+  tell(customerId: number, message: Texts, at = this.market.clock.now()): void {
+    const id = Math.max(0, ...[...this.lists.values()].flat().map((one) => one.id)) + 1;
+    const list = [{ id, at, message }, ...(this.lists.get(customerId) ?? [])];
+    this.lists.set(
+      customerId,
+      list.sort((one, other) => other.at - one.at),
+    );
+  }
+
+  /** What has been told of an occasion is not told again. */
+  tellOnce(occasion: string, customerId: number, message: Texts, at?: number): void {
     if (this.occasions.has(occasion)) return;
     this.occasions.add(occasion);
-    const id = Math.max(0, ...[...this.lists.values()].flat().map((one) => one.id)) + 1;
-    this.lists.set(customerId, [{ id, at, message }, ...this.of(customerId)]);
+    this.tell(customerId, message, at);
   }
 
   unread(customerId: number): number {
@@ -64,6 +76,10 @@ export class Notifications {
   }
 
   private of(customerId: number): Notification[] {
+    // Providers answer as time passes: nothing happens at that moment.
+    for (const { at, message, occasion } of this.market.bookings.answers(customerId)) {
+      this.tellOnce(occasion, customerId, message, at);
+    }
     return this.lists.get(customerId) ?? [];
   }
 }

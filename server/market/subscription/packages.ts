@@ -52,6 +52,12 @@ export class Packages {
     return this.bought.get(customerId);
   }
 
+  /** While it runs, the provider stands first. */
+  runs(customerId: number): boolean {
+    const last = this.of(customerId);
+    return !!last && last.validTill > this.clock.now();
+  }
+
   renewableFrom({ validTill }: BoughtPackage): number {
     return validTill - renewableForMs;
   }

@@ -143,7 +143,7 @@ export class Subscriptions {
     return delivered || underWay ? OrderStatus.Processing : OrderStatus.Placed;
   }
 
-  /** A subscription that can still be cancelled. */
+  /** A subscription that can still be cancelled or paused. */
   findOpen(customer: Customer, id: unknown): { subscription: Subscription; progress: Progress } {
     const subscription = this.find(customer, id);
     if (subscription.end) throw new Refusal(alreadyEnded);

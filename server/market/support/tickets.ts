@@ -3,7 +3,7 @@ import sharp from 'sharp';
 import support from '../../data/life/support.json' with { type: 'json' };
 import { picture } from '../../hosted/pictures.ts';
 import { Refusal } from '../../refusal.ts';
-import { asHtml, say } from '../../texts.ts';
+import { asHtml, filled, html, say } from '../../texts.ts';
 import { fullName, type Customer } from '../account/customers.ts';
 import type { Market } from '../market.ts';
 import { invoice } from '../orders/invoice.ts';
@@ -84,6 +84,11 @@ const whichOrder = [
   'I’m sorry, {0}. Which order is it about? Write its number here once it has arrived, and I’ll put it right.',
   'Lo siento, {0}. ¿De qué pedido se trata? Escribe aquí su número cuando haya llegado y lo arreglaré.',
   'نأسف لذلك يا {0}. أي طلب تقصد؟ اكتب رقمه هنا بعد وصوله وسأصحح الأمر.',
+] as const;
+const answered = [
+  'We have answered your ticket “{0}”.',
+  'Hemos contestado a tu ticket «{0}».',
+  'أجبنا على تذكرتك «{0}».',
 ] as const;
 const passedOn = [
   'I have spoken to everybody concerned, {0}, and they know what to do now. If anything is left, write here at any time.',
@@ -170,6 +175,7 @@ export class Tickets {
     const ticket = this.all.find((one) => one.id === id)!;
     ticket.answers.push({ by: staff, at: this.market.clock.now(), body: asHtml(text) });
     ticket.status = status;
+    this.market.notifications.tell(ticket.customerId, filled(answered, html(ticket.subject)));
   }
 
   /** Unless somebody has answered before. */

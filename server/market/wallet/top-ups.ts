@@ -4,10 +4,10 @@ import type { AddEWalletMoneyModel } from '../../../src/records/wallet.ts';
 import { labelTexts } from '../../data/labels.ts';
 import people from '../../data/life/people.json' with { type: 'json' };
 import { Refusal, sentText } from '../../refusal.ts';
-import { inEach, say, unchanged, type Texts } from '../../texts.ts';
+import { html, inEach, say, unchanged, type Texts } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
 import type { Market } from '../market.ts';
-import { convert, toDollars, written } from '../money.ts';
+import { convert, money, toDollars, written } from '../money.ts';
 import { inspect } from '../uploads.ts';
 import { Requests } from './requests.ts';
 
@@ -61,6 +61,16 @@ const tooMuch = [
   'More than we can take at once',
   'Más de lo que podemos aceptar de una vez',
   'أكثر مما يمكننا قبوله دفعة واحدة',
+] as const;
+const topUpArrived = [
+  'Your top-up has arrived: {0} are in your wallet.',
+  'Tu recarga ha llegado: tienes {0} en tu monedero.',
+  'وصل الشحن: أضيف مبلغ {0} إلى محفظتك.',
+] as const;
+const topUpRefused = [
+  'We couldn’t take your top-up of {0}. {1}',
+  'No pudimos aceptar tu recarga de {0}. {1}',
+  'تعذر قبول شحن بمبلغ {0}. {1}',
 ] as const;
 const paidIn = ['Top-up: {0}', 'Recarga: {0}', 'شحن الرصيد: {0}'] as const;
 
@@ -129,8 +139,9 @@ export class TopUps extends Requests<TopUp> {
 
   cancel(customer: Customer, id: unknown): void {
     const topUp = this.find(customer, id);
+    if (topUp.remark === cancelled) return; // the answer may have got lost
     if (topUp.status !== 'pending') throw new Refusal(tooLate);
-    this.reject(topUp, cancelled);
+    this.end(topUp, cancelled);
   }
 
   // ---- what the operator does
@@ -145,10 +156,23 @@ export class TopUps extends Requests<TopUp> {
     topUp.status = 'confirmed';
     const remark = inEach((language) => say(paidIn, language, say(payModes[topUp.mode], language)));
     this.market.wallets.deposit(topUp.customerId, topUp.amount, remark);
+    this.tell(topUp, topUpArrived);
   }
 
   reject(topUp: TopUp, reason: Texts): void {
-    if (topUp.status === 'pending') Object.assign(topUp, { status: 'rejected', remark: reason });
+    if (topUp.status !== 'pending') return;
+    this.end(topUp, reason);
+    this.tell(topUp, topUpRefused);
+  }
+
+  private end(topUp: TopUp, remark: Texts): void {
+    Object.assign(topUp, { status: 'rejected', remark });
+  }
+
+  private tell({ amount, customerId, remark }: TopUp, texts: Texts): void {
+    const { currency } = this.market.customers.byId(customerId)!;
+    const message = inEach((language) => say(texts, language, money(amount, currency), html(say(remark, language))));
+    this.market.notifications.tell(customerId, message);
   }
 }
 

@@ -1,9 +1,10 @@
 import people from '../../data/life/people.json' with { type: 'json' };
 import { Refusal } from '../../refusal.ts';
-import { filled, html, unchanged, type Texts } from '../../texts.ts';
+import { filled, html, inEach, say, unchanged, type Texts } from '../../texts.ts';
 import { fullName, type Customer } from '../account/customers.ts';
 import type { Market } from '../market.ts';
 import { cents, convert, exact, toDollars } from '../money.ts';
+import { wordsFor } from '../orders/given-back.ts';
 
 interface Start {
   ledger: { at: string; by: string; amount: number; remark: string }[];
@@ -75,9 +76,14 @@ export class Wallets {
     return amount === convert(free, currency) ? free : toDollars(amount, currency);
   }
 
-  /** The market gives money, for example back. */
+  /** The market gives money back. */
   credit(customerId: number, amount: number, remark: Texts): void {
     this.enter(customerId, { by: 'Korvalo', amount, remark });
+    const { currency } = this.market.customers.byId(customerId)!;
+    const money = convert(amount, currency);
+    if (!money) return;
+    const message = inEach((language) => `${say(remark, language)}. ${wordsFor({ currency, money }, language)}`);
+    this.market.notifications.tell(customerId, message);
   }
 
   /** The customer puts money in. */

@@ -17,7 +17,14 @@ const entry = (key: string, more: Partial<AppMenuItem> = {}): AppMenuItem => ({
 
 const configured = () => [
   entry('guest'),
-  entry('customer', { requireSignIn: true, subCategory: [entry('everybody', { alwaysShow: true }), entry('guest2')] }),
+  entry('customer', {
+    requireSignIn: true,
+    subCategory: [
+      entry('everybody', { alwaysShow: true }),
+      entry('guest2'),
+      entry('provider', { requireSignIn: true, url: '/service-booking-dashboard' }),
+    ],
+  }),
   entry('off', { alwaysShow: true, isEnabled: false }),
   entry('appmenu.share', { alwaysShow: true }),
   entry('appmenu.whatsapp.support', { alwaysShow: true }),
@@ -33,6 +40,7 @@ const facts: MenuFacts & MenuSettings = {
   placeOrderFromWebEnabled: true,
   allowCustomerToPauseIndividualSubscription: false,
   hasSupportNumber: false,
+  offersServices: false,
   label: (key) => key.toUpperCase(),
 };
 
@@ -49,6 +57,11 @@ it.each<[string, Partial<MenuFacts & MenuSettings>, string[]]>([
     'a customer',
     { isLoggedIn: true },
     ['customer', 'everybody', 'appmenu.share', 'appmenu.ecommerce', 'appmenu.ecommerce.cart', 'shop'],
+  ],
+  [
+    'a customer who offers services',
+    { isLoggedIn: true, offersServices: true },
+    ['customer', 'everybody', 'provider', 'appmenu.share', 'appmenu.ecommerce', 'appmenu.ecommerce.cart', 'shop'],
   ],
   [
     'a browser that may not order',

@@ -34,9 +34,14 @@ export function buildMenu(entries: MenuEntry[], facts: MenuFacts): MenuEntry[] {
 export interface MenuSettings {
   placeOrderFromWebEnabled: boolean;
   allowCustomerToPauseIndividualSubscription: boolean;
+  offersServices: boolean;
 }
 
-/** What stands below an entry of the menu, without what the operator's settings give no use. */
+const providersPage = '/service-booking-dashboard';
+/** Something that only those need who offer services. */
+export const isForProviders = ({ url }: Pick<AppMenuItem, 'url'>) => url === providersPage;
+
+/** What stands below an entry of the menu, without what is of no use to this customer. */
 export function entriesBelow({ key: above, subCategory }: MenuEntry, settings: MenuSettings): SubMenuEntry[] {
   const withoutUse: string[] = [];
   if (above === 'appmenu.ecommerce' && !settings.placeOrderFromWebEnabled) {
@@ -45,7 +50,9 @@ export function entriesBelow({ key: above, subCategory }: MenuEntry, settings: M
   if (above === 'appmenu.subscription' && settings.allowCustomerToPauseIndividualSubscription) {
     withoutUse.push('appmenu.vacation');
   }
-  return (subCategory ?? []).filter(({ key }) => !withoutUse.includes(key));
+  return (subCategory ?? []).filter(
+    (entry) => !withoutUse.includes(entry.key) && (settings.offersServices || !isForProviders(entry)),
+  );
 }
 
 export type MenuStep =

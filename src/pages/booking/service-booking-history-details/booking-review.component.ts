@@ -4,6 +4,7 @@ import { ApiResultStatus } from '../../../common/enums.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { ServiceBookingOrder, ServiceReviewModel } from '../../../records/booking.ts';
 import { ServiceBookingService } from '../../../services/server/service-booking.service.ts';
+import { sendOnce } from '../../../utility/asking/send-once.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 
 const unsaid = {
@@ -23,10 +24,13 @@ const unsaid = {
 export class BookingReviewComponent {
   readonly booking = input.required<ServiceBookingOrder>();
   readonly given = input<ServiceReviewModel>();
+  /** Whether the server has a review of the booking. */
+  readonly isReviewed = input.required<() => Promise<boolean>>();
   readonly sent = output();
 
   private readonly api = inject(ServiceBookingService);
   private readonly common = inject(CommonUtility);
+  private readonly sendOnce = sendOnce();
 
   protected readonly ratings = [
     { name: 'QualityRating', label: 'orderDetails.rating.productquality' },
@@ -49,11 +53,14 @@ export class BookingReviewComponent {
     const { CommunicationRating, DeliveryTimeFrameRating, PriceRating, QualityRating, ReviewText } = this.said();
     const review = { DeliveryTimeFrameRating, PriceRating, QualityRating, ReviewText, CommunicationRating };
     try {
-      const { Status } = await this.common.ask(this.api.postOrderReview({ orderNo, ...review, VendorCustomerId }));
+      const request = this.sendOnce(this.api.postOrderReview({ orderNo, ...review, VendorCustomerId }), {
+        check: async () => ((await this.isReviewed()()) ? { Status: ApiResultStatus.Success } : undefined),
+      });
+      const { Status } = await this.common.ask(request);
       if (Status !== ApiResultStatus.Success) throw undefined;
       this.common.showSuccessToast(this.common.getLanguageResoureString('Review successfully submitted'));
     } finally {
-      this.sent.emit(); // the answer may be all that was lost
+      this.sent.emit(); // also where it was refused: another device may have sent one
     }
   }
 }

@@ -57,9 +57,11 @@ export class ServiceBookingHistoryDetailsPage {
   protected readonly attachments = this.part(this.orderNo, (request) =>
     this.common.ask(this.api.fetchServiceBookingAttachment(request), 'a'),
   );
-  protected readonly review = this.part(this.orderNo, (request) =>
-    this.common.ask(this.api.fetchServiceBookingReviews(request), 'a'),
-  );
+  private readonly askReview = (request: BookingRequest) =>
+    this.common.ask(this.api.fetchServiceBookingReviews(request), 'a');
+  protected readonly review = this.part(this.orderNo, this.askReview);
+  protected readonly isReviewed = async () =>
+    !!(await this.askReview(this.request(this.orderNo()!)))?.isServiceReviewSubmitted;
 
   private readonly loaded = computed(() => this.details.value()?.OrderNo);
   protected readonly services = this.part(this.loaded, (request) =>

@@ -2,6 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import { withAmount } from '../../../common/money.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
+import { counted } from '../../../utility/texts/counted.ts';
 import { Checkout } from './checkout.ts';
 
 /** What the order brings of cashback, and what it spends. */
@@ -15,6 +16,11 @@ import { Checkout } from './checkout.ts';
     <p>
       <small>{{ cashbackEarningNote() }}</small>
     </p>
+    @if (use(); as text) {
+      <p>
+        <small>{{ text }}</small>
+      </p>
+    }
     @for (line of lines(); track line.label) {
       <div class="row">
         {{ line.label | labelname }}
@@ -39,6 +45,12 @@ export class CashbackCardComponent {
       { label: 'checkout.cashback.used', amount: cashbackUsed },
       { label: 'checkout.fields.cashbacklapsamount', amount: cashbackLapsed },
     ].filter(({ amount }) => amount > 0);
+  });
+
+  /** When it is taken off; some servers don't say. */
+  protected readonly use = computed(() => {
+    const orders = this.checkout.shoppingCartModel()?.CashbackWalletSettings?.PerOrderCashbackUseEveryXOrder;
+    return orders ? counted(this.common.getLanguageResoureString('cashback.use.every'), orders) : '';
   });
 
   protected readonly cashbackEarningNote = computed(() => {

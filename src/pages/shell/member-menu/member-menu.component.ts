@@ -12,12 +12,13 @@ import { openOutside } from '../../../platform/links.ts';
 import type { AppMenuItem, MenuEntry, SubMenuEntry } from '../../../records/shell.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { MemberMenu } from '../../../services/start/member-menu.service.ts';
-import { entriesBelow, menuStep } from '../../../services/start/menu-rules.ts';
+import { entriesBelow, isForProviders, menuStep } from '../../../services/start/menu-rules.ts';
 import { StartUp } from '../../../services/start/start-up.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { late } from '../../../utility/pages/late.ts';
+import { OwnServices } from './own-services.ts';
 import { shareSheet } from './share-app.ts';
 
 addIcons({ chevronDown, chevronUp });
@@ -38,6 +39,7 @@ export class MemberMenuComponent {
   private readonly dialogs = inject(Dialogs);
   private readonly events = inject(EventsService);
   private readonly navigation = inject(NavController);
+  private readonly ownServices = inject(OwnServices);
   private readonly platform = inject(Platform);
   protected readonly menu = inject(MemberMenu);
   protected readonly startUp = inject(StartUp);
@@ -64,14 +66,19 @@ export class MemberMenuComponent {
   protected offered(entry: MenuEntry): SubMenuEntry[] {
     const { allowCustomerToPauseIndividualSubscription } = this.values;
     const placeOrderFromWebEnabled = this.common.placeOrderFromWebEnabled();
-    return entriesBelow(entry, { allowCustomerToPauseIndividualSubscription, placeOrderFromWebEnabled });
+    return entriesBelow(entry, {
+      allowCustomerToPauseIndividualSubscription,
+      placeOrderFromWebEnabled,
+      offersServices: this.ownServices.offered(),
+    });
   }
 
   protected isSelected(entry: object): boolean {
     return this.open().has(entry);
   }
 
-  protected toggle(entry: object): void {
+  protected toggle(entry: MenuEntry | SubMenuEntry): void {
+    if (entry.subCategory?.some(isForProviders)) void this.ownServices.find();
     this.open.update((open) => {
       const next = new Set(open);
       if (!next.delete(entry)) next.add(entry);

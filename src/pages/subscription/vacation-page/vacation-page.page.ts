@@ -8,6 +8,7 @@ import { SHARED } from '../../../components/shared.ts';
 import type { CustomerVacation, MealSubscription, VacationForm } from '../../../records/subscription.ts';
 import { OrderService } from '../../../services/server/order.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
+import { isRefusal } from '../../../utility/asking/failures.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Newest } from '../../../utility/lists/newest.ts';
@@ -114,7 +115,15 @@ export class VacationPagePage {
       this.leaveFor(this.values.CustomerAppOnAppInitFirstPagePath);
     } catch (failure) {
       this.common.showFailure(failure);
+      if (isRefusal(failure) && this.subscription()) await this.lookAgain();
     }
+  }
+
+  /** A subscription that has ended meanwhile has no days off any more: the list says what has become of it. */
+  private async lookAgain(): Promise<void> {
+    await this.read().catch((failure: unknown) => {
+      if (isRefusal(failure) && this.isInFront()) void this.stack.goBack('/subscription-history');
+    });
   }
 
   private form(): VacationForm {
