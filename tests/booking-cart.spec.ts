@@ -117,6 +117,7 @@ for (const device of ['browser', 'phone'] as const) {
     const [{ AdditionalInformation, OrderNo }] = await bookings(demo);
     expect(AdditionalInformation).toBe('The wall is brick.');
     await expect(front(page).getByText(`Booking number ${OrderNo}`)).toBeVisible();
+    await expect(front(page).getByRole('heading', { name: 'Handy Hilda' })).toBeVisible();
     expect(await demo.requests('ServiceOrders/ProceedServiceBooking')).toHaveLength(1);
     expect(await stored(page, '_isServiceBookingCartAdded')).toBeUndefined();
     await front(page).getByRole('button', { name: 'View booking' }).click();
@@ -144,6 +145,7 @@ test('a booking whose answer is lost shows all the same, and is made once', asyn
   });
   await confirm.click();
   await expect(front(page).getByText(/Booking number \d+/)).toBeVisible();
+  await expect(front(page).getByRole('heading', { name: 'Handy Hilda' })).toBeVisible();
   expect(await bookings(demo)).toHaveLength(before.length + 1);
 });
 

@@ -44,6 +44,7 @@ async function checkOut(page: Page, demo: Demo, opening?: Opening): Promise<void
 }
 
 const placeOrder = (page: Page) => button(page, 'Place order');
+const thanks = (page: Page) => front(page).getByRole('heading', { name: 'Thank you! We’ve got your order' });
 const orderPage = (page: Page) => front(page).getByRole('heading', { name: /^Order #/ });
 /** Every amount of the summary, from the sub-total to what is left to pay. */
 const amounts = async (page: Page) =>
@@ -73,6 +74,7 @@ for (const timezoneId of ['Pacific/Kiritimati', 'Pacific/Pago_Pago']) {
 
       await front(page).getByRole('textbox', { name: 'A note for the kitchen' }).fill('No rosemary');
       await placeOrder(page).dblclick();
+      await expect(thanks(page)).toBeVisible();
       await expect(orderPage(page)).toBeVisible();
       await expect(front(page).getByText('1:00 - 3:00 PM')).toBeVisible();
       await expect(front(page).getByText('No rosemary')).toBeVisible();
@@ -414,12 +416,16 @@ test.describe('when something fails', () => {
         await answer(route);
       });
       await placeOrder(page).click();
-      await expect(toast(page)).toContainText('Thank you! We’ve got your order');
       await expect(orderPage(page)).toBeVisible();
+      await expect(thanks(page)).toBeVisible();
       const [id, ...others] = await newOrders(demo);
       expect(others).toEqual([]);
       await button(page, 'Back').click(); // it is for tomorrow
-      await expect(front(page).getByRole('button', { name: `#${id}` })).toBeVisible();
+      await front(page)
+        .getByRole('button', { name: `#${id}` })
+        .click();
+      await expect(orderPage(page)).toBeVisible();
+      await expect(thanks(page)).toBeHidden();
     });
   }
 

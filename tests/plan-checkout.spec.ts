@@ -23,7 +23,7 @@ const [lunch, tiffin, bowl] = [137008, 137001, 139005];
 const lastStartingPlan = 60033;
 
 const question = (page: Page) => page.locator('ion-alert');
-const result = (page: Page) => front(page).locator('app-subscription-success-page, .empty');
+const result = (page: Page) => front(page).locator('app-thanks, .empty');
 const amounts = async (page: Page) =>
   (await front(page).locator('app-order-summary dd').allTextContents()).map((text) => text.replaceAll('\u00a0', ' '));
 
@@ -119,7 +119,7 @@ test('coupon and wallet pay their part, once, and nobody else says how much is l
   await expect(button(page, 'Go to payment')).toBeEnabled();
   expect(await posted(demo)).toEqual([]);
   await start(page);
-  await expect(front(page).getByRole('heading', { name: 'You’re all set!' })).toBeVisible();
+  await expect(front(page).getByRole('heading', { name: 'Thank you for your subscription' })).toBeVisible();
   await expect(page).toHaveURL(/subscription-success-page/);
   const [sent, ...others] = await posted(demo);
   expect(others).toEqual([]);
@@ -177,7 +177,7 @@ for (const timezoneId of ['Pacific/Kiritimati', 'Pacific/Pago_Pago']) {
       });
       await button(page, 'Go to payment').dblclick();
       await question(page).getByRole('button', { name: 'Yes' }).dblclick();
-      await expect(result(page)).toContainText('You’re all set!');
+      await expect(result(page)).toContainText('Thank you for your subscription');
       expect(await newPlans(demo)).toHaveLength(1);
     });
   });
@@ -196,7 +196,7 @@ test('a plan that no answer has named is not started again by another review', a
   await button(page, 'Back').click();
   await button(page, 'Review your plan').click();
   await start(page);
-  await expect(result(page)).toContainText('You’re all set!');
+  await expect(result(page)).toContainText('Thank you for your subscription');
   expect(await newPlans(demo)).toHaveLength(1);
 });
 

@@ -7,7 +7,7 @@ import { configurationDocument } from '../hosted/configuration.ts';
 import { cartModel, pictureModel, videoModel } from '../market/booking/cart-model.ts';
 import { contentOf, inspect, type FileKind } from '../market/uploads.ts';
 import type { SentFile } from '../multipart.ts';
-import { say, type Texts } from '../texts.ts';
+import { say, writtenDay, type Texts } from '../texts.ts';
 import { done, type Actions, type Context } from './action.ts';
 import { withForm } from './location.ts';
 
@@ -21,6 +21,13 @@ const received: Record<'photo' | 'video' | 'removed', Texts> = {
   video: ['Your video is attached.', 'Tu video está adjunto.', 'تم إرفاق مقطع الفيديو.'],
   removed: ['Removed.', 'Eliminado.', 'تمت الإزالة.'],
 };
+
+/** What providers write to whoever has booked them: only the day is fixed by then. */
+const askForHour = [
+  'Thank you for your booking on {0}! Which hour suits you best?',
+  '¡Gracias por tu reserva del {0}! ¿Qué hora te viene mejor?',
+  'شكرًا لحجزك يوم {0}! أي ساعة تناسبك أكثر؟',
+] as const;
 
 /** What an upload says beside its file. */
 const header = ({ headers }: Context, name: string) => String(headers[name.toLowerCase()] ?? '');
@@ -105,8 +112,10 @@ export const bookingCart: Actions = {
 
   // ---- the booking
 
-  'POST ServiceOrders/ProceedServiceBooking': ({ a: note }: { a?: unknown }, { market, member }) => {
-    const { id: BookingId } = market.serviceCarts.place(member, note);
+  'POST ServiceOrders/ProceedServiceBooking': ({ a: note }: { a?: unknown }, { language, market, member }) => {
+    const { days, id: BookingId, provider } = market.serviceCarts.place(member, note);
+    const talk = { topicId: market.chats.topics[0].id, customerId: member.id, providerId: provider.account };
+    market.chats.answer(talk, { text: say(askForHour, language, writtenDay(days[0], language)) });
     const result: ServiceBookingResult = { ResponseStatus: true, BookingId, ErrorMessage: '' };
     return { ...done, ResponseStatus: true, a: seal(result) };
   },

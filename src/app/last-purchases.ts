@@ -8,6 +8,7 @@ import { TakenOrder } from '../services/cart/taken-order.ts';
 import { TakenPlan } from '../services/cart/taken-plan.ts';
 import type { Taken } from '../services/cart/taken.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
+import { orderThanks } from '../utility/texts/order-thanks.ts';
 
 /** A payment that has not become anything by then won't any more. */
 const giveUpAfterMs = msPerHour;
@@ -31,7 +32,7 @@ export async function tellOfLastPurchases(application: EnvironmentInjector): Pro
 
   const id = await findLast(application, TakenOrder);
   if (!id) return;
-  common.showSuccessToast(common.getLanguageResoureString('order.orderplacedSuccess').replace('{0}', String(id)));
+  common.showSuccessToast(orderThanks(common, id));
   if (router.url !== start) return; // the customer has gone on meanwhile
   const state = { id, backButtonFromCheckout: false, backButtonFromOrderList: true };
   await navigation.navigateForward('/food-delivery-order-details', { state });

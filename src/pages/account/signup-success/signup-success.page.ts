@@ -1,6 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
+import { ThanksComponent } from '../../../components/widgets/thanks/thanks.component.ts';
 import type { RegistrationResult } from '../../../records/account.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
@@ -12,7 +13,7 @@ import { SigningIn } from '../sign-in/signing-in.ts';
 @Component({
   selector: 'app-signup-success',
   templateUrl: './signup-success.page.html',
-  imports: [KIT, SHARED],
+  imports: [KIT, SHARED, ThanksComponent],
   providers: [SigningIn, SignInTerms],
 })
 export class SignupSuccessPage {

@@ -66,9 +66,9 @@ export class BookingPlacement {
 
   private async book(cart: ServiceCartOverview, method: number): Promise<void> {
     try {
-      await this.show(await this.send(cart, method));
+      await this.show(await this.send(cart, method), cart);
     } catch (failure) {
-      if (!isAnswered(failure)) await this.settle(failure);
+      if (!isAnswered(failure)) await this.settle(failure, cart);
     }
   }
 
@@ -90,19 +90,19 @@ export class BookingPlacement {
     return readOutcome(common, explained);
   }
 
-  private async show(result: Partial<ServiceBookingResult>): Promise<void> {
+  private async show(result: Partial<ServiceBookingResult>, booked: ServiceCartOverview): Promise<void> {
     this.taken.end();
     this.noteCart(false);
-    await this.open('service-booking-success', undefined, { bookingDetails: JSON.stringify(result) });
+    await this.open('service-booking-success', { cart: booked }, { bookingDetails: JSON.stringify(result) });
   }
 
   /** No answer names a booking. One may have been made all the same: that empties the cart. */
-  private async settle(failure: unknown): Promise<void> {
+  private async settle(failure: unknown, booked: ServiceCartOverview): Promise<void> {
     const cart = await this.read(3).catch(() => null);
     const isGone = cart === undefined;
     if (isGone) this.noteCart(false);
     const BookingId = isGone ? await this.taken.find() : 0;
-    if (BookingId) return this.show({ ResponseStatus: true, BookingId });
+    if (BookingId) return this.show({ ResponseStatus: true, BookingId }, booked);
     if (cart !== null) this.taken.end();
     if (BookingId === undefined) return this.open(allBookings);
     this.common.showFailure(failure);

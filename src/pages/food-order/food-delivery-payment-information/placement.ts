@@ -135,11 +135,8 @@ export class Placement {
   private async showOrderIfTaken(): Promise<boolean> {
     const id = await this.takenOrder.find();
     if (id === 0) return false;
-    if (id) {
-      const thanks = this.common.getLanguageResoureString('order.orderplacedSuccess');
-      this.common.showSuccessToast(thanks.replace('{0}', String(id)));
-      this.showOrder(id);
-    } else {
+    if (id) this.showOrder(id);
+    else {
       void this.cart.refresh();
       await this.showAllOrders();
     }

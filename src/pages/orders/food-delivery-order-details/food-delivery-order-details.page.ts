@@ -9,16 +9,18 @@ import { DownloadBannerComponent } from '../../../components/widgets/download-ba
 import { OrderLineComponent } from '../../../components/widgets/order-line/order-line.component.ts';
 import { OrderSummaryComponent } from '../../../components/widgets/order-summary/order-summary.component.ts';
 import { summaryRows } from '../../../components/widgets/order-summary/summary-rows.ts';
+import { ThanksComponent } from '../../../components/widgets/thanks/thanks.component.ts';
 import { showFile } from '../../../platform/viewer.ts';
 import type { DeliveryAgentTracking, FoodDeliveryOrderDetail } from '../../../records/orders.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
+import { orderThanks } from '../../../utility/texts/order-thanks.ts';
 import { OrderCashbackComponent } from '../order-cashback/order-cashback.component.ts';
 import { OrderFactsComponent } from '../order-facts/order-facts.component.ts';
 import { OrderMapComponent } from '../order-map/order-map.component.ts';
 import { OrderPage } from '../order-page.ts';
 import { OrderReviewComponent } from '../order-review/order-review.component.ts';
-import { wayToCancel } from '../order-rules.ts';
+import { hasReached, isOff, wayToCancel } from '../order-rules.ts';
 import { Countdown } from './countdown.ts';
 
 addIcons({ checkmarkDone, closeCircleOutline, home, thumbsUp });
@@ -40,6 +42,7 @@ const { Cancelled, Complete, Pending, Placed, ReadyForDelivery } = OrderStatus;
     OrderReviewComponent,
     OrderSummaryComponent,
     OrderLineComponent,
+    ThanksComponent,
   ],
 })
 export class FoodDeliveryOrderDetailsPage extends OrderPage {
@@ -52,6 +55,13 @@ export class FoodDeliveryOrderDetailsPage extends OrderPage {
   ];
   private readonly dialogs = inject(Dialogs);
 
+  /** Just placed: the customer reads so before the order itself is there, and until the kitchen has cooked it. */
+  protected readonly isNew = computed(() => {
+    const order = this.orderDetails();
+    const isUntouched = !order || !(isOff(order) || hasReached(order, ReadyForDelivery));
+    return !!this.state()?.backButtonFromCheckout && isUntouched;
+  });
+  protected readonly thanks = orderThanks(this.common);
   protected readonly summary = computed(() => summaryRows(this.orderDetails()!));
   protected readonly showCancelBtn = signal(false);
   protected readonly countdown = new Countdown(() => this.showCancelBtn.set(false));

@@ -2,12 +2,13 @@ import { Component, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
+import { ThanksComponent } from '../../../components/widgets/thanks/thanks.component.ts';
 import { deviceStore } from '../../../platform/device-store.ts';
-import { ThemeService } from '../../../services/start/theme.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
+import { orderThanks } from '../../../utility/texts/order-thanks.ts';
 
 /** Then the orders open by themselves. */
 const leaveAfterMs = 500;
@@ -18,7 +19,7 @@ const read = <T>(text: string | undefined) => (text ? (JSON.parse(text) as T) : 
 @Component({
   selector: 'app-order-success',
   templateUrl: './order-success.page.html',
-  imports: [KIT, SHARED],
+  imports: [KIT, SHARED, ThanksComponent],
 })
 export class OrderSuccessPage {
   private readonly common = inject(CommonUtility);
@@ -27,21 +28,15 @@ export class OrderSuccessPage {
 
   private readonly state = navigationState<Partial<Record<'CustomOrderNumber' | 'OrderId' | 'OrderTotal', string>>>();
   protected readonly OrderTotal = read<string>(this.state()?.OrderTotal);
-  protected readonly orderSuccessMsg = this.message();
+  protected readonly orderSuccessMsg = this.state()
+    ? orderThanks(this.common, read<string>(this.state()?.CustomOrderNumber))
+    : '0';
   protected readonly isGuest = !inject(AppVariables).isLoggedIn;
-  protected readonly picture = inject(ThemeService).GetImage('verified-bro');
 
   constructor() {
     const id = read<number>(this.state()?.OrderId);
     if (id !== undefined) deviceStore.write('orderId', String(id)); // the list of orders takes it away
     if (this.state()) setTimeout(() => this.isInFront() && this.getOrderDetails(), leaveAfterMs);
-  }
-
-  private message(): string {
-    if (!this.state()) return '0';
-    const text = this.common.getLanguageResoureString('order.orderplacedSuccess');
-    const number = read<string>(this.state()?.CustomOrderNumber);
-    return number ? text.replaceAll('{0}', () => number) : text.replaceAll(/\s*#?\{0\}/g, '');
   }
 
   protected home(): void {

@@ -94,7 +94,7 @@ export class PlanPlacement {
       const id = isRefusal(failure) ? 0 : await taken.find();
       if (id) {
         taken.end();
-        return this.showResult(startedBefore(id));
+        return this.showReviewed(id);
       }
       this.common.showFailure(failure);
       // Without an answer nobody knows what has become of it: that is found out before anything is sent again.
@@ -108,7 +108,23 @@ export class PlanPlacement {
   private async showNewest(): Promise<void> {
     const id = await this.taken.find();
     if (!id) throw undefined;
-    this.showResult(startedBefore(id));
+    this.showReviewed(id);
+  }
+
+  /** The plan under review has been placed, and only its number is known from the server. */
+  private showReviewed(Id: number): void {
+    const { StartDate, SubscriptionTypeId } = this.plan.subscriptionInputModel()!;
+    const { EndDate } = this.plan.subscriptionReviewModel()!;
+    const days = { StartDate, EndDate };
+    const placed = {
+      Id,
+      InvoiceNo: String(Id),
+      StatusId: OrderStatus.Placed,
+      SubscriptionTypeId,
+      ...days,
+      Product: null,
+    };
+    this.RedirectToSuccessPage(placed, true);
   }
 
   /**

@@ -3,9 +3,9 @@ import { addIcons } from 'ionicons';
 import { arrowForward } from 'ionicons/icons';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
+import { ThanksComponent } from '../../../components/widgets/thanks/thanks.component.ts';
 import { onDevice } from '../../../platform/device.ts';
 import { OrderService } from '../../../services/server/order.service.ts';
-import { ThemeService } from '../../../services/start/theme.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { needs } from '../../../utility/pages/needs.ts';
@@ -21,7 +21,7 @@ const allPlans = `/subscription-history;isBackButton=${onDevice()}`;
 @Component({
   selector: 'app-subscription-success-page',
   templateUrl: './subscription-success-page.page.html',
-  imports: [KIT, SHARED],
+  imports: [KIT, SHARED, ThanksComponent],
 })
 export class SubscriptionSuccessPagePage {
   private readonly common = inject(CommonUtility);
@@ -30,7 +30,6 @@ export class SubscriptionSuccessPagePage {
 
   protected readonly result = navigationState<PlanResult>();
   protected readonly isOnDevice = onDevice();
-  protected readonly picture = inject(ThemeService).GetImage('verified-bro');
 
   /** A payment on its way is part of the sentence: "… starts on Jan 4, 2027 (once your payment has gone through)." */
   protected readonly successNote = computed(() => {
