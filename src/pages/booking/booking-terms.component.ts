@@ -21,6 +21,9 @@ export const serviceAddress = (cart: ServiceCartOverview): string =>
     ZipPostalCode: cart.CustomerZipPostalCode,
   });
 
+/** What this has to know of a cart, or of a booking. */
+export type BookingTerms = Pick<ServiceCartOverview, 'CompanyName' | 'PartnerAddress' | 'Shifts'>;
+
 /** Who comes when, and in the end also where to. */
 @Component({
   selector: 'app-booking-terms',
@@ -62,7 +65,7 @@ export const serviceAddress = (cart: ServiceCartOverview): string =>
 export class BookingTermsComponent {
   private readonly today = inject(Today);
 
-  readonly cart = input.required<ServiceCartOverview>();
+  readonly cart = input.required<BookingTerms>();
   readonly place = input<string>();
 
   /** The booked days, those in a row as the first and the last one. */

@@ -1,13 +1,16 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, inject, resource } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { ThanksComponent } from '../../../components/widgets/thanks/thanks.component.ts';
-import type { ServiceBookingResult, ServiceCartOverview } from '../../../records/booking.ts';
+import type { ServiceBookingResult } from '../../../records/booking.ts';
+import { ServiceBookingService } from '../../../services/server/service-booking.service.ts';
+import { AppVariables } from '../../../utility/app-variables.ts';
+import { CommonUtility } from '../../../utility/common-utility.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { Stack } from '../../../utility/pages/stack.ts';
 import { allBookings } from '../all-bookings.ts';
-import { BookingTermsComponent } from '../booking-terms.component.ts';
+import { BookingTermsComponent, type BookingTerms } from '../booking-terms.component.ts';
 
 /** Says that something is booked, and leads on to it. */
 @Component({
@@ -17,10 +20,27 @@ import { BookingTermsComponent } from '../booking-terms.component.ts';
 })
 export class ServiceBookingSuccessPage {
   private readonly stack = inject(Stack);
-  private readonly state = navigationState<{ cart?: ServiceCartOverview }>();
-  /** What has been booked; absent when the page is opened by its address. */
-  protected readonly cart = computed(() => this.state()?.cart);
+  private readonly bookings = inject(ServiceBookingService);
+  private readonly common = inject(CommonUtility);
+  private readonly values = inject(AppVariables);
+
   protected readonly BookingId = bookingId(inject(ActivatedRoute).snapshot.queryParamMap.get('bookingDetails'));
+  private readonly state = navigationState<{ cart?: BookingTerms }>();
+  /** The page may open without the cart that was booked: by its address, or at the start after a lost answer. */
+  private readonly found = resource({
+    params: () => (this.state()?.cart ? undefined : this.BookingId),
+    loader: ({ params }) => this.find(params).catch(() => undefined), // the number says enough
+  });
+  protected readonly terms = computed(() => this.state()?.cart ?? this.found.value());
+
+  private async find(orderNo: number): Promise<BookingTerms | undefined> {
+    const { customerId } = this.values;
+    const request = { startIndex: 0, recordCount: 1, customerId, vendorCustomerId: customerId, orderNo };
+    const booking = await this.common.ask(this.bookings.fetchBookingDetails(request), 'a');
+    if (!booking?.CustomerName) return undefined;
+    const { BookingDateUTC, CustomerName } = booking;
+    return { CompanyName: CustomerName, PartnerAddress: null, Shifts: [{ Date: BookingDateUTC }] };
+  }
 
   protected bookinghistory(): void {
     const { BookingId: OrderNo } = this;
