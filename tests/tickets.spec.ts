@@ -1,7 +1,7 @@
 import { decipher } from '../server/cipher.ts';
 import { PaymentMethods } from '../src/common/app-constant.ts';
 import type { Ticket } from '../src/records/support.ts';
-import { expect, front, modal, returnAs, test, readOn, toast } from './fixtures.ts';
+import { enter, expect, front, modal, openWith, returnAs, signIn, stored, test, readOn, toast } from './fixtures.ts';
 
 const [maren, tomas, bram] = [1001, 1002, 1008];
 
@@ -185,3 +185,28 @@ test('what was paid for a cold dinner comes back, once', async ({ demo }) => {
   expect(await complain(`Order ${orderId} came cold`)).toBe(before);
   expect(await complain(`Order ${orderId} is still cold`)).toBe(before);
 });
+
+for (const [who, userName, subject] of [
+  ['its customer', 'maren.oduya@example.com', 'Lost coupon'],
+  ['nobody else', 'jonas.pell@example.com', ''],
+]) {
+  test(`what was typed when a login ended is there again for ${who}`, async ({ demo, page }) => {
+    await enter(page, 'maren.oduya@example.com');
+    await openWith(page, '/tickets-new');
+    await front(page)
+      .getByRole('button', { name: /^Department/ })
+      .click();
+    await page.locator('ion-action-sheet').getByRole('button', { name: 'Payments and wallet' }).click();
+    await front(page).getByLabel('Subject').fill('Lost coupon');
+    await front(page).getByLabel('How can we help?').fill('Where is it?');
+    await demo.answers('Tickets/PostAddNewTicket', { status: 401 });
+    await front(page).getByRole('button', { name: 'Send' }).click();
+    await expect(front(page).getByRole('status')).toHaveText(/signed out.*typed will be there/);
+
+    await signIn(page, userName);
+    await expect.poll(() => stored(page, '_isLogin')).toBe('true');
+    await page.goto('/tickets-new');
+    await expect(front(page).getByLabel('Subject')).toHaveValue(subject);
+    await expect(front(page).getByText('Payments and wallet')).toHaveCount(subject ? 1 : 0);
+  });
+}

@@ -321,6 +321,7 @@ export const localstorageKeys = {
   isFilterSelected: '_isFilterSelected',
   lastCustomerId: '_lastCustomerId',
   lastHomePage: '_lastHomePage',
+  typedForms: '_typedForms',
   unsentMessages: '_unsentMessages',
   bookingNote: '_bookingNote',
   bookingUnderWay: '_bookingUnderWay',

@@ -73,6 +73,8 @@ export const labels: OwnLabels = {
   'Invalid request. Please try again.': 'الطلب غير صالح. حاول مرة أخرى.',
   Lapsed: 'المنتهي',
   'load.failed': 'تعذّر التحميل',
+  'login.ended': 'انتهت جلستك. سجّل الدخول من جديد للمتابعة.',
+  'login.ended.typed': 'انتهت جلستك. سجّل الدخول من جديد وستجد ما كتبته.',
   'Loading your conversation': 'جارٍ تحميل محادثتك',
   'Location Not Found': 'تعذّر تحديد الموقع',
   'map.elsewhere': 'لا يوجد عنوان في مكانك الحالي. تعرض الخريطة المنطقة التي نوصل إليها.',

@@ -76,6 +76,8 @@ export const labels = {
   'Invalid request. Please try again.': 'That didn’t work. Please try again.',
   Lapsed: 'Expired',
   'load.failed': 'That didn’t load',
+  'login.ended': 'You’ve been signed out. Sign in again to go on.',
+  'login.ended.typed': 'You’ve been signed out. Sign in again, and what you typed will be there.',
   'Loading your conversation': 'Loading your conversation',
   'Location Not Found': 'Location not found',
   'map.elsewhere': 'There’s no address where you are. The map shows where we deliver.',

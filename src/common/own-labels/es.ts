@@ -74,6 +74,8 @@ export const labels: OwnLabels = {
   'Invalid request. Please try again.': 'Solicitud no válida. Inténtalo de nuevo.',
   Lapsed: 'Caducado',
   'load.failed': 'No se ha podido cargar',
+  'login.ended': 'Tu sesión ha terminado. Vuelve a iniciar sesión para continuar.',
+  'login.ended.typed': 'Tu sesión ha terminado. Vuelve a iniciar sesión y encontrarás lo que escribiste.',
   'Loading your conversation': 'Cargando tu conversación',
   'Location Not Found': 'Ubicación no encontrada',
   'map.elsewhere': 'No hay ninguna dirección donde estás. El mapa muestra dónde repartimos.',

@@ -4,6 +4,7 @@ import { ChequeFieldsComponent } from './cheque-fields.component.ts';
 import { DayFieldComponent } from './day-field.component.ts';
 import { FieldComponent } from './field.component.ts';
 import { FormDirective } from './form.directive.ts';
+import { KeptFormDirective } from './kept-form.directive.ts';
 import { PasswordFieldComponent } from './password-field.component.ts';
 import { SelectFieldComponent } from './select-field.component.ts';
 import { SendComponent } from './send.component.ts';
@@ -15,6 +16,7 @@ export const FORMS = [
   FieldComponent,
   FormDirective,
   FormField,
+  KeptFormDirective,
   PasswordFieldComponent,
   SelectFieldComponent,
   SendComponent,

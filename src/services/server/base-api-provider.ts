@@ -141,6 +141,8 @@ export class BaseApiProvider {
 
   private endLogin(status: number): void {
     const { common, values } = this;
+    const ends = new Event('loginends', { cancelable: true });
+    const hasKept = !dispatchEvent(ends); // open forms keep what was typed
     const stored = common.storedText('loginToken');
     if (stored && stored !== values.loginToken) return location.replace('/'); // signed in anew in another tab: go along
     common.endLogin();
@@ -152,7 +154,10 @@ export class BaseApiProvider {
     }
     this.overlays.closeAll();
     // It takes the place of the page that was refused: a step back would have that ask again.
-    void this.navigation.navigateRoot('/sign-in', { replaceUrl: true });
+    void this.navigation.navigateRoot('/sign-in', {
+      replaceUrl: true,
+      state: { why: hasKept ? 'login.ended.typed' : 'login.ended' },
+    });
   }
 }
 

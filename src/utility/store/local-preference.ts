@@ -37,6 +37,7 @@ const ofCustomer: Record<keyof OfCustomer, 0> = {
   primaryServiceInSlotBooking: 0,
   recentSearch: 0,
   recentSearchLocation: 0,
+  typedForms: 0,
   unsentMessages: 0,
   usersWishList: 0,
 };

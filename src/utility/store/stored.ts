@@ -35,6 +35,9 @@ interface UnderWay {
   before: number[];
 }
 
+/** What was typed, by the path of its control. */
+export type TypedForm = Record<string, string | number | boolean>;
+
 /** The customer's own. It goes when they sign out, and waits for them when the server has ended their login. */
 export interface OfCustomer {
   /** Whose all this is. */
@@ -51,6 +54,8 @@ export interface OfCustomer {
   primaryServiceInSlotBooking: { Id: number; Name: string; isIncall: boolean; isOutCall: boolean };
   /** By conversation: what has been written there and may not have arrived. */
   unsentMessages: Record<string, UnsentMessage | undefined>;
+  /** By form: what was typed there when the login ended. */
+  typedForms: Record<string, TypedForm | undefined>;
   /** What the customer has written for the provider, and in which service cart. */
   bookingNote: { cart: number | string; text: string };
   bookingUnderWay: UnderWay;

@@ -1,4 +1,5 @@
 import { Injectable, Injector, computed, inject, signal, type ResourceRef, resource } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { Observable } from 'rxjs';
 import type { ReplyWith } from '../../../records/envelope.ts';
 import type { CustomerAddress } from '../../../records/location.ts';
@@ -8,6 +9,8 @@ import { isRefusal } from '../../../utility/asking/failures.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { settled } from '../../../utility/lists/settled.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
+import type { TypedForm } from '../../../utility/store/stored.ts';
+import { TypedForms } from '../../../utility/store/typed-forms.ts';
 import type { PickList } from './address-fields.ts';
 import {
   addressFaults,
@@ -34,8 +37,11 @@ export class AddressForm {
   private readonly common = inject(CommonUtility);
   private readonly injector = inject(Injector);
   private readonly isInFront = inFront();
+  private readonly typedForms = inject(TypedForms);
   private readonly values = inject(AppVariables);
 
+  /** What the customer has typed and picked here. */
+  private changes: Partial<CustomerAddress> = {};
   private readonly record = signal<CustomerAddress | undefined>(undefined);
   /** What the map says; it may know before the form is there. */
   private readonly located = signal<Partial<Located>>({});
@@ -76,6 +82,17 @@ export class AddressForm {
     loader: async ({ params }) => codeEntries(await this.read(this.api.GetZipPostalCodesByStateOrCityId(params))),
   });
 
+  constructor() {
+    this.typedForms.loginEnds.pipe(takeUntilDestroyed()).subscribe((event) => {
+      const texts = Object.entries(this.changes).filter(([, value]) => value !== null && typeof value !== 'object');
+      this.typedForms.keep(this.keptAs(), Object.fromEntries(texts) as TypedForm, event);
+    });
+  }
+
+  private keptAs(): string {
+    return `address ${this.record()?.Id}`;
+  }
+
   /** A refusal is told; a list that cannot be loaded is asked for again when the customer opens it. */
   private read<T>(request: Observable<ReplyWith<T[]>>): Promise<T[]> {
     return this.common.ask(request, 'r').catch((failure: unknown) => {
@@ -97,9 +114,11 @@ export class AddressForm {
       ...(country && { CountryId: country.Value, CountryName: country.Text }),
       ...(!hasState && { StateProvinceId: null, StateProvinceName: null }),
     });
+    this.change(this.typedForms.take(this.keptAs()));
   }
 
   change(values: Partial<CustomerAddress>): void {
+    Object.assign(this.changes, values);
     this.record.update((record) => record && { ...record, ...withoutOldTown(record, values), ...values });
   }
 

@@ -9,6 +9,7 @@ import {
   signal,
   untracked,
 } from '@angular/core';
+import { Router } from '@angular/router';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { UserRegistrationType } from '../../../common/enums.ts';
@@ -42,6 +43,8 @@ export class SignInPage {
   private readonly values = inject(AppVariables);
   private readonly view = inject(ViewContainerRef);
 
+  /** The label that says why a customer who was signed in stands here. */
+  protected readonly why = inject(Router).currentNavigation()?.extras.state?.['why'] as string | undefined;
   protected readonly RegistrationType = UserRegistrationType;
   protected readonly picture = inject(ThemeService).GetImage('sign-in');
   protected readonly isLoginReqSent = this.signingIn.isLoginReqSent;

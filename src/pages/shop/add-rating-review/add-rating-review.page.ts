@@ -30,7 +30,7 @@ export class AddRatingReviewPage {
   private readonly common = inject(CommonUtility);
   private readonly events = inject(EventsService);
 
-  private readonly state = navigationState<{ productItemId?: number }>();
+  protected readonly state = navigationState<{ productItemId?: number }>();
   protected readonly reviewForm = form(
     signal(unsaid),
     (review) => {

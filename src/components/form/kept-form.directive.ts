@@ -1,0 +1,47 @@
+import { Directive, inject, input, type OnInit } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import type { FieldState, FieldTree } from '@angular/forms/signals';
+import type { TypedForm } from '../../utility/store/stored.ts';
+import { TypedForms } from '../../utility/store/typed-forms.ts';
+
+/** Every single control with its path. Files have none: they can't be kept. */
+function* controls(form: FieldTree<unknown>, path = ''): Generator<[path: string, state: FieldState<unknown>]> {
+  const value = form().value();
+  if (typeof value !== 'object') yield [path, form()];
+  else {
+    const inner = form as unknown as Record<string, FieldTree<unknown>>;
+    for (const name of Object.keys(value ?? {})) yield* controls(inner[name], `${path}.${name}`);
+  }
+}
+
+/**
+ * What was typed in the form is there again when the server has ended the login meanwhile. `keptAs` names the form and
+ * whatever it is about, such as an order. Not for passwords, codes or numbers of accounts: they would be stored.
+ */
+@Directive({ selector: 'form[appForm][keptAs]' })
+export class KeptFormDirective implements OnInit {
+  readonly appForm = input.required<FieldTree<unknown>>();
+  readonly keptAs = input.required<string>();
+
+  private readonly forms = inject(TypedForms);
+
+  constructor() {
+    this.forms.loginEnds
+      .pipe(takeUntilDestroyed())
+      .subscribe((event) => this.forms.keep(this.keptAs(), this.typed(), event));
+  }
+
+  private typed(): TypedForm {
+    const changed = [...controls(this.appForm())].filter(([, state]) => state.dirty());
+    return Object.fromEntries(changed.map(([path, state]) => [path, state.value() as string]));
+  }
+
+  ngOnInit(): void {
+    const typed = this.forms.take(this.keptAs());
+    for (const [path, state] of controls(this.appForm())) {
+      if (!(path in typed)) continue;
+      state.value.set(typed[path]);
+      state.markAsDirty();
+    }
+  }
+}
