@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { decipher } from '../server/cipher.ts';
+import { decipher, encipher } from '../server/cipher.ts';
 import { labelText } from '../server/data/labels.ts';
 import type { ScriptedPhone } from '../src/platform/scripted-phone.ts';
 import { button, enter, expect, front, modal, returnAs, signIn, stored, test, toast } from './fixtures.ts';
@@ -184,6 +184,35 @@ test('a damaged store counts as an empty one', async ({ page }) => {
   await page.evaluate(() => Object.keys(localStorage).forEach((key) => localStorage.setItem(key, '{damaged')));
   await page.goto('/');
   await expect(front(page).getByRole('button', { name: 'Continue' })).toBeVisible();
+});
+
+test('what the last visit has left breaks a start only once', async ({ page }) => {
+  const faults: string[] = [];
+  page.on('console', (message) => void (message.type() === 'error' && faults.push(message.text())));
+  const read = (key: string) => page.evaluate((name) => localStorage.getItem(name), key);
+  const [home, languages] = ['KORVALO_1_lastHomePage', 'KORVALO_1_allAvailableLanguages'];
+  const begin = async () => {
+    await page.goto('/');
+    await expect(front(page).locator('app-food-delivery-vendor-component').first()).toBeVisible();
+    await expect.poll(() => read(home)).toContain('"categories"');
+  };
+  await enter(page, 'maren.oduya@example.com');
+  await begin();
+  const odd = (await read(home))!.replace('"categories":[', '"categories":[null,');
+  for (const [key, text] of [
+    [languages, encipher('[null]')], // no page opens
+    [home, odd], // the page lacks a row
+  ]) {
+    await page.goto('/ngsw.json'); // where the application isn't running
+    await page.evaluate(([name, value]) => localStorage.setItem(name, value), [key, text]);
+    await page.goto('/');
+    await expect(front(page).locator('app-food-delivery-vendor-component').first()).toBeVisible();
+    if (key === home) await expect.poll(() => faults.length).toBeGreaterThan(0);
+    await page.goto('/ngsw.json');
+    faults.length = 0;
+    await begin();
+    expect(faults).toEqual([]);
+  }
 });
 
 test('a lost connection is waited out, then said over what stands, and nothing typed is lost', async ({

@@ -1,10 +1,11 @@
-import { NgModule, inject, provideAppInitializer } from '@angular/core';
+import { ErrorHandler, NgModule, inject, provideAppInitializer } from '@angular/core';
 import { RouteReuseStrategy } from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 
 import { vendorsNearBy } from '../pages/storefront/food-delivery-home/near-by-vendors.ts';
 import { scriptedPlatform } from '../platform/scripted-platform.ts';
 import { StartUp } from '../services/start/start-up.service.ts';
+import { RenderingErrors } from '../utility/rendering-errors.ts';
 import { UPDATE_PROMPT } from '../utility/pages/update-prompt.ts';
 import { AppRoutingModule } from './app-routing.module.ts';
 import { provideKit } from './kit.providers.ts';
@@ -15,6 +16,7 @@ import { updatePrompt } from './update-prompt.ts';
   providers: [
     provideKit(scriptedPlatform()),
     provideAppInitializer(() => inject(StartUp).begin(() => vendorsNearBy()(0))),
+    { provide: ErrorHandler, useExisting: RenderingErrors },
     { provide: UPDATE_PROMPT, useFactory: updatePrompt },
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
   ],

@@ -35,6 +35,7 @@ function formatIn(timeZone: string): Intl.DateTimeFormat {
 
 /** What the clocks of a time zone show at a moment: a date that reads here as the moment does there. */
 export function clockIn(timeZone: string, moment: number): Date {
+  if (Number.isNaN(+new Date(moment))) return new Date(NaN); // formats throw there
   const format = formatIn(timeZone);
   const shown = Object.fromEntries(format.formatToParts(moment).map(({ type, value }) => [type, Number(value)]));
   return new Date(shown['year'], shown['month'] - 1, shown['day'], shown['hour'], shown['minute'], shown['second']);

@@ -5,14 +5,14 @@ import { Today } from '../../utility/texts/today.ts';
 /** Which number is the month depends on the language. */
 const form = { dateStyle: 'short', timeStyle: 'short', numberingSystem: 'latn' } as const;
 
-/** "/Date(1735689600000)/" or a date of the usual form as "1/1/25, 12:00 AM"; empty when the parcel is not there yet. */
+/** "/Date(1735689600000)/" or a date of the usual form as "1/1/25, 12:00 AM"; empty without one, such as before the parcel is there. */
 @Pipe({ name: 'parcelDate' })
 export class ParcelDatePipe implements PipeTransform {
   private readonly labels = inject(AppLanguageValues);
   private readonly today = inject(Today);
 
   transform(date: string | null): string {
-    if (!date) return '';
-    return this.today.read(date).toLocaleString(this.labels.tag, form).replace('\u202f', ' ');
+    const moment = this.today.read(date ?? '');
+    return Number.isNaN(+moment) ? '' : moment.toLocaleString(this.labels.tag, form).replace('\u202f', ' ');
   }
 }

@@ -18,6 +18,7 @@ import { registerForPush } from '../../platform/push.ts';
 import { configurationDocument } from '../../platform/remote-config.ts';
 import type { AppConfig, CountryConfig, ShopType } from '../../records/shell.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
+import { isMissingPart } from '../../utility/asking/failures.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { wait } from '../../utility/pages/late.ts';
 import { nextPicture } from '../../utility/pages/next-picture.ts';
@@ -127,11 +128,23 @@ export class StartUp {
   private prepare(address: string): void {
     history.replaceState(null, ''); // what an earlier run has left here
     addEventListener('online', () => this.router.navigated || location.reload()); // the first page had not come
+    addEventListener('unhandledrejection', ({ reason }) => {
+      if (!isMissingPart(reason)) setTimeout(() => this.router.navigated || this.startAfresh(), mostPatience);
+    });
     const path = address.split(/[?;]/)[0];
     if (path !== '/' && !gates.includes(path)) this.wantedAddress = address;
     this.values.PROD_BUILD = deviceStore.read('prodbuild') === 'true';
     this.environtmentText.set(this.values.getApiEnvironment());
     this.values.API_URL = this.values.getApiUrl();
+  }
+
+  /** What the last visit has left may break a start for good. Without it the next one begins as the first one did. */
+  private startAfresh(): void {
+    const name = this.values.getApiEnvironment();
+    if (!hasLastConfiguration(name)) return;
+    forgetConfiguration(name);
+    this.common.forget('fetchedLanguageId', 'allAvailableLanguages', 'availableCurrency', 'lastHomePage');
+    location.replace('/');
   }
 
   /** Goes on when the device is online. Runs once at the start, and again when the customer retries. */

@@ -21,7 +21,9 @@ export class AppLanguageValues {
   private readonly variables = inject(AppVariables);
 
   private readonly names = signal<LocaleResource[]>([]);
-  private readonly values = computed(() => byKey(this.names().map(({ key, value }) => [String(key), value])));
+  private readonly values = computed(() =>
+    byKey(this.names().map(({ key, value }) => [String(key), String(value ?? '')])),
+  );
   private readonly own = signal(byKey([]));
   private loadOwn?: Load;
   private loading?: Promise<void>;
@@ -49,7 +51,7 @@ export class AppLanguageValues {
   }
 
   find(key: string): string | undefined {
-    const name = key.toLowerCase();
+    const name = String(key).toLowerCase(); // servers send numbers, too
     return this.values().get(name) ?? this.own().get(name);
   }
 

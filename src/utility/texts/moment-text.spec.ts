@@ -9,6 +9,7 @@ it.each([
   [afternoon, 'EEEE HH:mm:ss', 'es', 'martes 15:07:09'],
   [afternoon, "'d' d MMMM", 'ar', 'd 5 يناير'],
   [afternoon, 'MMM d, yyyy', 'es', '5 ene 2027'],
+  ['the day after', 'MMM d, h:mm a', 'en', ''],
 ])('%s as %s in %s', (moment, format, language, text) => {
   expect(momentText(moment, format, language)).toBe(text);
 });

@@ -54,10 +54,11 @@ const ordered = (format: string, language: string) =>
 
 /**
  * A moment in one of the operator's formats, such as "d,MMM''yy | h:mm a": letters stand for parts of the date, quoted
- * text for itself, and two quotes for one. Angular's own function would be part of the start, with all its pipes.
+ * text for itself, and two quotes for one. Empty where there is no date to be read. Angular's own function would be part of the start, with all its pipes.
  */
 export function momentText(moment: Date | string | number, format: string, language: string): string {
   const date = new Date(moment);
+  if (Number.isNaN(+date)) return '';
   return ordered(format, language).replace(/''|'([^']*)'|([a-zA-Z])\2*/g, (found, quoted?: string, letter?: string) => {
     if (found === "''") return "'";
     return letter ? String(parts[found]?.(date, language) ?? found) : (quoted ?? '');

@@ -42,7 +42,7 @@ export class Today {
 
   /** The day that a date of a reply names; undefined when it names none. */
   dayOf(date: string | null | undefined): CalendarDay | undefined {
-    return readDay(date ?? '', (moment) => this.clock(moment));
+    return readDay(String(date ?? ''), (moment) => this.clock(moment));
   }
 
   /** A date of a reply on the same clocks. */

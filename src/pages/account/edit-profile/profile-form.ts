@@ -36,7 +36,7 @@ const two = (part: unknown) => String(part).padStart(2, '0');
 export function readProfile(record: Partial<CustomerInfo>): Profile {
   const { DateOfBirthDay, DateOfBirthMonth, DateOfBirthYear, DateOfIncorporation } = record;
   const [, instant] = /\/Date\((-?\d+)/.exec(DateOfIncorporation ?? '') ?? [];
-  const founded = instant ? new Date(Number(instant)).toISOString() : (DateOfIncorporation ?? '');
+  const founded = instant ? (new Date(Number(instant)).toJSON() ?? '') : (DateOfIncorporation ?? '');
   return {
     ...(Object.fromEntries([
       ...texts.map((name) => [name, String(record[name] ?? '')]),

@@ -1,7 +1,9 @@
-import { Service, inject } from '@angular/core';
+import { ApplicationRef, Service, inject } from '@angular/core';
 import { DeliveryPlace } from '../../../services/place/delivery-place.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
+import { nextPicture } from '../../../utility/pages/next-picture.ts';
+import { RenderingErrors } from '../../../utility/rendering-errors.ts';
 
 /** So much of a row or list is seen at most before the news are there. */
 export const atFirstSight = innerWidth < 820 ? { tiles: 6, vendors: 2 } : { tiles: 12, vendors: 4 };
@@ -18,13 +20,19 @@ export interface LastPart<Part> {
   keep(part: Part): void;
 }
 
-/** What the home page showed last. It opens with that, and does not have to wait for the news. */
+/**
+ * What the home page showed last. It opens with that, and does not have to wait for the news. Meanwhile nothing is stored:
+ * what breaks the page breaks it once, and the next start begins without.
+ */
 @Service()
 export class LastVisit {
+  private readonly application = inject(ApplicationRef);
   private readonly common = inject(CommonUtility);
+  private readonly errors = inject(RenderingErrors);
   private readonly place = inject(DeliveryPlace);
   private readonly values = inject(AppVariables);
   private last?: Visit;
+  private isStoring = false;
 
   part<Part>(name: string): LastPart<Part> {
     return {
@@ -37,11 +45,20 @@ export class LastVisit {
         }
       },
       keep: (part) => {
-        const visit = this.thisVisit();
-        visit.parts[name] = part;
-        this.common.keepPlain('lastHomePage', JSON.stringify(visit));
+        this.thisVisit().parts[name] = part;
+        void this.store();
       },
     };
+  }
+
+  /** Once for all that has just come, and only when it has been shown. */
+  private async store(): Promise<void> {
+    if (this.isStoring) return;
+    this.isStoring = true;
+    await this.application.whenStable(); // the first vendors are there
+    await nextPicture();
+    this.isStoring = false;
+    if (!this.errors.hasAny) this.common.keepPlain('lastHomePage', JSON.stringify(this.thisVisit()));
   }
 
   /** Another customer, place, shop type or language has another page. */
@@ -55,7 +72,11 @@ export class LastVisit {
       values.selectedLanguageId,
       values.shopType.Id,
     ].join();
-    this.last ??= readable(this.common.plain('lastHomePage'));
+    if (!this.last) {
+      this.last = readable(this.common.plain('lastHomePage'));
+      this.common.forget('lastHomePage');
+      void this.store();
+    }
     if (this.last?.of !== of) this.last = { of, parts: {} };
     return this.last;
   }
