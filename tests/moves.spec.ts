@@ -4,13 +4,23 @@ import { button, type Demo, enter, expect, front, signIn, stored, test } from '.
 const maren = 'maren.oduya@example.com';
 const order = (page: Page) => front(page).getByRole('heading', { name: /^Order #/ });
 
-/** From the home page by way of a kitchen to a full cart. */
-async function openCart(page: Page, demo: Demo): Promise<void> {
+async function openVendor(page: Page, demo: Demo): Promise<void> {
   await demo.do('customer', 'fills cart', { customerId: 1001, dishes: { 101002: 3 } });
   await enter(page, maren);
   await front(page).locator('app-near-by-vendors .opens').first().click();
+  await button(page, 'View cart').waitFor();
+}
+
+/** From the home page by way of a kitchen to a full cart. */
+async function openCart(page: Page, demo: Demo): Promise<void> {
+  await openVendor(page, demo);
   await button(page, 'View cart').click();
   await expect(button(page, 'Next')).toBeEnabled();
+}
+
+async function openVendorOnSlowLine(page: Page, demo: Demo): Promise<void> {
+  await openVendor(page, demo);
+  await page.route('**/*.js', (route) => setTimeout(() => void route.continue(), 600));
 }
 
 test('a page whose animation never ends comes all the same, and so do those after it', async ({ demo, page }) => {
@@ -38,6 +48,7 @@ test('a step back from an order leads to where it was chosen', async ({ demo, pa
 for (const [name, open] of [
   ['Menu', (page: Page) => enter(page, maren)], // the first page of a visit
   ['Clear cart', openCart],
+  ['View cart', openVendorOnSlowLine], // another page
 ] as const) {
   test(`a step back calls off "${name}", however far that has come`, async ({ demo, page }) => {
     await open(page, demo);

@@ -63,6 +63,7 @@ export class Stack {
         this.location.historyGo(Math.sign(this.entryInFront - this.entry));
       }
     });
+    addEventListener('popstate', (step) => this.callOffPage(step), { capture: true }); // before the router hears of it
     // The kit's own way back, which a swipe takes, would add an entry to the history.
     this.navigation.navigateBack = async () => {
       await this.step(() => this.location.back());
@@ -118,6 +119,14 @@ export class Stack {
       if (isLate()) return undefined;
       throw failure;
     }
+  }
+
+  /** The browser's back button means the page that was tapped last and is still loading, not the one in front. */
+  private callOffPage(step: PopStateEvent): void {
+    const opening = untracked(this.router.currentNavigation);
+    if (this.isStepping || opening?.trigger !== 'imperative' || opening.extras.replaceUrl) return;
+    step.stopImmediatePropagation();
+    opening.abort(); // the router then returns to the entry of the page in front
   }
 
   /** The browser's button has closed what lay over the page: the page stays, and its entry has to come back first. */
