@@ -28,6 +28,10 @@ const detours = [
 /** A step that has led nowhere by then won't any more. */
 const timeoutMs = 2000;
 
+let onHistoryStep: ((step: PopStateEvent) => void) | undefined;
+// Listeners are called in their order, and the router adds its own when the application starts: this one comes before it.
+addEventListener('popstate', (step) => onHistoryStep?.(step));
+
 /** The pages that lie on top of each other, and their entries in the browser's history. */
 @Service()
 export class Stack {
@@ -37,6 +41,8 @@ export class Stack {
   private readonly values = inject(AppVariables);
   private readonly steps = new Set<Promise<void>>();
   private isHeld = false;
+  /** A step back is being undone. */
+  private isReturning = false;
   /** How many have begun: to another page, or to something that opens over this one. */
   private moves = 0;
   /** The number of the page's entry in the history. */
@@ -63,7 +69,7 @@ export class Stack {
         this.location.historyGo(Math.sign(this.entryInFront - this.entry));
       }
     });
-    addEventListener('popstate', (step) => this.callOffPage(step), { capture: true }); // before the router hears of it
+    onHistoryStep = (step) => this.answerEarlyStep(step);
     // The kit's own way back, which a swipe takes, would add an entry to the history.
     this.navigation.navigateBack = async () => {
       await this.step(() => this.location.back());
@@ -121,12 +127,19 @@ export class Stack {
     }
   }
 
-  /** The browser's back button means the page that was tapped last and is still loading, not the one in front. */
-  private callOffPage(step: PopStateEvent): void {
+  /**
+   * The browser's back button means the page that was tapped last and is still loading, not the one in front. What has
+   * become of something that was sent is shown all the same.
+   */
+  private answerEarlyStep(step: PopStateEvent): void {
     const opening = untracked(this.router.currentNavigation);
-    if (this.isStepping || opening?.trigger !== 'imperative' || opening.extras.replaceUrl) return;
-    step.stopImmediatePropagation();
-    opening.abort(); // the router then returns to the entry of the page in front
+    if (opening?.trigger !== 'imperative' || !this.router.navigated) return;
+    const isResult = !!opening.extras.replaceUrl;
+    if (this.isStepping && !isResult) return;
+    step.stopImmediatePropagation(); // the router would call off what is loading, and go back as well
+    if (!isResult) return opening.abort(); // the router then returns to the entry of the page in front
+    this.isReturning = !this.isReturning;
+    if (this.isReturning) this.location.forward();
   }
 
   /** The browser's button has closed what lay over the page: the page stays, and its entry has to come back first. */
