@@ -79,7 +79,7 @@ async function payOnline(page: Page): Promise<{ id: number; paid: number }> {
 /** Sends the only thing of an order from the shop back. Gives its price, which comes back without the delivery's. */
 async function sendBack(page: Page, demo: Demo): Promise<number> {
   await openFromMenu(page, 'Shop', 'Shop orders');
-  await button(page, 'View details').click();
+  await button(page, /^View details/).click();
   await button(page, 'Request return').click();
   const price = cents(await front(page).getByText('Price: ').innerText());
   const answers = {

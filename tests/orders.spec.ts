@@ -185,7 +185,7 @@ test('a delivery is followed on the map until it has arrived', async ({ demo, pa
     times: 4,
     body: { r: seal({ ...answer, DeliveryAgentName: 'Kofi Mensah', DeliveryAgentId: 1234 }) },
   });
-  await expect(details.getByText('2.35 km')).toBeVisible();
+  await expect(details.getByText('2.3 km away')).toBeVisible();
 
   await details.getByRole('button', { name: 'Back' }).click();
   const before = (await demo.requests(track)).length;

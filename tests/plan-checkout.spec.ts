@@ -57,7 +57,7 @@ async function review(page: Page, demo: Demo, productId = lunch, duration = /^5 
   await expect(front(page).locator('app-order-summary')).toBeVisible();
 }
 
-async function start(page: Page, confirm = 'Go to payment', answer = 'Yes'): Promise<void> {
+async function start(page: Page, confirm = 'Start subscription', answer = 'Yes'): Promise<void> {
   await expect(question(page)).toHaveCount(0);
   await button(page, confirm).click();
   await question(page).getByRole('button', { name: answer }).click();
@@ -115,8 +115,8 @@ test('coupon and wallet pay their part, once, and nobody else says how much is l
   await applyCoupon(page, 'PLAN10');
   expect(await amounts(page)).toEqual(['$ 100.00', '$ 100.00', 'You save $ 10.00', '- $ 30.00', '$ 60.00']);
 
-  await start(page, 'Go to payment', 'No');
-  await expect(button(page, 'Go to payment')).toBeEnabled();
+  await start(page, 'Start subscription', 'No');
+  await expect(button(page, 'Start subscription')).toBeEnabled();
   expect(await posted(demo)).toEqual([]);
   await start(page);
   await expect(front(page).getByRole('heading', { name: 'Thank you for your subscription' })).toBeVisible();
@@ -150,7 +150,7 @@ test('what changes meanwhile is shown before it is paid for', async ({ demo, pag
     await start(page);
     await expect(toast(page)).toContainText(refusal);
     await expect(front(page).getByText(shown).first()).toBeVisible();
-    await expect(button(page, 'Go to payment')).toBeEnabled();
+    await expect(button(page, 'Start subscription')).toBeEnabled();
   }
   expect(await newPlans(demo)).toEqual([]);
   await demo.clock(3 * 24 * 60);
@@ -175,7 +175,7 @@ for (const timezoneId of ['Pacific/Kiritimati', 'Pacific/Pago_Pago']) {
         const reply = await route.fetch();
         await (lost++ ? route.fulfill({ response: reply }) : route.abort('connectionreset'));
       });
-      await button(page, 'Go to payment').dblclick();
+      await button(page, 'Start subscription').dblclick();
       await question(page).getByRole('button', { name: 'Yes' }).dblclick();
       await expect(result(page)).toContainText('Thank you for your subscription');
       expect(await newPlans(demo)).toHaveLength(1);
@@ -220,7 +220,7 @@ test('a card declined twice for one reason, a window closed too early, and one p
   await review(page, demo);
   await front(page).getByText('Online payment').click();
   const openPayment = async () => {
-    await start(page);
+    await start(page, 'Go to payment');
     const ok = question(page).getByRole('button', { name: 'OK' });
     return (await Promise.all([page.waitForEvent('popup'), ok.click()]))[0];
   };

@@ -65,7 +65,7 @@ const mealPlan: Purchase = {
   state: { productId: 137008 },
   prepare: (page) => choose(page, { Duration: /^5 delivery days/, 'Delivery time': /PM/ }),
   open: tap('Review your plan'),
-  taps: ['Go to payment', 'Yes'],
+  taps: ['Start subscription', 'Yes'],
   order: 'POST Subscription/CustomerSubscription',
   opens: 'app-subscription-success-page',
 };
@@ -112,7 +112,7 @@ const purchases: Record<string, Purchase> = {
     opens: 'app-service-booking-success',
   },
   'a meal plan': mealPlan,
-  'a meal plan by card': byCard(mealPlan),
+  'a meal plan by card': byCard({ ...mealPlan, taps: ['Go to payment', 'Yes'] }),
   'money for a friend': {
     given: withoutPasswords,
     from: 'wallet-account-statement',

@@ -35,7 +35,7 @@ async function openOrder(page: Page, id: number): Promise<void> {
     .locator('article', { hasText: `#${id}` })
     .getByRole('button', { name: 'View details' })
     .click();
-  await expect(front(page).getByRole('heading', { name: `Order #${id}` })).toBeVisible();
+  await expect(front(page).getByRole('heading', { name: `Order #${id}`, level: 1 })).toBeVisible();
 }
 
 test('what is picked by card, by page and from the wishlist is one order, comes in two parcels, and goes back for its money', async ({
@@ -77,7 +77,7 @@ test('what is picked by card, by page and from the wishlist is one order, comes 
   const [first, second] = await parcels(page).locator('small bdi').allTextContents();
   expect(first).not.toBe(second);
   await parcels(page).last().getByRole('button').click();
-  await expect(front(page).getByRole('heading', { name: 'Shipment #400681' })).toBeVisible();
+  await expect(front(page).getByRole('heading', { name: 'Shipment #400681', level: 1 })).toBeVisible();
   await expect(front(page).locator('.pairs dd').nth(3)).toHaveText(second);
   await expect(front(page).locator('.pairs dd').last()).toHaveText('');
   await expect(front(page).locator('.ware')).toContainText('Quantity: 2');

@@ -205,7 +205,7 @@ test('a bank transfer tops the wallet up, with a receipt that can be read again'
   await expect(says(page, 'Admin.TraderEwallet.Fields.Remark.Required')).toBeVisible();
   await expect(says(page, 'Member.AddMoney.paymoderequired')).toBeVisible();
   await field(page, 'Admin.TraderEwallet.Fields.Amount').fill('50');
-  await expect(front(page).getByText(`${label('admin.traderewallet.fields.amount.lessthan')} 100`)).toBeVisible();
+  await expect(front(page).getByText(`${label('admin.traderewallet.fields.amount.lessthan')} $ 100.00`)).toBeVisible();
   await field(page, 'Admin.TraderEwallet.Fields.Amount').fill('120.50');
   await field(page, 'Admin.TraderEwallet.Fields.Remark').fill('Weekend');
 

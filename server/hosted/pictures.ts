@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto';
-import { existsSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
 import { mkdir, readFile, writeFile } from 'node:fs/promises';
 import { fileURLToPath } from 'node:url';
 import sharp from 'sharp';
@@ -41,11 +41,13 @@ function thing(code: string): Promise<string> {
 }
 
 const drawn = new Map<string, Promise<Buffer>>();
+/** Pictures that an earlier version has drawn are not shown any more. */
+const version = readFileSync(new URL('../data/still-life.mjs', import.meta.url), 'utf8');
 
 /** A picture as WebP. It is drawn when it is first asked for, and kept. */
 export function picture(kind: PictureKind, drawing: Drawing): Promise<Buffer> {
   const name = createHash('sha1')
-    .update(JSON.stringify([kind, drawing]))
+    .update(JSON.stringify([kind, drawing, version]))
     .digest('hex');
   const known = drawn.get(name);
   if (known) return known;

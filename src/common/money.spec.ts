@@ -30,5 +30,6 @@ it('takes amounts off, and keeps sums whole', () => {
 
 it.each([
   ['Spend {0} more', 'Spend $ 2.50 more'],
-  ['بحد أقصى {1}', 'بحد أقصى \u2066$ 2.50\u2069'], // else the symbol changes sides
+  ['Minimum amount:', 'Minimum amount: $ 2.50'],
+  ['بحد أقصى {1}', 'بحد أقصى \u2068$ 2.50\u2069'], // else the symbol changes sides
 ])('puts an amount into "%s"', (label, text) => expect(withAmount(label, '$ 2.50')).toBe(text));

@@ -24,11 +24,15 @@ export function asWritten(amount: number | string | null | undefined, like: stri
   return !amount || symbolOf(amount) ? (amount ?? '') : `${symbolOf(like)}${blank}${amount}`;
 }
 
-/** A label with an amount in its place. Among Arabic words, too, the amount reads from left to right. */
+/** A label with an amount, or the like, in its place or behind it. Among Arabic words it keeps its own direction. */
 export function withAmount(label: string, amount: string): string {
-  const apart = /\p{Script=Arabic}/u.test(label) ? `\u2066${amount}\u2069` : amount;
-  return label.replace(/\{[01]\}/, () => apart);
+  const apart = /\p{Script=Arabic}/u.test(label) ? `\u2068${amount}\u2069` : amount;
+  const place = /\{[01]\}/;
+  return place.test(label) ? label.replace(place, () => apart) : `${label} ${apart}`;
 }
+
+/** "$ 0.00", in whichever currency and form. */
+export const isNothing = (amount: string | null | undefined) => /^[^1-9١-٩]*[0٠][^1-9١-٩]*$/.test(amount ?? '');
 
 /** "- $ 25.00": a written amount that a sum loses. Some servers write its minus themselves. */
 export const less = (text: string) => `-${blank}${text.replace(/^(\D*?)[-−]\s*/, '$1')}`;

@@ -1,10 +1,14 @@
 import { FORMS } from './form/forms.ts';
 import { LOOKS } from './looks/looks.ts';
+import { CountedPipe } from './pipes/counted.pipe.ts';
 import { DatetimePipe } from './pipes/datetime.pipe.ts';
 import { DayPipe } from './pipes/day.pipe.ts';
+import { FreePipe } from './pipes/free.pipe.ts';
+import { KilometresPipe } from './pipes/kilometres.pipe.ts';
 import { LabelnamePipe } from './pipes/labelname.pipe.ts';
 import { MoneyPipe } from './pipes/money.pipe.ts';
 import { NumberPipe } from './pipes/number.pipe.ts';
+import { NumberedPipe } from './pipes/numbered.pipe.ts';
 import { SafeHtmlPipe } from './pipes/safe-html.pipe.ts';
 import { TitleCasePipe } from './pipes/title-case.pipe.ts';
 import { TruncatePipe } from './pipes/truncate.pipe.ts';
@@ -37,10 +41,14 @@ export const SHARED = [
   NoRecordFoundComponent,
   RecordCountComponent,
   ScoreComponent,
+  CountedPipe,
   DayPipe,
+  FreePipe,
+  KilometresPipe,
   LabelnamePipe,
   MoneyPipe,
   NumberPipe,
+  NumberedPipe,
   DatetimePipe,
   SafeHtmlPipe,
   TitleCasePipe,

@@ -15,7 +15,7 @@ export const company = {
     security: 'security@korvalo.example',
     legal: 'legal@korvalo.example',
   },
-  hotline: { dialled: '5551000', written: '555 1000', international: '+805 555 1000' },
+  hotline: { dialled: '+8055551000', written: '+805 555 1000' },
   whatsapp: { number: '8055551000', written: '+805 555 1000', shortAddress: 'wa.me/8055551000' },
   grievanceOfficer: 'Ottilie Varga',
   hotlineHours: 'Monday to Saturday, 8:00 to 20:00',

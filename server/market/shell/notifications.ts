@@ -34,7 +34,9 @@ export class Notifications {
         const { notifications = [] } = person as { notifications?: Start[] };
         return [
           person.id,
-          notifications.map((one) => ({ ...one, at: clock.at(one.at), message: unchanged(one.message) })),
+          notifications
+            .map((one) => ({ ...one, at: clock.at(one.at), message: unchanged(one.message) }))
+            .sort((one, other) => other.at - one.at),
         ];
       }),
     );

@@ -27,7 +27,7 @@ const fewEntries = 7;
       #button
       type="button"
       class="chooser"
-      [attr.aria-label]="label() ? (label() | labelname) + ': ' + text : null"
+      [attr.aria-label]="label() ? (label() | labelname: of()) + ': ' + text : null"
       [disabled]="disabled() || entries()?.length === 0"
       (click)="choose()"
     >
@@ -60,6 +60,8 @@ export class SelectFieldComponent implements FormValueControl<string> {
   readonly disabled = input(false);
   /** Its name, where none stands above it. */
   readonly label = input('');
+  /** What it belongs to, where several fields have that name. */
+  readonly of = input('');
   /** How the chosen entry shows where there is little room. */
   readonly inShort = input((entry: SelectListItem) => entry.Text);
 

@@ -1,9 +1,10 @@
 import { Pipe, inject, type PipeTransform } from '@angular/core';
+import { withAmount } from '../../common/money.ts';
 import { AppLanguageValues } from '../../utility/texts/app-language-values.ts';
 
 /**
- * The label's text; a key that the dictionary lacks shows as it is. Of several buttons with one label each names its
- * thing for those who only hear them.
+ * The label's text; a key that the dictionary lacks shows as it is. With a `thing` the label is about that one: its name,
+ * number or amount stands in the label's place for it, "{0}", or behind the label.
  */
 @Pipe({ name: 'labelname' })
 export class LabelnamePipe implements PipeTransform {
@@ -11,6 +12,6 @@ export class LabelnamePipe implements PipeTransform {
 
   transform(key: string | null | undefined, thing?: string | number | null): string {
     const text = key ? (this.labels.find(key) ?? key) : '';
-    return thing ? `${text} ${thing}` : text;
+    return thing ? withAmount(text, String(thing)) : text;
   }
 }

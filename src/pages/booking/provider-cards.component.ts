@@ -1,9 +1,7 @@
-import { Component, inject, input, output } from '@angular/core';
+import { Component, input, output } from '@angular/core';
 import { SHARED } from '../../components/shared.ts';
 import type { ServiceProvider } from '../../records/booking.ts';
 import type { PagedList } from '../../utility/lists/paged-list.ts';
-import { AppLanguageValues } from '../../utility/texts/app-language-values.ts';
-import { counted } from '../../utility/texts/counted.ts';
 
 /** The providers of a list side by side, and how the list goes on. */
 @Component({
@@ -16,9 +14,4 @@ export class ProviderCardsComponent {
   /** What to do when there is none: a label. */
   readonly hint = input('');
   readonly chosen = output<ServiceProvider>();
-  private readonly labels = inject(AppLanguageValues);
-
-  protected services({ customerServicesCount }: ServiceProvider): string {
-    return counted(this.labels.find('name.services') ?? '', customerServicesCount);
-  }
 }

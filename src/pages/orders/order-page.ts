@@ -107,7 +107,8 @@ export abstract class OrderPage {
   private async load(id: number): Promise<FoodDeliveryOrderDetail> {
     const order = await this.loading.ask(this.common.askJudged(this.orders.getFoodDeliveryOrderDetail(id), 'r'));
     if (!order) throw undefined;
-    return liveOrder(order);
+    const { PaymentMethod: name } = order;
+    return liveOrder({ ...order, PaymentMethod: this.common.getLanguageResoureString(name) || name });
   }
 
   /** There is nothing to show. */

@@ -44,7 +44,7 @@ export function cartSummary(totals: OrderTotals, words: Words): SummaryRow[] {
     : { amount: words(`${shipping}.NotRequired`) };
   return shown([
     { label: 'order.subtotal', amount: totals.SubTotal },
-    !totals.HideShippingTotal && { label: shipping, ...way },
+    !totals.HideShippingTotal && { label: shipping, isDelivery: true, ...way },
     totals.DisplayTax && { label: 'admin.orders.fields.tax', amount: totals.Tax ?? '' },
     ...(totals.DisplayTaxRates ? totals.TaxRates : []).map(({ Rate, Value }) => ({
       label: filled(words('ShoppingCart.Totals.TaxRateLine'), Rate),
@@ -64,7 +64,12 @@ export function cartSummary(totals: OrderTotals, words: Words): SummaryRow[] {
 export function reviewSummary(totals: OrderTotals, shippingMethod: string | null, words: Words): SummaryRow[] {
   return shown([
     { label: 'shoppingcart.totals.netpayablesubtotal', amount: totals.SubTotal },
-    !!shippingMethod && { label: shipping, note: `(${shippingMethod})`, amount: totals.Shipping ?? '' },
+    !!shippingMethod && {
+      label: shipping,
+      note: `(${shippingMethod})`,
+      amount: totals.Shipping ?? '',
+      isDelivery: true,
+    },
     { label: 'admin.orders.fields.tax', amount: totals.Tax ?? '' },
     fee(totals),
     ...savings(totals, words),

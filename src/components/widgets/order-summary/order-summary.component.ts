@@ -3,6 +3,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { informationCircleOutline } from 'ionicons/icons';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
+import { FreePipe } from '../../pipes/free.pipe.ts';
 import { LabelnamePipe } from '../../pipes/labelname.pipe.ts';
 import { BreakUpComponent } from './break-up.component.ts';
 import type { SummaryRow } from './summary-rows.ts';
@@ -14,7 +15,7 @@ addIcons({ informationCircleOutline });
   selector: 'app-order-summary',
   templateUrl: './order-summary.component.html',
   styleUrl: './order-summary.component.css',
-  imports: [IonIcon, LabelnamePipe],
+  imports: [FreePipe, IonIcon, LabelnamePipe],
   host: { class: 'slip' },
 })
 export class OrderSummaryComponent {

@@ -11,6 +11,8 @@ export interface SummaryRow {
   /** Stands behind the label. */
   note?: string;
   amount: string;
+  /** "Free" when it costs nothing. */
+  isDelivery?: boolean;
   /** Money that the customer does not have to pay now. */
   isSaving?: boolean;
   /** What the amount consists of, and what its sheet is called. From some type on, usually 5, charges have no rate. */

@@ -4,6 +4,7 @@ import { addIcons } from 'ionicons';
 import { cashOutline, globeOutline, walletOutline } from 'ionicons/icons';
 import { PaymentMethods } from '../../../common/app-constant.ts';
 import type { PaymentMethodOption } from '../../../records/food-order.ts';
+import { LabelnamePipe } from '../../pipes/labelname.pipe.ts';
 
 addIcons({ cashOutline, globeOutline, walletOutline });
 
@@ -12,10 +13,10 @@ addIcons({ cashOutline, globeOutline, walletOutline });
   selector: 'app-payment-method',
   template: `
     <ion-icon [name]="icon()" aria-hidden="true" />
-    {{ of().Name }}
+    {{ of().Name | labelname }}
   `,
   host: { class: 'way' },
-  imports: [IonIcon],
+  imports: [IonIcon, LabelnamePipe],
 })
 export class PaymentMethodComponent {
   readonly of = input.required<PaymentMethodOption>();

@@ -28,7 +28,7 @@ export class ServiceBookingPaymentPage {
     return cartViewDetails ? (JSON.parse(cartViewDetails) as ServiceCartOverview) : undefined;
   });
   protected readonly serviceAddress = serviceAddress;
-  protected readonly methods = [{ name: 'Cash On Delivery', value: 1 }];
+  protected readonly methods = [{ name: 'booking.cash', value: 1 }];
   protected readonly method = signal(this.methods[0].value);
 
   constructor() {

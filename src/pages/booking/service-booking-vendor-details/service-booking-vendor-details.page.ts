@@ -1,7 +1,7 @@
 import { Component, computed, effect, inject, resource, untracked } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
-import { arrowBack, arrowForward, cartOutline, chevronDown, locationOutline, navigate } from 'ionicons/icons';
+import { arrowBack, arrowForward, cartOutline, chevronDown, locationOutline, navigate, star } from 'ionicons/icons';
 import { BookingType } from '../../../common/enums.ts';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
@@ -27,7 +27,7 @@ import { ProviderReviewComponent } from '../provider-review.component.ts';
 import { serviceCartFlag } from '../service-cart-flag.ts';
 import { servicePlace } from '../service-place.ts';
 
-addIcons({ arrowBack, arrowForward, cartOutline, chevronDown, locationOutline, navigate });
+addIcons({ arrowBack, arrowForward, cartOutline, chevronDown, locationOutline, navigate, star });
 
 const reviewsShown = 5;
 

@@ -1,7 +1,7 @@
 import { Component, computed, inject, type OnInit } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
-import { arrowForward, callOutline, homeOutline, mailOutline } from 'ionicons/icons';
+import { arrowForward, bicycleOutline, callOutline, homeOutline, mailOutline } from 'ionicons/icons';
 import { addressLine } from '../../../common/address-line.ts';
 import { DeliveryMethod } from '../../../common/enums.ts';
 import { KIT } from '../../../components/kit.ts';
@@ -29,7 +29,7 @@ import { FoodCouponDesk } from './food-coupon-desk.ts';
 import { Placement } from './placement.ts';
 import { summary } from './summary.ts';
 
-addIcons({ arrowForward, callOutline, homeOutline, mailOutline });
+addIcons({ arrowForward, bicycleOutline, callOutline, homeOutline, mailOutline });
 
 /** The last look at an order before it is placed: when it comes, where to, how it is paid, and what it costs. */
 @Component({

@@ -1,4 +1,4 @@
-import { less } from '../../../common/money.ts';
+import { isNothing, less } from '../../../common/money.ts';
 import type { SummaryRow } from '../../../components/widgets/order-summary/summary-rows.ts';
 import type { CustomerOrderDetail } from '../../../records/orders.ts';
 
@@ -12,12 +12,6 @@ type Sums = Pick<
   | 'RewardPointsAmount'
   | 'Tax'
 >;
-
-/** "$ 0.00", whatever the currency. */
-function isNothing(amount: string): boolean {
-  const [, number] = /\s(.+)$/.exec(amount) ?? [];
-  return !!number && Number(number) === 0;
-}
 
 /** What an order of the general shop costs, line by line. */
 export function orderSums(order: Sums): SummaryRow[] {

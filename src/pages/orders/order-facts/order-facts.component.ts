@@ -15,8 +15,8 @@ import { addressLine } from '../../../common/address-line.ts';
 import { DeliveryMethod, OrderStatus } from '../../../common/enums.ts';
 import { OrdersLook } from '../../../components/looks/orders.look.ts';
 import { DayPipe } from '../../../components/pipes/day.pipe.ts';
+import { KilometresPipe } from '../../../components/pipes/kilometres.pipe.ts';
 import { LabelnamePipe } from '../../../components/pipes/labelname.pipe.ts';
-import { NumberPipe } from '../../../components/pipes/number.pipe.ts';
 import type { DeliveryAgentTracking, FoodDeliveryOrderDetail } from '../../../records/orders.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { statusTextClass } from './status-text-class.ts';
@@ -40,7 +40,7 @@ const withAgent: OrderStatus[] = [Pending, ReadyForDelivery, InTransit];
   selector: 'app-order-facts',
   templateUrl: './order-facts.component.html',
   styleUrl: './order-facts.component.css',
-  imports: [DayPipe, IonIcon, LabelnamePipe, NumberPipe, OrdersLook],
+  imports: [DayPipe, IonIcon, KilometresPipe, LabelnamePipe, OrdersLook],
   host: { class: 'stack' },
 })
 export class OrderFactsComponent {

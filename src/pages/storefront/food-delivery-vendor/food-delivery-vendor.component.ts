@@ -1,6 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { defaultProfilePic } from '../../../common/app-constant.ts';
 import { VendorSubType } from '../../../common/enums.ts';
+import { KilometresPipe } from '../../../components/pipes/kilometres.pipe.ts';
 import { LabelnamePipe } from '../../../components/pipes/labelname.pipe.ts';
 import { TitleCasePipe } from '../../../components/pipes/title-case.pipe.ts';
 import { ButtonSpinnerComponent } from '../../../components/widgets/button-spinner/button-spinner.component.ts';
@@ -19,7 +20,7 @@ import { roundTime, turn } from './turns.ts';
   selector: 'app-food-delivery-vendor-component',
   templateUrl: './food-delivery-vendor.component.html',
   styleUrl: './food-delivery-vendor.component.css',
-  imports: [ButtonSpinnerComponent, LabelnamePipe, TitleCasePipe],
+  imports: [ButtonSpinnerComponent, KilometresPipe, LabelnamePipe, TitleCasePipe],
 })
 export class FoodDeliveryVendorComponent {
   readonly vendorItems = input.required({ transform: (vendor: Partner) => live(vendor, 'IsFavourite') });

@@ -8,8 +8,11 @@ export const costsMoney = ({ AmountToPayValue, EwalletValue }: MealSubscription)
 
 /** The lines of a subscription's summary, from top to bottom. */
 export function subscriptionSummary(meal: MealSubscription): SummaryRow[] {
-  const charge = (label: string, amount: string, entries: typeof meal.Taxes, firstWithoutRate?: number) =>
-    amount && { label, amount, breakUp: { title: 'charges.breakup', entries, firstWithoutRate } };
+  const charge = (label: string, amount: string, entries: typeof meal.Taxes, firstWithoutRate?: number) => ({
+    label,
+    amount,
+    breakUp: { title: 'charges.breakup', entries, firstWithoutRate },
+  });
   const taxes = {
     title: 'admin.orders.fields.edit.taxrates',
     entries: meal.TaxValue ? meal.Taxes : [],
@@ -18,17 +21,22 @@ export function subscriptionSummary(meal: MealSubscription): SummaryRow[] {
   const sums: (SummaryRow | '' | false)[] = [
     { label: 'order.subtotal', amount: meal.SubtotalExclTax },
     meal.DisplayTaxRates && { label: 'admin.orders.fields.tax', amount: meal.Tax, breakUp: taxes },
-    charge(
-      'admin.configuration.settings.shoptype.packagingcharges',
-      meal.PackagingChargesInclTax,
-      meal.PackagingChargesTaxRateInfo,
-    ),
-    charge(
-      'admin.configuration.settings.shoptype.securitydeposit',
-      meal.SecurityDepositInclTax,
-      meal.SecurityDepositTaxRateInfo,
-    ),
-    charge('subscription.delivery.charges', meal.DeliveryChargesInclTax, meal.DeliveryChargesTaxInfo, 7),
+    !!meal.PackagingChargesInclTax &&
+      charge(
+        'admin.configuration.settings.shoptype.packagingcharges',
+        meal.PackagingChargesInclTax,
+        meal.PackagingChargesTaxRateInfo,
+      ),
+    !!meal.SecurityDepositInclTax &&
+      charge(
+        'admin.configuration.settings.shoptype.securitydeposit',
+        meal.SecurityDepositInclTax,
+        meal.SecurityDepositTaxRateInfo,
+      ),
+    !!meal.DeliveryChargesInclTax && {
+      ...charge('subscription.delivery.charges', meal.DeliveryChargesInclTax, meal.DeliveryChargesTaxInfo, 7),
+      isDelivery: true,
+    },
     meal.GrandTotalValue !== meal.AmountToPayValue && {
       label: 'account.customerorders.ordertotal',
       amount: meal.GrandTotal,

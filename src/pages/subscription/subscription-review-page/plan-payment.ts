@@ -33,6 +33,8 @@ export class PlanPayment extends PaymentChoices {
   /** Before any coupon. What has a price at first keeps its ways to pay, even when nothing is left of it. */
   readonly originalAmountToPay = computed(() => this.subscriptionReviewModel()?.AmountToPay ?? 0);
   override readonly originalTotals = computed(() => this.subscriptionReviewModel()?.OrderTotals);
+  /** A payment page comes next. Cash waits for the first delivery. */
+  readonly isPaidOnline = computed(() => !!this.payment()?.toPay && this.method()?.ShortName === 'CC');
   private readonly coupon = inject(PlanCoupon);
   private EwalletPassword = '';
 

@@ -41,13 +41,15 @@ export function planSummary({ coupon, payment, price, totals, words }: Summary):
     { label: 'order.subtotal', amount: totals.SubTotalAmount > 0 ? totals.SubTotal : price(0) },
     isOnSubTotal && saving(totals.SubTotalDiscount),
     totals.DisplayTaxRates && { label: 'admin.orders.fields.tax', amount: totals.Tax ?? '', breakUp: taxes },
-    !!totals.DeliveryChargesTotal &&
-      charge(
+    !!totals.DeliveryChargesTotal && {
+      ...charge(
         'subscription.delivery.charges',
         totals.DeliveryChargesTotal,
         totals.DeliveryChargesTaxRateInfo,
         firstDeliveryWithoutRate,
       ),
+      isDelivery: true,
+    },
     !!totals.PackagingChargesEnabled &&
       charge(
         'admin.configuration.settings.shoptype.packagingcharges',

@@ -93,7 +93,7 @@ export class SubscriptionReviewPagePage implements OnInit {
     return originalAmountToPay() > 0 ? rows : [{ ...rows.at(-1)!, amount: this.amountToPayString() }];
   });
   protected readonly confirmText = computed(() => {
-    if (this.plan.payment()?.toPay) return 'rechargemodule.makepayment.btton.proceedpayment';
+    if (this.plan.isPaidOnline()) return 'rechargemodule.makepayment.btton.proceedpayment';
     return this.plan.subscriptionInputModel()?.FreeTrialsEnabled ? 'subscribe.product.try.now' : 'subscription.create';
   });
 

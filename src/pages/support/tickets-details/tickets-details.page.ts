@@ -27,8 +27,7 @@ export class TicketsDetailsPage {
   private readonly common = inject(CommonUtility);
   private readonly dialogs = inject(Dialogs);
 
-  private readonly ticketId = inject(ActivatedRoute).snapshot.paramMap.get('id');
-  protected readonly ticketTitle = `${this.common.getLanguageResoureString('Account.Ticket.Details')} # ${this.ticketId}`;
+  protected readonly ticketId = inject(ActivatedRoute).snapshot.paramMap.get('id');
   protected readonly loading = resource({
     params: () => this.ticketId ?? undefined,
     loader: async ({ params }) => (await this.common.require(this.appApiService.getTicketsDetails(params), 'a')).Ticket,

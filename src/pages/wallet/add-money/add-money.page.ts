@@ -5,6 +5,7 @@ import { businessOutline, calendarOutline, cashOutline, documentTextOutline, wal
 import { PaymentMethods } from '../../../common/app-constant.ts';
 import { CalendarDay } from '../../../common/calendar-day.ts';
 import { ModalPopupTypeEnum } from '../../../common/enums.ts';
+import { money, symbolOf, withAmount } from '../../../common/money.ts';
 import { FormDirective } from '../../../components/form/form.directive.ts';
 import { KIT } from '../../../components/kit.ts';
 import { Popups } from '../../../components/popups/popups.ts';
@@ -68,12 +69,18 @@ export class AddMoneyPage implements OnInit {
     (this.addEWalletMoneyModel()?.bankInfoList ?? []).map(({ BankName, Id }) => ({ Text: BankName, Value: `${Id}` })),
   );
 
+  private readonly least = () => Number(this.addEWalletMoneyModel()?.MinimumAddMoneyAmount) || 0;
+  protected readonly leastAmount = computed(() => {
+    const balance = String(this.addEWalletMoneyModel()?.AccountBalance ?? '');
+    return this.least() ? money(this.least(), symbolOf(balance) || this.values.currencySymbol) : '';
+  });
+
   private readonly typed = signal(noTopUp);
   protected readonly form = form(
     this.typed,
     (path) => {
-      const least = () => Number(this.addEWalletMoneyModel()?.MinimumAddMoneyAmount) || 0;
-      checkTopUp(path, least, (key) => this.common.getLanguageResoureString(key));
+      const text = () => this.common.getLanguageResoureString('admin.traderewallet.fields.amount.lessthan');
+      checkTopUp(path, this.least, () => withAmount(text(), this.leastAmount()));
     },
     { submission: { action: () => this.addMoneyEWalletRequest() } },
   );

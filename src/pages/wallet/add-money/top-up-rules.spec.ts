@@ -25,7 +25,7 @@ const cheque: Partial<TopUp> = {
 
 it.each<[string, Partial<TopUp>, string[]]>([
   ['nothing', {}, ['amount.greaterthanzero', 'Remark.Required', 'paymoderequired']],
-  ['too little', { ...cash, addmoneyAmount: '99.99' }, ['too little 100']],
+  ['too little', { ...cash, addmoneyAmount: '99.99' }, ['too little']],
   ['no amount', { ...cash, addmoneyAmount: '0' }, ['amount.greaterthanzero']],
   ['an amount that nobody can read', { ...cash, addmoneyAmount: '1e3' }, ['amount.unreadable']],
   ['blanks for a note', { ...cash, addMoneyRemark: '  ' }, ['Remark.Required']],

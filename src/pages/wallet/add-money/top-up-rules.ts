@@ -57,14 +57,13 @@ const remarkMaxLength = 100;
 const fewestDigits = 7;
 const isNumeric = (text: string) => /^\d+$/.test(text);
 
-/** Everything that is missing shows at once; each way to pay asks for its own. */
-export function checkTopUp(path: SchemaPathTree<TopUp>, least: () => number, label: (key: string) => string): void {
+/** Everything that is missing shows at once; each way to pay asks for its own. `tooLittle` says how much it has to be. */
+export function checkTopUp(path: SchemaPathTree<TopUp>, least: () => number, tooLittle: () => string): void {
   required(path.addmoneyAmount, { message: 'admin.traderewallet.fields.amount.greaterthanzero' });
   checkAmount(path.addmoneyAmount, 'admin.traderewallet.fields.amount.greaterthanzero');
   validate(path.addmoneyAmount, ({ value }) => {
     const amount = typedAmount(value());
-    const message = `${label('admin.traderewallet.fields.amount.lessthan')} ${least()}`;
-    return amount && amount < least() ? { kind: 'least', message } : undefined;
+    return amount && amount < least() ? { kind: 'least', message: tooLittle() } : undefined;
   });
   required(path.addMoneyRemark, { message: 'Admin.TraderEwallet.Fields.Remark.Required' });
   validate(path.addMoneyRemark, ({ value }) =>

@@ -1,8 +1,9 @@
-import { Component, inject, signal, viewChild, type OnInit } from '@angular/core';
+import { Component, computed, inject, signal, viewChild, type OnInit } from '@angular/core';
 import { form } from '@angular/forms/signals';
 import { ActivatedRoute } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
 import { ApiResultStatus, ModalPopupTypeEnum } from '../../../common/enums.ts';
+import { asWritten, symbolOf, withAmount } from '../../../common/money.ts';
 import { plainAmount } from '../../../common/typed-numbers.ts';
 import { FormDirective } from '../../../components/form/form.directive.ts';
 import { KIT } from '../../../components/kit.ts';
@@ -35,11 +36,17 @@ export class EncashRequestPage implements OnInit {
   private readonly goBack = stepBack();
   private readonly sendOnce = sendOnce();
   private readonly showResult = result();
+  private readonly values = inject(AppVariables);
 
   protected readonly showBackButton = !!inject(ActivatedRoute).snapshot.queryParams['showBack'];
   protected readonly loading = new Loading();
   protected readonly details = signal<EncashDetails | undefined>(undefined);
   protected readonly sender = viewChild(FormDirective);
+
+  protected readonly leastAmount = computed(() => {
+    const { lblactbal, MinimumAddMoneyAmount } = this.details()!;
+    return asWritten(MinimumAddMoneyAmount, symbolOf(String(lblactbal)) || this.values.currencySymbol);
+  });
 
   private readonly typed = signal(nothing);
   protected readonly form = form(
@@ -51,7 +58,10 @@ export class EncashRequestPage implements OnInit {
           const { lblactbal, MinimumAddMoneyAmount } = this.details()!;
           return { balance: balanceOf(lblactbal), least: Number(MinimumAddMoneyAmount) || 0 };
         },
-        (key) => this.common.getLanguageResoureString(key),
+        () => {
+          const text = this.common.getLanguageResoureString('Admin.Ewallet.EnterAmountGreaterThanEncashAmount');
+          return withAmount(text, this.leastAmount());
+        },
       );
     },
     { submission: { action: () => this.encash(), onInvalid: () => this.warn() } },
@@ -60,7 +70,7 @@ export class EncashRequestPage implements OnInit {
   readonly ionViewWillEnter = whenUncovered(() => this.load());
 
   constructor() {
-    inject(AppVariables).isDataLoadedOnPage = true;
+    this.values.isDataLoadedOnPage = true;
   }
 
   ngOnInit(): void {

@@ -5,7 +5,7 @@ import { balanceOf, checkPayout } from './payout-rules.ts';
 
 it.each<[balance: string, encashAmt: string, message: string | undefined, least?: number]>([
   ['$ 1500.00', '50', undefined],
-  ['$ 1500.00', '49.99', 'at least 50'],
+  ['$ 1500.00', '49.99', 'at least'],
   ['$ 1500.00', '', 'Admin.Ewallet.EnterAmount'],
   ['$ 49.99', '60', 'Admin.Ewallet.insufficientbalance'],
   ['1500', '60', undefined],

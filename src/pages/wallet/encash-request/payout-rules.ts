@@ -22,20 +22,13 @@ const remarkMaxLength = 100;
 export const balanceOf = (balance: Sum) =>
   typeof balance === 'number' ? balance : Number(balance.split(/\s/)[1] ?? NaN);
 
-/** The server compares the amount with the balance; here the balance has to be worth a withdrawal at all. */
-export function checkPayout(
-  path: SchemaPathTree<PayoutWish>,
-  limits: () => Limits,
-  label: (key: string) => string,
-): void {
+/** The server compares the amount with the balance; here the balance has to be worth a withdrawal at all. `tooLittle` says how much it has to be. */
+export function checkPayout(path: SchemaPathTree<PayoutWish>, limits: () => Limits, tooLittle: () => string): void {
   validate(path.encashAmt, ({ value }) => {
     const { balance, least } = limits();
     const amount = typedAmount(value());
     if (balance < least) return { kind: 'balance', message: tooPoor };
-    if (amount !== undefined && amount < least) {
-      return { kind: 'least', message: `${label('Admin.Ewallet.EnterAmountGreaterThanEncashAmount')} ${least}` };
-    }
-    return undefined;
+    return amount !== undefined && amount < least ? { kind: 'least', message: tooLittle() } : undefined;
   });
   checkAmount(path.encashAmt, 'Admin.Ewallet.EnterAmount');
   required(path.encashAmt, { message: 'Admin.Ewallet.EnterAmount' });

@@ -1,0 +1,15 @@
+import { Pipe, inject, type PipeTransform } from '@angular/core';
+import { AppLanguageValues } from '../../utility/texts/app-language-values.ts';
+
+/** "3.5 km". What is no plain number shows as the server has written it. */
+@Pipe({ name: 'kilometres' })
+export class KilometresPipe implements PipeTransform {
+  private readonly labels = inject(AppLanguageValues);
+
+  transform(distance: number | string | null | undefined): string {
+    if (distance === null || distance === undefined || distance === '') return '';
+    const kilometres = Number(distance);
+    if (Number.isNaN(kilometres)) return String(distance);
+    return `${Math.round(kilometres * 10) / 10} ${this.labels.find('fooddelivery.KM') ?? 'km'}`;
+  }
+}
