@@ -17,7 +17,7 @@ import { NetworkService } from '../services/start/network.service.ts';
 import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { Drawer } from '../utility/pages/drawer.ts';
-import { ahead, wait } from '../utility/pages/late.ts';
+import { loadInBackground, wait } from '../utility/pages/load-code.ts';
 import { Overlays } from '../utility/pages/overlays.ts';
 import { Stack } from '../utility/pages/stack.ts';
 import { refreshOnReturn } from './coming-back.ts';
@@ -37,7 +37,9 @@ export async function afterStart(application: EnvironmentInjector): Promise<void
   const common = application.get(CommonUtility);
   const isUnderWay = (['bookingUnderWay', 'orderUnderWay', 'planUnderWay'] as const).some((key) => common.stored(key));
   if (isUnderWay && common.stored('isLogin')) {
-    void ahead(() => import('./last-purchases.ts')).then(({ tellOfLastPurchases }) => tellOfLastPurchases(application));
+    void loadInBackground(() => import('./last-purchases.ts')).then(({ tellOfLastPurchases }) =>
+      tellOfLastPurchases(application),
+    );
   }
   const rest = [
     application.get(Overlays).load,
@@ -53,11 +55,11 @@ export async function afterStart(application: EnvironmentInjector): Promise<void
     () => import('../pages/shell/service-down/service-down.module.ts'),
   ];
   // One by one, so that whoever taps finds the line free; but what doesn't come holds up nothing else.
-  for (const load of rest) await Promise.race([ahead<unknown>(load), wait(2000)]);
+  for (const load of rest) await Promise.race([loadInBackground<unknown>(load), wait(2000)]);
   if (environment.chatProject.apiKey) void followLogin(application);
   if (!isDevMode() && navigator.serviceWorker) startWorker(application);
   if (!onDevice()) {
-    const { registerBrowser } = await ahead(() => import('../platform/web-push.ts'));
+    const { registerBrowser } = await loadInBackground(() => import('../platform/web-push.ts'));
     registerBrowser((id) => common.keep('OneSignalPushPlayerId', id));
   }
   for (const picture of ['no-connection.png', 'servicedown.gif']) new Image().src = `assets/${picture}`;
@@ -65,9 +67,9 @@ export async function afterStart(application: EnvironmentInjector): Promise<void
 
 /** The cloud project of the chats takes a new login's token for one hour only; the first chat may be opened later. */
 async function followLogin(application: EnvironmentInjector): Promise<void> {
-  const { signInToProject } = await ahead(() => import('../platform/cloud-login.ts'));
+  const { signInToProject } = await loadInBackground(() => import('../platform/cloud-login.ts'));
   const values = application.get(AppVariables);
-  effect(() => void ahead(() => signInToProject(values.loginToken)), { injector: application });
+  effect(() => void loadInBackground(() => signInToProject(values.loginToken)), { injector: application });
 }
 
 /** Lets the application start without a network, and offers its newer versions. */

@@ -5,7 +5,7 @@ import {
   withNavigationErrorHandler,
   withRouterConfig,
 } from '@angular/router';
-import { ahead, late } from '../utility/pages/late.ts';
+import { loadInBackground, loadNow } from '../utility/pages/load-code.ts';
 import { insteadOfFirstPage } from './missing-first-page.ts';
 import { overlayFirst } from './overlay-first.ts';
 import { routes } from './routes/page-modules.ts';
@@ -15,10 +15,10 @@ import { tapFirst } from './tap-first.ts';
 /** All further pages. Their table alone would be a tenth of the start's code, so it is loaded with the first of them. */
 const areas = () => import('./routes/areas.ts');
 
-if (location.pathname !== '/') void ahead(areas);
+if (location.pathname !== '/') void loadInBackground(areas);
 
 /** A path that no table serves fails, and the page stays. */
-const table = [...routes(start), { path: '', loadChildren: () => late(areas) }];
+const table = [...routes(start), { path: '', loadChildren: () => loadNow(areas) }];
 
 @NgModule({
   providers: [

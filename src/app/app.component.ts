@@ -19,8 +19,8 @@ import { StartUp } from '../services/start/start-up.service.ts';
 import { AppVariables } from '../utility/app-variables.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { Drawer } from '../utility/pages/drawer.ts';
-import { ahead, isAwaited } from '../utility/pages/late.ts';
-import { endMoves } from '../utility/pages/page-moves.ts';
+import { loadInBackground, isLoadingCode } from '../utility/pages/load-code.ts';
+import { ensureTransitionsEnd } from '../utility/pages/page-transitions.ts';
 import { Stack } from '../utility/pages/stack.ts';
 import { keepFloor } from './floor.ts';
 import { followHeadings } from './headings.ts';
@@ -48,7 +48,7 @@ export class AppComponent implements OnInit {
   private readonly outlet = viewChild.required(IonRouterOutlet);
   private readonly pages = viewChild.required(IonRouterOutlet, { read: ElementRef });
   protected readonly device = onDevice();
-  protected readonly isAwaited = isAwaited;
+  protected readonly isLoadingCode = isLoadingCode;
 
   constructor() {
     const picture = document.querySelector('.starting');
@@ -61,7 +61,7 @@ export class AppComponent implements OnInit {
       return !!this.side().createComponent(SideMenuComponent);
     };
     void this.startUp.isSettled
-      .then(() => ahead(() => import('./after-start.ts')))
+      .then(() => loadInBackground(() => import('./after-start.ts')))
       .then(({ afterStart }) => afterStart(this.application));
     this.platform.resize.pipe(takeUntilDestroyed()).subscribe(() => this.applyScreenBand());
     this.events
@@ -84,12 +84,12 @@ export class AppComponent implements OnInit {
 
   async ngOnInit(): Promise<void> {
     this.stack.outlet = this.outlet();
-    endMoves(this.pages().nativeElement as HTMLIonRouterOutletElement);
+    ensureTransitionsEnd(this.pages().nativeElement as HTMLIonRouterOutletElement);
     await this.platform.ready();
     this.applyScreenBand();
     void styleStatusBar('#FFFFFF');
     if (this.device) {
-      void ahead(() => import('./on-phone.ts')).then(({ settleOnPhone }) => settleOnPhone(this.application));
+      void loadInBackground(() => import('./on-phone.ts')).then(({ settleOnPhone }) => settleOnPhone(this.application));
     }
     this.startUp.show();
   }

@@ -5,7 +5,7 @@ import { exitApp } from '../platform/device.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { Dialogs } from '../utility/messages/dialogs.ts';
 import { Openings } from '../utility/pages/openings.ts';
-import { closeTop } from '../utility/pages/overlays.ts';
+import { closeTopOverlay } from '../utility/pages/overlays.ts';
 import { Stack } from '../utility/pages/stack.ts';
 
 /** Pages on which the phone's back button asks whether to leave the application. */
@@ -47,18 +47,18 @@ export function answerBackButton(application: EnvironmentInjector): void {
 }
 
 async function goBack(application: EnvironmentInjector): Promise<void> {
-  const closing = closeTop(); // the kit leaves out what a tap beside it does not close
+  const closing = closeTopOverlay(); // the kit leaves out what a tap beside it does not close
   if (closing) return void (await closing);
-  if (application.get(Openings).callOff()) return;
+  if (application.get(Openings).cancelAll()) return;
   const stack = application.get(Stack);
-  await stack.arrival(); // a page that was tapped just before is the one to leave
+  await stack.waitForArrival(); // a page that was tapped just before is the one to leave
   const arrow = arrowInFront();
   const action = backAction(application.get(Router).url, !!stack.outlet?.canGoBack(), !!arrow);
   switch (action.do) {
     case 'ask to exit':
       return askToExit(application);
     case 'open':
-      return stack.finish(action.path);
+      return stack.replacePage(action.path);
     case 'tap the arrow':
       return arrow!.click();
     case 'pop':

@@ -11,7 +11,7 @@ let isLaid = false;
 export function keepFloor(): void {
   const stack = inject(Stack);
   // While a step back is being decided, the history shows the entry below the page that is still in front.
-  inject(Openings).prepare = () => stack.isOnFirstEntry && lay();
+  inject(Openings).beforeOpening = () => stack.isOnFirstEntry && lay();
 }
 
 function lay(): void {

@@ -1,11 +1,11 @@
 import { makeEnvironmentProviders, provideAppInitializer, type EnvironmentProviders } from '@angular/core';
 import { AngularDelegate, ConfigToken } from '@ionic/angular/common';
 import { initialize, type IonicConfig } from '@ionic/core/components';
-import { isCalm } from '../utility/pages/motion.ts';
+import { prefersReducedMotion } from '../utility/pages/motion.ts';
 
 /** What the kit's own provider sets up, without its modals and popovers: they are no part of the start. */
 export function provideKit(given: IonicConfig): EnvironmentProviders {
-  const config = isCalm() ? { ...given, animated: false } : given;
+  const config = prefersReducedMotion() ? { ...given, animated: false } : given;
   const useSetInputAPI = true; // signal inputs are overwritten without it
   return makeEnvironmentProviders([
     { provide: ConfigToken, useValue: { ...config, useSetInputAPI } },

@@ -1,16 +1,16 @@
 import { inject } from '@angular/core';
 import { Router, type CanActivateChildFn } from '@angular/router';
 import { Openings } from '../utility/pages/openings.ts';
-import { closeTop } from '../utility/pages/overlays.ts';
+import { closeTopOverlay } from '../utility/pages/overlays.ts';
 import { Stack } from '../utility/pages/stack.ts';
 
 /** The browser's back button closes an open question, sheet or menu before it leaves the page, as the phone's does. */
 export const overlayFirst: CanActivateChildFn = async (_route, { url }) => {
   if (inject(Router).currentNavigation()?.trigger !== 'popstate') return true;
   const stack = inject(Stack);
-  const closing = closeTop() ?? inject(Openings).callOff();
+  const closing = closeTopOverlay() ?? inject(Openings).cancelAll();
   if (!closing) return url === '/' ? leaveSite() : true;
-  stack.hold();
+  stack.stayOnPage();
   await closing;
   return false;
 };

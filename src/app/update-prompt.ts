@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { AppVariables } from '../utility/app-variables.ts';
 import { Dialogs } from '../utility/messages/dialogs.ts';
-import { ahead } from '../utility/pages/late.ts';
+import { loadInBackground } from '../utility/pages/load-code.ts';
 import { Overlays } from '../utility/pages/overlays.ts';
 
 /** Opens the prompt for a newer version, wherever the customer is by then. A mandatory one cannot be closed. */
@@ -10,8 +10,8 @@ export function updatePrompt(): () => Promise<void> {
   const overlays = inject(Overlays);
   const values = inject(AppVariables);
   return async () => {
-    const { UpdateAppPage } = await ahead(() => import('../pages/shell/update-app/update-app.page.ts'));
-    await ahead(overlays.load);
+    const { UpdateAppPage } = await loadInBackground(() => import('../pages/shell/update-app/update-app.page.ts'));
+    await loadInBackground(overlays.load);
     const options = {
       cssClass: 'update-app-css',
       backdropDismiss: false,

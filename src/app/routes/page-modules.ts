@@ -1,6 +1,6 @@
 import type { Type } from '@angular/core';
 import type { Routes } from '@angular/router';
-import { late } from '../../utility/pages/late.ts';
+import { loadNow } from '../../utility/pages/load-code.ts';
 
 /** Page modules by their paths. */
 export type PageModules = Record<string, () => Type<unknown> | Promise<{ default: Type<unknown> }>>;
@@ -9,5 +9,5 @@ export type PageModules = Record<string, () => Type<unknown> | Promise<{ default
 export const routes = (modules: PageModules): Routes =>
   Object.entries(modules).map(([path, load]) => ({
     path,
-    loadChildren: () => late<Type<unknown> | { default: Type<unknown> }>(load),
+    loadChildren: () => loadNow<Type<unknown> | { default: Type<unknown> }>(load),
   }));

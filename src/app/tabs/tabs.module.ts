@@ -1,6 +1,6 @@
 import { NgModule } from '@angular/core';
 import { childRoutes } from '../../utility/pages/child-routes.ts';
-import { late } from '../../utility/pages/late.ts';
+import { loadNow } from '../../utility/pages/load-code.ts';
 import { routes } from '../routes/page-modules.ts';
 import { TabsPage } from './tabs.page.ts';
 
@@ -18,7 +18,7 @@ const shop = () => import('../../pages/shop/home/home.module.ts');
         path: 'tabs',
         component: TabsPage,
         children: [
-          { path: '', pathMatch: 'full', loadChildren: () => late(home) },
+          { path: '', pathMatch: 'full', loadChildren: () => loadNow(home) },
           ...routes({
             appmenu: () => import('../../pages/shell/appmenu/appmenu.module.ts'),
             categories: () =>
@@ -32,7 +32,7 @@ const shop = () => import('../../pages/shop/home/home.module.ts');
           }),
         ],
       },
-      { path: '', pathMatch: 'full', loadChildren: () => late(shop) },
+      { path: '', pathMatch: 'full', loadChildren: () => loadNow(shop) },
     ]),
   ],
 })

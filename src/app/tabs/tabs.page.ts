@@ -25,7 +25,7 @@ import { onDevice } from '../../platform/device.ts';
 import { Carts, type Cart } from '../../services/cart/carts.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
-import { ABOVE_TABS } from '../../utility/pages/tab-bar.ts';
+import { HAS_TAB_BAR } from '../../utility/pages/tab-bar.ts';
 import { tabBars } from './tab-bars.ts';
 
 addIcons({
@@ -52,7 +52,7 @@ interface Enterable {
   selector: 'app-tabs',
   templateUrl: './tabs.page.html',
   imports: [IonIcon, IonTabBar, IonTabButton, IonTabs, LabelnamePipe],
-  providers: [{ provide: ABOVE_TABS, useFactory: onDevice }],
+  providers: [{ provide: HAS_TAB_BAR, useFactory: onDevice }],
 })
 export class TabsPage {
   private readonly common = inject(CommonUtility);

@@ -6,7 +6,7 @@ import { chevronDown } from 'ionicons/icons';
 import type { SelectListItem } from '../../records/envelope.ts';
 import { FollowingList } from '../../utility/lists/following-list.ts';
 import { Dialogs } from '../../utility/messages/dialogs.ts';
-import { late } from '../../utility/pages/late.ts';
+import { loadNow } from '../../utility/pages/load-code.ts';
 import { AppLanguageValues } from '../../utility/texts/app-language-values.ts';
 import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
 import { ButtonSpinnerComponent } from '../widgets/button-spinner/button-spinner.component.ts';
@@ -101,7 +101,7 @@ export class SelectFieldComponent implements FormValueControl<string> {
   }
 
   private async search(entries: readonly SelectListItem[], title?: string): Promise<string | undefined> {
-    const part = late(
+    const part = loadNow(
       async () => (await import('../popups/search-select/search-select.component.ts')).SearchSelectComponent,
     );
     const list = entries.map(({ Text: name, Value }) => ({ name, Value }));

@@ -3,7 +3,7 @@ import type { ModalOptions } from '@ionic/core/components';
 import type { CustomerAddress, UserLocation } from '../../records/location.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { Dialogs } from '../../utility/messages/dialogs.ts';
-import { late } from '../../utility/pages/late.ts';
+import { loadNow } from '../../utility/pages/load-code.ts';
 import { AppLanguageValues } from '../../utility/texts/app-language-values.ts';
 
 /** How the address modal opens; it says what each does. */
@@ -21,7 +21,7 @@ export class FirstPopups {
   private readonly values = inject(AppVariables);
 
   async showPhoto(address: string): Promise<void> {
-    const part = late(async () => (await import('./photo-viewer/photo-viewer.component.ts')).PhotoViewerComponent);
+    const part = loadNow(async () => (await import('./photo-viewer/photo-viewer.component.ts')).PhotoViewerComponent);
     const name = this.labels.find('name.picture') ?? '';
     await this.dialogs.open(part, { address }, { htmlAttributes: { 'aria-label': name } });
   }
@@ -35,7 +35,7 @@ export class FirstPopups {
       const place = await this.addAddress({ PageName: 'myAddress', Flag: true, isSkippBtn: true });
       return place === true ? undefined : place;
     }
-    const part = late(
+    const part = loadNow(
       async () =>
         (await import('./locate-place-without-map/locate-place-without-map.page.ts')).LocatePlaceWithoutMapPage,
     );
@@ -47,13 +47,13 @@ export class FirstPopups {
     opening: AddressOpening,
     options: Partial<ModalOptions> = {},
   ): Promise<CustomerAddress | UserLocation | true | undefined> {
-    const part = late(async () => (await import('./add-address/add-address.page.ts')).AddAddressPage);
+    const part = loadNow(async () => (await import('./add-address/add-address.page.ts')).AddAddressPage);
     return this.dialogs.open(part, { ...opening }, options);
   }
 
   /** True when the customer has chosen another shop type, which is then stored. */
   async chooseShopType(PageName: 'home-page' | 'payment-info' = 'home-page'): Promise<true | undefined> {
-    const part = late(
+    const part = loadNow(
       async () => (await import('./select-top-category/select-top-category.page.ts')).SelectTopCategoryPage,
     );
     const look = { cssClass: 'select-top-category', backdropDismiss: PageName !== 'home-page' };

@@ -7,7 +7,7 @@ import type { CustomerAddress, UserLocation } from '../../records/location.ts';
 import type { ProductOverview } from '../../records/storefront.ts';
 import type { ProductDaywiseDescription } from '../../records/subscription.ts';
 import { Busy } from '../../utility/busy.ts';
-import { late } from '../../utility/pages/late.ts';
+import { loadNow } from '../../utility/pages/load-code.ts';
 import { FirstPopups } from './first-popups.ts';
 
 type Outcome = typeof ModalPopupTypeEnum.Success | typeof ModalPopupTypeEnum.Failure;
@@ -28,7 +28,7 @@ export class Popups extends FirstPopups {
   /** A product with its options, from which it can go into the cart. One at a time. */
   async showProduct(product: ProductOverview, vendorClosedMessage: string): Promise<void> {
     await this.product.run(async () => {
-      const part = late(
+      const part = loadNow(
         async () =>
           (await import('./food-delivery-product-attribute/food-delivery-product-attribute.component.ts'))
             .FoodDeliveryProductAttributeComponent,
@@ -39,7 +39,7 @@ export class Popups extends FirstPopups {
 
   /** Any place, which is not stored. */
   async choosePlace(): Promise<UserLocation | undefined> {
-    const part = late(
+    const part = loadNow(
       async () =>
         (await import('./locate-place-without-map/locate-place-without-map.page.ts')).LocatePlaceWithoutMapPage,
     );
@@ -48,13 +48,13 @@ export class Popups extends FirstPopups {
 
   /** True when the customer has saved the address with changes. */
   async editAddress(address: Partial<CustomerAddress>): Promise<true | undefined> {
-    const part = late(async () => (await import('./add-address/add-address.page.ts')).AddAddressPage);
+    const part = loadNow(async () => (await import('./add-address/add-address.page.ts')).AddAddressPage);
     return this.dialogs.open(part, { formEditAddress: true, addressData: JSON.stringify(address) });
   }
 
   /** The tapped day and time; undefined when the customer leaves things as they are. */
   async chooseDeliverySlot(TimeSlots: DayOfWeekSlot[]): Promise<ChosenTimeSlot | undefined> {
-    const part = late(
+    const part = loadNow(
       async () => (await import('./delivery-time-slot/delivery-time-slot.page.ts')).DeliveryTimeSlotPage,
     );
     const answer = await this.dialogs.open<{ selctedTimeSlot: ChosenTimeSlot }>(
@@ -70,7 +70,7 @@ export class Popups extends FirstPopups {
     purpose: CouponPurpose = {},
     options: Partial<ModalOptions> = {},
   ): Promise<OfferedCoupon | undefined> {
-    const part = late(async () => (await import('./coupons-list/coupons-list.page.ts')).CouponsListPage);
+    const part = loadNow(async () => (await import('./coupons-list/coupons-list.page.ts')).CouponsListPage);
     const answer = await this.dialogs.open<{ selectedCoupon: OfferedCoupon | null }>(
       part,
       { ...purpose, isApply: true },
@@ -81,7 +81,7 @@ export class Popups extends FirstPopups {
 
   /** The typed password of the wallet, not yet checked; undefined when the customer gives none. */
   async askWalletPassword(): Promise<string | undefined> {
-    const part = late(
+    const part = loadNow(
       async () => (await import('./verify-ewallet-password/verify-ewallet-password.page.ts')).VerifyEwalletPasswordPage,
     );
     const answer = await this.dialogs.open<false | { password: string }>(part, {}, walletSheet);
@@ -95,21 +95,21 @@ export class Popups extends FirstPopups {
     max: CalendarDay,
     isOffered: (day: CalendarDay) => boolean = () => true,
   ): Promise<CalendarDay | undefined> {
-    const part = late(async () => (await import('./day-picker/day-picker.component.ts')).DayPickerComponent);
+    const part = loadNow(async () => (await import('./day-picker/day-picker.component.ts')).DayPickerComponent);
     const days = { value: `${value}`, min: `${min}`, max: `${max}`, isOffered };
     return this.dialogs.open(part, days, { cssClass: ['sheet', 'fit'] });
   }
 
   /** Says how something ended, and goes on when the customer has closed the message. */
   async showResult(ModalPopupType: Outcome, Title: string, options: Partial<ModalOptions> = {}): Promise<void> {
-    const part = late(async () => (await import('./success-failure/success-failure.page.ts')).SuccessFailurePage);
+    const part = loadNow(async () => (await import('./success-failure/success-failure.page.ts')).SuccessFailurePage);
     const look = { cssClass: 'custom-modal-success', htmlAttributes: { 'aria-label': Title } };
     await this.dialogs.open(part, { ModalPopupType, Title }, { ...look, ...options });
   }
 
   /** Says something that the customer reads and closes. */
   async showMessage(Title: string): Promise<void> {
-    const part = late(
+    const part = loadNow(
       async () => (await import('./subscription-modal/subscription-modal.page.ts')).SubscriptionModalPage,
     );
     await this.dialogs.open(part, { Title }, { cssClass: 'custom-modal-success' });
@@ -117,7 +117,7 @@ export class Popups extends FirstPopups {
 
   /** What a subscribed product's meals hold, day by day. */
   async showMealPlan(mealPlanList: readonly ProductDaywiseDescription[]): Promise<void> {
-    const part = late(
+    const part = loadNow(
       async () =>
         (await import('../widgets/product-subscription-meal-plan/product-subscription-meal-plan.component.ts'))
           .ProductSubscriptionMealPlanComponent,
@@ -127,7 +127,7 @@ export class Popups extends FirstPopups {
 
   /** Says whether a coupon was accepted. */
   async showCouponResult(ModalPopupType: Outcome, Title: string): Promise<void> {
-    const part = late(
+    const part = loadNow(
       async () => (await import('./coupon-applied-success/coupon-applied-success.page.ts')).CouponAppliedSuccessPage,
     );
     const look = { cssClass: 'coupon-applied-modal-success', htmlAttributes: { 'aria-label': Title } };
@@ -136,7 +136,7 @@ export class Popups extends FirstPopups {
 
   /** Why the customer cancels an order, as typed; undefined when it is to stay. `reason`: what was typed for the last try. */
   async askCancelReason(reason = ''): Promise<string | undefined> {
-    const part = late(async () => (await import('./order-cancel/order-cancel.component.ts')).OrderCancelComponent);
+    const part = loadNow(async () => (await import('./order-cancel/order-cancel.component.ts')).OrderCancelComponent);
     const look = { cssClass: ['custom-modal-comment', 'sheet', 'fit'] };
     return (await this.dialogs.open<{ cancelComent?: string }>(part, { reason }, look))?.cancelComent;
   }

@@ -4,7 +4,7 @@ import { SignInApi } from '../../services/server/sign-in-api.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { Dialogs } from '../../utility/messages/dialogs.ts';
 import { inFront } from '../../utility/pages/in-front.ts';
-import { late } from '../../utility/pages/late.ts';
+import { loadNow } from '../../utility/pages/load-code.ts';
 
 /** Has a code sent, and gives what the customer types; undefined for whoever gives up or leaves the page. */
 export function oneTimeCode(): (
@@ -18,7 +18,7 @@ export function oneTimeCode(): (
   return async (otpModel, customerSettings) => {
     await common.ask(api.getGenratedOTP(otpModel));
     if (!isInFront()) return undefined;
-    const part = late(async () => (await import('./verify-otp/verify-otp.page.ts')).VerifyOtpPage);
+    const part = loadNow(async () => (await import('./verify-otp/verify-otp.page.ts')).VerifyOtpPage);
     const answer = await dialogs.open<{ verified: boolean }>(
       part,
       { otpModel, customerSettings },

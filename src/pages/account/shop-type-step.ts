@@ -16,7 +16,7 @@ export class ShopTypeStep {
       case 'only shop type':
         return this.setShopTypeData();
       case 'choose shop type':
-        return this.stack.finish('/select-top-category', { backButton: false });
+        return this.stack.replacePage('/select-top-category', { backButton: false });
     }
   }
 

@@ -8,7 +8,7 @@ import { OrderService } from '../../services/server/order.service.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { inFront } from '../../utility/pages/in-front.ts';
-import { refusedStep } from '../../utility/pages/refused-step.ts';
+import { failureHandler } from '../../utility/pages/failure-handler.ts';
 import { Stack } from '../../utility/pages/stack.ts';
 
 /** What the customer can change to keep the cart. */
@@ -28,7 +28,7 @@ export class CartQuestion {
   private readonly orderService = inject(OrderService);
   private readonly place = inject(DeliveryPlace);
   private readonly popups = inject(Popups);
-  private readonly refuse = refusedStep();
+  private readonly refuse = failureHandler();
   private readonly stack = inject(Stack);
   private readonly values = inject(AppVariables);
 

@@ -14,7 +14,7 @@ export class Ways {
   /** True while no kind of shop is chosen: that choice then takes the place of the page, which asks for nothing. */
   lackShopType(): boolean {
     if (this.common.stored('selectedTopCategory')) return false;
-    void this.stack.finish('/select-top-category', { backButton: false });
+    void this.stack.replacePage('/select-top-category', { backButton: false });
     return true;
   }
 

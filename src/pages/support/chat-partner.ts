@@ -12,7 +12,7 @@ export function chatQuery(...needed: string[]): Signal<Readonly<Record<string, s
   const route = inject(ActivatedRoute);
   const query = toSignal(route.queryParams, { initialValue: route.snapshot.queryParams });
   const stack = inject(Stack);
-  if (!inject(AppVariables).customerId) void stack.finish('/sign-in');
-  else if (needed.some((name) => !query()[name])) void stack.finish('/service-booking-history');
+  if (!inject(AppVariables).customerId) void stack.replacePage('/sign-in');
+  else if (needed.some((name) => !query()[name])) void stack.replacePage('/service-booking-history');
   return query;
 }

@@ -1,7 +1,7 @@
 import { Directive, inject } from '@angular/core';
 import type { WalletPage, WalletStatement, WalletStatementRequest } from '../../records/wallet.ts';
 import { Dialogs } from '../../utility/messages/dialogs.ts';
-import { late } from '../../utility/pages/late.ts';
+import { loadNow } from '../../utility/pages/load-code.ts';
 import { slideIn, slideOut } from '../../utility/pages/modal-animation.ts';
 import type { StatementFilterModel } from './wallet-account-statement-filter/wallet-account-statement-filter.page.ts';
 import { WalletList } from './wallet-list.ts';
@@ -37,7 +37,7 @@ export abstract class Statement<Entry> extends WalletList<Entry, WalletStatement
   }
 
   protected async filter(): Promise<void> {
-    const part = late(
+    const part = loadNow(
       async () =>
         (await import('./wallet-account-statement-filter/wallet-account-statement-filter.page.ts'))
           .WalletAccountStatementFilterPage,

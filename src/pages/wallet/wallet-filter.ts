@@ -16,7 +16,7 @@ export abstract class WalletFilter<Model extends FilterEnd> {
   private readonly overlay = inject(IonModalToken, { optional: true });
 
   constructor(listPath: string) {
-    if (!this.overlay) void inject(Stack).finish(listPath);
+    if (!this.overlay) void inject(Stack).replacePage(listPath);
   }
 
   protected abstract choices(): Partial<Model>;

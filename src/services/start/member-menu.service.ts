@@ -4,8 +4,8 @@ import { onDevice } from '../../platform/device.ts';
 import type { AppMenuItem } from '../../records/shell.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
-import { ahead } from '../../utility/pages/late.ts';
-import { nextPicture } from '../../utility/pages/next-picture.ts';
+import { loadInBackground } from '../../utility/pages/load-code.ts';
+import { nextPaint } from '../../utility/pages/next-paint.ts';
 import { Overlays } from '../../utility/pages/overlays.ts';
 import { parsed } from '../../utility/store/local-store.ts';
 import { ShellApi } from '../server/shell-api.ts';
@@ -27,7 +27,7 @@ export class MemberMenu {
 
   /** Stores the operator's menu, from which the customer's is built. */
   async keep(menu: AppMenuItem[]): Promise<void> {
-    await nextPicture();
+    await nextPaint();
     this.common.keepPlain('memberMenu', JSON.stringify(menu));
   }
 
@@ -39,8 +39,8 @@ export class MemberMenu {
 
   private async build(): Promise<void> {
     const { common, values } = this;
-    await nextPicture();
-    const { buildMenu } = await ahead(() => import('./menu-rules.ts'));
+    await nextPaint();
+    const { buildMenu } = await loadInBackground(() => import('./menu-rules.ts'));
     const menu = buildMenu(parsed<AppMenuItem[]>(common.plain('memberMenu')) ?? [], {
       device: onDevice(),
       isLoggedIn: values.isLoggedIn,

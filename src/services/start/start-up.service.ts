@@ -20,8 +20,8 @@ import type { AppConfig, CountryConfig, ShopType } from '../../records/shell.ts'
 import { AppVariables } from '../../utility/app-variables.ts';
 import { isMissingPart } from '../../utility/asking/failures.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
-import { wait } from '../../utility/pages/late.ts';
-import { nextPicture } from '../../utility/pages/next-picture.ts';
+import { wait } from '../../utility/pages/load-code.ts';
+import { nextPaint } from '../../utility/pages/next-paint.ts';
 import { AppLanguageValues } from '../../utility/texts/app-language-values.ts';
 import { DeliveryPlace } from '../place/delivery-place.service.ts';
 import { BaseApiProvider } from '../server/base-api-provider.ts';
@@ -168,7 +168,7 @@ export class StartUp {
     const last = lastConfiguration(name);
     if (last) {
       await this.RemoteConfigResponseProcessing(last);
-      await nextPicture();
+      await nextPaint();
     }
     const document = readDocument(await configurationDocument(name).catch(() => ''));
     if (last && !document) return; // no news, or somebody else's page: what was valid last still holds

@@ -1,7 +1,7 @@
 import { computed, signal } from '@angular/core';
 import type { ObservableInput } from 'rxjs';
 import { Attempt } from '../messages/messages.ts';
-import { nextPicture } from '../pages/next-picture.ts';
+import { nextPaint } from '../pages/next-paint.ts';
 import { Newest } from './newest.ts';
 
 /** Where the next page starts: its number from 0, and how many entries are there already. */
@@ -112,7 +112,7 @@ export class PagedList<T, Page = readonly T[]> {
     this.phase.set(first ? 'loading' : 'loading more');
     this.attempt.begin();
     this.changes = [];
-    if (this.showsMeanwhile) await nextPicture();
+    if (this.showsMeanwhile) await nextPaint();
     try {
       for (const end = page + pages; page < end && !isLast; page++) {
         const offset = [...held, ...found].filter(isListed).length;

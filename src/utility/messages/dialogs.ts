@@ -25,7 +25,7 @@ export class Dialogs {
   private making?: AbortController;
 
   /**
-   * Opens a page or component as a modal, one at a time; undefined when it closes without data. `late()` brings one whose
+   * Opens a page or component as a modal, one at a time; undefined when it closes without data. `loadNow()` brings one whose
    * code has not been loaded yet.
    */
   async open<Result>(
@@ -35,7 +35,7 @@ export class Dialogs {
   ): Promise<Result | undefined> {
     const parts = Promise.all([part, this.overlays.get((all) => all.ModalController)]);
     const closed = await this.show(parts, async ([component, modals]) =>
-      this.overlays.isShut ? undefined : modals.create({ ...options, component, componentProps }),
+      this.overlays.isClosedUntilTap ? undefined : modals.create({ ...options, component, componentProps }),
     );
     return (closed?.data as Result | null) ?? undefined;
   }
@@ -110,7 +110,7 @@ export class Dialogs {
       if (this.making === opening) this.making = undefined;
     };
     try {
-      const found = await (isNews ? code : this.stack.wanted(code));
+      const found = await (isNews ? code : this.stack.ifStillWanted(code));
       if (found === undefined || signal.aborted || (this.making && !isNews)) return undefined;
       if (!isNews) this.making = opening;
       const overlay = await create(found);
@@ -120,7 +120,7 @@ export class Dialogs {
       await overlay.present();
       if (signal.aborted) void overlay.dismiss(undefined, 'backdrop');
       const detail = await closed;
-      await this.stack.rest();
+      await this.stack.waitForSteps();
       return detail;
     } finally {
       seen();

@@ -1,6 +1,6 @@
 import { Service, inject } from '@angular/core';
 import { MenuController } from '@ionic/angular/menu-controller';
-import { late, once } from './late.ts';
+import { loadNow, loadOnce } from './load-code.ts';
 import { Openings } from './openings.ts';
 import { Stack } from './stack.ts';
 
@@ -12,7 +12,7 @@ export class Drawer {
   private readonly stack = inject(Stack);
   /** Puts it into the root view, which hands this in. */
   add!: () => Promise<true>;
-  readonly load = once(() => this.add());
+  readonly load = loadOnce(() => this.add());
 
   async open(): Promise<void> {
     const { menu, openings } = this;
@@ -20,7 +20,7 @@ export class Drawer {
     const seen = () => openings.end(opening);
     document.addEventListener('ionWillOpen', seen, { once: true });
     try {
-      if (!(await this.stack.wanted(late(this.load)))) return;
+      if (!(await this.stack.ifStillWanted(loadNow(this.load)))) return;
       await menu.enable(true, 'main-content');
       if (opening.signal.aborted) return;
       await menu.open('main-content');

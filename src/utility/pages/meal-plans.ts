@@ -3,7 +3,7 @@ import { ShopTypeEnum } from '../../common/enums.ts';
 import { CommonUtility } from '../common-utility.ts';
 
 /** Opens the first screen as those who look for a meal plan have it. */
-export function mealPlans(): () => void {
+export function mealPlansOpener(): () => void {
   const common = inject(CommonUtility);
   return () => {
     const shopType = common.stored('ShopTypeList')?.find(({ Id }) => Id === ShopTypeEnum.TiffinServices);

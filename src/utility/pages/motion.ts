@@ -1,5 +1,5 @@
 /** The customer has asked their device for less motion. */
-export const isCalm = (): boolean => matchMedia('(prefers-reduced-motion: reduce)').matches;
+export const prefersReducedMotion = (): boolean => matchMedia('(prefers-reduced-motion: reduce)').matches;
 
 /** How the page moves to where it is sent. */
-export const glide = (): ScrollBehavior => (isCalm() ? 'auto' : 'smooth');
+export const scrollBehavior = (): ScrollBehavior => (prefersReducedMotion() ? 'auto' : 'smooth');

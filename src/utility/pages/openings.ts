@@ -5,11 +5,11 @@ import { Service } from '@angular/core';
 export class Openings {
   private readonly pending = new Set<AbortController>();
   /** Runs before anything opens. */
-  prepare?: () => void;
+  beforeOpening?: () => void;
 
   /** From the tap on. The signal tells when the customer no longer wants it. */
   begin(): AbortController {
-    this.prepare?.();
+    this.beforeOpening?.();
     const opening = new AbortController();
     this.pending.add(opening);
     return opening;
@@ -21,7 +21,7 @@ export class Openings {
   }
 
   /** A step back means what was tapped last, not the page below it. False when nothing is on its way. */
-  callOff(): boolean {
+  cancelAll(): boolean {
     const isAny = this.pending.size > 0;
     for (const opening of this.pending) opening.abort();
     this.pending.clear();

@@ -16,11 +16,11 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { first } from 'rxjs';
 import { onDevice } from '../../platform/device.ts';
 import { AppVariables } from '../app-variables.ts';
-import { topQuestion } from './overlays.ts';
-import { hideBelow } from './page-moves.ts';
+import { topDialog } from './overlays.ts';
+import { hideOtherPages } from './page-transitions.ts';
 
 /** What a move goes on from: a redirect, a newer move, or a refused step, which is first taken back in the history. */
-const detours = [
+const unfinishedMoves = [
   NavigationCancellationCode.GuardRejected,
   NavigationCancellationCode.Redirect,
   NavigationCancellationCode.SupersededByNewNavigation,
@@ -40,9 +40,9 @@ export class Stack {
   private readonly router = inject(Router);
   private readonly values = inject(AppVariables);
   private readonly steps = new Set<Promise<void>>();
-  private isHeld = false;
+  private isStaying = false;
   /** A step back is being undone. */
-  private isReturning = false;
+  private isUndoingStep = false;
   /** How many have begun: to another page, or to something that opens over this one. */
   private moves = 0;
   /** The number of the page's entry in the history. */
@@ -69,7 +69,7 @@ export class Stack {
         this.location.historyGo(Math.sign(this.entryInFront - this.entry));
       }
     });
-    onHistoryStep = (step) => this.answerEarlyStep(step);
+    onHistoryStep = (step) => this.cancelOpening(step);
     // The kit's own way back, which a swipe takes, would add an entry to the history.
     this.navigation.navigateBack = async () => {
       await this.step(() => this.location.back());
@@ -83,7 +83,7 @@ export class Stack {
    */
   hideCovered({ element, url }: { element: HTMLElement; url: string }): void {
     if (url === this.location.path().split('?')[0]) return;
-    hideBelow(element);
+    hideOtherPages(element);
   }
 
   /** Nothing of the application lies below the page in front. */
@@ -101,7 +101,7 @@ export class Stack {
 
   /** The customer is on the way to another page: from the tap on, until that one is there. */
   get isMoving(): boolean {
-    return !this.isHeld && (this.isStepping || !!untracked(this.router.currentNavigation));
+    return !this.isStaying && (this.isStepping || !!untracked(this.router.currentNavigation));
   }
 
   /** A step back that the application makes by itself or at a tap; the browser's own button is none. */
@@ -113,9 +113,9 @@ export class Stack {
    * What the customer has asked for, once it has come; undefined when they have gone on meanwhile, or when something else
    * that they asked for has come first.
    */
-  async wanted<Part>(part: Promise<Part>): Promise<Part | undefined> {
-    const [moves, top] = [this.moves, topQuestion()];
-    const isLate = () => this.moves !== moves || topQuestion() !== top;
+  async ifStillWanted<Part>(part: Promise<Part>): Promise<Part | undefined> {
+    const [moves, top] = [this.moves, topDialog()];
+    const isLate = () => this.moves !== moves || topDialog() !== top;
     try {
       const arrived = await part;
       if (isLate()) return undefined;
@@ -131,33 +131,33 @@ export class Stack {
    * The browser's back button means the page that was tapped last and is still loading, not the one in front. What has
    * become of something that was sent is shown all the same.
    */
-  private answerEarlyStep(step: PopStateEvent): void {
+  private cancelOpening(step: PopStateEvent): void {
     const opening = untracked(this.router.currentNavigation);
     if (opening?.trigger !== 'imperative' || !this.router.navigated) return;
     const isResult = !!opening.extras.replaceUrl;
     if (this.isStepping && !isResult) return;
     step.stopImmediatePropagation(); // the router would call off what is loading, and go back as well
     if (!isResult) return opening.abort(); // the router then returns to the entry of the page in front
-    this.isReturning = !this.isReturning;
-    if (this.isReturning) this.location.forward();
+    this.isUndoingStep = !this.isUndoingStep;
+    if (this.isUndoingStep) this.location.forward();
   }
 
   /** The browser's button has closed what lay over the page: the page stays, and its entry has to come back first. */
-  hold(): void {
+  stayOnPage(): void {
     if (this.isStepping) return;
-    this.isHeld = true;
-    void this.step(() => undefined).then(() => (this.isHeld = false));
+    this.isStaying = true;
+    void this.step(() => undefined).then(() => (this.isStaying = false));
   }
 
   /** Ends when the history is as the pages are. Nothing may open before that. */
-  async rest(): Promise<void> {
+  async waitForSteps(): Promise<void> {
     await Promise.all(this.steps);
   }
 
   /** Ends when the customer is where they are going. What opens before that would take the place of it. */
-  async arrival(): Promise<void> {
-    await this.rest();
-    if (this.isMoving) await this.made(() => undefined);
+  async waitForArrival(): Promise<void> {
+    await this.waitForSteps();
+    if (this.isMoving) await this.waitForMove(() => undefined);
   }
 
   /**
@@ -173,7 +173,7 @@ export class Stack {
    * What has become of a purchase, or of anything else that ends here. It takes its place: nobody steps back into it.
    * `pages`: on how many it took place.
    */
-  async finish(path: string, state: object = {}, queryParams?: Record<string, string | number>, pages = 1) {
+  async replacePage(path: string, state: object = {}, queryParams?: Record<string, string | number>, pages = 1) {
     const open = () => this.navigation.navigateRoot(path, { state, queryParams, replaceUrl: true });
     if (pages === 1 || !this.outlet?.canGoBack(pages - 1)) {
       await open();
@@ -194,13 +194,13 @@ export class Stack {
   /** One page back; a page that has none below it gives way to another one, else to the first page. */
   async goBack(instead = this.values.CustomerAppOnAppInitFirstPagePath): Promise<void> {
     if (this.outlet?.canGoBack()) await this.step(() => this.navigation.back());
-    else await this.finish(instead);
+    else await this.replacePage(instead);
   }
 
   /** Several pages back at once, to one that a customer comes by; where it is missing, it opens as the first one. */
   async goBackTo(path: string, steps: number): Promise<void> {
     if (this.outlet?.canGoBack(steps)) await this.step(() => this.location.historyGo(-steps));
-    else await this.finish(path);
+    else await this.replacePage(path);
   }
 
   /**
@@ -212,18 +212,18 @@ export class Stack {
   }
 
   async openFoodOrders(day?: string | null): Promise<void> {
-    await this.finish(this.foodOrders, { day });
+    await this.replacePage(this.foodOrders, { day });
   }
 
   /** Steps wait for each other: the browser forgets one that begins while another lasts. */
   private step(go: () => void): Promise<void> {
     this.moves++;
-    const step = this.steps.size ? this.rest().then(() => this.made(go)) : this.made(go);
+    const step = this.steps.size ? this.waitForSteps().then(() => this.waitForMove(go)) : this.waitForMove(go);
     this.steps.add(step);
     return step.finally(() => this.steps.delete(step));
   }
 
-  private made(go: () => void): Promise<void> {
+  private waitForMove(go: () => void): Promise<void> {
     return new Promise((resolve) => {
       const end = () => {
         clearTimeout(timer);
@@ -241,4 +241,4 @@ const isEnd = (event: Event): boolean =>
   event instanceof NavigationEnd ||
   event instanceof NavigationError ||
   event instanceof NavigationSkipped ||
-  (event instanceof NavigationCancel && !detours.includes(event.code!));
+  (event instanceof NavigationCancel && !unfinishedMoves.includes(event.code!));

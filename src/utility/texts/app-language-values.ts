@@ -2,7 +2,7 @@ import { Service, computed, inject, signal } from '@angular/core';
 import type { OwnLabels } from '../../common/own-labels/en.ts';
 import type { LocaleResource } from '../../records/shell.ts';
 import { AppVariables } from '../app-variables.ts';
-import { ahead, wait } from '../pages/late.ts';
+import { loadInBackground, wait } from '../pages/load-code.ts';
 import { languageTag } from './language-tag.ts';
 
 type Load = () => Promise<{ labels: OwnLabels }>;
@@ -60,7 +60,7 @@ export class AppLanguageValues {
     const load = ownLabels[this.tag.slice(0, 2).toLowerCase()] ?? inEnglish;
     if (load !== this.loadOwn) {
       this.loadOwn = load;
-      this.loading = ahead(load).then(({ labels }) => {
+      this.loading = loadInBackground(load).then(({ labels }) => {
         if (load === this.loadOwn) this.own.set(byKey(Object.entries(labels)));
       });
     }

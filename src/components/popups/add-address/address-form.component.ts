@@ -7,7 +7,7 @@ import { isRefusal } from '../../../utility/asking/failures.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
-import { late } from '../../../utility/pages/late.ts';
+import { loadNow } from '../../../utility/pages/load-code.ts';
 import { KIT } from '../../kit.ts';
 import { SHARED } from '../../shared.ts';
 import { PlaceResultsComponent } from '../../widgets/place-results/place-results.component.ts';
@@ -68,7 +68,7 @@ export class AddressFormComponent {
     try {
       const entries = await form.entries(list);
       if (!this.isInFront()) return;
-      const part = late(
+      const part = loadNow(
         async () => (await import('../search-select/search-select.component.ts')).SearchSelectComponent,
       );
       const answer = await this.dialogs.open<{ item: PickEntry }>(part, {

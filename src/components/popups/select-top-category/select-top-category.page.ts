@@ -10,7 +10,7 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { PagedList } from '../../../utility/lists/paged-list.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { closer } from '../../../utility/pages/closer.ts';
-import { late } from '../../../utility/pages/late.ts';
+import { loadNow } from '../../../utility/pages/load-code.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { KIT } from '../../kit.ts';
 import { SHARED } from '../../shared.ts';
@@ -52,7 +52,7 @@ export class SelectTopCategoryPage {
 
   protected async choose(shopType: ShopType): Promise<void> {
     if (!shopType.Published) {
-      const part = late(async () => (await import('../comming-soon/comming-soon.page.ts')).CommingSoonPage);
+      const part = loadNow(async () => (await import('../comming-soon/comming-soon.page.ts')).CommingSoonPage);
       await this.dialogs.open(part, {}, { cssClass: 'top-category-modal', backdropDismiss: false });
       return;
     }

@@ -2,7 +2,7 @@ import { Component, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { arrowUp } from 'ionicons/icons';
-import { isCalm } from '../../../utility/pages/motion.ts';
+import { prefersReducedMotion } from '../../../utility/pages/motion.ts';
 
 addIcons({ arrowUp });
 
@@ -31,6 +31,6 @@ export class RecordCountComponent {
   readonly contentRefrence = input<{ scrollToTop(duration: number): unknown }>();
 
   protected scrollTotop(): void {
-    this.contentRefrence()?.scrollToTop(isCalm() ? 0 : 2000);
+    this.contentRefrence()?.scrollToTop(prefersReducedMotion() ? 0 : 2000);
   }
 }

@@ -1,5 +1,5 @@
 import { Component, effect, input, output, signal } from '@angular/core';
-import { glide } from '../../../utility/pages/motion.ts';
+import { scrollBehavior } from '../../../utility/pages/motion.ts';
 import { LabelnamePipe } from '../../pipes/labelname.pipe.ts';
 import { IconComponent } from '../icon/icon.component.ts';
 
@@ -69,6 +69,6 @@ export class ShelfHeadComponent {
   protected turn(pages: 1 | -1): void {
     const shelf = this.shelf()!;
     const forwards = getComputedStyle(shelf).direction === 'rtl' ? -1 : 1;
-    shelf.scrollBy({ left: pages * forwards * shelf.clientWidth * 0.9, behavior: glide() });
+    shelf.scrollBy({ left: pages * forwards * shelf.clientWidth * 0.9, behavior: scrollBehavior() });
   }
 }

@@ -8,7 +8,7 @@ import {
   type ElementRef,
   type OnDestroy,
 } from '@angular/core';
-import { glide, isCalm } from '../../../utility/pages/motion.ts';
+import { scrollBehavior, prefersReducedMotion } from '../../../utility/pages/motion.ts';
 
 /** Long enough to read a slide. */
 const slideDurationMs = 5000;
@@ -64,7 +64,7 @@ export class SlidesComponent implements OnDestroy {
   }
 
   protected show(at: number): void {
-    this.shelf().nativeElement.scrollTo({ left: at * this.step, behavior: glide() });
+    this.shelf().nativeElement.scrollTo({ left: at * this.step, behavior: scrollBehavior() });
   }
 
   /** Not while somebody is busy with a slide, nobody sees it, or less motion is wanted. */
@@ -73,7 +73,7 @@ export class SlidesComponent implements OnDestroy {
     const isLookedAt = shelf.matches(':hover, :active, :focus-within');
     const { top, bottom } = shelf.getBoundingClientRect();
     const isSeen = shelf.offsetParent && bottom > 0 && top < innerHeight && !document.hidden;
-    if (isLookedAt || !isSeen || isCalm()) return;
+    if (isLookedAt || !isSeen || prefersReducedMotion()) return;
     const isAtEnd = Math.abs(shelf.scrollLeft) + shelf.clientWidth >= shelf.scrollWidth - 2;
     if (!isAtEnd) this.show(this.current() + 1);
     else if (this.plays() === 'round') this.show(0);

@@ -14,7 +14,7 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Loading } from '../../../utility/lists/loading.ts';
 import { Newest } from '../../../utility/lists/newest.ts';
 import { closer } from '../../../utility/pages/closer.ts';
-import { needs } from '../../../utility/pages/needs.ts';
+import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
 import { firstBirthday, latestBirthday } from '../birthday.ts';
 import { genders } from '../genders.ts';
 import { PlaceFieldComponent } from './place-field.component.ts';
@@ -62,7 +62,7 @@ export class EditProfilePage {
   );
 
   constructor() {
-    needs(() => this.values.isLoggedIn, '/sign-in');
+    redirectIfMissing(() => this.values.isLoggedIn, '/sign-in');
   }
 
   ionViewWillEnter(): void {

@@ -20,7 +20,7 @@ import { ThemeService } from '../../../services/start/theme.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
-import { ahead } from '../../../utility/pages/late.ts';
+import { loadInBackground } from '../../../utility/pages/load-code.ts';
 import { missingFields, needsPassword, withoutDiallingCode } from './sign-in-rules.ts';
 import { SignInTerms } from './sign-in-terms.ts';
 import { SigningIn } from './signing-in.ts';
@@ -94,7 +94,7 @@ export class SignInPage {
     const { SocialSigninAppleEnabled, SocialSigninFacebookEnabled, SocialSigninGoogleEnabled } = settings;
     const isOffered = SocialSigninAppleEnabled || SocialSigninFacebookEnabled || SocialSigninGoogleEnabled;
     if (!isOffered || this.view.length) return;
-    const { SocialBlockComponent } = await ahead(() => import('./social-block.component.ts'));
+    const { SocialBlockComponent } = await loadInBackground(() => import('./social-block.component.ts'));
     const block = this.view.createComponent(SocialBlockComponent);
     block.setInput('settings', settings);
     block.instance.accepted.subscribe((reply) => void this.signingIn.welcomeBySocial(reply));

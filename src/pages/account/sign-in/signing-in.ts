@@ -142,11 +142,11 @@ export class SigningIn {
     const hasAddress = !!this.place.address();
     switch (afterSignIn(hasAddress, addresses?.length)) {
       case 'first page':
-        return this.stack.finish(this.values.CustomerAppOnAppInitFirstPagePath);
+        return this.stack.replacePage(this.values.CustomerAppOnAppInitFirstPagePath);
       case 'choose address':
         return this.selectAddress();
       case 'find place':
-        return this.stack.finish('/location-detection');
+        return this.stack.replacePage('/location-detection');
     }
   }
 

@@ -136,7 +136,7 @@ export class Registration {
     const { common, stack, values } = this;
     common.keep('userName', userName);
     values.username = userName;
-    await stack.finish('/sign-in');
+    await stack.replacePage('/sign-in');
     common.showSuccessToast(common.getLanguageResoureString('account.register.ready'));
   }
 
@@ -144,7 +144,7 @@ export class Registration {
     const saved = await this.popups.addAddress({ PageName: 'SignUp', Flag: true }, { backdropDismiss: false });
     if (!this.isInFront()) return; // the login was withdrawn meanwhile
     if (saved) await this.shopTypeStep.follow(true);
-    else await this.stack.finish('/location-detection');
+    else await this.stack.replacePage('/location-detection');
   }
 }
 

@@ -14,7 +14,7 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Loading } from '../../../utility/lists/loading.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { closer } from '../../../utility/pages/closer.ts';
-import { late } from '../../../utility/pages/late.ts';
+import { loadNow } from '../../../utility/pages/load-code.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { firstBirthday, latestBirthday } from '../birthday.ts';
 import { genders } from '../genders.ts';
@@ -124,7 +124,9 @@ export class SignUpPage {
   }
 
   protected async readPrivacyPolicy(): Promise<void> {
-    const part = late(async () => (await import('./signupprivacy-policy.component.ts')).SignupprivacyPolicyComponent);
+    const part = loadNow(
+      async () => (await import('./signupprivacy-policy.component.ts')).SignupprivacyPolicyComponent,
+    );
     const pageTitle = this.common.getLanguageResoureString('Account.Privay.Policy');
     await this.dialogs.open(part, { pageTitle }, { cssClass: 'view-privacy' });
   }

@@ -44,7 +44,7 @@ export class SignupSuccessPage {
 
   protected async continue(): Promise<void> {
     if (this.values.isLogin) {
-      await this.stack.finish(this.values.CustomerAppOnAppInitFirstPagePath);
+      await this.stack.replacePage(this.values.CustomerAppOnAppInitFirstPagePath);
       return;
     }
     const { LoginPassword = '', Username = '' } = this.registrationResult();

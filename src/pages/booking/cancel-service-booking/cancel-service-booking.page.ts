@@ -13,7 +13,7 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
-import { needs } from '../../../utility/pages/needs.ts';
+import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
 import { Stack } from '../../../utility/pages/stack.ts';
 import { allBookings } from '../all-bookings.ts';
 import { readOutcome } from '../booking-replies.ts';
@@ -60,7 +60,7 @@ export class CancelServiceBookingPage {
   );
 
   constructor() {
-    needs(this.booking, allBookings);
+    redirectIfMissing(this.booking, allBookings);
   }
 
   protected readTerms(): void {

@@ -10,7 +10,7 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { PagedList } from '../../../utility/lists/paged-list.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
-import { needs } from '../../../utility/pages/needs.ts';
+import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
 import { ProviderCardsComponent } from '../provider-cards.component.ts';
 import { keywordSearch } from '../provider-search.ts';
 import { ServiceCardsComponent } from '../service-cards.component.ts';
@@ -49,7 +49,7 @@ export class SearchResultsPage {
   });
 
   constructor() {
-    needs(this.keyword, '/service-booking-search');
+    redirectIfMissing(this.keyword, '/service-booking-search');
     effect(() => {
       if (this.keyword()) untracked(() => this.show('Services'));
     });

@@ -15,7 +15,7 @@ import { Loading } from '../../../utility/lists/loading.ts';
 import { Newest } from '../../../utility/lists/newest.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
-import { late } from '../../../utility/pages/late.ts';
+import { loadNow } from '../../../utility/pages/load-code.ts';
 import { BookingTermsComponent, serviceAddress } from '../booking-terms.component.ts';
 import { serviceCartFlag } from '../service-cart-flag.ts';
 import { readServiceCart } from '../booking-replies.ts';
@@ -83,7 +83,7 @@ export class ServiceShoppingCartPage {
   }
 
   protected async ServicesModal(cart: ServiceCartOverview): Promise<void> {
-    const part = late(
+    const part = loadNow(
       async () =>
         (await import('../service-booking-cart-add-services/service-booking-cart-add-services.page.ts'))
           .ServiceBookingCartAdditionalServicesPage,

@@ -9,8 +9,8 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
-import { needs } from '../../../utility/pages/needs.ts';
-import { stepBack } from '../../../utility/pages/refused-step.ts';
+import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
+import { goBackIfInFront } from '../../../utility/pages/failure-handler.ts';
 import { AppLanguageValues } from '../../../utility/texts/app-language-values.ts';
 import { firstWeekday } from '../../../utility/texts/first-weekday.ts';
 import { Today } from '../../../utility/texts/today.ts';
@@ -28,7 +28,7 @@ export class ServiceBookingHistoryCalendarPage {
   private readonly api = inject(ServiceBookingService);
   private readonly common = inject(CommonUtility);
   private readonly events = inject(EventsService);
-  private readonly goBack = stepBack();
+  private readonly goBack = goBackIfInFront();
   protected readonly labels = inject(AppLanguageValues);
   protected readonly firstDay = firstWeekday(this.labels.tag);
   private readonly today = inject(Today);
@@ -56,7 +56,7 @@ export class ServiceBookingHistoryCalendarPage {
   protected readonly saving = new Busy();
 
   constructor() {
-    needs(this.orderNo, allBookings);
+    redirectIfMissing(this.orderNo, allBookings);
   }
 
   private request(BookingDate: string | null): BookingRequest {

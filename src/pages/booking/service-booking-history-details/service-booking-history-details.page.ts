@@ -17,7 +17,7 @@ import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { Attempt } from '../../../utility/messages/messages.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
-import { needs } from '../../../utility/pages/needs.ts';
+import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
 import { Stack } from '../../../utility/pages/stack.ts';
 import { allBookings } from '../all-bookings.ts';
 import { statusLook, statusSteps, waysOn } from '../booking-rules.ts';
@@ -85,7 +85,7 @@ export class ServiceBookingHistoryDetailsPage {
   protected readonly Rejected = OrderStatus.Rejected;
 
   constructor() {
-    needs(this.orderNo, allBookings);
+    redirectIfMissing(this.orderNo, allBookings);
     // Whoever has gone back is here before the answer is.
     inject(EventsService)
       .getcancelBookingServicEventObservable()

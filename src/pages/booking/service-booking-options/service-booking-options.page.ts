@@ -25,9 +25,9 @@ import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
-import { late } from '../../../utility/pages/late.ts';
+import { loadNow } from '../../../utility/pages/load-code.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
-import { needs } from '../../../utility/pages/needs.ts';
+import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
 import { AppLanguageValues } from '../../../utility/texts/app-language-values.ts';
 import { firstWeekday } from '../../../utility/texts/first-weekday.ts';
 import { Today } from '../../../utility/texts/today.ts';
@@ -113,7 +113,7 @@ export class ServiceBookingOptionsPage {
   });
 
   constructor() {
-    needs(this.service, '/service-booking-service-list');
+    redirectIfMissing(this.service, '/service-booking-service-list');
     effect(() => {
       this.service();
       untracked(() => this.forgetDays());
@@ -153,7 +153,7 @@ export class ServiceBookingOptionsPage {
   }
 
   private async chooseRange(): Promise<void> {
-    const part = late(
+    const part = loadNow(
       async () =>
         (await import('../service-booking-option-date-picker-modal/service-booking-option-date-picker-modal.page.ts'))
           .ServiceBookingOptionDatePickerModalPage,

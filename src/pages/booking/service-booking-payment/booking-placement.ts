@@ -9,8 +9,8 @@ import { isAnswered } from '../../../utility/asking/failures.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
-import { outcome } from '../../../utility/pages/outcome.ts';
-import { refusedStep, stepBack } from '../../../utility/pages/refused-step.ts';
+import { resultOpener } from '../../../utility/pages/result-opener.ts';
+import { failureHandler, goBackIfInFront } from '../../../utility/pages/failure-handler.ts';
 import { allBookings } from '../all-bookings.ts';
 import { serviceCartFlag } from '../service-cart-flag.ts';
 import { readOutcome, readServiceCart } from '../booking-replies.ts';
@@ -31,11 +31,11 @@ const facts = ({ Services, ...cart }: ServiceCartOverview) =>
 export class BookingPlacement {
   private readonly common = inject(CommonUtility);
   private readonly events = inject(EventsService);
-  private readonly goBack = stepBack();
+  private readonly goBack = goBackIfInFront();
   private readonly isInFront = inFront();
   private readonly noteCart = serviceCartFlag();
-  private readonly open = outcome(['/service-booking-cart', '/service-booking-payment']);
-  private readonly refuse = refusedStep();
+  private readonly open = resultOpener(['/service-booking-cart', '/service-booking-payment']);
+  private readonly refuse = failureHandler();
   private readonly taken = inject(TakenBooking);
   private readonly vendorService = inject(VendorService);
 

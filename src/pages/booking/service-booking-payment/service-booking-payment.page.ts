@@ -6,7 +6,7 @@ import { SHARED } from '../../../components/shared.ts';
 import type { ServiceCartOverview } from '../../../records/booking.ts';
 import { TakenBooking } from '../../../services/cart/taken-booking.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
-import { needs } from '../../../utility/pages/needs.ts';
+import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
 import { BookingTermsComponent, serviceAddress } from '../booking-terms.component.ts';
 import { BookingPlacement } from './booking-placement.ts';
 
@@ -32,7 +32,7 @@ export class ServiceBookingPaymentPage {
   protected readonly method = signal(this.methods[0].value);
 
   constructor() {
-    needs(this.cart, 'service-booking-cart');
+    redirectIfMissing(this.cart, 'service-booking-cart');
   }
 
   protected changePaymentMethod(value: number): void {

@@ -44,13 +44,13 @@ export class ServiceBookingSuccessPage {
 
   protected bookinghistory(): void {
     const { BookingId: OrderNo } = this;
-    if (!OrderNo) return void this.stack.finish(allBookings);
+    if (!OrderNo) return void this.stack.replacePage(allBookings);
     const state = { bookingServiceDetails: JSON.stringify({ OrderNo }), isNewBookingPage: false, showback: false };
-    void this.stack.finish('service-booking-history-details', state);
+    void this.stack.replacePage('service-booking-history-details', state);
   }
 
   protected home(): void {
-    void this.stack.finish('/app/tabs/servicehome');
+    void this.stack.replacePage('/app/tabs/servicehome');
   }
 }
 

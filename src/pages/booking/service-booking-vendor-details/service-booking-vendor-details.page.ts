@@ -17,8 +17,8 @@ import { freshPicture } from '../../../utility/fresh-picture.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
-import { needs } from '../../../utility/pages/needs.ts';
-import { refusedStep } from '../../../utility/pages/refused-step.ts';
+import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
+import { failureHandler } from '../../../utility/pages/failure-handler.ts';
 import { Stack } from '../../../utility/pages/stack.ts';
 import { Today } from '../../../utility/texts/today.ts';
 import { stillAhead } from '../booking-choice.ts';
@@ -45,7 +45,7 @@ export class ServiceBookingVendorDetailsPage {
   private readonly navigation = inject(NavController);
   private readonly noteCart = serviceCartFlag();
   private readonly place = servicePlace();
-  private readonly refuse = refusedStep();
+  private readonly refuse = failureHandler();
   private readonly serviceBookingService = inject(ServiceBookingService);
   private readonly stack = inject(Stack);
   private readonly today = inject(Today).day;
@@ -95,7 +95,7 @@ export class ServiceBookingVendorDetailsPage {
   protected readonly adding = new Busy();
 
   constructor() {
-    needs(this.serviceProviderId, '/service-booking-service-list');
+    redirectIfMissing(this.serviceProviderId, '/service-booking-service-list');
     effect(() => {
       const reason = this.details.error()?.cause;
       // There is no such provider any more.

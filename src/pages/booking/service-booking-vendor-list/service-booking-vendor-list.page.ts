@@ -3,7 +3,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import type { BookingDataModel, ServiceProvider } from '../../../records/booking.ts';
 import { ServiceBookingService } from '../../../services/server/service-booking.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
-import { needs } from '../../../utility/pages/needs.ts';
+import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
 import { Today } from '../../../utility/texts/today.ts';
 import { stillAhead } from '../booking-choice.ts';
 import { bookingSearch, type ProviderTurn } from '../provider-search.ts';
@@ -35,7 +35,7 @@ export class ServiceBookingVendorListPage {
   protected readonly booking: BookingDataModel | undefined = this.values.bookingDataModel;
 
   constructor() {
-    needs(() => this.booking, '/service-booking-service-list');
+    redirectIfMissing(() => this.booking, '/service-booking-service-list');
   }
 
   protected readonly search = (turn: ProviderTurn) =>

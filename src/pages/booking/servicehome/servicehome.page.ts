@@ -23,8 +23,8 @@ import { PagedList } from '../../../utility/lists/paged-list.ts';
 import { Rows } from '../../../utility/lists/rows.ts';
 import { Drawer } from '../../../utility/pages/drawer.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
-import { ahead } from '../../../utility/pages/late.ts';
-import { ABOVE_TABS } from '../../../utility/pages/tab-bar.ts';
+import { loadInBackground } from '../../../utility/pages/load-code.ts';
+import { HAS_TAB_BAR } from '../../../utility/pages/tab-bar.ts';
 import { HeartComponent } from '../heart.component.ts';
 import { ProviderCardsComponent } from '../provider-cards.component.ts';
 import { homeSearch, withFreshPicture } from '../provider-search.ts';
@@ -64,7 +64,7 @@ export class ServiceBookingHomePage {
   protected readonly wishlist = inject(ServiceWishlist);
 
   protected readonly device = onDevice();
-  protected readonly isAboveTabs = inject(ABOVE_TABS);
+  protected readonly isAboveTabs = inject(HAS_TAB_BAR);
   /** A name, or a label's key. */
   protected readonly userCurrentLocationName = signal('');
   protected readonly isLocationEnabled = signal(true);
@@ -125,7 +125,7 @@ export class ServiceBookingHomePage {
     this.isLocationEnabled.set(true);
     this.isLocationFetched.update((isThere) => isThere || !this.device);
     this.userCurrentLocationName.set('location.currentlocation.fetch');
-    const { detectPlace } = await ahead(() => import('../../../services/place/place-detection.ts'));
+    const { detectPlace } = await loadInBackground(() => import('../../../services/place/place-detection.ts'));
     const { isRefused, line, place } = await detectPlace(this.injector, (service) => service.getUserCurrentLocation());
     if (this.storedPlace()) return; // chosen in the meantime
     if (place) this.place.keepLocation((this.values.userLocation = place));

@@ -7,7 +7,7 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { isRefusal } from '../../../utility/asking/failures.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
-import { refusedStep, stepBack } from '../../../utility/pages/refused-step.ts';
+import { failureHandler, goBackIfInFront } from '../../../utility/pages/failure-handler.ts';
 import { Today } from '../../../utility/texts/today.ts';
 import { CartQuestion } from '../cart-question.ts';
 import { Checkout } from './checkout.ts';
@@ -27,8 +27,8 @@ export class CheckoutLoader {
   private readonly isInFront = inFront();
   private readonly orderService = inject(OrderService);
   private readonly question = inject(CartQuestion);
-  private readonly refuse = refusedStep();
-  private readonly goBack = stepBack();
+  private readonly refuse = failureHandler();
+  private readonly goBack = goBackIfInFront();
   private readonly values = inject(AppVariables);
 
   readonly isDataLoaded = signal(false);

@@ -14,7 +14,7 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
-import { glide } from '../../../utility/pages/motion.ts';
+import { scrollBehavior } from '../../../utility/pages/motion.ts';
 import { Checkout } from './checkout.ts';
 
 addIcons({ documentAttachOutline });
@@ -52,7 +52,7 @@ export class DocumentCardComponent {
     effect(() => {
       // The button that places the order stays in view while this card may not.
       if (this.checkout.fileUploadRequiredError())
-        card.nativeElement.scrollIntoView({ block: 'center', behavior: glide() });
+        card.nativeElement.scrollIntoView({ block: 'center', behavior: scrollBehavior() });
     });
   }
 

@@ -99,7 +99,7 @@ export class FoodDeliveryPaymentInformationPage implements OnInit {
   ngOnInit(): void {
     const state = this.state();
     if (state?.deliveryMethodId) void this.loader.load(state);
-    else void this.stack.finish('/food-delivery-shopping-cart');
+    else void this.stack.replacePage('/food-delivery-shopping-cart');
   }
 
   // ---- what to read

@@ -100,7 +100,7 @@ export class FoodDeliveryPaymentPage implements OnInit {
 
   ngOnInit(): void {
     if (this.model()) void this.load();
-    else void this.stack.finish('/food-delivery-shopping-cart');
+    else void this.stack.replacePage('/food-delivery-shopping-cart');
   }
 
   private async load(): Promise<void> {

@@ -13,7 +13,7 @@ import { isRefusal } from '../../../utility/asking/failures.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { Loading } from '../../../utility/lists/loading.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
-import { refusedStep } from '../../../utility/pages/refused-step.ts';
+import { failureHandler } from '../../../utility/pages/failure-handler.ts';
 import { Stack } from '../../../utility/pages/stack.ts';
 import { CartQuestion } from '../cart-question.ts';
 import { OrderWishes } from '../order-wishes.ts';
@@ -34,7 +34,7 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
   private readonly isInFront = inFront();
   private readonly place = inject(DeliveryPlace);
   protected readonly question = inject(CartQuestion);
-  private readonly refuse = refusedStep();
+  private readonly refuse = failureHandler();
   private readonly stack = inject(Stack);
   private readonly wishes = inject(OrderWishes);
 
@@ -56,7 +56,7 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
 
   ionViewWillEnter(): void {
     this.common.getDirectionToChangeClass();
-    if (!this.values.isLogin) return void this.stack.finish('/sign-in');
+    if (!this.values.isLogin) return void this.stack.replacePage('/sign-in');
     this.removal = this.removeDiscountCoupon();
     void this.getMyCartList();
   }

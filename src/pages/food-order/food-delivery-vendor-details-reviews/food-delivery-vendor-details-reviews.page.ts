@@ -7,7 +7,7 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { PagedList } from '../../../utility/lists/paged-list.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
-import { needs } from '../../../utility/pages/needs.ts';
+import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
 
 /** How many of the newest reviews are shown. */
 const shown = 5;
@@ -33,7 +33,7 @@ export class FoodDeliveryVendorDetailsReviewsPage {
   protected readonly vendorReviews = computed(() => this.reviews.items().slice(0, shown));
 
   constructor() {
-    needs(this.vendorId, inject(AppVariables).CustomerAppOnAppInitFirstPagePath);
+    redirectIfMissing(this.vendorId, inject(AppVariables).CustomerAppOnAppInitFirstPagePath);
     effect(() => {
       if (this.vendorId()) untracked(() => void this.reviews.restart({ clear: true }));
     });

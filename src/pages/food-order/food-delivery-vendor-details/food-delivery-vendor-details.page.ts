@@ -25,10 +25,10 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
-import { ahead, late } from '../../../utility/pages/late.ts';
-import { isCalm } from '../../../utility/pages/motion.ts';
+import { loadInBackground, loadNow } from '../../../utility/pages/load-code.ts';
+import { prefersReducedMotion } from '../../../utility/pages/motion.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
-import { needs } from '../../../utility/pages/needs.ts';
+import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
 import { topOverlay } from '../../../utility/pages/overlays.ts';
 import { Stack } from '../../../utility/pages/stack.ts';
 import { grow, shrink } from './category-list-animation.ts';
@@ -106,7 +106,7 @@ export class FoodDeliveryVendorDetailsPage {
 
   constructor() {
     const { menu, values } = this;
-    needs(this.vendorId, values.CustomerAppOnAppInitFirstPagePath);
+    redirectIfMissing(this.vendorId, values.CustomerAppOnAppInitFirstPagePath);
     effect(() => {
       if (this.vendorId()) untracked(() => menu.open());
     });
@@ -141,11 +141,11 @@ export class FoodDeliveryVendorDetailsPage {
   }
 
   protected scrollToTop(): void {
-    void this.content().scrollToTop(isCalm() ? 0 : 500);
+    void this.content().scrollToTop(prefersReducedMotion() ? 0 : 500);
   }
 
   protected async chooseCategory(): Promise<void> {
-    const part = late(async () => (await import('./category-list.component.ts')).CategoryListComponent);
+    const part = loadNow(async () => (await import('./category-list.component.ts')).CategoryListComponent);
     const category = await this.dialogs.open<SecondaryCategory>(
       part,
       { categories: this.menu.sections() },
@@ -157,7 +157,7 @@ export class FoodDeliveryVendorDetailsPage {
   /** Once on a device. Not to somebody who is busy with a dish, and not over another page. */
   private async offerDownload(): Promise<void> {
     if (onDevice() || this.common.stored('isAppOffered') || !this.isInFront()) return;
-    const { AppDownloadComponent } = await ahead(() => import('./app-download.component.ts'));
+    const { AppDownloadComponent } = await loadInBackground(() => import('./app-download.component.ts'));
     if (!this.isInFront() || topOverlay()) return;
     this.common.keep('isAppOffered', true);
     await this.dialogs.open(AppDownloadComponent, {}, { breakpoints: [0, 1], initialBreakpoint: 1, cssClass: 'fit' });

@@ -17,7 +17,7 @@ import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { ProductListItemComponent } from '../../../components/widgets/product-list-item/product-list-item.component.ts';
 import type { SecondaryCategory } from '../../../records/vendor.ts';
-import { glide } from '../../../utility/pages/motion.ts';
+import { scrollBehavior } from '../../../utility/pages/motion.ts';
 import { MenuSearchComponent } from './menu-search.component.ts';
 import type { VendorMenu } from './vendor-menu.ts';
 
@@ -88,9 +88,9 @@ export class VendorMenuComponent {
     // Dishes on the way take their real height only as they pass, so the first aim is a little off.
     const aimAgain = () => {
       const off = Math.abs(block.getBoundingClientRect().top - scroller.getBoundingClientRect().top);
-      if (off < scroller.clientHeight) block.scrollIntoView({ behavior: glide() });
+      if (off < scroller.clientHeight) block.scrollIntoView({ behavior: scrollBehavior() });
     };
     scroller.addEventListener('scrollend', aimAgain, { once: true, signal: AbortSignal.timeout(3000) });
-    block.scrollIntoView({ behavior: glide() });
+    block.scrollIntoView({ behavior: scrollBehavior() });
   }
 }

@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { company } from '../../../environments/company.ts';
-import { mealPlans } from '../../../utility/pages/meal-plans.ts';
+import { mealPlansOpener } from '../../../utility/pages/meal-plans.ts';
 import { InformationComponent } from '../information.component.ts';
 
 @Component({
@@ -11,5 +11,5 @@ import { InformationComponent } from '../information.component.ts';
 })
 export class OurMealAndPlansPage {
   protected readonly company = company;
-  protected readonly showPlans = mealPlans();
+  protected readonly showPlans = mealPlansOpener();
 }

@@ -15,7 +15,7 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
-import { refusedStep, stepBack } from '../../../utility/pages/refused-step.ts';
+import { failureHandler, goBackIfInFront } from '../../../utility/pages/failure-handler.ts';
 import { Stack } from '../../../utility/pages/stack.ts';
 import { refundRows } from './refund-rows.ts';
 
@@ -42,10 +42,10 @@ export class FoodDeliveryOrderCancellationModalPage {
   private readonly isInFront = inFront();
   private readonly navigation = inject(NavController);
   private readonly orders = inject(FoodDeliveryOrderService);
-  private readonly refuse = refusedStep();
+  private readonly refuse = failureHandler();
   private readonly stack = inject(Stack);
   private readonly subscriptions = inject(OrderService);
-  protected readonly close = stepBack();
+  protected readonly close = goBackIfInFront();
 
   protected readonly state = navigationState<Opening>();
   protected readonly texts = computed(() => (this.state()?.IsSubscription ? subscriptionTexts : orderTexts));

@@ -17,7 +17,7 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { PagedList } from '../../../utility/lists/paged-list.ts';
 import { Drawer } from '../../../utility/pages/drawer.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
-import { ABOVE_TABS } from '../../../utility/pages/tab-bar.ts';
+import { HAS_TAB_BAR } from '../../../utility/pages/tab-bar.ts';
 import { Today } from '../../../utility/texts/today.ts';
 import { isOff } from '../order-rules.ts';
 import { DayStripComponent } from './day-strip.component.ts';
@@ -46,7 +46,7 @@ export class FoodDeliveryOrderListPage {
   private readonly service = inject(FoodDeliveryOrderService);
   protected readonly values = inject(AppVariables);
 
-  protected readonly isAboveTabs = inject(ABOVE_TABS);
+  protected readonly isAboveTabs = inject(HAS_TAB_BAR);
   private readonly today = inject(Today);
   protected readonly toDayDate = this.today.day;
   protected readonly isCalendarViewOpened = signal(this.values.isLoggedIn);

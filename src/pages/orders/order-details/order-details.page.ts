@@ -18,7 +18,7 @@ import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Loading } from '../../../utility/lists/loading.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
-import { needs } from '../../../utility/pages/needs.ts';
+import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
 import { GoodsAddressComponent } from '../goods-address.component.ts';
 import { statusTextClass } from '../order-facts/status-text-class.ts';
 import { orderReviewForm, toSend } from '../order-review/order-review-form.ts';
@@ -74,7 +74,7 @@ export class OrderDetailsPage {
   protected readonly reviewing = viewChild(FormDirective);
 
   constructor() {
-    needs(() => this.id, '/order-list');
+    redirectIfMissing(() => this.id, '/order-list');
   }
 
   /** Below another page the order may have gone on, or goods have gone back. */

@@ -13,7 +13,7 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { sendOnce } from '../../../utility/asking/send-once.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { closer } from '../../../utility/pages/closer.ts';
-import { needs } from '../../../utility/pages/needs.ts';
+import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
 import { emptyForm, quantityOf, returnForm, toSend } from './return-form.ts';
 import { ReturnPictureComponent } from './return-picture.component.ts';
 
@@ -55,7 +55,7 @@ export class OrderReturnPage {
   protected readonly sending = viewChild(FormDirective);
 
   constructor() {
-    needs(() => this.id, '/order-list');
+    redirectIfMissing(() => this.id, '/order-list');
   }
 
   /** All that is left of an item goes back at once: what has been taken can't be returned any more. */

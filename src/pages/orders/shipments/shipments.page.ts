@@ -4,7 +4,7 @@ import { SHARED } from '../../../components/shared.ts';
 import { AppApiService } from '../../../services/server/app-api.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
-import { needs } from '../../../utility/pages/needs.ts';
+import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
 import { GoodsAddressComponent } from '../goods-address.component.ts';
 import { ParcelDatePipe } from '../parcel-date.pipe.ts';
 
@@ -31,6 +31,6 @@ export class ShipmentsPage {
   });
 
   constructor() {
-    needs(() => this.state()?.productId, '/order-list');
+    redirectIfMissing(() => this.state()?.productId, '/order-list');
   }
 }

@@ -61,6 +61,6 @@ export class AppSetupPage {
     this.events.publishMemberMenuFetchedSubmitObservable(true);
     this.common.keep('LanguageVersion', this.values.LanguageVersion);
     if (this.values.isLogin) setTimeout(() => this.common.redirectToInitialScreen(true), delayMs);
-    else await this.stack.finish('/sign-in');
+    else await this.stack.replacePage('/sign-in');
   }
 }

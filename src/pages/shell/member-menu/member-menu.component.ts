@@ -17,7 +17,7 @@ import { StartUp } from '../../../services/start/start-up.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
-import { late } from '../../../utility/pages/late.ts';
+import { loadNow } from '../../../utility/pages/load-code.ts';
 import { OwnServices } from './own-services.ts';
 import { shareSheet } from './share-app.ts';
 
@@ -133,7 +133,7 @@ export class MemberMenuComponent {
   }
 
   protected async ChangeCurrency(): Promise<void> {
-    const part = late(
+    const part = loadNow(
       async () =>
         (await import('../../../components/popups/select-currency/select-currency.component.ts'))
           .SelectCurrencyComponent,
@@ -145,7 +145,7 @@ export class MemberMenuComponent {
   }
 
   protected async ChangeLanguage(): Promise<void> {
-    const part = late(
+    const part = loadNow(
       async () =>
         (await import('../../../components/popups/select-language/select-language.component.ts'))
           .SelectLanguageComponent,

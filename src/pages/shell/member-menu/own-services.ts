@@ -3,7 +3,7 @@ import { isRefusal } from '../../../utility/asking/failures.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { ahead } from '../../../utility/pages/late.ts';
+import { loadInBackground } from '../../../utility/pages/load-code.ts';
 
 /** Whether the customer offers services. The operator's menu is the same for everybody: only the server can tell. */
 @Service()
@@ -25,7 +25,7 @@ export class OwnServices {
     if (!this.values.isLoggedIn || this.isAnswered()) return;
     await this.asking.run(async () => {
       const { customerId } = this.values;
-      const { VendorService } = await ahead(() => import('../../../services/server/vendor.service.ts'));
+      const { VendorService } = await loadInBackground(() => import('../../../services/server/vendor.service.ts'));
       try {
         const board = await this.common.ask(this.injector.get(VendorService).GetVendorDashBoardData(), 'a');
         this.answer.set({ customerId, offers: !!board?.ResponseStatus });

@@ -2,7 +2,7 @@ import { Component, computed, linkedSignal } from '@angular/core';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
-import { needs } from '../../../utility/pages/needs.ts';
+import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
 
 /** A picture that the customer once sent with a return. */
 @Component({
@@ -35,6 +35,6 @@ export class ViewImagePage {
   protected readonly isPicture = linkedSignal(() => !!this.state()?.imageBase64 && !!this.source());
 
   constructor() {
-    needs(() => this.state()?.imageBase64, '/customer-return-request');
+    redirectIfMissing(() => this.state()?.imageBase64, '/customer-return-request');
   }
 }

@@ -6,7 +6,7 @@ import { EventsService } from '../../../services/events.service.ts';
 import { AppApiService } from '../../../services/server/app-api.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
-import { needs } from '../../../utility/pages/needs.ts';
+import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
 import { onlyWords } from '../only-words.ts';
 
 const unsaid = { rating: 0, title: '', comment: '' };
@@ -42,7 +42,7 @@ export class AddRatingReviewPage {
   );
 
   constructor() {
-    needs(() => this.state()?.productItemId, '/app');
+    redirectIfMissing(() => this.state()?.productItemId, '/app');
     effect(() => {
       this.state();
       untracked(() => this.reviewForm().reset(unsaid));

@@ -6,7 +6,7 @@ import { OrderService } from '../../../services/server/order.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Newest } from '../../../utility/lists/newest.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
-import { needs } from '../../../utility/pages/needs.ts';
+import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
 import { validateEmailAddress } from '../../../utility/texts/typed-texts.ts';
 import { onlyWords } from '../only-words.ts';
 
@@ -46,7 +46,7 @@ export class EmailToFriendPage {
   );
 
   constructor() {
-    needs(() => this.state()?.productItemId, '/app');
+    redirectIfMissing(() => this.state()?.productItemId, '/app');
     effect(() => {
       const id = this.state()?.productItemId;
       if (id) untracked(() => void this.begin(id));

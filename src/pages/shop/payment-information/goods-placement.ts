@@ -10,7 +10,7 @@ import { isAnswered } from '../../../utility/asking/failures.ts';
 import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
-import { outcome } from '../../../utility/pages/outcome.ts';
+import { resultOpener } from '../../../utility/pages/result-opener.ts';
 import { Stack } from '../../../utility/pages/stack.ts';
 
 /** The pages that lead from the cart to an order. */
@@ -26,7 +26,7 @@ export class GoodsPlacement {
   private readonly cart = inject(Carts).goods;
   private readonly common = inject(CommonUtility);
   private readonly isInFront = inFront();
-  private readonly open = outcome(['/shopping-cart', ...checkout]);
+  private readonly open = resultOpener(['/shopping-cart', ...checkout]);
   private readonly orderService = inject(OrderService);
   private readonly stack = inject(Stack);
   private readonly takenOrder = inject(TakenOrder);

@@ -18,7 +18,7 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Loading } from '../../../utility/lists/loading.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
-import { needs } from '../../../utility/pages/needs.ts';
+import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
 import { counted } from '../../../utility/texts/counted.ts';
 import { CheckoutStepsComponent } from '../checkout-steps.component.ts';
 import { askedFor, cashNote, chequeOf, isFromWallet, isInCash, paymentForm } from './payment-form.ts';
@@ -92,7 +92,7 @@ export class PaymentPage {
   protected readonly shippingText = shippingText;
 
   constructor() {
-    needs(() => this.state()?.checkoutRawData, '/shopping-cart');
+    redirectIfMissing(() => this.state()?.checkoutRawData, '/shopping-cart');
     if (this.state()) void this.load();
   }
 

@@ -29,7 +29,7 @@ import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
-import { needs } from '../../../utility/pages/needs.ts';
+import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
 import { GoodsReviewComponent } from '../goods-review.component.ts';
 import { ShopPages } from '../shop-pages.ts';
 import { DataSheet } from './data-sheet.ts';
@@ -130,7 +130,7 @@ export class ProductDetailsPage {
   protected readonly adding = new Busy();
 
   constructor() {
-    needs(this.productId, '/app');
+    redirectIfMissing(this.productId, '/app');
     inject(EventsService)
       .getReviewEventObservable()
       .pipe(filter(Boolean), takeUntilDestroyed())

@@ -12,7 +12,7 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { PagedList } from '../../../utility/lists/paged-list.ts';
 import { closer } from '../../../utility/pages/closer.ts';
-import { needs } from '../../../utility/pages/needs.ts';
+import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
 
 addIcons({ checkmark });
 
@@ -47,7 +47,7 @@ export class ProductFilterPage implements OnInit {
 
   constructor() {
     const modal = inject(IonModalToken, { optional: true });
-    needs(() => modal, '/app');
+    redirectIfMissing(() => modal, '/app');
   }
 
   ngOnInit(): void {

@@ -14,9 +14,9 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { PagedList } from '../../../utility/lists/paged-list.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
-import { late } from '../../../utility/pages/late.ts';
+import { loadNow } from '../../../utility/pages/load-code.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
-import { needs } from '../../../utility/pages/needs.ts';
+import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
 import { GoodsPlaceholderComponent } from '../goods-placeholder.component.ts';
 import { everyPrice, listingSource, noFilter, pagingOf, type Batch, type ListingState } from './listing-source.ts';
 
@@ -78,7 +78,7 @@ export class ProductListingPage {
   private priceRange = everyPrice;
 
   constructor() {
-    needs(this.source, '/app');
+    redirectIfMissing(this.source, '/app');
     effect(() => {
       if (!this.source()) return;
       untracked(() => {
@@ -107,7 +107,7 @@ export class ProductListingPage {
     const { common, filter } = this;
     const wasApplied = filter.isFilterApply;
     if (!wasApplied) filter.category = this.openedWith() ?? {};
-    const part = late(async () => (await import('../product-filter/product-filter.page.ts')).ProductFilterPage);
+    const part = loadNow(async () => (await import('../product-filter/product-filter.page.ts')).ProductFilterPage);
     const answer = await this.dialogs.open<ProductFilterModel>(
       part,
       { FilterModel: filter },

@@ -3,7 +3,7 @@ import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { ProductReview } from '../../../records/shop.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
-import { needs } from '../../../utility/pages/needs.ts';
+import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
 import { GoodsReviewComponent } from '../goods-review.component.ts';
 
 /** Every review of a product, as its page has loaded them. */
@@ -18,6 +18,6 @@ export class ReviewListPage {
   protected readonly productName = computed(() => JSON.parse(this.state()?.productName ?? '""') as string);
 
   constructor() {
-    needs(() => this.state()?.reviewList, '/app');
+    redirectIfMissing(() => this.state()?.reviewList, '/app');
   }
 }

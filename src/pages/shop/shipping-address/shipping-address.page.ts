@@ -15,7 +15,7 @@ import { Loading } from '../../../utility/lists/loading.ts';
 import { Newest } from '../../../utility/lists/newest.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
-import { refusedStep } from '../../../utility/pages/refused-step.ts';
+import { failureHandler } from '../../../utility/pages/failure-handler.ts';
 import { CheckoutStepsComponent } from '../checkout-steps.component.ts';
 import { AddressChoiceComponent } from './address-choice.component.ts';
 
@@ -38,7 +38,7 @@ export class ShippingAddressPage {
   private readonly navigation = inject(NavController);
   private readonly newest = new Newest();
   private readonly orderService = inject(OrderService);
-  private readonly refuse = refusedStep();
+  private readonly refuse = failureHandler();
   private readonly values = inject(AppVariables);
 
   private readonly state = navigationState<{ orderTotal?: string }>();

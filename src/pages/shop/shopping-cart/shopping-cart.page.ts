@@ -64,7 +64,7 @@ export class ShoppingCartPage {
 
   ionViewWillEnter(): void {
     if (this.values.isLogin) void this.getMyCartList();
-    else void this.stack.finish('/sign-in');
+    else void this.stack.replacePage('/sign-in');
   }
 
   protected getMyCartList(): Promise<void> {

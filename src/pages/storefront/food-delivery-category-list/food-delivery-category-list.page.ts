@@ -9,7 +9,7 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { PagedList } from '../../../utility/lists/paged-list.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
-import { ABOVE_TABS } from '../../../utility/pages/tab-bar.ts';
+import { HAS_TAB_BAR } from '../../../utility/pages/tab-bar.ts';
 import { Ways } from '../ways.ts';
 
 /** All categories of the chosen kind of shop. They lead to vendors or, where the opener or the operator wants it, to products. */
@@ -40,7 +40,7 @@ export class FoodDeliveryCategoryListPage {
   private readonly ways = inject(Ways);
 
   protected readonly device = onDevice();
-  protected readonly isAboveTabs = inject(ABOVE_TABS);
+  protected readonly isAboveTabs = inject(HAS_TAB_BAR);
   protected readonly state = navigationState<{ showBack?: boolean; productListing?: boolean }>();
   private readonly ShowProductCategoriesWithProductsOnHomepage = signal(false);
   protected readonly categories = new PagedList(({ page }) => this.getAllCategories(page), {

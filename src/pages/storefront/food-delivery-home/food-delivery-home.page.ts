@@ -27,8 +27,8 @@ import { MemberMenu } from '../../../services/start/member-menu.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Drawer } from '../../../utility/pages/drawer.ts';
-import { ahead } from '../../../utility/pages/late.ts';
-import { ABOVE_TABS } from '../../../utility/pages/tab-bar.ts';
+import { loadInBackground } from '../../../utility/pages/load-code.ts';
+import { HAS_TAB_BAR } from '../../../utility/pages/tab-bar.ts';
 import { Ways } from '../ways.ts';
 import { HomeSectionsComponent } from './home-sections.component.ts';
 import { HomeSections } from './home-sections.ts';
@@ -63,7 +63,7 @@ export class FoodDeliveryHomePage implements OnInit {
   private readonly ways = inject(Ways);
 
   protected readonly device = onDevice();
-  protected readonly isAboveTabs = inject(ABOVE_TABS);
+  protected readonly isAboveTabs = inject(HAS_TAB_BAR);
   protected readonly shownCart = computed(() => this.carts.behind('food'));
   protected readonly canOrder = computed(() => this.common.placeOrderFromWebEnabled());
   readonly userCurrentLocationName = signal('');
@@ -170,7 +170,7 @@ export class FoodDeliveryHomePage implements OnInit {
     const meanwhile = setTimeout(() => {
       if (this.vendors.nearByVendorList.isFirstLoad()) void this.vendors.getNearByVendor();
     }, timeoutMs);
-    const { detectPlace } = await ahead(() => import('../../../services/place/place-detection.ts'));
+    const { detectPlace } = await loadInBackground(() => import('../../../services/place/place-detection.ts'));
     const { line, place } = await detectPlace(this.injector);
     clearTimeout(meanwhile);
     if (this.storedPlace()) return; // chosen in the meantime

@@ -16,7 +16,7 @@ import { ShelfHeadComponent } from '../../../components/widgets/shelf-head/shelf
 import { SlidesComponent } from '../../../components/widgets/slides/slides.component.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import type { PagedList } from '../../../utility/lists/paged-list.ts';
-import { ahead } from '../../../utility/pages/late.ts';
+import { loadInBackground } from '../../../utility/pages/load-code.ts';
 import { HomeSections } from './home-sections.ts';
 import { NearByVendors } from './near-by-vendors.ts';
 import { ShelfPlaceholderComponent } from './shelf-placeholder.component.ts';
@@ -114,7 +114,7 @@ export class HomeSectionsComponent {
   }
 
   private async loadShelves(): Promise<void> {
-    const { ProductShelvesComponent } = await ahead(() => import('./product-shelves.component.ts'));
+    const { ProductShelvesComponent } = await loadInBackground(() => import('./product-shelves.component.ts'));
     this.productShelves.set(ProductShelvesComponent);
   }
 }

@@ -13,8 +13,8 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { Newest } from '../../../utility/lists/newest.ts';
 import type { PagedList } from '../../../utility/lists/paged-list.ts';
 import { Rows } from '../../../utility/lists/rows.ts';
-import { wait } from '../../../utility/pages/late.ts';
-import { nextPicture } from '../../../utility/pages/next-picture.ts';
+import { wait } from '../../../utility/pages/load-code.ts';
+import { nextPaint } from '../../../utility/pages/next-paint.ts';
 import { Ways } from '../ways.ts';
 import { LastVisit, atFirstSight } from './last-visit.ts';
 
@@ -83,7 +83,7 @@ export class HomeSections {
   async load(vendors?: Promise<void>): Promise<void> {
     for (const row of [...this.tiles, this.externalApps]) void row.restart({ clear: row.isFirstLoad() });
     void this.loadProducts(vendors);
-    await nextPicture();
+    await nextPaint();
     this.hasRows.set(true);
   }
 

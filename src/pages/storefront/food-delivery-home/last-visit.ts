@@ -2,7 +2,7 @@ import { ApplicationRef, Service, inject } from '@angular/core';
 import { DeliveryPlace } from '../../../services/place/delivery-place.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
-import { nextPicture } from '../../../utility/pages/next-picture.ts';
+import { nextPaint } from '../../../utility/pages/next-paint.ts';
 import { RenderingErrors } from '../../../utility/rendering-errors.ts';
 
 /** So much of a row or list is seen at most before the news are there. */
@@ -56,7 +56,7 @@ export class LastVisit {
     if (this.isStoring) return;
     this.isStoring = true;
     await this.application.whenStable(); // the first vendors are there
-    await nextPicture();
+    await nextPaint();
     this.isStoring = false;
     if (!this.errors.hasAny) this.common.keepPlain('lastHomePage', JSON.stringify(this.thisVisit()));
   }

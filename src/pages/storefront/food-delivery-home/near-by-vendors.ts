@@ -8,7 +8,7 @@ import { VendorSearchApi } from '../../../services/server/vendor-search-api.ts';
 import { AppVariables, type SortType } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
-import { late } from '../../../utility/pages/late.ts';
+import { loadNow } from '../../../utility/pages/load-code.ts';
 import { live } from '../../../utility/record.ts';
 import { vendorList } from '../vendor-list.ts';
 import { searchHere } from '../vendor-search.ts';
@@ -164,7 +164,7 @@ export class NearByVendors {
   }
 
   private async sort(chip: SortType): Promise<void> {
-    const part = late(async () => (await import('./sort-sheet.component.ts')).SortSheetComponent);
+    const part = loadNow(async () => (await import('./sort-sheet.component.ts')).SortSheetComponent);
     const given = { chip, chosen: this.selectedOption() };
     const answer = await this.dialogs.open<number | 'clear'>(part, given, {
       cssClass: 'fit',

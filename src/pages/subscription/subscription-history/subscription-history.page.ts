@@ -12,7 +12,7 @@ import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { PagedList } from '../../../utility/lists/paged-list.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
-import { mealPlans } from '../../../utility/pages/meal-plans.ts';
+import { mealPlansOpener } from '../../../utility/pages/meal-plans.ts';
 import { whenUncovered } from '../../../utility/pages/when-uncovered.ts';
 import { resumeQuestion } from '../resume-question.ts';
 
@@ -48,7 +48,7 @@ export class SubscriptionHistoryPage {
   /** A subscription may have been paused or cancelled meanwhile. */
   readonly ionViewWillEnter = whenUncovered(() => this.subscriptions.refresh());
 
-  protected readonly startShopping = mealPlans();
+  protected readonly startShopping = mealPlansOpener();
 
   constructor() {
     void this.subscriptions.restart();

@@ -17,7 +17,7 @@ import { Newest } from '../../../utility/lists/newest.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
-import { refusedStep } from '../../../utility/pages/refused-step.ts';
+import { failureHandler } from '../../../utility/pages/failure-handler.ts';
 import { Stack } from '../../../utility/pages/stack.ts';
 import { Today } from '../../../utility/texts/today.ts';
 import { PlanCoupon } from '../plan-coupon.ts';
@@ -65,7 +65,7 @@ export class SubscriptionPagePage {
   private readonly newest = new Newest();
   private readonly orders = inject(OrderService);
   private readonly place = inject(DeliveryPlace);
-  private readonly refuse = refusedStep();
+  private readonly refuse = failureHandler();
   private readonly stack = inject(Stack);
   private readonly today = inject(Today);
   private readonly values = inject(AppVariables);

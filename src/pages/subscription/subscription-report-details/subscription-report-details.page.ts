@@ -9,7 +9,7 @@ import type { MealSubscription } from '../../../records/subscription.ts';
 import { addressTag } from '../../../services/place/address-tag.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
-import { needs } from '../../../utility/pages/needs.ts';
+import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
 import { DeliveryDatesComponent } from '../delivery-dates.component.ts';
 import { costsMoney, subscriptionSummary } from './subscription-summary.ts';
 
@@ -31,7 +31,7 @@ export class SubscriptionReportDetailsPage {
   protected readonly costsMoney = costsMoney;
 
   constructor() {
-    needs(this.subscription, '/subscription-history');
+    redirectIfMissing(this.subscription, '/subscription-history');
   }
 
   protected isOff({ StatusId }: MealSubscription): boolean {

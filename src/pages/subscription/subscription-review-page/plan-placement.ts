@@ -14,7 +14,7 @@ import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
-import { outcome } from '../../../utility/pages/outcome.ts';
+import { resultOpener } from '../../../utility/pages/result-opener.ts';
 import { paidSubscription, planResult, startedBefore, type PlanResult } from '../plan-result.ts';
 import { PlanPayment } from './plan-payment.ts';
 
@@ -29,7 +29,7 @@ export class PlanPlacement {
   private readonly dialogs = inject(Dialogs);
   private readonly events = inject(EventsService);
   private readonly isInFront = inFront();
-  private readonly open = outcome();
+  private readonly open = resultOpener();
   private readonly orderService = inject(OrderService);
   private readonly paymentWindow = inject(PaymentWindowService);
   private readonly plan = inject(PlanPayment);

@@ -8,7 +8,7 @@ import { onDevice } from '../../../platform/device.ts';
 import { OrderService } from '../../../services/server/order.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
-import { needs } from '../../../utility/pages/needs.ts';
+import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
 import { Stack } from '../../../utility/pages/stack.ts';
 import type { PlanResult } from '../plan-result.ts';
 
@@ -40,7 +40,7 @@ export class SubscriptionSuccessPagePage {
 
   constructor() {
     const { id, status } = this.result() ?? {};
-    needs(this.result, allPlans);
+    redirectIfMissing(this.result, allPlans);
     if (status) setTimeout(() => this.NewSubscriptionNotification(Number(id)), noticeAfterMs);
   }
 
@@ -49,6 +49,6 @@ export class SubscriptionSuccessPagePage {
   }
 
   protected redirectToPage(): void {
-    void this.stack.finish(allPlans);
+    void this.stack.replacePage(allPlans);
   }
 }

@@ -156,6 +156,6 @@ export class VacationPagePage {
 
   /** Whoever has gone back meanwhile stays there. */
   private leaveFor(path: string): void {
-    if (this.isInFront()) void this.stack.finish(path);
+    if (this.isInFront()) void this.stack.replacePage(path);
   }
 }

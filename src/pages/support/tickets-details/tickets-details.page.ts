@@ -10,7 +10,7 @@ import type { Ticket } from '../../../records/support.ts';
 import { AppApiService } from '../../../services/server/app-api.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
-import { needs } from '../../../utility/pages/needs.ts';
+import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
 import { TicketsResponseAddPage } from '../tickets-response-add/tickets-response-add.page.ts';
 import { AttachedFileComponent } from './attached-file.component.ts';
 
@@ -39,7 +39,7 @@ export class TicketsDetailsPage {
   protected readonly file = new FileDownload();
 
   constructor() {
-    needs(() => this.ticketId, '/tickets-list');
+    redirectIfMissing(() => this.ticketId, '/tickets-list');
   }
 
   ionViewWillEnter(): void {

@@ -9,7 +9,7 @@ import { AppApiService } from '../../../services/server/app-api.service.ts';
 import { sendOnce } from '../../../utility/asking/send-once.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { closer } from '../../../utility/pages/closer.ts';
-import { needs } from '../../../utility/pages/needs.ts';
+import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
 import { filled } from '../filled.ts';
 import { isSameText } from '../same-text.ts';
 import { TicketAttachmentComponent } from '../ticket-attachment.component.ts';
@@ -36,7 +36,7 @@ export class TicketsResponseAddPage implements OnInit {
   });
 
   constructor() {
-    needs(this.ticketResponseDetailModel, '/tickets-list');
+    redirectIfMissing(this.ticketResponseDetailModel, '/tickets-list');
     effect(() => {
       const [ticket, { text }] = [this.ticketResponseDetailModel(), this.response().value()];
       if (ticket) ticket.draft = text;

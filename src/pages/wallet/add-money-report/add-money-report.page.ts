@@ -11,7 +11,7 @@ import type {
   WalletPage,
 } from '../../../records/wallet.ts';
 import { EventsService } from '../../../services/events.service.ts';
-import { late } from '../../../utility/pages/late.ts';
+import { loadNow } from '../../../utility/pages/load-code.ts';
 import { slideIn, slideOut } from '../../../utility/pages/modal-animation.ts';
 import type { AddMoneyFilterModel } from '../add-meney-report-filter/add-meney-report-filter.page.ts';
 import { LedgerGhostComponent } from '../ledger-ghost.component.ts';
@@ -84,7 +84,7 @@ export class AddMoneyReportPage extends WalletRequests<AddMoneyReportEntry, AddM
   }
 
   protected async openFilter(): Promise<void> {
-    const part = late(
+    const part = loadNow(
       async () => (await import('../add-meney-report-filter/add-meney-report-filter.page.ts')).AddMeneyReportFilterPage,
     );
     const filterModel = this.eWalletAddReportFilterModel;

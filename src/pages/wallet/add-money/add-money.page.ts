@@ -19,7 +19,7 @@ import { isRefusal } from '../../../utility/asking/failures.ts';
 import { sendOnce } from '../../../utility/asking/send-once.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Loading } from '../../../utility/lists/loading.ts';
-import { stepBack } from '../../../utility/pages/refused-step.ts';
+import { goBackIfInFront } from '../../../utility/pages/failure-handler.ts';
 import { whenUncovered } from '../../../utility/pages/when-uncovered.ts';
 import { Today } from '../../../utility/texts/today.ts';
 import { MoneyForms, renewed } from '../money-form.ts';
@@ -49,7 +49,7 @@ export class AddMoneyPage implements OnInit {
   private readonly events = inject(EventsService);
   private readonly eWallet = inject(EWalletService);
   private readonly forms = inject(MoneyForms);
-  private readonly goBack = stepBack();
+  private readonly goBack = goBackIfInFront();
   private readonly popups = inject(Popups);
   private readonly sendOnce = sendOnce();
   private readonly showResult = result();

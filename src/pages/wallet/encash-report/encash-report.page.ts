@@ -5,7 +5,7 @@ import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { EncashReportEntry, EncashRequestReport, WalletPage } from '../../../records/wallet.ts';
 import { EventsService } from '../../../services/events.service.ts';
-import { late } from '../../../utility/pages/late.ts';
+import { loadNow } from '../../../utility/pages/load-code.ts';
 import { slideIn, slideOut } from '../../../utility/pages/modal-animation.ts';
 import type { EncashFilterModel } from '../encash-filter-reports/encash-filter-reports.page.ts';
 import { LedgerGhostComponent } from '../ledger-ghost.component.ts';
@@ -71,7 +71,7 @@ export class EncashReportPage extends WalletRequests<EncashReportEntry, EncashRe
   }
 
   protected async openFilter(): Promise<void> {
-    const part = late(
+    const part = loadNow(
       async () => (await import('../encash-filter-reports/encash-filter-reports.page.ts')).EncashFilterReportsPage,
     );
     const filterModel = this.eWalletReportFilterModel;

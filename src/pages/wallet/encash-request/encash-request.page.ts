@@ -16,7 +16,7 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { sendOnce } from '../../../utility/asking/send-once.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Loading } from '../../../utility/lists/loading.ts';
-import { stepBack } from '../../../utility/pages/refused-step.ts';
+import { goBackIfInFront } from '../../../utility/pages/failure-handler.ts';
 import { whenUncovered } from '../../../utility/pages/when-uncovered.ts';
 import { WalletSumComponent } from '../wallet-sum.component.ts';
 import { balanceOf, checkPayout, tooPoor, type PayoutWish } from './payout-rules.ts';
@@ -33,7 +33,7 @@ export class EncashRequestPage implements OnInit {
   private readonly common = inject(CommonUtility);
   private readonly events = inject(EventsService);
   private readonly eWallet = inject(EWalletService);
-  private readonly goBack = stepBack();
+  private readonly goBack = goBackIfInFront();
   private readonly sendOnce = sendOnce();
   private readonly showResult = result();
   private readonly values = inject(AppVariables);

@@ -1,16 +1,16 @@
 import { signal } from '@angular/core';
 
 const pausesMs = [1000, 3500];
-const waiting = signal(0);
+const runningLoads = signal(0);
 
 /** Something that was tapped is still on its way. */
-export const isAwaited = (): boolean => waiting() > 0;
+export const isLoadingCode = (): boolean => runningLoads() > 0;
 
 export const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 /** Code that is loaded when somebody wants it. One that does not come is asked for twice more, unless there is no line. */
-export async function late<Part>(load: () => Part | Promise<Part>): Promise<Part> {
-  waiting.update((count) => count + 1);
+export async function loadNow<Part>(load: () => Part | Promise<Part>): Promise<Part> {
+  runningLoads.update((count) => count + 1);
   try {
     for (const pause of pausesMs) {
       try {
@@ -22,12 +22,12 @@ export async function late<Part>(load: () => Part | Promise<Part>): Promise<Part
     }
     return await load();
   } finally {
-    waiting.update((count) => count - 1);
+    runningLoads.update((count) => count - 1);
   }
 }
 
 /** The same for what nobody waits for yet: it is asked for until it comes. */
-export async function ahead<Part>(load: () => Promise<Part>): Promise<Part> {
+export async function loadInBackground<Part>(load: () => Promise<Part>): Promise<Part> {
   for (let pause = pausesMs[0]; ; pause *= 2) {
     try {
       return await load();
@@ -38,7 +38,7 @@ export async function ahead<Part>(load: () => Promise<Part>): Promise<Part> {
 }
 
 /** What all who ask for it share. When it has failed, the next one tries again. */
-export function once<Part>(load: () => Promise<Part>): () => Promise<Part> {
+export function loadOnce<Part>(load: () => Promise<Part>): () => Promise<Part> {
   let loaded: Promise<Part> | undefined;
   return () => {
     loaded ??= load().catch((failure: unknown) => {

@@ -1,7 +1,7 @@
-import { wait } from './late.ts';
+import { wait } from './load-code.ts';
 
 /** A move takes three or four tenths of a second. One that lasts for so many won't end any more. */
-const mostTenths = 20;
+const timeoutTenths = 20;
 
 type Page = HTMLElement;
 type Options = Parameters<HTMLIonRouterOutletElement['commit']>[2];
@@ -10,7 +10,7 @@ type Options = Parameters<HTMLIonRouterOutletElement['commit']>[2];
  * Leads every move between pages to its end, one after the other. The kit waits for each step of it however long that
  * takes: when one never comes, the page that was opened stays unseen, and so does every page after it.
  */
-export function endMoves(outlet: HTMLIonRouterOutletElement): void {
+export function ensureTransitionsEnd(outlet: HTMLIonRouterOutletElement): void {
   const moveByKit = outlet.commit.bind(outlet);
   let last: Promise<unknown> = Promise.resolve();
   let waiting = 0;
@@ -19,21 +19,21 @@ export function endMoves(outlet: HTMLIonRouterOutletElement): void {
 
   async function move(entering: Page, leaving?: Page, options?: Options): Promise<boolean> {
     front = entering;
-    if (isStuck) return show(entering, leaving);
+    if (isStuck) return showPage(entering, leaving);
     let isTold = false;
     entering.addEventListener('ionViewWillEnter', () => (isTold = true), { once: true });
     const moved = moveByKit(entering, leaving, options);
     if (options?.progressAnimation) return moved; // as long as the finger is there
-    const isMade = await Promise.race([moved, overdue()]);
+    const isMade = await Promise.race([moved, timeout()]);
     if (isMade) return true;
     if (isMade === undefined) {
       isStuck = true;
       void moved.then(() => {
         isStuck = false;
-        hideBelow(front); // the customer has gone on from what it brings up
+        hideOtherPages(front); // the customer has gone on from what it brings up
       });
     }
-    return show(entering, leaving, isTold);
+    return showPage(entering, leaving, isTold);
   }
 
   outlet.commit = (entering, leaving, options) => {
@@ -49,7 +49,7 @@ export function endMoves(outlet: HTMLIonRouterOutletElement): void {
 }
 
 /** Leaves only this page to the eye, to the keyboard and to screen readers. */
-export function hideBelow(page: Page): void {
+export function hideOtherPages(page: Page): void {
   for (const other of page.parentElement?.children ?? []) {
     if (other === page) continue;
     other.classList.add('ion-page-hidden');
@@ -58,12 +58,12 @@ export function hideBelow(page: Page): void {
 }
 
 /** Only the tenths count in which the page is in sight and has its turn: nothing moves in between. */
-async function overdue(): Promise<undefined> {
-  for (let tenths = 0; tenths < mostTenths; tenths = document.hidden ? 0 : tenths + 1) await wait(100);
+async function timeout(): Promise<undefined> {
+  for (let tenths = 0; tenths < timeoutTenths; tenths = document.hidden ? 0 : tenths + 1) await wait(100);
 }
 
 /** Makes a move that the kit has left undone, at once. `isTold`: the pages know that it has begun. */
-function show(entering: Page, leaving?: Page, isTold = false): true {
+function showPage(entering: Page, leaving?: Page, isTold = false): true {
   const tell = (page: Page | undefined, event: string) => page?.dispatchEvent(new CustomEvent(event));
   if (!isTold) {
     tell(leaving, 'ionViewWillLeave');

@@ -1,2 +1,2 @@
 /** Resolves when what has just been changed can be seen. In a tab that nobody looks at that is when somebody does. */
-export const nextPicture = () => new Promise<void>((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
+export const nextPaint = () => new Promise<void>((resolve) => requestAnimationFrame(() => setTimeout(resolve)));

@@ -5,7 +5,7 @@ import { inFront } from './in-front.ts';
 import { Stack } from './stack.ts';
 
 /** Goes one page back, unless the customer has left the page meanwhile. */
-export function stepBack(): () => Promise<void> {
+export function goBackIfInFront(): () => Promise<void> {
   const isInFront = inFront();
   const stack = inject(Stack);
   return async () => {
@@ -17,7 +17,7 @@ export function stepBack(): () => Promise<void> {
  * What a failed step on the way to an order does: it says why. Reasons that the server lists can't be mended on this
  * page, so that it goes back; `isStuck` tells that there is nothing else to do on it either.
  */
-export function refusedStep(): (failure: unknown, isStuck?: boolean) => Promise<void> {
+export function failureHandler(): (failure: unknown, isStuck?: boolean) => Promise<void> {
   const common = inject(CommonUtility);
   const isInFront = inFront();
   const stack = inject(Stack);

@@ -2,7 +2,7 @@ import { ElementRef, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { inFront } from './in-front.ts';
-import { Overlays, allAnswered } from './overlays.ts';
+import { Overlays, waitForDialogs } from './overlays.ts';
 import { Stack } from './stack.ts';
 
 /**
@@ -10,7 +10,7 @@ import { Stack } from './stack.ts';
  * of the `purchase`, in their order from the cart on, also for those who are back on one of them. Whoever has gone on
  * meanwhile has to see it, too, but finds what they were at below it, and nobody steps back into the purchase.
  */
-export function outcome(
+export function resultOpener(
   purchase: readonly string[] = [],
 ): (path: string, state?: object, queryParams?: Record<string, string | number>) => Promise<void> {
   const isInFront = inFront();
@@ -20,13 +20,13 @@ export function outcome(
   const router = inject(Router);
   const stack = inject(Stack);
   return async (path, state, queryParams) => {
-    await stack.arrival();
+    await stack.waitForArrival();
     const pages = purchase.indexOf(router.url) + 1;
     if (pages || isInFront()) {
-      overlays.closeOpen();
-      return stack.finish(path, state, queryParams, pages || 1);
+      overlays.closeOpenOverlays();
+      return stack.replacePage(path, state, queryParams, pages || 1);
     }
-    await allAnswered(); // questions of the page that they are on now
+    await waitForDialogs(); // questions of the page that they are on now
     page.addEventListener('ionViewWillEnter', () => void stack.goBack(), { once: true });
     await navigation.navigateForward(path, { state, queryParams });
   };
