@@ -37,7 +37,10 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { ContentRoleDirective } from './widgets/content-role.directive.ts';
 import { SearchNameDirective } from './widgets/search-name.directive.ts';
 
-/** The interface kit for templates. Each part comes from its own entry, and the compiler keeps only what a template uses. */
+/**
+ * The interface kit's components for templates. Each is imported from its own file, so that the build includes only the
+ * components that a template uses.
+ */
 export const KIT = [
   ContentRoleDirective,
   IonApp,

@@ -2,7 +2,7 @@ import type { UserRegistrationType } from '../common/enums.ts';
 import type { SelectListItem } from './envelope.ts';
 import type { ZipPostalCode } from './location.ts';
 
-/** How customers sign in and what sign-up asks for. */
+/** The settings of the sign-in and sign-up pages. */
 export interface CustomerSettings {
   UserRegistrationType: UserRegistrationType;
   PasswordEnabled: boolean;
@@ -73,13 +73,13 @@ export interface OtpRequest {
   CountryCode?: string;
 }
 
-/** Asks whether a social account has signed up. */
+/** Asks whether a social account is already registered. */
 export interface SocialLoginRequest extends LoginRequest {
   SocialAccountId: string;
   IsSocialSignIn: true;
 }
 
-/** Which fields sign-up shows, and what it asks of them. */
+/** The fields that the sign-up page shows, and which of them are required. */
 export interface RegistrationSettings extends CustomerSettings {
   ReferralRewardEnabled: boolean;
   GenderEnabled: boolean;
@@ -97,11 +97,11 @@ export interface RegistrationSettings extends CustomerSettings {
   AcceptPrivacyPolicyEnabled: boolean;
 }
 
-/** The registration form with its settings, which goes back completed by the customer. */
+/** The sign-up form with its settings. The application sends the same record back, filled in by the customer. */
 export interface RegistrationData extends RegistrationSettings {
   AvailableCountries: SelectListItem[];
   DefaultCountry: number | string;
-  /** The code came with a link and is known. */
+  /** The referral code from the customer's link is valid. */
   IsValidReferralCode: boolean;
 
   ReferralCode: string | null;
@@ -128,7 +128,7 @@ export interface RegistrationData extends RegistrationSettings {
   IsSocialSignIn?: boolean;
 }
 
-/** What a registration elsewhere has made of somebody. */
+/** The result of a registration with a social account. */
 export interface RegistrationResult {
   MemberName: string;
   MemberId: number | string;
@@ -144,7 +144,7 @@ export interface RegistrationResult {
   LoginPassword: string;
 }
 
-/** What a social account tells of its owner. */
+/** What a social account tells about its owner. */
 export interface SocialLoginModel {
   uniqueId: string;
   socialLoginType: number;
@@ -163,7 +163,7 @@ export interface PasswordRecovery {
 export interface NewPassword {
   NewPassword: string;
   ConfirmPass: string;
-  /** The code that was mailed for it. */
+  /** The one-time code that was sent by mail. */
   Otp?: string;
 }
 
@@ -173,7 +173,7 @@ export interface PasswordChange {
   ConfirmPass: string;
 }
 
-/** Which fields the profile shows, which it asks for and which are locked. */
+/** The fields that the profile shows, which of them are required, and which can't be changed. */
 export interface ProfileSwitches {
   GenderEnabled: boolean;
   GenderRequired: boolean;
@@ -186,7 +186,7 @@ export interface ProfileSwitches {
   DateOfBirthMinimumAge: number;
   EmailAddressEnabled: boolean;
   EmailAddressRequired: boolean;
-  /** Despite its name: true lets the customer change it. */
+  /** Despite its name, true means that the customer can change the address. */
   emailAddressNonEditable: boolean;
   PhoneEnabled: boolean;
   PhoneRequired: boolean;
@@ -218,7 +218,7 @@ export interface ProfileSwitches {
   ZipPostalCodeFetchListBasedOnCitySelectListEnabled: boolean;
 }
 
-/** What a customer may change of the profile. */
+/** The values that a customer can change in the profile. */
 export interface ProfileValues {
   FirstName: string | null;
   LastName: string | null;
@@ -229,14 +229,14 @@ export interface ProfileValues {
   Email: string | null;
   Phone: string | null;
   Company: string | null;
-  /** Comes as "/Date(milliseconds)/"; goes back as a day, in either order. */
+  /** Received as "/Date(milliseconds)/", and sent as a day, with either the day or the year first. */
   DateOfIncorporation: string | null;
   HowDoYouCameToKnowAboutUs: string | null;
   Signature: string | null;
   CountryId: number | string | null;
   StateProvinceId: number | string | null;
   State: string | null;
-  /** -1 for a city that is typed. */
+  /** -1 if the city was typed and not chosen from a list. */
   CityId: number | string | null;
   City: string | null;
   ZipPostalCodeId: number | string | null;
@@ -247,13 +247,13 @@ export interface ProfileValues {
   Longitude: number | string | null;
 }
 
-/** The profile, which goes back whole, with fields that only the server knows. */
+/** The profile. The application sends the whole record back, including fields that only the server uses. */
 export interface CustomerInfo extends ProfileSwitches, ProfileValues {
   Id: number;
   CustomerRoleId: number;
-  /** The code of whoever invited this customer. */
+  /** The referral code of the person who invited this customer. */
   ReferralCode: string | null;
-  /** The customer's own. */
+  /** The customer's own referral code. */
   UniqueCode: string | null;
   AvailableCountries: SelectListItem[];
   AvailableStates: SelectListItem[];
@@ -269,10 +269,10 @@ export interface DeletionReason {
   Key: string;
 }
 
-/** A wish that the account be deleted, as long as it can be withdrawn. */
+/** A request to delete the account, which the customer can still cancel. */
 export interface AccountDeletionRequest {
   Id: number;
   CreatedOnUtc: string;
-  /** The reason. */
+  /** The reason for the deletion. */
   Description: string;
 }

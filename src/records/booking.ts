@@ -2,16 +2,16 @@ import type { BookingType, LookingForType, OrderStatus } from '../common/enums.t
 import type { Parts } from './parts.ts';
 import type { FetchServiceProviderOptionModel, Partner } from './storefront.ts';
 
-/** What the customer wants to book, on the way from the options to the cart. */
+/** The booking that the customer puts together, before it is in the cart. */
 export interface BookingDataModel {
   ServiceId: number;
   LookingForEnum: LookingForType;
   BookingTypeEnum: BookingType;
-  /** The chosen days, each at midnight UTC: the form in which they are sent. */
+  /** The chosen days, each at midnight UTC, as they are sent. */
   Dates: Date[];
-  /** The weekday of each: 1 is Sunday. */
+  /** The weekday of each chosen day; 1 is Sunday. */
   WeekDayIds: number[];
-  /** Once a provider is chosen. */
+  /** Missing until a provider is chosen. */
   ServiceProviderId?: number;
 }
 
@@ -37,7 +37,7 @@ export interface ProviderPage {
 
 export const providerParts: Parts<ProviderPage> = { Partners: [] };
 
-/** A provider of services on its own page. */
+/** A service provider, as shown on the provider's page. */
 export interface ProviderDetails extends Outcome {
   PartnerName: string;
   PartnerAddress: string;
@@ -45,22 +45,22 @@ export interface ProviderDetails extends Outcome {
   IsVerified: boolean;
   AverageRating: number;
   ServiceCount: number;
-  /** "-" when there is none. */
+  /** "-" if there is no description. */
   Description: string;
   Latitude: number;
   Longitude: number;
-  /** Under which the provider's reviews are kept. */
+  /** The customer id of the provider, which finds the provider's reviews. */
   customerVendorId: number;
 }
 
-/** A service as one provider offers it. */
+/** A service with the price and description of one provider. */
 export interface ProvidedService {
   ServiceId: number;
   ServiceName: string;
   /** HTML. */
   ServiceDescription: string;
   ServiceImageUrl: string;
-  /** Otherwise the price is where it begins. */
+  /** If false, the price is the lowest one possible. */
   IsFixedPrice: boolean;
   ServicePrice: number;
 }
@@ -77,7 +77,7 @@ export interface Promotion {
   PictureUrl: string;
 }
 
-/** A service as anybody may offer it. */
+/** A service in general, without a provider. */
 export interface CatalogueService {
   Id: number;
   Name: string;
@@ -90,21 +90,21 @@ export interface CatalogueService {
   IsOutCall: boolean;
 }
 
-/** Puts a service on the wishlist, or takes it off. */
+/** Adds a service to the wishlist, or removes it. */
 export interface ServiceWishlistToggle {
-  /** Always 0: the server knows the customer. */
+  /** Always 0, as the server knows the customer from the login. */
   CustomerId: 0;
   ServiceId: number;
 }
 
 export interface ServiceSearch {
-  /** From 0. */
+  /** The number of the page; the first one is 0. */
   PageNo: number;
   RecordCount: number;
   SearchKeyword: string;
 }
 
-/** What is absent is switched off. */
+/** A missing setting counts as switched off. */
 export type ServiceBookingSettings = Partial<
   Record<
     | `LookingFor${'InCall' | 'OutCall'}${'Enabled' | 'Selected'}`
@@ -119,7 +119,7 @@ export interface ServiceCartRequest {
   BookingType: BookingType;
   ServiceType: LookingForType;
   ServiceId: number;
-  /** 0 for a place that is no saved address. */
+  /** 0 if the place is no saved address. */
   AddressId: number;
   Latitude: number;
   Longitude: number;
@@ -138,7 +138,7 @@ export interface ServiceCartOverview {
   Services: { ServiceId: number; ServiceName: string; ServicePrice: number; IsFixedPrice: boolean }[];
   /** The booked days. */
   Shifts: { Date: string }[];
-  /** Where the provider comes to; nothing when the customer goes there. */
+  /** The address to which the provider comes; null if the customer goes to the provider. */
   CustomerAddress1: string | null;
   CustomerAddress2: string | null;
   CustomerCity: string | null;
@@ -160,12 +160,12 @@ export interface OrderPicture {
 
 export interface OrderVideo {
   Id: number;
-  /** Both lie below the site address. */
+  /** Both URLs are relative to the site's address. */
   VideoThumbnailUrl: string;
   FileUrl: string;
 }
 
-/** Which services a provider offers. */
+/** Asks for the services of a provider. */
 export interface ServiceCriteria {
   PartnerId: number;
   IsInCall: boolean | 0;
@@ -190,7 +190,7 @@ export interface ServiceBookingResult extends Outcome {
 }
 
 export interface ProviderDashboard extends Outcome {
-  /** The priority package bought last; null without one. */
+  /** The priority package that was bought last; null if there is none. */
   SubscriptionData: { Name: string; Code: string; ValidTillDateLocal: string } | null;
   IsSubscriptionActive: boolean;
   IsSubscriptionpurchased: boolean;
@@ -202,7 +202,7 @@ export interface ProviderDashboard extends Outcome {
   IsAvailable: boolean;
 }
 
-/** Asks for a page of bookings, or for all about the one in `orderNo`. */
+/** Asks for a page of bookings, or for the details of the booking in `orderNo`. */
 export interface BookingRequest {
   startIndex: number;
   recordCount: number;
@@ -219,9 +219,9 @@ export interface ServiceBookingOrder {
   OrderNo: number;
   OrderStatusId: OrderStatus;
   OrderStatusName: string;
-  /** When it was made, as the list shows it. */
+  /** The day on which the customer booked, as the list shows it. */
   CreatedDatesUTC: string;
-  /** The same as a date. */
+  /** The day on which the customer booked, as a date. */
   CreatedDateUTC: string;
   /** The booked day. */
   BookingDateUTC: string;
@@ -266,7 +266,7 @@ export interface BookingCancellation {
   CancelledBySelf: true;
 }
 
-/** Stars from 1 to 5, halves too; 0 is none. */
+/** Ratings go from 1 to 5 stars, with halves; 0 means no rating. */
 interface ServiceRatings {
   QualityRating: number;
   DeliveryTimeFrameRating: number;

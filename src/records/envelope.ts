@@ -1,18 +1,20 @@
-/** A text that holds an enciphered T: the JSON of a record or list, or a single value as text. */
+/** An enciphered value of type T: the JSON of a record or list, or a single value as text. */
 export type Encrypted<T> = string & { readonly holds?: T };
 
-/** What every reply may carry. Further one-letter fields stand in the type of the action's own reply. */
+/** Fields that every reply can have. The meaning of further one-letter fields depends on the request. */
 export interface ApiReply {
   Status?: number;
   ResponseStatus?: boolean;
-  /** The reason of a refusal; null, absent or empty when there is none. */
+  /** The reason if the server refuses the request; otherwise null, missing or empty. */
   e?: string | null;
 }
 
-/** A reply with a payload, as a rule in `r`. It is empty when there is nothing, and when the reply is a refusal. */
+/**
+ * A reply with a value, usually in `r`. The field is empty if there is no value, or if the server refuses the request.
+ */
 export type ReplyWith<T, Field extends string = 'r'> = ApiReply & { [Name in Field]?: Encrypted<T> | null };
 
-/** A reply with a plain text to show. */
+/** A reply with a text to show, which isn't enciphered. */
 export type TextReply<Field extends string = 'r'> = ApiReply & { [Name in Field]?: string | null };
 
 export interface SelectListItem {
@@ -21,7 +23,7 @@ export interface SelectListItem {
   Selected?: boolean;
 }
 
-/** A file as the web build sends it. */
+/** A file in the form in which browsers send it. */
 export interface BrowserFileUpload {
   Base64: string;
   FileName: string;

@@ -5,7 +5,7 @@ import type { Parts } from './parts.ts';
 import type { ShopType } from './shell.ts';
 import type { PictureModel } from './storefront.ts';
 
-// Amounts come twice: as a text to show, and as a number to compute with, whose name ends in "Amount".
+// The server sends each amount twice: as a text to show, and in a field ending in "Amount" as a number to compute with.
 
 // ---- changes to a cart
 
@@ -13,23 +13,23 @@ import type { PictureModel } from './storefront.ts';
 export interface AddToCartRequest {
   productId: number;
   shoppingCartTypeId: 1 | 2;
-  /** Units to add; -1 takes one away. */
+  /** The number of units to add; -1 removes one. */
   quantity: number;
   customerId: number;
   forceredirection: false;
   DeleteQuantityFlag: boolean;
-  /** Empties the cart first. */
+  /** Empties the cart before the product is added. */
   ClearCart?: boolean;
-  /** The product's line, when it has one. */
+  /** The line of the cart that already has the product. */
   ShoppingCartItemId?: number;
 }
 
-/** What the vendor's minimum order says about a cart. */
+/** Tells whether a cart has reached the vendor's minimum order. */
 export interface MinimumOrderNotice {
-  /** The cart may not go to checkout yet, and why. */
+  /** True if the cart is below the minimum and can't go to checkout. The next field says why. */
   HideShowMinimumOrderValue: boolean;
   MinimumOrderValueMessage: string;
-  /** The customer has to read the next text now. */
+  /** True if the next text has to be shown now. */
   ShowMinimumOrderNotAcceptMessage: boolean;
   MinimumOrderNotAcceptMessage: string;
 }
@@ -41,9 +41,9 @@ export interface AddedCartLine extends MinimumOrderNotice {
 }
 
 export interface AddToCartResult {
-  /** The changed line stands first. */
+  /** The changed line comes first. */
   shoppingCart: AddedCartLine[];
-  /** The question to ask before another vendor's products leave the cart. */
+  /** If the cart has products of another vendor: the question whether to remove them. */
   ClearCartErrorMessage: string | null;
   ErrorMessage: string | null;
 }
@@ -55,7 +55,7 @@ interface SelectedValue {
   attributeSelectedValues?: [];
 }
 
-/** What the customer has chosen of one attribute. */
+/** The values that the customer has chosen for one attribute. */
 export interface ProductAttributeSelection {
   ProductId: number;
   UpdatedShoppingCartItemId: number;
@@ -79,9 +79,9 @@ export interface ShoppingCartItem {
   /** HTML: the price of one unit before surcharges. */
   ProductUnitPrice: string;
   SubTotal: string;
-  /** What the line saves. */
+  /** The discount on this line. */
   Discount: string | null;
-  /** HTML; "[+" marks a choice with a surcharge. In the general shop it may be a plain text. */
+  /** The chosen options as HTML. "[+" marks a surcharge. The general shop may send plain text. */
   AttributeInfo: string | null;
   DisableRemoval?: boolean;
 }
@@ -94,7 +94,7 @@ export interface TaxRateEntry {
 export interface TaxSummary {
   TaxName: string;
   TaxRate: number;
-  /** 1 for a percentage; from 5 on a charge without one. */
+  /** 1 means a percentage; types from 5 on have no tax rate. */
   TaxTypeId: number;
   TaxAmountString: string;
 }
@@ -102,7 +102,7 @@ export interface TaxSummary {
 export interface OrderTotals {
   SubTotal: string;
   SubTotalAmount: number;
-  /** What a coupon on the sub-total saves. */
+  /** The discount of a coupon on the sub-total. */
   SubTotalDiscount: string | null;
   SubTotalDiscountAmount?: number;
   DisplayTax: boolean;
@@ -111,7 +111,7 @@ export interface OrderTotals {
   TaxAmount: number;
   TaxRates: TaxRateEntry[];
   Taxes: TaxSummary[];
-  /** Null without packaging charges. */
+  /** Null if there are no packaging charges. */
   PackagingChargesTotal: string | null;
   PackagingChargesTotalAmount: number;
   PackagingChargesTaxRateInfo: TaxSummary[];
@@ -124,23 +124,23 @@ export interface OrderTotals {
   /** The same amount as the grand total. */
   OrderTotal: string | null;
   OrderTotalAmount: number;
-  /** What a coupon on the order total saves. The grand total does not contain it yet. */
+  /** The discount of a coupon on the order total. The grand total doesn't contain it yet. */
   OrderTotalDiscount: string | null;
   OrderTotalDiscountAmount?: number;
   RedeemedRewardPoints: number;
   WillEarnRewardPoints: number;
 
-  // of the general shop
+  // only in the general shop
   RequiresShipping?: boolean;
   HideShippingTotal?: boolean;
   SelectedShippingMethod?: string | null;
   /** Null until it is known. */
   Shipping?: string | null;
   PaymentMethodAdditionalFee?: string | null;
-  /** What the redeemed points pay. */
+  /** The amount that is paid with reward points. */
   RedeemedRewardPointsAmount?: string | null;
 
-  // of meal subscriptions
+  // only for meal subscriptions
   DeliveryChargesTotal?: string | null;
   DeliveryChargesTotalAmount?: number;
   DeliveryChargesTaxRateInfo?: TaxSummary[];
@@ -162,16 +162,16 @@ export interface AppliedDiscount {
   DiscountTypeId: DiscountType;
 }
 
-/** The coupon box of a cart. */
+/** The part of a cart that is about coupons. */
 export interface DiscountBox {
-  /** Coupons can be used here. */
+  /** Whether coupons can be used for this cart. */
   Display: boolean;
-  /** In the reply to a code: it was accepted. */
+  /** In the reply to a coupon code: whether it was accepted. */
   IsApplied: boolean;
-  /** The coupon in use stands first. */
+  /** The applied coupon comes first. */
   AppliedDiscountsWithCodes: AppliedDiscount[];
   Messages: string[];
-  /** The coupon in use, noted here by the page that shows the box. */
+  /** The applied coupon's code. The page sets it; the server doesn't send it. */
   CurrentCode?: string | null;
   Id?: number;
 }
@@ -184,17 +184,16 @@ export interface GiftCardBox {
 }
 
 export interface ShoppingCartModel extends MinimumOrderNotice {
-  /** Empty for an empty cart. */
   Items: ShoppingCartItem[];
   OrderTotals: OrderTotals;
   DiscountBox: DiscountBox | null;
   /** Each `Value` is a `DeliveryMethod` as text. */
   DeliveryMethods: SelectListItem[];
-  /** The one vendor whose products a food cart holds; 0 for an empty one. */
+  /** The vendor of all products in a food cart; 0 if the cart is empty. */
   VendorId: number;
   vendorName: string;
 
-  // of the general shop
+  // only in the general shop
   IsEditable?: boolean;
   GiftCardBox?: GiftCardBox;
   GiftCards?: { CouponCode: string; Amount: string }[];
@@ -208,7 +207,7 @@ export const cartParts: Parts<ShoppingCartModel> = {
   GiftCards: [],
 };
 
-/** A cart as it is replied, the model standing first in a list. */
+/** The reply with a cart, which is the first entry of a list. */
 export interface CartReply<Cart = ShoppingCartModel> {
   shoppingCartModel: Cart[];
 }
@@ -226,12 +225,12 @@ export interface CouponcodeDetails {
   Couponcode: string;
   Name: string;
   DiscountTypeId: DiscountType;
-  /** 0: for any. */
+  /** 0 if the coupon is for every delivery method. */
   DeliveryMethodId: DeliveryMethod | 0;
   UsePercentage: boolean;
   DiscountPercentage: number;
   MaximumDiscountAmount: number | null;
-  /** "-" when it has no end. */
+  /** "-" if the coupon has no end date. */
   EndDate: string | null;
   MinOrderSubTotal: number | null;
   MinOrderTotal: number | null;
@@ -239,13 +238,13 @@ export interface CouponcodeDetails {
 
 /** A coupon in the list that the customer chooses from. */
 export interface OfferedCoupon extends CouponcodeDetails {
-  /** The order does not reach the coupon's minimum. */
+  /** True if the order is below the coupon's minimum. */
   IsDisabled: boolean;
-  /** What it lacks. */
+  /** Says how much is missing to the minimum. */
   DiscountNote: string | null;
 }
 
-/** The chosen coupon's circumstances: all 0 for an order, the subscription's own otherwise. */
+/** What a coupon for a meal subscription depends on. For a normal order all fields are 0. */
 export interface CouponCircumstances {
   /** The subscribed product. */
   cid: number;
@@ -257,7 +256,7 @@ export interface CouponCircumstances {
 
 // ---- checkout
 
-/** The place that an order goes to, for the vendor's reach. */
+/** Asks whether the vendor delivers to a place. */
 export interface AddressCheck {
   CustomerLatitude: number;
   CustomerLongitude: number;
@@ -267,7 +266,7 @@ export interface AddressCheck {
 export interface DeliveryTimeSlot {
   FromTime: string;
   ToTime: string;
-  /** As it is shown. */
+  /** The text to show, with both times. */
   TimeSlot: string;
   DisableSlot: boolean;
 }
@@ -276,12 +275,12 @@ export interface DayOfWeekSlot {
   Date: string;
   DayString: string;
   DeliveryTimeSlots: DeliveryTimeSlot[];
-  /** Marks of the checkout page, which travel back with the order. */
+  /** Set by the checkout page, and sent back with the order. */
   selectedDay?: boolean;
   activeTimeSlots?: number;
 }
 
-/** A day and time as the customer has picked them. */
+/** The day and time that the customer has chosen for the delivery. */
 export interface ChosenTimeSlot {
   selectedDate: string;
   /** "from-to" */
@@ -300,9 +299,9 @@ export interface OrderReviewData {
 export interface CashbackWalletSettings {
   PerOrderCashbackEnabled: boolean;
   PerOrderCashbackPercentage: number;
-  /** The collected cashback is spent on the order that finds the count at this number. */
+  /** The number of orders after which the collected cashback pays for an order. */
   PerOrderCashbackUseEveryXOrder: number;
-  /** 0: no cap. */
+  /** 0 if there is no limit. */
   PerOrderMaximumCashbackAmount: number;
 }
 
@@ -314,7 +313,7 @@ export interface ChequeDetails {
   HChequeDDDate?: string;
 }
 
-/** What the steps of the general shop's checkout hand on to each other. */
+/** The data that the pages of the general shop's checkout pass on to each other. */
 export interface CheckoutRawData extends Partial<AddressChoice>, ChequeDetails {
   selectedBillingAddressId?: number;
   selectedShippingAddressId?: number;
@@ -325,11 +324,14 @@ export interface CheckoutRawData extends Partial<AddressChoice>, ChequeDetails {
   BypassPaymentMethodSelectionIfOnlyOne?: boolean;
 }
 
-/** A cart of the general shop on its way to an order. The client adds who it is and the cheque, and posts it whole. */
+/**
+ * The general shop's cart at checkout. The application adds the customer and the cheque, and sends the whole record
+ * back as the order.
+ */
 export interface GoodsCheckoutModel extends ShoppingCartModel, ChequeDetails {
   OrderReviewData: GoodsReviewData | null;
   paymentMethodSystemName: string;
-  /** For a method that is paid on a page of the site: what that page has to be told. */
+  /** Data for the payment page, for methods that are paid on a page of the web site. */
   PaymentInfo?: string | null;
   CustomerId?: number;
 }
@@ -341,13 +343,13 @@ export interface GoodsReviewData {
   ShippingMethod: string | null;
 }
 
-/** A food cart on its way to an order. The client completes it and posts it whole. */
+/** A food cart at checkout. The application completes the record and sends it back as the order. */
 export interface CheckoutModel extends ShoppingCartModel, ChequeDetails {
   OrderReviewData: OrderReviewData | null;
   ShopType: ShopType | null;
-  /** Not empty when the order can't go to the chosen place. */
+  /** A message if the vendor doesn't deliver to the chosen place, otherwise empty. */
   VendorFarAway: string;
-  /** Not empty when the cart belongs to another shop type than the chosen one. */
+  /** A message if the cart belongs to another shop type than the chosen one, otherwise empty. */
   DifferentShopType: string;
 
   DayOfWeekList: DayOfWeekSlot[];
@@ -360,7 +362,7 @@ export interface CheckoutModel extends ShoppingCartModel, ChequeDetails {
   TotalPreparationTimeString: string;
   DeliveryCharges: number;
 
-  /** Scope of the applied coupon, else 0. */
+  /** The type of the applied coupon; 0 if there is none. */
   DiscountTypeId: DiscountType | 0;
   PaymentMethodSystemName: string;
   ShortName: string;
@@ -372,10 +374,10 @@ export interface CheckoutModel extends ShoppingCartModel, ChequeDetails {
   OrderCancellationEnabled: boolean;
   CancellationNote: string;
   ShortDescription: string;
-  /** The server's reference of the uploaded document. */
+  /** The address of the uploaded document on the server. */
   CheckoutFileUrl: string;
 
-  // set by the client
+  // set by the application
   CustomerId?: number;
   CouponCodeName?: string | null;
   AdditionalNotes?: string;
@@ -397,7 +399,7 @@ export const checkoutParts: Parts<CheckoutModel> = {
 };
 
 export interface CheckoutReply extends CartReply<CheckoutModel> {
-  /** Not empty when the cart can't be ordered as it stands. */
+  /** A message if the cart can't be ordered, otherwise empty. */
   ClearCartErrorMessage?: string | null;
 }
 
@@ -413,9 +415,9 @@ export interface PaymentMethodModel {
   PaymentMethods: PaymentMethodOption[];
   EwalletPasswordEnabled: boolean;
   EwalletBalance: number;
-  /** The most that the wallet pays of one order; 0: no cap. */
+  /** The largest amount that the wallet pays for one order; 0 if there is no limit. */
   MaximumPayAmount: number;
-  /** The wallet pays from this discounted sub-total on; 0: always. */
+  /** The smallest sub-total, after discounts, that can be paid from the wallet; 0 if there is none. */
   MinimumOrderSubTotalAmount: number;
   DisplayRewardPoints: boolean;
   UseRewardPoints: boolean;
@@ -436,7 +438,7 @@ export interface ShippingMethod {
 
 export interface CheckoutCompletedModel {
   OrderId: number;
-  /** What the customer reads. */
+  /** The order number that customers see. */
   CustomOrderNumber?: string;
   orderDate: string;
   OrderStatusName: string;
@@ -446,10 +448,10 @@ export interface PlacedOrders {
   checkoutCompletedModels: CheckoutCompletedModel[];
 }
 
-/** What becomes of a document that a shop asks for with an order. */
+/** The reply to the upload of a document for an order. */
 export interface DocumentUploadReply {
   s?: 'Success' | null;
-  /** Goes with the order as its `CheckoutFileUrl`. */
+  /** The file's address, which is sent with the order as `CheckoutFileUrl`. */
   d?: string | null;
   SuccessMessage?: string | null;
   ErrorMessage?: string | null;

@@ -17,13 +17,13 @@ export interface UserLocation {
   DisplayAddress: string;
   FullAddress: string;
   Name: string;
-  /** 0: not a saved address. */
+  /** 0 if the place is no saved address. */
   Id: number;
   Tag: string;
   Address2?: string;
 }
 
-/** Where the customer is served: a saved address, or with `Id` 0 a place that was found. */
+/** The place of delivery: a saved address, or any other place, which has the `Id` 0. */
 export interface ServedPlace extends Partial<
   Record<'Address1' | 'Address2' | 'DisplayAddress' | 'FullAddress' | 'Tag', string | null>
 > {
@@ -32,14 +32,14 @@ export interface ServedPlace extends Partial<
   Longitude: number;
 }
 
-/** An address as the geocoder names it. */
+/** An address as the geocoder returns it. */
 export interface GeocodedAddress {
   formatted_address: string;
   address_components: { types: string[]; long_name: string; short_name: string }[];
   geometry?: { location: { lat: number; lng: number } };
 }
 
-/** Fields of the address form that the server switches on and makes required. */
+/** The fields of the address form. For each, the server decides whether it shows and whether it is required. */
 type AddressField =
   | 'Tag'
   | 'FirstName'
@@ -60,7 +60,7 @@ export type AddressSwitches = Record<`${AddressField}Enabled` | `${AddressField}
   ZipPostalCodeFetchListBasedOnCitySelectListEnabled: boolean;
 };
 
-/** A saved address: its values, the switches of its form, and the form's first lists. */
+/** A saved address: its values, the settings of its form, and the lists that the form shows first. */
 export interface CustomerAddress extends AddressSwitches {
   Id: number;
   Tag: string | null;
@@ -82,22 +82,22 @@ export interface CustomerAddress extends AddressSwitches {
   PhoneNumber: number | string | null;
   FaxNumber: string | null;
   Company: string | null;
-  /** The browser's position arrives as decimal text. */
+  /** A text if the position comes from the browser. */
   Latitude: number | string;
   Longitude: number | string;
   IsServiceable: boolean;
   AvailableCountries: SelectListItem[];
   AvailableStates: SelectListItem[];
-  /** Added when the address becomes the delivery place. */
+  /** A short name, added by the application when the address becomes the place of delivery. */
   DisplayAddress?: string;
   FullAddress?: string;
-  /** HTML: what else the operator asks for. */
+  /** The values of the operator's own fields, as HTML. */
   FormattedCustomAddressAttributes?: string | null;
 }
 
 export const addressParts: Parts<CustomerAddress> = { AvailableCountries: [], AvailableStates: [] };
 
-/** The addresses that a checkout offers. */
+/** The addresses to choose from at checkout. */
 export interface CheckoutAddresses {
   ExistingAddresses: CustomerAddress[];
   NewAddress: CustomerAddress;
@@ -105,7 +105,7 @@ export interface CheckoutAddresses {
   ShipToSameAddressAllowed: boolean;
 }
 
-/** The general shop's checkout asks twice, and offers no new one. */
+/** The addresses to choose from in the general shop, which has no form for a new one. */
 export type AddressChoice = Omit<CheckoutAddresses, 'NewAddress'>;
 
 export const addressChoiceParts: Parts<AddressChoice> = { ExistingAddresses: [addressParts] };
@@ -120,10 +120,10 @@ export interface ZipPostalCode {
   Code: string;
 }
 
-/** A state in the reply of a country: the same entry under both pairs of names. */
+/** A state in the list for a country. The server sends id and name twice, under different field names. */
 export type StateListItem = SelectListItem & { id: number; name: string };
 
-/** What the place search finds. */
+/** A result of the place search. */
 export interface FoundPlace {
   display_name: string;
   lat: string;

@@ -32,12 +32,12 @@ export interface OrderItem {
   AttributeInfo: string | null;
 }
 
-/** The review that was given. */
+/** The customer's review of an order. */
 export interface OrderReviewViewModel {
   QualityRating: number;
   PriceRating: number;
   ReviewText: string;
-  /** 0 for an order that the customer fetched; so is the communication. */
+  /** The ratings for time and communication are 0 if the customer has picked the order up. */
   DeliveryTimeFrameRating: number;
   CommunicationRating: number;
   DeliveryReviewText: string;
@@ -48,7 +48,7 @@ type OrderAddress = Pick<
   'Address1' | 'Address2' | 'City' | 'StateProvinceName' | 'CountryName' | 'ZipPostalCode' | 'PhoneNumber' | 'FaxNumber'
 > & { PhoneEnabled: boolean; FaxEnabled: boolean; Latitude: number; Longitude: number };
 
-/** A single order or a delivery of a subscription. Amounts come as texts; nobody computes with them. */
+/** A single order, or one delivery of a subscription. All amounts are texts to show. */
 export interface FoodDeliveryOrderDetail {
   Id: number;
   CustomOrderNumber: string;
@@ -75,7 +75,7 @@ export interface FoodDeliveryOrderDetail {
   PartnerAddress: string;
   VendorAddress: { Latitude: number; Longitude: number } | null;
   VendorSettings: { AllowCustomersToContactVendors: boolean; AllowCustomersToViewAddress: boolean } | null;
-  /** 0 while nobody is on the way. */
+  /** 0 as long as no delivery agent is assigned. */
   DeliveryAgentId: number | null;
   DeliveryAgentName: string | null;
   DeliveryAgentContactNumber: string | null;
@@ -83,7 +83,7 @@ export interface FoodDeliveryOrderDetail {
   ScheduledDeliveryDateString: string;
   ScheduledTimeSlotAmPm: string;
   FollowupDate: string;
-  /** Paths below the site address; empty when there is no such file. */
+  /** The paths of files, relative to the site's address; empty if there is no file. */
   FileUrl: string;
   PresciptionUrl: string;
   DeliveryProof: string;
@@ -116,11 +116,11 @@ export interface FoodDeliveryOrderDetail {
   SecurityDepositTaxRate: string;
   OrderGrandTotal: string | null;
   OrderTotalDiscount: string | null;
-  /** What reward points have paid; null without any. */
+  /** The amount that was paid with reward points; null if none were used. */
   RewardPointsAmount?: string | null;
   EWalletAmount: number;
   EWalletAmountString: string;
-  /** Some servers send it for deliveries of a meal plan only. */
+  /** Some servers send this only for deliveries of a meal subscription. */
   AmountToPay?: number;
   AmountToPayString: string;
 
@@ -134,7 +134,7 @@ export interface DeliveryAgentTracking {
   ShipmentStatusId: ShippingStatus;
   DeliveryAgentName: string | null;
   DeliveryAgentId: number;
-  /** Empty when it has not changed; so is the code. */
+  /** The status and the code are empty if they haven't changed. */
   PaymentMethodStatus: string;
   DeliveryOtp: string;
   durationInMinutes: number;
@@ -148,14 +148,14 @@ export interface CancellationReason {
   Name: string;
 }
 
-/** What cancelling an order or a whole subscription would mean. */
+/** The consequences of cancelling an order or a subscription, such as fees and refunds. */
 export interface CancellationPreview {
-  /** There is a policy to read. */
+  /** Whether there is a cancellation policy to show. */
   OrderCancellationEnabled: boolean;
   ReturnRequestReasons: CancellationReason[];
   CancellationNote: string | null;
   RefundAmount: number;
-  // deliveries of a subscription
+  // the deliveries of a subscription
   TotalOrders: number;
   DeliveredOrders: number;
   CancelledOrders: number;
@@ -169,7 +169,7 @@ export interface AddOrderReview {
   PriceRating: number;
   QualityRating: number;
   ReviewText: string;
-  // of a food delivery
+  // only for a food order
   VendorId?: number;
   CommunicationRating?: number;
   DeliveryReviewText?: string | null;
@@ -177,7 +177,7 @@ export interface AddOrderReview {
 
 // ---- orders of the general shop
 
-/** Where parcels or bills go. */
+/** The address for the parcel or the invoice. */
 export type GoodsAddress = Omit<OrderAddress, 'Latitude' | 'Longitude' | 'PhoneEnabled'> & {
   PhoneEnabled?: boolean;
 } & Pick<CustomerAddress, 'CountryName' | 'Email' | 'FirstName' | 'LastName'>;
@@ -190,14 +190,14 @@ export interface Shipment {
   DeliveryDate: string | null;
 }
 
-/** Amounts come as texts. */
+/** An order of the general shop. All amounts are texts to show. */
 export interface CustomerOrderDetail {
   Id: number;
   CustomOrderNumber: string;
   VendorName: string;
   BillingAddress: GoodsAddress | null;
   ShippingAddress: GoodsAddress | null;
-  /** Null when nothing is sent. */
+  /** Null if nothing is shipped. */
   ShippingMethod: string | null;
   /** "Not yet shipped", "Delivered" and "Cancelled" are the same in every language. */
   ShippingStatus: string;
@@ -205,7 +205,7 @@ export interface CustomerOrderDetail {
   PaymentMethodStatus: string;
   OrderStatus: string;
   orderStatusId: OrderStatus;
-  /** What was chosen may come as a plain text. */
+  /** `AttributeInfo` may be plain text here. */
   Items: (Omit<OrderItem, 'UnitPrice'> & { PictureThumbnailUrl: string })[];
   OrderSubtotal: string;
   OrderSubTotalDiscount?: string | null;
@@ -213,7 +213,7 @@ export interface CustomerOrderDetail {
   OrderShipping: string;
   Tax: string | null;
   OrderTotalDiscount?: string | null;
-  /** What reward points have paid. */
+  /** The amount that was paid with reward points. */
   RewardPointsAmount?: string | null;
   OrderTotal: string;
   Shipments: Shipment[];
@@ -222,7 +222,7 @@ export interface CustomerOrderDetail {
 }
 
 export interface ShipmentDetail extends Omit<Shipment, 'TrackingNumber'> {
-  /** Its shipments alone know their tracking numbers. */
+  /** Only the shipments inside the order have tracking numbers. */
   Order: Pick<
     CustomerOrderDetail,
     'OrderShipping' | 'OrderTotal' | 'Shipments' | 'ShippingAddress' | 'ShippingMethod'
@@ -230,7 +230,7 @@ export interface ShipmentDetail extends Omit<Shipment, 'TrackingNumber'> {
   Items: { ProductName: string; AttributeInfo: string | null; QuantityOrdered: number; QuantityShipped: number }[];
 }
 
-/** A request to send goods back. */
+/** A request to return products. */
 export interface CustomerReturnRequest {
   CustomNumber: string;
   ReturnRequestStatus: string;
@@ -242,13 +242,13 @@ export interface CustomerReturnRequest {
   ReturnReason: string;
   ReturnAction: string;
   CreatedOn: string;
-  /** All zeros when there is no picture. */
+  /** All digits are zero if there is no picture. */
   UploadedFileGuid: string;
   Comments: string | null;
   StaffNote: string | null;
 }
 
-/** The answer to a picture for a return. */
+/** The reply to the upload of a picture for a return. */
 export interface ReturnPictureReply {
   Status: ApiResultStatus;
   /** A message. */
@@ -258,7 +258,7 @@ export interface ReturnPictureReply {
   e?: string | null;
 }
 
-/** The form for sending goods of an order back. */
+/** The form to return products of an order. */
 export interface ReturnRequestModel {
   Items: { Id: number; ProductName: string; UnitPrice: number | string; Quantity: number }[];
   ReturnRequestsFileMaximumSize: number;
@@ -270,7 +270,7 @@ export interface ReturnRequestModel {
 export interface SubmitReturnRequestModel {
   ReturnRequestReasonId: string;
   ReturnRequestActionId: string;
-  /** For each item its id, "_" and how many of it. */
+  /** For each product its id, "_" and the number of units to return. */
   AvailableQuntity: string[];
   UploadedFileGuid?: string;
   Comments?: string;

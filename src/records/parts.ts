@@ -1,15 +1,15 @@
 import type { Encrypted } from './envelope.ts';
 
-/** What a value has inside that holds neither lists nor records. */
+/** The parts of a value that contains neither lists nor records. */
 export type NoParts = Record<never, never>;
 
 type Single = string | number | boolean | null | undefined;
 
 /**
- * The lists and records inside a T, told by example: `{ Items: [{ Taxes: [] }], Totals: {}, 'Address?': { Countries: [] } }`.
- *
- * A server may leave out any of them. An absent list is then read as an empty one. An absent record is read as null where
- * its type allows that; else what it belongs to counts as absent too, and an entry drops out of its list.
+ * Describes the lists and records inside a T by an example, as in `{ Items: [{ Taxes: [] }], Totals: {}, 'Address?': {}
+ * }`. A server may leave out any of them. A missing list is read as an empty one. A missing record is read as null if
+ * its name ends in "?" here. Otherwise the record around it counts as missing too, and is removed if it is an entry of
+ * a list.
  */
 export type Parts<T> = T extends Single
   ? NoParts
@@ -33,17 +33,17 @@ type PartName<Name, Field> = unknown extends Field
 
 export type AnyParts = readonly AnyParts[] | { readonly [name: string]: AnyParts };
 
-/** What a field of a reply holds. */
+/** The type of a reply's field after it is deciphered. */
 export type Held<Field> = 'holds' extends keyof NonNullable<Field>
   ? NonNullable<Field> extends Encrypted<infer T>
     ? T
     : never
   : NonNullable<Field>;
 
-/** The same as it is found: a list is always there, anything else may be absent. */
+/** The value that `common.ask()` returns for a field: a list always exists, anything else can be missing. */
 export type Found<Field> = Held<Field> extends readonly unknown[] ? Held<Field> : Held<Field> | undefined;
 
-/** The parts of all that the fields of a reply hold, enciphered or not; or of the list that it is itself. */
+/** The parts of all fields of a reply, or of the reply itself if it is a list. */
 export type ReplyParts<Reply> = Reply extends Single | readonly unknown[]
   ? Parts<Reply>
   : { [Name in keyof Reply as NoParts extends Parts<Held<Reply[Name]>> ? never : Name]-?: Parts<Held<Reply[Name]>> };

@@ -38,7 +38,7 @@ export interface AppMenuItem {
   showMenu?: boolean;
 }
 
-/** A second-level entry as the menu shows it. */
+/** An entry of the second level of the menu. */
 export interface SubMenuEntry extends AppMenuItem {
   SubName?: string;
   SubDescription?: string;
@@ -50,11 +50,13 @@ export interface MenuEntry extends Omit<AppMenuItem, 'subCategory'> {
   subCategory?: SubMenuEntry[];
 }
 
-/** Texts that hold JSON: "true" is a flag. */
+/** A boolean that may come as a text. */
 type FlagText = 'true' | 'false' | boolean;
 type NumberText = number | string;
 
-/** The configuration document of an environment. The operator may leave out any key but the countries. */
+/**
+ * The configuration of an environment, loaded at the start. The operator may leave out any key except the countries.
+ */
 export interface AppConfig {
   AppMenu: AppMenuItem[];
   SupportWhatsAppNumber: string;
@@ -101,7 +103,7 @@ export interface AppConfig {
   AppUpdateMessage: string;
   ShowAppOnBoarding: FlagText;
   PagingRecordCount: NumberText;
-  /** Where the operator's clocks are: "Europe/Berlin". Without it the device's own clocks count. */
+  /** The operator's time zone, such as "Europe/Berlin". Without it the device's time zone is used. */
   TimeZone: string;
   GoogleConnectClientId: string;
   FacebookClientId: string;

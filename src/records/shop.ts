@@ -12,7 +12,7 @@ export interface Manufacturer {
   PictureModel: PictureModel | null;
 }
 
-/** Which page of a product listing is wanted, and what the last one said. */
+/** Asks for a page of a product list, and repeats values from the reply with the last page. */
 export interface ProductPaging {
   PageNumber: number;
   FirstItem: number;
@@ -23,13 +23,13 @@ export interface ProductPaging {
   HasPreviousPage: boolean;
 }
 
-/** Everything about one product. HTML comes from the operator. */
+/** All details of a product. */
 export interface ProductDetailsModel {
   Id: number;
   Name: string;
-  /** The last part of the address that is shared. */
+  /** The last part of the URL that customers share. */
   SeName: string;
-  /** Null: not to be shared. */
+  /** Null if the product can't be shared. */
   PageShareCode?: string | null;
   AddToCart: { DisableWishlistButton: boolean; DisableBuyButton: boolean } | null;
   PictureModels: PictureModel[];
@@ -46,7 +46,7 @@ export interface ProductDetailsModel {
   FullDescription: string | null;
   Warranty: string | null;
   IsWarrantyEnabled: boolean;
-  /** Below the server's base address. */
+  /** The path is relative to the server's address. */
   DataSheetUrl: string | null;
   IsDataSheetEnabled: boolean;
   /** HTML. */
@@ -63,26 +63,26 @@ export interface Seller {
   Name: string | null;
 }
 
-/** A product beside another one: what else was bought, or goes with it. */
+/** A product that is shown beside another one, as related or also bought. */
 export interface ListedProduct {
   Id: number;
   Name: string;
   DefaultPictureModel: PictureModel | null;
   ProductPrice: Pick<ProductPrice, 'Price'> | null;
-  /** 0: cannot be added. */
+  /** 0 if the product can't be put into the cart. */
   IsProductOut?: number | string | boolean;
   productDetailsVM?: { ProductAttributes: ProductAttribute[] } | null;
 }
 
 export const listedParts: Parts<ListedProduct> = { 'productDetailsVM?': { ProductAttributes: [{ Values: [] }] } };
 
-/** What the search finds. */
+/** A result of the search. */
 export interface FoundProduct {
   Id: number;
   Name: string;
 }
 
-/** The value that the customer has chosen of one attribute of a product. */
+/** The value that the customer has chosen for one attribute of a product. */
 export interface GoodsChoice {
   ProductAttributeSelectedValues: [
     { CustomerEnterQuantity: '1'; ProductAttributeSelectedValueId: number; ProductId: number },
@@ -94,12 +94,12 @@ export interface GoodsChoice {
 
 export interface ProductReview {
   CustomerName: string;
-  /** The date as it is shown. */
+  /** The date as a text to show. */
   WrittenOnStr: string;
   /** Whole stars or halves. */
   Rating: number;
   ReviewText: string | null;
-  /** The page's own: a long text is shown whole. */
+  /** Set by the page: whether a long text is shown in full. */
   show?: boolean;
 }
 
@@ -110,14 +110,14 @@ export interface ProductReviews {
 
 export interface ProductByMail {
   FriendEmail: string;
-  /** Null when none was ever typed. */
+  /** Null if the customer has typed none. */
   PersonalMessage: string | null;
   ProductId: number;
   ProductName: '';
   YourEmailAddress: string;
 }
 
-/** What the application keeps of a product in the wishlist. */
+/** The fields that the application stores for a product in the wishlist. */
 export interface WishlistEntry {
   ProductId?: number | string;
   productId?: number | string;
@@ -147,19 +147,19 @@ export interface CategoryPage {
 }
 
 export interface PriceFilter {
-  /** As "100-500". */
+  /** The lowest and highest price, as "100-500". */
   PriceRangeFilter: string;
 }
 
-/** How a listing is narrowed. The filter works on the listing's own record. */
+/** The filter of a product list. The filter modal changes the list's own record. */
 export interface ProductFilterModel {
-  /** The category as a record at first, later its id; empty when there is none. */
+  /** The category: first as a record, later as its id. An empty record if none is chosen. */
   category: ProductCategory | number | string | Record<string, never>;
   subCategory: string;
   priceRange: { lower: number; upper: number };
   minPrice: number;
   maxPrice: number;
-  /** Of the category that was tapped last. */
+  /** The name of the last chosen category. */
   Name?: string;
   isFilterApply: boolean;
   isFilterClear: boolean;

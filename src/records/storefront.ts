@@ -39,7 +39,7 @@ export interface ProductAttribute {
   Values: ProductAttributeValue[];
 }
 
-/** A product as lists, cards and the attribute modal show it. */
+/** A product in a list, with what the modal with its options needs. */
 export interface ProductOverview {
   Id: number;
   Name: string;
@@ -65,15 +65,15 @@ export interface ProductOverview {
 export const productParts: Parts<ProductOverview> = { ProductAttributes: [{ Values: [] }] };
 
 export interface HomepageBanner {
-  /** Below the server's base address. */
+  /** The path is relative to the server's address. */
   BannerUrl: string;
-  /** What a tap opens: 0 the picture, 1 the address, 2 the vendor. */
+  /** What a tap opens: 0 the picture, 1 the URL, 2 the vendor. */
   RedirectionId: number;
   VendorId: number;
   ExternalUrl: string;
 }
 
-/** Another app of the operator. */
+/** Another application of the operator. */
 export interface AppLinkData {
   AppIcon: string;
   AppName: string;
@@ -92,13 +92,13 @@ export interface ProductCategory {
   Id: number;
   Name: string;
   PictureModel: PictureModel | null;
-  /** In the lists that bring the categories with their products. */
+  /** Only in lists of categories with their products. */
   Products?: ProductOverview[];
 }
 
 export const categoryParts: Parts<ProductCategory> = { Products: [productParts] };
 
-/** A search for vendors of food or providers of services. */
+/** A search for food vendors or service providers. */
 export interface FetchServiceProviderOptionModel {
   DeliveryMethodId?: DeliveryMethod | 0;
   IsPureVeg?: boolean;
@@ -115,7 +115,7 @@ export interface FetchServiceProviderOptionModel {
   BookingType: BookingType | 0;
   ServiceType: number;
   LookingFor: LookingForType;
-  /** The first vendor of the page, counted from 0. */
+  /** The index of the first vendor on the page, from 0. */
   startIndex: number;
   RecordCount: number;
   PageNo: number;
@@ -146,7 +146,7 @@ export interface Partner {
   CompanyName: string;
   ProfilePictureUrl: string;
   VendorSubTypeId: VendorSubType;
-  /** Not empty while the vendor is closed. */
+  /** A message if the vendor is closed, otherwise empty. */
   VendorClosedMessage: string;
   Discounts: { Name: string }[];
   DistanceInKM: number;
@@ -161,7 +161,7 @@ export interface Partner {
   customerServicesCount: number;
 }
 
-/** A vendor as the search names it. */
+/** A vendor in the results of the search. */
 export interface FoundVendor {
   Id: number;
   Name: string;
@@ -181,7 +181,7 @@ export interface NearByVendorSetting extends PartnerList {
   ShowDeliveryMethodsOnHomepage: boolean;
 }
 
-/** Sets the favourite mark of a vendor or of a product. */
+/** Adds a vendor or product to the favourites, or removes it. */
 export type BookmarkRequest = { CustomerId: number; Status: boolean } & ({ VendorId: number } | { ProductId: number });
 
 export interface ProductPage {

@@ -15,7 +15,7 @@ import type { ProductOverview } from './storefront.ts';
 export interface ProductSubscriptionTenure {
   Id: number;
   Name: string;
-  /** How many deliveries. */
+  /** The number of deliveries. */
   NoOfDays: number;
   FreeTrialsEnabled: boolean;
   SubscriptionEnabled: boolean;
@@ -24,17 +24,17 @@ export interface ProductSubscriptionTenure {
 export interface ProductSubscriptionTimeSlot {
   Id: number;
   Name: string;
-  /** It can still be served today. */
+  /** Whether a delivery is still possible today. */
   Available: boolean;
 }
 
 export interface SubscriptionWeekday {
   /** 1 is Sunday. */
   id: number;
-  /** In short. */
+  /** The short name of the day. */
   day: string;
   dayName: string;
-  /** Nobody delivers. */
+  /** Whether there are no deliveries on this day. */
   isDisabled: boolean;
   isChecked?: boolean;
 }
@@ -45,24 +45,24 @@ export interface ProductDaywiseDescription {
   ShortDescription: string;
 }
 
-/** A place in a month's grid. */
+/** A cell in the grid of a month. */
 export interface MonthDayCell {
   isDisabled: boolean;
-  /** The day of the month; empty outside of it. */
+  /** The day of the month; empty for cells before and after the month. */
   date: number | '';
-  /** The column's letter. */
+  /** The letter above the column. */
   dayName: string;
-  /** The column: 0 is Sunday. */
+  /** The number of the column; 0 is Sunday. */
   day: number;
   isChecked?: boolean;
 }
 
-/** What a product's subscription offers. */
+/** The choices for a subscription of a product. */
 export interface SubscriptionInfo {
   ProductId: number;
   Product: Pick<ProductOverview, 'Name' | 'VendorId' | 'DefaultPictureModel' | 'ProductPrice'> & { Guid?: string };
   SubscriptionSettings: {
-    /** The most days of a month; 0: no limit. */
+    /** How many days of a month can be chosen; 0 if there is no limit. */
     NumberOfDaysToSelectForMonthlySchedule: number;
   };
   SubscriptionTypes: SelectListItem[];
@@ -70,11 +70,11 @@ export interface SubscriptionInfo {
   ProductSubscriptionTenures: ProductSubscriptionTenure[];
   ProductSubscriptionTimeSlots: ProductSubscriptionTimeSlot[];
   Weekdays: SubscriptionWeekday[];
-  /** The vendor's week. */
+  /** The weekdays on which the vendor is open. */
   VendorSchedules: { WeekDayId: number; IsOpen: boolean }[];
   VendorHolidays: { Date: string }[];
   CustomerVacationDates: string[];
-  /** The customer's running subscription of this product. */
+  /** The customer's current subscription of this product, if there is one. */
   ActiveSubscription: { EndDate: string } | null;
   ProductDaywiseDescriptions: ProductDaywiseDescription[];
 }
@@ -93,9 +93,9 @@ export const subscriptionParts: Parts<SubscriptionInfo> = {
   ProductDaywiseDescriptions: [],
 };
 
-/** The offer with the customer's choices, as the review gets it. */
+/** The choices of the customer, sent to get the subscription's price. */
 export interface ChosenSubscription extends SubscriptionInfo {
-  /** A day, "2027-01-31". Only the request turns it into a moment. */
+  /** A day, as "2027-01-31". It is sent as a date with time. */
   StartDate: string;
   SubscriptionTypeId: SubscriptionType;
   SubscriptionTypeName: string;
@@ -107,22 +107,22 @@ export interface ChosenSubscription extends SubscriptionInfo {
   Quantity: number;
   FreeTrialsEnabled: boolean;
   SubscriptionScheduleTypeId: SubscriptionScheduleType;
-  /** Ids of the checked weekdays: "2,4"; empty for a free trial. */
+  /** The ids of the chosen weekdays, as "2,4"; empty for a free trial. */
   SelectedDays: string;
-  /** The checked days of the month. */
+  /** The chosen days of the month. */
   MonthSelectedDates: MonthDayCell[];
   Address: ServedPlace | null;
-  /** 0: not a saved address. */
+  /** 0 if the place is no saved address. */
   AddressId: number;
   LanguageId: number;
 }
 
-/** What the server makes of a choice: its days and its price. */
+/** The subscription that the customer has chosen, with its days and price, computed by the server. */
 export interface SubscriptionReviewModel {
-  /** The offer that the server keeps for the customer. One subscription comes of it at most. */
+  /** The id of the offer, which the server has stored. Only one subscription can be bought with it. */
   QuoteId: string;
   CustomerAddress: Pick<CustomerAddress, 'Address2' | 'Tag'> | null;
-  /** `Company` is the kitchen's name. */
+  /** `Company` is the vendor's name. */
   VendorAddress: Pick<CustomerAddress, 'Address1' | 'Company'> | null;
   Weekdays: SubscriptionWeekday[];
   OrderTotals: OrderTotals;
@@ -134,7 +134,7 @@ export interface SubscriptionReviewModel {
   SubscriptionScheduleTypeId: SubscriptionScheduleType;
   SubscriptionScheduleType: string;
   EndDate: string;
-  /** Those of a monthly schedule, as they are read. */
+  /** The days of a monthly schedule, as a text to show. */
   MonthSelectedDatesDays: string;
   NoOfDeliveries: number;
   BypassPaymentMethodSelectionIfOnlyOne: boolean;
@@ -150,23 +150,23 @@ export const reviewParts: Parts<SubscriptionReviewModel> = {
   SubscriptionTypes: [],
 };
 
-/** The review with the customer's decisions, as it goes back. */
+/** The reviewed subscription with the chosen payment and coupon, as it is sent to buy it. */
 export interface ReviewedSubscription extends SubscriptionReviewModel {
-  /** Scope of the applied coupon, else 0. */
+  /** The type of the applied coupon; 0 if there is none. */
   DiscountTypeId: DiscountType | 0;
   DiscountCouponCode: string | null;
   EwalletAmount: number;
   EwalletBalance: number;
-  /** As typed; empty when there was no need. */
+  /** The typed password; empty if none was needed. */
   EwalletPassword: string;
-  /** Ids of the checked weekdays: "2,4". */
+  /** The ids of the chosen weekdays, as "2,4". */
   SelectedDays: string;
   PaymentMethods: PaymentMethodOption[];
   PaymentMethodSystemName: string;
   PaymentMethod_ShortName: string;
 }
 
-/** Dates are as they are read. An online payment gives the numbers as texts. */
+/** A subscription that was just bought. Dates are texts to show. After an online payment the numbers are texts, too. */
 export interface PlacedSubscription {
   Id: number | string;
   InvoiceNo: string;
@@ -178,7 +178,10 @@ export interface PlacedSubscription {
   Product: { Name: string } | null;
 }
 
-/** A placed subscription. Amounts come as texts; a number beside one, named `…Value`, only decides what shows. */
+/**
+ * A subscription of the customer. Amounts are texts to show; a number beside one, named `…Value`, only decides whether
+ * it is shown.
+ */
 export interface MealSubscription {
   Id: number;
   InvoiceNo: string;
@@ -194,30 +197,30 @@ export interface MealSubscription {
   Quantity: number;
   UnitPrice: string;
 
-  // when it comes
+  // the schedule
   SubscriptionScheduleTypeId: SubscriptionScheduleType;
   SubscriptionScheduleType: string;
   SubscriptionTenure: string;
   SubscriptionTimeSlot: string;
   StartDate: string;
   EndDate: string;
-  /** Every day of delivery. */
+  /** All days with a delivery. */
   SelectedDates: string[];
   Weekdays: { day: string; isChecked: boolean }[];
   MonthlyScheduleDays: string;
   NoOfDeliveries: number;
   PendingDeliveries: number;
 
-  // what can be done with it now
+  // the actions that are possible now
   CanCancel: boolean;
   AllowCustomerToPauseIndividualSubscription: boolean;
   IsPaused: boolean;
-  /** From when to when nothing comes, also while that lies ahead. */
+  /** The first and last day of a current or later break. */
   PausedMessage: string;
 
-  // what it costs; the text of a charge that does not apply is empty
+  // the costs; a charge that doesn't apply is an empty text
   PaymentMethod: string;
-  /** 30 is paid. */
+  /** 30 means paid. */
   PaymentMethodStatusId: number;
   SubtotalExclTax: string;
   DisplayTaxRates: boolean;
@@ -263,7 +266,7 @@ export const historyParts: Parts<SubscriptionHistory> = {
   ReturnRequestReasons: [],
 };
 
-/** Days without deliveries: of one subscription, or of all. */
+/** A break without deliveries, for one subscription or for all. */
 export interface CustomerVacation {
   Id: number;
   StartDate: string;
@@ -271,14 +274,14 @@ export interface CustomerVacation {
   Active: boolean;
 }
 
-/** The same as the customer sets it. Its days are the two texts, "5-01-2026". */
+/** A vacation as it is sent to the server. The first and last day are texts, as "5-01-2026". */
 export interface VacationForm extends CustomerVacation {
   StartDateString: string;
   EndDateString: string;
   CustomerId: number;
-  /** 0 stands for all. */
+  /** 0 for all subscriptions. */
   SubscriptionId: number;
-  /** It changes the one that the server has. */
+  /** True to change a vacation that exists. */
   Update: boolean;
   Cancel: boolean;
 }
@@ -295,9 +298,9 @@ export interface PrioritySubscriptionPackage {
 }
 
 export interface PrioritySubscriptionInfo {
-  /** Nothing can be bought now: the last package still runs. */
+  /** Despite its name, true means that no package can be bought, because the last one is still valid. */
   BuySubscription: boolean;
-  /** From when on another one can be bought. Dates come as "/Date(1735689600000)/". */
+  /** The date from which another package can be bought. Dates come as "/Date(1735689600000)/". */
   PurchaseDateUtc: string;
   ValidTillUtc: string;
   SubscriptionList: PrioritySubscriptionPackage[];

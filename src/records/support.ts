@@ -8,7 +8,7 @@ export interface ChatTopic {
   Description: string;
 }
 
-/** What a customer and a provider have under a topic; both read and write it. */
+/** A conversation between a customer and a provider about one topic, stored where both can read and write it. */
 export interface ConversationWithUser {
   CustomerUnReadCount: number;
   PartnerUnReadCount: number;
@@ -17,23 +17,26 @@ export interface ConversationWithUser {
   ConversationId: string;
 }
 
-/** Other applications write messages, too: any field may be missing. */
+/** A chat message. Any field may be missing, as other applications write messages, too. */
 export interface ChatMessage {
-  /** Null while a file is on its way. */
+  /** Null while a file is being uploaded. */
   Content: string | null;
   SenderId: number;
   ReceiverId: number;
   type: MessageTypes;
-  /** The file is on its way. */
+  /** Whether the file is still being uploaded. */
   InProgress: boolean;
   SendDateTime: Date | null;
-  /** Of a file. */
+  /** The file's address, for a message with a file. */
   FileUrl?: string | null;
   isSelected?: false;
   sender?: null;
 }
 
-/** What a customer has written and not sent, or not known to have arrived: then it has its message's id. */
+/**
+ * A message that the customer has typed but not sent, or that may not have arrived. In the second case it has the
+ * message's id.
+ */
 export interface UnsentMessage {
   id?: string;
   text: string;
@@ -41,33 +44,33 @@ export interface UnsentMessage {
 
 export interface TicketListRequest {
   cid: number;
-  /** The page's number, from 0. */
+  /** The number of the page; the first one is 0. */
   StartIndex: number;
   Length: number;
 }
 
-/** The interface spells "Deparment" so. */
+/** The server's interface has the spelling "Deparment". */
 export interface Ticket {
   Id: number;
   Subject: string;
   TicketStatus: string;
   CreatedOn: string;
   Deparment: string;
-  /** 0: no file. */
+  /** 0 if there is no file. */
   AttachmentId: number;
   Attachment: string;
   /** HTML. */
   Body: string;
   TicketCustomerLines: TicketCustomerLine[];
-  /** A reply that the customer has begun. */
+  /** The customer's reply that isn't sent yet. */
   draft?: string;
 }
 
-/** A reply, by the support or by the customer. */
+/** A reply in a ticket, by the support or the customer. */
 export interface TicketCustomerLine {
   CreatedOn: string;
   User: string;
-  /** Empty without a file. */
+  /** Empty if there is no file. */
   Attachment: string;
   /** HTML. */
   Body: string;
@@ -87,7 +90,7 @@ export interface NewTicket {
   CanAddAttachment: false;
   CanSelectPriority: false;
   CustomerId: number;
-  /** 0: no file. */
+  /** 0 if there is no file. */
   AttachmentId: number;
   Email: string;
 }
@@ -95,7 +98,7 @@ export interface NewTicket {
 export interface TicketResponse {
   TicketId: number;
   Body: string;
-  /** 0: no file. */
+  /** 0 if there is no file. */
   AttachmentId: number;
 }
 

@@ -7,18 +7,18 @@ export interface VendorDiscount {
   Name: string;
 }
 
-/** A vendor of food, as its own page shows it. */
+/** A food vendor, as shown on the vendor's page. */
 export interface VendorViewDetails {
   PartnerId: number;
   PartnerName: string;
   PartnerAddress: string;
   VendorSettings: { AllowCustomersToViewAddress: boolean; AllowCustomersToViewLocationInMap: boolean } | null;
-  /** 0 when the vendor has no position. */
+  /** 0 if the vendor's position is unknown. */
   Latitude: number | string;
   Longitude: number | string;
   IsVerified: boolean;
   ShopType: { OrderPreparationTimeEnabled: boolean } | null;
-  /** Minutes. */
+  /** The time in minutes. */
   PreparationTimeString: string;
   IsFavourite: boolean;
   VendorSubTypeId: VendorSubType;
@@ -27,9 +27,9 @@ export interface VendorViewDetails {
   /** Times of day, as "09:30:00". */
   VendorSchedule: { OpenTimeUtc: string; CloseTimeUtc: string }[];
   VendorSchedulesSlots: { StartTimeUtcString: string; EndTimeUtcString: string }[] | null;
-  /** Null while the vendor is open. */
+  /** A message if the vendor is closed, otherwise null. */
   VendorClosedMessage: string | null;
-  /** 0 when there is none. */
+  /** 0 if there is no minimum. */
   MinimumOrderValue: number;
   /** HTML; "-" when there is none. */
   Description: string | null;
@@ -41,7 +41,7 @@ export interface VendorPhoto {
   PictureUrl: string;
 }
 
-/** Ratings go from 0.5 to 5; 0 is none. */
+/** Ratings go from 0.5 to 5; 0 means no rating. */
 export interface VendorReview {
   ByCustomerName: string;
   CreatedOnDateLocal: string;
@@ -60,7 +60,7 @@ export interface MenuProduct extends ProductOverview {
   SecondaryCategoryId: number;
 }
 
-/** A page of a vendor's menu. `NumberOfRecords` is the size to ask for next. */
+/** A page of a vendor's menu. `NumberOfRecords` is the page size for the next request. */
 export interface VendorProductMenuCategory extends ProductPage {
   SecondaryCategories: SecondaryCategory[];
   productOverviewVM: MenuProduct[];

@@ -1,13 +1,13 @@
 import type { SelectListItem } from './envelope.ts';
 
-/** An amount as the server writes it, or a bare number. */
+/** An amount as a text with its currency, or as a number. */
 export type Sum = string | number;
 
-/** One page of the history, with the balances of this moment. */
+/** One page of the history of reward points, with the current balances. */
 export interface RewardPoints {
   RewardPoints: RewardPointsEntry[];
   RewardPointsBalance: number | string;
-  /** What the points are worth. */
+  /** The value of the points in money. */
   RewardPointsAmount: Sum;
   MinimumRewardPointsBalance: number | string;
   MinimumRewardPointsAmount: Sum;
@@ -20,11 +20,11 @@ export interface RewardPointsEntry {
   Message: string;
 }
 
-/** The form of a transfer, which goes back filled in. */
+/** The form to transfer money. The application fills it in and sends it back. */
 export interface FundTransferModel {
   lblBalanceAmount: number;
   lblbal: Sum;
-  /** Good for one transfer. */
+  /** The key for this transfer. The server accepts it only once. */
   OneTimeKey?: string;
   txtremark?: string;
   txtamt?: string;
@@ -56,15 +56,15 @@ export interface WalletPasswordChange {
 }
 
 export interface WalletPage {
-  /** The page's number, from 0. */
+  /** The number of the page; the first one is 0. */
   StartIndex: number;
   Length: number;
 }
 
 export interface WalletStatementRequest extends WalletPage {
-  /** 3 all, 0 what came in, 1 what went out. */
+  /** 3 for all entries, 0 for money received, 1 for money spent. */
   AppFilterStatus: number;
-  /** "31/01/2027", or empty. */
+  /** A day as "31/01/2027", or empty. */
   AppFilterFromDate: string;
   AppFilterToDate: string;
   CustomerId?: number;
@@ -72,23 +72,23 @@ export interface WalletStatementRequest extends WalletPage {
 
 export interface EncashReportRequest extends WalletPage {
   AppFilterStatus: number;
-  /** "31-01-2027", or empty. */
+  /** A day as "31-01-2027", or empty. */
   AppFilterFromDate?: string;
   AppFilterToDate?: string;
 }
 
 export interface AddMoneyReportRequest extends WalletPage {
-  /** A pay mode's system name; null or empty for all. */
+  /** The system name of a pay mode; null or empty for all. */
   Paymode: string | null;
-  /** 3 all, 0 pending, 1 confirmed, 2 rejected. */
+  /** 3 for all requests, 0 for pending, 1 for confirmed, 2 for rejected ones. */
   Status: number;
   CustomerId: number;
   languageId: number;
 }
 
-/** What every list of the wallet comes with. */
+/** The balances that come with every list of the wallet. */
 export interface WalletBalances {
-  /** The wallet has a password to ask for. */
+  /** Whether the wallet has a password. */
   PasswordEnabled: boolean;
   AccountBalance: Sum;
   ActualBalance: Sum;
@@ -97,7 +97,7 @@ export interface WalletBalances {
 
 export interface WalletStatementEntry {
   CreatedOnUtc: string;
-  /** "Member" for the customer. */
+  /** Who made the transaction: "Member" is the customer. */
   TransactionBy: string;
   IsDebit: boolean;
   Amount: Sum;
@@ -108,7 +108,7 @@ export interface WalletStatementEntry {
 export interface CashbackEntry extends WalletStatementEntry {
   IsUsed: boolean;
   IsExpired: boolean;
-  /** Date, blank, time. */
+  /** Date and time with a blank between them. */
   ExpiryDateUtc: string;
   UsedInCustomOrderNumber: string;
 }
@@ -117,7 +117,7 @@ export interface WalletStatement<Entry = WalletStatementEntry> extends WalletBal
   DataList: Entry[];
 }
 
-/** A request for more money. */
+/** A request to add money to the wallet. */
 export interface AddMoneyReportEntry {
   ID: number;
   RequestDatetime: string;
@@ -125,7 +125,7 @@ export interface AddMoneyReportEntry {
   Status: string;
   RequestAmount: Sum;
   Paymode: string;
-  /** The name of the button that cancels it; "-" when it is too late. */
+  /** The text of the button that cancels the request; "-" if it can't be cancelled any more. */
   Action: string;
   PictureThumbnailUrl: string;
   /** HTML */
@@ -137,7 +137,7 @@ export interface AddMoneyReport extends WalletBalances {
   PaymodeList: SelectListItem[];
 }
 
-/** A request for a withdrawal. */
+/** A request to withdraw money from the wallet. */
 export interface EncashReportEntry {
   ID: number;
   RequestedDateTime: string;
@@ -156,10 +156,10 @@ export interface EncashRequestReport extends WalletBalances {
 }
 
 export interface EncashDetails {
-  /** As a text the currency, a blank and the amount. */
+  /** If it is a text: the currency, a blank and the amount. */
   lblactbal: Sum;
   MiniEncashAmtWithCurrencySymbol: string;
-  /** The smallest withdrawal. */
+  /** The smallest amount that can be withdrawn. */
   MinimumAddMoneyAmount: number | string;
 }
 
@@ -178,14 +178,14 @@ export interface BankInfo {
   LastUpdatedOnUtc: string;
 }
 
-/** The form for more money, which goes back filled in. */
+/** The form to add money. The application fills it in and sends it back. */
 export interface AddEWalletMoneyModel {
   AccountBalance: Sum;
-  /** The smallest top-up. */
+  /** The smallest amount that can be added. */
   MinimumAddMoneyAmount: number | string;
   PaymodeList: SelectListItem[];
   bankInfoList: BankInfo[];
-  /** Good for one request. */
+  /** The key for this request. The server accepts it only once. */
   OneTimeKey?: string;
   Amount?: string;
   Remark?: string;

@@ -4,7 +4,7 @@ import type { CalendarDay } from '../../common/calendar-day.ts';
 import { DayFieldComponent } from './day-field.component.ts';
 import { FieldComponent } from './field.component.ts';
 
-/** What a cheque says, wherever one is taken. */
+/** The form fields that describe a cheque: bank, branch, number and date. */
 @Component({
   selector: 'app-cheque-fields',
   template: `

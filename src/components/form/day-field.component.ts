@@ -10,7 +10,7 @@ import { Popups } from '../popups/popups.ts';
 
 addIcons({ calendarOutline });
 
-/** A day, from a calendar that opens on a tap. */
+/** A form field for a day. A tap on it opens a calendar. */
 @Component({
   selector: 'app-day-field',
   template: `
@@ -25,7 +25,7 @@ export class DayFieldComponent implements FormValueControl<CalendarDay | null> {
   readonly value = model<CalendarDay | null>(null);
   readonly first = input(new CalendarDay(2000, 1, 1));
   readonly last = input(new CalendarDay(2050, 12, 31));
-  /** Tells the days between them that can be chosen. */
+  /** Says whether a day between `first` and `last` can be chosen. Without it every day can. */
   readonly isOffered = input<(day: CalendarDay) => boolean>();
   readonly disabled = input(false);
 

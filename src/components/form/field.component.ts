@@ -5,7 +5,7 @@ import { FormPress } from './form-press.ts';
 
 let count = 0;
 
-/** A control with its name above it and what is wrong below it, on the screen and for screen readers. */
+/** Shows a form control with its name above and its error below, and links both to the control for screen readers. */
 @Component({
   selector: 'app-field',
   template: `
@@ -36,15 +36,17 @@ let count = 0;
 export class FieldComponent {
   /** A label's key. */
   readonly name = input('');
-  /** Shows how many letters are left of those that the text may have, or how many are typed. */
+  /** Shows a counter below the field: how many letters may still be typed, or with "typed" how many there are. */
   readonly counts = input<'' | 'typed'>();
-  /** The label that says what is wrong with a control that belongs to no form. */
+  /** The key of the error's label, for a control that belongs to no form. */
   readonly fault = input('');
 
   private readonly form = inject(FormPress, { optional: true });
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly controls = contentChildren(FORM_FIELD, { descendants: true });
-  /** A field may hold others, such as the country of a phone number: theirs are not its own. */
+  /**
+   * Finds the control of this field only: a field can contain further fields, such as the country of a phone number.
+   */
   private readonly control = computed(() =>
     this.controls().find(({ element }) => element.closest('app-field') === this.host),
   );
@@ -64,7 +66,10 @@ export class FieldComponent {
     afterRenderEffect({ write: () => this.describe(!!this.name(), !!this.wrong()) });
   }
 
-  /** A control may stand within a component, such as a password with its button. */
+  /**
+   * Writes name and error into the accessibility attributes of the control, which may lie inside a component of its
+   * own.
+   */
   private describe(hasName: boolean, isWrong: boolean): void {
     const place = this.control()?.element ?? this.host;
     const typed = 'input:not([type=hidden]), textarea';
@@ -73,10 +78,10 @@ export class FieldComponent {
       : (place.querySelector(typed) ?? place.querySelector('[role=radiogroup], button') ?? place);
     if (hasName) {
       control.id = this.id;
-      // A button says what is chosen, too.
+      // A button is also read with its own text, which is the chosen value.
       control.setAttribute('aria-labelledby', `${this.id}-name ${control.matches('button') ? this.id : ''}`.trim());
     }
-    // A button beside the control, such as the eye of a password, says whose it is.
+    // A button beside the control, such as the one that shows a password, is read with the name of the field.
     if (hasName) place.querySelector('.tool')?.setAttribute('aria-describedby', `${this.id}-name`);
     control.ariaInvalid = isWrong ? 'true' : null;
     if (isWrong) control.setAttribute('aria-describedby', `${this.id}-error`);

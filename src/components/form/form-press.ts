@@ -1,6 +1,6 @@
 import { Injectable, signal } from '@angular/core';
 
-/** Whether the customer has tried to send the form around. Before that nothing is called missing. */
+/** Remembers whether the customer has tried to send the form. Fields show their errors only from then on. */
 @Injectable()
 export class FormPress {
   readonly isPressed = signal(false);

@@ -6,8 +6,9 @@ import { Attempt } from '../../utility/messages/messages.ts';
 import { FormPress } from './form-press.ts';
 
 /**
- * Sends a form by its own `submission`, by button or Enter, once at a time. What is wrong shows at all fields together,
- * and the first of them takes the focus. Whatever goes wrong on the way is said in words; what was typed stays.
+ * Sends a form through its `submission` when the customer presses the button or Enter, and ignores further presses
+ * meanwhile. If fields are invalid, all errors show at once and the first invalid field takes the focus. If sending
+ * fails, a message says why, and the fields keep their values.
  */
 @Directive({
   selector: 'form[appForm]',
@@ -25,7 +26,7 @@ export class FormDirective {
   readonly isSending = computed(() => this.appForm()().submitting());
 
   constructor() {
-    takeAllDigits(); // the first form may open before the rest of the start
+    takeAllDigits(); // a form can open before the start-up code has called this
   }
 
   protected async send(event: Event): Promise<void> {
@@ -39,11 +40,11 @@ export class FormDirective {
     try {
       if (await submit(form)) {
         this.press.isPressed.set(false);
-        form().reset(); // what is sent counts as unchanged
+        form().reset(); // a field that was sent no longer counts as changed by the customer
       } else {
         const wrong = form().errorSummary()[0]?.fieldTree();
         const chapter = wrong?.formFieldBindings()[0]?.element.closest('details');
-        if (chapter) chapter.open = true; // nothing closed takes the focus
+        if (chapter) chapter.open = true; // a field in a closed section can't take the focus
         wrong?.focusBoundControl();
       }
     } catch (failure) {

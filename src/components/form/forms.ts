@@ -9,7 +9,7 @@ import { PasswordFieldComponent } from './password-field.component.ts';
 import { SelectFieldComponent } from './select-field.component.ts';
 import { SendComponent } from './send.component.ts';
 
-/** What templates with a form use. */
+/** The components and directives for templates with a form. */
 export const FORMS = [
   ChequeFieldsComponent,
   DayFieldComponent,

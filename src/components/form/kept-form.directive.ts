@@ -4,7 +4,7 @@ import type { FieldState, FieldTree } from '@angular/forms/signals';
 import type { TypedForm } from '../../utility/store/stored.ts';
 import { TypedForms } from '../../utility/store/typed-forms.ts';
 
-/** Every single control with its path. Files have none: they can't be kept. */
+/** Lists all controls that hold a single value, with their paths. Files are left out, for they can't be stored. */
 function* controls(form: FieldTree<unknown>, path = ''): Generator<[path: string, state: FieldState<unknown>]> {
   const value = form().value();
   if (typeof value !== 'object') yield [path, form()];
@@ -15,8 +15,9 @@ function* controls(form: FieldTree<unknown>, path = ''): Generator<[path: string
 }
 
 /**
- * What was typed in the form is there again when the server has ended the login meanwhile. `keptAs` names the form and
- * whatever it is about, such as an order. Not for passwords, codes or numbers of accounts: they would be stored.
+ * Keeps what the customer has typed when the server ends the login, and fills it in when the form opens again. `keptAs`
+ * names the form and the record that it is about, such as an order. Not for passwords, codes or account numbers, as the
+ * values are stored on the device.
  */
 @Directive({ selector: 'form[appForm][keptAs]' })
 export class KeptFormDirective implements OnInit {

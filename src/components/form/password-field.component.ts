@@ -3,7 +3,7 @@ import type { FormValueControl } from '@angular/forms/signals';
 import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
 import { IconComponent } from '../widgets/icon/icon.component.ts';
 
-/** A password, with a button that shows it. An icon within it stands before the text. */
+/** A password field with a button that shows the password. An icon inside the element appears before the text. */
 @Component({
   selector: 'app-password-field',
   template: `
@@ -35,9 +35,12 @@ import { IconComponent } from '../widgets/icon/icon.component.ts';
 })
 export class PasswordFieldComponent implements FormValueControl<string> {
   readonly value = model('');
-  /** "current-password" and "new-password" let the browser help; "off" is for a wallet, which others may use, too. */
+  /**
+   * "current-password" and "new-password" let the browser fill in or suggest a password. "off" is for the wallet's
+   * password: others may use the same browser.
+   */
   readonly autocomplete = input<'current-password' | 'new-password' | 'off'>('off');
-  /** Its name, where none stands above it. */
+  /** The key of the label for screen readers, for a field without a visible name. */
   readonly label = input('');
 
   private readonly typed = viewChild.required<ElementRef<HTMLInputElement>>('typed');

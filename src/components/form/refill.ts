@@ -1,6 +1,6 @@
 import type { FieldTree } from '@angular/forms/signals';
 
-/** Takes over a record that was read again, but for what the customer has changed in the meantime. */
+/** Fills the form with a newly loaded record, except for fields that the customer has changed in the meantime. */
 export function refill<Model extends object>(form: FieldTree<Model>, record: NoInfer<Model>): void {
   const fields = form as unknown as Iterable<[keyof Model, FieldTree<unknown>]>;
   for (const [name, field] of fields) if (!field().dirty()) field().value.set(record[name]);

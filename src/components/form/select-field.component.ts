@@ -14,10 +14,10 @@ import { FieldComponent } from './field.component.ts';
 
 addIcons({ chevronDown });
 
-/** So many entries are seen at once. */
+/** Longer lists open with a search box. */
 const fewEntries = 7;
 
-/** One entry of a list, which opens on a tap; a long one with a search box. */
+/** A form field for one entry of a list. The list opens on a tap, and has a search box if it is long. */
 @Component({
   selector: 'app-select-field',
   template: `
@@ -55,23 +55,29 @@ export class SelectFieldComponent implements FormValueControl<string> {
   /** The `Value` of the chosen entry; empty without one. */
   readonly value = model('');
   readonly options = input.required<readonly SelectListItem[] | FollowingList>();
-  /** A label's key, for a field that says more than its name. */
+  /** The key of the label that shows while nothing is chosen. */
   readonly placeholder = input('');
   readonly disabled = input(false);
-  /** Its name, where none stands above it. */
+  /** The key of the label for screen readers, for a field without a visible name. */
   readonly label = input('');
-  /** What it belongs to, where several fields have that name. */
+  /**
+   * What the field belongs to, such as a person's name. Screen readers need it where several fields have the same
+   * label.
+   */
   readonly of = input('');
-  /** How the chosen entry shows where there is little room. */
+  /** Returns a short text for the chosen entry, for fields with little room. */
   readonly inShort = input((entry: SelectListItem) => entry.Text);
 
   private readonly button = viewChild.required<ElementRef<HTMLButtonElement>>('button');
   private readonly field = inject(FieldComponent, { optional: true });
   private readonly dialogs = inject(Dialogs);
   private readonly labels = inject(AppLanguageValues);
-  /** Its list is still on the way to whoever has opened it. */
+  /** The customer has tapped the field, and its list is still loading. */
   protected readonly isWaiting = signal(false);
-  /** Undefined while they are on the way. Without any there is nothing to open, as for a city before its state is chosen. */
+  /**
+   * The list to choose from; undefined while it is loading. The field is disabled while the list is empty, as the list
+   * of cities before a state is chosen.
+   */
   protected readonly entries = computed(() => {
     const options = this.options();
     return options instanceof FollowingList ? options.entries() : options;
@@ -94,7 +100,7 @@ export class SelectFieldComponent implements FormValueControl<string> {
     return options.open().finally(() => this.isWaiting.set(false));
   }
 
-  /** The choice counts at once: the form can be sent while the choices still move away. */
+  /** Takes the choice over before the sheet has closed, so that the form can already be sent. */
   private tap(entries: readonly SelectListItem[], header?: string): Promise<string | undefined> {
     const choices = entries.map(({ Text: text, Value: data }) => ({ text, data }));
     return this.dialogs.choose(choices, { header, cancel: this.labels.find('Common.Cancel'), atOnce: true });

@@ -4,7 +4,7 @@ import { LabelnamePipe } from '../pipes/labelname.pipe.ts';
 import { ButtonSpinnerComponent } from '../widgets/button-spinner/button-spinner.component.ts';
 import { FormDirective } from './form.directive.ts';
 
-/** The button that sends a form: the one around it, or `of` from a bar at the foot of the page. */
+/** The button that sends a form: the form that contains it, or the one in `of`, for a button outside the form. */
 @Component({
   selector: 'app-send',
   template: `
@@ -22,7 +22,7 @@ export class SendComponent {
   /** A label's key. */
   readonly label = input.required<string>();
   readonly of = input<FormDirective>();
-  /** What the form has sent is still on its way. */
+  /** Shows the spinner also after the form itself has finished sending. */
   readonly isBusy = input(false);
   readonly disabled = input(false, { transform: booleanAttribute });
 

@@ -1,6 +1,6 @@
 import { Component, ViewEncapsulation } from '@angular/core';
 
-/** For every page but those that open first: it comes with the header. */
+/** Loaded with the header, and so by every page but the first ones. */
 @Component({
   selector: 'look-controls',
   template: '',

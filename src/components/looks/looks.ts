@@ -11,8 +11,8 @@ import { ServicesLook } from './services.look.ts';
 import { TalkLook } from './talk.look.ts';
 
 /**
- * The style files by topic, each as an element without content: a template that begins with `<look-lists />` has
- * `src/styles/lists.css` before it is painted. The build keeps one copy of each, however many templates name it.
+ * The style files by topic, each as an element without content. A template that begins with `<look-lists />` loads
+ * `src/styles/lists.css` before it is shown. The build contains each file only once.
  */
 export const LOOKS = [
   ControlsLook,

@@ -2,7 +2,7 @@ import { Pipe, inject, type PipeTransform } from '@angular/core';
 import { AppLanguageValues } from '../../utility/texts/app-language-values.ts';
 import { counted } from '../../utility/texts/counted.ts';
 
-/** "2 services": a number in the label that has its words. */
+/** Puts a number into a label with singular and plural, as "1 service" and "2 services". */
 @Pipe({ name: 'counted' })
 export class CountedPipe implements PipeTransform {
   private readonly labels = inject(AppLanguageValues);

@@ -4,8 +4,8 @@ import { momentText } from '../../utility/texts/moment-text.ts';
 import { Today } from '../../utility/texts/today.ts';
 
 /**
- * A moment in one of the operator's formats and on the operator's clocks, with the names of months and days in the
- * customer's language. A `Date` reads as it is.
+ * Writes a date and time in one of the operator's formats and in the operator's time zone, with the names of months and
+ * days in the customer's language. A `Date` is written without conversion between time zones.
  */
 @Pipe({ name: 'datetime' })
 export class DatetimePipe implements PipeTransform {

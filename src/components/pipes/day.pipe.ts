@@ -4,8 +4,8 @@ import { momentText } from '../../utility/texts/moment-text.ts';
 import { Today } from '../../utility/texts/today.ts';
 
 /**
- * A day of a reply, or one of our own: "Jun 14, 2026", in the customer's language, or in one of the operator's formats.
- * What is no date shows as it is.
+ * Writes a day as "Jun 14, 2026" in the customer's language, or in the given format. It takes dates from replies and
+ * texts like "2026-06-14". A text that is no date is shown unchanged.
  */
 @Pipe({ name: 'day' })
 export class DayPipe implements PipeTransform {

@@ -2,7 +2,7 @@ import { Pipe, inject, type PipeTransform } from '@angular/core';
 import { isNothing } from '../../common/money.ts';
 import { AppLanguageValues } from '../../utility/texts/app-language-values.ts';
 
-/** What a delivery costs, which is "Free" where a server writes "$ 0.00". */
+/** Writes "Free" for a price of zero, such as "$ 0.00", and any other price unchanged. */
 @Pipe({ name: 'free' })
 export class FreePipe implements PipeTransform {
   private readonly labels = inject(AppLanguageValues);

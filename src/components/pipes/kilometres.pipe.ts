@@ -1,7 +1,7 @@
 import { Pipe, inject, type PipeTransform } from '@angular/core';
 import { AppLanguageValues } from '../../utility/texts/app-language-values.ts';
 
-/** "3.5 km". What is no plain number shows as the server has written it. */
+/** Writes a distance as "3.5 km". A text that is no plain number is shown unchanged. */
 @Pipe({ name: 'kilometres' })
 export class KilometresPipe implements PipeTransform {
   private readonly labels = inject(AppLanguageValues);

@@ -3,8 +3,8 @@ import { withAmount } from '../../common/money.ts';
 import { AppLanguageValues } from '../../utility/texts/app-language-values.ts';
 
 /**
- * The label's text; a key that the dictionary lacks shows as it is. With a `thing` the label is about that one: its name,
- * number or amount stands in the label's place for it, "{0}", or behind the label.
+ * Finds a label's text by its key; an unknown key is shown unchanged. A name, number or amount in `thing` replaces the
+ * label's "{0}", or follows the label if that has none.
  */
 @Pipe({ name: 'labelname' })
 export class LabelnamePipe implements PipeTransform {

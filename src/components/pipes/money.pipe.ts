@@ -3,8 +3,8 @@ import { asWritten, symbolOf } from '../../common/money.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 
 /**
- * "$ 12.50", also for an amount that the server has sent as a number or written without its currency. Beside amounts that
- * it has written, one of them says in which currency: `money: order.Total`. Without it the customer's chosen one counts.
+ * Writes an amount as "$ 12.50", whether the server sent a number or a text. The currency is that of `like`, an amount
+ * from the same reply (`money: order.Total`), or without it the customer's chosen one.
  */
 @Pipe({ name: 'money', pure: false })
 export class MoneyPipe implements PipeTransform {

@@ -1,6 +1,9 @@
 import { Pipe, type PipeTransform } from '@angular/core';
 
-/** A number with so many digits: "1.0-2" asks for one before the point, and for up to two behind it. */
+/**
+ * Writes a number with a fixed count of digits: "1.0-2" means at least one digit before the point and at most two after
+ * it.
+ */
 @Pipe({ name: 'number' })
 export class NumberPipe implements PipeTransform {
   transform(value: number | string | null | undefined, digits: string): string {

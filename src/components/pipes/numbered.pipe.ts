@@ -3,8 +3,8 @@ import { withAmount } from '../../common/money.ts';
 import { AppLanguageValues } from '../../utility/texts/app-language-values.ts';
 
 /**
- * "Order #40063": the number of an order, a ticket or the like, behind the label that says what it is. Some labels end in
- * the sign, and some servers send it with the number.
+ * Writes a label and a number as "Order #40063". There is always one "#", whether the label or the server's number
+ * brings its own or not.
  */
 @Pipe({ name: 'numbered' })
 export class NumberedPipe implements PipeTransform {

@@ -1,6 +1,6 @@
 import { Pipe, type PipeTransform } from '@angular/core';
 
-/** Markup for an element's inner HTML. The framework's sanitiser takes scripts out of it there. */
+/** Passes HTML on to an element's `innerHTML`, where Angular removes scripts from it. */
 @Pipe({ name: 'safeHtml' })
 export class SafeHtmlPipe implements PipeTransform {
   transform(markup: string | null | undefined): string {

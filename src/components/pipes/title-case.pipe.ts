@@ -2,10 +2,13 @@ import { Pipe, inject, type PipeTransform } from '@angular/core';
 import { AppLanguageValues } from '../../utility/texts/app-language-values.ts';
 
 const first = /^\p{L}/u;
-/** Of a word, but not of a unit: two letters at most behind a number. */
+/** The first letter of each word, except units: one or two letters after a number, as in "26 cm". */
 const firstOfEach = /(?<![\p{L}\p{M}\p{N}'’])(?!(?<=\p{N}\s)\p{L}{1,2}(?!\p{L}))\p{L}/gu;
 
-/** Every word with a capital: "Smoke And Bacon"; outside English the first one. Others stay: "XL", "BBQ", "26 cm". */
+/**
+ * Begins every word with a capital letter: "Smoke And Bacon". In other languages than English only the first word
+ * changes. Capitals that are there stay, as in "BBQ".
+ */
 @Pipe({ name: 'titlecase' })
 export class TitleCasePipe implements PipeTransform {
   private readonly labels = inject(AppLanguageValues);

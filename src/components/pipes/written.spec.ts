@@ -13,7 +13,7 @@ const texts = {
   'admin.livetracking.free': 'Free',
 };
 
-/** What servers send differs from operator to operator; customers read it in one form. */
+/** Servers write these values in different ways, and customers read them in one. */
 it.each<[Type<PipeTransform>, unknown, string | undefined, string]>([
   [NumberedPipe, 40063, 'order', 'Order #40063'],
   [NumberedPipe, '# 40063', 'order#', 'Order #40063'],

@@ -6,14 +6,17 @@ import { Dialogs } from '../../utility/messages/dialogs.ts';
 import { loadNow } from '../../utility/pages/load-code.ts';
 import { AppLanguageValues } from '../../utility/texts/app-language-values.ts';
 
-/** How the address modal opens; it says what each does. */
+/** The inputs of `AddAddressPage`, which explains them. */
 interface AddressOpening {
   PageName?: 'LocationPage' | 'SignUp' | 'myAddress';
   Flag?: boolean;
   isSkippBtn?: boolean;
 }
 
-/** What the first pages open. Every start carries it, so only that belongs here. Each is loaded when it is first needed. */
+/**
+ * The modals that the first pages open, each loaded when it is first needed. Every visit loads this file, so it holds
+ * nothing else.
+ */
 @Service()
 export class FirstPopups {
   protected readonly dialogs = inject(Dialogs);
@@ -26,7 +29,10 @@ export class FirstPopups {
     await this.dialogs.open(part, { address }, { htmlAttributes: { 'aria-label': name } });
   }
 
-  /** Where to deliver to, stored as such: customers choose among their addresses or add one, guests pick a place. */
+  /**
+   * Asks for the place of delivery, and stores it. Customers choose a saved address or add one; guests pick a place on
+   * the map.
+   */
   async chooseAddress(
     PageName: 'FoodDeliveryVendorDetails' | 'Home' | 'payment-info' | 'signin' = 'Home',
     options: Partial<ModalOptions> = {},
@@ -42,7 +48,10 @@ export class FirstPopups {
     return this.dialogs.open(part, { PageName }, options);
   }
 
-  /** The new address, the place that a guest picked, or true when there is no more to say than that it was saved. */
+  /**
+   * Opens the form for a new address. Answers with the address, with the place that a guest has picked, or with true if
+   * the server has saved the address without sending it back.
+   */
   async addAddress(
     opening: AddressOpening,
     options: Partial<ModalOptions> = {},
@@ -51,7 +60,7 @@ export class FirstPopups {
     return this.dialogs.open(part, { ...opening }, options);
   }
 
-  /** True when the customer has chosen another shop type, which is then stored. */
+  /** Lets the customer choose a shop type, and stores it. Answers true if one was chosen. */
   async chooseShopType(PageName: 'home-page' | 'payment-info' = 'home-page'): Promise<true | undefined> {
     const part = loadNow(
       async () => (await import('./select-top-category/select-top-category.page.ts')).SelectTopCategoryPage,

@@ -12,7 +12,7 @@ import { FirstPopups } from './first-popups.ts';
 
 type Outcome = typeof ModalPopupTypeEnum.Success | typeof ModalPopupTypeEnum.Failure;
 
-/** The order that a coupon is for, as far as the page knows it. */
+/** The order for which a coupon is chosen, as far as the page knows it. */
 export interface CouponPurpose {
   deliveryMethodId?: number | string;
   vendorId?: number;
@@ -20,12 +20,15 @@ export interface CouponPurpose {
   cashBackUsedAmount?: number;
 }
 
-/** The questions and messages that several pages open, with those of the first ones. Each is loaded when it is first needed. */
+/** The modals that several pages open, including those of `FirstPopups`. Each is loaded when it is first needed. */
 @Service()
 export class Popups extends FirstPopups {
   private readonly product = new Busy();
 
-  /** A product with its options, from which it can go into the cart. One at a time. */
+  /**
+   * Shows a product with its options, from where it can be put into the cart. A second call is ignored while one is
+   * open.
+   */
   async showProduct(product: ProductOverview, vendorClosedMessage: string): Promise<void> {
     await this.product.run(async () => {
       const part = loadNow(
@@ -37,7 +40,7 @@ export class Popups extends FirstPopups {
     });
   }
 
-  /** Any place, which is not stored. */
+  /** Asks for any place. It isn't stored as the place of delivery. */
   async choosePlace(): Promise<UserLocation | undefined> {
     const part = loadNow(
       async () =>
@@ -46,13 +49,13 @@ export class Popups extends FirstPopups {
     return this.dialogs.open(part, { PageName: 'Address' });
   }
 
-  /** True when the customer has saved the address with changes. */
+  /** Opens the form for a saved address. Answers true if the customer has saved it. */
   async editAddress(address: Partial<CustomerAddress>): Promise<true | undefined> {
     const part = loadNow(async () => (await import('./add-address/add-address.page.ts')).AddAddressPage);
     return this.dialogs.open(part, { formEditAddress: true, addressData: JSON.stringify(address) });
   }
 
-  /** The tapped day and time; undefined when the customer leaves things as they are. */
+  /** Asks for a day and time of delivery. Answers undefined if the customer chooses none. */
   async chooseDeliverySlot(TimeSlots: DayOfWeekSlot[]): Promise<ChosenTimeSlot | undefined> {
     const part = loadNow(
       async () => (await import('./delivery-time-slot/delivery-time-slot.page.ts')).DeliveryTimeSlotPage,
@@ -65,7 +68,7 @@ export class Popups extends FirstPopups {
     return answer?.selctedTimeSlot;
   }
 
-  /** The tapped coupon, which is yet to be applied; undefined when the customer takes none. */
+  /** Asks for a coupon, which the caller then applies. Answers undefined if the customer chooses none. */
   async chooseCoupon(
     purpose: CouponPurpose = {},
     options: Partial<ModalOptions> = {},
@@ -79,7 +82,7 @@ export class Popups extends FirstPopups {
     return answer?.selectedCoupon ?? undefined;
   }
 
-  /** The typed password of the wallet, not yet checked; undefined when the customer gives none. */
+  /** Asks for the wallet's password, which the caller then checks. Answers undefined if the customer types none. */
   async askWalletPassword(): Promise<string | undefined> {
     const part = loadNow(
       async () => (await import('./verify-ewallet-password/verify-ewallet-password.page.ts')).VerifyEwalletPasswordPage,
@@ -88,7 +91,7 @@ export class Popups extends FirstPopups {
     return (answer && answer.password) || undefined;
   }
 
-  /** The confirmed day; undefined when the customer leaves it as it is. Days that are not offered can't be chosen. */
+  /** Asks for a day between `min` and `max`. Answers undefined if the customer chooses none. */
   async chooseDay(
     value: CalendarDay,
     min: CalendarDay,
@@ -100,14 +103,14 @@ export class Popups extends FirstPopups {
     return this.dialogs.open(part, days, { cssClass: ['sheet', 'fit'] });
   }
 
-  /** Says how something ended, and goes on when the customer has closed the message. */
+  /** Shows whether something has succeeded or failed. Resolves when the customer has closed the message. */
   async showResult(ModalPopupType: Outcome, Title: string, options: Partial<ModalOptions> = {}): Promise<void> {
     const part = loadNow(async () => (await import('./success-failure/success-failure.page.ts')).SuccessFailurePage);
     const look = { cssClass: 'custom-modal-success', htmlAttributes: { 'aria-label': Title } };
     await this.dialogs.open(part, { ModalPopupType, Title }, { ...look, ...options });
   }
 
-  /** Says something that the customer reads and closes. */
+  /** Shows a message. Resolves when the customer has closed it. */
   async showMessage(Title: string): Promise<void> {
     const part = loadNow(
       async () => (await import('./subscription-modal/subscription-modal.page.ts')).SubscriptionModalPage,
@@ -115,7 +118,7 @@ export class Popups extends FirstPopups {
     await this.dialogs.open(part, { Title }, { cssClass: 'custom-modal-success' });
   }
 
-  /** What a subscribed product's meals hold, day by day. */
+  /** Shows the meals of a subscribed product, day by day. */
   async showMealPlan(mealPlanList: readonly ProductDaywiseDescription[]): Promise<void> {
     const part = loadNow(
       async () =>
@@ -125,7 +128,7 @@ export class Popups extends FirstPopups {
     await this.dialogs.open(part, { mealPlanList }, { cssClass: 'sheet' });
   }
 
-  /** Says whether a coupon was accepted. */
+  /** Shows whether a coupon was accepted. */
   async showCouponResult(ModalPopupType: Outcome, Title: string): Promise<void> {
     const part = loadNow(
       async () => (await import('./coupon-applied-success/coupon-applied-success.page.ts')).CouponAppliedSuccessPage,
@@ -134,7 +137,10 @@ export class Popups extends FirstPopups {
     await this.dialogs.open(part, { ModalPopupType, Title }, look);
   }
 
-  /** Why the customer cancels an order, as typed; undefined when it is to stay. `reason`: what was typed for the last try. */
+  /**
+   * Asks for the reason to cancel an order. Answers undefined if the customer keeps the order. `reason` fills the field
+   * with what was typed before.
+   */
   async askCancelReason(reason = ''): Promise<string | undefined> {
     const part = loadNow(async () => (await import('./order-cancel/order-cancel.component.ts')).OrderCancelComponent);
     const look = { cssClass: ['custom-modal-comment', 'sheet', 'fit'] };

@@ -5,8 +5,8 @@ import { inFront } from '../../utility/pages/in-front.ts';
 import { Popups } from './popups.ts';
 
 /**
- * Says what has become of something that was sent: in a window to whoever waits for it, in a short message to those who
- * have gone on.
+ * Returns a function that shows whether something has succeeded or failed: in a modal if the customer is still on the
+ * page, in a short message otherwise.
  */
 export function result(): Popups['showResult'] {
   const common = inject(CommonUtility);

@@ -1,5 +1,8 @@
 import { Directive } from '@angular/core';
 
-/** The kit calls every scrolling part of a page its main content. That is the `main` inside. */
+/**
+ * The kit marks every scrolling area as the page's main content for screen readers. Pages have their own `main` element
+ * for that.
+ */
 @Directive({ selector: 'ion-content', host: { role: 'none' } })
 export class ContentRoleDirective {}

@@ -1,7 +1,10 @@
 import { Directive, ElementRef, afterNextRender, inject } from '@angular/core';
 import { AppLanguageValues } from '../../utility/texts/app-language-values.ts';
 
-/** The kit calls every search field "search text" and its button "reset", whatever the language. */
+/**
+ * Names a search field and its button for screen readers in the customer's language. The kit names them in English
+ * only.
+ */
 @Directive({ selector: 'ion-searchbar' })
 export class SearchNameDirective {
   private readonly bar = inject<ElementRef<HTMLIonSearchbarElement>>(ElementRef).nativeElement;

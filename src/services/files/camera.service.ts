@@ -4,20 +4,20 @@ import { CommonUtility } from '../../utility/common-utility.ts';
 import { Permits } from '../permits.ts';
 
 /**
- * Pictures and videos by their address on the device. Each call rejects when nothing is taken or picked; the customer
- * knows why.
+ * Takes pictures and videos, and returns their path on the device. Each call rejects if the customer chooses none or
+ * access is refused; a message then says why.
  */
 @Service()
 export class CameraService {
   private readonly common = inject(CommonUtility);
   private readonly permits = inject(Permits);
 
-  /** A smaller picture, from the camera for "camera" and from the photo library otherwise. */
+  /** Takes a small picture with the camera if `source` is "camera", and from the photo library otherwise. */
   takePicture(source: string): Promise<string> {
     return this.explained(picture(source, { quality: 50, targetWidth: 1200, targetHeight: 1600 }));
   }
 
-  /** A picture in which a document can be read. */
+  /** Takes a picture that is large enough to read a document in it. */
   getPicture(source: string): Promise<string> {
     return this.explained(picture(source, { quality: 85, targetWidth: 2400, targetHeight: 2400 }));
   }

@@ -2,13 +2,16 @@ import { mimeType } from '../../utility/texts/style-classes.ts';
 
 const kilo = 1024;
 
-/** Whether a file is above a limit in megabytes. Its size counts in whole megabytes, so that 15.4 pass a limit of 15. */
+/**
+ * Whether a file is larger than the limit. Its size is rounded to whole megabytes first, so 15.4 MB are within a limit
+ * of 15.
+ */
 export function isAboveLimit(bytes: number, megabytes: number): boolean {
   const size = bytes / kilo ** 2;
   return size >= kilo || (size >= 1 && Math.round(size) > megabytes);
 }
 
-/** The same for a limit that the operator sets in bytes. */
+/** Whether a file is larger than the limit, counted in bytes. */
 export const isAboveExactly = (bytes: number, megabytes: number) => bytes > megabytes * kilo ** 2;
 
 const further: Record<string, string> = {
@@ -18,28 +21,34 @@ const further: Record<string, string> = {
   zip: 'application/zip',
 };
 
-/** The media type of files with this ending. */
+/** The media type for a file extension, such as "pdf". */
 export const typeOf = (ending: string) => mimeType(ending) ?? further[ending];
 
-/** Whether a file is of one of the kinds, given by their endings. Some phones tell only its name, others only its type. */
+/**
+ * Whether a file has one of the allowed extensions or their media types. Some phones tell only a file's name, others
+ * only its type.
+ */
 export function isAccepted({ name, type }: { name: string; type: string }, kinds: readonly string[]): boolean {
   const ending = /\.([^.]+)$/.exec(name)?.[1].toLowerCase().replace('jpeg', 'jpg');
   return kinds.some((kind) => kind === ending || typeOf(kind) === type);
 }
 
-/** The type of a document for an order: the browser's, but ending as the file's name does. */
+/**
+ * The media type that is sent for an order's document: the browser's type, but with the extension of the file's name as
+ * its second part.
+ */
 export function documentType({ name, type }: { name: string; type: string }): string {
   const [, ending] = /\.([^.]+)$/.exec(name) ?? [];
   return ending ? `${type.split('/')[0]}/${ending}` : type;
 }
 
-/** The name that a download keeps. */
+/** The file name at the end of an address. */
 export function fileName(address: string): string {
   const path = address.split(/[?#]/)[0];
   return path.slice(path.lastIndexOf('/') + 1);
 }
 
-/** The same for people. What is no encoded text stays as it is. */
+/** The file name at the end of an address, decoded for people to read. */
 export function readableName(address: string): string {
   const name = fileName(address);
   try {
@@ -49,7 +58,7 @@ export function readableName(address: string): string {
   }
 }
 
-/** A text as a header can carry it; the server decodes what had to be escaped. */
+/** Encodes a text for an HTTP header, if it has characters that a header can't contain. The server decodes it. */
 export function headerText(text: string): string {
   return /^[\x20-\x24\x26-\x7e\xa0-\xff]*$/.test(text) ? text : encodeURIComponent(text);
 }

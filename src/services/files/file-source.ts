@@ -7,29 +7,32 @@ import { Dialogs } from '../../utility/messages/dialogs.ts';
 import { CameraService } from './camera.service.ts';
 import { fileName, isAboveExactly, isAccepted, typeOf } from './file-rules.ts';
 
-/** What a customer is asked for. */
+/** The file that a customer is asked for. */
 export interface WantedFile {
-  /** The endings of the kinds that will do, such as "jpg" and "pdf". */
+  /** The allowed file extensions, such as "jpg" and "pdf". */
   accept: readonly string[];
-  /** As the operator sets it; without it the server alone decides. */
+  /** The largest size that the operator allows. Without it only the server checks the size. */
   mostMegabytes?: number;
-  /** On a phone, too, a byte more is too much: otherwise whole megabytes count there. */
+  /** Checks the size in bytes also on a phone, where it is otherwise rounded to whole megabytes. */
   isExact?: true;
-  /** Label of the question where the file comes from. */
+  /** The key of the label above the choice between camera, photos and documents. */
   title?: string;
 }
 
-/** Photos are many times larger than anybody needs here, and travel over the phone's own line. */
+/** Larger photos are made smaller, to save time and mobile data. */
 const mostPhotoMegabytes = 1.5;
 
-/** Where a customer's file comes from: a browser's chooser; on a phone the camera, the photos or the documents. */
+/**
+ * Lets the customer choose a file: in the browser's file dialog, or on a phone from the camera, the photos or the
+ * documents.
+ */
 @Service()
 export class FileSource {
   private readonly camera = inject(CameraService);
   private readonly common = inject(CommonUtility);
   private readonly dialogs = inject(Dialogs);
 
-  /** Undefined when the customer changes their mind, or knows why there is none. */
+  /** Answers undefined if the customer chooses nothing, or if access is refused, which a message has explained. */
   async choose(wanted: WantedFile): Promise<ChosenFile | undefined> {
     const { accept, title = '' } = wanted;
     const kinds = new Set(accept.map((ending) => typeOf(ending)?.split('/')[0]));
@@ -41,7 +44,7 @@ export class FileSource {
     return (await this.dialogs.choose(choices, { header: text(title), cancel: text('Choose.cancel') }))?.();
   }
 
-  /** A picture of the camera or the photo library: a JPEG, and small. They tell only where it lies. */
+  /** Makes a picture from the camera or photo library a small JPEG file. Both give only its path. */
   async taken(asked: Promise<string>, mostMegabytes = Infinity): Promise<ChosenFile | undefined> {
     const file = await found(asked, 'image/jpeg');
     return file && fitted(file, { accept: ['jpg'], mostMegabytes: Math.min(mostMegabytes, mostPhotoMegabytes) });
@@ -75,7 +78,9 @@ async function found(asked: Promise<string>, usual: string): Promise<ChosenFile 
   return { path, name, type: typeOf(name.slice(name.lastIndexOf('.') + 1).toLowerCase()) ?? usual };
 }
 
-/** A picture that is too large, or of a kind that isn't wanted, becomes a small JPEG. Whatever else it is stays. */
+/**
+ * Turns a picture that is too large, or has a type that isn't allowed, into a small JPEG. Other files stay unchanged.
+ */
 async function fitted(file: ChosenFile, { accept, mostMegabytes = Infinity }: WantedFile): Promise<ChosenFile> {
   if (!file.type.startsWith('image/') || !accept.includes('jpg')) return file;
   try {
@@ -86,6 +91,6 @@ async function fitted(file: ChosenFile, { accept, mostMegabytes = Infinity }: Wa
     const name = `${file.name.replace(/\.\w+$/, '')}.jpg`;
     return { path: URL.createObjectURL(small), name, type: small.type };
   } catch {
-    return file; // whoever asked for it says what is wrong
+    return file; // the caller checks the file and shows what is wrong
   }
 }

@@ -17,20 +17,20 @@ import { CameraService } from './camera.service.ts';
 import { fileName, headerText, isAboveExactly, isAboveLimit, isAccepted } from './file-rules.ts';
 import { FileSource, type WantedFile } from './file-source.ts';
 
-/** Headers that the server allows from another origin, which a phone's web view is. */
+/** The headers that the server accepts from another origin. The phone's web view has another origin than the server. */
 type UploadHeader = 'CustomerId' | 'fileName' | 'FileUrl' | 'Id' | 'PictureId' | 'tempParentOrderNo' | 'videoThumbnail';
 
-/** A file on its way to the server, with the name and the type that the server is told. */
+/** A file to upload, with the name and type that are sent. */
 export interface Upload extends ChosenFile {
-  /** The form field of the file. */
+  /** The name of the form field that contains the file. */
   key?: string;
   /** Further form fields. */
   fields?: Record<string, string>;
-  /** Further headers, beside the login. */
+  /** Further headers, besides the one with the login. */
   headers?: Partial<Record<UploadHeader, string | number>>;
 }
 
-/** Files of the customer: their choice, their way to the server, and the way of the server's files to the device. */
+/** Chooses and uploads the customer's files, and downloads files from the server. */
 @Service()
 export class FileService {
   private readonly baseApi = inject(BaseApiProvider);
@@ -39,18 +39,19 @@ export class FileService {
   private readonly permits = inject(Permits);
   private readonly source = inject(FileSource);
   private readonly values = inject(AppVariables);
-  /** Ended when the customer no longer waits for what is on its way to the server. */
+  /** Aborted when the customer cancels the upload that is running. */
   private sending = new AbortController().signal;
 
   /**
-   * Lets the customer choose a file: on a phone from camera, photos or documents, in a browser from its chooser. A file
-   * that won't do is refused in words. Call it at the customer's own tap: no browser opens its chooser otherwise.
+   * Lets the customer choose a file: on a phone from the camera, photos or documents, in a browser from the file
+   * dialog. If the file is too large or has a wrong type, a message says so. Call this directly from a click: browsers
+   * open their file dialog only then.
    */
   async choose(wanted: WantedFile): Promise<ChosenFile | undefined> {
     return this.checked(await this.source.choose(wanted), wanted);
   }
 
-  /** The same for a page that has asked by itself where the picture comes from: "camera" or "gallery". */
+  /** Takes a picture for a page that has already asked for the source, "camera" or "gallery". */
   async takePicture(source: string, wanted: WantedFile): Promise<ChosenFile | undefined> {
     return this.checked(await this.source.taken(this.camera.getPicture(source), wanted.mostMegabytes), wanted);
   }
@@ -74,7 +75,7 @@ export class FileService {
     }
   }
 
-  /** Rejects with the text to show when the file is missing or too large. */
+  /** Checks that a file exists and isn't too large. Otherwise it rejects with the text to show. */
   async resolveFileAndGetSize(
     path: string,
     megabytes: number,
@@ -87,12 +88,12 @@ export class FileService {
     return { nativePath: path };
   }
 
-  /** The file as a "data:" address. */
+  /** Returns the file as a "data:" URL. */
   async generateBase64(path: string): Promise<string> {
     return dataAddress(await readFile(path));
   }
 
-  /** A still of a video, as Base64 text. */
+  /** Returns one picture of a video as Base64 text. */
   async createThumbnail(path: string): Promise<string> {
     return videoStill(await readFile(path)).catch(() =>
       Promise.reject(this.common.getLanguageResoureString('The video could not be read.')),
@@ -102,8 +103,8 @@ export class FileService {
   // ---- to the server
 
   /**
-   * Sends a file as multipart form data. It goes beside the server client: a failure says why, as the client's does, but
-   * never signs the customer out.
+   * Uploads a file as multipart form data. This doesn't use `BaseApiProvider`: failures are reported in the same way,
+   * but never end the login.
    */
   async upload<Reply>(controller: ControllerName, action: ActionName, file: Upload): Promise<Reply> {
     const { path, name, type, key = 'file', fields = {}, headers = {} } = file;
@@ -128,15 +129,15 @@ export class FileService {
     return this.upload<Reply>('Tickets', 'PostUploadAttachment', { path, name, type });
   }
 
-  /** A chosen file as the web build posts it. */
+  /** Returns a file in the form in which browsers send it, inside a JSON request. */
   async record({ name: FileName, path, type }: ChosenFile, Extension = type): Promise<BrowserFileUpload> {
     const file = await readFile(path);
     return { Base64: await dataAddress(file), FileName, Extension, Size: file.size };
   }
 
   /**
-   * Lets a file travel to the server, by whichever way, and says so. Undefined when it does not arrive: the customer has
-   * read why, or has called it off by a step back. `label` is what shows meanwhile.
+   * Runs an upload, and shows a message until it has ended. Answers undefined if it fails, which a message explains, or
+   * if the customer cancels it by going back. `label` is the key of the message.
    */
   async deliver<Reply>(send: () => Promise<Reply>, label = 'ticket.response.uploading'): Promise<Reply | undefined> {
     const { common } = this;
@@ -154,7 +155,7 @@ export class FileService {
 
   // ---- from the server
 
-  /** Downloads a file of the server, after asking for permission where the phone wants that. */
+  /** Downloads a file, after asking for permission on phones that need it. */
   async getPermission(address: string): Promise<void> {
     if (await this.permits.forFiles()) await this.downloadFile(address);
     else this.common.hideLoading();
@@ -164,7 +165,7 @@ export class FileService {
     await this.downloadDocumentInDevice(address, await downloadFolder());
   }
 
-  /** Says that the file is there; one that cannot be kept is at least shown. */
+  /** Downloads a file into a folder and shows a message. A browser that can't save the file opens it instead. */
   async downloadDocumentInDevice(address: string, folder: string): Promise<void> {
     const { href } = new URL(address, location.href);
     try {

@@ -12,7 +12,7 @@ import type { BrowserFileUpload, ReplyWith, SelectListItem, TextReply } from '..
 import { addressParts, type CustomerAddress, type ZipPostalCode } from '../../records/location.ts';
 import { SignInApi } from './sign-in-api.ts';
 
-/** The customer's account and addresses, on top of what signing in asks for. */
+/** Requests for the customer's account and addresses, besides those for signing in. */
 @Service()
 export class AccountApi extends SignInApi {
   updateCurencyApi(currencyId: unknown) {
@@ -34,7 +34,7 @@ export class AccountApi extends SignInApi {
     return this.post<ReplyWith<RegistrationData>>('Customer', 'GetRegister', {
       a: this.text(this.values.RoleId),
       c: this.text(referralKey),
-    }).holding({ r: { AvailableCountries: [] } });
+    }).fillMissing({ r: { AvailableCountries: [] } });
   }
 
   postRegistration(registration: RegistrationData) {
@@ -44,7 +44,7 @@ export class AccountApi extends SignInApi {
     });
   }
 
-  /** `l` holds the id to reset the password with, when a new one may be chosen at once. */
+  /** If a new password can be chosen at once, `l` holds the id for `resetPassword`. */
   forgotPass(recovery: PasswordRecovery) {
     return this.post<TextReply & ReplyWith<number | string, 'l'>>('customer', 'PasswordRecoverySend', {
       s: this.json(recovery),
@@ -55,7 +55,7 @@ export class AccountApi extends SignInApi {
     return this.post<TextReply>('customer', 'ResetPassword', { s: this.json(password), cid: resetId });
   }
 
-  /** `l` is the login's new token. */
+  /** `l` holds the new login token. */
   changePassword(change: PasswordChange) {
     return this.post<TextReply<'r' | 'l'>>('customer', 'PostChangePassword', {
       s: this.json(change),
@@ -70,7 +70,7 @@ export class AccountApi extends SignInApi {
       s: this.json(query),
       cid: this.getCustomerId(),
       languageId: this.languageId,
-    }).holding({
+    }).fillMissing({
       r: { AvailableCountries: [], AvailableStates: [], AvailableCities: [], AvailableZipPostalCodes: [] },
     });
   }
@@ -90,14 +90,14 @@ export class AccountApi extends SignInApi {
 
   // ---- addresses and places
 
-  /** The empty form of an address. */
+  /** Loads an address without values, which says which fields the form has. */
   getAddAddressModel() {
     return this.get<ReplyWith<{ Address: CustomerAddress }>>('customer', 'GetAddAddress', {
       cid: this.values.customerId,
-    }).holding({ r: { Address: addressParts } });
+    }).fillMissing({ r: { Address: addressParts } });
   }
 
-  /** Replies the saved address as plain JSON text. */
+  /** `r` holds the saved address as JSON text, not enciphered. */
   addAddressApi(address: { Address: CustomerAddress }) {
     return this.post<TextReply>('customer', 'PostAddAddress', {
       s: this.json(address),
@@ -128,20 +128,20 @@ export class AccountApi extends SignInApi {
     return this.get<SelectListItem[]>('Common', 'GetStatesByCountryId', {
       countryId,
       addSelectStateItem,
-    }).holding([]);
+    }).fillMissing([]);
   }
 
   GetCitiesByStateId(stateId: number | string) {
     return this.post<ReplyWith<SelectListItem[]>>('Common', 'GetCitiesByStateId', {
       a: this.text(stateId),
-    }).holding({ r: [] });
+    }).fillMissing({ r: [] });
   }
 
-  /** One of the two ids is 0. */
+  /** Give one of the two ids, and 0 for the other. */
   GetZipPostalCodesByStateOrCityId({ cityId, stateId }: { cityId: number | string; stateId: number | string }) {
     return this.post<ReplyWith<ZipPostalCode[]>>('Common', 'GetZipPostalCodesByStateOrCityId', {
       s: this.text(cityId),
       a: this.text(stateId),
-    }).holding({ r: [] });
+    }).fillMissing({ r: [] });
   }
 }

@@ -10,16 +10,19 @@ import { CommonUtility } from '../../utility/common-utility.ts';
 import { DeliveryPlace } from '../place/delivery-place.service.ts';
 import { BaseApiProvider } from './base-api-provider.ts';
 
-/** A request. When its reply has lists or records inside, they are named first, so that none is ever missing. */
+/**
+ * A request. If its reply contains lists or records, `fillMissing` has to name them first, so that none is ever
+ * missing.
+ */
 type Asked<Reply> =
-  NoParts extends ReplyParts<Reply> ? Observable<Reply> : { holding(parts: ReplyParts<Reply>): Observable<Reply> };
+  NoParts extends ReplyParts<Reply> ? Observable<Reply> : { fillMissing(parts: ReplyParts<Reply>): Observable<Reply> };
 
 function asked<Reply>(request: Observable<Reply>): Asked<Reply> {
-  const holding = (parts: object) => request.pipe(wholeReply(parts));
-  return Object.assign(request, { holding }) as unknown as Asked<Reply>;
+  const fillMissing = (parts: object) => request.pipe(wholeReply(parts));
+  return Object.assign(request, { fillMissing }) as unknown as Asked<Reply>;
 }
 
-/** What the API services share: the client and the ways in which a value travels. */
+/** The base of all services that send requests: the client, and functions that encipher values. */
 @Directive()
 export abstract class ApiService {
   protected readonly baseApi = inject(BaseApiProvider);
@@ -39,27 +42,27 @@ export abstract class ApiService {
     return asked(this.baseApi.postApiCall<Reply>(controller, action, body));
   }
 
-  /** A file in the body of a request takes as long as one of a phone. */
+  /** Sends a file inside a JSON request, with the longer timeout for uploads. */
   protected postFile<Reply>(controller: ControllerName, action: ActionName, file: BrowserFileUpload): Asked<Reply> {
     return asked(this.baseApi.postApiCall<Reply>(controller, action, { s: this.json(file) }, timeoutsMs.file));
   }
 
-  /** Enciphers a single value as its text. */
+  /** Enciphers a single value as text. */
   protected text<T>(value: T): Encrypted<T> {
     return this.common.StringEncryption(value);
   }
 
-  /** Enciphers a record, a list or a single value as JSON; what is absent as null. */
+  /** Enciphers a value as JSON; undefined becomes null. */
   protected json<T>(value: T): Encrypted<T> {
     return this.common.StringEncryption(JSON.stringify(value ?? null)) as Encrypted<T>;
   }
 
-  /** The signed-in customer; no value for a guest, whose key JSON then leaves out. */
+  /** The customer's id; undefined for a guest, so that JSON leaves the key out. */
   getCustomerId(): number | undefined {
     return this.values.customerId || undefined;
   }
 
-  /** The stored delivery address; 0 for a place that is no saved address. */
+  /** The id of the saved address to deliver to; 0 if the place of delivery is no saved address. */
   getSelectedAddressId(): number {
     return this.place.address()?.Id ?? 0;
   }

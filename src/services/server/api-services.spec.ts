@@ -19,7 +19,7 @@ import { ServiceBookingService } from './service-booking.service.ts';
 import { DemoServer } from './test-server.ts';
 import { VendorService } from './vendor.service.ts';
 
-/** Every method of a service that sends a request, with what it is given. */
+/** All methods of a service that send a request, with their parameters. */
 type Requests<Service> = {
   [
     Name in keyof Service as Service[Name] extends (...given: never) => Observable<unknown> ? Name : never
@@ -41,7 +41,7 @@ beforeEach(async () => {
   const values = TestBed.inject(AppVariables);
   Object.assign(values, { API_URL: `${server.address}/c1/api/`, selectedLanguageId: 1, shopType: { Id: 2 } });
   await server.control('reset');
-  // Once the form of a request is right, the server answers so, whatever its market thinks of it.
+  // The server checks the form of each request, and then sends this empty reply.
   await server.control('answers', { action: '*', times: 999, body: {} });
 });
 

@@ -28,7 +28,9 @@ type ServiceLists =
   | 'GetCustomerServicesFromServiceCategoryId'
   | 'GetCustomerServiceWishlist';
 
-/** The general shop with its orders, the catalogue of services, chat and tickets, on top of the account. */
+/**
+ * Requests for the general shop and its orders, the list of services, chat and tickets, besides those for the account.
+ */
 @Service()
 export class AppApiService extends AccountApi {
   // ---- general shop
@@ -36,7 +38,7 @@ export class AppApiService extends AccountApi {
   getWishlist() {
     return this.post<ReplyWith<Wishlist>>('ShoppingCart', 'GetWishlist', {
       cid: this.getCustomerId() ?? null,
-    }).holding({ r: { Items: [] } });
+    }).fillMissing({ r: { Items: [] } });
   }
 
   removeFromWishlist(removal: WishlistRemoval) {
@@ -63,7 +65,7 @@ export class AppApiService extends AccountApi {
       a: this.text(this.getSelectedAddressId()),
       d: this.text(deliveryMethodId),
       t: this.text(discountTypeId),
-    }).holding({ a: { CouponcodeDetailsList: [] } });
+    }).fillMissing({ a: { CouponcodeDetailsList: [] } });
   }
 
   // ---- orders of the general shop, and what follows them
@@ -73,11 +75,11 @@ export class AppApiService extends AccountApi {
       cid: this.values.customerId,
       StartIndex: page,
       Length: pageSize,
-    }).holding({ r: { Orders: [] } });
+    }).fillMissing({ r: { Orders: [] } });
   }
 
   getOrderDetail(orderId: number | string) {
-    return this.post<ReplyWith<CustomerOrderDetail>>('Order', 'Details', this.ofOrder(orderId)).holding({
+    return this.post<ReplyWith<CustomerOrderDetail>>('Order', 'Details', this.ofOrder(orderId)).fillMissing({
       r: { Items: [], Shipments: [] },
     });
   }
@@ -90,7 +92,7 @@ export class AppApiService extends AccountApi {
     });
   }
 
-  /** Replies the file's address. */
+  /** `r` holds the file's address. */
   OrderDownloadPFDDocument(orderId: number) {
     return this.get<ReplyWith<string>>('Order', 'GetPdfInvoice', {
       orderId,
@@ -101,12 +103,12 @@ export class AppApiService extends AccountApi {
   getShipmentDetails(shipmentId: number | string) {
     return this.post<ReplyWith<ShipmentDetail>>('Order', 'ShipmentDetails', {
       c: this.text(shipmentId),
-    }).holding({ r: { Items: [], 'Order?': { Shipments: [] } } });
+    }).fillMissing({ r: { Items: [], 'Order?': { Shipments: [] } } });
   }
 
   getReturnRequestDetail(orderId: number | string) {
     const body = this.ofOrder(orderId);
-    return this.post<ReplyWith<ReturnRequestModel>>('ReturnRequest', 'ReturnRequest', body).holding({
+    return this.post<ReplyWith<ReturnRequestModel>>('ReturnRequest', 'ReturnRequest', body).fillMissing({
       r: { Items: [], AvailableReturnReasons: [], AvailableReturnActions: [] },
     });
   }
@@ -134,7 +136,7 @@ export class AppApiService extends AccountApi {
   getRewardPoints({ PageNumber }: { PageNumber: number }) {
     return this.post<ReplyWith<RewardPoints>>('Order', 'CustomerRewardPoints', {
       c: this.text(PageNumber),
-    }).holding({ r: { RewardPoints: [] } });
+    }).fillMissing({ r: { RewardPoints: [] } });
   }
 
   // ---- services
@@ -143,7 +145,7 @@ export class AppApiService extends AccountApi {
     return this.get<ReplyWith<ServiceCategory[]>>('CustomerCatalogServices', 'GetServiceCategories', {
       StartIndex: page,
       Length: pageSize,
-    }).holding({ r: [] });
+    }).fillMissing({ r: [] });
   }
 
   getChildServiceCategory(categoryId: number, page: number, pageSize: number) {
@@ -152,7 +154,7 @@ export class AppApiService extends AccountApi {
       categoryId,
       page,
       pageSize,
-    ).holding({ r: [] });
+    ).fillMissing({ r: [] });
   }
 
   getCustomerServicesFromCategoryId(categoryId: number, page: number, pageSize: number) {
@@ -161,7 +163,7 @@ export class AppApiService extends AccountApi {
       categoryId,
       page,
       pageSize,
-    ).holding({ r: [] });
+    ).fillMissing({ r: [] });
   }
 
   getSercviceHomeWishlist(categoryId: number, page: number, pageSize: number) {
@@ -170,14 +172,14 @@ export class AppApiService extends AccountApi {
       categoryId,
       page,
       pageSize,
-    ).holding({ r: [] });
+    ).fillMissing({ r: [] });
   }
 
   private ofServiceCategory<Reply>(action: ServiceLists, categoryId: number, page: number, pageSize: number) {
     return this.get<Reply>('CustomerCatalogServices', action, { categoryId, StartIndex: page, Length: pageSize });
   }
 
-  /** A search without success replies a record with the reason. */
+  /** If nothing is found, `r` holds a record with the reason instead of a list. */
   getVendorAndServicesBySearch({ PageNo, RecordCount, SearchKeyword }: ServiceSearch) {
     type Reply = ReplyWith<CatalogueService[] | { ErrorMessage: string }>;
     return this.get<Reply>('CustomerCatalogServices', 'GetServiceBySearchKeyword', {
@@ -188,18 +190,18 @@ export class AppApiService extends AccountApi {
     });
   }
 
-  /** Replies what remains. */
+  /** `r` holds the remaining entries. */
   deleteWishlistedItem(serviceId: number) {
     return this.get<ReplyWith<CatalogueService[]>>('CustomerCatalogServices', 'DeleteCustomerServiceWishlistItem', {
       serviceId,
-    }).holding({ r: [] });
+    }).fillMissing({ r: [] });
   }
 
   getAvailableSubscriptions() {
     return this.get<ReplyWith<PrioritySubscriptionInfo>>(
       'PrioritySubscriptionService',
       'GetPrioritySubscription',
-    ).holding({ r: { SubscriptionList: [] } });
+    ).fillMissing({ r: { SubscriptionList: [] } });
   }
 
   upgradeSubscriptionPackageTransaction(packageId: number) {
@@ -212,7 +214,7 @@ export class AppApiService extends AccountApi {
   // ---- chat and tickets
 
   getChatTopics() {
-    return this.get<ReplyWith<{ Topics: ChatTopic[] }, 'a'>>('ServiceBooking', 'GetChatTopics').holding({
+    return this.get<ReplyWith<{ Topics: ChatTopic[] }, 'a'>>('ServiceBooking', 'GetChatTopics').fillMissing({
       a: { Topics: [] },
     });
   }
@@ -225,18 +227,18 @@ export class AppApiService extends AccountApi {
     return this.post<ReplyWith<{ Tickets: Ticket[] }, 'a'>>('Tickets', 'GetTickets', {
       s: this.json(request),
       l: this.text(this.languageId),
-    }).holding({ a: { Tickets: [ticketParts] } });
+    }).fillMissing({ a: { Tickets: [ticketParts] } });
   }
 
   getTicketsDetails(ticketId: number | string) {
     return this.post<ReplyWith<{ Ticket: Ticket }, 'a'>>('Tickets', 'GetTicketDetail', {
       s: this.text(ticketId),
       l: this.text(this.languageId),
-    }).holding({ a: { Ticket: ticketParts } });
+    }).fillMissing({ a: { Ticket: ticketParts } });
   }
 
   getAddNewTicket() {
-    return this.get<ReplyWith<NewTicketForm, 'a'>>('Tickets', 'GetAddNewTicket', { l: this.languageId }).holding({
+    return this.get<ReplyWith<NewTicketForm, 'a'>>('Tickets', 'GetAddNewTicket', { l: this.languageId }).fillMissing({
       a: { AvailableDepartments: [] },
     });
   }
@@ -257,7 +259,7 @@ export class AppApiService extends AccountApi {
 
   // ---- files from the web build
 
-  /** Replies the file's address in `d`. */
+  /** `d` holds the file's address. */
   uploadPrescriptionImageFromBrowser(file: BrowserFileUpload) {
     return this.postFile<DocumentUploadReply>('FoodDeliveryCheckout', 'UploadCheckoutDocumentWeb', file);
   }

@@ -13,17 +13,17 @@ import { AppLanguageValues } from '../../utility/texts/app-language-values.ts';
 
 export type QueryPair = readonly [key: string, value: unknown];
 
-/** A reply with a failure status, or the transport's failure when no reply came. */
+/** A reply with an error status, or the error of the network if there was no reply. */
 export interface HttpFailure {
   status: number;
-  /** The body as parsed, or its text; null when there is none. */
+  /** The reply's body, parsed or as text; null if it is empty. */
   error: unknown;
 }
 
-/** What ends a login. */
+/** The statuses with which the server ends a login. */
 const reasons: Partial<Record<number, string>> = { 401: 'Unauthorized', 403: 'Forbidden', 410: 'Gone' };
 
-/** The one road to the operator server. It hands replies on as they arrive and deciphers nothing. */
+/** Sends all requests to the operator's server, and returns the replies without deciphering them. */
 @Service()
 export class BaseApiProvider {
   private readonly common = inject(CommonUtility);
@@ -35,13 +35,14 @@ export class BaseApiProvider {
 
   API_URL = '';
 
-  /** What was asked before anybody needed it, and its reply. */
+  /** The request that was sent ahead, and its reply. */
   private early?: { question: string; reply: Promise<unknown> };
   private isAhead = false;
 
   /**
-   * Sends at once what is asked for inside: whoever asks the same in the next while takes the reply over. Only for one
-   * question, and one that names its language, as the labels may still be on their way.
+   * Sends a request before its reply is needed. The next caller with the same request gets this reply. It works for one
+   * request at a time. That request has to name its language, as the labels, which decide the language header, may
+   * still be loading.
    */
   askAhead(ask: () => void): void {
     this.isAhead = true;
@@ -65,7 +66,7 @@ export class BaseApiProvider {
     return this.send(address, { method: 'POST', body: text }, timeoutMs);
   }
 
-  /** Address and headers are those of this moment; each subscription sends the request. */
+  /** Address and headers are fixed when this is called. Each subscription sends the request. */
   private send<Reply>(
     address: string,
     request: RequestInit,
@@ -83,7 +84,7 @@ export class BaseApiProvider {
     const question = address + request.body;
     if (this.isAhead) {
       const reply = firstValueFrom(sent);
-      reply.catch(() => undefined); // whoever needs it asks again, and hears why it fails
+      reply.catch(() => undefined); // the next caller sends the request again and handles the failure
       this.early = { question, reply };
     }
     const ask = () => {
@@ -106,7 +107,7 @@ export class BaseApiProvider {
         'Content-Type': 'application/json',
         'ngrok-skip-browser-warning': 'true',
         'Authorization-Type': String(RoleId),
-        'Accept-Language': this.labels.tag, // many requests name no language, and a guest has none on record
+        'Accept-Language': this.labels.tag, // many requests name no language, and the server stores none for guests
       },
     };
   }
@@ -119,15 +120,15 @@ export class BaseApiProvider {
     return this.API_URL + path.join('') + (text && `?${text}`);
   }
 
-  /** Nobody is signed in, and sign-in stands open. */
+  /** True on the sign-in page, while nobody is signed in. */
   private get isAtTheDoor(): boolean {
     return !this.values.loginToken && this.router.url.startsWith('/sign-in');
   }
 
   /**
-   * Chooses what the caller's failure path receives. A login that the server has withdrawn is cleared, and sign-in
-   * opens; but not for a late answer to an earlier login, which says nothing about the present one. Only what was asked
-   * for on the sign-in page is refused in words there.
+   * Turns a failure into the error that the caller receives. If the server has ended the login, the sign-in page opens.
+   * A late reply to a request of an earlier login doesn't end the present one. Requests sent from the sign-in page
+   * itself only receive the server's text.
    */
   handleError(failure: HttpFailure, token = this.values.loginToken, isSigningIn = this.isAtTheDoor): Observable<never> {
     const { status, error: body } = failure;
@@ -142,9 +143,10 @@ export class BaseApiProvider {
   private endLogin(status: number): void {
     const { common, values } = this;
     const ends = new Event('loginends', { cancelable: true });
-    const hasKept = !dispatchEvent(ends); // open forms keep what was typed
+    const hasKept = !dispatchEvent(ends); // open forms listen to this event, and store what the customer has typed
     const stored = common.storedText('loginToken');
-    if (stored && stored !== values.loginToken) return location.replace('/'); // signed in anew in another tab: go along
+    // Another tab has signed in again: reload with that login.
+    if (stored && stored !== values.loginToken) return location.replace('/');
     common.endLogin();
     if (status === HttpStatusCode.Gone) {
       common.forgetCustomer();
@@ -153,7 +155,7 @@ export class BaseApiProvider {
       values.isAccountDeleted = true;
     }
     this.overlays.closeAll();
-    // It takes the place of the page that was refused: a step back would have that ask again.
+    // The sign-in page replaces the current page in the history: a step back would send the refused request again.
     void this.navigation.navigateRoot('/sign-in', {
       replaceUrl: true,
       state: { why: hasKept ? 'login.ended.typed' : 'login.ended' },
@@ -161,17 +163,23 @@ export class BaseApiProvider {
   }
 }
 
-/** Pages, status lines and whatever else a machine on the way answers are for nobody to read. */
+/**
+ * Error texts are shown only if they look like a sentence. HTML pages and status lines, such as those of a proxy, are
+ * not.
+ */
 const isSentence = /^[^<{].*[.!?…؟]\s*$/s;
 
-/** How far the server's clock is ahead of the device's, by the second that stands on a reply; 0 without one. */
+/**
+ * How many milliseconds the server's clock is ahead of the device's, by the reply's `Date` header; 0 without one. The
+ * header has whole seconds only, so small differences are ignored.
+ */
 export function clockAhead({ headers }: Response, asked: number, now = Date.now()): number {
   const there = Date.parse(headers.get('Date') ?? '');
   if (there > now) return there - now;
   return there + 1000 < asked ? there - asked : 0;
 }
 
-/** The body of a good reply, null when it is empty. Rejects with an `HttpFailure`. */
+/** Returns the parsed body of a successful reply; null if it is empty. Rejects with an `HttpFailure` otherwise. */
 export async function readReply<Reply>(response: Response): Promise<Reply> {
   const text = await response.text();
   const body = parsed(text || 'null');

@@ -12,10 +12,10 @@ import {
 } from '../../records/storefront.ts';
 import { ApiService } from './api-service.ts';
 
-/** A list with the number of all its records. */
+/** A page of a list, with the number of all entries. */
 type Counted<T> = ReplyWith<T[]> & ReplyWith<number, 'l'>;
 
-/** Carts as they are, the home page and favourites. Every start carries it, so only that belongs here. */
+/** Requests for the carts, the home page and favourites. Every visit loads this file, so it holds nothing else. */
 @Service()
 export class CatalogueApi extends ApiService {
   override getCustomerId(): number {
@@ -29,11 +29,11 @@ export class CatalogueApi extends ApiService {
       customerId: this.getCustomerId(),
       l: this.languageId,
       shopTypeId: this.shopTypeId,
-    }).holding({ shoppingCartModel: [cartParts] });
+    }).fillMissing({ shoppingCartModel: [cartParts] });
   }
 
   getCartlist() {
-    return this.get<CartReply>('ShoppingCart', 'Cart', { customerId: this.getCustomerId() }).holding({
+    return this.get<CartReply>('ShoppingCart', 'Cart', { customerId: this.getCustomerId() }).fillMissing({
       shoppingCartModel: [cartParts],
     });
   }
@@ -48,19 +48,19 @@ export class CatalogueApi extends ApiService {
       c: this.text(this.values.customerId),
       b: this.text(place?.Latitude ?? 0),
       f: this.text(place?.Longitude ?? 0),
-    }).holding({ r: [] });
+    }).fillMissing({ r: [] });
   }
 
-  /** The general shop is none of the shop types, and names none. */
+  /** For the general shop no shop type is sent, as it has none. */
   getHomePageCategory({ inGeneralShop = false } = {}) {
     const body = { ...this.ofShopType(), ...(inGeneralShop && { d: undefined }) };
-    return this.post<Counted<ProductCategory>>('Catalog', 'GetHomepageCategories', body).holding({
+    return this.post<Counted<ProductCategory>>('Catalog', 'GetHomepageCategories', body).fillMissing({
       r: [categoryParts],
     });
   }
 
   getHomepageProductCategories() {
-    return this.post<Counted<ProductCategory>>('Catalog', 'HomepageProductCategories', this.ofShopType()).holding({
+    return this.post<Counted<ProductCategory>>('Catalog', 'HomepageProductCategories', this.ofShopType()).fillMissing({
       r: [categoryParts],
     });
   }
@@ -71,7 +71,7 @@ export class CatalogueApi extends ApiService {
       s: this.getCustomerId(),
       l: this.languageId,
       d: this.shopTypeId,
-    }).holding({ r: [categoryParts] });
+    }).fillMissing({ r: [categoryParts] });
   }
 
   private ofShopType() {
@@ -85,17 +85,17 @@ export class CatalogueApi extends ApiService {
       a: this.text(pageIndex),
       b: this.text(pageSize),
       l: this.text(this.languageId),
-    }).holding({ r: [productParts] });
+    }).fillMissing({ r: [productParts] });
   }
 
-  /** The selection for the home page, or all of them. */
+  /** Loads the brands for the home page, or all brands. */
   getHomePageBrands(isHomePage: boolean) {
     return this.post<Counted<HomepageBrand>>('Catalog', 'GetHomepageBrands', {
       h: isHomePage,
       cid: this.getCustomerId(),
       l: this.languageId,
       d: this.shopTypeId,
-    }).holding({ r: [] });
+    }).fillMissing({ r: [] });
   }
 
   // ---- favourites

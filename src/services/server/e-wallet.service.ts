@@ -20,10 +20,10 @@ import type {
 } from '../../records/wallet.ts';
 import { ApiService } from './api-service.ts';
 
-/** A page of rows, with the number of all of them. */
+/** A page of a list, with the number of all entries. */
 export type Counted<T> = ReplyWith<T> & { c?: number };
 
-/** The customer's wallet. */
+/** Requests for the customer's wallet. */
 @Service()
 export class EWalletService extends ApiService {
   override getCustomerId(): number {
@@ -40,7 +40,7 @@ export class EWalletService extends ApiService {
     return this.ask('EwalletPasswordStatus', this.json(login));
   }
 
-  /** With the empty password it tells whether one is set. */
+  /** With an empty password the reply tells whether the wallet has one. */
   getEWalletPassword(password: string) {
     return this.ask('EwalletPasswordStatus', this.json({ EnterPassword: password, txtPassword: password }));
   }
@@ -52,7 +52,7 @@ export class EWalletService extends ApiService {
   // ---- statements
 
   eWalleAccountStatementReport(filter: WalletStatementRequest) {
-    return this.ask<Counted<WalletStatement>>('FetchAccountStatement', this.json(filter)).holding({
+    return this.ask<Counted<WalletStatement>>('FetchAccountStatement', this.json(filter)).fillMissing({
       r: { DataList: [] },
     });
   }
@@ -61,7 +61,7 @@ export class EWalletService extends ApiService {
     return this.ask<Counted<WalletStatement<CashbackEntry>>>(
       'FetchCashbackWalletAccountStatement',
       this.json(filter),
-    ).holding({
+    ).fillMissing({
       r: { DataList: [] },
     });
   }
@@ -73,7 +73,9 @@ export class EWalletService extends ApiService {
   }
 
   getAutoSearchDownlineMem(term: string) {
-    return this.get<ReplyWith<WalletMember[]>>('Common', 'SearchDownlineMemAutoComplete', { term }).holding({ r: [] });
+    return this.get<ReplyWith<WalletMember[]>>('Common', 'SearchDownlineMemAutoComplete', { term }).fillMissing({
+      r: [],
+    });
   }
 
   eWalletTransferAmountRequest(transfer: FundTransferModel) {
@@ -92,7 +94,7 @@ export class EWalletService extends ApiService {
 
   eWalleViewRequestReport(filter: EncashReportRequest) {
     const s = this.json(filter);
-    return this.ask<Counted<EncashRequestReport>>('EwalletEncashmentReportModel', s, this.language).holding({
+    return this.ask<Counted<EncashRequestReport>>('EwalletEncashmentReportModel', s, this.language).fillMissing({
       r: { dataTable: [] },
     });
   }
@@ -101,10 +103,10 @@ export class EWalletService extends ApiService {
     return this.ask('EwalletEncashRequestCancle', this.text(requestId));
   }
 
-  // ---- more money
+  // ---- adding money
 
   getMemberEWalletAddMoney() {
-    return this.get<ReplyWith<AddEWalletMoneyModel>>('EWallet', 'MemberAddMoney', this.asker).holding({
+    return this.get<ReplyWith<AddEWalletMoneyModel>>('EWallet', 'MemberAddMoney', this.asker).fillMissing({
       r: { PaymodeList: [], bankInfoList: [] },
     });
   }
@@ -114,7 +116,7 @@ export class EWalletService extends ApiService {
   }
 
   eWalletAddMoneyReport(filter: AddMoneyReportRequest) {
-    return this.post<Counted<AddMoneyReport>>('EWallet', 'EwalletAddMoneyReport', filter).holding({
+    return this.post<Counted<AddMoneyReport>>('EWallet', 'EwalletAddMoneyReport', filter).fillMissing({
       r: { dataTable: [], PaymodeList: [] },
     });
   }
@@ -123,7 +125,7 @@ export class EWalletService extends ApiService {
     return this.ask('CancelAddMoneyRequest', this.text(requestId), this.language);
   }
 
-  // ---- what requests have in common
+  // ---- shared by several requests
 
   private ask<Reply = ApiReply>(action: ActionName, s: Encrypted<unknown>, language = {}) {
     return this.post<Reply>('EWallet', action, { s, cid: this.getCustomerId(), ...language });

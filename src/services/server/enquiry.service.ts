@@ -5,14 +5,14 @@ import type { ContentTopic } from '../../records/information.ts';
 import type { Enquiry, EnquiryRequest, EnquirySubject } from '../../records/support.ts';
 import { ApiService } from './api-service.ts';
 
-/** Enquiries, the operator's own texts, and leaving for good. */
+/** Requests for enquiries, for the operator's texts, and for the deletion of the account. */
 @Service()
 export class EnquiryService extends ApiService {
   GetAllEnquirySubject() {
     return this.get<ReplyWith<EnquirySubject[]>>('Enquiry', 'GetEnquirySubject', {
       languageId: this.languageId,
       r: this.values.RoleId,
-    }).holding({ r: [] });
+    }).fillMissing({ r: [] });
   }
 
   EnquiryOfUser(enquiry: EnquiryRequest) {
@@ -29,7 +29,7 @@ export class EnquiryService extends ApiService {
       pageIndex: PageNumber,
       pageSize: PageSize,
       l: this.languageId,
-    }).holding({ r: [] });
+    }).fillMissing({ r: [] });
   }
 
   GetAllTopicReport(systemName: string) {
@@ -41,11 +41,14 @@ export class EnquiryService extends ApiService {
 
   // ---- deletion of the account
 
-  /** `r` holds the pending request; without one, `h` holds the reasons to choose from. `g` is the period in days. */
+  /**
+   * `r` holds the pending request. If there is none, `h` holds the reasons to choose from. `g` is the number of days
+   * until an account is deleted.
+   */
   GetDeleteAccountRequest() {
     type Reply = ReplyWith<AccountDeletionRequest> & ReplyWith<DeletionReason[], 'h'> & { g?: number };
     const { c, l, r } = this.asker;
-    return this.get<Reply>('Customer', 'GetDeleteAccountRequest', { id: c, lid: l, rid: r }).holding({ h: [] });
+    return this.get<Reply>('Customer', 'GetDeleteAccountRequest', { id: c, lid: l, rid: r }).fillMissing({ h: [] });
   }
 
   DeleteAccount(reasonKey: string) {

@@ -9,15 +9,15 @@ import type {
 } from '../../records/orders.ts';
 import { ApiService } from './api-service.ts';
 
-/** Food orders after they were placed. */
+/** Requests for food orders that have been placed. */
 @Service()
 export class FoodDeliveryOrderService extends ApiService {
-  /** How many days the order calendar offers; empty for its own default. */
+  /** Loads how many days the order calendar shows. If the reply is empty, the calendar uses its default. */
   NumberOfDaysForOrdersCalendar() {
     return this.post<TextReply<'h'>>('Common', 'NumberOfDaysForOrdersCalendar', {});
   }
 
-  /** When `r` is empty, `e` is enciphered. */
+  /** If `r` is empty, the message in `e` is enciphered. */
   getOrderlist(shopTypeId: number, page: number, pageSize: number, orderType: OrderType | 0, day: string | null) {
     return this.post<ReplyWith<CustomerOrders>>('FoodDeliveryOrder', 'CustomerOrders', {
       a: this.text(page),
@@ -27,12 +27,12 @@ export class FoodDeliveryOrderService extends ApiService {
       s: this.text(shopTypeId),
       o: this.text(orderType),
       d: day && this.text(day),
-    }).holding({ r: { Orders: [], ShopTypes: [] } });
+    }).fillMissing({ r: { Orders: [], ShopTypes: [] } });
   }
 
   getFoodDeliveryOrderDetail(orderId: number) {
     const body = this.ofOrder(orderId);
-    return this.post<ReplyWith<FoodDeliveryOrderDetail>>('FoodDeliveryOrder', 'Details', body).holding({
+    return this.post<ReplyWith<FoodDeliveryOrderDetail>>('FoodDeliveryOrder', 'Details', body).fillMissing({
       r: { Items: [], Taxes: [] },
     });
   }
@@ -47,12 +47,12 @@ export class FoodDeliveryOrderService extends ApiService {
 
   cancelOrderPreview(orderId: number) {
     const body = this.ofOrder(orderId);
-    return this.post<ReplyWith<CancellationPreview>>('FoodDeliveryOrder', 'CancelOrderPreview', body).holding({
+    return this.post<ReplyWith<CancellationPreview>>('FoodDeliveryOrder', 'CancelOrderPreview', body).fillMissing({
       r: { ReturnRequestReasons: [] },
     });
   }
 
-  /** Without a reason the text "null" is sent. */
+  /** If there is no reason, the text "null" is sent. */
   cancelMyOrder(orderId: number, reason: string | null) {
     return this.post<TextReply>('FoodDeliveryOrder', 'CancelOrder', {
       ...this.ofOrder(orderId),
@@ -68,7 +68,7 @@ export class FoodDeliveryOrderService extends ApiService {
     });
   }
 
-  /** Replies the file's address. */
+  /** `r` holds the file's address. */
   OrderDownloadPFDDocument(orderId: number) {
     return this.get<ReplyWith<string>>('FoodDeliveryOrder', 'GetPdfInvoice', {
       orderId,

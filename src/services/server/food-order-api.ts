@@ -27,13 +27,13 @@ import { productParts, type ProductOverview } from '../../records/storefront.ts'
 import { SubscriptionApi } from './subscription-api.ts';
 
 export interface Refusable {
-  /** Why there is no `r`. */
+  /** The reason if `r` is missing. */
   ErrorMessage?: string | null;
 }
 
 export type Totals = ReplyWith<OrderTotals, 'l'>;
 
-/** The food cart and its checkout. */
+/** Requests for the food cart and its checkout. */
 export abstract class FoodOrderApi extends SubscriptionApi {
   private readonly navigation = inject(NavController);
 
@@ -45,7 +45,7 @@ export abstract class FoodOrderApi extends SubscriptionApi {
       s: this.json(this.getCustomerId()),
       l: this.languageId,
       p: this.json(productId),
-    }).holding({ l: productParts });
+    }).fillMissing({ l: productParts });
   }
 
   foodDeliveryAddToCartProduct(request: AddToCartRequest, customerId: number) {
@@ -54,11 +54,11 @@ export abstract class FoodOrderApi extends SubscriptionApi {
         a: this.json(request),
         cid: customerId,
         l: this.languageId,
-      }).holding({ shoppingCart: [] }),
+      }).fillMissing({ shoppingCart: [] }),
     );
   }
 
-  /** The question in `h` asks whether another vendor's products may leave the cart. */
+  /** If the cart has products of another vendor, `h` holds the question whether to remove them. */
   foodDeliveryAddToCartProductWithAttributes(
     productId: number,
     quantity = 1,
@@ -79,7 +79,7 @@ export abstract class FoodOrderApi extends SubscriptionApi {
     });
   }
 
-  /** Serves both carts. */
+  /** Removes a line from the food cart or the shop's cart. */
   removeItemFromCart(lineId: number) {
     const query = { shoppingCartItemModelId: lineId, customerId: this.getCustomerId() };
     return this.get('ShoppingCart', 'RemoveProductFromCart', query);
@@ -113,7 +113,7 @@ export abstract class FoodOrderApi extends SubscriptionApi {
         g,
         f: this.getSelectedAddressId(),
       },
-    ).holding({ r: couponParts, l: totalsParts });
+    ).fillMissing({ r: couponParts, l: totalsParts });
   }
 
   RemoveAllFoodDeliveryDiscountCoupons(deliveryCharges: number, orderType: OrderType, fromPaymentPage: 0 | 1) {
@@ -122,10 +122,10 @@ export abstract class FoodOrderApi extends SubscriptionApi {
       d: deliveryCharges,
       o: orderType,
       t: fromPaymentPage,
-    }).holding({ l: totalsParts });
+    }).fillMissing({ l: totalsParts });
   }
 
-  // ---- food checkout, whose payment actions serve the general shop too
+  // ---- food checkout; the general shop uses its payment requests, too
 
   getFooDeliveryBillingAddress(customerId: number) {
     return this.get('FoodDeliveryCheckout', 'BillingAddress', { customerId });
@@ -150,7 +150,7 @@ export abstract class FoodOrderApi extends SubscriptionApi {
       d: this.shopTypeId,
       dm: deliveryMethodId,
       vendorId,
-    }).holding({ shoppingCartModel: [checkoutParts] });
+    }).fillMissing({ shoppingCartModel: [checkoutParts] });
   }
 
   getShippingMethods() {
@@ -158,7 +158,7 @@ export abstract class FoodOrderApi extends SubscriptionApi {
       'FoodDeliveryCheckout',
       'GetShippingMethods',
       { customerId: this.getCustomerId(), l: this.languageId },
-    ).holding({ r: { ShippingMethods: [] } });
+    ).fillMissing({ r: { ShippingMethods: [] } });
   }
 
   getPaymentMethods(orderType: OrderType) {
@@ -166,10 +166,10 @@ export abstract class FoodOrderApi extends SubscriptionApi {
       'FoodDeliveryCheckout',
       'GetPaymentMethods',
       { customerId: this.getCustomerId(), l: this.languageId, co: orderType },
-    ).holding({ r: { PaymentMethods: [] } });
+    ).fillMissing({ r: { PaymentMethods: [] } });
   }
 
-  /** Name and system name of the method with "___" between them; empty when the customer has chosen none. */
+  /** `method` is the method's name and system name with "___" between them; empty if the customer has chosen none. */
   SelectShippingMethod(method: string) {
     return this.post('FoodDeliveryCheckout', 'SelectShippingMethod', {
       cid: this.getCustomerId(),
@@ -177,7 +177,7 @@ export abstract class FoodOrderApi extends SubscriptionApi {
     });
   }
 
-  /** Without a name when the customer has chosen none. */
+  /** `systemName` is empty if the customer has chosen no method. */
   SelectPaymentMethod(systemName: string, useRewardPoints: boolean) {
     return this.post<ReplyWith<Pick<PaymentMethodOption, 'ShortName'>>>('FoodDeliveryCheckout', 'SelectPaymentMethod', {
       cid: this.getCustomerId(),
@@ -198,7 +198,7 @@ export abstract class FoodOrderApi extends SubscriptionApi {
     return this.get<string>('customer', 'GetMemberNo', { customerId: this.getCustomerId() });
   }
 
-  /** Replies the gateway's text when the payment method is an online one. */
+  /** For an online payment, `r` holds a text for the payment gateway. */
   chekoutFoodDeliveryOrder(cart: ShoppingCartModel) {
     return this.post<ReplyWith<PlacedOrders | string>>('FoodDeliveryCheckout', 'Checkout', this.order(cart));
   }
@@ -211,9 +211,12 @@ export abstract class FoodOrderApi extends SubscriptionApi {
     });
   }
 
-  // ---- what requests have in common
+  // ---- shared by several requests
 
-  /** A guest's request is never made, and completes without a reply: sign-in opens and remembers the product. */
+  /**
+   * Sends a request about a product for signed-in customers. For guests it opens the sign-in page, stores the product
+   * to return to, and completes without a reply.
+   */
   protected forProduct<Reply>(productId: number, request: () => Observable<Reply>): Observable<Reply> {
     if (this.values.isLogin) return request();
     this.common.storePreviousPage(productId);
@@ -230,7 +233,7 @@ export abstract class FoodOrderApi extends SubscriptionApi {
     };
   }
 
-  /** The total travels without its currency. */
+  /** Creates the request for the chosen addresses. The order's total is sent without its currency. */
   protected chosenAddresses(billingId: number, shippingId: number, isSame: boolean, orderTotal = '') {
     return {
       cid: this.getCustomerId(),

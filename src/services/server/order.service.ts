@@ -19,7 +19,7 @@ import type { GoodsChoice, ProductByMail } from '../../records/shop.ts';
 import { isEntryOf } from '../hearts/wishlist-entry.ts';
 import { FoodOrderApi, type Refusable, type Totals } from './food-order-api.ts';
 
-/** Cart and checkout of the general shop and what follows an order, on top of the food orders and all before them. */
+/** Requests for the general shop's cart and checkout, and for reviews and returns, besides those for food orders. */
 @Service()
 export class OrderService extends FoodOrderApi {
   // ---- cart, wishlist and checkout of the general shop
@@ -45,10 +45,10 @@ export class OrderService extends FoodOrderApi {
     return this.post<AddToCartResult>('ShoppingCart', 'AddProductToCart_Catalog', {
       a: this.json(request),
       cid: customerId,
-    }).holding({ shoppingCart: [] });
+    }).fillMissing({ shoppingCart: [] });
   }
 
-  /** A new entry of the cart, or of the wishlist. */
+  /** Creates the request to add a product to the cart (type 1) or to the wishlist (type 2). */
   private addition(productId: number, quantity: number, type: 1 | 2 = 1): AddToCartRequest {
     return {
       productId,
@@ -71,18 +71,18 @@ export class OrderService extends FoodOrderApi {
       s: null,
       cid: this.getCustomerId(),
       l: this.languageId,
-    }).holding({ r: couponParts, l: totalsParts });
+    }).fillMissing({ r: couponParts, l: totalsParts });
   }
 
   RemoveDiscountCoupon(discountId: number) {
     return this.post<ReplyWith<unknown> & Totals>('ShoppingCart', 'RemoveDiscountCoupon', {
       a: discountId,
       cid: this.getCustomerId(),
-    }).holding({ l: totalsParts });
+    }).fillMissing({ l: totalsParts });
   }
 
   applyGiftCard(body: { discountInfoModel: { CouponCode: string; CustomerId: number } }) {
-    return this.post<CartReply>('ShoppingCart', 'ApplyGiftCard', body).holding({ shoppingCartModel: [cartParts] });
+    return this.post<CartReply>('ShoppingCart', 'ApplyGiftCard', body).fillMissing({ shoppingCartModel: [cartParts] });
   }
 
   removeFromWishlistItem(productId: number) {
@@ -90,7 +90,7 @@ export class OrderService extends FoodOrderApi {
     return this.get('ShoppingCart', 'UpdateWishlistItem', query);
   }
 
-  /** Also notes the answer on the item. */
+  /** Looks a product up in the wishlist, and stores the result in the item. */
   isProductInWishlist(item: { isProductInWishlist?: boolean }, productId: number): boolean {
     const isIn = !!this.values.usersWishList?.some((entry) => isEntryOf(entry, productId));
     return (item.isProductInWishlist = isIn);
@@ -99,23 +99,26 @@ export class OrderService extends FoodOrderApi {
   getBillingAddress(customerId: number) {
     return this.get<ReplyWith<AddressChoice, 'r' | 'i'> & Refusable>('checkout', 'BillingAddress', {
       customerId,
-    }).holding({ r: addressChoiceParts, i: addressChoiceParts });
+    }).fillMissing({ r: addressChoiceParts, i: addressChoiceParts });
   }
 
-  /** A text in `s` means that payment may follow. */
+  /** If `s` holds a text, the customer can go on to the payment. */
   saveCheckouAddress(billingId: number, shippingId: number, isSame: boolean, orderTotal?: string) {
     const body = this.chosenAddresses(billingId, shippingId, isSame, orderTotal);
     return this.post<TextReply<'s'>>('checkout', 'SelectBillingAddress', body);
   }
 
   getCheckoutData(customerId: number) {
-    return this.get<CartReply<GoodsCheckoutModel>>('checkout', 'Checkout', { customerId, l: this.languageId }).holding({
+    return this.get<CartReply<GoodsCheckoutModel>>('checkout', 'Checkout', {
+      customerId,
+      l: this.languageId,
+    }).fillMissing({
       shoppingCartModel: [goodsCheckoutParts],
     });
   }
 
   chekoutMyOrder(cart: ShoppingCartModel) {
-    return this.post<ReplyWith<PlacedOrders>>('checkout', 'Checkout', this.order(cart)).holding({
+    return this.post<ReplyWith<PlacedOrders>>('checkout', 'Checkout', this.order(cart)).fillMissing({
       r: { checkoutCompletedModels: [] },
     });
   }
@@ -140,10 +143,10 @@ export class OrderService extends FoodOrderApi {
   getCustomerReturnRequest() {
     return this.post<ReplyWith<CustomerReturnRequest[]>>('ReturnRequest', 'CustomerReturnRequests', [
       ['customerId', this.getCustomerId()],
-    ]).holding({ r: [] });
+    ]).fillMissing({ r: [] });
   }
 
-  /** The file comes as Base64 text; `downloadId` is a GUID. */
+  /** `r` holds the file as Base64 text. `downloadId` is a GUID. */
   getCustomerReturnRequestUploadedFile(downloadId: string) {
     return this.get<TextReply>('Order', 'GetDownloadFile', { downloadId });
   }

@@ -4,10 +4,10 @@ import type { CategoryPage, ListedProducts, PriceFilter } from '../../records/sh
 import { categoryParts } from '../../records/storefront.ts';
 import { ApiService } from './api-service.ts';
 
-/** Categories and the products in them. */
+/** Requests for product categories and their products. */
 @Service()
 export class ProductApiService extends ApiService {
-  /** The general shop is none of the shop types: it goes by 0. */
+  /** For the general shop the shop type 0 is sent. */
   getAllProductCategories(
     paging: { PageIndex: number; PageNumber: number; PageSize: number },
     { inGeneralShop = false } = {},
@@ -16,7 +16,7 @@ export class ProductApiService extends ApiService {
       s: this.json(paging),
       l: this.languageId,
       d: this.text(inGeneralShop ? 0 : this.shopTypeId),
-    }).holding({ r: { CategoryModel: [categoryParts] } });
+    }).fillMissing({ r: { CategoryModel: [categoryParts] } });
   }
 
   getProductByCategories(categoryId: number, page: number, filter: PriceFilter) {
@@ -25,7 +25,7 @@ export class ProductApiService extends ApiService {
       s: this.json(filter),
       a: categoryId,
       c: page,
-    }).holding({
+    }).fillMissing({
       Products: [{ ProductAttributes: [{ Values: [] }] }],
       SubCategories: [categoryParts],
     });

@@ -23,20 +23,20 @@ import type { ReplyWith, TextReply } from '../../records/envelope.ts';
 import { addressParts, type CustomerAddress } from '../../records/location.ts';
 import { VendorSearchApi } from './vendor-search-api.ts';
 
-/** Providers of services and the bookings of services, on top of the search for vendors of food. */
+/** Requests for service providers and for bookings, besides the search for food vendors. */
 @Service()
 export class ServiceBookingService extends VendorSearchApi {
   // ---- providers of services
 
   fetchServiceProviders(search: ProviderSearch) {
-    return this.post<ReplyWith<ProviderPage>>('ServiceBooking', 'GetVendor', this.search(search)).holding({
+    return this.post<ReplyWith<ProviderPage>>('ServiceBooking', 'GetVendor', this.search(search)).fillMissing({
       r: providerParts,
     });
   }
 
   getNearByVendor(search: ProviderSearch) {
     const body = this.search(search);
-    return this.post<ReplyWith<ProviderPage>>('ServiceBookingHome', 'GetServiceBookingNearByVendor', body).holding({
+    return this.post<ReplyWith<ProviderPage>>('ServiceBookingHome', 'GetServiceBookingNearByVendor', body).fillMissing({
       r: providerParts,
     });
   }
@@ -51,7 +51,7 @@ export class ServiceBookingService extends VendorSearchApi {
   getServiceVendorServiceReviews(query: ServiceCriteria) {
     return this.post<ReplyWith<ProviderReview[], 'l'>>('ServiceBooking', 'GetVendorServiceReviwsDetails', {
       a: this.json(query),
-    }).holding({ l: [] });
+    }).fillMissing({ l: [] });
   }
 
   // ---- service cart
@@ -71,31 +71,35 @@ export class ServiceBookingService extends VendorSearchApi {
     return this.post<ReplyWith<CustomerAddress, 'l'>>('ServiceBooking', 'PostServiceBookingCardAddAddress', {
       s: this.json(address),
       cid: this.values.customerId,
-    }).holding({ l: addressParts });
+    }).fillMissing({ l: addressParts });
   }
 
   // ---- bookings
 
   fetchBookingHistory(request: BookingRequest) {
-    return this.ofBooking<ReplyWith<ServiceBookingOrder[], 'a'>>('GetNewBookingHistory', request).holding({
+    return this.ofBooking<ReplyWith<ServiceBookingOrder[], 'a'>>('GetNewBookingHistory', request).fillMissing({
       a: [{ Services: [] }],
     });
   }
 
   fetchBookingDetails(request: BookingRequest) {
-    return this.ofBooking<ReplyWith<ServiceBookingOrder, 'a'>>('GetBookingDetails', request).holding({
+    return this.ofBooking<ReplyWith<ServiceBookingOrder, 'a'>>('GetBookingDetails', request).fillMissing({
       a: { Services: [] },
     });
   }
 
   fetchBookingService(request: BookingRequest) {
-    return this.ofBooking<ReplyWith<BookingServiceLine[], 'a'>>('GetBookingServiceDetails', request).holding({ a: [] });
+    return this.ofBooking<ReplyWith<BookingServiceLine[], 'a'>>('GetBookingServiceDetails', request).fillMissing({
+      a: [],
+    });
   }
 
   fetchServiceBookingAttachment(request: BookingRequest) {
-    return this.ofBooking<ReplyWith<BookingAttachment[], 'a'>>('GetOrderServiceBookingAttachment', request).holding({
-      a: [],
-    });
+    return this.ofBooking<ReplyWith<BookingAttachment[], 'a'>>('GetOrderServiceBookingAttachment', request).fillMissing(
+      {
+        a: [],
+      },
+    );
   }
 
   fetchServiceBookingReviews(request: BookingRequest) {
@@ -103,7 +107,9 @@ export class ServiceBookingService extends VendorSearchApi {
   }
 
   fetchVendorHoliday(request: BookingRequest) {
-    return this.ofBooking<ReplyWith<{ Date: string }[]>>('GetVendorOrderServiceHoliday', request).holding({ r: [] });
+    return this.ofBooking<ReplyWith<{ Date: string }[]>>('GetVendorOrderServiceHoliday', request).fillMissing({
+      r: [],
+    });
   }
 
   rescheduleBooking(request: BookingRequest) {
@@ -122,7 +128,7 @@ export class ServiceBookingService extends VendorSearchApi {
     type Reply = ReplyWith<{ OrderTrackingStatusList: BookingStatusEntry[] }, 'a'>;
     return this.post<Reply>('VendorOrderService', 'GetBookingStatusTracking', {
       a: this.text(orderNumber),
-    }).holding({ a: { OrderTrackingStatusList: [] } });
+    }).fillMissing({ a: { OrderTrackingStatusList: [] } });
   }
 
   postOrderReview(review: ServiceReview) {

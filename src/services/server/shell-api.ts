@@ -6,13 +6,13 @@ import type { AppLoadInfo, CustomerNotification, Language, LocaleResource } from
 import type { AppLinkData } from '../../records/storefront.ts';
 import { ApiService } from './api-service.ts';
 
-/** What the shell around the pages asks for. Every start carries it, so only that belongs here. */
+/** Requests for start-up, language, menu and notifications. Every visit loads this file, so it holds nothing else. */
 @Service()
 export class ShellApi extends ApiService {
   // ---- start-up and language
 
   appLoadInfo() {
-    return this.get<ReplyWith<AppLoadInfo, 'a'>>('Common', 'GetAppLoadInformation').holding({
+    return this.get<ReplyWith<AppLoadInfo, 'a'>>('Common', 'GetAppLoadInformation').fillMissing({
       a: { LanguageList: [], ShopTypeList: [], CurrencyList: [] },
     });
   }
@@ -20,7 +20,7 @@ export class ShellApi extends ApiService {
   fetchLocaleResources() {
     return this.get<ReplyWith<LocaleResource[]>>('Common', 'FetchLocaleResources', {
       l: this.languageId,
-    }).holding({ r: [] });
+    }).fillMissing({ r: [] });
   }
 
   setLanguage(languageId: number) {
@@ -31,7 +31,7 @@ export class ShellApi extends ApiService {
   }
 
   getGetAppLinkData() {
-    return this.get<ReplyWith<AppLinkData[]>>('Common', 'GetAppLinkData').holding({ r: [] });
+    return this.get<ReplyWith<AppLinkData[]>>('Common', 'GetAppLinkData').fillMissing({ r: [] });
   }
 
   getCustomerInfo() {
@@ -49,7 +49,7 @@ export class ShellApi extends ApiService {
       CustomerId: this.getCustomerId(),
       pageIndex: PageNumber,
       pageSize: PageSize,
-    }).holding({ r: [] });
+    }).fillMissing({ r: [] });
   }
 
   DeleteNotification(notificationId: number) {
@@ -61,12 +61,12 @@ export class ShellApi extends ApiService {
 
   // ---- sign-out
 
-  /** What the push service calls this device. Browsers have one name for all. */
+  /** The push service's id for this device. All browsers share one id. */
   get pushId(): string | undefined {
     return onDevice() ? this.common.storedText('OneSignalPushPlayerId') : environment.webPushId;
   }
 
-  /** The login ends, also on a phone that the push service has no name for yet. */
+  /** Ends the login on the server. The push id is empty on a phone that has none yet. */
   logOutuser() {
     return this.post('Customer', 'Logout', {
       a: this.pushId ?? '',

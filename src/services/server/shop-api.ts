@@ -26,26 +26,26 @@ type Found = ReplyWith<HomepageBrand[]> &
   ReplyWith<ProductOverview[], 'l'> &
   ReplyWith<ProductCategory[], 'g'>;
 
-/** Kinds of shop, products and manufacturers, search, and the home page of the services. */
+/** Requests for shop types, products, manufacturers, the search, and the home page of the services. */
 export abstract class ShopApi extends CatalogueApi {
   getAllShopType() {
     return this.post<ReplyWith<ShopType[]>>('Common', 'GetAllShopTypes', {
       l: this.text(this.languageId),
-    }).holding({ r: [] });
+    }).fillMissing({ r: [] });
   }
 
   getHomePageBannerAd() {
-    return this.get<ReplyWith<BannerAdvertisement[]>>('Home', 'GetBannerAdvertisements').holding({ r: [] });
+    return this.get<ReplyWith<BannerAdvertisement[]>>('Home', 'GetBannerAdvertisements').fillMissing({ r: [] });
   }
 
   // ---- products and manufacturers
 
   getAllManufactures() {
-    return this.post<ReplyWith<Manufacturer[]>>('Catalog', 'ManufacturerAll', []).holding({ r: [] });
+    return this.post<ReplyWith<Manufacturer[]>>('Catalog', 'ManufacturerAll', []).fillMissing({ r: [] });
   }
 
   getHomePageManufactures() {
-    return this.post<ReplyWith<Manufacturer[]>>('Catalog', 'HomePageManufacturers', []).holding({ r: [] });
+    return this.post<ReplyWith<Manufacturer[]>>('Catalog', 'HomePageManufacturers', []).fillMissing({ r: [] });
   }
 
   getProductsByManufacturerId(paging: ProductPaging, manufacturerId: number) {
@@ -60,36 +60,40 @@ export abstract class ShopApi extends CatalogueApi {
     return this.post<ReplyWith<{ Products: ProductOverview[] }>>('Catalog', action, {
       s: this.json(paging),
       r: this.text(ownerId),
-    }).holding({ r: { Products: [productParts] } });
+    }).fillMissing({ r: { Products: [productParts] } });
   }
 
   getFutureProductList(currencyId: number) {
     return this.post<ReplyWith<ProductOverview[]>>('Product', 'GetHomepageProducts', {
       s: this.text(currencyId),
-    }).holding({ r: [productParts] });
+    }).fillMissing({ r: [productParts] });
   }
 
   getBestsellerProducts() {
-    return this.post<ReplyWith<ProductOverview[]>>('Product', 'GetHomepageBestSellers', []).holding({
+    return this.post<ReplyWith<ProductOverview[]>>('Product', 'GetHomepageBestSellers', []).fillMissing({
       r: [productParts],
     });
   }
 
   getProductbyId(productId: number) {
-    return this.post<ReplyWith<ProductDetailsModel>>('Product', 'ProductDetails', this.ofProduct(productId)).holding({
+    return this.post<ReplyWith<ProductDetailsModel>>(
+      'Product',
+      'ProductDetails',
+      this.ofProduct(productId),
+    ).fillMissing({
       r: { PictureModels: [], ProductAttributes: [{ Values: [] }] },
     });
   }
 
   getRelatedProducts(productId: number) {
-    return this.post<ReplyWith<ListedProduct[]>>('Product', 'RelatedProducts', this.ofProduct(productId)).holding({
+    return this.post<ReplyWith<ListedProduct[]>>('Product', 'RelatedProducts', this.ofProduct(productId)).fillMissing({
       r: [listedParts],
     });
   }
 
   getAlsoBoughtProducts(productId: number) {
     const body = this.ofProduct(productId);
-    return this.post<ReplyWith<ListedProduct[]>>('Product', 'ProductsAlsoPurchased', body).holding({
+    return this.post<ReplyWith<ListedProduct[]>>('Product', 'ProductsAlsoPurchased', body).fillMissing({
       r: [listedParts],
     });
   }
@@ -102,7 +106,7 @@ export abstract class ShopApi extends CatalogueApi {
     return this.post<ReplyWith<ProductReviews>>('Product', 'ProductReviews', {
       r: this.text(productId),
       cid: this.getCustomerId(),
-    }).holding({ r: { Items: [] } });
+    }).fillMissing({ r: { Items: [] } });
   }
 
   // ---- search
@@ -110,7 +114,7 @@ export abstract class ShopApi extends CatalogueApi {
   getCategoriesSearchResult(keyword: string) {
     return this.post<ReplyWith<FoundProduct[]>>('Catalog', 'SearchCategoryProductsVendor', {
       r: this.text(keyword),
-    }).holding({ r: [] });
+    }).fillMissing({ r: [] });
   }
 
   getCategoriesVendorSearchResult(keyword: string) {
@@ -124,7 +128,7 @@ export abstract class ShopApi extends CatalogueApi {
       d: this.text(this.shopTypeId),
       b: this.text(this.getSelectedAddressId()),
       o: this.text(customerId),
-    }).holding({ r: [], h: [], l: [productParts], g: [categoryParts] });
+    }).fillMissing({ r: [], h: [], l: [productParts], g: [categoryParts] });
   }
 
   // ---- services
@@ -134,11 +138,15 @@ export abstract class ShopApi extends CatalogueApi {
   }
 
   getSercviceHomePromotionalAdvertisement() {
-    return this.get<ReplyWith<Promotion[]>>('ServiceBookingHome', 'GetPromotionalAdvertisements').holding({ r: [] });
+    return this.get<ReplyWith<Promotion[]>>('ServiceBookingHome', 'GetPromotionalAdvertisements').fillMissing({
+      r: [],
+    });
   }
 
   getSercviceHomeCategory() {
-    return this.get<ReplyWith<ServiceCategory[]>>('ServiceBookingHome', 'GetHomeServiceCategories').holding({ r: [] });
+    return this.get<ReplyWith<ServiceCategory[]>>('ServiceBookingHome', 'GetHomeServiceCategories').fillMissing({
+      r: [],
+    });
   }
 
   getSercviceHomeServices(categoryId: number, pageIndex: number, pageSize: number) {
@@ -146,7 +154,7 @@ export abstract class ShopApi extends CatalogueApi {
       categoryId,
       StartIndex: pageIndex,
       Length: pageSize,
-    }).holding({ r: [] });
+    }).fillMissing({ r: [] });
   }
 
   getServiceCartListCount() {

@@ -5,14 +5,14 @@ import type { ReplyWith, TextReply } from '../../records/envelope.ts';
 import { addressParts, type CustomerAddress } from '../../records/location.ts';
 import { ShellApi } from './shell-api.ts';
 
-/** What signing in asks for. Every start carries it, so only that belongs here. */
+/** Requests for signing in. Every visit loads this file, so it holds nothing else. */
 @Service()
 export class SignInApi extends ShellApi {
   getLoginData() {
     return this.post<ReplyWith<SignInSettings>>('Customer', 'GetLogin', {
       s: this.text(false),
       a: this.text(this.values.RoleId),
-    }).holding({ r: { customerSettings: {}, AvailableCountries: [] } });
+    }).fillMissing({ r: { customerSettings: {}, AvailableCountries: [] } });
   }
 
   memberLogin(request: LoginRequest) {
@@ -22,7 +22,7 @@ export class SignInApi extends ShellApi {
     });
   }
 
-  /** A reply with an `r` means that a code is on its way to the customer; without one the server has refused. */
+  /** Asks for a one-time code. `r` has a value if the code was sent; otherwise `e` holds the reason. */
   getGenratedOTP(model: OtpModel) {
     const request: OtpRequest = {
       email: model.email,
@@ -41,6 +41,6 @@ export class SignInApi extends ShellApi {
   getAddressApi() {
     return this.post<ReplyWith<{ Addresses: CustomerAddress[] }>>('customer', 'Addresses', {
       cid: this.values.customerId,
-    }).holding({ r: { Addresses: [addressParts] } });
+    }).fillMissing({ r: { Addresses: [addressParts] } });
   }
 }

@@ -21,21 +21,21 @@ import { ShopApi } from './shop-api.ts';
 
 const readHistory = (text: string | undefined) => whole(JSON.parse(text || '{}'), historyParts) as SubscriptionHistory;
 
-/** Meal subscriptions and their vacations. */
+/** Requests for meal subscriptions and their vacations. */
 export abstract class SubscriptionApi extends ShopApi {
   getSubscriptionInfo(productId: number) {
     return this.post<ReplyWith<SubscriptionInfo>>('Subscription', 'GetSubscriptionInfo', {
       c: this.text(productId),
-    }).holding({ r: subscriptionParts });
+    }).fillMissing({ r: subscriptionParts });
   }
 
   getReviewSubscriptionInfo(chosen: ChosenSubscription) {
     return this.post<ReplyWith<SubscriptionReviewModel>>('Subscription', 'GetReviewSubscriptionInfo', {
       c: this.json({ ...chosen, StartDate: startOfDay(CalendarDay.parse(chosen.StartDate)!) }),
-    }).holding({ r: reviewParts });
+    }).fillMissing({ r: reviewParts });
   }
 
-  /** Replies the gateway's text when the payment method is an online one. */
+  /** For an online payment, `r` holds a text for the payment gateway. */
   saveSubscriptionInfo(review: ReviewedSubscription) {
     return this.post<ReplyWith<PlacedSubscription | string>>('Subscription', 'CustomerSubscription', {
       c: this.json(review),
@@ -50,7 +50,7 @@ export abstract class SubscriptionApi extends ShopApi {
     });
   }
 
-  /** The payload is a JSON text that holds another one. */
+  /** `r` holds a JSON text inside a JSON text. */
   getSubscriptionHistory(paging: { startRowIndex: number; maximumRows: number }, isActive: boolean) {
     return this.post<ReplyWith<string>>('Subscription', 'SubscriptionHistory', {
       s: this.json(paging.startRowIndex),
@@ -71,7 +71,7 @@ export abstract class SubscriptionApi extends ShopApi {
     return this.post<ReplyWith<CancellationPreview>>('Subscription', 'CancelCustomerSubscriptionPreview', {
       c: this.text(subscriptionId),
       s: this.text(reason),
-    }).holding({ r: { ReturnRequestReasons: [] } });
+    }).fillMissing({ r: { ReturnRequestReasons: [] } });
   }
 
   getVacation(subscriptionId: number) {
@@ -86,7 +86,7 @@ export abstract class SubscriptionApi extends ShopApi {
     });
   }
 
-  /** 0 ends the one for all subscriptions. */
+  /** With the id 0 the vacation of all subscriptions ends. */
   cancelVacation(subscriptionId: number) {
     return this.post<TextReply>('Subscription', 'CancelCustomerVacation', {
       s: this.text(subscriptionId),

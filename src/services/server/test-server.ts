@@ -2,7 +2,7 @@ import { spawn, type ChildProcess } from 'node:child_process';
 import { once } from 'node:events';
 import { createInterface } from 'node:readline';
 
-/** Runs a demo server for the tests of a file. */
+/** Starts a demo server for the tests of one file, and stops it after them. */
 export class DemoServer {
   address = '';
   private process?: ChildProcess;

@@ -12,22 +12,22 @@ import {
 } from '../../records/storefront.ts';
 import { ApiService } from './api-service.ts';
 
-/** Searches for vendors of food. */
+/** Requests that search for food vendors. */
 @Service()
 export class VendorSearchApi extends ApiService {
-  /** `b` tells whether the home page shows the section. */
+  /** `b` says whether the home page shows this section. */
   getFoodDeliveryNearByVendor(search: FetchServiceProviderOptionModel) {
     type Reply = ReplyWith<NearByVendorSetting> & { b?: boolean };
     return this.post<Reply>('FoodDeliveryHome', 'GetFoodDeliveryNearByVendor', {
       ...this.search(search),
       l: this.languageId,
       d: this.shopTypeId,
-    }).holding({ r: vendorsParts });
+    }).fillMissing({ r: vendorsParts });
   }
 
   getFoodDeliveryNearByFavouriteVendor(search: FetchServiceProviderOptionModel) {
     const body = this.search(search);
-    return this.post<ReplyWith<PartnerList>>('FoodDeliveryHome', 'GetFoodDeliveryPreferredVendors', body).holding({
+    return this.post<ReplyWith<PartnerList>>('FoodDeliveryHome', 'GetFoodDeliveryPreferredVendors', body).fillMissing({
       r: vendorsParts,
     });
   }
@@ -37,13 +37,13 @@ export class VendorSearchApi extends ApiService {
       'FoodDeliveryHome',
       'GetFoodDeliveryPreferredProducts',
       this.search(search),
-    ).holding({ r: { productOverviewVM: [productParts] } });
+    ).fillMissing({ r: { productOverviewVM: [productParts] } });
   }
 
   getFoodDeliverySubCategory(categoryId: number) {
     return this.post<ReplyWith<ProductCategory[]>>('FoodDeliveryHome', 'GetSubCategoriesById', {
       r: this.json(categoryId),
-    }).holding({ r: [categoryParts] });
+    }).fillMissing({ r: [categoryParts] });
   }
 
   protected search(search: Partial<FetchServiceProviderOptionModel>) {

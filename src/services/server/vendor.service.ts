@@ -21,7 +21,7 @@ import {
 import { FileService } from '../files/file.service.ts';
 import { ApiService } from './api-service.ts';
 
-/** One vendor of food; the cart of services, and the board of those who provide them. */
+/** Requests for a food vendor, for the cart of services, and for the dashboard of service providers. */
 @Service()
 export class VendorService extends ApiService {
   private readonly files = inject(FileService);
@@ -32,22 +32,22 @@ export class VendorService extends ApiService {
       c: this.json(this.values.customerId),
       l: this.languageId,
       b: this.json(this.getSelectedAddressId()),
-    }).holding({ r: vendorParts });
+    }).fillMissing({ r: vendorParts });
   }
 
   getFoodDeliveryVendorPhotos(vendorId: number) {
     return this.post<ReplyWith<VendorPhoto[]>>('FoodDeliveryDetails', 'GetVendorPhotoes', {
       a: this.json(vendorId),
-    }).holding({ r: [] });
+    }).fillMissing({ r: [] });
   }
 
-  /** The average rating stands in `r`, the reviews in `l`. */
+  /** `r` holds the average rating, `l` the reviews. */
   getFoodDeliveryVendorDetailsReviews(vendorId: number) {
     return this.post<ReplyWith<number> & ReplyWith<VendorReview[], 'l'>>(
       'FoodDeliveryDetails',
       'GetVendorReviewsDetails',
       { a: this.json(vendorId), l: this.languageId },
-    ).holding({ l: [] });
+    ).fillMissing({ l: [] });
   }
 
   getFoodDeliveryVendorMenuCategoriesAndProductsOptimized(vendorId: number, pageIndex: number, rowCount: number) {
@@ -61,13 +61,13 @@ export class VendorService extends ApiService {
         pi: pageIndex,
         rc: rowCount,
       },
-    ).holding({ l: { SecondaryCategories: [], productOverviewVM: [productParts] } });
+    ).fillMissing({ l: { SecondaryCategories: [], productOverviewVM: [productParts] } });
   }
 
   // ---- service cart
 
   getCustomerCartOverView() {
-    return this.post<ReplyWith<ServiceCartOverview, 'a'>>('ServiceOrders', 'CustomerCartOverView', true).holding({
+    return this.post<ReplyWith<ServiceCartOverview, 'a'>>('ServiceOrders', 'CustomerCartOverView', true).fillMissing({
       a: { Services: [], Shifts: [], OrderAttachmentPhotographsList: [], OrderAttachmentVideosList: [] },
     });
   }
@@ -76,7 +76,7 @@ export class VendorService extends ApiService {
     type Reply = ReplyWith<{ Services: ProvidedService[] }, 'l'>;
     return this.post<Reply>('VendorCatalogService', 'AdditionalServicesOfVendor', {
       a: this.json(criteria),
-    }).holding({ l: { Services: [] } });
+    }).fillMissing({ l: { Services: [] } });
   }
 
   addServicesIntoCart(addition: ServiceAddition) {
@@ -103,7 +103,9 @@ export class VendorService extends ApiService {
     return this.post('ServiceOrders', 'ClearServiceBookingCart', true);
   }
 
-  /** Puts a picture into the service cart with this order number, or in the place of the one with this id. */
+  /**
+   * Uploads a picture for the service cart with this order number. With an `id` it replaces the picture with that id.
+   */
   uploadOrderAttachment(path: string, orderNumber: number | string, name: string, id = 0, pictureId = 0) {
     type Reply = ReplyWith<OrderPicture & { SuccessMessage: string }, 'a'>;
     const headers = { ...this.attachmentHeaders(orderNumber, name, id), PictureId: pictureId };
@@ -111,7 +113,7 @@ export class VendorService extends ApiService {
     return this.files.upload<Reply>('ServiceOrders', 'UploadOrderAttachment', file);
   }
 
-  /** The same for a video, with a still of it as Base64 text. */
+  /** Uploads a video for the service cart. `still` is a picture of the video as Base64 text. */
   uploadOrderVideosAttachment(
     path: string,
     orderNumber: number | string,
@@ -130,7 +132,7 @@ export class VendorService extends ApiService {
     return { CustomerId: this.values.customerId, tempParentOrderNo: orderNumber, fileName, Id: id };
   }
 
-  // ---- the provider's board
+  // ---- the provider's dashboard
 
   GetVendorDashBoardData() {
     return this.get<ReplyWith<ProviderDashboard, 'a'>>('VendorDashboard', 'GetVendorDashBoardData', {

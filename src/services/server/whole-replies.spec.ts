@@ -21,7 +21,7 @@ const topUps = { StartIndex: 0, Length: 10, Paymode: '', Status: 3, CustomerId: 
 
 afterEach(() => vi.unstubAllGlobals());
 
-/** What the application asks for and gets lists in. */
+/** The requests whose replies contain lists. */
 function requests(orderId: number): Record<string, () => Observable<unknown>> {
   const account = TestBed.inject(AppApiService);
   const orders = TestBed.inject(OrderService);
@@ -64,7 +64,7 @@ function requests(orderId: number): Record<string, () => Observable<unknown>> {
   };
 }
 
-/** Every place of a list in a value, as "/r/Items/*\/Taxes". */
+/** Finds all lists inside a value, and returns their paths, such as "/r/Items/*\/Taxes". */
 function lists(value: unknown, path = ''): string[] {
   if (Array.isArray(value)) return [path, ...value.flatMap((entry) => lists(entry, `${path}/*`))];
   return Object.entries(value ?? {}).flatMap(([name, held]) =>
@@ -72,7 +72,7 @@ function lists(value: unknown, path = ''): string[] {
   );
 }
 
-/** The value with something else in one of those places. */
+/** Returns the value with the list at `path` replaced by `other`. */
 function put(value: unknown, path: string, other: unknown, at = ''): unknown {
   if (at === path) return other;
   if (Array.isArray(value)) return value.map((entry) => put(entry, path, other, `${at}/*`));
@@ -82,7 +82,7 @@ function put(value: unknown, path: string, other: unknown, at = ''): unknown {
   );
 }
 
-/** A reply with all its fields open. */
+/** Returns the reply with all its fields deciphered. */
 function opened(reply: unknown): unknown {
   if (Array.isArray(reply)) return reply;
   return Object.fromEntries(Object.entries(reply ?? {}).map(([name, field]) => [name, openedField(field)]));
@@ -92,7 +92,7 @@ function openedField(field: unknown): unknown {
   try {
     return open(field);
   } catch {
-    return field; // a text to show
+    return field; // a field with plain text
   }
 }
 

@@ -19,8 +19,8 @@ import { AddressForm } from './address-form.ts';
 import { AddressMapComponent } from './address-map.component.ts';
 
 /**
- * Adds or edits a saved address: first the place on the map, then the form. Guests pick a place only.
- * As a modal it answers with the saved address, the picked place, or true.
+ * Adds or edits a saved address: the customer picks a place on the map, then completes the form. Guests only pick a
+ * place. As a modal it answers with the saved address, with the picked place, or with true.
  */
 @Component({
   selector: 'app-add-address',
@@ -31,12 +31,12 @@ import { AddressMapComponent } from './address-map.component.ts';
 export class AddAddressPage implements OnInit {
   /** Who opened it: "myAddress", "SignUp" or "LocationPage". */
   readonly PageName = input('');
-  /** Begins on the map; otherwise with the form, at the customer's position. */
+  /** True begins with the map, false with the form, filled in for the customer's position. */
   readonly Flag = input(false);
   readonly formEditAddress = input(false);
   /** The address to edit, as JSON. */
   readonly addressData = input('');
-  /** Only picks a place. */
+  /** Only asks for a place on the map, without the form. */
   readonly isSkippBtn = input(false);
 
   private readonly appApiService = inject(AppApiService);
@@ -56,11 +56,14 @@ export class AddAddressPage implements OnInit {
   protected readonly saving = new Busy();
   protected readonly isResponce = this.saving.on;
   protected readonly selectedLocation = signal(this.values.userLocation);
-  /** Where the map opens by itself. Whoever comes back to it and leaves the marker there means that place. */
+  /**
+   * True until the first place comes from the map. That one was chosen by the map, not by the customer, so it is only a
+   * guess. If the customer opens the map again and leaves the marker there, the place counts as chosen.
+   */
   private isFirstPlace = true;
   protected readonly finder = new PlaceFinder(placeSearch(this.values.IsGoogleMapEnabled), 2);
 
-  /** Guests have no addresses to save. */
+  /** True when only a place is asked for, as always for guests, who can't save addresses. */
   private readonly isPicking = computed(() => this.isSkippBtn() || !this.values.isLoggedIn);
   protected readonly mapButton = this.common.getLanguageResoureString(
     this.values.isLoggedIn ? 'Common.Enter.Complete.Address' : 'Common.Set.Location',
@@ -68,7 +71,7 @@ export class AddAddressPage implements OnInit {
   protected readonly titleTextLanguageString = computed(() =>
     this.isEdit() ? 'account.customeraddresses.edit' : 'Common.Enter.Complete.Address',
   );
-  /** Where the address lies, once it does. */
+  /** The position of the address; undefined until a place is chosen. */
   protected readonly known = computed<Coordinates | undefined>(() => {
     const { Latitude, Longitude } = this.form.customerAddress() ?? {};
     const [latitude, longitude] = [Number(Latitude), Number(Longitude)];
@@ -98,7 +101,7 @@ export class AddAddressPage implements OnInit {
     });
   }
 
-  // ---- the place
+  // ---- choosing the place
 
   private async fetchCurrentLocation(): Promise<void> {
     const place = await this.position.currentPlace();
@@ -109,7 +112,7 @@ export class AddAddressPage implements OnInit {
     this.form.locate({ Address2, Latitude: text(Latitude), Longitude: text(Longitude) });
   }
 
-  /** Takes the place under the marker. Where nothing new is known of it, the form stays as it was. */
+  /** Takes over the place under the map's marker. Without a place the form stays unchanged. */
   protected take(place: UserLocation | undefined): void {
     const isGuess = this.isFirstPlace;
     this.isFirstPlace = false;
@@ -131,7 +134,7 @@ export class AddAddressPage implements OnInit {
     this.showmap.set(false);
   }
 
-  /** From now on this is where the customer is served, and no longer where that was before. */
+  /** Stores the place as the new place of delivery, instead of the saved address that was used before. */
   private async pick(place: UserLocation | undefined): Promise<void> {
     if (place) {
       this.place.keepLocation(place);
@@ -169,7 +172,7 @@ export class AddAddressPage implements OnInit {
     });
   }
 
-  /** Nobody can deliver to an address that lies nowhere. */
+  /** An address without a position can't be delivered to, so the map opens again. */
   private async askForPlace(): Promise<void> {
     this.common.showErrorToast(this.common.getLanguageResoureString('location.not.found'));
     this.changeAddress();
@@ -180,7 +183,7 @@ export class AddAddressPage implements OnInit {
     const { r } = await common.ask(this.appApiService.addAddressApi({ Address: address }));
     const saved = parseAddress(r);
     this.events.isAddressAvailableEvent(1);
-    // Whoever has closed the form finds it among the others, but is not served there all of a sudden.
+    // If the customer has closed the form meanwhile, the address is saved but doesn't become the place of delivery.
     if (saved && this.PageName() !== 'myAddress' && this.isInFront()) {
       this.place.keepAddress(saved);
       this.place.forgetLocation();

@@ -10,9 +10,11 @@ interface Field {
   label: string;
   placeholder: string;
   isShown(address: Address): boolean;
-  /** Carries the star of a required field. */
+  /** Whether the field's name has the star of a required field. */
   isMarked(address: Address): boolean;
-  /** Its faults with what to say about them; the first one that holds is shown. */
+  /**
+   * The errors that belong to this field, with the keys of their messages. The first error that is present is shown.
+   */
   faults: Partial<Record<AddressFault, string>>;
 }
 export interface TypedField extends Field {
@@ -28,7 +30,10 @@ export interface PickedField extends Field {
 
 const always = () => true;
 
-/** The form from its first field to its last. The server switches fields on and says which are typed and which picked. */
+/**
+ * All fields of the form in their order. The server decides which fields show, and whether a city or postal code is
+ * typed or picked from a list.
+ */
 export const addressFields: readonly (TypedField | PickedField)[] = [
   {
     text: 'FirstName',

@@ -19,7 +19,7 @@ addIcons({ chevronDown, locationOutline });
 
 const tags = ['Home', 'Work'];
 
-/** The fields of an address, as the server has switched them on. */
+/** The form of an address, with the fields that the server has switched on. */
 @Component({
   selector: 'app-address-form',
   templateUrl: './address-form.component.html',
@@ -64,7 +64,7 @@ export class AddressFormComponent {
 
   protected async pick({ list, title }: PickedField): Promise<void> {
     const { form } = this;
-    if (list === 'Country' && form.customerAddress()?.CountryId) return; // we deliver in one country at a time
+    if (list === 'Country' && form.customerAddress()?.CountryId) return; // the country can't be changed
     try {
       const entries = await form.entries(list);
       if (!this.isInFront()) return;
@@ -77,11 +77,11 @@ export class AddressFormComponent {
       });
       if (answer) form.pick(list, answer.item);
     } catch (failure) {
-      if (!isRefusal(failure)) this.common.showFailure(failure); // the form itself tells of refusals
+      if (!isRefusal(failure)) this.common.showFailure(failure); // the form has already shown the server's message
     }
   }
 
-  /** What to say about a field: the first of its faults that holds. */
+  /** The key of the message for the first error of a field. */
   protected message(faults: Partial<Record<AddressFault, string>>): string | undefined {
     const found = this.form.addressInfoErrorField();
     return Object.entries(faults).find(([fault]) => found.includes(fault as AddressFault))?.[1];

@@ -30,7 +30,10 @@ import {
 type Located = Pick<CustomerAddress, 'Address2' | 'Latitude' | 'Longitude'>;
 const nowhere = { Address2: null, Latitude: 0, Longitude: 0 };
 
-/** An address in work, and the lists that follow from each other's choice: country, state, city, postal code. */
+/**
+ * The address that is being edited, and the lists to choose from. Each list depends on the choice before it: country,
+ * state, city, postal code.
+ */
 @Injectable()
 export class AddressForm {
   private readonly api = inject(AppApiService);
@@ -40,21 +43,21 @@ export class AddressForm {
   private readonly typedForms = inject(TypedForms);
   private readonly values = inject(AppVariables);
 
-  /** What the customer has typed and picked here. */
+  /** All values that the customer has changed. */
   private changes: Partial<CustomerAddress> = {};
   private readonly record = signal<CustomerAddress | undefined>(undefined);
-  /** What the map says; it may know before the form is there. */
+  /** The place that was found on the map, which may be known before the form has loaded. */
   private readonly located = signal<Partial<Located>>({});
-  /** The map has opened there, and nobody has moved its marker. */
+  /** The place was chosen by the map when it opened, not by the customer. */
   private readonly isGuess = signal(false);
-  /** Undefined until the server's empty form, or a saved address, is there. */
+  /** The address with all changes; undefined until the form has loaded. */
   readonly customerAddress = computed(() => {
     const record = this.record();
     const address = record && { ...record, ...this.located() };
     return address && this.isGuess() && liesElsewhere(address) ? { ...address, ...nowhere } : address;
   });
   readonly Address2 = computed(() => (this.customerAddress() ?? this.located()).Address2);
-  /** How often the customer has tried to save. From the first time on, what is wrong is marked. */
+  /** How often the customer has tried to save the address. Errors show from the first time on. */
   readonly tries = signal(0);
   readonly addressInfoErrorField = computed<AddressFault[]>(() => {
     const address = this.customerAddress();
@@ -93,7 +96,10 @@ export class AddressForm {
     return `address ${this.record()?.Id}`;
   }
 
-  /** A refusal is told; a list that cannot be loaded is asked for again when the customer opens it. */
+  /**
+   * Loads a list. A refusal by the server is shown at once. After any other failure the list is loaded again when the
+   * customer opens it.
+   */
   private read<T>(request: Observable<ReplyWith<T[]>>): Promise<T[]> {
     return this.common.ask(request, 'r').catch((failure: unknown) => {
       if (isRefusal(failure) && this.isInFront()) this.common.alertFailure(failure);
@@ -101,7 +107,7 @@ export class AddressForm {
     });
   }
 
-  /** Begins with the server's empty form or with a saved address. */
+  /** Fills the form with the server's empty address or with a saved one. */
   begin(address: CustomerAddress): void {
     const AvailableCountries = address.AvailableCountries.filter(({ Value }) => Value !== '0');
     const wanted = [address.CountryId, ...(address.Id ? [] : [this.values.selectedCountryId])];
@@ -122,7 +128,7 @@ export class AddressForm {
     this.record.update((record) => record && { ...record, ...withoutOldTown(record, values), ...values });
   }
 
-  /** The words and the position of a place change together. */
+  /** Takes over a place from the map or the search: its address text and its position. */
   locate(place: Located, isGuess = false): void {
     this.isGuess.set(isGuess);
     const address = this.customerAddress();
@@ -130,7 +136,7 @@ export class AddressForm {
     this.located.set(place);
   }
 
-  /** What a list offers now; one that is on its way is waited for, one that failed is asked for again. */
+  /** Returns the entries of a list. It waits for a list that is still loading, and loads a failed one again. */
   async entries(list: PickList): Promise<PickEntry[]> {
     switch (list) {
       case 'Country':
@@ -164,7 +170,7 @@ export class AddressForm {
     }
   }
 
-  /** Marks everything that is wrong; true when nothing is. */
+  /** Shows all errors of the form, and returns true if there are none. */
   validateBillingAddressInformation(): boolean {
     if (!this.customerAddress()) return false;
     this.tries.update((count) => count + 1);

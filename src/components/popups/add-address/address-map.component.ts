@@ -23,7 +23,9 @@ import { PlaceResultsComponent } from '../../widgets/place-results/place-results
 
 addIcons({ arrowBack, informationCircle, locate, locationOutline });
 
-/** A place picked on the map: by search, by dragging the marker, or where the customer is. */
+/**
+ * Lets the customer pick a place on the map: by searching, by dragging the marker, or by using the device's position.
+ */
 @Component({
   selector: 'app-address-map',
   templateUrl: './address-map.component.html',
@@ -31,11 +33,11 @@ addIcons({ arrowBack, informationCircle, locate, locationOutline });
   imports: [KIT, MapComponent, PlaceResultsComponent, SHARED],
 })
 export class AddressMapComponent implements OnInit {
-  /** Where the address lies already. */
+  /** The position of the address that is being edited, if it has one. */
   readonly known = input<Coordinates>();
   readonly finder = input.required<PlaceFinder>();
   readonly buttonText = input('');
-  /** The place under the marker. It may have no words. */
+  /** The place under the marker. Its address text may be missing. */
   readonly selectedLocation = input<UserLocation>();
   readonly located = output<UserLocation | undefined>();
   readonly completeAddress = output();
@@ -47,7 +49,7 @@ export class AddressMapComponent implements OnInit {
   private readonly values = inject(AppVariables);
   protected readonly device = onDevice();
 
-  /** Where the map looks; the marker may have been dragged away from there. */
+  /** The centre of the map. The marker can be somewhere else, after the customer has dragged it. */
   protected readonly centre = signal<Coordinates | undefined>(undefined);
   private readonly point = signal<Coordinates | undefined>(undefined);
   protected readonly markers = computed<MapMarker[]>(() => {
@@ -56,7 +58,7 @@ export class AddressMapComponent implements OnInit {
     return at ? [{ id: 'address', at, name, picture: 'assets/icons/marker.png', isDraggable: true }] : [];
   });
   protected readonly isLocatingPlace = signal(true);
-  /** The customer is where the map has nothing, so that it shows the operator's place. */
+  /** The map has no data for the customer's position, so it shows the operator's town instead. */
   protected readonly isElsewhere = signal(false);
   protected readonly positioning = new Busy();
   private readonly newest = new Newest();
@@ -64,7 +66,7 @@ export class AddressMapComponent implements OnInit {
   async ngOnInit(): Promise<void> {
     const known = this.known();
     const start = known ?? (await this.position.startOfMap());
-    if (this.centre()) return; // the customer was quicker
+    if (this.centre()) return; // the customer has chosen a place meanwhile
     this.centre.set(start);
     await this.name(start, !known);
   }
@@ -76,14 +78,14 @@ export class AddressMapComponent implements OnInit {
 
   private async openAtOperators(start: Coordinates): Promise<boolean> {
     const at = await this.position.operatorsPlace();
-    if (this.point() !== start) return true; // the customer was quicker
+    if (this.point() !== start) return true; // the customer has chosen a place meanwhile
     if (at.latitude === start.latitude && at.longitude === start.longitude) return false;
     await this.moveTo(at);
     this.isElsewhere.set(this.point() === at);
     return true;
   }
 
-  /** Finds out which address lies under the marker. */
+  /** Moves the marker to a position and finds the address there. */
   protected async name(at: Coordinates, isStart = false): Promise<void> {
     this.point.set(at);
     this.isElsewhere.set(false);
@@ -105,7 +107,7 @@ export class AddressMapComponent implements OnInit {
 
   private take(place: UserLocation | undefined): void {
     this.isLocatingPlace.set(false);
-    const isSomewhere = place && (place.Latitude || place.Longitude); // 0, 0 lies in the sea
+    const isSomewhere = place && (place.Latitude || place.Longitude); // 0, 0 stands for no position
     this.located.emit(isSomewhere ? place : undefined);
   }
 

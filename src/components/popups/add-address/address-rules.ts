@@ -1,7 +1,7 @@
 import type { SelectListItem } from '../../../records/envelope.ts';
 import type { CustomerAddress, ZipPostalCode } from '../../../records/location.ts';
 
-/** An entry of a pick list. */
+/** An entry of a list to choose from. */
 export interface PickEntry {
   id: string;
   name: string;
@@ -13,7 +13,7 @@ export const pickEntries = (items: readonly SelectListItem[]): PickEntry[] =>
 export const codeEntries = (codes: readonly ZipPostalCode[]): PickEntry[] =>
   codes.filter(({ Id }) => Id).map(({ Code, Id }) => ({ id: String(Id), name: Code }));
 
-/** Ids come as numbers and as texts. */
+/** Compares two ids, which servers send as numbers or as texts. */
 export const isSameId = (one: unknown, other: unknown) => String(one) === String(other);
 
 export const checkForRequiredValidation = (value: unknown) =>
@@ -29,7 +29,7 @@ const isNeeded = (address: Address, field: Switched | 'ZipPostalCode') =>
 const lacks = (value: unknown) => !checkForRequiredValidation(value);
 const lacksId = (value: unknown) => !Number(value);
 
-/** What can be wrong with an address. */
+/** All possible errors of an address, each with its check. */
 const faults = {
   billingFirstName: (address) => isNeeded(address, 'FirstName') && lacks(address.FirstName),
   tagName: (address) => isNeeded(address, 'Tag') && lacks(address.Tag),
@@ -48,14 +48,17 @@ const faults = {
 
 export type AddressFault = keyof typeof faults;
 
-/** Everything that is wrong, so that the customer can mend it at one go. */
+/** Finds all errors of an address, so that the customer can correct them together. */
 export const addressFaults = (address: Address): AddressFault[] =>
   (Object.keys(faults) as AddressFault[]).filter((fault) => faults[fault](address));
 
 const noCity = { City: null, CityId: null, CityName: null };
 const noPostalCode = { ZipPostalCode: null, ZipPostalCodeId: null, ZipPostalCodeName: null };
 
-/** What a new state (or country) leaves behind: listed cities and codes belong to the old one, typed ones stay. */
+/**
+ * The fields to empty when another state or country is chosen. Cities and postal codes from a list belong to the old
+ * state; typed ones stay.
+ */
 export const emptiedByState = (address: Address): Partial<Address> => ({
   ...(address.CitySelectListEnabled && noCity),
   ...(address.ZipPostalCodeSelectListEnabled && noPostalCode),
@@ -66,7 +69,10 @@ export const emptiedByCity = (address: Address): Partial<Address> =>
     ? noPostalCode
     : {};
 
-/** What the map said loses the town that the customer gives up: "460002 Talvenna" goes, "Talvenna Road" stays. */
+/**
+ * Removes the old town from the address text of the map when the customer chooses another one. Only the part that is
+ * nothing but the town and its postal code goes: "460002 Talvenna", but not "Talvenna Road".
+ */
 export function withoutOldTown({ Address2, City, ZipPostalCode }: Address, next: Partial<Address>): Partial<Address> {
   if (!City || !Address2 || next.City === undefined || next.City === City) return {};
   const rest = (piece: string) =>
@@ -77,16 +83,19 @@ export function withoutOldTown({ Address2, City, ZipPostalCode }: Address, next:
   return { Address2: Address2.split(', ').filter(rest).join(', ') };
 }
 
-/** A place on the map outside the town that the last one named: the form asks for the town again. */
+/**
+ * The fields to empty when the new place on the map lies outside the old place's town: the customer then chooses the
+ * town again.
+ */
 export function emptiedByPlace({ Address2, City }: Address, words: string | null): Partial<Address> {
   return City && Address2?.includes(City) && !words?.includes(City) ? { ...noCity, ...noPostalCode } : {};
 }
 
-/** Whether the map's words name another city or country than the form. */
+/** Whether the address text of the map misses the city or the country that the form names. */
 export const liesElsewhere = ({ Address2, CityName, CountryName }: Partial<Address>): boolean =>
   [CityName, CountryName].some((name) => name && !Address2?.includes(name));
 
-/** Whose postal codes the form offers; undefined while that is not chosen, or where codes are typed. */
+/** The city or state for which the form loads postal codes; undefined until it is chosen, and where codes are typed. */
 export function postalCodeQuery(address: Address | undefined): { cityId: number; stateId: number } | undefined {
   if (!address?.ZipPostalCodeEnabled || !address.ZipPostalCodeSelectListEnabled) return undefined;
   const isByCity = address.ZipPostalCodeFetchListBasedOnCitySelectListEnabled;

@@ -7,7 +7,10 @@ import { Popups } from '../popups.ts';
 
 addIcons({ locateOutline, searchCircleOutline });
 
-/** Lets the customer add a saved address, beginning here or on the map. False when nothing was opened. */
+/**
+ * Returns a function that asks where to begin, at the customer's position or on the map, and then opens the form for a
+ * new address. It answers false if the customer chose neither.
+ */
 export function newAddress(): () => Promise<boolean> {
   const common = inject(CommonUtility);
   const dialogs = inject(Dialogs);

@@ -8,7 +8,7 @@ import { SHARED } from '../../shared.ts';
 
 addIcons({ arrowBack, closeOutline });
 
-/** Says that a shop type is not open yet. */
+/** Tells the customer that a shop type is not open yet. */
 @Component({
   selector: 'app-comming-soon',
   templateUrl: './comming-soon.page.html',

@@ -8,7 +8,7 @@ import { SHARED } from '../../shared.ts';
 
 addIcons({ closeOutline });
 
-/** Says whether a coupon was accepted. */
+/** Shows whether a coupon was accepted. */
 @Component({
   selector: 'app-coupon-applied-success',
   template: `

@@ -3,15 +3,18 @@ import { cents, money, withAmount } from '../../../common/money.ts';
 import { searched } from '../../../common/searched.ts';
 import type { CouponcodeDetails, OfferedCoupon, OrderTotals } from '../../../records/food-order.ts';
 
-/** What the minimums and the delivery method of a coupon are held against. */
+/** The order for which coupons are offered. It decides which of them can be used. */
 export interface CouponOrder {
   deliveryMethodId: number;
   orderTotal?: Pick<OrderTotals, 'SubTotal' | 'SubTotalAmount' | 'OrderTotalAmount'>;
-  /** Cashback spent on the order. While it is not known, no coupon on the total is held back. */
+  /**
+   * The cashback that pays a part of the order. Until it is known, coupons with a minimum total are offered without a
+   * check.
+   */
   cashBackUsedAmount?: number;
 }
 
-/** What the order lacks to reach the coupon's minimum, as it is written; undefined when it lacks nothing. */
+/** The amount that is missing to the coupon's minimum, as a text with its currency; undefined if nothing is missing. */
 function shortfall(coupon: CouponcodeDetails, { orderTotal, cashBackUsedAmount }: CouponOrder): string | undefined {
   if (!orderTotal) return undefined;
   const lack = (minimum: number | null, amount: number) => {
@@ -27,7 +30,10 @@ function shortfall(coupon: CouponcodeDetails, { orderTotal, cashBackUsedAmount }
   return undefined;
 }
 
-/** The coupons for the order's delivery method. What the order lacks for one takes the place of "{0}" in its note. */
+/**
+ * Filters the coupons by the order's delivery method, and disables those whose minimum is not reached. `note` is the
+ * text that says how much is missing; the amount replaces its "{0}".
+ */
 export function offeredCoupons(coupons: CouponcodeDetails[], order: CouponOrder, note: string): OfferedCoupon[] {
   return coupons
     .filter(({ DeliveryMethodId: method }) => !method || method === order.deliveryMethodId)
@@ -38,7 +44,7 @@ export function offeredCoupons(coupons: CouponcodeDetails[], order: CouponOrder,
     });
 }
 
-/** True when any field holds the text; fields of records inside count too. */
+/** Whether any field of the value contains the text, also inside nested records. */
 export function contains(value: unknown, text: string): boolean {
   if (typeof value === 'object' && value !== null) return Object.values(value).some((field) => contains(field, text));
   return searched(text)(String(value ?? ''));

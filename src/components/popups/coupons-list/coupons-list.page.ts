@@ -13,7 +13,7 @@ import { contains, offeredCoupons } from './coupon-rules.ts';
 
 addIcons({ pricetag });
 
-/** Offers the coupons for an order. It applies none: the page that opened it does that with the one handed back. */
+/** Lists the coupons for an order. It only answers with the chosen coupon; the page that opened it applies it. */
 @Component({
   selector: 'app-coupons-list',
   templateUrl: './coupons-list.page.html',
@@ -21,13 +21,13 @@ addIcons({ pricetag });
   imports: [KIT, SHARED],
 })
 export class CouponsListPage implements OnInit {
-  /** Opened for an order, whose figures the other inputs give. */
+  /** True if the customer can choose a coupon. The other inputs describe the order. */
   readonly isApply = input(false);
   readonly deliveryMethodId = input<number | string>();
   readonly vendorId = input<number>();
   readonly orderTotal = input<OrderTotals>();
   readonly cashBackUsedAmount = input<number>();
-  /** Shown in place of what the server offers, unless it is empty. */
+  /** Coupons to show instead of those from the server, unless this list is empty. */
   readonly availableDiscounts = input<CouponcodeDetails[]>();
 
   private readonly appApiService = inject(AppApiService);

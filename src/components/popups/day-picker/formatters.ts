@@ -11,8 +11,8 @@ const reusing = new Proxy(DateTimeFormat, {
 });
 
 /**
- * The kit's calendar makes a new formatter for each day that it writes, some 250 at every tap: on a slow phone that is
- * what a tap waits for. From here on those for the same form are the same.
+ * Makes the kit's calendar faster. It creates a new date formatter for each day, about 250 at every tap, which takes
+ * long on a slow phone. After this call the same formatter is used again for the same options.
  */
 export function reuseFormatters(): void {
   Intl.DateTimeFormat = reusing;

@@ -15,7 +15,7 @@ export class DeliveryTimeSlotPage {
   readonly TimeSlots = input<DayOfWeekSlot[]>();
 
   protected readonly close = closer<{ selctedTimeSlot: ChosenTimeSlot }>();
-  /** The latest time of a day stands first. The page that opened this one keeps its own order. */
+  /** Days with their latest time first. The lists of the page that opened this modal are not changed. */
   protected readonly deliverySlots = computed(() =>
     this.TimeSlots()?.map((day) => ({ ...day, DeliveryTimeSlots: day.DeliveryTimeSlots.toReversed() })),
   );

@@ -22,7 +22,7 @@ import { choose, chosenValues, preselected, priceOf, shownAttributes, type Selec
 
 addIcons({ cartOutline, heart, heartOutline });
 
-/** A product with its options: what is chosen here goes into the cart, one unit at a time. */
+/** Shows a product with its options, and puts it into the cart with the chosen ones, one unit at a time. */
 @Component({
   selector: 'app-food-delivery-product-attribute',
   templateUrl: './food-delivery-product-attribute.component.html',
@@ -30,7 +30,7 @@ addIcons({ cartOutline, heart, heartOutline });
   imports: [KIT, NgTemplateOutlet, SHARED],
 })
 export class FoodDeliveryProductAttributeComponent implements OnInit {
-  /** As the list has it that opened the modal. */
+  /** The product's record from the list that opened this modal. */
   readonly product = input.required<ProductOverview>();
   readonly vendorClosedMessage = input('');
 
@@ -49,7 +49,7 @@ export class FoodDeliveryProductAttributeComponent implements OnInit {
   protected readonly canOrder = this.common.placeOrderFromWebEnabled();
   protected readonly adding = new Busy();
   protected readonly hasFailed = signal(false);
-  /** As the server has it now. */
+  /** The product's current record with its options, loaded from the server. */
   protected readonly loaded = signal<ProductOverview | undefined>(undefined);
   protected readonly productAttributeList = signal<Selection>([]);
 
@@ -58,7 +58,7 @@ export class FoodDeliveryProductAttributeComponent implements OnInit {
     const { ProductAttributes, ProductPrice } = this.loaded()!;
     return priceOf(ProductPrice, ProductAttributes, this.productAttributeList());
   });
-  /** With two descriptions neither shows. */
+  /** The description, if the product has only one. With a short and a full one, none is shown. */
   protected readonly description = computed(() => {
     const { FullDescription, ShortDescription } = this.loaded()!;
     return FullDescription && ShortDescription ? null : FullDescription || ShortDescription;
@@ -79,7 +79,7 @@ export class FoodDeliveryProductAttributeComponent implements OnInit {
       if (!this.isInFront()) return;
       this.common.showFailure(failure);
       if (isRefusal(failure))
-        await this.overlay.dismiss(); // refused for good
+        await this.overlay.dismiss(); // a second try would be refused as well
       else this.hasFailed.set(true);
     }
   }
@@ -88,7 +88,7 @@ export class FoodDeliveryProductAttributeComponent implements OnInit {
     return chosenValues(this.productAttributeList(), attribute).includes(valueId);
   }
 
-  /** The one value of a list or of radio buttons. */
+  /** The chosen value of a list or of radio buttons, which allow only one. */
   protected chosenValue(attribute: ProductAttribute): number | undefined {
     return chosenValues(this.productAttributeList(), attribute)[0];
   }

@@ -2,7 +2,10 @@ import { AttributeControlType } from '../../../common/enums.ts';
 import type { ProductAttribute, ProductPrice } from '../../../records/storefront.ts';
 import { choose, preselected, priceOf, type Selection } from './selection.ts';
 
-/** An attribute from "Radio +0 *+2.5": its control, and its values by surcharge, an asterisk for proposed ones. */
+/**
+ * Creates an attribute from a text such as "RadioList 0 *2.5": the control, then the surcharge of each value. An
+ * asterisk marks preselected values.
+ */
 function attribute(id: number, text: string): ProductAttribute {
   const [control, ...values] = text.split(' ');
   return {
@@ -30,7 +33,10 @@ const price: ProductPrice = {
   FreeTrialPrice: null,
 };
 
-/** "1: 10 11, 2:": by attribute the chosen values, in the order sent. */
+/**
+ * Writes a selection as "1: 10 11, 2:": the ids of the attributes, each followed by its chosen values, in the order in
+ * which they are sent.
+ */
 const summary = (selection: Selection) =>
   selection
     .map((one) =>

@@ -3,7 +3,10 @@ import { cents, money } from '../../../common/money.ts';
 import type { ProductAttributeSelection } from '../../../records/food-order.ts';
 import type { ProductAttribute, ProductAttributeValue, ProductPrice } from '../../../records/storefront.ts';
 
-/** What is chosen of a product's attributes, as it is sent: the attribute that was set last stands last. */
+/**
+ * The chosen values of a product's attributes, in the form in which they are sent. The attribute that was changed last
+ * comes last.
+ */
 export type Selection = readonly ProductAttributeSelection[];
 
 const { Checkboxes, ColorSquares, DropdownList, ImageSquares, RadioList } = AttributeControlType;
@@ -15,7 +18,7 @@ export const shownAttributes = (attributes: readonly ProductAttribute[]) =>
 
 const proposed = ({ Values }: ProductAttribute) => Values.filter(({ IsPreSelected }) => IsPreSelected);
 
-/** `rest`: what else stands in each of the value's records. */
+/** Creates the record of one attribute with its chosen values. `extraFields` are added to the record of each value. */
 function entry(
   { Id, ProductId }: ProductAttribute,
   values: readonly ProductAttributeValue[],
@@ -37,8 +40,8 @@ function entry(
 }
 
 /**
- * What the server proposes. Of a list with one choice the first proposal counts; a square only while nothing else
- * before it or beside it is proposed.
+ * The selection that the server proposes. A list that allows one choice takes its first preselected value. A colour or
+ * picture square is taken only if it is the only preselected value so far.
  */
 export function preselected(attributes: readonly ProductAttribute[]): Selection {
   let count = 0;
@@ -58,7 +61,7 @@ export const chosenValues = (selection: Selection, attribute: ProductAttribute):
     .filter(({ ProductAttributeMappingId: id }) => id === attribute.Id)
     .flatMap((one) => one.ProductAttributeSelectedValues.map((value) => value.ProductAttributeSelectedValueId));
 
-/** Chooses a value. Of check boxes it joins the others, or leaves them when it was chosen already. */
+/** Chooses a value. For check boxes it is added to the other chosen values, or removed if it was chosen before. */
 export function choose(selection: Selection, attribute: ProductAttribute, valueId: number): Selection {
   const others = selection.filter(({ ProductAttributeMappingId: id }) => id !== attribute.Id);
   const named = (ids: number[]) => ids.flatMap((id) => attribute.Values.filter((value) => value.Id === id));
@@ -72,8 +75,8 @@ export function choose(selection: Selection, attribute: ProductAttribute, valueI
 }
 
 /**
- * The price with everything chosen. As long as nothing was proposed or chosen, and without a number to start from, it is
- * the server's own text.
+ * The price including the chosen options. If nothing is preselected or chosen, or the server sent no number, it is the
+ * server's own text.
  */
 export function priceOf(
   price: ProductPrice | null,

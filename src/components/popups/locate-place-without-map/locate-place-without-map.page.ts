@@ -27,8 +27,8 @@ const titled = ['Home', 'signin', 'FoodDeliveryVendorDetails'];
 const choosing = [...titled, 'payment-info'];
 
 /**
- * Where to be served: a customer chooses a saved address or adds one; for a form ("Address") any place will do.
- * As a modal it answers with the address or place.
+ * Asks for a place. Customers choose a saved address as the place of delivery, or add one. For a form ("Address") any
+ * place can be chosen. As a modal it answers with the address or place.
  */
 @Component({
   selector: 'app-locate-place-without-map',
@@ -38,7 +38,7 @@ const choosing = [...titled, 'payment-info'];
   providers: [CustomerPosition],
 })
 export class LocatePlaceWithoutMapPage implements OnInit {
-  /** Who asks: "Home", "signin", "FoodDeliveryVendorDetails", "payment-info" or "Address". */
+  /** The page that opened this one: "Home", "signin", "FoodDeliveryVendorDetails", "payment-info" or "Address". */
   readonly PageName = input('');
 
   private readonly common = inject(CommonUtility);
@@ -87,7 +87,7 @@ export class LocatePlaceWithoutMapPage implements OnInit {
     if (added && added !== true) await this.dismiss(withDisplayAddress(added));
   }
 
-  // ---- any place
+  // ---- places that are no saved address
 
   protected selectRecentSearchAddress(place: UserLocation): void {
     void this.dismiss(place);
@@ -114,7 +114,7 @@ export class LocatePlaceWithoutMapPage implements OnInit {
     await this.dismiss(place);
   }
 
-  // ---- leaving
+  // ---- closing
 
   protected closeModel(): void {
     void this.dismiss();
@@ -126,7 +126,7 @@ export class LocatePlaceWithoutMapPage implements OnInit {
   }
 }
 
-/** Adds the short name under which a chosen address goes. */
+/** Adds `DisplayAddress`, the short name that the application shows for a chosen address. */
 function withDisplayAddress<Place extends { Address1?: string | null; Address2?: string | null }>(place: Place): Place {
   const DisplayAddress = (place.Address1 ?? place.Address2)?.split(',')[0];
   return DisplayAddress === undefined ? place : { ...place, DisplayAddress };

@@ -10,7 +10,10 @@ addIcons({ closeOutline });
 
 const addCommentMessagekMaxLength = 300;
 
-/** Asks why an order is cancelled. It cancels nothing: the page that opened it does, with the reason as it was typed. */
+/**
+ * Asks for the reason to cancel an order. It only answers with the typed reason; the page that opened it cancels the
+ * order.
+ */
 @Component({
   selector: 'app-order-cancel',
   templateUrl: './order-cancel.component.html',

@@ -7,7 +7,7 @@ import { LabelnamePipe } from '../../pipes/labelname.pipe.ts';
 
 addIcons({ close });
 
-/** A picture on the whole screen. */
+/** Shows a picture on the whole screen. */
 @Component({
   selector: 'app-photo-viewer',
   template: `

@@ -9,7 +9,7 @@ export interface PickItem {
   name: string;
 }
 
-/** A pick list with a search box, opened as a modal. It closes with `{ item }`, or without data. */
+/** A list to choose from, with a search box, opened as a modal. It closes with `{ item }`, or without data. */
 @Component({
   selector: 'app-search-select',
   templateUrl: './search-select.component.html',

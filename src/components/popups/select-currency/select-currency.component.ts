@@ -10,7 +10,10 @@ import { inFront } from '../../../utility/pages/in-front.ts';
 import { KIT } from '../../kit.ts';
 import { SHARED } from '../../shared.ts';
 
-/** Lets the customer choose the currency of all prices. Closes with `langChange` true once the server has taken it. */
+/**
+ * Lets the customer choose the currency of all prices. It closes with `langChange: true` once the server has saved the
+ * choice.
+ */
 @Component({
   selector: 'app-select-currency',
   templateUrl: './select-currency.component.html',
@@ -32,7 +35,7 @@ export class SelectCurrencyComponent {
     this.marked.set(id);
   }
 
-  /** The one in use can be chosen again, too: the server may think of another one. */
+  /** Sends the choice even if it is the current currency, as the server may have stored another one. */
   protected updateMemberAppSetting(): Promise<void> {
     return this.saving.run(async () => {
       const id = this.marked();

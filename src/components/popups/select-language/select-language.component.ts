@@ -11,7 +11,7 @@ import { inFront } from '../../../utility/pages/in-front.ts';
 import { KIT } from '../../kit.ts';
 import { SHARED } from '../../shared.ts';
 
-/** Lets the customer choose the language. A new one passes through the set-up page, which fetches its labels. */
+/** Lets the customer choose the language. For a new language the set-up page opens, which loads its labels. */
 @Component({
   selector: 'app-select-language',
   templateUrl: './select-language.component.html',
@@ -30,7 +30,7 @@ export class SelectLanguageComponent {
   protected readonly hasTapped = signal(false);
   protected readonly saving = new Busy();
 
-  /** The language in use can be chosen again, too: the server may think of another one. */
+  /** Marks a language. The current one can be chosen as well, as the server may have stored another one. */
   protected changeLanguage(id: number): void {
     this.marked.set(id);
     this.hasTapped.set(true);
@@ -43,7 +43,7 @@ export class SelectLanguageComponent {
       if (!language) return;
       try {
         const { h, r } = await common.ask(this.appApiService.setLanguage(language.Id));
-        if (!r) throw undefined; // whatever it holds says that the server has taken the language
+        if (!r) throw undefined; // the server has saved the language if `r` has any content
         if (this.isInFront()) await this.take(language, h ?? '');
       } catch (failure) {
         common.showFailure(failure);

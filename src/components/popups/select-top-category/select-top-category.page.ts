@@ -17,7 +17,10 @@ import { SHARED } from '../../shared.ts';
 
 addIcons({ arrowForward });
 
-/** The choice among restaurants, groceries and the other shop types. As a modal it answers true once one is chosen. */
+/**
+ * Lets the customer choose a shop type, such as restaurants or groceries. As a modal it answers true once one is
+ * chosen.
+ */
 @Component({
   selector: 'app-select-top-category',
   templateUrl: './select-top-category.page.html',

@@ -7,7 +7,7 @@ import { SHARED } from '../../shared.ts';
 
 addIcons({ closeOutline });
 
-/** A text to read and close. */
+/** Shows a text that the customer reads and closes. */
 @Component({
   selector: 'app-subscription-modal',
   template: `

@@ -8,7 +8,7 @@ import { SHARED } from '../../shared.ts';
 
 addIcons({ closeOutline });
 
-/** Says how something ended. */
+/** Shows whether something has succeeded or failed. */
 @Component({
   selector: 'app-success-failure',
   template: `
@@ -50,7 +50,7 @@ export class SuccessFailurePage {
     }
   });
 
-  /** Opened by its address it has nothing to say. */
+  /** Closes the page if it was opened by its address, for then there is no result to show. */
   ionViewDidEnter(): void {
     if (!this.picture()) void this.close({ dismissed: true });
   }

@@ -10,7 +10,7 @@ addIcons({ closeOutline });
 
 const fewestCharacters = 4;
 
-/** Asks for the password of the wallet. It checks nothing: the page that opened it asks the server. */
+/** Asks for the wallet's password. It only answers with the typed text; the page that opened it checks the password. */
 @Component({
   selector: 'app-verify-ewallet-password',
   templateUrl: './verify-ewallet-password.page.html',
@@ -28,7 +28,7 @@ export class VerifyEwalletPasswordPage {
     },
     { submission: { action: () => this.close({ password: this.ewalletPassword() }) } },
   );
-  /** Disables the button that goes on. */
+  /** Disables the button to continue. */
   protected readonly iscontinuebtn = computed(() => this.form().invalid());
 
   ionViewWillEnter(): void {

@@ -44,8 +44,8 @@ addIcons({
 });
 
 /**
- * The title bar of nearly every page. A page switches on the buttons that it needs and listens to them; a second bar of
- * its own stands inside.
+ * The title bar of nearly every page. A page switches on the buttons that it needs, and listens to their events.
+ * Content inside the element is shown as a second bar.
  */
 @Component({
   selector: 'app-app-header',
@@ -79,7 +79,7 @@ export class AppHeaderComponent {
   readonly toShowBadge = input(false);
   readonly toShowFilterCloseButton = input(false);
   readonly toShowCartButton = input(false);
-  /** The cart behind that button. */
+  /** The cart that the button opens. */
   readonly cart = input<CartName>('food');
   readonly toShowfunnelButton = input(false);
   readonly toShowvoiceSearchButton = input(false);
@@ -91,7 +91,7 @@ export class AppHeaderComponent {
   readonly isClearCart = input(false);
   readonly clearCarttext = input('');
   readonly isClearing = input(false);
-  /** False while the page is on its way to the next one. */
+  /** Whether the button to empty the cart can be pressed. It can't while the next page is opening. */
   readonly canClear = input(true);
   readonly isFetchingInvoice = input(false);
   readonly showCancelVacation = input(false);
@@ -104,7 +104,7 @@ export class AppHeaderComponent {
   readonly openSorting = output<null>();
   readonly openVoiceSearch = output<null>();
   readonly openActionSheetForAddAddress = output<null>();
-  /** With the tap: what else can be done opens below the button. */
+  /** Hands over the tap's event, so that the menu can open below the button. */
   readonly openMore = output<Event>();
   readonly downloadInvoice = output<true>();
   readonly navigateToOrderList = output<true>();

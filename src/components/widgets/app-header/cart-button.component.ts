@@ -9,7 +9,7 @@ import { LabelnamePipe } from '../../pipes/labelname.pipe.ts';
 
 addIcons({ cart });
 
-/** Counts what is in a cart, and leads there. */
+/** A button that shows how many products are in a cart, and opens the cart. */
 @Component({
   selector: 'app-cart-button',
   template: `

@@ -12,7 +12,7 @@ addIcons({ callOutline, mailOutline, pencil });
 
 const pictures: Partial<Record<string, string>> = { Home: 'hometow', Work: 'skyline' };
 
-/** A saved address. Whoever shows it makes it tappable. */
+/** Shows a saved address. It does nothing when tapped; the page around it can make it a button. */
 @Component({
   selector: 'app-customer-address',
   templateUrl: './customer-address.component.html',

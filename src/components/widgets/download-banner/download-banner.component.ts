@@ -7,7 +7,7 @@ import type { FileDownload } from './file-download.ts';
 
 addIcons({ closeOutline, documentTextOutline });
 
-/** Says on the phone how far a download is, and opens the file. */
+/** Shows on a phone how a download is going, and opens the file. */
 @Component({
   selector: 'app-download-banner',
   template: `

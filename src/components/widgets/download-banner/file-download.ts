@@ -11,17 +11,20 @@ import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 
-/** The way of a file of the server to the customer: a window of the browser, or a download with a banner on the phone. */
+/**
+ * Shows a file of the server to the customer: in a new window of the browser, or on a phone as a download with a
+ * banner.
+ */
 export class FileDownload {
   private readonly common = inject(CommonUtility);
   private readonly isInFront = inFront();
   private readonly permits = inject(Permits);
-  /** Where the phone keeps the last file. */
+  /** The path of the last downloaded file on the phone. */
   private kept?: string;
 
-  /** The server looks for an invoice. */
+  /** Busy while the server looks for an invoice. */
   readonly fetching = new Busy();
-  /** The address of the last file. */
+  /** The address of the file that was asked for last. */
   readonly downloadPath = signal('');
   readonly showDownloadContent = signal(false);
   readonly isAllowDissmis = signal(false);
@@ -35,7 +38,7 @@ export class FileDownload {
     await (onDevice() ? this.getPermission(file) : showFile(file));
   }
 
-  /** An order's invoice. The server tells where it lies, or why there is none. */
+  /** Shows an order's invoice. The server's reply holds its address, or the reason why there is none. */
   fetchInvoice(request: Observable<ReplyWith<string>>): Promise<void> {
     return this.fetching.run(async () => {
       try {

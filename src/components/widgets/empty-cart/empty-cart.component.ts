@@ -5,7 +5,7 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { KIT } from '../../kit.ts';
 import { SHARED } from '../../shared.ts';
 
-/** Nothing to buy in this cart, and the way to the other one, or to what there is. */
+/** Shown for an empty cart: buttons lead to the other cart, if that has products, and to the home page. */
 @Component({
   selector: 'app-empty-cart',
   template: `

@@ -23,7 +23,7 @@ import { Component, input, linkedSignal } from '@angular/core';
 })
 export class ExpandableComponent {
   readonly expanded = input(false);
-  /** How high the open panel may grow. Only its first value counts. */
+  /** The greatest height of the open panel. Later changes of this input are ignored. */
   readonly expandHeight = input('100%');
 
   protected readonly height = linkedSignal<string, string>({

@@ -3,7 +3,7 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { LabelnamePipe } from '../../pipes/labelname.pipe.ts';
 import { NoRecordFoundComponent } from '../no-record-found/no-record-found.component.ts';
 
-/** Stands in for what could not be loaded, and offers another try. */
+/** Shown in place of content that could not be loaded, with the reason and a button to try again. */
 @Component({
   selector: 'app-failed',
   template: `
@@ -15,7 +15,7 @@ import { NoRecordFoundComponent } from '../no-record-found/no-record-found.compo
   host: { role: 'status' },
 })
 export class FailedComponent {
-  /** As it was thrown. */
+  /** The failure as it was thrown; it is turned into a text here. */
   readonly failure = input<unknown>();
   readonly retry = output();
 

@@ -46,7 +46,7 @@ const columns: Column[] = [
   },
 ];
 
-/** The links of the web site, at the end of its pages. It is switched off: nothing of it shows. */
+/** The links at the end of the web site's pages. The footer is switched off, so nothing of it shows. */
 @Component({
   selector: 'app-footer',
   templateUrl: './footer.component.html',

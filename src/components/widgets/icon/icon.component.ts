@@ -24,7 +24,7 @@ const lines = {
   search: 'M222 72a150 150 0 1 0 0 300 150 150 0 1 0 0-300M332 332l108 108',
 };
 
-/** The kit's icons as plain lines: they show at once, and the pages that come first need no more code for them. */
+/** The kit's icons as plain SVG paths. They need no code of the kit, which the first pages would have to load. */
 @Component({
   selector: 'svg[icon]',
   template: '<svg:path [attr.d]="path()" />',

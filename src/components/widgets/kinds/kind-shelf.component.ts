@@ -4,7 +4,7 @@ import { SHARED } from '../../shared.ts';
 import { ShelfHeadComponent } from '../shelf-head/shelf-head.component.ts';
 import type { Kind } from './kinds.component.ts';
 
-/** A row of categories or manufacturers under its heading, which leads to all of them. */
+/** A row of categories or manufacturers with its heading, and a button that opens the page with all of them. */
 @Component({
   selector: 'app-kind-shelf',
   template: `

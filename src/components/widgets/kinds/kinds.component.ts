@@ -7,7 +7,7 @@ export interface Kind {
   Name: string;
 }
 
-/** All categories or all brands, as many side by side as fit. */
+/** A grid of categories or brands. */
 @Component({
   selector: 'app-kinds',
   template: `
@@ -34,7 +34,7 @@ export interface Kind {
 export class KindsComponent<T extends Kind> {
   readonly list = input.required<PagedList<T, unknown>>();
   readonly picture = input.required<(kind: T) => string | undefined>();
-  /** Each word with a capital, as on the home page of the food. */
+  /** Begins each word of a name with a capital letter, as on the food's home page. */
   readonly isInCapitals = input(false, { transform: booleanAttribute });
   readonly chosen = output<T>();
 }

@@ -17,15 +17,14 @@ import { ButtonSpinnerComponent } from '../button-spinner/button-spinner.compone
 import { FailedComponent } from '../failed/failed.component.ts';
 import { NoRecordFoundComponent } from '../no-record-found/no-record-found.component.ts';
 
-/** So that the observer hears of every movement of some 30 pixels. */
+/** Makes the observer report in small steps while the element scrolls into view, and not only once. */
 const everyBit = Array.from({ length: 21 }, (_, at) => at / 20);
 
 /**
- * Stands behind the entries of a list, in the same container, and shows how it goes on: more is coming, it has failed,
- * or there is nothing. It loads the list on until the screen is full, and then as the reader scrolls.
- *
- * Inside stand, if the page has them, an `ng-template` with a placeholder in the shape of an entry, and the button that
- * leads on from an empty list.
+ * Put this after the entries of a list, in the same container. It shows that more entries are loading, that loading has
+ * failed, or that the list is empty. It loads further pages until the screen is full, and then as the customer scrolls.
+ * Inside it can stand an `ng-template` with a placeholder in the shape of an entry, and a button to show for an empty
+ * list.
  */
 @Component({
   selector: 'app-list-end',
@@ -36,7 +35,7 @@ const everyBit = Array.from({ length: 21 }, (_, at) => at / 20);
 })
 export class ListEndComponent {
   readonly list = input.required<PagedList<unknown, unknown>>();
-  /** Labels for an empty list: what there is none of, and how some come here. */
+  /** Label keys for an empty list: a heading, and a hint how to get entries. */
   readonly text = input('');
   readonly hint = input('');
   readonly imagePath = input('');
@@ -53,7 +52,7 @@ export class ListEndComponent {
       const list = this.list();
       const ahead = this.ahead()?.nativeElement;
       if (!ahead || !list.items().length || list.isLoading()) return;
-      let isWanted = !list.hasFailed(); // a failed page only when the reader scrolls on, not when the list moves
+      let isWanted = !list.hasFailed(); // after a failure the next page loads only when the customer scrolls
       const look = ([{ isIntersecting }]: IntersectionObserverEntry[]) => {
         if (isIntersecting && isWanted) void list.next();
       };

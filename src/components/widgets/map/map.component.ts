@@ -16,22 +16,22 @@ import type { Coordinates } from '../../../platform/position.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 
-/** A map with pins, and a way between them. It looks at `points`, and again whenever they change. */
+/** A map with markers and a route. It always shows the area around `points`, and moves when they change. */
 @Component({
   selector: 'app-map',
   template: '',
   styleUrls: ['../../../../node_modules/leaflet/dist/leaflet.css', './map.component.css'],
-  encapsulation: ViewEncapsulation.None, // the map makes its own elements
+  encapsulation: ViewEncapsulation.None, // the map library creates elements without Angular's style scope
   host: { dir: 'ltr' },
 })
 export class MapComponent {
-  /** One place is shown with the streets around it; several are shown all at once. */
+  /** A single point is shown with the streets around it; for several points the map zooms out until all are visible. */
   readonly points = input.required<readonly Coordinates[]>();
   readonly markers = input<readonly MapMarker[]>([]);
   readonly route = input<readonly Coordinates[]>([]);
-  /** The hosted map shows its buttons, as the map of tiles always does. */
+  /** Shows the buttons to zoom on the hosted map. The map of tiles always has them. */
   readonly hasControls = input(false);
-  /** A marker that was dragged, and where it was let go. */
+  /** Emitted after the customer has dragged a marker, with its new position. */
   readonly dropped = output<{ id: string; at: Coordinates }>();
 
   private readonly common = inject(CommonUtility);

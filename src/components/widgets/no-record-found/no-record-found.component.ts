@@ -2,7 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 
-/** What shows where nothing is: a picture, what happened, and what to do. A button that leads on goes inside. */
+/** Shown where there is nothing to list: a picture, a heading and a hint. A button can be put inside. */
 @Component({
   selector: 'no-record-found',
   template: `

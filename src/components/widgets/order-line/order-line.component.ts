@@ -2,7 +2,7 @@ import { Component, input } from '@angular/core';
 import { SafeHtmlPipe } from '../../pipes/safe-html.pipe.ts';
 import { TitleCasePipe } from '../../pipes/title-case.pipe.ts';
 
-/** A line on the slip of a cart or an order: what, how many of it, and what they cost. Further lines stand between. */
+/** A product in a cart or an order: its name, quantity and price. Further lines can be put inside. */
 @Component({
   selector: 'app-order-line',
   template: `
@@ -32,10 +32,10 @@ import { TitleCasePipe } from '../../pipes/title-case.pipe.ts';
 })
 export class OrderLineComponent {
   readonly name = input.required<string>();
-  /** Some servers leave it out of an order: then the price of one unit stands alone. */
+  /** Some servers send no quantity with an order. Then only the price of one unit is shown. */
   readonly quantity = input.required<number | undefined, unknown>({ transform: (given) => Number(given) || undefined });
   readonly unitPrice = input.required<string>();
   readonly amount = input.required<string>();
-  /** What was chosen, as the server writes it. */
+  /** The chosen options, as HTML from the server. */
   readonly attributes = input<string | null>();
 }

@@ -8,7 +8,7 @@ import type { SummaryRow } from './summary-rows.ts';
 
 const firstWithoutRate = 5;
 
-/** A sheet with the parts of a charge. */
+/** A sheet that lists the parts of a charge, such as its taxes. */
 @Component({
   selector: 'app-break-up',
   template: `

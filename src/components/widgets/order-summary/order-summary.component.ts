@@ -10,7 +10,7 @@ import type { SummaryRow } from './summary-rows.ts';
 
 addIcons({ informationCircleOutline });
 
-/** What an order costs, line by line; the last one is what is left to pay. A charge opens what it consists of. */
+/** The costs of an order, line by line. The last line is the amount to pay. A tap on a charge shows its parts. */
 @Component({
   selector: 'app-order-summary',
   templateUrl: './order-summary.component.html',

@@ -4,22 +4,25 @@ import { less } from '../../../common/money.ts';
 import type { TaxSummary } from '../../../records/food-order.ts';
 import type { FoodDeliveryOrderDetail } from '../../../records/orders.ts';
 
-/** A line of an order's summary. */
+/** One line in the summary of an order's costs. */
 export interface SummaryRow {
   /** A label's key. */
   label: string;
-  /** Stands behind the label. */
+  /** A text after the label. */
   note?: string;
   amount: string;
-  /** "Free" when it costs nothing. */
+  /** The line is a delivery charge, shown as "Free" if it is zero. */
   isDelivery?: boolean;
-  /** Money that the customer does not have to pay now. */
+  /** The amount is subtracted, such as a discount. */
   isSaving?: boolean;
-  /** What the amount consists of, and what its sheet is called. From some type on, usually 5, charges have no rate. */
+  /**
+   * The parts of the amount, and the title of the sheet that lists them. Entries whose tax type is `firstWithoutRate`
+   * or higher (5 by default) have no tax rate.
+   */
   breakUp?: { title: string; entries: TaxSummary[]; firstWithoutRate?: number };
 }
 
-/** A list that travels as JSON inside a record; one that cannot be read is empty. */
+/** Reads a list that the server sends as a JSON text. An unreadable text gives an empty list. */
 export function breakUpList(text: string | null | undefined): TaxSummary[] {
   try {
     const list: unknown = JSON.parse(text || '[]');
@@ -29,10 +32,10 @@ export function breakUpList(text: string | null | undefined): TaxSummary[] {
   }
 }
 
-/** How a line names a coupon: "Coupon (SAVE10)". */
+/** The label and note of a line for a coupon: "Coupon (SAVE10)". */
 export const couponName = (code: string | null | undefined) => ({ label: 'ShoppingCart.Coupon', note: `(${code})` });
 
-/** The last line: what is left to pay, or how it has been paid. */
+/** The last line: the amount to pay, or the payment method if the order is paid. */
 export function lastRow(order: FoodDeliveryOrderDetail): SummaryRow {
   const { AmountToPay, AmountToPayString: amount, PaymentMethod: note, PaymentMethodSystemName: method } = order;
   const isPaid = [order.orderStatusId, order.PaymentMethodStatusId].includes(OrderStatus.Complete);

@@ -15,7 +15,10 @@ import { PaymentChoices } from './payment-choices.ts';
 
 addIcons({ close, pricetag });
 
-/** The one coupon that may be used. The server decides whether it fits and what it saves. */
+/**
+ * Lets the customer choose or remove the coupon of a checkout. The server decides whether it can be used, and how much
+ * it saves.
+ */
 @Component({
   selector: 'app-coupon-card',
   templateUrl: './coupon-card.component.html',
@@ -47,7 +50,7 @@ export class CouponCardComponent {
       const [applied] = box.AppliedDiscountsWithCodes;
       const [message] = box.Messages;
       if (!applied) throw message;
-      // The reply needn't name the coupon: it is the one that was chosen.
+      // The server may leave the coupon's id and code out of its reply, so they are taken from the chosen coupon.
       const { CouponId: Id, Couponcode: CouponCode } = coupon;
       if (box.IsApplied) await this.take(totals, { ...applied, CouponCode, Id });
       const { Failure, Success } = ModalPopupTypeEnum;
@@ -57,7 +60,10 @@ export class CouponCardComponent {
     }
   }
 
-  /** Every amount has to come anew when the reply brings none, and when another device has changed the currency. */
+  /**
+   * Shows the new amounts. All of them are loaded again if the reply has none, or if their currency has changed, which
+   * happens when the customer changes it on another device.
+   */
   private async take(totals: OrderTotals | undefined, coupon?: AppliedDiscount): Promise<void> {
     const { choices, desk } = this;
     if (!totals) return desk.refresh();

@@ -5,13 +5,13 @@ import type { CouponPurpose } from '../../popups/popups.ts';
 
 type Totals = ReplyWith<OrderTotals, 'l'>;
 
-/** How a checkout speaks with the server about its coupon. */
+/** The requests of a checkout for its coupon. Each checkout has its own. */
 export abstract class CouponDesk {
   abstract purpose(): CouponPurpose;
   abstract apply(
     coupon: Pick<OfferedCoupon, 'Couponcode' | 'DiscountTypeId'>,
   ): Observable<ReplyWith<CouponReply> & Totals>;
   abstract remove(): Observable<ReplyWith<unknown> & Totals>;
-  /** Reads every amount anew, as after another device has changed the currency. */
+  /** Loads all amounts again, for example after the currency has changed. */
   abstract refresh(): Promise<void>;
 }

@@ -2,7 +2,7 @@ import { Component, computed, inject, input, output } from '@angular/core';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { LabelnamePipe } from '../../pipes/labelname.pipe.ts';
 
-/** Stands where the methods of payment would be, and says why there are none. */
+/** Shown in place of the payment methods if they could not be loaded, with the reason and a button to try again. */
 @Component({
   selector: 'app-methods-failed',
   template: `
@@ -17,7 +17,7 @@ import { LabelnamePipe } from '../../pipes/labelname.pipe.ts';
   styles: ':host { display: block; }',
 })
 export class MethodsFailedComponent {
-  /** As it was thrown. */
+  /** The failure as it was thrown; it is turned into a text here. */
   readonly failure = input.required<unknown>();
   readonly retry = output();
 

@@ -8,7 +8,7 @@ interface Case extends Partial<Omit<Payable, 'cost' | 'wallet'>> {
   discountType?: DiscountType | 0;
   total?: number;
   discount?: number;
-  /** percentage, every how-manieth order, cap; then count and total */
+  /** percentage, number of orders until cashback is spent, most cashback of one order */
   rules?: [number, number, number];
   collected?: [number, number];
   wallet?: [balance: number, most: number];

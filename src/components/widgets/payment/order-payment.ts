@@ -10,32 +10,34 @@ import type {
 
 export interface CollectedCashback {
   rules: CashbackWalletSettings | null;
-  /** Orders that have counted since cashback was last spent. */
+  /** The number of orders since cashback was last spent. */
   count: number;
   total: number;
 }
 
 export interface Payable {
-  /** What is bought, after its coupon. */
+  /** The price after the coupon's discount. */
   cost: number;
   cashback?: CollectedCashback;
   wallet?: Pick<PaymentMethodModel, 'EwalletBalance' | 'MaximumPayAmount'>;
   isWalletUsed: boolean;
 }
 
-/** How an order is paid. */
+/** How the cost of an order is split between cashback, wallet and payment method. */
 export interface Payment {
   cashbackEarned: number;
   cashbackUsed: number;
   cashbackLapsed: number;
   walletPart: number;
-  /** What the wallet could pay now. */
+  /** The amount that the wallet could pay, whether the customer uses it or not. */
   walletOffer: number;
   walletLeft: number;
   toPay: number;
 }
 
-/** What an order costs after its coupon. One on the sub-total is inside the grand total already. */
+/**
+ * The cost of an order after its coupon. The grand total already contains the discount of a coupon on the sub-total.
+ */
 export function orderCost(
   { OrderGrandTotalAmount, OrderTotalDiscountAmount = 0 }: OrderTotals,
   discountType: DiscountType | 0,
@@ -62,7 +64,10 @@ export function payment({ cashback, cost, isWalletUsed, wallet }: Payable): Paym
   };
 }
 
-/** The amount counts before the wallet has paid. Every so-manieth order spends what was collected; the rest lapses. */
+/**
+ * Computes the cashback of an order from its cost before the wallet pays. After a fixed number of orders the collected
+ * cashback pays for an order; what that order doesn't need is lost.
+ */
 function cashbackOn(payable: number, cashback: CollectedCashback | undefined) {
   const { count = 0, rules, total = 0 } = cashback ?? {};
   const percentage = rules?.PerOrderCashbackEnabled ? rules.PerOrderCashbackPercentage : 0;
@@ -80,7 +85,7 @@ function cashbackOn(payable: number, cashback: CollectedCashback | undefined) {
 export const discountedSubTotal = ({ SubTotalAmount, SubTotalDiscountAmount = 0 }: OrderTotals) =>
   cents(SubTotalAmount - SubTotalDiscountAmount);
 
-/** What the order still lacks before the wallet may pay; 0 when nothing is missing. */
+/** The amount that is missing to the minimum order for paying from the wallet; 0 if it is reached. */
 export function missingForWallet(
   totals: OrderTotals | undefined,
   { MinimumOrderSubTotalAmount: minimum = 0 }: Partial<PaymentMethodModel> = {},
@@ -91,8 +96,8 @@ export function missingForWallet(
 export const isWallet = ({ PaymentMethodSystemName: name }: PaymentMethodOption) => name === PaymentMethods.EWallet;
 
 /**
- * The method that goes with the amounts, and those to choose from. The wallet stands alone once it pays everything, and
- * for a gift; otherwise it is no choice of its own, unless there is no other.
+ * The payment methods to offer, and the selected one. If the wallet pays everything, or nothing is to pay for a gift,
+ * only the wallet is offered. Otherwise the wallet is offered as a method only if there is no other.
  */
 export function offeredMethods(
   methods: readonly PaymentMethodOption[],

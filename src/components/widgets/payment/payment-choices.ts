@@ -5,7 +5,7 @@ import type { AppliedDiscount, DiscountBox, OrderTotals, PaymentMethodModel } fr
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { isWallet, offeredMethods, payment, type CollectedCashback } from './order-payment.ts';
 
-/** What something costs, how the customer pays for it, and what follows from both: for the last page before it is bought. */
+/** The state of a checkout: the amounts, the coupon, the wallet and the payment method. */
 export abstract class PaymentChoices {
   protected readonly values = inject(AppVariables);
   readonly orderTotal = signal<OrderTotals | undefined>(undefined);
@@ -13,9 +13,9 @@ export abstract class PaymentChoices {
   readonly DiscountTypeId = signal<DiscountType | 0>(0);
   readonly couponApplied = computed(() => !!this.discountBox()?.CurrentCode);
 
-  /** Missing until it has arrived, and when the server gives none: then there is no way to pay. */
+  /** The payment methods; undefined while they are loading, and if the server has none. */
   readonly paymentMethodModel = signal<PaymentMethodModel | undefined>(undefined);
-  /** Why there is none. */
+  /** The reason why the payment methods could not be loaded. */
   readonly methodsFailure = signal<{ reason: unknown } | undefined>(undefined);
   readonly useEwalletOption = signal(false);
   private readonly methods = computed(() => this.paymentMethodModel()?.PaymentMethods ?? []);
@@ -32,7 +32,9 @@ export abstract class PaymentChoices {
     });
   });
 
-  /** Follows the amounts: the wallet is the method exactly while it pays everything. */
+  /**
+   * The selected payment method. It changes with the amounts: once the wallet pays everything, the wallet is selected.
+   */
   readonly PaymentMethodSystemName = linkedSignal<unknown, string>({
     source: () => [this.methods(), this.payment()],
     computation: (_, previous) => {
@@ -51,26 +53,29 @@ export abstract class PaymentChoices {
 
   readonly canUseWallet = computed(() => !!this.payment()?.walletOffer && !this.missingForWallet());
 
-  /** "$ 380.00", in the currency of the server's own amounts. */
+  /** Writes an amount as "$ 380.00", in the currency of the order's totals. */
   readonly price = (amount: number | undefined) =>
     money(amount ?? 0, this.orderTotal()?.SubTotal || this.values.currencySymbol);
 
-  // ---- what differs from one checkout to the other
+  // ---- overridden by the single checkouts
 
-  /** What is bought, after its coupon. */
+  /** The price after the coupon's discount. */
   protected abstract cost(totals: OrderTotals): number;
 
-  /** What it lacks before the wallet may pay. */
+  /** The amount that is missing to the minimum order for paying from the wallet. */
   readonly missingForWallet: Signal<number> = signal(0);
 
-  /** What it costs without a coupon, where that is known: the reply that takes one off may bring nothing. */
+  /**
+   * The totals without a coupon, if they are known. They are shown after a coupon was removed, if the server's reply
+   * has none.
+   */
   readonly originalTotals: Signal<OrderTotals | undefined> = signal(undefined);
 
   protected collectedCashback(): CollectedCashback | undefined {
     return undefined;
   }
 
-  /** It has no price: the wallet stands for having nothing to pay. */
+  /** Whether there is nothing to pay. The order is then sent with the wallet as its payment method. */
   protected isGift(): boolean {
     return false;
   }
@@ -79,12 +84,12 @@ export abstract class PaymentChoices {
     this.PaymentMethodSystemName.set(systemName);
   }
 
-  /** The customer pays from the wallet. Its password, if it has one, is right. */
+  /** Uses the wallet for the payment. The password has been checked; it is empty if the wallet has none. */
   openWallet(_password: string): void {
     this.useEwalletOption.set(true);
   }
 
-  /** New totals with their coupon, if there is one. */
+  /** Takes over new totals, and the coupon that is part of them. */
   takeTotals(totals: OrderTotals, coupon?: AppliedDiscount): void {
     this.orderTotal.set(totals);
     this.DiscountTypeId.set(coupon?.DiscountTypeId ?? 0);

@@ -8,7 +8,7 @@ import { LabelnamePipe } from '../../pipes/labelname.pipe.ts';
 
 addIcons({ cashOutline, globeOutline, walletOutline });
 
-/** A way to pay, in the list of those on offer. */
+/** A payment method with its icon. */
 @Component({
   selector: 'app-payment-method',
   template: `

@@ -14,7 +14,10 @@ import { isWallet } from './order-payment.ts';
 import { PaymentChoices } from './payment-choices.ts';
 import { PaymentMethodComponent } from './payment-method.component.ts';
 
-/** How something is paid: from the wallet, and by which method the rest. What else takes part stands between them. */
+/**
+ * Lets the customer pay from the wallet, and choose the method for the rest. Content put inside is shown between the
+ * two.
+ */
 @Component({
   selector: 'app-payment-methods',
   templateUrl: './payment-methods.component.html',
@@ -23,9 +26,9 @@ import { PaymentMethodComponent } from './payment-method.component.ts';
   host: { class: 'stack' },
 })
 export class PaymentMethodsComponent {
-  /** There is nothing to choose, and nothing to say about it. */
+  /** Hides the choice of the payment method. */
   readonly isMethodGiven = input(false);
-  /** The methods could not be loaded, and are asked for again. */
+  /** Emitted when the customer wants to load the payment methods again. */
   readonly retry = output();
 
   private readonly common = inject(CommonUtility);

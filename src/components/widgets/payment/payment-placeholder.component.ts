@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 
-/** The panels of a checkout while it loads. */
+/** Empty panels, shown while a checkout loads. */
 @Component({
   selector: 'app-payment-placeholder',
   template: `
@@ -34,6 +34,6 @@ import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
   imports: [IonSkeletonText],
 })
 export class PaymentPlaceholderComponent {
-  /** How high each panel will be. */
+  /** The height of each panel in pixels, by column. */
   readonly columns = input.required<readonly (readonly number[])[]>();
 }

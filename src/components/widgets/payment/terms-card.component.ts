@@ -3,7 +3,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { LabelnamePipe } from '../../pipes/labelname.pipe.ts';
 
-/** On what terms something is bought. */
+/** A panel with a link to the terms of service. */
 @Component({
   selector: 'app-terms-card',
   template: `

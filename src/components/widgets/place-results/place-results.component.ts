@@ -8,7 +8,7 @@ import { LabelnamePipe } from '../../pipes/labelname.pipe.ts';
 
 addIcons({ locationOutline });
 
-/** What a search for places has found, as long as it has something to show. */
+/** The results of a search for places. */
 @Component({
   selector: 'app-place-results',
   template: `

@@ -1,8 +1,9 @@
 const doubleTapMs = 400;
 
 /**
- * The second tap of a double tap, when the first one's control has given way to another: nobody means that one.
- * Fingers don't count their taps as a mouse does, so for them the time has to do.
+ * Whether a tap is the second half of a double tap. If the first tap has replaced the button, the second one would hit
+ * the new button, which nobody intends. Touch events don't count taps as mouse events do, so for them only the time
+ * decides.
  */
 export const isSecondTap = ({ detail, pointerType, timeStamp }: PointerEvent, changedAt: number) =>
   timeStamp - changedAt < doubleTapMs && detail > (pointerType === 'mouse' ? 1 : 0);

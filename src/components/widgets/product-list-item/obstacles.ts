@@ -1,9 +1,12 @@
 import type { ProductOverview } from '../../../records/storefront.ts';
 
-/** Why a product does not go into the cart yet. */
+/** The reason why a product can't be put into the cart yet. */
 export type Obstacle = 'not for sale' | 'closed' | 'guest' | 'no address';
 
-/** The first thing in the way of a product. The customer counts for the first unit only. */
+/**
+ * Finds the first reason why a product can't be put into the cart. Give the customer only for the first unit: later
+ * units need no login or address.
+ */
 export function obstacleTo(
   { DisableBuyButton, IsOpen, IsOrderEnabled }: ProductOverview,
   customer?: { isSignedIn: boolean; hasAddress: boolean },

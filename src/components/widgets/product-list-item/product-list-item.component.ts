@@ -32,8 +32,8 @@ import { sharedHeart } from './shared-heart.ts';
 const shortText = 70;
 
 /**
- * A product in a list, with its way into the cart: the food cart, or the shop's where a tap opens a page of the shop.
- * Menus hold a thousand of these, so its template has plain elements only.
+ * A product in a list, with buttons to put it into the cart: the shop's cart if `opensProductDetails` is set, the food
+ * cart otherwise. A menu can have a thousand products, so the template uses plain elements only.
  */
 @Component({
   selector: 'app-product-list-item',
@@ -47,7 +47,7 @@ export class ProductListItemComponent {
   readonly displayLayout = input<DisplayLayout>();
   readonly vendorClosedMessage = input('');
   readonly showProductAsCard = input(false);
-  /** A tap opens the page of the product, not its options. */
+  /** A tap opens the product's page in the shop. Otherwise it opens a modal with the product's options. */
   readonly opensProductDetails = input(false);
 
   private readonly common = inject(CommonUtility);
@@ -61,7 +61,7 @@ export class ProductListItemComponent {
   private readonly popups = inject(Popups);
   private readonly values = inject(AppVariables);
 
-  /** Known from the first tap on: of a thousand cards few are tapped. */
+  /** Created at the first tap, as few products of a long list are ever tapped. */
   private isInFront!: () => boolean;
   private turnedAt = -Infinity;
   protected readonly changing = new Busy();
@@ -74,7 +74,7 @@ export class ProductListItemComponent {
     () => this.productLayout() === ProductLayout.List && this.displayLayout() === DisplayLayout.Vertical,
   );
   protected readonly isMeat = computed(() => this.productItem().ProductSubTypeId === ProductSubType.Non_Veg);
-  /** What the mark beside the name says. */
+  /** The key of the label that explains the mark beside the name. */
   protected readonly mark = computed(() =>
     this.isMeat() ? 'name.nonveg' : this.productItem().ProductSubTypeId === ProductSubType.Veg ? 'name.veg' : '',
   );
@@ -83,10 +83,10 @@ export class ProductListItemComponent {
     return picture?.ImageUrl || picture?.FullSizeImageUrl;
   });
   protected readonly isLong = computed(() => (this.productItem().ShortDescription ?? '').length > shortText);
-  /** The description is cut to two lines. */
+  /** True while the description is cut to two lines. */
   protected readonly show = linkedSignal(() => this.isLong());
 
-  /** The add button: the first unit. */
+  /** Puts the first unit into the cart. */
   protected addToCart(event: Event): void {
     void this.change(event, async () => {
       const hasAddress = this.opensProductDetails() || !!this.place.address();
@@ -121,7 +121,10 @@ export class ProductListItemComponent {
     if (wasInCart !== this.units() > 0) this.turn(event as PointerEvent);
   }
 
-  /** Other controls take the place of the tapped one. By keyboard the customer goes on there. */
+  /**
+   * Called when other buttons have replaced the pressed one. If it was pressed by keyboard, the focus moves to the new
+   * buttons.
+   */
   private turn({ detail }: PointerEvent): void {
     this.turnedAt = performance.now();
     const focus = () => this.element.querySelector<HTMLElement>('.add, .more')?.focus();

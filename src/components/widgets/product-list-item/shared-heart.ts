@@ -6,8 +6,8 @@ const hearts = new Map<number, Pick<ProductOverview, 'IsFavourite'>>();
 const joined = new WeakSet<ProductOverview>();
 
 /**
- * Every list brings its own record of a product. From here on they all have the same heart, and cards follow it. The
- * newest record knows best.
+ * Gives all records of a product the same `IsFavourite`, so that its heart changes in every list at once. The newest
+ * record sets the value.
  */
 export function sharedHeart(product: ProductOverview): ProductOverview {
   if (joined.has(product)) return product;

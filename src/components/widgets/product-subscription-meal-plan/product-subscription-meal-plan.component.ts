@@ -4,7 +4,7 @@ import type { ProductDaywiseDescription } from '../../../records/subscription.ts
 import { KIT } from '../../kit.ts';
 import { SHARED } from '../../shared.ts';
 
-/** What a subscribed product's meals hold, day by day. */
+/** Shows the meals of a subscribed product, day by day. */
 @Component({
   selector: 'app-product-subscription-meal-plan',
   template: `

@@ -6,7 +6,7 @@ import { prefersReducedMotion } from '../../../utility/pages/motion.ts';
 
 addIcons({ arrowUp });
 
-/** How much of a list is there, floating above its end; a tap leads back to its top. */
+/** Shows how many entries of a list are loaded, as "20 / 45". A tap scrolls back to the top. */
 @Component({
   selector: 'app-record-count',
   template: `

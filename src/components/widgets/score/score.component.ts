@@ -1,8 +1,8 @@
 import { Component, booleanAttribute, computed, input } from '@angular/core';
 
 /**
- * Five small stars to be read: whole ones, and a half where that is what was given. An average has whole ones only.
- * `lists.css` draws them.
+ * Shows a rating as five small stars. Half stars are shown for a single rating, but an average is rounded down. The
+ * stars are drawn by `lists.css`.
  */
 @Component({
   selector: 'app-score',

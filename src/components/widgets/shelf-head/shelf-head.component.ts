@@ -5,7 +5,10 @@ import { IconComponent } from '../icon/icon.component.ts';
 
 let count = 0;
 
-/** The heading of a row that scrolls sideways. With a mouse it has arrows while there is more than the screen shows. */
+/**
+ * The heading of a row that scrolls sideways. If the row is wider than the screen, there are arrows to scroll with a
+ * mouse.
+ */
 @Component({
   selector: 'app-shelf-head',
   template: `
@@ -48,7 +51,7 @@ let count = 0;
   host: { class: 'head' },
 })
 export class ShelfHeadComponent {
-  /** The row below. */
+  /** The row that the arrows scroll. */
   readonly shelf = input<HTMLElement>();
   readonly leadsOn = input(true);
   readonly seeAll = output();

@@ -3,7 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { NavController } from '@ionic/angular/nav-controller';
 import { LabelnamePipe } from '../../pipes/labelname.pipe.ts';
 
-/** Stands where a guest has nothing to see, and leads to the sign-in page. */
+/** Asks guests to sign in, on pages that show nothing without a login. */
 @Component({
   selector: 'app-sign-in-prompt',
   template: `

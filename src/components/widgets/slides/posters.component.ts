@@ -5,7 +5,7 @@ import { SlidesComponent } from './slides.component.ts';
 
 const defaultBanner = 'assets/default-banner1.png';
 
-/** The banners on top of a front page, or one that always fits. */
+/** The banners at the top of a home page, or a default one if there are none. */
 @Component({
   selector: 'app-posters',
   template: `

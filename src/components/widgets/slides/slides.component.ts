@@ -10,12 +10,12 @@ import {
 } from '@angular/core';
 import { scrollBehavior, prefersReducedMotion } from '../../../utility/pages/motion.ts';
 
-/** Long enough to read a slide. */
 const slideDurationMs = 5000;
 
 /**
- * Pictures or words that pass sideways, and a dot for each: a tap on a dot serves those who cannot swipe. One slide
- * fills the place, as a `stage` with the dots on it; as `posters` they are a shelf, and `--n` says how many fit.
+ * Slides that scroll sideways, with a dot for each. Customers who can't swipe tap the dots. With the class `stage` one
+ * slide fills the width, and the dots lie on it. With the class `posters` several slides stand side by side; `--n` says
+ * how many.
  */
 @Component({
   selector: 'app-slides',
@@ -33,7 +33,7 @@ const slideDurationMs = 5000;
 })
 export class SlidesComponent implements OnDestroy {
   readonly count = input.required<number>();
-  /** They pass by themselves: up to the last one, or round and round. */
+  /** Moves on to the next slide by itself: until the last one, or without end. */
   readonly plays = input<'once' | 'round'>();
 
   protected readonly current = signal(0);
@@ -44,7 +44,7 @@ export class SlidesComponent implements OnDestroy {
   constructor() {
     afterNextRender(() => {
       const { nativeElement: shelf } = this.shelf();
-      if (!shelf.querySelector('button')) shelf.tabIndex = 0; // the keyboard would pass it by
+      if (!shelf.querySelector('button')) shelf.tabIndex = 0; // lets the keyboard reach slides without buttons
     });
   }
 
@@ -52,7 +52,10 @@ export class SlidesComponent implements OnDestroy {
     clearInterval(this.timer);
   }
 
-  /** From one slide to the next; below zero from right to left, as the scroll position is. */
+  /**
+   * The distance from one slide to the next in pixels. It is negative in languages written from right to left, like the
+   * scroll position.
+   */
   private get step(): number {
     const [first, second] = this.shelf().nativeElement.children as unknown as HTMLElement[];
     return second ? second.offsetLeft - first.offsetLeft : 0;
@@ -67,7 +70,7 @@ export class SlidesComponent implements OnDestroy {
     this.shelf().nativeElement.scrollTo({ left: at * this.step, behavior: scrollBehavior() });
   }
 
-  /** Not while somebody is busy with a slide, nobody sees it, or less motion is wanted. */
+  /** Shows the next slide, unless the customer is using the current one, can't see it, or has asked for less motion. */
   private passOn(): void {
     const { nativeElement: shelf } = this.shelf();
     const isLookedAt = shelf.matches(':hover, :active, :focus-within');

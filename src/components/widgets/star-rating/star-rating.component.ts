@@ -2,7 +2,7 @@ import { Component, ElementRef, booleanAttribute, inject, input, model } from '@
 import type { FormValueControl } from '@angular/forms/signals';
 import { LabelnamePipe } from '../../pipes/labelname.pipe.ts';
 
-/** Five stars with their name: to be tapped, or to be read. */
+/** Five stars with a name, to give a rating or to show one. */
 @Component({
   selector: 'app-star-rating',
   templateUrl: './star-rating.component.html',

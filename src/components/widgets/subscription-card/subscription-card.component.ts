@@ -9,7 +9,10 @@ const looks: Partial<Record<OrderStatus, string>> = {
   [OrderStatus.Rejected]: 'bad',
 };
 
-/** A subscription in short, above what can be done with it. Needs the looks of lists and orders. */
+/**
+ * The main facts of a subscription; buttons can be put inside. The page has to load `<look-lists />` and `<look-orders
+ * />`.
+ */
 @Component({
   selector: 'app-subscription-card',
   templateUrl: './subscription-card.component.html',

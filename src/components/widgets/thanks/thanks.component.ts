@@ -2,8 +2,8 @@ import { Component, ViewEncapsulation, inject } from '@angular/core';
 import { ThemeService } from '../../../services/start/theme.service.ts';
 
 /**
- * Thanks for what was bought or sent: a picture, and below it what the page puts inside: a sentence as heading, what it was
- * and for when, and the buttons that lead on.
+ * Shown after something was bought or sent: a picture, and below it the content from the page, which is a heading,
+ * details and buttons.
  */
 @Component({
   selector: 'app-thanks',
@@ -30,7 +30,7 @@ import { ThemeService } from '../../../services/start/theme.service.ts';
       }
     }
   `,
-  encapsulation: ViewEncapsulation.None, // for what the page puts inside
+  encapsulation: ViewEncapsulation.None, // the styles also apply to the content from the page
 })
 export class ThanksComponent {
   protected readonly picture = inject(ThemeService).GetImage('verified-bro');

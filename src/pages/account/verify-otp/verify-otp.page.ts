@@ -125,7 +125,7 @@ export class VerifyOtpPage implements OnInit, OnDestroy {
         this.code()?.focus();
       } catch (failure) {
         if (!this.isInFront()) return;
-        if (isRefusal(failure)) void this.close(false); // refused for good
+        if (isRefusal(failure)) void this.close(false); // a second try would be refused as well
         common.showFailure(failure);
       }
     });

@@ -11,7 +11,7 @@ export interface AddMoneyFilterModel extends FilterEnd {
   /** The ways to pay to choose from. */
   paymodeList: readonly SelectListItem[];
   selectedPaymodeValue: string;
-  /** 3 all, 0 pending, 1 confirmed, 2 rejected. */
+  /** 3 for all requests, 0 for pending, 1 for confirmed, 2 for rejected ones. */
   selecteReportStatus: number;
 }
 

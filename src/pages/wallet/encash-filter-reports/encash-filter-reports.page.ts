@@ -7,7 +7,7 @@ import { FilterFootComponent } from '../filter-foot.component.ts';
 import { WalletFilter, type FilterEnd } from '../wallet-filter.ts';
 
 export interface EncashFilterModel extends FilterEnd {
-  /** "31-01-2027", or empty. */
+  /** A day as "31-01-2027", or empty. */
   fromDate: string;
   toDate: string;
 }

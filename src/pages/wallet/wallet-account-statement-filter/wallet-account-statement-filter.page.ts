@@ -8,10 +8,10 @@ import { FilterFootComponent } from '../filter-foot.component.ts';
 import { WalletFilter, type FilterEnd } from '../wallet-filter.ts';
 
 export interface StatementFilterModel extends FilterEnd {
-  /** "31/01/2027", or empty. */
+  /** A day as "31/01/2027", or empty. */
   fromDate: string;
   toDate: string;
-  /** 3 all, 0 what came in, 1 what went out. */
+  /** 3 for all entries, 0 for money received, 1 for money spent. */
   statusType: number;
 }
 
