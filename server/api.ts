@@ -38,8 +38,8 @@ import { mostBytes, openRequest, readBody } from './envelope.ts';
 import { seenFrom } from './market/account/customers.ts';
 import type { Market } from './market/market.ts';
 import { promisedReply, type Mood } from './promised.ts';
-import { BadRequest, ListedRefusal, NoAccess, Refusal } from './refusal.ts';
-import { asked, isLanguage, say, type LanguageId } from './texts.ts';
+import { BadRequest, Http400Refusal, NoAccess, Refusal } from './refusal.ts';
+import { preferredLanguage, isLanguage, translate, type LanguageId } from './texts.ts';
 
 const actions: Actions = {
   ...account,
@@ -129,7 +129,7 @@ async function run(call: Call, name: string, entry: Entry, market: Market): Prom
   entry.customerId = account?.id;
   const handler = actions[action];
   if (!handler) return { status: 501, body: { errors: { Error: [`"${name}" is not served yet.`] } } };
-  const language = languageOf(request, asked(call.message.headers['accept-language']) ?? account?.language);
+  const language = languageOf(request, preferredLanguage(call.message.headers['accept-language']) ?? account?.language);
   const currency = market.customers.currencyOf(entry.token) ?? currencyOfCountry(call.country);
   const customer = account && seenFrom(account, { currency, language });
   const context: Context = {
@@ -152,9 +152,9 @@ async function run(call: Call, name: string, entry: Entry, market: Market): Prom
     return { status: 200, body: promisedReply(action, request, isRecord ? { e: '', ...reply } : reply, call.mood) };
   } catch (refusal) {
     if (!(refusal instanceof Refusal)) throw refusal;
-    const text = say(refusal.texts, language, ...refusal.values);
-    if (refusal instanceof ListedRefusal) return { status: 400, body: { errors: { [refusal.list]: [text] } } };
-    return { status: 200, body: { Status: 0, e: text, ...refusal.beside } };
+    const text = translate(refusal.texts, language, ...refusal.values);
+    if (refusal instanceof Http400Refusal) return { status: 400, body: { errors: { [refusal.errorName]: [text] } } };
+    return { status: 200, body: { Status: 0, e: text, ...refusal.extraFields } };
   }
 }
 

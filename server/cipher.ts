@@ -15,7 +15,7 @@ export function decipher(text: string): string {
 }
 
 /** A record or list in a field of a reply. */
-export const seal = <T>(value: T): Encrypted<T> => encipher(JSON.stringify(value));
+export const encipherJson = <T>(value: T): Encrypted<T> => encipher(JSON.stringify(value));
 
 /** A single value in a field of a reply, as its text. */
-export const sealText = <T extends string | number | boolean>(value: T): Encrypted<T> => encipher(String(value));
+export const encipherValue = <T extends string | number | boolean>(value: T): Encrypted<T> => encipher(String(value));

@@ -1,5 +1,5 @@
 import type { Answer } from './api.ts';
-import { decipher, seal } from './cipher.ts';
+import { decipher, encipherJson } from './cipher.ts';
 
 /** Null in place of the lists and records that lie this many fields deep. The entries of a list stay. */
 function hollow(value: unknown, depth: number): unknown {
@@ -25,7 +25,7 @@ export function hollowAnswer({ status, body }: Answer, depth: number): Answer {
   if (typeof body !== 'object' || body === null || Array.isArray(body)) return { status, body: hollow(body, depth) };
   const fields = Object.entries(body).map(([key, field]) => {
     const record = opened(field);
-    return [key, record && depth ? seal(hollow(record, depth)) : hollow(record ?? field, depth)];
+    return [key, record && depth ? encipherJson(hollow(record, depth)) : hollow(record ?? field, depth)];
   });
   return { status, body: Object.fromEntries(fields) };
 }

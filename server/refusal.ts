@@ -5,18 +5,18 @@ export class Refusal extends Error {
   readonly texts: Texts;
   readonly values: (string | number)[];
   /** Goes out beside the text: a `Status`, or fields that have to be null. */
-  readonly beside: Record<string, unknown>;
+  readonly extraFields: Record<string, unknown>;
 
-  constructor(texts: Texts, values: (string | number)[] = [], beside: Record<string, unknown> = {}) {
+  constructor(texts: Texts, values: (string | number)[] = [], extraFields: Record<string, unknown> = {}) {
     super(texts[0]);
     this.texts = texts;
     this.values = values;
-    this.beside = beside;
+    this.extraFields = extraFields;
   }
 }
 
 /** Does something whose refusals all go out with one status. */
-export function refusingAs<Result>(Status: number, action: () => Result): Result {
+export function refuseWithStatus<Result>(Status: number, action: () => Result): Result {
   try {
     return action();
   } catch (refusal) {
@@ -25,12 +25,12 @@ export function refusingAs<Result>(Status: number, action: () => Result): Result
 }
 
 /** The same as HTTP 400 with the texts in a named list, for those actions whose callers read one. */
-export class ListedRefusal extends Refusal {
-  readonly list: string;
+export class Http400Refusal extends Refusal {
+  readonly errorName: string;
 
-  constructor(list: string, texts: Texts, values: (string | number)[] = []) {
+  constructor(errorName: string, texts: Texts, values: (string | number)[] = []) {
     super(texts, values);
-    this.list = list;
+    this.errorName = errorName;
   }
 }
 
@@ -48,7 +48,7 @@ export class NoAccess extends Error {
 export class BadRequest extends Error {}
 
 /** A text that has arrived, or none. Its type only says what should have arrived. */
-export function sentText(value: string | null | undefined): string {
+export function requestText(value: string | null | undefined): string {
   if (value && typeof value !== 'string') throw new BadRequest('A text was expected.');
   return value || '';
 }

@@ -98,7 +98,7 @@ export class Stage {
       case 'hollowed':
         return this.hollowed;
       case 'clock':
-        return this.market.clock.moveOn(Number(given['minutes']));
+        return this.market.clock.advance(Number(given['minutes']));
       case 'codes':
         return this.market.outbox.messages;
       case 'do':

@@ -14,70 +14,72 @@ export type LanguageId = (typeof languages)[number]['Id'];
 export const isLanguage = (id: unknown): id is LanguageId => languages.some(({ Id }) => Id === Number(id));
 
 /** The language that the header "Accept-Language" names first, if it is spoken here. */
-export const asked = (tags = ''): LanguageId | undefined => languages.find(({ code }) => tags.startsWith(code))?.Id;
+export const preferredLanguage = (tags = ''): LanguageId | undefined =>
+  languages.find(({ code }) => tags.startsWith(code))?.Id;
 
 /** The text in a language. "{0}", "{1}" … take the values; an amount keeps its own direction among Arabic words. */
-export function say(texts: Texts, language: LanguageId, ...values: (string | number)[]): string {
-  const apart = (value: string | number) => (languages[language - 1].Rtl ? `\u2068${value}\u2069` : String(value));
+export function translate(texts: Texts, language: LanguageId, ...values: (string | number)[]): string {
+  const isolate = (value: string | number) => (languages[language - 1].Rtl ? `\u2068${value}\u2069` : String(value));
   return values.reduce<string>(
-    (text, value, at) => text.replaceAll(`{${at}}`, () => apart(value)),
+    (text, value, index) => text.replaceAll(`{${index}}`, () => isolate(value)),
     texts[language - 1],
   );
 }
 
 /** What is written down once and read in whichever language its reader chooses later. */
-export const inEach = (write: (language: LanguageId) => string): Texts =>
+export const inEachLanguage = (write: (language: LanguageId) => string): Texts =>
   languages.map(({ Id }) => write(Id)) as unknown as Texts;
 
 /** A text that is the same in each language, such as what somebody has typed. */
-export const unchanged = (text: string): Texts => [text, text, text];
+export const sameInAllLanguages = (text: string): Texts => [text, text, text];
 
 /** Texts with their values, in each language. */
-export const filled = (texts: Texts, ...values: (string | number)[]): Texts =>
-  inEach((language) => say(texts, language, ...values));
+export const fillPlaceholders = (texts: Texts, ...values: (string | number)[]): Texts =>
+  inEachLanguage((language) => translate(texts, language, ...values));
 
 /** A name in the starting data, where English has no key of its own. */
-export type Named = Record<'name' | 'es' | 'ar', string>;
+export type TranslatedName = Record<'name' | 'es' | 'ar', string>;
 
-export const nameIn = ({ ar, es, name }: Named, language: LanguageId): string => say([name, es, ar], language);
+export const nameIn = ({ ar, es, name }: TranslatedName, language: LanguageId): string =>
+  translate([name, es, ar], language);
 
 const formatters = new Map<string, Intl.DateTimeFormat>();
 
 /** Making a formatter takes far longer than using it, so that each is made once. */
-export function writtenIn(language: LanguageId, date: Date, form: Intl.DateTimeFormatOptions): string {
-  const name = `${language}${JSON.stringify(form)}`;
-  const formatter = formatters.get(name) ?? new Intl.DateTimeFormat(languages[language - 1].code, form);
-  formatters.set(name, formatter);
+export function formatDate(language: LanguageId, date: Date, format: Intl.DateTimeFormatOptions): string {
+  const key = `${language}${JSON.stringify(format)}`;
+  const formatter = formatters.get(key) ?? new Intl.DateTimeFormat(languages[language - 1].code, format);
+  formatters.set(key, formatter);
   return formatter.format(date);
 }
 
 /** From 0, Sunday. Without the article in Arabic when it has to be short. */
 export function weekdayName(weekday: number, language: LanguageId, length: 'short' | 'long'): string {
-  const name = writtenIn(language, new Date(2023, 0, 1 + weekday), { weekday: length }); // that year began on a Sunday
+  const name = formatDate(language, new Date(2023, 0, 1 + weekday), { weekday: length }); // that year began on a Sunday
   return length === 'short' ? name.replace(/^ال/, '') : name;
 }
 
-const dayForm = { year: 'numeric', month: 'short', day: 'numeric', numberingSystem: 'latn' } as const;
-const timeForm = { ...dayForm, hour: 'numeric', minute: 'numeric', hour12: true } as const;
+const dayFormat = { year: 'numeric', month: 'short', day: 'numeric', numberingSystem: 'latn' } as const;
+const timeFormat = { ...dayFormat, hour: 'numeric', minute: 'numeric', hour12: true } as const;
 
 /** "Jan 31, 2027" */
-export const writtenDay = (day: CalendarDay, language: LanguageId): string =>
-  writtenIn(language, day.toDate(), dayForm);
+export const formatDay = (day: CalendarDay, language: LanguageId): string =>
+  formatDate(language, day.toDate(), dayFormat);
 
 /** "Jan 31, 2027, 8:15 PM" */
-export const writtenTime = (moment: number, language: LanguageId): string =>
-  writtenIn(language, new Date(moment), timeForm);
+export const formatTime = (moment: number, language: LanguageId): string =>
+  formatDate(language, new Date(moment), timeFormat);
 
 const escapes: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' };
 
 /** A text as HTML shows it. */
-export const html = (text: string) => text.replace(/[&<>"]/g, (character) => escapes[character]);
+export const escapeHtml = (text: string) => text.replace(/[&<>"]/g, (character) => escapes[character]);
 
 /** Lines that somebody has typed, as HTML. */
-export const asHtml = (text: string) => html(text.trim()).replace(/\r?\n/g, '<br />');
+export const linesToHtml = (text: string) => escapeHtml(text.trim()).replace(/\r?\n/g, '<br />');
 
-const characters = Object.fromEntries(Object.entries(escapes).map(([character, escape]) => [escape, character]));
+const unescapedBy = Object.fromEntries(Object.entries(escapes).map(([character, escape]) => [escape, character]));
 
 /** The lines of such an HTML, as they were. */
-export const linesOf = (text: string) =>
-  text.split('<br />').map((line) => line.replace(/&(amp|lt|gt|quot);/g, (escape) => characters[escape]));
+export const htmlToLines = (text: string) =>
+  text.split('<br />').map((line) => line.replace(/&(amp|lt|gt|quot);/g, (escape) => unescapedBy[escape]));

@@ -3,7 +3,7 @@ import { spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { createInterface } from 'node:readline';
 import type { Entry } from '../server/api.ts';
-import { decipher, encipher, seal } from '../server/cipher.ts';
+import { decipher, encipher, encipherJson } from '../server/cipher.ts';
 import { contract, type ActionName } from '../server/contract.ts';
 import type { Message } from '../server/market/outbox.ts';
 import type { Mood } from '../server/promised.ts';
@@ -58,7 +58,7 @@ export class Demo {
     const marks = new Map(contract[action].split(' ').map((part) => [/^\w*/.exec(part)![0], part]));
     const sealed = Object.entries(request).map(([key, value]) => {
       const mark = marks.get(key) ?? '';
-      return [key, mark.includes('*{') ? seal(value) : mark.includes('*') ? encipher(String(value)) : value];
+      return [key, mark.includes('*{') ? encipherJson(value) : mark.includes('*') ? encipher(String(value)) : value];
     });
     const isGet = method === 'GET';
     const query = isGet ? `?${new URLSearchParams(sealed as [string, string][])}` : '';

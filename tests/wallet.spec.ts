@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { decipher, seal } from '../server/cipher.ts';
+import { decipher, encipherJson } from '../server/cipher.ts';
 import { labelText } from '../server/data/labels.ts';
 import type {
   AddEWalletMoneyModel,
@@ -351,7 +351,7 @@ test('the status of a reply decides, whatever is said beside it, and balances ma
   await openWith(page, '/wallet-change-password');
   await expect(password('Enter')).toBeVisible();
   const balances = { PasswordEnabled: false, AccountBalance: 0, ActualBalance: 0, PendingEncash: 12.5 };
-  await demo.answers(statement, { body: { r: seal(balances) } });
+  await demo.answers(statement, { body: { r: encipherJson(balances) } });
   await page.goBack();
   await expect(front(page).locator('app-wallet-balance').getByText('$')).toHaveText([
     '$\u00a00.00',
@@ -371,7 +371,7 @@ test('points show what they are worth, whatever its currency is called', async (
   const notes = { RewardPointsBalance: 9, RewardPointsAmount: '$&5' };
   for (const length of [10, 10, 5]) {
     const history = { RewardPoints: points(length), ...notes };
-    await demo.answers('Order/CustomerRewardPoints', { body: { Status: 1, r: seal(history) } });
+    await demo.answers('Order/CustomerRewardPoints', { body: { Status: 1, r: encipherJson(history) } });
   }
   await returnAs(page, demo, maren, '/reward-points');
   await readOn(page, rows(page), 25);

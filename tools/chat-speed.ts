@@ -11,7 +11,10 @@ export interface ChatSpeed {
 }
 
 const talk = { customerId: 1001, providerId: 1010, topicId: 1923 };
-const texts = Array.from({ length: 1000 }, (_, at) => `${at + 1}. ${'And then another shelf. '.repeat((at % 7) + 1)}`);
+const texts = Array.from(
+  { length: 1000 },
+  (_, index) => `${index + 1}. ${'And then another shelf. '.repeat((index % 7) + 1)}`,
+);
 
 /** Opens the longest conversation of all, and says something there. */
 export async function measureChat(

@@ -1,5 +1,5 @@
 import type { Browser, BrowserContext, Page } from '@playwright/test';
-import { decipher, seal } from '../server/cipher.ts';
+import { decipher, encipherJson } from '../server/cipher.ts';
 import type { NearByVendorSetting, ProductOverview } from '../src/records/storefront.ts';
 
 /** Milliseconds from one picture to the next while a list scrolls by. */
@@ -71,7 +71,7 @@ export async function measureList(
     const reply = await route.fetch({ postData: firstPage! });
     const { r, ...rest } = (await reply.json()) as { r: string };
     const page = list.page(r, list.length - sent, () => 10_000 + sent++);
-    await route.fulfill({ json: { ...rest, r: seal(page) } });
+    await route.fulfill({ json: { ...rest, r: encipherJson(page) } });
   });
 
   const page = await context.newPage();
@@ -96,7 +96,7 @@ export async function measureList(
   while ((await cards.count()) < list.length) await scroll(-2500);
   await scroll(20_000);
   const times = await page.evaluate(() => (globalThis as unknown as { pictures: number[] }).pictures);
-  const gaps = times.slice(1).map((time, at) => time - times[at]);
+  const gaps = times.slice(1).map((time, index) => time - times[index]);
   gaps.sort((one, other) => one - other);
   await context.close();
   const at = (share: number) => gaps[Math.floor((gaps.length - 1) * share)];

@@ -1,7 +1,7 @@
 import type { AccountDeletionRequest, DeletionReason } from '../../src/records/account.ts';
-import { seal } from '../cipher.ts';
+import { encipherJson } from '../cipher.ts';
 import { daysToReconsider, reasons } from '../market/account/deletions.ts';
-import { say, type Texts } from '../texts.ts';
+import { translate, type Texts } from '../texts.ts';
 import type { Actions } from './action.ts';
 
 const requested = [
@@ -24,23 +24,27 @@ export const accountDeletion: Actions = {
     if (!pending) {
       const list = reasons.map((one): DeletionReason => ({
         Id: one.id,
-        Name: say(named(one), language),
+        Name: translate(named(one), language),
         Key: one.key,
       }));
-      return { g: daysToReconsider, h: seal(list) };
+      return { g: daysToReconsider, h: encipherJson(list) };
     }
     const { at, id, reason } = pending;
-    const record = { Id: id, CreatedOnUtc: new Date(at).toISOString(), Description: say(named(reason), language) };
-    return { g: daysToReconsider, r: seal<AccountDeletionRequest>(record) };
+    const record = {
+      Id: id,
+      CreatedOnUtc: new Date(at).toISOString(),
+      Description: translate(named(reason), language),
+    };
+    return { g: daysToReconsider, r: encipherJson<AccountDeletionRequest>(record) };
   },
 
   'POST Customer/DeleteAccountRequest': ({ a }: { a: string }, { language, market, member }) => {
     market.deletions.request(member.id, a);
-    return { r: say(requested, language, daysToReconsider) };
+    return { r: translate(requested, language, daysToReconsider) };
   },
 
   'POST Customer/CancelDeleteAccountRequest': ({ e }: { e: string }, { language, market, member }) => {
     market.deletions.withdraw(member.id, Number(e));
-    return { r: say(withdrawn, language) };
+    return { r: translate(withdrawn, language) };
   },
 };

@@ -10,12 +10,12 @@ import type {
   SignInSettings,
 } from '../../src/records/account.ts';
 import type { SelectListItem } from '../../src/records/envelope.ts';
-import { seal } from '../cipher.ts';
+import { encipherJson } from '../cipher.ts';
 import { countries } from '../data/countries.ts';
 import type { Customer } from '../market/account/customers.ts';
 import { register } from '../market/account/registrations.ts';
-import { sentText } from '../refusal.ts';
-import { isLanguage, say } from '../texts.ts';
+import { requestText } from '../refusal.ts';
+import { isLanguage, translate } from '../texts.ts';
 import { done, type Actions } from './action.ts';
 import { pictureOf } from './profile.ts';
 
@@ -90,7 +90,7 @@ const newPassword = [
 export const account: Actions = {
   'POST Customer/GetLogin': (_request, { market }) => ({
     ...done,
-    r: seal<SignInSettings>({
+    r: encipherJson<SignInSettings>({
       customerSettings: market.settings.customer,
       AvailableCountries: withDialling(),
     }),
@@ -104,7 +104,7 @@ export const account: Actions = {
     const { customer, isAlive, token } = accepted;
     if (isAlive && isLanguage(l)) customer.language = Number(l) as Customer['language'];
     const data = isAlive ? signInData(customer, token, Number(l), site) : unconfirmed(token);
-    return { ...done, r: seal(data) };
+    return { ...done, r: encipherJson(data) };
   },
 
   'POST Common/GenerateAndSendSendOTP': ({ s }: { s: OtpRequest }, { language, market }) => {
@@ -123,34 +123,34 @@ export const account: Actions = {
       ReferralCode: inviter?.referralCode ?? null,
       IsValidReferralCode: !!inviter,
     };
-    return { ...done, r: seal(form) };
+    return { ...done, r: encipherJson(form) };
   },
 
   'POST Customer/PostRegister': ({ s }: { s: RegistrationData; l: string }, { language, market }) => {
     register(s, language, market);
-    return { ...done, r: say(welcome, language) };
+    return { ...done, r: translate(welcome, language) };
   },
 
   /** Whoever names an account's id need not be its owner: social accounts sign nobody in. */
   'POST Customer/CheckIsUserExist': () => ({ Status: ApiResultStatus.Fail }),
 
   'POST customer/PasswordRecoverySend': ({ s }: { s: PasswordRecovery }, { language, market }) => {
-    const email = sentText(s.Email).trim().toLowerCase();
+    const email = requestText(s.Email).trim().toLowerCase();
     const customer = market.customers.find(email);
     if (customer?.email.toLowerCase() !== email)
-      return { Status: ApiResultStatus.Fail, r: say(unknownEmail, language) };
+      return { Status: ApiResultStatus.Fail, r: translate(unknownEmail, language) };
     const id = market.recoveries.begin(customer, language);
-    return { ...done, r: say(codeSent, language), ...(id && { l: seal(id) }) };
+    return { ...done, r: translate(codeSent, language), ...(id && { l: encipherJson(id) }) };
   },
 
   'POST customer/ResetPassword': ({ s, cid }: { s: NewPassword; cid: number }, { language, market }) => {
     market.recoveries.finish(Number(cid), { code: s.Otp, password: s.NewPassword, again: s.ConfirmPass });
-    return { r: say(newPassword, language), e: null };
+    return { r: translate(newPassword, language), e: null };
   },
 
   'POST customer/PostChangePassword': ({ s }: { s: PasswordChange }, { language, market, member, token }) => {
     const l = market.recoveries.change(member, s, token);
-    return { r: say(newPassword, language), e: null, l };
+    return { r: translate(newPassword, language), e: null, l };
   },
 
   'POST Customer/Logout': (_request, { market, token }) => {

@@ -2,12 +2,12 @@ import { CalendarDay } from '../../src/common/calendar-day.ts';
 import { BookingType, LookingForType } from '../../src/common/enums.ts';
 import type { ServiceAddition, ServiceBookingResult, ServiceCartRequest } from '../../src/records/booking.ts';
 import type { CustomerAddress } from '../../src/records/location.ts';
-import { seal, sealText } from '../cipher.ts';
+import { encipherJson, encipherValue } from '../cipher.ts';
 import { configurationDocument } from '../hosted/configuration.ts';
 import { cartModel, pictureModel, videoModel } from '../market/booking/cart-model.ts';
 import { contentOf, inspect, type FileKind } from '../market/uploads.ts';
 import type { SentFile } from '../multipart.ts';
-import { say, writtenDay, type Texts } from '../texts.ts';
+import { translate, formatDay, type Texts } from '../texts.ts';
 import { done, type Actions, type Context } from './action.ts';
 import { withForm } from './location.ts';
 
@@ -56,7 +56,7 @@ export const bookingCart: Actions = {
       way: Number(a.ServiceType) === LookingForType.InCall ? LookingForType.InCall : LookingForType.OutCall,
       addressId: Number(a.AddressId) || 0,
     });
-    return { l: seal({ SuccessMessage: say(added, language) }) };
+    return { l: encipherJson({ SuccessMessage: translate(added, language) }) };
   },
 
   'POST ServiceBooking/PostServiceBookingCardAddAddress': (
@@ -66,7 +66,7 @@ export const bookingCart: Actions = {
     const address = market.places.add(member, s.Address);
     const cart = market.serviceCarts.of(member);
     if (cart) cart.addressId = address.Id;
-    return { r: sealText(address.Id), l: seal(withForm(address, market, language)) };
+    return { r: encipherValue(address.Id), l: encipherJson(withForm(address, market, language)) };
   },
 
   'GET ServiceBookingHome/ServiceCartlistCount': (_request, { customer, market }) =>
@@ -74,7 +74,7 @@ export const bookingCart: Actions = {
 
   'POST ServiceOrders/CustomerCartOverView': (_request, { market, member, site }) => {
     const cart = market.serviceCarts.of(member);
-    return { ResponseStatus: !!cart, a: cart ? seal(cartModel(market, member, cart, site)) : '' };
+    return { ResponseStatus: !!cart, a: cart ? encipherJson(cartModel(market, member, cart, site)) : '' };
   },
 
   'POST ServiceOrders/ClearServiceBookingCart': (_request, { market, member }) => {
@@ -85,7 +85,7 @@ export const bookingCart: Actions = {
   'POST ServiceOrders/AddServicesIntoCart': ({ a }: { a: ServiceAddition }, { market, member }) => {
     const ids: unknown = a.ServiceIds;
     market.serviceCarts.addServices(member, a.TempParentOrderNo, a.PartnerId, Array.isArray(ids) ? ids : []);
-    return { a: seal({}) };
+    return { a: encipherJson({}) };
   },
 
   // ---- pictures and videos
@@ -93,21 +93,21 @@ export const bookingCart: Actions = {
   'POST ServiceOrders/UploadOrderAttachment': ({ image }: { image: SentFile }, context) => {
     const { language, site } = context;
     const path = keep(context, 'photo', image.content, ['jpg', 'png']);
-    const SuccessMessage = say(received.photo, language);
-    return { a: seal({ ...pictureModel(attach(context, { isVideo: false, path }), site), SuccessMessage }) };
+    const SuccessMessage = translate(received.photo, language);
+    return { a: encipherJson({ ...pictureModel(attach(context, { isVideo: false, path }), site), SuccessMessage }) };
   },
 
   'POST ServiceOrders/UploadOrderVideoAttachment': ({ video }: { video: SentFile }, context) => {
     const { language } = context;
     const path = keep(context, 'video', video.content, ['mp4', 'webm']);
     const still = keep(context, 'still', contentOf({ Base64: header(context, 'videoThumbnail') }), ['jpg', 'png']);
-    const SuccessMessage = say(received.video, language);
-    return { a: seal({ ...videoModel(attach(context, { isVideo: true, path, still })), SuccessMessage }) };
+    const SuccessMessage = translate(received.video, language);
+    return { a: encipherJson({ ...videoModel(attach(context, { isVideo: true, path, still })), SuccessMessage }) };
   },
 
   'POST ServiceOrders/DeleteOrderAttachmentImage': ({ a: id }: { a: string }, { language, market, member }) => {
     market.serviceCarts.detach(member, id);
-    return { a: sealText(say(received.removed, language)) };
+    return { a: encipherValue(translate(received.removed, language)) };
   },
 
   // ---- the booking
@@ -115,8 +115,8 @@ export const bookingCart: Actions = {
   'POST ServiceOrders/ProceedServiceBooking': ({ a: note }: { a?: unknown }, { language, market, member }) => {
     const { days, id: BookingId, provider } = market.serviceCarts.place(member, note);
     const talk = { topicId: market.chats.topics[0].id, customerId: member.id, providerId: provider.account };
-    market.chats.answer(talk, { text: say(askForHour, language, writtenDay(days[0], language)) });
+    market.chats.answer(talk, { text: translate(askForHour, language, formatDay(days[0], language)) });
     const result: ServiceBookingResult = { ResponseStatus: true, BookingId, ErrorMessage: '' };
-    return { ...done, ResponseStatus: true, a: seal(result) };
+    return { ...done, ResponseStatus: true, a: encipherJson(result) };
   },
 };

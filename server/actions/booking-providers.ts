@@ -1,11 +1,11 @@
 import type { ProvidedService, ProviderDetails, ProviderSearch, ServiceCriteria } from '../../src/records/booking.ts';
-import { seal } from '../cipher.ts';
+import { encipherJson } from '../cipher.ts';
 import { streetAddress } from '../data/city.ts';
 import { bookableServices, type Provider } from '../data/services.ts';
 import { providerRating, providerReviews } from '../market/booking/provider-reviews.ts';
 import { findProviders, providerPicture } from '../market/booking/provider-search.ts';
 import type { Market } from '../market/market.ts';
-import { convert } from '../market/money.ts';
+import { fromDollars } from '../market/money.ts';
 import { Refusal } from '../refusal.ts';
 import { done, type Actions, type Context } from './action.ts';
 
@@ -21,7 +21,7 @@ function known(provider: Provider | undefined): Provider {
 }
 
 const search = ({ a }: { a: ProviderSearch }, { market, site }: Context) => ({
-  r: seal(findProviders(market, a, site)),
+  r: encipherJson(findProviders(market, a, site)),
 });
 
 function details(market: Market, provider: Provider, site: string): ProviderDetails {
@@ -46,21 +46,21 @@ function details(market: Market, provider: Provider, site: string): ProviderDeta
 export const bookingProviders: Actions = {
   'GET ServiceBooking/GetServiceBookingSettings': (_request, { market }) => ({
     ...done,
-    r: seal(market.settings.booking),
+    r: encipherJson(market.settings.booking),
   }),
 
   'POST ServiceBooking/GetVendor': search,
   'POST ServiceBookingHome/GetServiceBookingNearByVendor': search,
 
   'POST ServiceBooking/GetVendorViewDetails': ({ a }: { a: string }, { market, site }) => ({
-    r: seal(details(market, known(market.providers.find(a)), site)),
+    r: encipherJson(details(market, known(market.providers.find(a)), site)),
   }),
 
   'POST VendorCatalogService/AdditionalServicesOfVendor': (
     { a }: { a: ServiceCriteria },
     { currency, market, site },
   ) => ({
-    l: seal({
+    l: encipherJson({
       Services: known(market.providers.find(a.PartnerId)).services.map(({ from, price, service }): ProvidedService => {
         const { name, short } = bookableServices.find(({ id }) => id === service)!;
         return {
@@ -69,13 +69,13 @@ export const bookingProviders: Actions = {
           ServiceDescription: short,
           ServiceImageUrl: `${site}pictures/service/${service}.webp`,
           IsFixedPrice: !from,
-          ServicePrice: convert(price, currency),
+          ServicePrice: fromDollars(price, currency),
         };
       }),
     }),
   }),
 
   'POST ServiceBooking/GetVendorServiceReviwsDetails': ({ a }: { a: ServiceCriteria }, { market }) => ({
-    l: seal(providerReviews(market, known(market.providers.ofAccount(a.PartnerId)))),
+    l: encipherJson(providerReviews(market, known(market.providers.ofAccount(a.PartnerId)))),
   }),
 };

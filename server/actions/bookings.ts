@@ -13,15 +13,15 @@ import type {
   ServiceReview,
   ServiceReviewModel,
 } from '../../src/records/booking.ts';
-import { seal, sealText } from '../cipher.ts';
+import { encipherJson, encipherValue } from '../cipher.ts';
 import { streetAddress } from '../data/city.ts';
 import { labelText } from '../data/labels.ts';
 import { bookingStatusText } from '../market/booking/booking-stages.ts';
 import { priceOf, type Booking } from '../market/booking/bookings.ts';
-import { localTime, sentDay } from '../market/clock.ts';
-import { convert } from '../market/money.ts';
-import { sentText } from '../refusal.ts';
-import { writtenDay, writtenTime, type LanguageId } from '../texts.ts';
+import { localTime, dayAsDateTime } from '../market/clock.ts';
+import { fromDollars } from '../market/money.ts';
+import { requestText } from '../refusal.ts';
+import { formatDay, formatTime, type LanguageId } from '../texts.ts';
 import { done, type Actions, type Context } from './action.ts';
 import { rowsFrom } from './page-of.ts';
 
@@ -41,7 +41,7 @@ const lines = ({ days, services }: Booking, { member }: Context): BookingService
   services.map(({ name, price }) => ({
     Name: name,
     Quantity: days.length,
-    PriceTotal: convert(price * days.length, member.currency).toFixed(2),
+    PriceTotal: fromDollars(price * days.length, member.currency).toFixed(2),
   }));
 
 /** At whose place, and where that is. */
@@ -54,7 +54,7 @@ function whereabouts({ address, provider }: Booking, language: LanguageId): stri
 function typeText(type: BookingType, days: readonly CalendarDay[], language: LanguageId): string {
   const name = labelText(typeNames[type], language);
   if (days.length === 1) return name;
-  const spans = daySpans(days).map((span) => [...new Set(span)].map((day) => writtenDay(day, language)).join(' – '));
+  const spans = daySpans(days).map((span) => [...new Set(span)].map((day) => formatDay(day, language)).join(' – '));
   return `${name} (${spans.join(' · ')})`;
 }
 
@@ -67,13 +67,13 @@ function view(booking: Booking, context: Context): ServiceBookingOrder {
     OrderNo: id,
     OrderStatusId: status,
     OrderStatusName: bookingStatusText(status, language),
-    CreatedDatesUTC: writtenTime(placedAt, language),
+    CreatedDatesUTC: formatTime(placedAt, language),
     CreatedDateUTC: localTime(placedAt),
-    BookingDateUTC: sentDay(days[0]),
+    BookingDateUTC: dayAsDateTime(days[0]),
     CustomerName: provider.name,
     TotalService: services.length,
     BookingTypeName: typeText(type, days, language),
-    OrderTotal: convert(total, member.currency).toFixed(2),
+    OrderTotal: fromDollars(total, member.currency).toFixed(2),
     LookingFor: whereabouts(booking, language),
     RejectionReason: (status === OrderStatus.Rejected && reason) || null,
     AdditionalInformation: note,
@@ -87,19 +87,19 @@ function view(booking: Booking, context: Context): ServiceBookingOrder {
 export const bookings: Actions = {
   'POST VendorOrderService/GetNewBookingHistory': ({ a }: Asked, context) => {
     const found = rowsFrom(context.market.bookings.of(context.member), a.startIndex, a.recordCount);
-    return { a: seal(found.map((booking) => view(booking, context))) };
+    return { a: encipherJson(found.map((booking) => view(booking, context))) };
   },
 
   'POST VendorOrderService/GetBookingDetails': (request: Asked, context) => ({
-    a: seal(view(named(request, context), context)),
+    a: encipherJson(view(named(request, context), context)),
   }),
 
   'POST VendorOrderService/GetBookingServiceDetails': (request: Asked, context) => ({
-    a: seal(lines(named(request, context), context)),
+    a: encipherJson(lines(named(request, context), context)),
   }),
 
   'POST VendorOrderService/GetOrderServiceBookingAttachment': (request: Asked, context) => ({
-    a: seal<BookingAttachment[]>(
+    a: encipherJson<BookingAttachment[]>(
       named(request, context).attachments.map(({ isVideo, path, still }) => ({
         ImageUrl: context.site + (isVideo ? (still ?? '') : path),
         FileUrl: context.site + path,
@@ -113,15 +113,15 @@ export const bookings: Actions = {
     const reached = new Map(bookings.reached(bookings.find(member, a)).map(({ at, status }) => [status, at]));
     const OrderTrackingStatusList = [...reached].map(([OrderStatus, at]) => ({
       OrderStatus,
-      StatusDateLocalString: writtenTime(at, language),
+      StatusDateLocalString: formatTime(at, language),
     }));
-    return { a: seal<{ OrderTrackingStatusList: BookingStatusEntry[] }>({ OrderTrackingStatusList }) };
+    return { a: encipherJson<{ OrderTrackingStatusList: BookingStatusEntry[] }>({ OrderTrackingStatusList }) };
   },
 
   'POST VendorOrderService/GetServiceBookingReviews': (request: Asked, context) => {
     const { review } = named(request, context);
     return {
-      a: seal<ServiceReviewModel>({
+      a: encipherJson<ServiceReviewModel>({
         isServiceReviewSubmitted: !!review,
         QualityRating: review?.quality ?? 0,
         DeliveryTimeFrameRating: review?.time ?? 0,
@@ -138,7 +138,7 @@ export const bookings: Actions = {
       time: s.DeliveryTimeFrameRating,
       price: s.PriceRating,
       communication: s.CommunicationRating,
-      text: sentText(s.ReviewText),
+      text: requestText(s.ReviewText),
     });
     return done;
   },
@@ -148,17 +148,17 @@ export const bookings: Actions = {
     const booking = named(request, context);
     const { bookings } = context.market;
     const closed = bookings.reachableDays().filter((day) => !bookings.canMoveTo(day, booking));
-    return { r: seal(closed.map((day) => ({ Date: sentDay(day) }))) };
+    return { r: encipherJson(closed.map((day) => ({ Date: dayAsDateTime(day) }))) };
   },
 
   'POST VendorOrderService/RescheduleBooking': (request: Asked, context) => {
-    const day = CalendarDay.parse(sentText(request.a.BookingDate));
+    const day = CalendarDay.parse(requestText(request.a.BookingDate));
     context.market.bookings.reschedule(named(request, context), day);
-    return { a: sealText('done') };
+    return { a: encipherValue('done') };
   },
 
   'POST VendorOrderService/CancelServiceBooking': ({ a }: { a: BookingCancellation }, { market, member }) => {
-    market.bookings.cancel(market.bookings.find(member, a.OrderNo), sentText(a.CancellationReason));
-    return { a: seal<Outcome>({ ResponseStatus: true, ErrorMessage: '' }) };
+    market.bookings.cancel(market.bookings.find(member, a.OrderNo), requestText(a.CancellationReason));
+    return { a: encipherJson<Outcome>({ ResponseStatus: true, ErrorMessage: '' }) };
   },
 };

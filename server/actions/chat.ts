@@ -1,5 +1,5 @@
 import type { ChatTopic } from '../../src/records/support.ts';
-import { seal } from '../cipher.ts';
+import { encipherJson } from '../cipher.ts';
 import { inspect, namedAs, type FileKind } from '../market/uploads.ts';
 import type { SentFile } from '../multipart.ts';
 import type { Actions, Context } from './action.ts';
@@ -20,7 +20,7 @@ export const chat: Actions = {
       Name: [name, es, ar][language - 1],
       Description: [text, textEs, textAr][language - 1],
     }));
-    return { a: seal({ Topics }) };
+    return { a: encipherJson({ Topics }) };
   },
 
   'POST BookingChat/SendNewChatNotification': ({ a }: { a: string }, { market, member }) => {

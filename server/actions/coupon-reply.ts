@@ -1,10 +1,10 @@
 import type { CouponReply } from '../../src/records/food-order.ts';
-import { seal } from '../cipher.ts';
+import { encipherJson } from '../cipher.ts';
 import type { Coupon } from '../data/vendors.ts';
 import { appliedDiscount } from '../market/food-order/cart-model.ts';
 import type { Coupons } from '../market/food-order/coupons.ts';
-import { Refusal, sentText } from '../refusal.ts';
-import { say, type Texts } from '../texts.ts';
+import { Refusal, requestText } from '../refusal.ts';
+import { translate, type Texts } from '../texts.ts';
 import type { Context } from './action.ts';
 
 const unknownCoupon = [
@@ -22,14 +22,14 @@ export function applyCoupon(
   totals: (taken?: Coupon) => string,
   take = (coupon: Coupon) => coupons.apply(member, coupon),
 ) {
-  const coupon = coupons.find(sentText(code));
+  const coupon = coupons.find(requestText(code));
   const answer = (IsApplied: boolean, texts: Texts, values: (string | number)[] = []) => ({
-    r: seal<CouponReply>({
+    r: encipherJson<CouponReply>({
       DiscountBox: {
         Display: true,
         IsApplied,
         AppliedDiscountsWithCodes: coupon ? [appliedDiscount(coupon)] : [],
-        Messages: [say(texts, language, ...values)],
+        Messages: [translate(texts, language, ...values)],
       },
     }),
     l: totals(IsApplied ? coupon : undefined),

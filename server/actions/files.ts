@@ -4,7 +4,7 @@ import { configurationDocument } from '../hosted/configuration.ts';
 import { contentOf, inspect } from '../market/uploads.ts';
 import type { SentFile } from '../multipart.ts';
 import { Refusal } from '../refusal.ts';
-import { say } from '../texts.ts';
+import { translate } from '../texts.ts';
 import type { Actions, Context } from './action.ts';
 
 const received = ['Your document is attached.', 'Tu documento está adjunto.', 'تم إرفاق مستندك.'] as const;
@@ -16,10 +16,10 @@ function takeDocument(content: Buffer, { language, market, member }: Context): D
     const { kind, type } = inspect(content, ['jpg', 'png', 'pdf', 'zip'], most);
     const d = market.papers.keep({ name: `document.${kind}`, type, content: () => content, senderId: member.id });
     market.foodCarts.of(member.id).document = d;
-    return { s: 'Success', d, SuccessMessage: say(received, language) };
+    return { s: 'Success', d, SuccessMessage: translate(received, language) };
   } catch (refusal) {
     if (!(refusal instanceof Refusal)) throw refusal;
-    return { s: null, ErrorMessage: say(refusal.texts, language, ...refusal.values) };
+    return { s: null, ErrorMessage: translate(refusal.texts, language, ...refusal.values) };
   }
 }
 

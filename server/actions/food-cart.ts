@@ -1,11 +1,11 @@
 import type { AddToCartRequest, AddToCartResult, ProductAttributeSelection } from '../../src/records/food-order.ts';
 import type { BookmarkRequest } from '../../src/records/storefront.ts';
-import { seal } from '../cipher.ts';
+import { encipherJson } from '../cipher.ts';
 import { addToCart, OtherVendor, unknownDish } from '../market/food-order/adding.ts';
 import type { CartLine } from '../market/food-order/food-carts.ts';
 import { minimumOrderNotice } from '../market/food-order/minimum-order.ts';
-import { ListedRefusal, Refusal } from '../refusal.ts';
-import { say } from '../texts.ts';
+import { Http400Refusal, Refusal } from '../refusal.ts';
+import { translate } from '../texts.ts';
 import { done, type Actions, type Context } from './action.ts';
 
 const added = ['{0} is in your cart.', '{0} está en tu carrito.', 'أُضيف {0} إلى سلتك.'] as const;
@@ -42,7 +42,7 @@ export const foodCart: Actions = {
     const { catalogue } = context.market;
     const dish = catalogue.dish(dishId);
     if (dish?.vendor.id !== vendorId) throw new Refusal(unknownDish);
-    return { l: seal(catalogue.overview(dish, context)) };
+    return { l: encipherJson(catalogue.overview(dish, context)) };
   },
 
   'POST FoodDeliveryShoppingCart/AddProductToCart_Catalog': ({ a }: { a: AddToCartRequest }, context) => {
@@ -50,11 +50,11 @@ export const foodCart: Actions = {
       return change(a, context);
     } catch (refusal) {
       if (!(refusal instanceof Refusal)) throw refusal;
-      const text = say(refusal.texts, context.language, ...refusal.values);
+      const text = translate(refusal.texts, context.language, ...refusal.values);
       const nothing: AddToCartResult = { shoppingCart: [], ClearCartErrorMessage: null, ErrorMessage: null };
       if (!(refusal instanceof OtherVendor)) return { ...nothing, ErrorMessage: text };
       const isListed = context.market.catalogue.dish(a.productId)?.vendor.mixedCart === 'error';
-      if (isListed) throw new ListedRefusal('VendorExistError', refusal.texts, refusal.values);
+      if (isListed) throw new Http400Refusal('VendorExistError', refusal.texts, refusal.values);
       return { ...nothing, ClearCartErrorMessage: text };
     }
   },
@@ -66,10 +66,13 @@ export const foodCart: Actions = {
     try {
       const line = addToCart(market, member.id, { dishId: Number(r), quantity: Number(c), selections });
       const notice = minimumOrderNotice(market.foodCarts.of(member.id), member.currency, language, true);
-      return { r: say(added, language, line.dish.name), g: seal({ shoppingCartItemId: line.id, ...notice }) };
+      return {
+        r: translate(added, language, line.dish.name),
+        g: encipherJson({ shoppingCartItemId: line.id, ...notice }),
+      };
     } catch (refusal) {
       if (!(refusal instanceof OtherVendor)) throw refusal;
-      return { r: '', h: say(refusal.texts, language, ...refusal.values) };
+      return { r: '', h: translate(refusal.texts, language, ...refusal.values) };
     }
   },
 

@@ -9,7 +9,7 @@ import type {
   PlacedOrders,
 } from '../../src/records/food-order.ts';
 import type { CheckoutAddresses } from '../../src/records/location.ts';
-import { encipher, seal } from '../cipher.ts';
+import { encipher, encipherJson } from '../cipher.ts';
 import { localTime } from '../market/clock.ts';
 import { cartModel } from '../market/food-order/cart-model.ts';
 import { checkoutModel } from '../market/food-order/checkout-model.ts';
@@ -20,8 +20,8 @@ import type { SavedAddress } from '../market/location/places.ts';
 import { cents } from '../market/money.ts';
 import { orderStatusText } from '../market/orders/order-status.ts';
 import { goodsPaymentMethods } from '../market/shop/goods-model.ts';
-import { Refusal, sentText } from '../refusal.ts';
-import { filled, html, say } from '../texts.ts';
+import { Refusal, requestText } from '../refusal.ts';
+import { fillPlaceholders, escapeHtml, translate } from '../texts.ts';
 import { done, type Actions, type Context } from './action.ts';
 import { applyCoupon } from './coupon-reply.ts';
 import { emptyAddress, withForm } from './location.ts';
@@ -33,7 +33,7 @@ function cartOf({ currency, customer, market }: Context) {
   return { cart, amounts: amountsOf(cart, currency, market.coupons.inUse(customer)) };
 }
 
-const sealedTotals = (context: Context) => seal(orderTotals(cartOf(context).amounts, context.language));
+const sealedTotals = (context: Context) => encipherJson(orderTotals(cartOf(context).amounts, context.language));
 
 const unknownMethod = [
   'This way to pay isn’t offered here.',
@@ -89,7 +89,7 @@ export const foodCheckout: Actions = {
         ? market.planCheckout.offered(customer)
         : coupons.offered(customer, Number(vendorId), Number(method) as DeliveryMethod | 0);
     const list = offered.map((coupon) => coupons.details(coupon, currency));
-    return { ResponseStatus: true, a: seal({ CouponcodeDetailsList: list }) };
+    return { ResponseStatus: true, a: encipherJson({ CouponcodeDetailsList: list }) };
   },
 
   'POST FoodDeliveryShoppingCart/ApplyDiscountCouponCode': ({ a: code, o }: { a: string; o: OrderType }, context) =>
@@ -98,15 +98,15 @@ export const foodCheckout: Actions = {
       : applyCoupon(context.market.coupons, code, context, () => sealedTotals(context)),
 
   'POST FoodDeliveryShoppingCart/RemoveAllDiscountCoupons': ({ o }: { o: OrderType }, context) => {
-    if (isForPlan(o)) return { r: seal(true), l: sealedPlanTotals(context) };
+    if (isForPlan(o)) return { r: encipherJson(true), l: sealedPlanTotals(context) };
     context.market.coupons.remove(context.member);
-    return { r: seal(true), l: sealedTotals(context) };
+    return { r: encipherJson(true), l: sealedTotals(context) };
   },
 
   // ---- checkout
 
   'GET FoodDeliveryCheckout/BillingAddress': (_request, { country, language, market, member }) => ({
-    r: seal<CheckoutAddresses>({
+    r: encipherJson<CheckoutAddresses>({
       ExistingAddresses: market.places.of(member).map((address) => withForm(address, market, language)),
       NewAddress: withForm(emptyAddress(country), market, language),
       ShipToSameAddress: true,
@@ -141,37 +141,37 @@ export const foodCheckout: Actions = {
     const address = withForm(market.checkout.address(member), market, language);
     return {
       shoppingCartModel: [checkoutModel(market, member, { address, language, shopType: Number(d) })],
-      ClearCartErrorMessage: obstacle ? say(obstacle.texts, language, ...obstacle.values) : '',
+      ClearCartErrorMessage: obstacle ? translate(obstacle.texts, language, ...obstacle.values) : '',
     };
   },
 
   // The general shop's payment step asks these two as well.
 
   'GET FoodDeliveryCheckout/GetPaymentMethods': ({ co }: { co: string }, { language, market, member }) => ({
-    r: seal<PaymentMethodModel>(
+    r: encipherJson<PaymentMethodModel>(
       isForPlan(co)
         ? planPaymentMethods(market, member, language)
         : market.goodsCarts.of(member.id).isInCheckout
           ? goodsPaymentMethods(market, member, language)
           : paymentMethods(market, member, language, market.foodCarts.of(member.id).paymentMethod),
     ),
-    s: seal<PaymentSetting>({ BypassPaymentMethodSelectionIfOnlyOne: false }),
+    s: encipherJson<PaymentSetting>({ BypassPaymentMethodSelectionIfOnlyOne: false }),
   }),
 
   'POST FoodDeliveryCheckout/SelectPaymentMethod': ({ a, i }: { a?: string; i: boolean }, { market, member }) => {
     if (market.goodsCarts.of(member.id).isInCheckout) {
-      return { ResponseStatus: true, r: seal({ ShortName: market.goodsCheckout.choosePayment(member, a, i) }) };
+      return { ResponseStatus: true, r: encipherJson({ ShortName: market.goodsCheckout.choosePayment(member, a, i) }) };
     }
     const method = paymentMethod(a);
     if (!method) throw new Refusal(unknownMethod, [], { ResponseStatus: false });
     market.foodCarts.of(member.id).paymentMethod = method.name;
-    return { ResponseStatus: true, r: seal({ ShortName: method.short }) };
+    return { ResponseStatus: true, r: encipherJson({ ShortName: method.short }) };
   },
 
   'GET customer/GetMemberNo': (_request, { member }) => member.memberNumber,
 
   'POST FoodDeliveryCheckout/CheckEwalletCredential': ({ a }: { a?: string }, { market, member, token }) => {
-    market.walletPasswords.open(member.id, token, sentText(a));
+    market.walletPasswords.open(member.id, token, requestText(a));
     return { Status: LoginResult.Successful };
   },
 
@@ -184,12 +184,12 @@ export const foodCheckout: Actions = {
       orderDate: localTime(ordered.placedAt),
       OrderStatusName: orderStatusText(market.foodOrders.stage(ordered).status, language),
     };
-    return { r: seal<PlacedOrders>({ checkoutCompletedModels: [placed] }) };
+    return { r: encipherJson<PlacedOrders>({ checkoutCompletedModels: [placed] }) };
   },
 
   'POST FoodDeliveryCheckout/PlacedOrderNotifications': ({ o }: { o: number }, { language, market, member }) => {
     const { Id, VendorName } = market.orderBook.find(member, o).view(language).details();
-    market.notifications.tellOnce(`order ${Id}`, member.id, filled(orderPlaced, Id, html(VendorName)));
+    market.notifications.tellOnce(`order ${Id}`, member.id, fillPlaceholders(orderPlaced, Id, escapeHtml(VendorName)));
     return {};
   },
 };

@@ -1,7 +1,7 @@
 import { readFile, readdir } from 'node:fs/promises';
 import { ApiResultStatus } from '../../src/common/enums.ts';
 import type { ContentTopic } from '../../src/records/information.ts';
-import { seal } from '../cipher.ts';
+import { encipherJson } from '../cipher.ts';
 import { labelText } from '../data/labels.ts';
 import { done, type Actions } from './action.ts';
 
@@ -21,6 +21,6 @@ export const information: Actions = {
     if (!(await readdir(folder)).includes(file)) return { Status: ApiResultStatus.Fail };
     const Body = await readFile(new URL(file, folder), 'utf8');
     const Title = labelText(titles[systemName] ?? systemName, language);
-    return { ...done, r: seal<ContentTopic>({ Title, Body }) };
+    return { ...done, r: encipherJson<ContentTopic>({ Title, Body }) };
   },
 };

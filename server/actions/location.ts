@@ -1,11 +1,11 @@
 import type { SelectListItem } from '../../src/records/envelope.ts';
 import type { CustomerAddress, ZipPostalCode, StateListItem } from '../../src/records/location.ts';
-import { seal } from '../cipher.ts';
+import { encipherJson } from '../cipher.ts';
 import { countries } from '../data/countries.ts';
 import { regions } from '../data/regions.ts';
 import type { SavedAddress } from '../market/location/places.ts';
 import type { Market } from '../market/market.ts';
-import { say, type LanguageId } from '../texts.ts';
+import { translate, type LanguageId } from '../texts.ts';
 import { done, type Actions } from './action.ts';
 
 const chooseCountry = ['Choose a country', 'Elige un país', 'اختر البلد'] as const;
@@ -21,7 +21,7 @@ const otherCity = ['Another city', 'Otra ciudad', 'مدينة أخرى'] as cons
 /** The listed cities of a region, and where there are others the entry for them. */
 export function citiesOf(regionId: unknown, language: LanguageId): SelectListItem[] {
   const region = regions().find(({ id }) => id === Number(regionId));
-  const others = region?.hasOtherCities ? [{ id: -1, name: say(otherCity, language) }] : [];
+  const others = region?.hasOtherCities ? [{ id: -1, name: translate(otherCity, language) }] : [];
   return [...(region?.cities ?? []), ...others].map(entry);
 }
 
@@ -35,7 +35,7 @@ export const withForm = (
 ): CustomerAddress & SavedAddress => ({
   ...address,
   ...market.places.switches(),
-  AvailableCountries: [{ Text: say(chooseCountry, language), Value: '0' }, ...countries.map(entry)],
+  AvailableCountries: [{ Text: translate(chooseCountry, language), Value: '0' }, ...countries.map(entry)],
   AvailableStates: regionsOf(address.CountryId).map(entry),
 });
 
@@ -71,19 +71,19 @@ export const location: Actions = {
 
   'POST Common/GetCitiesByStateId': ({ a }: { a: string }, { language }) => ({
     ...done,
-    r: seal(citiesOf(a, language)),
+    r: encipherJson(citiesOf(a, language)),
   }),
 
   'POST Common/GetZipPostalCodesByStateOrCityId': ({ s, a }: { s: string; a: string }) => {
     const all = regions().filter(({ id }) => Number(s) || id === Number(a));
     const cities = all.flatMap((region) => region.cities).filter(({ id }) => !Number(s) || id === Number(s));
     const codes = cities.flatMap(({ postalCodes }) => postalCodes);
-    return { ...done, r: seal(codesOf(codes)) };
+    return { ...done, r: encipherJson(codesOf(codes)) };
   },
 
   'POST customer/Addresses': (_request, { customer, language, market }) => {
     const addresses = customer ? market.places.of(customer) : [];
-    return { r: seal({ Addresses: addresses.map((address) => withForm(address, market, language)) }) };
+    return { r: encipherJson({ Addresses: addresses.map((address) => withForm(address, market, language)) }) };
   },
 
   'GET customer/GetAddAddress': (_request, { country, customer, language, market }) => {
@@ -93,7 +93,7 @@ export const location: Actions = {
       Email: customer.email,
       PhoneNumber: customer.phone,
     };
-    return { r: seal({ Address: withForm({ ...emptyAddress(country), ...known }, market, language) }) };
+    return { r: encipherJson({ Address: withForm({ ...emptyAddress(country), ...known }, market, language) }) };
   },
 
   'POST customer/PostAddAddress': ({ s }: { s: { Address: CustomerAddress } }, { language, market, member }) => ({

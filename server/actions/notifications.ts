@@ -1,6 +1,6 @@
 import type { CustomerNotification } from '../../src/records/shell.ts';
-import { seal } from '../cipher.ts';
-import { say } from '../texts.ts';
+import { encipherJson } from '../cipher.ts';
+import { translate } from '../texts.ts';
 import { done, type Actions } from './action.ts';
 import { pageOf } from './page-of.ts';
 
@@ -8,7 +8,7 @@ const removed = ['Notification removed', 'Notificación quitada', 'تمت إزا
 
 export const notifications: Actions = {
   'GET Notifications/NotificationCount': (_request, { customer, market }) => ({
-    r: customer ? seal({ notificationCount: market.notifications.unread(customer.id) }) : '',
+    r: customer ? encipherJson({ notificationCount: market.notifications.unread(customer.id) }) : '',
   }),
 
   'GET Notifications/GetAllNotificationByCustomerId': (
@@ -19,9 +19,9 @@ export const notifications: Actions = {
     const records = page.map(({ at, id, message }): CustomerNotification => ({
       Id: id,
       CreatedOnUtc: new Date(at).toISOString(),
-      Message: say(message, language),
+      Message: translate(message, language),
     }));
-    return { ...done, r: records.length ? seal(records) : '' };
+    return { ...done, r: records.length ? encipherJson(records) : '' };
   },
 
   'GET Notifications/DeleteNotification': (
@@ -29,6 +29,6 @@ export const notifications: Actions = {
     { language, market, member },
   ) => {
     market.notifications.remove(member.id, Number(notificationId));
-    return { ...done, SuccessMessage: say(removed, language) };
+    return { ...done, SuccessMessage: translate(removed, language) };
   },
 };

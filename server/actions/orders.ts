@@ -1,13 +1,13 @@
 import type { AddOrderReview, CancellationPreview, CustomerOrders } from '../../src/records/orders.ts';
-import { seal, sealText } from '../cipher.ts';
+import { encipherJson, encipherValue } from '../cipher.ts';
 import support from '../data/life/support.json' with { type: 'json' };
 import { shopTypes } from '../data/shop-types.ts';
 import { wordsFor } from '../market/orders/given-back.ts';
 import { invoice } from '../market/orders/invoice.ts';
-import { nameIn, say } from '../texts.ts';
+import { nameIn, translate } from '../texts.ts';
 import { done, type Actions, type Context } from './action.ts';
 import { pageOf } from './page-of.ts';
-import { refusingSealed } from './refusing-sealed.ts';
+import { encipherRefusal } from './refusing-sealed.ts';
 
 const cancelled = ['Your order is cancelled.', 'Tu pedido está cancelado.', 'تم إلغاء طلبك.'] as const;
 
@@ -17,21 +17,21 @@ export function cancel(orderId: string, reason: string, { language, market, memb
   const entry = market.orderBook.find(member, orderId);
   const { back } = entry.view(language).cancellation();
   entry.cancel(reason && reason !== 'null' ? reason : undefined);
-  return { ...done, r: `${say(cancelled, language)} ${wordsFor(back, language)}`.trim() };
+  return { ...done, r: `${translate(cancelled, language)} ${wordsFor(back, language)}`.trim() };
 }
 
 export function writeInvoice({ orderId }: { orderId: string }, { language, market, member, site }: Context) {
   const entry = market.orderBook.delivered(member, orderId);
   const content = () => invoice(entry, member, language);
   const path = market.papers.keep({ name: `invoice-${entry.order.id}.pdf`, type: 'application/pdf', content });
-  return { ...done, r: sealText(site + path) };
+  return { ...done, r: encipherValue(site + path) };
 }
 
 export const takeReview = (
   { s: { AddOrderReview: given } }: { s: { AddOrderReview: AddOrderReview } },
   context: Context,
 ) =>
-  refusingSealed(context, () => {
+  encipherRefusal(context, () => {
     context.market.orderBook.review(context.member, given.orderId, {
       quality: given.QualityRating,
       price: given.PriceRating,
@@ -40,7 +40,7 @@ export const takeReview = (
       communication: given.CommunicationRating ?? 0,
       deliveryText: given.DeliveryReviewText ?? '',
     });
-    return { ...done, r: seal({}) };
+    return { ...done, r: encipherJson({}) };
   });
 
 /** Orders after they were placed. */
@@ -57,17 +57,17 @@ export const orders: Actions = {
       .map((entry) => entry.view(language).entry())
       .filter(({ CreatedDate, ScheduledDateTime }) => !day || (ScheduledDateTime ?? CreatedDate).startsWith(day));
     const ShopTypes = shopTypes(language).map(({ Id, Name }) => ({ Id, Name }));
-    return { ...done, r: seal<CustomerOrders>({ Orders: pageOf(found, page, size), ShopTypes }) };
+    return { ...done, r: encipherJson<CustomerOrders>({ Orders: pageOf(found, page, size), ShopTypes }) };
   },
 
   'POST FoodDeliveryOrder/Details': ({ o }: { o: string }, { language, market, member }) => ({
     ...done,
-    r: seal(market.orderBook.find(member, o).view(language).details()),
+    r: encipherJson(market.orderBook.find(member, o).view(language).details()),
   }),
 
   'POST DeliveryAgentOrder/TrackDeliveryAgent': ({ i }: { i: string }, { language, market, member }) => ({
     ...done,
-    r: seal(market.orderBook.find(member, i).view(language).tracking()),
+    r: encipherJson(market.orderBook.find(member, i).view(language).tracking()),
   }),
 
   'POST FoodDeliveryOrder/CancelOrderPreview': ({ o }: { o: string }, { language, market, member }) => {
@@ -84,7 +84,7 @@ export const orders: Actions = {
       InProgressOrders: 0,
       UnDeliveredOrders: 0,
     };
-    return { ...done, r: seal(preview) };
+    return { ...done, r: encipherJson(preview) };
   },
 
   'POST FoodDeliveryOrder/CancelOrder': ({ a, o }: { a: string; o: string }, context) => cancel(o, a, context),

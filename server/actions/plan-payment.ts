@@ -1,6 +1,6 @@
 import { OrderType } from '../../src/common/enums.ts';
 import type { PaymentMethodModel } from '../../src/records/food-order.ts';
-import { seal } from '../cipher.ts';
+import { encipherJson } from '../cipher.ts';
 import type { Coupon } from '../data/vendors.ts';
 import type { Customer } from '../market/account/customers.ts';
 import { paymentMethods } from '../market/food-order/payment-methods.ts';
@@ -23,7 +23,7 @@ export const planPaymentMethods = (market: Market, member: Customer, language: L
 export function sealedPlanTotals({ language, market, member }: Context, coupon?: Coupon): string {
   const { planCheckout } = market;
   const { days, price } = planCheckout.price(member, planCheckout.current(member), coupon);
-  return seal(planTotals(price, days.length, language));
+  return encipherJson(planTotals(price, days.length, language));
 }
 
 /** The coupon comes back with the order: until then nothing is kept of it. */

@@ -1,7 +1,7 @@
 import type { PrioritySubscriptionInfo } from '../../src/records/subscription.ts';
-import { seal } from '../cipher.ts';
+import { encipherJson } from '../cipher.ts';
 import { packages } from '../data/subscriptions.ts';
-import { convert } from '../market/money.ts';
+import { fromDollars } from '../market/money.ts';
 import type { Actions } from './action.ts';
 import { providerOf } from './provider-dashboard.ts';
 
@@ -22,13 +22,13 @@ export const priorityPackages: Actions = {
         Id: id,
         Name: name,
         Code: code,
-        Amount: convert(price, member.currency),
+        Amount: fromDollars(price, member.currency),
         DaysOfValidity: days,
         CreatedOnUtc: date(0),
         UpdatedOnUtc: date(0),
       })),
     };
-    return { r: seal(info) };
+    return { r: encipherJson(info) };
   },
 
   'GET PrioritySubscriptionService/BuyPrioritySubscription': (
@@ -38,6 +38,6 @@ export const priorityPackages: Actions = {
     const { market, member } = context;
     providerOf(context);
     market.packages.buy(member.id, Number(SubscriptionId));
-    return { a: seal({ ResponseStatus: true, ErrorMesage: '' }) };
+    return { a: encipherJson({ ResponseStatus: true, ErrorMesage: '' }) };
   },
 };

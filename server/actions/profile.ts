@@ -2,7 +2,7 @@ import type { CalendarDay } from '../../src/common/calendar-day.ts';
 import { CustomerRole } from '../../src/common/enums.ts';
 import type { CustomerInfo } from '../../src/records/account.ts';
 import type { BrowserFileUpload } from '../../src/records/envelope.ts';
-import { seal } from '../cipher.ts';
+import { encipherJson } from '../cipher.ts';
 import { countries } from '../data/countries.ts';
 import { regions } from '../data/regions.ts';
 import { configurationDocument } from '../hosted/configuration.ts';
@@ -62,13 +62,13 @@ function takePicture(content: Buffer, context: Context) {
   const { market, member, site } = context;
   const { kind, type } = inspect(content, ['jpg', 'png'], mostPictureBytes(context));
   member.picture = market.papers.keep({ name: `portrait.${kind}`, type, content: () => content, senderId: member.id });
-  return { ...done, r: seal({ AvatarUrl: pictureOf(member, site) }) };
+  return { ...done, r: encipherJson({ AvatarUrl: pictureOf(member, site) }) };
 }
 
 export const profile: Actions = {
   'GET Customer/GetInfo': (_request, context) => ({
     ...done,
-    r: context.customer ? seal(form(context)) : '',
+    r: context.customer ? encipherJson(form(context)) : '',
   }),
 
   'POST Customer/PostInfo': ({ s }: { s: CustomerInfo }, { market, member }) => {

@@ -2,10 +2,10 @@ import { CalendarDay } from '../../src/common/calendar-day.ts';
 import { OrderStatus } from '../../src/common/enums.ts';
 import { cents } from '../../src/common/money.ts';
 import type { ProviderDashboard } from '../../src/records/booking.ts';
-import { seal, sealText } from '../cipher.ts';
+import { encipherJson, encipherValue } from '../cipher.ts';
 import { priceOf } from '../market/booking/bookings.ts';
 import { localTime } from '../market/clock.ts';
-import { convert } from '../market/money.ts';
+import { fromDollars } from '../market/money.ts';
 import { isOff } from '../market/orders/order-status.ts';
 import { Refusal } from '../refusal.ts';
 import { done, type Actions, type Context } from './action.ts';
@@ -52,10 +52,10 @@ export const providerDashboard: Actions = {
     const completed = all.filter(({ status }) => status === OrderStatus.Complete);
     const earned = completed.reduce((sum, { days, services }) => sum + priceOf(services) * days.length, 0);
     return {
-      a: seal<ProviderDashboard>({
+      a: encipherJson<ProviderDashboard>({
         ResponseStatus: true,
         ErrorMessage: '',
-        TotalEarning: convert(cents(earned), member.currency),
+        TotalEarning: fromDollars(cents(earned), member.currency),
         ...packageOf(context),
         IsAvailable: market.providers.isAvailable(id),
         TotalBooking: all.length,
@@ -70,6 +70,6 @@ export const providerDashboard: Actions = {
 
   'GET VendorDashboard/UpdateServiceAvailableStatus': ({ isAvailable }: { isAvailable: string }, context) => {
     context.market.providers.setAvailable(providerOf(context).id, isAvailable === 'true');
-    return { ...done, a: sealText('done') };
+    return { ...done, a: encipherValue('done') };
   },
 };

@@ -1,5 +1,5 @@
 import type { CatalogueService, Promotion, ServiceCategory, ServiceWishlistToggle } from '../../src/records/booking.ts';
-import { seal } from '../cipher.ts';
+import { encipherJson } from '../cipher.ts';
 import { bookableServices, promotions, serviceCategories, type BookableService } from '../data/services.ts';
 import { searchServices } from '../market/booking/service-search.ts';
 import { Refusal } from '../refusal.ts';
@@ -47,7 +47,7 @@ const categoriesBelow = (parent: number | undefined, { site }: Context): Service
 const servicesOf = ({ categoryId, ...paging }: Paging & { categoryId: string }, context: Context) => {
   const id = Number(categoryId);
   const all = bookableServices.filter(({ category }) => !id || category === id);
-  return { r: seal(records(pageFromOne(all, paging), context)) };
+  return { r: encipherJson(records(pageFromOne(all, paging), context)) };
 };
 
 /** What the customer has saved, the latest first. */
@@ -60,20 +60,20 @@ const wishlist = (context: Context) =>
 /** The services that can be booked, by category, by name, and those that a customer has saved. */
 export const services: Actions = {
   'GET ServiceBookingHome/GetPromotionalAdvertisements': (_request, { site }) => ({
-    r: seal(promotions.map(({ id }): Promotion => ({ PictureUrl: `${site}pictures/banner/${id}.webp` }))),
+    r: encipherJson(promotions.map(({ id }): Promotion => ({ PictureUrl: `${site}pictures/banner/${id}.webp` }))),
   }),
   'GET ServiceBookingHome/GetHomeServiceCategories': (_request, context) => ({
-    r: seal(categoriesBelow(undefined, context)),
+    r: encipherJson(categoriesBelow(undefined, context)),
   }),
   'GET ServiceBookingHome/GetServiceHomeServices': servicesOf,
 
   'GET CustomerCatalogServices/GetServiceCategories': (paging: Paging, context) => ({
-    r: seal(pageFromOne(categoriesBelow(undefined, context), paging)),
+    r: encipherJson(pageFromOne(categoriesBelow(undefined, context), paging)),
   }),
   'GET CustomerCatalogServices/GetChildServiceCategoryFromServiceCategoryId': (
     { categoryId, ...paging }: Paging & { categoryId: string },
     context,
-  ) => ({ r: seal(pageFromOne(categoriesBelow(Number(categoryId), context), paging)) }),
+  ) => ({ r: encipherJson(pageFromOne(categoriesBelow(Number(categoryId), context), paging)) }),
   'GET CustomerCatalogServices/GetCustomerServicesFromServiceCategoryId': servicesOf,
 
   'GET CustomerCatalogServices/GetServiceBySearchKeyword': (
@@ -81,15 +81,15 @@ export const services: Actions = {
     context,
   ) => ({
     ...done,
-    r: seal(records(pageOf(searchServices(searchkeyword), paging.StartIndex, paging.Length), context)),
+    r: encipherJson(records(pageOf(searchServices(searchkeyword), paging.StartIndex, paging.Length), context)),
   }),
 
   'GET CustomerCatalogServices/GetCustomerServiceWishlist': (paging: Paging, context) => ({
-    r: seal(records(pageFromOne(wishlist(context), paging), context)),
+    r: encipherJson(records(pageFromOne(wishlist(context), paging), context)),
   }),
   'GET CustomerCatalogServices/DeleteCustomerServiceWishlistItem': ({ serviceId }: { serviceId: string }, context) => {
     context.market.favourites.mark(context.member.id, 'services', Number(serviceId), false);
-    return { r: seal(records(wishlist(context), context)) };
+    return { r: encipherJson(records(wishlist(context), context)) };
   },
   'POST ServiceBookingHome/AddDeleteHomeServiceWishlist': (
     { r: { ServiceId } }: { r: ServiceWishlistToggle },

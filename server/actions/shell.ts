@@ -1,12 +1,12 @@
 import { ApiResultStatus } from '../../src/common/enums.ts';
 import { company } from '../../src/environments/company.ts';
 import type { AppLoadInfo, Language } from '../../src/records/shell.ts';
-import { seal } from '../cipher.ts';
+import { encipherJson } from '../cipher.ts';
 import { countries, currencies } from '../data/countries.ts';
 import { operatorLabels } from '../data/labels.ts';
 import { shopTypes } from '../data/shop-types.ts';
 import { Refusal } from '../refusal.ts';
-import { isLanguage, languages, say, type LanguageId } from '../texts.ts';
+import { isLanguage, languages, translate, type LanguageId } from '../texts.ts';
 import type { Actions } from './action.ts';
 
 const sealedLabels = new Map<LanguageId, string>();
@@ -22,7 +22,7 @@ const languageChanged = ['Language changed', 'Idioma cambiado', 'تم تغيير
 export const shell: Actions = {
   'GET Common/FetchLocaleResources': ({ l }: { l: string }) => {
     const language = isLanguage(l) ? (Number(l) as LanguageId) : 1;
-    const sealed = sealedLabels.get(language) ?? seal(operatorLabels(language));
+    const sealed = sealedLabels.get(language) ?? encipherJson(operatorLabels(language));
     sealedLabels.set(language, sealed);
     return { r: sealed };
   },
@@ -31,7 +31,7 @@ export const shell: Actions = {
     const home = countries.find(({ id }) => id === country) ?? countries[0];
     const [DefaultLatitude, DefaultLongitude] = home.position;
     return {
-      a: seal<AppLoadInfo>({
+      a: encipherJson<AppLoadInfo>({
         DefaultLatitude,
         DefaultLongitude,
         AllowCustomerToPauseIndividualSubscription: market.settings.canPauseSingly,
@@ -45,19 +45,19 @@ export const shell: Actions = {
         ShopTypeList: shopTypes(language),
         IsMultiLingual: true,
         IsMultiCurrency: true,
-        CurrencyList: currencies.map(({ Id, Name, Symbol }) => ({ Id, Name: say(Name, language), Symbol })),
+        CurrencyList: currencies.map(({ Id, Name, Symbol }) => ({ Id, Name: translate(Name, language), Symbol })),
         AllowCustomersToUploadAvatars: true,
       }),
     };
   },
 
-  'POST Common/GetAllShopTypes': (_request, { language }) => ({ r: seal(shopTypes(language)) }),
+  'POST Common/GetAllShopTypes': (_request, { language }) => ({ r: encipherJson(shopTypes(language)) }),
 
   'POST Common/SetLanguage': ({ r }: { r: number }, { customer }) => {
     const language = languageList.find(({ Id }) => Id === r);
     if (!language || !isLanguage(r)) throw new Refusal(unknownLanguage);
     if (customer) customer.language = r;
-    return { r: seal(language), h: say(languageChanged, r) };
+    return { r: encipherJson(language), h: translate(languageChanged, r) };
   },
 
   'POST Common/SetCurrency': ({ r }: { r: string }, { customer, market, token }) => {

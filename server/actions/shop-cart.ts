@@ -1,13 +1,13 @@
 import type { AddToCartRequest, AddToCartResult, ShoppingCartItem } from '../../src/records/food-order.ts';
 import type { GoodsChoice } from '../../src/records/shop.ts';
-import { seal } from '../cipher.ts';
-import { money } from '../market/money.ts';
+import { encipherJson } from '../cipher.ts';
+import { formatDollars } from '../market/money.ts';
 import { addGoods } from '../market/shop/goods-cart.ts';
 import { goodsCartModel, goodsTotals } from '../market/shop/goods-model.ts';
 import { goodsQuote } from '../market/shop/goods-quote.ts';
 import { pictureOf } from '../market/shop/goods.ts';
-import { ListedRefusal, Refusal } from '../refusal.ts';
-import { say } from '../texts.ts';
+import { Http400Refusal, Refusal } from '../refusal.ts';
+import { translate } from '../texts.ts';
 import type { Actions, Context } from './action.ts';
 import { applyCoupon } from './coupon-reply.ts';
 
@@ -16,14 +16,14 @@ const noWishlist = ['Wishlist is disabled', 'Wishlist is disabled', 'Wishlist is
 
 const sealedTotals = ({ language, market, member }: Context) => {
   const isChosen = !!market.goodsCarts.of(member.id).shippingMethod;
-  return seal(goodsTotals(goodsQuote(market, member), isChosen, language));
+  return encipherJson(goodsTotals(goodsQuote(market, member), isChosen, language));
 };
 
 /** Adds to the cart, takes away from it, or adds to the wishlist. The changed line's id, when there is one. */
 function change(request: AddToCartRequest, { market, member }: Context): number {
   const { productId, quantity, ShoppingCartItemId: lineId, shoppingCartTypeId: type } = request;
   if (type === 2) {
-    if (market.goods.find(productId).wishlist === false) throw new ListedRefusal('Product', noWishlist);
+    if (market.goods.find(productId).wishlist === false) throw new Http400Refusal('Product', noWishlist);
     market.favourites.mark(member.id, 'products', productId, true);
     return 0;
   }
@@ -53,8 +53,8 @@ export const shopCart: Actions = {
       const line = { shoppingCartItemId: change(a, context), customerId: context.member.id, ProductId: a.productId };
       return { shoppingCart: [{ ...line, ...notice, ...silent }], ClearCartErrorMessage: null, ErrorMessage: null };
     } catch (refusal) {
-      if (!(refusal instanceof Refusal) || refusal instanceof ListedRefusal) throw refusal;
-      throw new ListedRefusal('Error', refusal.texts, refusal.values);
+      if (!(refusal instanceof Refusal) || refusal instanceof Http400Refusal) throw refusal;
+      throw new Http400Refusal('Error', refusal.texts, refusal.values);
     }
   },
 
@@ -63,7 +63,7 @@ export const shopCart: Actions = {
     { language, market, member },
   ) => {
     const line = addGoods(market, member.id, { dishId: Number(r), quantity: Number(c), selections });
-    return { r: say(added, language, line.dish.name) };
+    return { r: translate(added, language, line.dish.name) };
   },
 
   /** A line of either cart: their ids never meet. */
@@ -80,7 +80,7 @@ export const shopCart: Actions = {
 
   'POST ShoppingCart/RemoveDiscountCoupon': (_request, context) => {
     context.market.goodsCoupons.remove(context.member);
-    return { r: seal(true), l: sealedTotals(context) };
+    return { r: encipherJson(true), l: sealedTotals(context) };
   },
 
   // ---- wishlist
@@ -89,7 +89,7 @@ export const shopCart: Actions = {
     market.favourites.list(customer?.id, 'products').length,
 
   'POST ShoppingCart/GetWishlist': (_request, { market: { favourites, goods }, member, site }) => ({
-    r: seal({
+    r: encipherJson({
       Items: favourites
         .list(member.id, 'products')
         .map((id) => goods.find(id))
@@ -99,14 +99,14 @@ export const shopCart: Actions = {
           ProductName: product.name,
           Picture: pictureOf(product, site),
           Quantity: 1,
-          UnitPrice: money(product.price, member.currency),
+          UnitPrice: formatDollars(product.price, member.currency),
         })),
     }),
   }),
 
   'POST ShoppingCart/UpdateWishList': ({ s }: { s: { ProductItemId: number } }, context) => {
     unmark(s.ProductItemId, context);
-    return { r: seal(true) };
+    return { r: encipherJson(true) };
   },
 
   'GET ShoppingCart/UpdateWishlistItem': ({ productId }: { productId: string }, context) => {

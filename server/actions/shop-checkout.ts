@@ -1,6 +1,6 @@
 import { OrderStatus } from '../../src/common/enums.ts';
 import type { GoodsCheckoutModel, PlacedOrders, ShippingMethod } from '../../src/records/food-order.ts';
-import { seal } from '../cipher.ts';
+import { encipherJson } from '../cipher.ts';
 import { localTime } from '../market/clock.ts';
 import { addressFact, cartFact } from '../market/food-order/checkout.ts';
 import type { SavedAddress } from '../market/location/places.ts';
@@ -8,7 +8,7 @@ import { cents } from '../market/money.ts';
 import { orderStatusText } from '../market/orders/order-status.ts';
 import type { GoodsWish } from '../market/shop/goods-checkout.ts';
 import { goodsCheckoutModel, offeredShipping } from '../market/shop/goods-model.ts';
-import { sentText } from '../refusal.ts';
+import { requestText } from '../refusal.ts';
 import { done, type Actions } from './action.ts';
 import { withForm } from './location.ts';
 
@@ -43,8 +43,8 @@ export const shopCheckout: Actions = {
   'GET checkout/BillingAddress': (_request, { language, market, member }) => {
     const ExistingAddresses = market.places.of(member).map((address) => withForm(address, market, language));
     return {
-      r: seal({ ExistingAddresses, ShipToSameAddress: true, ShipToSameAddressAllowed: true }),
-      i: seal({ ExistingAddresses }),
+      r: encipherJson({ ExistingAddresses, ShipToSameAddress: true, ShipToSameAddressAllowed: true }),
+      i: encipherJson({ ExistingAddresses }),
     };
   },
 
@@ -55,14 +55,14 @@ export const shopCheckout: Actions = {
 
   'GET FoodDeliveryCheckout/GetShippingMethods': (_request, { language, market, member }) => ({
     ...done,
-    r: seal<{ PasswordEnabled: boolean; ShippingMethods: ShippingMethod[] }>({
+    r: encipherJson<{ PasswordEnabled: boolean; ShippingMethods: ShippingMethod[] }>({
       PasswordEnabled: market.walletPasswords.isAsked(member.id),
       ShippingMethods: offeredShipping(market, member, language),
     }),
   }),
 
   'POST FoodDeliveryCheckout/SelectShippingMethod': ({ a }: { a: string }, { market, member }) => {
-    market.goodsCheckout.chooseShipping(member, sentText(a).split('___')[1]);
+    market.goodsCheckout.chooseShipping(member, requestText(a).split('___')[1]);
     return { ResponseStatus: true };
   },
 
@@ -89,6 +89,6 @@ export const shopCheckout: Actions = {
       orderDate: localTime(placedAt),
       OrderStatusName: orderStatusText(OrderStatus.Placed, language),
     };
-    return { r: seal<PlacedOrders>({ checkoutCompletedModels: [placed] }) };
+    return { r: encipherJson<PlacedOrders>({ checkoutCompletedModels: [placed] }) };
   },
 };

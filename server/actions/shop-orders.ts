@@ -6,14 +6,14 @@ import type {
   ReturnRequestModel,
   SubmitReturnRequestModel,
 } from '../../src/records/orders.ts';
-import { seal } from '../cipher.ts';
+import { encipherJson } from '../cipher.ts';
 import { localTime } from '../market/clock.ts';
-import { written } from '../market/money.ts';
+import { formatAmount } from '../market/money.ts';
 import { mostPictureBytes } from '../market/shop/return-pictures.ts';
 import { itemId, returnActions, returnReasons, type Return, type ReturnStatus } from '../market/shop/returns.ts';
 import type { SentFile } from '../multipart.ts';
-import { refusingAs } from '../refusal.ts';
-import { nameIn, say, writtenDay, type LanguageId, type Named, type Texts } from '../texts.ts';
+import { refuseWithStatus } from '../refusal.ts';
+import { nameIn, translate, formatDay, type LanguageId, type TranslatedName, type Texts } from '../texts.ts';
 import { done, type Actions, type Context } from './action.ts';
 import { cancel, takeReview, writeInvoice } from './orders.ts';
 import { pageOf } from './page-of.ts';
@@ -30,7 +30,7 @@ const statuses: Record<ReturnStatus, Texts> = {
   Replaced: ['Replaced', 'Reemplazado', 'تم الاستبدال'],
 };
 
-type Option = Named & { id: number };
+type Option = TranslatedName & { id: number };
 const named = (options: readonly Option[], language: LanguageId) =>
   options.map((option) => ({ Id: option.id, Name: nameIn(option, language) }));
 
@@ -44,7 +44,7 @@ function returnEntry(asked: Return, { language, market }: Context): CustomerRetu
     );
   return {
     CustomNumber: String(asked.id),
-    ReturnRequestStatus: say(statuses[asked.status], language),
+    ReturnRequestStatus: translate(statuses[asked.status], language),
     ProductId: dishId,
     ProductName: name,
     Quantity: asked.quantity,
@@ -55,7 +55,7 @@ function returnEntry(asked: Return, { language, market }: Context): CustomerRetu
     CreatedOn: localTime(asked.at),
     UploadedFileGuid: asked.picture,
     Comments: asked.comment || null,
-    StaffNote: asked.staffNote ? say(asked.staffNote, language) : null,
+    StaffNote: asked.staffNote ? translate(asked.staffNote, language) : null,
   };
 }
 
@@ -70,20 +70,20 @@ export const shopOrders: Actions = {
       return {
         ...view.entry(),
         OrderTotal: view.total,
-        CreatedDate: writtenDay(CalendarDay.of(new Date(order.placedAt)), language),
+        CreatedDate: formatDay(CalendarDay.of(new Date(order.placedAt)), language),
       };
     });
-    return { ...done, r: seal({ Orders }) };
+    return { ...done, r: encipherJson({ Orders }) };
   },
 
   'POST Order/Details': ({ c }: { c: string }, { language, market: { goodsOrders }, member, site }) => ({
     ...done,
-    r: seal(goodsOrders.view(goodsOrders.find(member, c), language).shopOrder(site)),
+    r: encipherJson(goodsOrders.view(goodsOrders.find(member, c), language).shopOrder(site)),
   }),
 
   'POST Order/ShipmentDetails': ({ c }: { c: string }, { language, market: { goodsOrders }, member, site }) => {
     const { order, parcel } = goodsOrders.findParcel(member, c);
-    return { ...done, r: seal(goodsOrders.view(order, language).shipmentDetails(parcel, site)) };
+    return { ...done, r: encipherJson(goodsOrders.view(order, language).shipmentDetails(parcel, site)) };
   },
 
   'GET Order/CancelOrder': ({ cancelMessage, orderId }: { cancelMessage: string; orderId: string }, context) =>
@@ -97,7 +97,7 @@ export const shopOrders: Actions = {
 
   'POST ReturnRequest/CustomerReturnRequests': (_request, context) => ({
     ...done,
-    r: seal(context.market.returns.of(context.member).map((asked) => returnEntry(asked, context))),
+    r: encipherJson(context.market.returns.of(context.member).map((asked) => returnEntry(asked, context))),
   }),
 
   'GET Order/GetDownloadFile': async ({ downloadId }: { downloadId: string }, { market, member }) => {
@@ -111,7 +111,7 @@ export const shopOrders: Actions = {
       Items: order.lines.map(({ name, unitPrice }, line) => ({
         Id: itemId(order, line),
         ProductName: name,
-        UnitPrice: written(unitPrice, order.amounts.currency),
+        UnitPrice: formatAmount(unitPrice, order.amounts.currency),
         Quantity: market.returns.left(order, line),
       })),
       AvailableReturnReasons: named(returnReasons, language),
@@ -119,11 +119,11 @@ export const shopOrders: Actions = {
       ReturnRequestsFileMaximumSize: mostPictureBytes,
       AllowFiles: true,
     };
-    return { ...done, r: seal(model) };
+    return { ...done, r: encipherJson(model) };
   },
 
   'POST ReturnRequest/ReturnRequestSubmit': ({ s }: { s: SubmitReturnRequestModel }, { market, member }) =>
-    refusingAs(formStays, () => {
+    refuseWithStatus(formStays, () => {
       market.returns.ask(member, s);
       return done;
     }),
@@ -133,7 +133,7 @@ export const shopOrders: Actions = {
     { language, market, member },
   ): ReturnPictureReply => ({
     ...done,
-    r: say(received, language),
+    r: translate(received, language),
     l: market.returns.pictures.take(member, file.content),
   }),
 };

@@ -9,13 +9,13 @@ import type {
   ProductReviews,
 } from '../../src/records/shop.ts';
 import type { ProductCategory } from '../../src/records/storefront.ts';
-import { seal } from '../cipher.ts';
+import { encipherJson } from '../cipher.ts';
 import { banners, categories, makers, products, type GoodsCategory, type Product } from '../data/shop.ts';
 import { productDetails } from '../market/shop/product-details.ts';
 import type { DishInfo } from '../market/vendor/catalogue.ts';
-import { say } from '../texts.ts';
+import { translate } from '../texts.ts';
 import { done, type Actions, type Context } from './action.ts';
-import { refusingSealed } from './refusing-sealed.ts';
+import { encipherRefusal } from './refusing-sealed.ts';
 
 const rowsOnPage = 10;
 
@@ -33,7 +33,7 @@ export const shopCategories = (chosen: (category: GoodsCategory) => boolean, con
 
 const manufacturers = (_request: unknown, context: Context) => ({
   ...done,
-  r: seal(makers.map((maker): Manufacturer => kindRecord(maker, 'maker', context))),
+  r: encipherJson(makers.map((maker): Manufacturer => kindRecord(maker, 'maker', context))),
 });
 
 const overviews = (chosen: readonly (Product | DishInfo)[], context: Context) => {
@@ -43,7 +43,7 @@ const overviews = (chosen: readonly (Product | DishInfo)[], context: Context) =>
 
 const marked = (mark: 'featured' | 'bestSeller') => (_request: unknown, context: Context) => ({
   ...done,
-  r: seal(
+  r: encipherJson(
     overviews(
       products.filter((product) => product[mark]),
       context,
@@ -57,20 +57,22 @@ const productsOf =
   ({ r, s: { PageNumber } }: { r: string; s: ProductPaging }, context: Context) => {
     const start = PageNumber * rowsOnPage;
     const page = products.filter((product) => product[owner] === Number(r)).slice(start, start + rowsOnPage);
-    return { r: seal({ Products: overviews(page, context) }) };
+    return { r: encipherJson({ Products: overviews(page, context) }) };
   };
 
 const beside =
   (list: 'related' | 'alsoBought') =>
   ({ r }: { r: string }, context: Context) => {
     const { goods } = context.market;
-    return { r: seal(goods.find(r)[list].map((id) => goods.listed(id, context))) };
+    return { r: encipherJson(goods.find(r)[list].map((id) => goods.listed(id, context))) };
   };
 
 /** The general shop's shelves: its home page, listings and products. */
 export const shop: Actions = {
   'GET Home/GetBannerAdvertisements': (_request, { site }) => ({
-    r: seal(banners.map(({ id }): BannerAdvertisement => ({ PictureUrl: `${site}pictures/banner/${id}.webp` }))),
+    r: encipherJson(
+      banners.map(({ id }): BannerAdvertisement => ({ PictureUrl: `${site}pictures/banner/${id}.webp` })),
+    ),
   }),
 
   'POST Catalog/HomePageManufacturers': manufacturers,
@@ -93,7 +95,7 @@ export const shop: Actions = {
     const start = (page - 1) * rowsOnPage;
     return {
       Products: all
-        .filter((_, at) => prices[at] >= from && prices[at] <= to)
+        .filter((_, index) => prices[index] >= from && prices[index] <= to)
         .slice(start, start + rowsOnPage)
         .map((product) => ({ ...product, MinPrice, MaxPrice })),
       SubCategories: category
@@ -104,7 +106,7 @@ export const shop: Actions = {
 
   'POST Product/ProductDetails': ({ r }: { r: string }, context) => {
     const { language, market } = context;
-    return { r: seal(productDetails(market, market.goods.find(r), language, context)) };
+    return { r: encipherJson(productDetails(market, market.goods.find(r), language, context)) };
   },
 
   'POST Product/RelatedProducts': beside('related'),
@@ -112,17 +114,19 @@ export const shop: Actions = {
 
   'POST Product/ProductReviews': ({ r }: { r: string }, { language, market: { goods, goodsReviews } }) => {
     const product = goods.find(r);
-    return { r: seal<ProductReviews>({ ProductName: product.name, Items: goodsReviews.of(product, language) }) };
+    return {
+      r: encipherJson<ProductReviews>({ ProductName: product.name, Items: goodsReviews.of(product, language) }),
+    };
   },
 
   'POST Product/ProductReviewsAdd': (
     { r, s: { AddProductReview: review } }: { r: string; s: { AddProductReview: AddProductReview } },
     context,
   ) =>
-    refusingSealed(context, () => {
+    encipherRefusal(context, () => {
       const { customer, language, market } = context;
       market.goodsReviews.add(market.goods.find(r), customer, review);
-      return { ...done, r: seal({ AddProductReview: { Result: say(thanks, language) } }) };
+      return { ...done, r: encipherJson({ AddProductReview: { Result: translate(thanks, language) } }) };
     }),
 
   'GET Product/GetEmailAFriend': (_request, { member }) => ({ YourEmailAddress: member.email }),
@@ -130,5 +134,5 @@ export const shop: Actions = {
   'POST Product/ProductEmailAFriendSend': (
     { s: mail }: { s: ProductByMail },
     { language, market: { goods, recommendations }, member },
-  ) => ({ r: seal(recommendations.send(goods.find(mail.ProductId), member, mail, language)) }),
+  ) => ({ r: encipherJson(recommendations.send(goods.find(mail.ProductId), member, mail, language)) }),
 };

@@ -8,7 +8,7 @@ import type {
   ProductCategory,
   ProductPage,
 } from '../../src/records/storefront.ts';
-import { seal } from '../cipher.ts';
+import { encipherJson } from '../cipher.ts';
 import { home, type Category, type Home } from '../data/vendors.ts';
 import type { VendorSearch } from '../market/storefront/discovery.ts';
 import { Refusal } from '../refusal.ts';
@@ -23,7 +23,7 @@ const unknownVendor = [
   'لم يعد هذا المتجر في السوق.',
 ] as const;
 
-const counted = <T>(list: readonly T[], all = list.length) => ({ r: seal(list), l: seal(all) });
+const counted = <T>(list: readonly T[], all = list.length) => ({ r: encipherJson(list), l: encipherJson(all) });
 
 const categoryRecord = (category: Category, context: Context): ProductCategory =>
   kindRecord(category, 'category', context);
@@ -38,18 +38,18 @@ const brandRecord = ({ id, name }: Home['brands'][number], { site }: Context): H
 export const storefront: Actions = {
   'POST FoodDeliveryHome/GetFoodDeliveryNearByVendor': ({ a, d }: { a: VendorSearch; d: number }, context) => ({
     b: !context.market.settings.storefront.withoutVendors.includes(Number(d)),
-    r: seal(context.market.discovery.nearBy(a, Number(d), context)),
+    r: encipherJson(context.market.discovery.nearBy(a, Number(d), context)),
   }),
 
   'POST FoodDeliveryHome/GetFoodDeliveryPreferredVendors': ({ a }: { a: VendorSearch }, context) => ({
-    r: seal(context.market.discovery.preferred(a, context)),
+    r: encipherJson(context.market.discovery.preferred(a, context)),
   }),
 
   'POST FoodDeliveryHome/GetFoodDeliveryPreferredProducts': ({ a }: { a: VendorSearch }, context) => {
     const { catalogue, discovery } = context.market;
     const dishes = discovery.favouriteDishes(context.customer?.id);
     return {
-      r: seal<ProductPage>({
+      r: encipherJson<ProductPage>({
         NumberOfRecords: dishes.length,
         productOverviewVM: dishes
           .slice(a.startIndex, a.startIndex + a.RecordCount)
@@ -59,7 +59,7 @@ export const storefront: Actions = {
   },
 
   'POST FoodDeliveryHome/GetSubCategoriesById': ({ r }: { r: number }, context) => ({
-    r: seal(context.market.discovery.subCategories(r).map((one) => categoryRecord(one, context))),
+    r: encipherJson(context.market.discovery.subCategories(r).map((one) => categoryRecord(one, context))),
   }),
 
   'POST FoodDeliveryHome/AddDeleteVendorBookmark': (
@@ -72,7 +72,7 @@ export const storefront: Actions = {
   },
 
   'POST FoodDeliveryHome/GetHomepageBanners': ({ d }: { d: string }, { site }) => ({
-    r: seal<HomepageBanner[]>(
+    r: encipherJson<HomepageBanner[]>(
       home.banners
         .filter(({ shopType }) => shopType === Number(d))
         .map(({ id, redirection, url, vendor }) => ({
@@ -85,9 +85,9 @@ export const storefront: Actions = {
   }),
 
   'GET Common/GetAppLinkData': () => ({
-    r: seal<AppLinkData[]>(
-      home.apps.map(({ android, ios, name, on }, at) => ({
-        AppIcon: `pictures/app/${at}.webp`,
+    r: encipherJson<AppLinkData[]>(
+      home.apps.map(({ android, ios, name, on }, index) => ({
+        AppIcon: `pictures/app/${index}.webp`,
         AppName: name,
         Status: on,
         PlayStoreUrl: android,
@@ -117,7 +117,7 @@ export const storefront: Actions = {
     const CategoryModel = all.slice(PageNumber * PageSize, (PageNumber + 1) * PageSize);
     const { ShowProductCategoriesWithProductsOnHomepage } = settings.storefront;
     return {
-      r: seal<CategoryPage>({ CategoryModel, CommonSettings: { ShowProductCategoriesWithProductsOnHomepage } }),
+      r: encipherJson<CategoryPage>({ CategoryModel, CommonSettings: { ShowProductCategoriesWithProductsOnHomepage } }),
     };
   },
 
@@ -150,19 +150,19 @@ export const storefront: Actions = {
     context,
   ) => {
     const { catalogue, discovery, goods } = context.market;
-    if (!d) return { r: seal(goods.named(r).map(({ id, name }): FoundProduct => ({ Id: id, Name: name }))) };
+    if (!d) return { r: encipherJson(goods.named(r).map(({ id, name }): FoundProduct => ({ Id: id, Name: name }))) };
     const found = discovery.named(r, Number(d), [Number(a), Number(c)]);
     return {
-      h: seal<FoundVendor[]>(found.vendors.map(({ id, name }) => ({ Id: id, Name: name }))),
-      r: seal(found.brands.map((brand) => brandRecord(brand, context))),
-      g: seal(found.categories.map((category) => categoryRecord(category, context))),
-      l: seal(found.dishes.map((dish) => catalogue.overview(dish, context))),
+      h: encipherJson<FoundVendor[]>(found.vendors.map(({ id, name }) => ({ Id: id, Name: name }))),
+      r: encipherJson(found.brands.map((brand) => brandRecord(brand, context))),
+      g: encipherJson(found.categories.map((category) => categoryRecord(category, context))),
+      l: encipherJson(found.dishes.map((dish) => catalogue.overview(dish, context))),
     };
   },
 
   'GET Customer/GetCustomerMenuInfo': (_request, { customer }) => ({
     r: customer
-      ? seal({ Username: customer.memberNumber, FullName: `${customer.firstName} ${customer.lastName}` })
+      ? encipherJson({ Username: customer.memberNumber, FullName: `${customer.firstName} ${customer.lastName}` })
       : '',
   }),
 };

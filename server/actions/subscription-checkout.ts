@@ -5,14 +5,14 @@ import type {
   ReviewedSubscription,
   SubscriptionReviewModel,
 } from '../../src/records/subscription.ts';
-import { encipher, seal } from '../cipher.ts';
+import { encipher, encipherJson } from '../cipher.ts';
 import { cents } from '../market/money.ts';
 import { placedSubscription } from '../market/subscription/placed.ts';
 import type { PlanWish } from '../market/subscription/plan-checkout.ts';
 import type { PlanChoice } from '../market/subscription/planned.ts';
 import { reviewModel } from '../market/subscription/review-model.ts';
-import { sentText } from '../refusal.ts';
-import { html, inEach, say, writtenDay } from '../texts.ts';
+import { requestText } from '../refusal.ts';
+import { escapeHtml, inEachLanguage, translate, formatDay } from '../texts.ts';
 import type { Actions } from './action.ts';
 
 const begun = [
@@ -25,7 +25,7 @@ const list = (value: unknown) => (Array.isArray(value) ? (value as unknown[]) : 
 
 /** What counts of a posted choice: the offer itself is the server's own. */
 function choiceOf(chosen: Partial<ChosenSubscription>): PlanChoice {
-  const ids = sentText(chosen.SelectedDays).split(',').filter(Boolean);
+  const ids = requestText(chosen.SelectedDays).split(',').filter(Boolean);
   const cells = list(chosen.MonthSelectedDates) as ChosenSubscription['MonthSelectedDates'];
   return {
     dishId: Number(chosen.ProductId),
@@ -47,11 +47,11 @@ function wishOf(review: Partial<ReviewedSubscription>): PlanWish {
   const fromWallet = amount(review.EwalletAmount);
   return {
     quoteId: String(review.QuoteId),
-    paymentMethod: sentText(review.PaymentMethodSystemName),
+    paymentMethod: requestText(review.PaymentMethodSystemName),
     usesWallet: !!fromWallet && fromWallet > 0,
-    walletPassword: sentText(review.EwalletPassword),
+    walletPassword: requestText(review.EwalletPassword),
     seen: {
-      coupon: sentText(review.DiscountCouponCode).toUpperCase(),
+      coupon: requestText(review.DiscountCouponCode).toUpperCase(),
       toPay: amount(review.AmountToPay),
       fromWallet,
     },
@@ -64,7 +64,7 @@ export const subscriptionCheckout: Actions = {
     { language, market, member },
   ) => {
     const quote = market.planCheckout.quote(member, choiceOf(c));
-    return { r: seal<SubscriptionReviewModel>(reviewModel(market, member, quote, language)) };
+    return { r: encipherJson<SubscriptionReviewModel>(reviewModel(market, member, quote, language)) };
   },
 
   /** An online payment goes on with the gateway's text. */
@@ -74,7 +74,7 @@ export const subscriptionCheckout: Actions = {
   ) => {
     const made = market.planCheckout.order(member, token, wishOf(c));
     if ('gatewayText' in made) return { r: encipher(made.gatewayText) };
-    return { r: seal<PlacedSubscription>(placedSubscription(market, made, language)) };
+    return { r: encipherJson<PlacedSubscription>(placedSubscription(market, made, language)) };
   },
 
   'POST Subscription/CustomerSubscriptionNotifications': ({ o }: { o: string }, { market, member }) => {
@@ -84,7 +84,9 @@ export const subscriptionCheckout: Actions = {
     market.notifications.tellOnce(
       `subscription ${id}`,
       member.id,
-      inEach((language) => say(begun, language, html(dish.name), html(dish.vendor.name), writtenDay(first, language))),
+      inEachLanguage((language) =>
+        translate(begun, language, escapeHtml(dish.name), escapeHtml(dish.vendor.name), formatDay(first, language)),
+      ),
     );
     return {};
   },

@@ -2,14 +2,14 @@ import { CalendarDay } from '../../src/common/calendar-day.ts';
 import { OrderStatus } from '../../src/common/enums.ts';
 import type { CancellationPreview } from '../../src/records/orders.ts';
 import type { CustomerVacation, SubscriptionHistory, VacationForm } from '../../src/records/subscription.ts';
-import { seal } from '../cipher.ts';
+import { encipherJson } from '../cipher.ts';
 import support from '../data/life/support.json' with { type: 'json' };
-import { sentDay } from '../market/clock.ts';
+import { dayAsDateTime } from '../market/clock.ts';
 import { isOff } from '../market/orders/order-status.ts';
 import { mealSubscription, pausedText } from '../market/subscription/meal-subscription.ts';
 import type { Vacation } from '../market/subscription/vacations.ts';
 import { BadRequest } from '../refusal.ts';
-import { nameIn, say } from '../texts.ts';
+import { nameIn, translate } from '../texts.ts';
 import { done, type Actions, type Context } from './action.ts';
 import { pageOf } from './page-of.ts';
 
@@ -37,8 +37,8 @@ function readDay(text: string): CalendarDay {
 
 const asRecord = ({ from, id, to }: Vacation): CustomerVacation => ({
   Id: id,
-  StartDate: sentDay(from),
-  EndDate: sentDay(to),
+  StartDate: dayAsDateTime(from),
+  EndDate: dayAsDateTime(to),
   Active: true,
 });
 
@@ -64,7 +64,7 @@ export const subscriptions: Actions = {
       TotalCount: found.length,
       ReturnRequestReasons: reasons(context),
     };
-    return { r: seal(JSON.stringify(history)) };
+    return { r: encipherJson(JSON.stringify(history)) };
   },
 
   'POST Subscription/CancelCustomerSubscriptionPreview': ({ c }: { c: string }, context: Context) => {
@@ -83,7 +83,7 @@ export const subscriptions: Actions = {
       InProgressOrders: progress.underWay,
       UnDeliveredOrders: progress.open,
     };
-    return { ...done, r: seal(preview) };
+    return { ...done, r: encipherJson(preview) };
   },
 
   'POST Subscription/CancelCustomerSubscription': ({ c, s }: { c: string; s: string }, { market, member }) => {
@@ -93,14 +93,14 @@ export const subscriptions: Actions = {
 
   'GET Subscription/GetCustomerVacation': ({ id }: { id: string }, context) => {
     const found = context.market.subscriptions.vacations.standing(context.member.id, scope(context, id));
-    return { r: found ? seal(asRecord(found)) : '' };
+    return { r: found ? encipherJson(asRecord(found)) : '' };
   },
 
   'POST Subscription/SetCustomerVacation': ({ s: form }: { s: VacationForm }, context) => {
     const { market, member } = context;
     const span = { from: readDay(form.StartDateString), to: readDay(form.EndDateString) };
     const set = market.subscriptions.rest(member, scope(context, form.SubscriptionId), span);
-    return { r: seal(asRecord(set)), result: true };
+    return { r: encipherJson(asRecord(set)), result: true };
   },
 
   'POST Subscription/CancelCustomerVacation': ({ s }: { s: string }, context) => {
@@ -112,6 +112,6 @@ export const subscriptions: Actions = {
     if (rest) return { r: pausedText(rest, language) };
     const isPaused = (one: { id: number }) => !!vacations.standing(member.id, one.id);
     const isSome = !id && market.subscriptions.of(member).some(isPaused);
-    return { r: say(isSome ? someResumed : resumed, language) };
+    return { r: translate(isSome ? someResumed : resumed, language) };
   },
 };

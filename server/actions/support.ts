@@ -10,13 +10,13 @@ import type {
   TicketListRequest,
   TicketResponse,
 } from '../../src/records/support.ts';
-import { seal } from '../cipher.ts';
+import { encipherJson } from '../cipher.ts';
 import support from '../data/life/support.json' with { type: 'json' };
 import type { Ticket } from '../market/support/tickets.ts';
 import { contentOf, inspect, namedAs } from '../market/uploads.ts';
 import type { SentFile } from '../multipart.ts';
-import { refusingAs, sentText } from '../refusal.ts';
-import { nameIn, say, writtenTime } from '../texts.ts';
+import { refuseWithStatus, requestText } from '../refusal.ts';
+import { nameIn, translate, formatTime } from '../texts.ts';
 import { done, type Actions, type Context } from './action.ts';
 import { pageOf } from './page-of.ts';
 
@@ -42,7 +42,7 @@ function record(ticket: Ticket, context: Context): TicketRecord {
     Id: ticket.id,
     Subject: ticket.subject,
     TicketStatus: nameIn(status, language),
-    CreatedOn: writtenTime(ticket.at, language),
+    CreatedOn: formatTime(ticket.at, language),
     Deparment: nameIn(
       market.tickets.departments.find(({ id }) => id === ticket.departmentId)!,
       language,
@@ -51,7 +51,7 @@ function record(ticket: Ticket, context: Context): TicketRecord {
     Attachment: address(ticket.attachment),
     Body: ticket.body,
     TicketCustomerLines: ticket.answers.map(({ at, attachment, body, by }) => ({
-      CreatedOn: writtenTime(at, language),
+      CreatedOn: formatTime(at, language),
       User: by,
       Attachment: address(attachment),
       Body: body,
@@ -67,7 +67,7 @@ function keep(content: Buffer, name: string, { market, member }: Context) {
 }
 
 const sent = (action: () => void, s: string) =>
-  refusingAs(ApiResultStatus.Fail, () => {
+  refuseWithStatus(ApiResultStatus.Fail, () => {
     action();
     return { ...done, s };
   });
@@ -76,12 +76,12 @@ export const supportActions: Actions = {
   'POST Tickets/GetTickets': ({ s }: { s: TicketListRequest }, context) => {
     const { market, member } = context;
     const Tickets = pageOf(market.tickets.of(member), s.StartIndex, s.Length).map((ticket) => record(ticket, context));
-    return { ResponseStatus: true, a: seal({ Tickets }) };
+    return { ResponseStatus: true, a: encipherJson({ Tickets }) };
   },
 
   'POST Tickets/GetTicketDetail': ({ s }: { s: string }, context) => {
     const Ticket = record(context.market.tickets.find(context.member, s), context);
-    return { ResponseStatus: true, a: seal({ Ticket }) };
+    return { ResponseStatus: true, a: encipherJson({ Ticket }) };
   },
 
   'GET Tickets/GetAddNewTicket': (_request, { language, market }) => {
@@ -89,42 +89,42 @@ export const supportActions: Actions = {
       Text: nameIn(department, language),
       Value: String(department.id),
     }));
-    return { a: seal<NewTicketForm>({ AvailableDepartments }) };
+    return { a: encipherJson<NewTicketForm>({ AvailableDepartments }) };
   },
 
   'POST Tickets/PostAddNewTicket': ({ s }: { s: NewTicket }, { language, market, member }) => {
     const draft = {
       departmentId: Number(s.DepartmentId),
-      subject: sentText(s.Subject),
-      text: sentText(s.Enquiry),
+      subject: requestText(s.Subject),
+      text: requestText(s.Enquiry),
       attachmentId: Number(s.AttachmentId),
     };
-    return sent(() => market.tickets.open(member, draft), say(opened, language));
+    return sent(() => market.tickets.open(member, draft), translate(opened, language));
   },
 
   'POST Tickets/PostResponse': ({ s }: { s: TicketResponse }, { language, market, member }) => {
-    const reply = () => market.tickets.reply(member, s.TicketId, sentText(s.Body), Number(s.AttachmentId));
-    return sent(reply, say(replied, language));
+    const reply = () => market.tickets.reply(member, s.TicketId, requestText(s.Body), Number(s.AttachmentId));
+    return sent(reply, translate(replied, language));
   },
 
   'POST Tickets/PostUploadAttachment': ({ file }: { file: SentFile }, context) =>
     keep(file.content, file.name, context),
 
   'POST Tickets/PostUploadAttachmentWeb': ({ s }: { s: BrowserFileUpload }, context) =>
-    keep(contentOf(s), sentText(s.FileName), context),
+    keep(contentOf(s), requestText(s.FileName), context),
 
   'GET Enquiry/GetEnquirySubject': (_request, { language, market }) => {
     const subjects = market.enquiries.subjects.map((subject): EnquirySubject => ({
       Id: subject.id,
       Name: nameIn(subject, language),
     }));
-    return { ...done, r: seal(subjects) };
+    return { ...done, r: encipherJson(subjects) };
   },
 
   'POST Enquiry/EnquiryOfUser': ({ r }: { r: EnquiryRequest }, { language, market, member }) =>
-    refusingAs(ApiResultStatus.Fail, () => {
-      market.enquiries.ask(member, Number(r.SubjectId), sentText(r.Description));
-      return { ...done, l: say(asked, language) };
+    refuseWithStatus(ApiResultStatus.Fail, () => {
+      market.enquiries.ask(member, Number(r.SubjectId), requestText(r.Description));
+      return { ...done, l: translate(asked, language) };
     }),
 
   'GET Enquiry/GetEnquirySubjectReport': (
@@ -141,6 +141,6 @@ export const supportActions: Actions = {
       IsReplied: question.reply !== null,
       ReplyText: question.reply ?? '',
     }));
-    return { ...done, r: seal(found) };
+    return { ...done, r: encipherJson(found) };
   },
 };

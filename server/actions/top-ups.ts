@@ -1,34 +1,34 @@
 import type { BrowserFileUpload, SelectListItem } from '../../src/records/envelope.ts';
 import type { AddEWalletMoneyModel, AddMoneyReportEntry, AddMoneyReportRequest } from '../../src/records/wallet.ts';
-import { seal } from '../cipher.ts';
+import { encipherJson } from '../cipher.ts';
 import { localTime } from '../market/clock.ts';
-import { convert, money, written } from '../market/money.ts';
+import { fromDollars, formatDollars, formatAmount } from '../market/money.ts';
 import { contentOf } from '../market/uploads.ts';
 import { banks, payModes, topUpMinimum } from '../market/wallet/top-ups.ts';
 import type { SentFile } from '../multipart.ts';
-import { html, say, writtenTime, type LanguageId } from '../texts.ts';
+import { escapeHtml, translate, formatTime, type LanguageId } from '../texts.ts';
 import { done, type Actions, type Context } from './action.ts';
 import { cancelButton, report } from './wallet-reports.ts';
 
 const statuses = { pending: 'Pending', confirmed: 'Confirmed', rejected: 'Rejected' } as const;
 
 const payModeList = (language: LanguageId): SelectListItem[] =>
-  Object.entries(payModes).map(([Value, texts]) => ({ Text: say(texts, language), Value }));
+  Object.entries(payModes).map(([Value, texts]) => ({ Text: translate(texts, language), Value }));
 
 const takeProof = (content: Buffer, { market, member }: Context) => ({
   ...done,
-  r: seal({ PictureId: market.topUps.keepProof(member.id, content) }),
+  r: encipherJson({ PictureId: market.topUps.keepProof(member.id, content) }),
 });
 
 /** Money that customers pay into their wallets by transfer, in cash or with a cheque. */
 export const topUps: Actions = {
   'GET EWallet/MemberAddMoney': (_request, { language, market, member }) => {
-    const since = localTime(market.clock.at('-300d 09:00'));
+    const since = localTime(market.clock.parseMoment('-300d 09:00'));
     return {
       ...done,
-      r: seal<AddEWalletMoneyModel>({
-        AccountBalance: written(market.wallets.amounts(member).all, member.currency),
-        MinimumAddMoneyAmount: convert(topUpMinimum, member.currency),
+      r: encipherJson<AddEWalletMoneyModel>({
+        AccountBalance: formatAmount(market.wallets.amounts(member).all, member.currency),
+        MinimumAddMoneyAmount: fromDollars(topUpMinimum, member.currency),
         PaymodeList: payModeList(language),
         bankInfoList: banks.map(({ bank, branch, id }) => {
           return { Id: id, BankName: bank, BranchName: branch, CreatedOnUtc: since, LastUpdatedOnUtc: since };
@@ -62,13 +62,13 @@ export const topUps: Actions = {
       .filter(({ mode, status }) => (!Paymode || mode === Paymode) && (!wanted || status === wanted));
     const row = ({ amount, at, id, mode, proof, remark, status }: (typeof found)[number]): AddMoneyReportEntry => ({
       ID: id,
-      RequestDatetime: writtenTime(at, language),
+      RequestDatetime: formatTime(at, language),
       Status: statuses[status],
-      RequestAmount: money(amount, member.currency),
-      Paymode: say(payModes[mode], language),
+      RequestAmount: formatDollars(amount, member.currency),
+      Paymode: translate(payModes[mode], language),
       Action: cancelButton(status === 'pending', language),
       PictureThumbnailUrl: proof ? site + proof : '',
-      Remarks: html(say(remark, language)),
+      Remarks: escapeHtml(translate(remark, language)),
     });
     return report(context, found, request, (page) => ({
       PaymodeList: payModeList(language),

@@ -1,27 +1,29 @@
 import type { VendorPhoto } from '../../src/records/vendor.ts';
-import { seal } from '../cipher.ts';
+import { encipherJson } from '../cipher.ts';
 import { findVendor, menuPage, vendorDetails } from '../market/vendor/vendor-details.ts';
 import type { Actions } from './action.ts';
 
 export const vendor: Actions = {
   'POST FoodDeliveryDetails/GetVendorViewDetails': ({ a }: { a: number }, context) => ({
-    r: seal(vendorDetails(context.market, findVendor(context.market, a), context)),
+    r: encipherJson(vendorDetails(context.market, findVendor(context.market, a), context)),
   }),
 
   'POST FoodDeliveryDetails/GetVendorPhotoes': ({ a }: { a: number }, { market, site }) => {
     const { id, photos } = findVendor(market, a);
     return {
-      r: seal<VendorPhoto[]>(photos.map((_, at) => ({ PictureUrl: `${site}pictures/photo/${id}-${at}.webp` }))),
+      r: encipherJson<VendorPhoto[]>(
+        photos.map((_, index) => ({ PictureUrl: `${site}pictures/photo/${id}-${index}.webp` })),
+      ),
     };
   },
 
   'POST FoodDeliveryDetails/GetVendorReviewsDetails': ({ a }: { a: number }, { market }) => {
     const { id } = findVendor(market, a);
-    return { r: seal(market.reviews.average(id)), l: seal(market.reviews.of(id)) };
+    return { r: encipherJson(market.reviews.average(id)), l: encipherJson(market.reviews.of(id)) };
   },
 
   'POST FoodDeliveryDetails/GetMenuCategoriesAndProductsSP': (
     { a, pi, rc }: { a: number; pi: number; rc: number },
     context,
-  ) => ({ l: seal(menuPage(context.market, findVendor(context.market, a), pi, rc, context)) }),
+  ) => ({ l: encipherJson(menuPage(context.market, findVendor(context.market, a), pi, rc, context)) }),
 };

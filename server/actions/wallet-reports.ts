@@ -1,9 +1,9 @@
 import { CalendarDay } from '../../src/common/calendar-day.ts';
 import { ApiResultStatus } from '../../src/common/enums.ts';
 import type { WalletBalances, WalletPage, WalletStatementRequest } from '../../src/records/wallet.ts';
-import { seal } from '../cipher.ts';
+import { encipherJson } from '../cipher.ts';
 import { labelText } from '../data/labels.ts';
-import { written } from '../market/money.ts';
+import { formatAmount } from '../market/money.ts';
 import type { LanguageId } from '../texts.ts';
 import { done, type Context } from './action.ts';
 import { pageOf } from './page-of.ts';
@@ -24,12 +24,12 @@ export function report<Entry>(
   const { all, free, waiting } = wallets.amounts(member);
   const balances: WalletBalances = {
     PasswordEnabled: settings.wallet.hasPasswords,
-    AccountBalance: written(all, currency),
-    ActualBalance: written(free, currency),
-    PendingEncash: written(waiting, currency),
+    AccountBalance: formatAmount(all, currency),
+    ActualBalance: formatAmount(free, currency),
+    PendingEncash: formatAmount(waiting, currency),
   };
   const shown = write(pageOf(entries, StartIndex, Length));
-  return { ...done, c: entries.length, r: seal({ ...balances, ...shown }) };
+  return { ...done, c: entries.length, r: encipherJson({ ...balances, ...shown }) };
 }
 
 /** What happened within the days of a filter, both included. */

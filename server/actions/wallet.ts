@@ -12,14 +12,14 @@ import type {
   WalletStatementEntry,
   WalletStatementRequest,
 } from '../../src/records/wallet.ts';
-import { seal } from '../cipher.ts';
+import { encipherJson } from '../cipher.ts';
 import { labelTexts } from '../data/labels.ts';
 import { fullName } from '../market/account/customers.ts';
 import { localTime } from '../market/clock.ts';
-import { convert, money, written } from '../market/money.ts';
+import { fromDollars, formatDollars, formatAmount } from '../market/money.ts';
 import { minimumPoints, worth } from '../market/wallet/reward-points.ts';
-import { Refusal, refusingAs, sentText } from '../refusal.ts';
-import { html, say, writtenTime } from '../texts.ts';
+import { Refusal, refuseWithStatus, requestText } from '../refusal.ts';
+import { escapeHtml, translate, formatTime } from '../texts.ts';
 import { done, type Actions } from './action.ts';
 import { pageOf } from './page-of.ts';
 import { report, within } from './wallet-reports.ts';
@@ -51,7 +51,7 @@ export const wallet: Actions = {
 
   /** An empty password only asks whether there is one. */
   'POST EWallet/EwalletPasswordStatus': ({ s }: { s: WalletLogin }, { market, member, token }) => {
-    const typed = sentText(s.Password ?? s.EnterPassword ?? s.txtPassword);
+    const typed = requestText(s.Password ?? s.EnterPassword ?? s.txtPassword);
     if (typed) {
       market.walletPasswords.verify(member.id, token, typed);
       return { Status: LoginResult.Successful };
@@ -61,19 +61,19 @@ export const wallet: Actions = {
   },
 
   'POST EWallet/EwalletSetPassword': ({ s }: { s: NewWalletPassword }, { market, member }) => {
-    market.walletPasswords.set(member.id, sentText(s.NewPassword), sentText(s.ConfirmPassword));
+    market.walletPasswords.set(member.id, requestText(s.NewPassword), requestText(s.ConfirmPassword));
     return done;
   },
 
   'POST EWallet/EWalletChangePassword': ({ s }: { s: WalletPasswordChange }, { market, member, token }) => {
-    const [old, next, again] = [s.txtOldPassword, s.txtNewPassword, s.txtConfirmPassword].map(sentText);
-    refusingAs(ApiResultStatus.Fail, () => market.walletPasswords.change(member.id, token, old, next, again));
+    const [old, next, again] = [s.txtOldPassword, s.txtNewPassword, s.txtConfirmPassword].map(requestText);
+    refuseWithStatus(ApiResultStatus.Fail, () => market.walletPasswords.change(member.id, token, old, next, again));
     return done;
   },
 
   'POST EWallet/EWalletForgotPassword': (_request, { language, market, member }) => {
     market.walletPasswords.replace(member);
-    return { ...done, r: say(passwordSent, language) };
+    return { ...done, r: translate(passwordSent, language) };
   },
 
   // ---- statements
@@ -82,11 +82,11 @@ export const wallet: Actions = {
     const { currency, language } = context.member;
     const entries = within(context.market.wallets.entries(context.member.id), s).filter(ofType(s.AppFilterStatus));
     const row = ({ amount, at, by, remark }: (typeof entries)[number]): WalletStatementEntry => ({
-      CreatedOnUtc: writtenTime(at, language),
+      CreatedOnUtc: formatTime(at, language),
       TransactionBy: by,
       IsDebit: amount < 0,
-      Amount: money(Math.abs(amount), currency),
-      Remarks: say(remark, language),
+      Amount: formatDollars(Math.abs(amount), currency),
+      Remarks: translate(remark, language),
     });
     return report(context, entries, s, (page) => ({ DataList: page.map(row) }));
   },
@@ -95,17 +95,17 @@ export const wallet: Actions = {
     const { language, market, member } = context;
     const entries = within(market.cashback.entries(member.id), s).filter(ofType(s.AppFilterStatus));
     const row = ({ amount, at, expires, remark, usedIn }: (typeof entries)[number]): CashbackEntry => ({
-      CreatedOnUtc: writtenTime(at, language),
+      CreatedOnUtc: formatTime(at, language),
       TransactionBy: 'Member',
       IsDebit: amount <= 0,
-      Amount: convert(Math.abs(amount), member.currency).toFixed(2),
-      Remarks: html(say(remark, language)),
+      Amount: fromDollars(Math.abs(amount), member.currency).toFixed(2),
+      Remarks: escapeHtml(translate(remark, language)),
       IsUsed: !!usedIn,
       IsExpired: !!expires && expires <= market.clock.now(),
       ExpiryDateUtc: expires ? localTime(expires).replace('T', ' ') : '',
       UsedInCustomOrderNumber: usedIn ? `#${usedIn}` : '',
     });
-    const AccountBalance = money(market.cashback.state(member.id).collected, member.currency);
+    const AccountBalance = formatDollars(market.cashback.state(member.id).collected, member.currency);
     return report(context, entries, s, (page) => ({ AccountBalance, DataList: page.map(row) }));
   },
 
@@ -116,14 +116,14 @@ export const wallet: Actions = {
     const shown = pageOf(market.rewardPoints.entries(id), Number(c) - 1, pointsOnPage);
     return {
       ...done,
-      r: seal<RewardPoints>({
+      r: encipherJson<RewardPoints>({
         RewardPoints: shown.map(({ at, balance: PointsBalance, message, points: Points }) => {
-          return { CreatedOn: localTime(at), Points, PointsBalance, Message: say(message, language) };
+          return { CreatedOn: localTime(at), Points, PointsBalance, Message: translate(message, language) };
         }),
         RewardPointsBalance: balance,
-        RewardPointsAmount: money(worth(balance), currency),
+        RewardPointsAmount: formatDollars(worth(balance), currency),
         MinimumRewardPointsBalance: minimumPoints,
-        MinimumRewardPointsAmount: money(worth(minimumPoints), currency),
+        MinimumRewardPointsAmount: formatDollars(worth(minimumPoints), currency),
       }),
     };
   },
@@ -135,7 +135,9 @@ export const wallet: Actions = {
     const found = market.customers.all.filter(
       (one) => one !== member && one.status === 'active' && isMeant(fullName(one)),
     );
-    return { r: seal<WalletMember[]>(found.map((one) => ({ Name: fullName(one), MJD_MemNo: one.memberNumber }))) };
+    return {
+      r: encipherJson<WalletMember[]>(found.map((one) => ({ Name: fullName(one), MJD_MemNo: one.memberNumber }))),
+    };
   },
 
   'GET EWallet/GetFundTransfer': (_request, { market, member }) => {
@@ -144,9 +146,9 @@ export const wallet: Actions = {
     const free = market.wallets.free(id);
     return {
       ...done,
-      r: seal<FundTransferModel>({
-        lblBalanceAmount: convert(free, currency),
-        lblbal: money(free, currency),
+      r: encipherJson<FundTransferModel>({
+        lblBalanceAmount: fromDollars(free, currency),
+        lblbal: formatDollars(free, currency),
         OneTimeKey: market.walletKeys.next(),
       }),
     };
@@ -158,14 +160,14 @@ export const wallet: Actions = {
     if (!walletPasswords.isVerified(member.id, token)) {
       throw new Refusal(notVerified, [], { Status: -1 }); // more than 0 would mean that it is sent
     }
-    const amount = typedAmount(sentText(s.txtamt));
+    const amount = typedAmount(requestText(s.txtamt));
     if (!amount) throw new Refusal(labelTexts('Admin.Ewallet.EnterAmountToTransfer'));
-    const remark = sentText(s.txtremark).trim().slice(0, 100);
+    const remark = requestText(s.txtremark).trim().slice(0, 100);
     const receiver = customers.all.find(({ memberNumber }) => memberNumber === s.txtspon);
     if (receiver?.status !== 'active' || receiver.id === member.id) throw new Refusal(unknownMember);
     return walletKeys.use(member.id, s, () => {
       wallets.transfer(member, receiver, wallets.inDollars(member, amount), remark);
-      return { ...done, r: ` ${written(amount, member.currency)} · ${fullName(receiver)}` };
+      return { ...done, r: ` ${formatAmount(amount, member.currency)} · ${fullName(receiver)}` };
     });
   },
 };

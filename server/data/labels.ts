@@ -3,7 +3,7 @@ import { labels as arabic } from '../../src/common/own-labels/ar.ts';
 import { labels as english } from '../../src/common/own-labels/en.ts';
 import { labels as spanish } from '../../src/common/own-labels/es.ts';
 import type { LocaleResource } from '../../src/records/shell.ts';
-import { inEach, languages, type LanguageId } from '../texts.ts';
+import { inEachLanguage, languages, type LanguageId } from '../texts.ts';
 
 const folder = new URL('./labels/', import.meta.url);
 
@@ -41,4 +41,4 @@ export function labelText(key: string, language: LanguageId): string {
 }
 
 /** A label in all languages, for what the server says in the same words. */
-export const labelTexts = (key: string) => inEach((language) => labelText(key, language));
+export const labelTexts = (key: string) => inEachLanguage((language) => labelText(key, language));

@@ -47,8 +47,8 @@ let all: Region[] | undefined;
 
 export function regions(): Region[] {
   return (all ??= countries.flatMap((country) =>
-    Object.entries(plan[country.name]).map(([name, codes], at) => {
-      const id = country.id * 100 + at + 1;
+    Object.entries(plan[country.name]).map(([name, codes], index) => {
+      const id = country.id * 100 + index + 1;
       const cities = Object.entries(name === 'Merovan' ? merovan() : codes);
       return {
         id,

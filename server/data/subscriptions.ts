@@ -1,10 +1,10 @@
 import type { OrderStatus, SubscriptionScheduleType } from '../../src/common/enums.ts';
-import type { Named, Texts } from '../texts.ts';
+import type { TranslatedName, Texts } from '../texts.ts';
 import subscriptions from './life/subscriptions.json' with { type: 'json' };
 
 /** The starting data of the meal subscriptions. Enumerations stand there as member names. */
 
-export interface Tenure extends Named {
+export interface Tenure extends TranslatedName {
   id: number;
   /** How many deliveries. */
   meals: number;
@@ -94,7 +94,7 @@ export interface PastSubscription {
   pause?: { from: string; to: string };
 }
 
-const texts = (list: (Named & { id: number })[]) =>
+const texts = (list: (TranslatedName & { id: number })[]) =>
   new Map(list.map(({ ar, es, id, name }): [number, Texts] => [id, [name, es, ar]]));
 
 export const typeNames = texts(subscriptions.types);

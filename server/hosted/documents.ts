@@ -78,7 +78,7 @@ export class Documents {
       for (const query of queries) {
         const found = this.find(query, mayRead);
         const told = last.get(query.id);
-        const isSame = ({ data, id }: Found, at: number) => told?.[at]?.id === id && told[at].data === data;
+        const isSame = ({ data, id }: Found, index: number) => told?.[index]?.id === id && told[index].data === data;
         if (told?.length === found.length && found.every(isSame)) continue;
         const known = new Map(told?.map(({ data, id }) => [id, data]));
         const news = found.map((one) => (known.get(one.id) === one.data ? one.id : one));

@@ -1,10 +1,11 @@
 import type { Market } from '../market/market.ts';
-import { html } from '../texts.ts';
+import { escapeHtml } from '../texts.ts';
 
 /** A page on which a person reads the codes and mails that the server "sends". */
 export function outboxPage({ outbox, settings }: Market): string {
   const rows = outbox.messages.map(
-    ({ at, to, text }) => `<tr><td>${new Date(at).toLocaleTimeString('en-GB')}<td>${html(to)}<td>${html(text)}`,
+    ({ at, to, text }) =>
+      `<tr><td>${new Date(at).toLocaleTimeString('en-GB')}<td>${escapeHtml(to)}<td>${escapeHtml(text)}`,
   );
   const asksForCode = settings.customer.OtpEnabled && settings.customer.SignInOtpEnabled;
   return `<!doctype html>

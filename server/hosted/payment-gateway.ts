@@ -1,8 +1,8 @@
 import { encipher } from '../cipher.ts';
-import { written } from '../market/money.ts';
+import { formatAmount } from '../market/money.ts';
 import { outcomes, type Outcome, type Payments } from '../market/payments.ts';
 import { BadRequest } from '../refusal.ts';
-import { html, languages, say, type LanguageId } from '../texts.ts';
+import { escapeHtml, languages, translate, type LanguageId } from '../texts.ts';
 
 // The payment provider's page. Nobody is charged: whoever looks at it decides how the payment ends.
 
@@ -75,7 +75,7 @@ const script = `
 
 function page(language: LanguageId, content: string): string {
   const { Rtl: isRtl, code } = languages[language - 1];
-  const text = (name: keyof typeof texts) => html(say(texts[name], language));
+  const text = (name: keyof typeof texts) => escapeHtml(translate(texts[name], language));
   return `<!doctype html>
 <html lang="${code}" dir="${isRtl ? 'rtl' : 'ltr'}">
 <meta charset="utf-8">
@@ -94,14 +94,14 @@ ${content}
 export function paymentPage(payments: Payments, gatewayText: string): string {
   const payment = payments.find(gatewayText);
   if (!payment || payment.status)
-    return page(payment?.language ?? 1, `<p>${say(texts.over, payment?.language ?? 1)}</p>`);
+    return page(payment?.language ?? 1, `<p>${translate(texts.over, payment?.language ?? 1)}</p>`);
   const { amount, currency, language } = payment;
-  const text = (name: keyof typeof texts) => html(say(texts[name], language));
+  const text = (name: keyof typeof texts) => escapeHtml(translate(texts[name], language));
   const button = (outcome: Outcome, kind = '') =>
     `<button value="${outcome}" class="${kind}" disabled>${text(outcome)}</button>`;
   return page(
     language,
-    `<p class="amount">${text('toPay')} <b>${written(amount, currency)}</b></p>
+    `<p class="amount">${text('toPay')} <b>${formatAmount(amount, currency)}</b></p>
 <p role="status"></p>
 <form style="display: grid; gap: .75rem">
 ${button('success', 'go')}

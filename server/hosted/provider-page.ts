@@ -2,14 +2,14 @@ import type { Provider } from '../data/services.ts';
 import { fullName } from '../market/account/customers.ts';
 import type { Market } from '../market/market.ts';
 import { pathsOf, type Talk } from '../market/support/chat-rules.ts';
-import { html, writtenTime } from '../texts.ts';
+import { escapeHtml, formatTime } from '../texts.ts';
 import type { Fields } from './documents.ts';
 
 const frame = (title: string, body: string) => `<!doctype html>
 <html lang="en">
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1">
-<title>${html(title)}</title>
+<title>${escapeHtml(title)}</title>
 <style>
   body { max-width: 46rem; margin: 2rem auto; padding: 0 1rem; font: 1rem/1.5 system-ui, sans-serif; }
   nav a { display: block; padding: .5rem 0; border-bottom: 1px solid #ddd; }
@@ -22,7 +22,7 @@ const frame = (title: string, body: string) => `<!doctype html>
   input { flex: 1; min-width: 0; }
   input, button { padding: .5rem .75rem; font: inherit; }
 </style>
-<h1>${html(title)}</h1>
+<h1>${escapeHtml(title)}</h1>
 ${body}
 `;
 
@@ -32,7 +32,7 @@ export function providersPage({ chats, providers }: Market): string {
     const talks = chats.ofProvider(account).length;
     const news = chats.noticesOf(account);
     const counts = `${talks} ${talks === 1 ? 'conversation' : 'conversations'}${news ? `, ${news} new` : ''}`;
-    return { talks, line: `<a href="/providers/${account}">${html(name)}<small>${counts}</small></a>` };
+    return { talks, line: `<a href="/providers/${account}">${escapeHtml(name)}<small>${counts}</small></a>` };
   });
   rows.sort((one, other) => other.talks - one.talks);
   return frame('Providers', `<p>Whose customers do you answer?</p><nav>${rows.map(({ line }) => line).join('')}</nav>`);
@@ -40,9 +40,9 @@ export function providersPage({ chats, providers }: Market): string {
 
 /** What the customer has sent, as words. Nothing of it is more than text here, but for a file's address of the web. */
 function words({ Content, FileUrl, InProgress, type }: Fields): string {
-  if (InProgress) return `<i>${html(String(type))} on its way</i>`;
-  if (!FileUrl) return html(String(Content ?? ''));
-  const address = html(String(FileUrl));
+  if (InProgress) return `<i>${escapeHtml(String(type))} on its way</i>`;
+  if (!FileUrl) return escapeHtml(String(Content ?? ''));
+  const address = escapeHtml(String(FileUrl));
   return /^(https?:\/)?\/\w/.test(address) ? `<a href="${address}" rel="noreferrer">${address}</a>` : address;
 }
 
@@ -52,7 +52,7 @@ export function talksOf({ account }: Provider, open: string | null, { chats, cus
   const nameOf = ({ customerId, topicId }: Talk) => {
     const customer = customers.byId(customerId);
     const topic = chats.topics.find(({ id }) => id === topicId)!;
-    return html(`${customer ? fullName(customer) : 'Somebody'}: ${topic.name}`);
+    return escapeHtml(`${customer ? fullName(customer) : 'Somebody'}: ${topic.name}`);
   };
   const links = talks.map((talk) => {
     const { id } = pathsOf(talk);
@@ -63,7 +63,7 @@ export function talksOf({ account }: Provider, open: string | null, { chats, cus
   const messages = chats.messages(talk).map((message) => {
     const { $date = 0 } = (message['SendDateTime'] ?? {}) as { $date?: number };
     const side = message['SenderId'] === account ? ' class="own"' : '';
-    return `<li${side}>${words(message)}<small>${writtenTime($date, 1)}</small>`;
+    return `<li${side}>${words(message)}<small>${formatTime($date, 1)}</small>`;
   });
   const read = talk.unread ? `${talk.unread} of yours not read yet` : 'All read';
   return `<nav>${links.join('')}</nav><ol>${messages.join('')}</ol><p role="status">${read}</p>`;

@@ -61,10 +61,13 @@ export class Typesetter {
     const [left, right] = this.isMirrored ? [width - to, width - from] : [from, to];
     const lines = this.wrap(text, right - left, size, weight);
     this.document.fillColor(colour);
-    lines.forEach((line, at) => {
+    lines.forEach((line, index) => {
       let x = isAtEnd === this.isMirrored ? left : right - this.widthOf(line, size, weight);
       for (const piece of pieces(line)) {
-        this.choose(piece.script, weight).text(piece.text, x, y + at * size * 1.45, { features: [], lineBreak: false });
+        this.choose(piece.script, weight).text(piece.text, x, y + index * size * 1.45, {
+          features: [],
+          lineBreak: false,
+        });
         x += this.document.widthOfString(piece.text, { features: [] });
       }
     });

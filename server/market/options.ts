@@ -3,7 +3,7 @@ import type { ProductAttribute } from '../../src/records/storefront.ts';
 import type { NumberedOption } from '../data/vendors.ts';
 import { Refusal } from '../refusal.ts';
 import type { Customer } from './account/customers.ts';
-import { cents, convert, money } from './money.ts';
+import { cents, fromDollars, formatDollars } from './money.ts';
 
 /** A chosen value. */
 export interface Choice {
@@ -58,7 +58,7 @@ export const areSameChoices = (some: readonly Choice[], others: readonly Choice[
 
 /** In the customer's currency. Surcharges are converted one by one, as the customer saw them when choosing. */
 export const priceWith = (price: number, choices: readonly Choice[], currency?: number): number =>
-  cents(convert(price, currency) + choices.reduce((sum, { plus }) => sum + convert(plus, currency), 0));
+  cents(fromDollars(price, currency) + choices.reduce((sum, { plus }) => sum + fromDollars(plus, currency), 0));
 
 export const attributes = (
   productId: number,
@@ -76,8 +76,8 @@ export const attributes = (
         Id: value.id,
         Name: value.name,
         IsPreSelected: !!value.preselected,
-        PriceAdjustment: value.plus ? `+${money(value.plus, currency)}` : null,
-        PriceAdjustmentValue: convert(value.plus ?? 0, currency),
+        PriceAdjustment: value.plus ? `+${formatDollars(value.plus, currency)}` : null,
+        PriceAdjustmentValue: fromDollars(value.plus ?? 0, currency),
         ColorSquaresRgb: value.colour ?? '',
         ImageSquaresPictureModel: value.picture ? { ImageUrl: address, FullSizeImageUrl: address } : null,
       };

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { Refusal } from '../refusal.ts';
-import { say, type LanguageId } from '../texts.ts';
+import { translate, type LanguageId } from '../texts.ts';
 
 /** How a payment page ends. Any other word is a failure with a reason, too. */
 export const outcomes = ['success', 'pending', 'fail', 'expired'] as const;
@@ -47,7 +47,7 @@ export class Payments {
       return [outcome, '', ...deliver(outcome === 'success')].join('|');
     } catch (refusal) {
       if (!(refusal instanceof Refusal)) throw refusal;
-      return failed('fail', say(refusal.texts, language, ...refusal.values));
+      return failed('fail', translate(refusal.texts, language, ...refusal.values));
     }
   }
 }

@@ -1,6 +1,6 @@
 import { isUtf8 } from 'node:buffer';
 import type { BrowserFileUpload } from '../../src/records/envelope.ts';
-import { Refusal, sentText } from '../refusal.ts';
+import { Refusal, requestText } from '../refusal.ts';
 
 const starts = (start: string) => (content: Buffer) =>
   content.subarray(0, start.length).equals(Buffer.from(start, 'latin1'));
@@ -62,6 +62,6 @@ export const namedAs = (name: string, kind: FileKind) =>
 
 /** The content of a file that a browser has sent as text. */
 export function contentOf({ Base64 }: Pick<BrowserFileUpload, 'Base64'>): Buffer {
-  const text = sentText(Base64);
+  const text = requestText(Base64);
   return Buffer.from(text.slice(text.indexOf(',') + 1), 'base64');
 }

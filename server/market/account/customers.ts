@@ -4,8 +4,8 @@ import { latinDigits } from '../../../src/common/typed-numbers.ts';
 import type { LoginRequest, OtpRequest } from '../../../src/records/account.ts';
 import { countries } from '../../data/countries.ts';
 import people from '../../data/life/people.json' with { type: 'json' };
-import { NoAccess, Refusal, sentText } from '../../refusal.ts';
-import { languages, say, type LanguageId, type Texts } from '../../texts.ts';
+import { NoAccess, Refusal, requestText } from '../../refusal.ts';
+import { languages, translate, type LanguageId, type Texts } from '../../texts.ts';
 import type { Clock } from '../clock.ts';
 import type { Outbox } from '../outbox.ts';
 import { Tries } from '../tries.ts';
@@ -173,11 +173,11 @@ export class Customers {
 
   /** Checks a sign-in. With `needsCode` its first half gives a token that no action accepts yet. */
   signIn(request: LoginRequest, needs: { needsCode: boolean; needsPassword: boolean }) {
-    const customer = this.find(sentText(request.Username), request.CountryCode);
+    const customer = this.find(requestText(request.Username), request.CountryCode);
     if (!customer) return undefined;
     const { needsPassword } = needs;
     const needsCode = needs.needsCode && (customer.confirmedUntil ?? 0) < this.clock.now();
-    if (needsPassword) this.checkPassword(customer, sentText(request.Password));
+    if (needsPassword) this.checkPassword(customer, requestText(request.Password));
     if (customer.status === 'inactive') throw new Refusal(notActive, [], { Status: ApiResultStatus.NotActive });
     if (needsCode && request.Otp) this.acceptCode(String(customer.id), OtpType.Login, request.Otp);
     const isAlive = !needsCode || !!request.Otp;
@@ -234,7 +234,7 @@ export class Customers {
       const to = request.email || request.phoneNumber || '';
       return this.send(`${request.email}|${request.phoneNumber}`, request.otpType, to, language);
     }
-    const customer = this.find(sentText(request.email), request.CountryCode);
+    const customer = this.find(requestText(request.email), request.CountryCode);
     if (!customer) throw new Refusal(unknownAccount);
     this.send(String(customer.id), request.otpType ?? OtpType.Login, customer.email || customer.phone, language);
   }
@@ -243,7 +243,7 @@ export class Customers {
   send(owner: string, type: number, to: string, language: LanguageId, time = codeTime): void {
     const value = String(randomInt(10_000)).padStart(4, '0');
     this.codes.set(`${owner}|${type}`, { value, expires: this.clock.now() + time, to: to.trim().toLowerCase() });
-    this.outbox.send(to, say(codeMessage, language, value), value);
+    this.outbox.send(to, translate(codeMessage, language, value), value);
   }
 
   /** A code is good for one accepted request. */

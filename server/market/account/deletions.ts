@@ -35,7 +35,7 @@ export class Deletions {
     this.customers = customers;
     for (const person of people.people) {
       const { deletion } = person as { deletion?: { at: string; reason: string } };
-      if (deletion) this.request(person.id, deletion.reason, clock.at(deletion.at));
+      if (deletion) this.request(person.id, deletion.reason, clock.parseMoment(deletion.at));
     }
   }
 
@@ -51,7 +51,7 @@ export class Deletions {
     const deletion = { id: ++this.lastId, at, reason };
     this.pending.set(customerId, deletion);
     const minutesLeft = daysToReconsider * minutesPerDay - (this.clock.now() - at) / msPerMinute;
-    this.clock.later(minutesLeft, () => this.carryOut(customerId, deletion));
+    this.clock.schedule(minutesLeft, () => this.carryOut(customerId, deletion));
   }
 
   withdraw(customerId: number, id: number): void {

@@ -4,7 +4,7 @@ import { countries } from '../../data/countries.ts';
 import { labelTexts } from '../../data/labels.ts';
 import people from '../../data/life/people.json' with { type: 'json' };
 import { regions } from '../../data/regions.ts';
-import { ListedRefusal, Refusal } from '../../refusal.ts';
+import { Http400Refusal, Refusal } from '../../refusal.ts';
 import type { Market } from '../market.ts';
 import { phoneNumber, type Customer } from './customers.ts';
 import { dayOfBirth } from './day-of-birth.ts';
@@ -123,7 +123,7 @@ export class Profiles {
       email: isLocked.email ? customer.email : text(sent.Email),
       phone: isLocked.phone ? customer.phone : phoneNumber(text(sent.Phone)),
     };
-    if (!next.firstName) throw new ListedRefusal('', labelTexts('Account.Fields.FirstName.Required'));
+    if (!next.firstName) throw new Http400Refusal('', labelTexts('Account.Fields.FirstName.Required'));
     for (const name of [next.email, next.phone]) {
       const other = customers.find(name);
       if (other && other.id !== customer.id) throw new Refusal(taken, [name]);

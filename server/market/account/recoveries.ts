@@ -3,8 +3,8 @@ import { randomInt } from 'node:crypto';
 import { OtpType } from '../../../src/common/enums.ts';
 import type { PasswordChange } from '../../../src/records/account.ts';
 import { labelTexts } from '../../data/labels.ts';
-import { Refusal, sentText } from '../../refusal.ts';
-import { say, type LanguageId } from '../../texts.ts';
+import { Refusal, requestText } from '../../refusal.ts';
+import { translate, type LanguageId } from '../../texts.ts';
 import type { Market } from '../market.ts';
 import type { Customer } from './customers.ts';
 
@@ -42,7 +42,7 @@ export class Recoveries {
   begin(customer: Customer, language: LanguageId): number | undefined {
     const { clock, customers, outbox, settings } = this.market;
     if (!settings.canResetPassword) {
-      outbox.send(customer.email, say(letter, language));
+      outbox.send(customer.email, translate(letter, language));
       return undefined;
     }
     const id = randomInt(2 ** 47);
@@ -55,17 +55,17 @@ export class Recoveries {
     const { clock, customers } = this.market;
     const recovery = this.open.get(id);
     if (!recovery || recovery.until < clock.now()) throw new Refusal(tooLate);
-    checkNewPassword(sentText(password), sentText(again), fewestCharacters);
-    customers.acceptCode(String(id), OtpType.ForgotPassword, sentText(code));
+    checkNewPassword(requestText(password), requestText(again), fewestCharacters);
+    customers.acceptCode(String(id), OtpType.ForgotPassword, requestText(code));
     this.open.delete(id);
-    customers.changePassword(recovery.customer, sentText(password));
+    customers.changePassword(recovery.customer, requestText(password));
   }
 
   /** The login that asks for it goes on with a new token, all others end. */
   change(customer: Customer, { OldPassword, NewPassword, ConfirmPass }: PasswordChange, token: string): string {
     const { customers } = this.market;
-    customers.checkPassword(customer, sentText(OldPassword));
-    checkNewPassword(sentText(NewPassword), sentText(ConfirmPass), fewestCharactersChanged);
+    customers.checkPassword(customer, requestText(OldPassword));
+    checkNewPassword(requestText(NewPassword), requestText(ConfirmPass), fewestCharactersChanged);
     customers.changePassword(customer, NewPassword, token);
     return customers.renew(token);
   }

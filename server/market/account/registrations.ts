@@ -3,14 +3,14 @@ import { OtpType } from '../../../src/common/enums.ts';
 import type { RegistrationData } from '../../../src/records/account.ts';
 import { countries, currencyOfCountry } from '../../data/countries.ts';
 import { labelTexts } from '../../data/labels.ts';
-import { ListedRefusal, Refusal, sentText } from '../../refusal.ts';
-import { unchanged, type LanguageId } from '../../texts.ts';
+import { Http400Refusal, Refusal, requestText } from '../../refusal.ts';
+import { sameInAllLanguages, type LanguageId } from '../../texts.ts';
 import type { Market } from '../market.ts';
 import { codeTime, hash, phoneNumber, type Customer } from './customers.ts';
 import { dayOfBirth } from './day-of-birth.ts';
 
 /** The application knows this refusal by its very text. */
-const unknownReferral = unchanged('Invalid Referral Code');
+const unknownReferral = sameInAllLanguages('Invalid Referral Code');
 const takenEmail = [
   'Somebody has signed up with this email address already. Sign in instead.',
   'Alguien ya se registró con este correo. Inicia sesión.',
@@ -40,9 +40,9 @@ const shortPassword = [
 /** No address is longer, and the test below takes its time with what is. */
 const longestEmail = 254;
 
-const text = (value: unknown) => sentText(value as string).trim();
+const text = (value: unknown) => requestText(value as string).trim();
 const demand = (isThere: unknown, label: string) => {
-  if (!isThere) throw new ListedRefusal('', labelTexts(label));
+  if (!isThere) throw new Http400Refusal('', labelTexts(label));
 };
 
 /** Refuses what the form would have refused: nobody has to use it. */
@@ -55,7 +55,7 @@ function check(sent: RegistrationData, { clock, settings }: Market): void {
   if (asks.DateOfBirthEnabled && asks.DateOfBirthRequired) demand(birthday, 'Account.Fields.DateOfBirth.Required');
   const isOldEnough =
     !birthday || birthday.yearsUntil(CalendarDay.of(new Date(clock.now()))) >= asks.DateOfBirthMinimumAge;
-  if (!isOldEnough) throw new ListedRefusal('', tooYoung, [asks.DateOfBirthMinimumAge]);
+  if (!isOldEnough) throw new Http400Refusal('', tooYoung, [asks.DateOfBirthMinimumAge]);
   if (customer.EmailAddressEnabled && asks.EmailAddressRequired) {
     const email = text(sent.Email);
     demand(email.length <= longestEmail && /^\S+@\S+\.\S+$/.test(email), 'Common.WrongEmail');
@@ -69,12 +69,12 @@ function check(sent: RegistrationData, { clock, settings }: Market): void {
     );
   }
   if (!customer.PasswordEnabled || !asks.PasswordRequired) return;
-  const password = sentText(sent.Password);
+  const password = requestText(sent.Password);
   if (password.length < asks.PasswordMinLength) {
-    throw new ListedRefusal('txtPassword', shortPassword, [asks.PasswordMinLength]);
+    throw new Http400Refusal('txtPassword', shortPassword, [asks.PasswordMinLength]);
   }
-  if (password !== sentText(sent.ConfirmPassword)) {
-    throw new ListedRefusal('txtPassword', labelTexts('Account.Fields.Password.EnteredPasswordsDoNotMatch'));
+  if (password !== requestText(sent.ConfirmPassword)) {
+    throw new Http400Refusal('txtPassword', labelTexts('Account.Fields.Password.EnteredPasswordsDoNotMatch'));
   }
 }
 
@@ -89,14 +89,14 @@ export function register(sent: RegistrationData, language: LanguageId, market: M
   const isInvited = settings.registration.ReferralRewardEnabled && referral;
   if (isInvited && !customers.byReferral(referral)) throw new Refusal(unknownReferral);
   if (settings.customer.OtpEnabled) {
-    customers.acceptCode(`${sent.Email}|${sent.Phone}`, OtpType.Registration, sentText(sent.Otp));
+    customers.acceptCode(`${sent.Email}|${sent.Phone}`, OtpType.Registration, requestText(sent.Otp));
   }
   const added = customers.add({
     firstName: text(sent.FirstName),
     lastName: text(sent.LastName),
     email,
     phone,
-    password: hash(sentText(sent.Password)),
+    password: hash(requestText(sent.Password)),
     picture: '',
     status: 'active',
     language,

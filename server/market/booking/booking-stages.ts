@@ -1,7 +1,7 @@
 import { msPerHour, msPerMinute } from '../../../src/common/durations.ts';
 import type { CalendarDay } from '../../../src/common/calendar-day.ts';
 import { OrderStatus } from '../../../src/common/enums.ts';
-import { say, type LanguageId, type Texts } from '../../texts.ts';
+import { translate, type LanguageId, type Texts } from '../../texts.ts';
 import { isOff } from '../orders/order-status.ts';
 
 const { Cancelled, Complete, Confirmed, OnGoing, Placed, Rejected, Rescheduled } = OrderStatus;
@@ -24,7 +24,7 @@ const texts: Partial<Record<OrderStatus, Texts>> = {
   [Rejected]: ['Declined', 'Rechazada', 'مرفوض'],
 };
 
-export const bookingStatusText = (status: OrderStatus, language: LanguageId) => say(texts[status]!, language);
+export const bookingStatusText = (status: OrderStatus, language: LanguageId) => translate(texts[status]!, language);
 
 /** On the booked day. */
 const begins = 9 * msPerHour;

@@ -3,7 +3,7 @@ import { CalendarDay } from '../../../src/common/calendar-day.ts';
 import { BookingType, OrderStatus } from '../../../src/common/enums.ts';
 import { pastBookings, type PastBooking, type Provider, type Ratings } from '../../data/services.ts';
 import { Refusal } from '../../refusal.ts';
-import { html, inEach, say, writtenDay, type Texts } from '../../texts.ts';
+import { escapeHtml, inEachLanguage, translate, formatDay, type Texts } from '../../texts.ts';
 import { shortName, type Customer } from '../account/customers.ts';
 import type { SavedAddress } from '../location/places.ts';
 import type { Market } from '../market.ts';
@@ -246,8 +246,8 @@ export class Bookings {
           .map(({ at, day, status }) => ({
             occasion: `booking ${booking.id} ${status} ${at}`,
             at,
-            message: inEach((language) =>
-              say(texts[status]!, language, html(booking.provider.name), writtenDay(day, language)),
+            message: inEachLanguage((language) =>
+              translate(texts[status]!, language, escapeHtml(booking.provider.name), formatDay(day, language)),
             ),
           })),
       );
@@ -263,14 +263,17 @@ export class Bookings {
   /** Refuses a day on which the provider is not free. */
   checkFree(provider: Provider, days: readonly CalendarDay[], moving?: Booking): void {
     const lost = days.find((day) => !this.isFree(provider, day, moving));
-    if (lost) throw new Refusal(inEach((language) => say(taken, language, provider.name, writtenDay(lost, language))));
+    if (lost)
+      throw new Refusal(
+        inEachLanguage((language) => translate(taken, language, provider.name, formatDay(lost, language))),
+      );
   }
 
   private asBooked(past: PastBooking): Booking {
     const { clock, customers, places, providers } = this.market;
     const customer = customers.byId(past.customer)!;
     const day = CalendarDay.of(new Date(this.begun)).plus(Number.parseInt(past.day, 10));
-    const placedAt = clock.at(past.at, this.begun);
+    const placedAt = clock.parseMoment(past.at, this.begun);
     return {
       id: past.id,
       customerId: past.customer,

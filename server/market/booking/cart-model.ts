@@ -2,10 +2,10 @@ import { LookingForType } from '../../../src/common/enums.ts';
 import type { OrderPicture, OrderVideo, ServiceCartOverview } from '../../../src/records/booking.ts';
 import { city } from '../../data/city.ts';
 import type { Customer } from '../account/customers.ts';
-import { sentDay } from '../clock.ts';
+import { dayAsDateTime } from '../clock.ts';
 import type { SavedAddress } from '../location/places.ts';
 import type { Market } from '../market.ts';
-import { cents, convert } from '../money.ts';
+import { cents, fromDollars } from '../money.ts';
 import type { CartAttachment, ServiceCart } from './service-carts.ts';
 
 /** Where a provider has its place, line by line. */
@@ -47,7 +47,7 @@ const served = (address?: SavedAddress) => ({
 /** A service cart as the customer sees it, its amounts in the customer's currency. */
 export function cartModel(market: Market, customer: Customer, cart: ServiceCart, site: string): ServiceCartOverview {
   const { attachments, days, id, provider, services, type, way } = cart;
-  const prices = services.map(({ price }) => cents(convert(price, customer.currency) * days.length));
+  const prices = services.map(({ price }) => cents(fromDollars(price, customer.currency) * days.length));
   const total = cents(prices.reduce((sum, price) => sum + price, 0));
   return {
     TempOrderNo: id,
@@ -56,13 +56,13 @@ export function cartModel(market: Market, customer: Customer, cart: ServiceCart,
     PartnerAddress: addressOf(provider.position),
     IsInCall: way === LookingForType.InCall,
     BookingTypeId: type,
-    Services: services.map((service, at) => ({
+    Services: services.map((service, index) => ({
       ServiceId: service.id,
       ServiceName: service.name,
-      ServicePrice: prices[at],
+      ServicePrice: prices[index],
       IsFixedPrice: !service.from,
     })),
-    Shifts: days.map((day) => ({ Date: sentDay(day) })),
+    Shifts: days.map((day) => ({ Date: dayAsDateTime(day) })),
     ...served(way === LookingForType.OutCall ? market.serviceCarts.address(customer, cart) : undefined),
     AdditionalInformation: null,
     OrderAttachmentPhotographsList: attachments.filter(({ isVideo }) => !isVideo).map((one) => pictureModel(one, site)),

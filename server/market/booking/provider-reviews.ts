@@ -5,7 +5,7 @@ import { averageStars } from '../vendor/reviews.ts';
 
 /** What customers say of a provider: those of the starting data, and those with their bookings. Newest first. */
 function allOf({ bookings, clock }: Market, { id, reviews }: Provider) {
-  const earlier = reviews.map((review) => ({ ...review, at: clock.at(review.at) }));
+  const earlier = reviews.map((review) => ({ ...review, at: clock.parseMoment(review.at) }));
   return [...bookings.reviewsOf(id), ...earlier].sort((one, other) => other.at - one.at);
 }
 

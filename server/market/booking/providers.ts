@@ -11,7 +11,8 @@ export class Providers {
   private readonly resting = new Set<number>();
 
   constructor(clock: Clock) {
-    const days = (moments: readonly string[] = []) => moments.map((one) => CalendarDay.of(new Date(clock.at(one))));
+    const days = (moments: readonly string[] = []) =>
+      moments.map((one) => CalendarDay.of(new Date(clock.parseMoment(one))));
     this.holidays = new Map(providers.map(({ holidays, id }) => [id, days(holidays)]));
   }
 

@@ -3,7 +3,7 @@ import { BookingType, LookingForType } from '../../../src/common/enums.ts';
 import type { ServiceBookingSettings } from '../../../src/records/booking.ts';
 import { bookableServices, type Provider } from '../../data/services.ts';
 import { Refusal } from '../../refusal.ts';
-import { inEach, say, writtenDay, type LanguageId } from '../../texts.ts';
+import { inEachLanguage, translate, formatDay, type LanguageId } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
 import type { SavedAddress } from '../location/places.ts';
 import type { Market } from '../market.ts';
@@ -211,8 +211,8 @@ export class ServiceCarts {
     const isLost = this.isOver(cart) || !cart.days.every((day) => bookings.isFree(cart.provider, day));
     if (isLost) return undefined;
     const text = (language: LanguageId) =>
-      say(otherBooking, language, cart.provider.name, writtenDay(cart.days[0], language));
-    throw new Refusal(inEach(text));
+      translate(otherBooking, language, cart.provider.name, formatDay(cart.days[0], language));
+    throw new Refusal(inEachLanguage(text));
   }
 }
 

@@ -1,8 +1,8 @@
 import { DeliveryMethod, DiscountType } from '../../../src/common/enums.ts';
 import type { AppliedDiscount, ShoppingCartItem, ShoppingCartModel } from '../../../src/records/food-order.ts';
 import type { Coupon } from '../../data/vendors.ts';
-import { html, say, type LanguageId, type Texts } from '../../texts.ts';
-import { cents, convert, written } from '../money.ts';
+import { escapeHtml, translate, type LanguageId, type Texts } from '../../texts.ts';
+import { cents, fromDollars, formatAmount } from '../money.ts';
 import { linePrice, unitPrice, type CartLine, type FoodCart } from './food-carts.ts';
 import type { OrderAmounts, OrderLine } from './food-orders.ts';
 import { minimumOrderNotice } from './minimum-order.ts';
@@ -31,28 +31,28 @@ export function orderLine(line: CartLine, currency: number): OrderLine {
     choices: choices.map(({ attributeId: option, name, plus }) => ({
       option: nameOf(option),
       value: name,
-      plus: convert(plus, currency),
+      plus: fromDollars(plus, currency),
     })),
   };
 }
 
 /** "Pressed: Double [+$ 2.50]", a line for each choice. */
 export const choicesAsText = ({ choices }: OrderLine, currency: number): string[] =>
-  choices.map(({ option, value, plus }) => `${option}: ${value}${plus ? ` [+${written(plus, currency)}]` : ''}`);
+  choices.map(({ option, value, plus }) => `${option}: ${value}${plus ? ` [+${formatAmount(plus, currency)}]` : ''}`);
 
 function item(line: CartLine, currency: number): ShoppingCartItem {
   const { dish, id, quantity } = line;
-  const saved = dish.was ? cents((convert(dish.was, currency) - convert(dish.price, currency)) * quantity) : 0;
+  const saved = dish.was ? cents((fromDollars(dish.was, currency) - fromDollars(dish.price, currency)) * quantity) : 0;
   return {
     Id: id,
     ProductId: dish.id,
     ProductName: dish.name,
     Quantity: quantity,
-    UnitPrice: written(unitPrice(line, currency), currency),
-    ProductUnitPrice: written(convert(dish.price, currency), currency),
-    SubTotal: written(linePrice(line, currency), currency),
-    Discount: saved > 0 ? written(saved, currency) : null,
-    AttributeInfo: choicesAsText(orderLine(line, currency), currency).map(html).join('<br />') || null,
+    UnitPrice: formatAmount(unitPrice(line, currency), currency),
+    ProductUnitPrice: formatAmount(fromDollars(dish.price, currency), currency),
+    SubTotal: formatAmount(linePrice(line, currency), currency),
+    Discount: saved > 0 ? formatAmount(saved, currency) : null,
+    AttributeInfo: choicesAsText(orderLine(line, currency), currency).map(escapeHtml).join('<br />') || null,
   };
 }
 
@@ -77,7 +77,7 @@ export function cartModel(cart: FoodCart, amounts: OrderAmounts, language: Langu
       Messages: [],
     },
     DeliveryMethods: (vendor?.delivery ?? []).map((name) => ({
-      Text: say(deliveryTexts[DeliveryMethod[name]], language),
+      Text: translate(deliveryTexts[DeliveryMethod[name]], language),
       Value: String(DeliveryMethod[name]),
       Selected: DeliveryMethod[name] === chosen,
     })),

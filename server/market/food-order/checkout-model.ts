@@ -2,7 +2,7 @@ import { DiscountType } from '../../../src/common/enums.ts';
 import type { CheckoutModel } from '../../../src/records/food-order.ts';
 import type { CustomerAddress } from '../../../src/records/location.ts';
 import { orderRules, shopTypes } from '../../data/shop-types.ts';
-import { say, type LanguageId } from '../../texts.ts';
+import { translate, type LanguageId } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
 import type { SavedAddress } from '../location/places.ts';
 import type { Market } from '../market.ts';
@@ -44,11 +44,11 @@ export function checkoutModel(
     ...cartModel(cart, amounts, language),
     OrderReviewData: {
       BillingAddress: address,
-      DeliveryMethodText: say(deliveryTexts[deliveryMethod(cart)], language),
+      DeliveryMethodText: translate(deliveryTexts[deliveryMethod(cart)], language),
     },
     ShopType: ownType,
-    VendorFarAway: isInReach(vendor, address) ? '' : say(tooFar, language, vendor.name),
-    DifferentShopType: shopType && shopType !== vendor.shopType ? say(otherShopType, language, ownType.Name) : '',
+    VendorFarAway: isInReach(vendor, address) ? '' : translate(tooFar, language, vendor.name),
+    DifferentShopType: shopType && shopType !== vendor.shopType ? translate(otherShopType, language, ownType.Name) : '',
 
     DayOfWeekList: rules.ScheduledDeliveryEnabled ? deliveryDays(vendor, address, market.clock.now(), language) : [],
     ScheduledDeliveryDate: '',

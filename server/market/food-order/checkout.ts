@@ -2,7 +2,7 @@ import { DeliveryMethod } from '../../../src/common/enums.ts';
 import { orderRules } from '../../data/shop-types.ts';
 import type { Vendor } from '../../data/vendors.ts';
 import { Refusal } from '../../refusal.ts';
-import { filled, html, unchanged } from '../../texts.ts';
+import { fillPlaceholders, escapeHtml, sameInAllLanguages } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
 import { distance } from '../location/distance.ts';
 import type { SavedAddress } from '../location/places.ts';
@@ -101,7 +101,7 @@ export class Checkout {
   /** Why the cart can't be ordered as it stands, whatever the customer decides. */
   obstacle({ lines }: FoodCart): Refusal | undefined {
     const closed = lines[0]?.dish.vendor.closed;
-    if (closed) return new Refusal(unchanged(closed));
+    if (closed) return new Refusal(sameInAllLanguages(closed));
     const gone = lines.find(
       ({ dish, quantity }) =>
         dish.published === false || dish.buyable === false || this.market.catalogue.left(dish.id) < quantity,
@@ -134,10 +134,10 @@ export class Checkout {
     const { cashback, catalogue, foodCarts, foodOrders, walletPasswords, wallets } = this.market;
     const order = foodOrders.place(draft);
     for (const { dishId, quantity } of draft.lines) catalogue.take(dishId, quantity);
-    const vendor = html(catalogue.vendor(draft.vendorId)!.name);
+    const vendor = escapeHtml(catalogue.vendor(draft.vendorId)!.name);
     const spent = wallets.inDollars(customer, fromWallet);
     order.payment.walletDollars = spent;
-    wallets.pay(customer.id, spent, filled(paidFor, order.id, vendor));
+    wallets.pay(customer.id, spent, fillPlaceholders(paidFor, order.id, vendor));
     walletPasswords.close(customer.id);
     if (endsCashbackCycle) cashback.spend(order);
     foodCarts.clear(customer.id);

@@ -5,7 +5,7 @@ import type { Coupon } from '../../data/vendors.ts';
 import { Refusal } from '../../refusal.ts';
 import type { Customer } from '../account/customers.ts';
 import type { Clock } from '../clock.ts';
-import { cents, convert, priced, written } from '../money.ts';
+import { cents, fromDollars, convertPrices, formatAmount } from '../money.ts';
 import { deliveryMethod } from './cart-model.ts';
 import type { Carts } from './food-carts.ts';
 import type { FoodOrders } from './food-orders.ts';
@@ -113,7 +113,7 @@ export class Coupons {
     const { code, delivery, minimum = 0, refused, vendors } = coupon;
     const { currency, grandTotal, isPlan = false, subTotal, vendorId } = purchase;
     const reached = coupon.scope === 'AssignedToOrderSubTotal' ? subTotal : grandTotal;
-    const missing = cents(convert(minimum, currency) - reached);
+    const missing = cents(fromDollars(minimum, currency) - reached);
     if (refused) throw new Refusal(refused);
     if (this.hasEnded(coupon)) throw new Refusal(ended, [code]);
     if (!!coupon.subscription !== isPlan) throw new Refusal(isPlan ? onlyOrders : onlyPlans, [code]);
@@ -122,7 +122,7 @@ export class Coupons {
     if (delivery && DeliveryMethod[delivery] !== purchase.delivery) {
       throw new Refusal(delivery === 'TakeAway' ? onlyFetched : onlyDelivered, [code]);
     }
-    if (missing > 0) throw new Refusal(tooSmall, [code, written(missing, currency)]);
+    if (missing > 0) throw new Refusal(tooSmall, [code, formatAmount(missing, currency)]);
   }
 
   private hasEnded({ ends }: Coupon): boolean {
@@ -131,17 +131,17 @@ export class Coupons {
 
   details(coupon: Coupon, currency = 1): CouponcodeDetails {
     const { cap, minimum, percent, scope } = coupon;
-    const least = minimum ? convert(minimum, currency) : null;
+    const least = minimum ? fromDollars(minimum, currency) : null;
     const lastDay = coupon.ends === undefined ? undefined : this.today.plus(coupon.ends);
     return {
       CouponId: coupon.id,
       Couponcode: coupon.code,
-      Name: priced(coupon.name, currency),
+      Name: convertPrices(coupon.name, currency),
       DiscountTypeId: DiscountType[scope],
       DeliveryMethodId: coupon.delivery ? DeliveryMethod[coupon.delivery] : 0,
       UsePercentage: !!percent,
       DiscountPercentage: percent ?? 0,
-      MaximumDiscountAmount: cap ? convert(cap, currency) : null,
+      MaximumDiscountAmount: cap ? fromDollars(cap, currency) : null,
       EndDate: lastDay ? String(lastDay) : null,
       MinOrderSubTotal: scope === 'AssignedToOrderSubTotal' ? least : null,
       MinOrderTotal: scope === 'AssignedToOrderTotal' ? least : null,

@@ -3,11 +3,11 @@ import type { CustomerOrder, DeliveryAgentTracking, FoodDeliveryOrderDetail } fr
 import { streetAddress } from '../../data/city.ts';
 import { shopTypes } from '../../data/shop-types.ts';
 import { picture } from '../../hosted/pictures.ts';
-import { html, say, type LanguageId } from '../../texts.ts';
+import { escapeHtml, translate, type LanguageId } from '../../texts.ts';
 import { localTime } from '../clock.ts';
 import type { Market } from '../market.ts';
 import type { GivenBack } from '../orders/given-back.ts';
-import { cents, written } from '../money.ts';
+import { cents, formatAmount } from '../money.ts';
 import type { Cancellation, OrderView } from '../orders/order-book.ts';
 import { isOff, orderStatusText } from '../orders/order-status.ts';
 import { choicesAsText, deliveryTexts } from './cart-model.ts';
@@ -69,7 +69,7 @@ export class FoodOrderView implements OrderView {
     const [texts, id] = this.orders.isPaid(this.order)
       ? ([isGone ? refunded : paid, OrderStatus.Complete] as const)
       : ([isGone ? dropped : pending, isGone ? 0 : OrderStatus.Pending] as const);
-    return { id, text: say(texts, this.language) };
+    return { id, text: translate(texts, this.language) };
   }
 
   private get amountToPay(): number {
@@ -89,12 +89,12 @@ export class FoodOrderView implements OrderView {
     return {
       Id: id,
       CustomOrderNumber: number,
-      OrderType: say(kind, this.language),
+      OrderType: translate(kind, this.language),
       OrderTypeId: OrderType.Individual,
       IsFreeTrial: false,
       // what it costs, also where the wallet has paid or got it back
-      AmountToPayString: written(priceOf(this.order), amounts.currency),
-      OrderTotal: written(amounts.grandTotal, amounts.currency),
+      AmountToPayString: formatAmount(priceOf(this.order), amounts.currency),
+      OrderTotal: formatAmount(amounts.grandTotal, amounts.currency),
       OrderStatusId: this.status,
       OrderStatus: this.statusText,
       ScheduledDateTime: slot ? `${slot.day}T${slot.from}:00` : null,
@@ -121,7 +121,7 @@ export class FoodOrderView implements OrderView {
       },
       ...this.parties(),
       DeliveryMethodId: delivery,
-      DeliveryMethod: say(deliveryTexts[delivery], this.language),
+      DeliveryMethod: translate(deliveryTexts[delivery], this.language),
       DeliveryOtp: rider ? order.code : '',
       DeliveryAgentId: rider?.id ?? 0,
       DeliveryAgentName: rider?.name ?? null,
@@ -174,14 +174,14 @@ export class FoodOrderView implements OrderView {
   private sums() {
     const { amounts, coupon, lines } = this.order;
     const totals = orderTotals(amounts, this.language);
-    const text = (amount: number) => written(amount, amounts.currency);
+    const text = (amount: number) => formatAmount(amount, amounts.currency);
     return {
       Items: lines.map((line) => ({
         ProductName: line.name,
         UnitPrice: text(line.unitPrice),
         Quantity: line.quantity,
         SubTotal: text(cents(line.unitPrice * line.quantity)),
-        AttributeInfo: choicesAsText(line, amounts.currency).map(html).join('<br />') || null,
+        AttributeInfo: choicesAsText(line, amounts.currency).map(escapeHtml).join('<br />') || null,
       })),
       OrderSubtotal: totals.SubTotal,
       OrderSubTotalDiscount: totals.SubTotalDiscount,
@@ -205,7 +205,7 @@ export class FoodOrderView implements OrderView {
   private payment() {
     const { amountToPay, cashback, order, paymentStatus } = this;
     const { amounts, payment } = order;
-    const text = (amount: number) => written(amount, amounts.currency);
+    const text = (amount: number) => formatAmount(amount, amounts.currency);
     return {
       PaymentMethod: this.paymentMethod,
       PaymentMethodSystemName: payment.method,

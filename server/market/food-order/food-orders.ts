@@ -3,7 +3,7 @@ import { randomInt } from 'node:crypto';
 import { DeliveryMethod, OrderStatus, ShopTypeEnum } from '../../../src/common/enums.ts';
 import { orderRules } from '../../data/shop-types.ts';
 import { Refusal } from '../../refusal.ts';
-import { filled, type LanguageId } from '../../texts.ts';
+import { fillPlaceholders, type LanguageId } from '../../texts.ts';
 import { localTime } from '../clock.ts';
 import type { SavedAddress } from '../location/places.ts';
 import type { Market } from '../market.ts';
@@ -272,7 +272,7 @@ export class FoodOrders implements OrderKind {
     this.change(order, { reason });
     this.returnGoods(order);
     const { customerId, id, number = id } = order;
-    const remark = filled(refunded, number);
+    const remark = fillPlaceholders(refunded, number);
     this.market.wallets.credit(customerId, refund, remark);
   }
 

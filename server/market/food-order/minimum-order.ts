@@ -1,7 +1,7 @@
 import type { MinimumOrderNotice } from '../../../src/records/food-order.ts';
 import { Refusal } from '../../refusal.ts';
-import { say, type LanguageId } from '../../texts.ts';
-import { cents, convert, money, written } from '../money.ts';
+import { translate, type LanguageId } from '../../texts.ts';
+import { cents, fromDollars, formatDollars, formatAmount } from '../money.ts';
 import { subTotalOf, type FoodCart } from './food-carts.ts';
 
 const belowMinimum = [
@@ -13,9 +13,13 @@ const belowMinimum = [
 /** Why a cart is too small for its vendor. */
 export function shortfall(cart: FoodCart, currency: number | undefined): Refusal | undefined {
   const vendor = cart.lines[0]?.dish.vendor;
-  const missing = vendor ? cents(convert(vendor.minimum, currency) - subTotalOf(cart, currency)) : 0;
+  const missing = vendor ? cents(fromDollars(vendor.minimum, currency) - subTotalOf(cart, currency)) : 0;
   if (missing <= 0) return undefined;
-  return new Refusal(belowMinimum, [vendor.name, money(vendor.minimum, currency), written(missing, currency)]);
+  return new Refusal(belowMinimum, [
+    vendor.name,
+    formatDollars(vendor.minimum, currency),
+    formatAmount(missing, currency),
+  ]);
 }
 
 /** What to say about a cart that is too small for its vendor. `isAddition`: the customer has just added something. */
@@ -26,7 +30,7 @@ export function minimumOrderNotice(
   isAddition = false,
 ): MinimumOrderNotice {
   const short = shortfall(cart, currency);
-  const text = short ? say(short.texts, language, ...short.values) : '';
+  const text = short ? translate(short.texts, language, ...short.values) : '';
   return {
     HideShowMinimumOrderValue: !!short,
     MinimumOrderValueMessage: text,

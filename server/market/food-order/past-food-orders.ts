@@ -48,9 +48,9 @@ function stagesOf(status: OrderStatus, method: DeliveryMethod, placedAt: number,
     return [stages[0], { status, shipping: ShippingStatus.ShippingNotRequired, at: placedAt + 2 * msPerMinute }];
   }
   const ahead = plan(method, 0, { pace: slowPace });
-  return stages.map((stage, at) => ({
+  return stages.map((stage, index) => ({
     ...stage,
-    at: at < reached ? placedAt : begun + ahead[at].at - ahead[reached].at,
+    at: index < reached ? placedAt : begun + ahead[index].at - ahead[reached].at,
   }));
 }
 
@@ -68,7 +68,7 @@ export function pastFoodOrders({ clock, customers, papers, places }: Market, beg
     const delivery = isBrought ? DeliveryMethod.HomeDelivery : DeliveryMethod.TakeAway;
     const status = OrderStatus[past.status as keyof typeof OrderStatus];
     const isFresh = status === OrderStatus.Placed;
-    const placedAt = isFresh ? begun : clock.at(past.at, begun);
+    const placedAt = isFresh ? begun : clock.parseMoment(past.at, begun);
     const { coupon, discount = 0, review, total } = past;
     const isInWallet = past.payment === 'Payments.EWallet';
     return {

@@ -1,8 +1,8 @@
 import type { PaymentMethodModel } from '../../../src/records/food-order.ts';
-import { say, type LanguageId, type Texts } from '../../texts.ts';
+import { translate, type LanguageId, type Texts } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
 import type { Market } from '../market.ts';
-import { convert } from '../money.ts';
+import { fromDollars } from '../money.ts';
 
 export interface PaymentMethod {
   name: string;
@@ -49,7 +49,7 @@ export const paymentMethod = (name: string | undefined, offered: readonly Paymen
 /** The name of any method, as it is read. */
 export function methodText(name: string, language: LanguageId): string {
   const method = paymentMethod(name, [...forFood, ...forGoods]);
-  return method ? say(method.texts, language) : name;
+  return method ? translate(method.texts, language) : name;
 }
 
 /** How a customer can pay for an order; the method that was `chosen` is marked. */
@@ -64,14 +64,14 @@ export function paymentMethods(
   return {
     PaymentMethods: offered.map((method) => ({
       PaymentMethodSystemName: method.name,
-      Name: say(method.texts, language),
+      Name: translate(method.texts, language),
       ShortName: method.short,
       Selected: method === selected,
     })),
     EwalletPasswordEnabled: walletPasswords.isAsked(id),
-    EwalletBalance: convert(wallets.free(id), currency),
-    MaximumPayAmount: convert(settings.wallet.mostPerOrder, currency),
-    MinimumOrderSubTotalAmount: convert(settings.wallet.smallestSubTotal, currency),
+    EwalletBalance: fromDollars(wallets.free(id), currency),
+    MaximumPayAmount: fromDollars(settings.wallet.mostPerOrder, currency),
+    MinimumOrderSubTotalAmount: fromDollars(settings.wallet.smallestSubTotal, currency),
     DisplayRewardPoints: false,
     UseRewardPoints: false,
     RewardPointsBalance: 0,

@@ -2,7 +2,7 @@ import type { CashbackWalletSettings } from '../../../src/records/food-order.ts'
 import { orderRules } from '../../data/shop-types.ts';
 import type { Customer } from '../account/customers.ts';
 import type { Market } from '../market.ts';
-import { cents, convert } from '../money.ts';
+import { cents, fromDollars } from '../money.ts';
 import type { OrderAmounts } from './food-orders.ts';
 import { amountsOf } from './totals.ts';
 
@@ -28,11 +28,11 @@ export function cashbackOf({ cashback }: Market, { currency, id }: Customer, sho
   };
   const given = shopType ? orderRules(shopType).CashbackWalletSettings : none;
   const { collected, orders } = cashback.state(id);
-  const rules = { ...given, PerOrderMaximumCashbackAmount: convert(given.PerOrderMaximumCashbackAmount, currency) };
+  const rules = { ...given, PerOrderMaximumCashbackAmount: fromDollars(given.PerOrderMaximumCashbackAmount, currency) };
   return {
     rules,
     orders: Math.min(orders, rules.PerOrderCashbackUseEveryXOrder),
-    collected: convert(collected, currency),
+    collected: fromDollars(collected, currency),
   };
 }
 
@@ -50,8 +50,8 @@ export function quote(market: Market, customer: Customer, usesWallet: boolean): 
   const earned = Math.round(cents((payable * percentage) / 100));
   const left = cents(payable - fromCashback);
 
-  const most = convert(settings.wallet.mostPerOrder, currency) || Infinity;
-  const fromWallet = usesWallet ? Math.min(convert(wallets.free(id), currency), left, most) : 0;
+  const most = fromDollars(settings.wallet.mostPerOrder, currency) || Infinity;
+  const fromWallet = usesWallet ? Math.min(fromDollars(wallets.free(id), currency), left, most) : 0;
   return {
     amounts,
     endsCashbackCycle,

@@ -2,8 +2,8 @@ import { msPerMinute } from '../../../src/common/durations.ts';
 import { CalendarDay } from '../../../src/common/calendar-day.ts';
 import type { DayOfWeekSlot, DeliveryTimeSlot } from '../../../src/records/food-order.ts';
 import { weekdays, type Vendor } from '../../data/vendors.ts';
-import { say, weekdayName, type LanguageId } from '../../texts.ts';
-import { sentDay } from '../clock.ts';
+import { translate, weekdayName, type LanguageId } from '../../texts.ts';
+import { dayAsDateTime } from '../clock.ts';
 import { distance } from '../location/distance.ts';
 import type { SavedAddress } from '../location/places.ts';
 
@@ -33,8 +33,8 @@ function windowsOf({ hours, slots }: Vendor): Window[] {
     const first = minutesOf(open);
     const last = minutesOf(close) > first ? minutesOf(close) : 24 * 60 - 1;
     const count = Math.floor((last - first) / windowMinutes);
-    return Array.from({ length: count }, (_, at): Window => {
-      const from = first + at * windowMinutes;
+    return Array.from({ length: count }, (_, index): Window => {
+      const from = first + index * windowMinutes;
       return [timeOf(from), timeOf(from + windowMinutes)];
     });
   });
@@ -66,8 +66,8 @@ export function deliveryDays(vendor: Vendor, place: Place, now: number, language
   const start = CalendarDay.of(new Date(now));
   const earliest = now + minutesToDoor(vendor, place) * msPerMinute;
   const first = (vendor.preparation ?? 0) >= longPreparation ? 1 : 0;
-  return Array.from({ length: daysAhead }, (_, at) => {
-    const ahead = first + at;
+  return Array.from({ length: daysAhead }, (_, index) => {
+    const ahead = first + index;
     const day = start.plus(ahead);
     const isOpen = !vendor.closedDays?.includes(weekdays[day.weekday]);
     const full = vendor.fullSlots?.[ahead] ?? [];
@@ -78,8 +78,8 @@ export function deliveryDays(vendor: Vendor, place: Place, now: number, language
       return ends < now ? [] : [slot];
     });
     return {
-      Date: sentDay(day),
-      DayString: ahead ? weekdayName(day.weekday, language, 'short') : say(today, language),
+      Date: dayAsDateTime(day),
+      DayString: ahead ? weekdayName(day.weekday, language, 'short') : translate(today, language),
       DeliveryTimeSlots: isOpen ? slots : [],
     };
   });

@@ -1,7 +1,7 @@
 import type { OrderTotals } from '../../../src/records/food-order.ts';
 import type { Coupon } from '../../data/vendors.ts';
-import { say, type LanguageId } from '../../texts.ts';
-import { cents, convert, written } from '../money.ts';
+import { translate, type LanguageId } from '../../texts.ts';
+import { cents, fromDollars, formatAmount } from '../money.ts';
 import { subTotalOf, type FoodCart } from './food-carts.ts';
 import type { OrderAmounts } from './food-orders.ts';
 
@@ -11,8 +11,8 @@ const returnable = ['Returned with the boxes', 'Se devuelve con los recipientes'
 
 /** What a coupon takes off an amount, both in the customer's currency. */
 export function saving({ amount, cap, percent }: Coupon, of: number, currency: number): number {
-  const full = percent ? cents((of * percent) / 100) : convert(amount ?? 0, currency);
-  return Math.min(full, of, cap ? convert(cap, currency) : Infinity);
+  const full = percent ? cents((of * percent) / 100) : fromDollars(amount ?? 0, currency);
+  return Math.min(full, of, cap ? fromDollars(cap, currency) : Infinity);
 }
 
 export function amountsOf(cart: FoodCart, currency: number, coupon?: Coupon): OrderAmounts {
@@ -22,8 +22,8 @@ export function amountsOf(cart: FoodCart, currency: number, coupon?: Coupon): Or
   const subTotalDiscount = saved('AssignedToOrderSubTotal', subTotal);
   const taxRate = vendor?.tax ?? 0;
   const tax = cents(((subTotal - subTotalDiscount) * taxRate) / 100);
-  const packaging = convert(vendor?.packaging ?? 0, currency);
-  const deposit = convert(vendor?.deposit ?? 0, currency);
+  const packaging = fromDollars(vendor?.packaging ?? 0, currency);
+  const deposit = fromDollars(vendor?.deposit ?? 0, currency);
   const grandTotal = cents(subTotal - subTotalDiscount + tax + packaging + deposit);
   return {
     currency,
@@ -41,10 +41,10 @@ export function amountsOf(cart: FoodCart, currency: number, coupon?: Coupon): Or
 /** The same amounts as they go out, with their texts. */
 export function orderTotals(amounts: OrderAmounts, language: LanguageId): OrderTotals {
   const { currency, subTotal, subTotalDiscount, taxRate, tax, packaging, deposit, grandTotal } = amounts;
-  const text = (amount: number) => written(amount, currency);
+  const text = (amount: number) => formatAmount(amount, currency);
   const ifAny = (amount: number) => (amount ? text(amount) : null);
   const charge = (name: readonly [string, string, string], amount: number) =>
-    amount ? [{ TaxName: say(name, language), TaxRate: 0, TaxTypeId: 5, TaxAmountString: text(amount) }] : [];
+    amount ? [{ TaxName: translate(name, language), TaxRate: 0, TaxTypeId: 5, TaxAmountString: text(amount) }] : [];
   return {
     SubTotal: text(subTotal),
     SubTotalAmount: subTotal,
@@ -56,7 +56,7 @@ export function orderTotals(amounts: OrderAmounts, language: LanguageId): OrderT
     TaxAmount: tax,
     TaxRates: taxRate ? [{ Rate: taxRate, Value: text(tax) }] : [],
     Taxes: taxRate
-      ? [{ TaxName: say(taxName, language), TaxRate: taxRate, TaxTypeId: 1, TaxAmountString: text(tax) }]
+      ? [{ TaxName: translate(taxName, language), TaxRate: taxRate, TaxTypeId: 1, TaxAmountString: text(tax) }]
       : [],
     PackagingChargesTotal: ifAny(packaging),
     PackagingChargesTotalAmount: packaging,

@@ -82,7 +82,7 @@ function wayBetween(from: Position, to: Position): Way {
   const found = city().route([...from], [...to])?.line as Position[] | undefined;
   const line = found ?? [from, to];
   let far = 0;
-  const along = line.map((point, at) => (far += at ? distance(line[at - 1], point) : 0));
+  const along = line.map((point, index) => (far += index ? distance(line[index - 1], point) : 0));
   const way = { line, along };
   ways.set(name, way);
   return way;

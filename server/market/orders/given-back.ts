@@ -1,5 +1,5 @@
-import { say, type LanguageId, type Texts } from '../../texts.ts';
-import { written } from '../money.ts';
+import { translate, type LanguageId, type Texts } from '../../texts.ts';
+import { formatAmount } from '../money.ts';
 
 /** What a customer has back of an order that was cancelled or returned, in the order's currency. */
 export interface GivenBack {
@@ -27,10 +27,10 @@ const pointsGone: Texts = ['Reward points taken off: {0}.', 'Puntos descontados:
 /** Each kind in a sentence of its own; empty when nothing moves. */
 export function wordsFor({ cashback = 0, currency, money, points = 0 }: GivenBack, language: LanguageId): string {
   const sentences = [
-    money > 0 && say(inWallet, language, written(money, currency)),
-    cashback > 0 && say(asCashback, language, written(cashback, currency)),
-    points > 0 && say(inPoints, language, points),
-    points < 0 && say(pointsGone, language, -points),
+    money > 0 && translate(inWallet, language, formatAmount(money, currency)),
+    cashback > 0 && translate(asCashback, language, formatAmount(cashback, currency)),
+    points > 0 && translate(inPoints, language, points),
+    points < 0 && translate(pointsGone, language, -points),
   ];
   return sentences.filter(Boolean).join(' ');
 }

@@ -5,7 +5,7 @@ import { company } from '../../../src/environments/company.ts';
 import type { FoodDeliveryOrderDetail } from '../../../src/records/orders.ts';
 import { labelText } from '../../data/labels.ts';
 import { Typesetter } from '../../hosted/typesetter.ts';
-import { languages, linesOf, type LanguageId } from '../../texts.ts';
+import { languages, htmlToLines, type LanguageId } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
 import type { OrderEntry } from './order-book.ts';
 
@@ -86,7 +86,7 @@ function writeItems({ document, label, page }: Sheet, from: number, items: FoodD
     page.write(item.UnitPrice, y, ...columns.price, { isAtEnd: true });
     page.write(item.SubTotal, y, ...columns.sum, { isAtEnd: true });
     y += page.write(item.ProductName, y, ...columns.name);
-    for (const choice of item.AttributeInfo ? linesOf(item.AttributeInfo) : []) {
+    for (const choice of item.AttributeInfo ? htmlToLines(item.AttributeInfo) : []) {
       y += page.write(choice, y, ...columns.name, { size: 8, colour: quiet });
     }
     y += 6;

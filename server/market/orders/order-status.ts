@@ -1,5 +1,5 @@
 import { OrderStatus } from '../../../src/common/enums.ts';
-import { say, type LanguageId, type Texts } from '../../texts.ts';
+import { translate, type LanguageId, type Texts } from '../../texts.ts';
 
 /** The application compares some of them: these are the same in every language. */
 const texts: Partial<Record<OrderStatus, Texts>> = {
@@ -14,7 +14,7 @@ const texts: Partial<Record<OrderStatus, Texts>> = {
   [OrderStatus.Rejected]: ['Declined', 'Rechazado', 'مرفوض'],
 };
 
-export const orderStatusText = (status: OrderStatus, language: LanguageId) => say(texts[status]!, language);
+export const orderStatusText = (status: OrderStatus, language: LanguageId) => translate(texts[status]!, language);
 
 /** It came to nothing: nobody pays, and what was paid goes back. */
 export const isOff = (status: OrderStatus) => status === OrderStatus.Cancelled || status === OrderStatus.Rejected;

@@ -1,6 +1,6 @@
 import people from '../../data/life/people.json' with { type: 'json' };
 import { Refusal } from '../../refusal.ts';
-import { unchanged, type Texts } from '../../texts.ts';
+import { sameInAllLanguages, type Texts } from '../../texts.ts';
 import type { Market } from '../market.ts';
 
 interface Notification {
@@ -35,7 +35,7 @@ export class Notifications {
         return [
           person.id,
           notifications
-            .map((one) => ({ ...one, at: clock.at(one.at), message: unchanged(one.message) }))
+            .map((one) => ({ ...one, at: clock.parseMoment(one.at), message: sameInAllLanguages(one.message) }))
             .sort((one, other) => other.at - one.at),
         ];
       }),

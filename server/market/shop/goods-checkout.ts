@@ -1,7 +1,7 @@
 import { DeliveryMethod } from '../../../src/common/enums.ts';
 import { shippingMethods } from '../../data/shop.ts';
 import { Refusal } from '../../refusal.ts';
-import { filled, nameIn, type LanguageId } from '../../texts.ts';
+import { fillPlaceholders, nameIn, type LanguageId } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
 import { checkSale } from '../food-order/adding.ts';
 import { orderLine } from '../food-order/cart-model.ts';
@@ -11,7 +11,7 @@ import type { Cheque, FoodOrder, OrderDraft } from '../food-order/food-orders.ts
 import { cheque as byCheque, forGoods, isFromWallet, paymentMethod } from '../food-order/payment-methods.ts';
 import type { SavedAddress } from '../location/places.ts';
 import type { Market } from '../market.ts';
-import { convert, toDollars, written } from '../money.ts';
+import { fromDollars, toDollars, formatAmount } from '../money.ts';
 import { compare, type Facts } from '../seen.ts';
 import { boughtFor } from './goods-orders.ts';
 import { goodsQuote, type GoodsQuote } from './goods-quote.ts';
@@ -104,7 +104,7 @@ export class GoodsCheckout {
     const { id } = customer;
     const order = goodsOrders.place(this.draft(customer, quoted, cheque));
     for (const { dishId, quantity } of order.lines) catalogue.take(dishId, quantity);
-    const remark = filled(boughtFor, order.id);
+    const remark = fillPlaceholders(boughtFor, order.id);
     const spent = wallets.inDollars(customer, order.payment.fromWallet);
     order.payment.walletDollars = spent;
     wallets.pay(id, spent, remark);
@@ -182,9 +182,9 @@ export class GoodsCheckout {
   private checkWallet({ currency, id }: Customer, { amounts, toPay }: GoodsQuote): void {
     const { settings, wallets } = this.market;
     const { mostPerOrder, smallestSubTotal } = settings.wallet;
-    const balance = convert(wallets.free(id), currency);
-    if (toPay > balance) throw new Refusal(tooLittle, [written(balance, currency), written(toPay, currency)]);
-    const most = convert(mostPerOrder, currency) || Infinity;
+    const balance = fromDollars(wallets.free(id), currency);
+    if (toPay > balance) throw new Refusal(tooLittle, [formatAmount(balance, currency), formatAmount(toPay, currency)]);
+    const most = fromDollars(mostPerOrder, currency) || Infinity;
     const isTooSmall = toDollars(amounts.subTotal - amounts.subTotalDiscount, currency) < smallestSubTotal;
     if (toPay > most || isTooSmall) throw new Refusal(notFromWallet);
   }

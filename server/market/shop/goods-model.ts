@@ -12,7 +12,7 @@ import { cartModel, choicesAsText, orderLine } from '../food-order/cart-model.ts
 import { cash, forGoods, methodText, paymentMethods } from '../food-order/payment-methods.ts';
 import { orderTotals } from '../food-order/totals.ts';
 import type { Market } from '../market.ts';
-import { convert, written } from '../money.ts';
+import { fromDollars, formatAmount } from '../money.ts';
 import { minimumPoints, worth } from '../wallet/reward-points.ts';
 import { goodsQuote, shippingFee, shippingMethod, type GoodsQuote } from './goods-quote.ts';
 import { pictureOf } from './goods.ts';
@@ -24,7 +24,7 @@ export interface Reader {
 
 export function goodsTotals({ amounts, ...quoted }: GoodsQuote, isChosen: boolean, language: LanguageId): OrderTotals {
   const { earnedPoints, fromPoints, method, toPay, usedPoints } = quoted;
-  const text = (amount: number) => written(amount, amounts.currency);
+  const text = (amount: number) => formatAmount(amount, amounts.currency);
   return {
     ...orderTotals(amounts, language),
     Tax: text(amounts.tax),
@@ -49,9 +49,9 @@ export function goodsCartModel(market: Market, customer: Customer, { language, s
   const model = cartModel(cart, quoted.amounts, language);
   return {
     ...model,
-    Items: model.Items.map((item, at) => ({
+    Items: model.Items.map((item, index) => ({
       ...item,
-      AttributeInfo: choicesAsText(orderLine(cart.lines[at], currency), currency).join(', ') || null,
+      AttributeInfo: choicesAsText(orderLine(cart.lines[index], currency), currency).join(', ') || null,
       Picture: pictureOf(market.goods.find(item.ProductId), site),
       DisableRemoval: false,
     })),
@@ -86,7 +86,7 @@ export function offeredShipping(market: Market, customer: Customer, language: La
   const chosen = shippingMethod(market.goodsCarts.of(customer.id));
   return shippingMethods.map((method) => ({
     Name: nameIn(method, language),
-    Fee: written(shippingFee(market, customer, method), customer.currency),
+    Fee: formatAmount(shippingFee(market, customer, method), customer.currency),
     ShippingRateComputationMethodSystemName: method.system,
     Selected: method === chosen,
   }));
@@ -102,6 +102,6 @@ export function goodsPaymentMethods(market: Market, customer: Customer, language
     DisplayRewardPoints: points >= minimumPoints,
     UseRewardPoints: !!usesPoints,
     RewardPointsBalance: points,
-    RewardPointsAmount: written(convert(worth(points), currency), currency),
+    RewardPointsAmount: formatAmount(fromDollars(worth(points), currency), currency),
   };
 }

@@ -9,13 +9,13 @@ import type {
 } from '../../../src/records/orders.ts';
 import { labelTexts } from '../../data/labels.ts';
 import { shippingMethods } from '../../data/shop.ts';
-import { nameIn, say, type LanguageId } from '../../texts.ts';
+import { nameIn, translate, type LanguageId } from '../../texts.ts';
 import { choicesAsText } from '../food-order/cart-model.ts';
 import { FoodOrderView } from '../food-order/food-order-view.ts';
 import { priceOf, type FoodOrder } from '../food-order/food-orders.ts';
 import type { SavedAddress } from '../location/places.ts';
 import type { Market } from '../market.ts';
-import { written } from '../money.ts';
+import { formatAmount } from '../money.ts';
 import type { GivenBack } from '../orders/given-back.ts';
 import { isOff } from '../orders/order-status.ts';
 import type { GoodsOrders } from './goods-orders.ts';
@@ -56,7 +56,7 @@ export class GoodsOrderView extends FoodOrderView {
   /** What is accepted and due in a kitchen waits in a shop, and is packed there. */
   protected override get statusText(): string {
     const label = statusLabels[this.status];
-    return label ? say(labelTexts(label), this.language) : super.statusText;
+    return label ? translate(labelTexts(label), this.language) : super.statusText;
   }
 
   /** What has left the shop was ready. */
@@ -65,7 +65,7 @@ export class GoodsOrderView extends FoodOrderView {
   }
 
   private get shopName(): string {
-    return say(labelTexts('appmenu.ecommerce'), this.language);
+    return translate(labelTexts('appmenu.ecommerce'), this.language);
   }
 
   private get shippingMethod(): string {
@@ -96,14 +96,14 @@ export class GoodsOrderView extends FoodOrderView {
         AllowCustomersToContactVendors: sellers.length === 1,
         AllowCustomersToViewAddress: sellers.length === 1,
       },
-      RewardPointsAmount: payment.fromPoints ? written(payment.fromPoints, amounts.currency) : null,
+      RewardPointsAmount: payment.fromPoints ? formatAmount(payment.fromPoints, amounts.currency) : null,
     };
   }
 
   // ---- as the shop's own pages show it
 
   get total(): string {
-    return written(priceOf(this.order), this.order.amounts.currency);
+    return formatAmount(priceOf(this.order), this.order.amounts.currency);
   }
 
   private get shippingStatus(): string {
@@ -112,7 +112,7 @@ export class GoodsOrderView extends FoodOrderView {
     if (status === OrderStatus.Pending) return 'Not yet shipped';
     if (status === OrderStatus.Complete) return 'Delivered';
     const hasAll = this.goodsOrders.sent(order).length === order.parcels!.length;
-    return say(hasAll ? shipped : partlyShipped, this.language);
+    return translate(hasAll ? shipped : partlyShipped, this.language);
   }
 
   private shipment({ arrivesAt, id, leavesAt, tracking }: Parcel): Shipment {
@@ -132,12 +132,12 @@ export class GoodsOrderView extends FoodOrderView {
   shopOrder(site: string): CustomerOrderDetail {
     const { address, goods, lines } = this.order;
     const details = this.details();
-    const items = details.Items.map(({ ProductName, Quantity, SubTotal }, at) => ({
-      PictureThumbnailUrl: `${site}pictures/dish/${lines[at].dishId}.webp`,
+    const items = details.Items.map(({ ProductName, Quantity, SubTotal }, index) => ({
+      PictureThumbnailUrl: `${site}pictures/dish/${lines[index].dishId}.webp`,
       ProductName,
       Quantity,
       SubTotal,
-      AttributeInfo: this.choices(at),
+      AttributeInfo: this.choices(index),
     }));
     return {
       Id: details.Id,

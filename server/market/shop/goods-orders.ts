@@ -1,6 +1,6 @@
 import type { OrderStatus } from '../../../src/common/enums.ts';
 import { Refusal } from '../../refusal.ts';
-import { filled, type LanguageId } from '../../texts.ts';
+import { fillPlaceholders, type LanguageId } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
 import { FoodOrders, refunded, type FoodOrder, type OrderDraft } from '../food-order/food-orders.ts';
 import { unknownOrder } from '../orders/order-book.ts';
@@ -60,7 +60,7 @@ export class GoodsOrders extends FoodOrders {
     if (wasOff || !isOff(status)) return;
     const { customerId, id } = order;
     order.parcels = [];
-    this.market.rewardPoints.book(customerId, points, filled(refunded, id));
+    this.market.rewardPoints.book(customerId, points, fillPlaceholders(refunded, id));
   }
 
   /** A parcel leaves now, or arrives. */

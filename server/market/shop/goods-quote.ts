@@ -3,7 +3,7 @@ import type { Customer } from '../account/customers.ts';
 import type { OrderAmounts } from '../food-order/food-orders.ts';
 import { amountsOf } from '../food-order/totals.ts';
 import type { Market } from '../market.ts';
-import { cents, convert, toDollars } from '../money.ts';
+import { cents, fromDollars, toDollars } from '../money.ts';
 import { minimumPoints, pointsEarned, pointsFor, worth } from '../wallet/reward-points.ts';
 import type { GoodsCart } from './goods-cart.ts';
 
@@ -29,7 +29,7 @@ export function shippingFee({ goods, goodsCarts }: Market, { currency, id }: Cus
   const subTotal = toDollars(amountsOf(cart, currency).subTotal, currency);
   const isFree =
     subTotal >= (method.freeFrom ?? Infinity) || cart.lines.every(({ dish }) => goods.find(dish.id).freeDelivery);
-  return isFree ? 0 : convert(method.fee, currency);
+  return isFree ? 0 : fromDollars(method.fee, currency);
 }
 
 export function goodsQuote(market: Market, customer: Customer): GoodsQuote {
@@ -44,7 +44,7 @@ export function goodsQuote(market: Market, customer: Customer): GoodsQuote {
 
   const balance = rewardPoints.balance(id);
   const usable = cart.usesPoints && balance >= minimumPoints ? balance : 0;
-  const most = convert(worth(usable), currency);
+  const most = fromDollars(worth(usable), currency);
   const fromPoints = Math.min(most, price);
   const toPay = cents(price - fromPoints);
   return {

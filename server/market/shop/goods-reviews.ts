@@ -1,8 +1,8 @@
 import { CalendarDay } from '../../../src/common/calendar-day.ts';
 import type { AddProductReview, ProductReview } from '../../../src/records/shop.ts';
 import type { Product } from '../../data/shop.ts';
-import { Refusal, sentText } from '../../refusal.ts';
-import { writtenDay, type LanguageId } from '../../texts.ts';
+import { Refusal, requestText } from '../../refusal.ts';
+import { formatDay, type LanguageId } from '../../texts.ts';
 import { shortName, type Customer } from '../account/customers.ts';
 import type { Clock } from '../clock.ts';
 
@@ -45,7 +45,7 @@ export class GoodsReviews {
   add(product: Product, customer: Customer | undefined, { Rating: stars, ReviewText }: AddProductReview): void {
     if (!customer) throw new Refusal(onlyMembers);
     if (product.reviewable === false) throw new Refusal(notReviewable);
-    const text = sentText(ReviewText).trim();
+    const text = requestText(ReviewText).trim();
     if (!text || text.length > mostLetters || ![1, 2, 3, 4, 5].includes(stars)) throw new Refusal(incomplete);
     const { id: customerId } = customer;
     const before = this.added.get(product.id) ?? [];
@@ -56,14 +56,14 @@ export class GoodsReviews {
 
   /** Newest first. */
   private all({ id, reviews }: Product): Written[] {
-    const earlier = reviews.map(({ at, ...review }) => ({ ...review, at: this.clock.at(at) }));
+    const earlier = reviews.map(({ at, ...review }) => ({ ...review, at: this.clock.parseMoment(at) }));
     return [...(this.added.get(id) ?? []), ...earlier].sort((one, other) => other.at - one.at);
   }
 
   of(product: Product, language: LanguageId): ProductReview[] {
     return this.all(product).map(({ at, name, stars, text }) => ({
       CustomerName: name,
-      WrittenOnStr: writtenDay(CalendarDay.of(new Date(at)), language),
+      WrittenOnStr: formatDay(CalendarDay.of(new Date(at)), language),
       Rating: stars,
       ReviewText: text,
     }));

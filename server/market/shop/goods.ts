@@ -2,7 +2,7 @@ import { searched } from '../../../src/common/searched.ts';
 import type { ListedProduct } from '../../../src/records/shop.ts';
 import { categories, products, type Product } from '../../data/shop.ts';
 import { Refusal } from '../../refusal.ts';
-import { money } from '../money.ts';
+import { formatDollars } from '../money.ts';
 import { attributes, type Viewer } from '../options.ts';
 import type { Papers } from '../papers.ts';
 import type { Catalogue } from '../vendor/catalogue.ts';
@@ -76,7 +76,7 @@ export class Goods {
       Id: product.id,
       Name: product.name,
       DefaultPictureModel: pictureOf(product, viewer.site),
-      ProductPrice: { Price: money(product.price, viewer.currency) },
+      ProductPrice: { Price: formatDollars(product.price, viewer.currency) },
       IsProductOut: this.left(id) > 0 && product.buyable !== false ? 1 : 0,
       productDetailsVM: { ProductAttributes: attributes(id, product.options ?? [], viewer) },
     };

@@ -17,9 +17,9 @@ const trackingOf = (id: number) => `KVP ${String(id * 127).slice(-8)}`.replace(/
 
 /** Each seller packs its own, one after the other. It all takes minutes, so that one can watch. */
 export function pack(orderId: number, sellers: readonly number[], now: number): Parcel[] {
-  return [...new Set(sellers)].map((seller, at) => {
-    const id = orderId * 10 + at;
-    const leavesAt = now + (2 + at) * msPerMinute;
+  return [...new Set(sellers)].map((seller, index) => {
+    const id = orderId * 10 + index;
+    const leavesAt = now + (2 + index) * msPerMinute;
     const lines = sellers.flatMap((one, line) => (one === seller ? [line] : []));
     return { id, tracking: trackingOf(id), lines, leavesAt, arrivesAt: leavesAt + 2 * msPerMinute };
   });

@@ -48,10 +48,10 @@ function parcelsOf({ id, lines, shipments = [] }: PastOrder, { clock }: Market, 
   const parcels = shipments.map(({ delivered, lines: inside, shipped, ...parcel }) => ({
     ...parcel,
     lines: inside.map((one) => lines.findIndex((line) => line.id === one)),
-    leavesAt: clock.at(shipped, begun),
-    arrivesAt: delivered ? clock.at(delivered, begun) : begun + msPerDay,
+    leavesAt: clock.parseMoment(shipped, begun),
+    arrivesAt: delivered ? clock.parseMoment(delivered, begun) : begun + msPerDay,
   }));
-  const rest = lines.flatMap((_, at) => (parcels.some((parcel) => parcel.lines.includes(at)) ? [] : [at]));
+  const rest = lines.flatMap((_, index) => (parcels.some((parcel) => parcel.lines.includes(index)) ? [] : [index]));
   if (!rest.length) return parcels;
   const tracking = `KVP 48 120 ${String(id).slice(-3)}`;
   return [
@@ -65,7 +65,7 @@ export function pastGoodsOrders(market: Market, begun: number): FoodOrder[] {
   const { catalogue, clock, customers, places } = market;
   return pastOrders.map((past) => {
     const { delivery, id, payment, pointsAmount = 0, review, subtotal, total } = past;
-    const placedAt = clock.at(past.at, begun);
+    const placedAt = clock.parseMoment(past.at, begun);
     const lines = linesOf(past, market);
     const vendors = [...new Set(lines.map(({ dishId }) => catalogue.dish(dishId)!.vendor))];
     const address = { ...places.find(customers.byId(past.customer)!, past.address) };

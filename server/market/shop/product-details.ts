@@ -1,8 +1,8 @@
 import type { ProductDetailsModel } from '../../../src/records/shop.ts';
 import { arrivals, delivery, sellers, type Product } from '../../data/shop.ts';
-import { html, nameIn, say, type LanguageId } from '../../texts.ts';
+import { escapeHtml, nameIn, translate, type LanguageId } from '../../texts.ts';
 import type { Market } from '../market.ts';
-import { convert, money, priced } from '../money.ts';
+import { fromDollars, formatDollars, convertPrices } from '../money.ts';
 import { attributes, type Viewer } from '../options.ts';
 import { pictureOf } from './goods.ts';
 
@@ -16,7 +16,9 @@ const addressName = (name: string) =>
     .replace(/^-|-$/g, '');
 
 const description = ({ facts, text }: Product) => {
-  const rows = Object.entries(facts).map(([name, value]) => `<li><b>${html(name)}:</b> ${html(value)}</li>`);
+  const rows = Object.entries(facts).map(
+    ([name, value]) => `<li><b>${escapeHtml(name)}:</b> ${escapeHtml(value)}</li>`,
+  );
   return `${text}<ul>${rows.join('')}</ul>`;
 };
 
@@ -43,12 +45,12 @@ export function productDetails(
     },
     PictureModels: [picture],
     DefaultPictureModel: picture,
-    ProductPrice: { Price: money(product.price, currency), PriceValue: convert(product.price, currency) },
+    ProductPrice: { Price: formatDollars(product.price, currency), PriceValue: fromDollars(product.price, currency) },
     ProductReviewOverview: { AllowCustomerReviews: product.reviewable !== false, ...goodsReviews.sum(product) },
     Sku: product.sku,
     IsFreeShipping: !!product.freeDelivery,
     DeliveryDate: nameIn({ name: product.arrives, ...arrivals[product.arrives] }, language),
-    StockAvailability: left > 0 ? say(inStock, language, left) : say(outOfStock, language),
+    StockAvailability: left > 0 ? translate(inStock, language, left) : translate(outOfStock, language),
     ProductAttributes: attributes(product.id, product.options ?? [], viewer),
     ShortDescription: product.short,
     FullDescription: description(product),
@@ -56,7 +58,7 @@ export function productDetails(
     IsWarrantyEnabled: !!product.warranty,
     DataSheetUrl: goods.sheet(product),
     IsDataSheetEnabled: !!product.dataSheet,
-    ShippingPolicy: priced(product.delivery ? delivery[product.delivery] : seller.delivery, currency),
+    ShippingPolicy: convertPrices(product.delivery ? delivery[product.delivery] : seller.delivery, currency),
     IsShippingPolicyEnabled: true,
     ReturnPolicy: seller.returns,
     IsReturnPolicyEnabled: true,

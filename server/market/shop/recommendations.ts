@@ -1,7 +1,7 @@
 import { msPerHour } from '../../../src/common/durations.ts';
 import type { ProductByMail } from '../../../src/records/shop.ts';
 import type { Product } from '../../data/shop.ts';
-import { say, type LanguageId, type Texts } from '../../texts.ts';
+import { translate, type LanguageId, type Texts } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
 import type { Clock } from '../clock.ts';
 import type { Outbox } from '../outbox.ts';
@@ -39,7 +39,7 @@ export class Recommendations {
     { FriendEmail, PersonalMessage, YourEmailAddress }: ProductByMail,
     language: LanguageId,
   ): { SuccessfullySent: boolean; Result: string } {
-    const answer = (texts: Texts) => ({ SuccessfullySent: texts === sent, Result: say(texts, language) });
+    const answer = (texts: Texts) => ({ SuccessfullySent: texts === sent, Result: translate(texts, language) });
     const now = this.clock.now();
     const lately = (this.times.get(id) ?? []).filter((time) => time > now - msPerHour);
     // A line break in an address would begin another header of the mail.
@@ -50,7 +50,7 @@ export class Recommendations {
     this.times.set(id, [...lately, now]);
     this.outbox.send(
       FriendEmail,
-      say(mail, language, firstName, product.name, PersonalMessage ?? '', YourEmailAddress),
+      translate(mail, language, firstName, product.name, PersonalMessage ?? '', YourEmailAddress),
     );
     return answer(sent);
   }

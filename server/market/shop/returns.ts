@@ -3,8 +3,15 @@ import { OrderStatus } from '../../../src/common/enums.ts';
 import type { SubmitReturnRequestModel } from '../../../src/records/orders.ts';
 import shop from '../../data/life/shop.json' with { type: 'json' };
 import support from '../../data/life/support.json' with { type: 'json' };
-import { Refusal, sentText } from '../../refusal.ts';
-import { filled, html, inEach, say, unchanged, type Texts } from '../../texts.ts';
+import { Refusal, requestText } from '../../refusal.ts';
+import {
+  fillPlaceholders,
+  escapeHtml,
+  inEachLanguage,
+  translate,
+  sameInAllLanguages,
+  type Texts,
+} from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
 import { backInDollars, priceOf, type FoodOrder } from '../food-order/food-orders.ts';
 import type { Market } from '../market.ts';
@@ -36,7 +43,7 @@ export interface Return {
 }
 
 /** What staff have written, else what there is to say. */
-const noted = (note: string | undefined, texts: Texts) => (note ? unchanged(note) : texts);
+const noted = (note: string | undefined, texts: Texts) => (note ? sameInAllLanguages(note) : texts);
 
 /** The operator decides after so many minutes. */
 const minutesToDecide = 3;
@@ -99,14 +106,14 @@ export class Returns {
         customerId: customer,
         orderId,
         line: pastOrders.find(({ id }) => id === orderId)!.lines.findIndex(({ id }) => id === line),
-        at: market.clock.at(at),
+        at: market.clock.parseMoment(at),
         status: status as ReturnStatus,
         comment: text,
-        staffNote: staffNote ? unchanged(staffNote) : undefined,
+        staffNote: staffNote ? sameInAllLanguages(staffNote) : undefined,
         picture: photo ? this.pictures.draw(customer, photo) : noPicture,
       }))
       .sort((one, other) => other.at - one.at);
-    for (const one of this.all) if (this.isOpen(one)) market.clock.later(hour, () => this.accept(one));
+    for (const one of this.all) if (this.isOpen(one)) market.clock.schedule(hour, () => this.accept(one));
   }
 
   of(customer: Customer): Return[] {
@@ -124,8 +131,8 @@ export class Returns {
     const order = this.market.goodsOrders.find(customer, request.OrderId);
     const lines = this.chosen(order, request);
     const [reason, action] = [request.ReturnRequestReasonId, request.ReturnRequestActionId].map(Number);
-    const comment = sentText(request.Comments).trim();
-    const picture = sentText(request.UploadedFileGuid) || noPicture;
+    const comment = requestText(request.Comments).trim();
+    const picture = requestText(request.UploadedFileGuid) || noPicture;
     const why = returnReasons.find(({ id }) => id === reason);
     if (!why || !returnActions.some(({ id }) => id === action)) throw new Refusal(incomplete);
     if ('comment' in why && !comment) throw new Refusal(incomplete);
@@ -136,7 +143,7 @@ export class Returns {
       const who = { customerId: customer.id, orderId: order.id, at: clock.now() };
       const asked: Return = { id, ...who, line, quantity, reason, action, status: 'Pending', comment, picture };
       this.all.unshift(asked);
-      clock.later(minutesToDecide, () => this.decide(asked));
+      clock.schedule(minutesToDecide, () => this.decide(asked));
     }
   }
 
@@ -144,8 +151,8 @@ export class Returns {
   private chosen(order: FoodOrder, { AvailableQuntity: entries }: SubmitReturnRequestModel): [number, number][] {
     const units = new Map<number, number>();
     for (const entry of Array.isArray(entries) ? entries : []) {
-      const [id, quantity] = sentText(entry).split('_').map(Number);
-      const line = order.lines.findIndex((_, at) => itemId(order, at) === id);
+      const [id, quantity] = requestText(entry).split('_').map(Number);
+      const line = order.lines.findIndex((_, index) => itemId(order, index) === id);
       if (quantity === 0) continue;
       const sum = (units.get(line) ?? 0) + quantity;
       if (line < 0 || !(Number.isInteger(quantity) && quantity > 0 && sum <= this.left(order, line))) {
@@ -175,7 +182,7 @@ export class Returns {
     if (!this.isOpen(asked)) return;
     if (asked.action === moneyBack.id) {
       const back = this.refund(asked);
-      const texts = inEach((language) => `${say(arrived, language)} ${wordsFor(back, language)}`.trim());
+      const texts = inEachLanguage((language) => `${translate(arrived, language)} ${wordsFor(back, language)}`.trim());
       Object.assign(asked, { status: 'Refunded', staffNote: noted(note, texts) });
     } else {
       Object.assign(asked, { status: 'Replaced', staffNote: noted(note, newOneSent) });
@@ -206,9 +213,9 @@ export class Returns {
     const part = (all: number, round: (amount: number) => number) =>
       round(all * shareOf(order, [...before, asked])) - round(all * shareOf(order, before));
     const amount = part(priceOf(order), cents);
-    const remark = (name: string) => filled(refunded, id, name);
+    const remark = (name: string) => fillPlaceholders(refunded, id, name);
     const { name } = lines[line];
-    wallets.credit(customerId, backInDollars(amount, payment, amounts.currency), remark(html(name)));
+    wallets.credit(customerId, backInDollars(amount, payment, amounts.currency), remark(escapeHtml(name)));
     // Shares of a number end in endless decimals: 919.9999999999999 points are 920.
     const points = part(goods!.usedPoints - goods!.earnedPoints, (share) => Math.trunc(cents(share)));
     rewardPoints.book(customerId, points, remark(name));

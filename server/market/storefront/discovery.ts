@@ -40,7 +40,7 @@ function inTurn(dishes: DishInfo[]): DishInfo[] {
     return at;
   });
   return dishes
-    .map((dish, at) => ({ dish, round: round[at] }))
+    .map((dish, index) => ({ dish, round: round[index] }))
     .sort((one, other) => one.round - other.round)
     .map(({ dish }) => dish);
 }

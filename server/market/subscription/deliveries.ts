@@ -2,7 +2,7 @@ import type { CalendarDay } from '../../../src/common/calendar-day.ts';
 import { DeliveryMethod, OrderStatus, OrderType, ShippingStatus, SubscriptionType } from '../../../src/common/enums.ts';
 import type { CustomerOrder, FoodDeliveryOrderDetail } from '../../../src/records/orders.ts';
 import { kitchens, slots, typeNames } from '../../data/subscriptions.ts';
-import { say, type LanguageId } from '../../texts.ts';
+import { translate, type LanguageId } from '../../texts.ts';
 import { FoodOrderView } from '../food-order/food-order-view.ts';
 import { backInDollars, FoodOrders, type FoodOrder } from '../food-order/food-orders.ts';
 import { cents } from '../money.ts';
@@ -39,7 +39,7 @@ class DeliveryView extends FoodOrderView {
     return {
       ...super.entry(),
       OrderTypeId: OrderType.Subscription,
-      OrderType: say(typeNames.get(SubscriptionType.Subscription)!, this.language),
+      OrderType: translate(typeNames.get(SubscriptionType.Subscription)!, this.language),
       IsFreeTrial: this.order.subscription.isTrial,
     };
   }

@@ -3,12 +3,12 @@ import { OrderStatus, SubscriptionScheduleType, SubscriptionType } from '../../.
 import type { TaxSummary } from '../../../src/records/food-order.ts';
 import type { MealSubscription } from '../../../src/records/subscription.ts';
 import { kitchens, scheduleNames, slots, tenures, typeNames, type Tax } from '../../data/subscriptions.ts';
-import { nameIn, say, writtenIn, type LanguageId, type Texts } from '../../texts.ts';
-import { sentDay } from '../clock.ts';
+import { nameIn, translate, formatDate, type LanguageId, type Texts } from '../../texts.ts';
+import { dayAsDateTime } from '../clock.ts';
 import { methodText } from '../food-order/payment-methods.ts';
 import { windowText } from '../food-order/slots.ts';
 import type { Market } from '../market.ts';
-import { cents, written } from '../money.ts';
+import { cents, formatAmount } from '../money.ts';
 import { week } from './options.ts';
 import { planAddress } from './plan-address.ts';
 import type { Subscription } from './subscriptions.ts';
@@ -33,26 +33,26 @@ const pausedOn = ['No delivery on {0}', 'Sin entrega el {0}', 'لا توصيل �
 
 /** "Jan 31" */
 const shortDay = (day: CalendarDay, language: LanguageId) =>
-  writtenIn(language, day.toDate(), { month: 'short', day: 'numeric', numberingSystem: 'latn' });
+  formatDate(language, day.toDate(), { month: 'short', day: 'numeric', numberingSystem: 'latn' });
 
 /** Until when nothing comes, and where that is ended if the subscription's own button doesn't. */
 export function pausedText({ from, isOfAll, to }: Rest, language: LanguageId): string {
   const [first, last] = [shortDay(from, language), shortDay(to, language)];
-  const text = first === last ? say(pausedOn, language, first) : say(paused, language, first, last);
-  return isOfAll ? `${text} ${say(seeVacation, language)}` : text;
+  const text = first === last ? translate(pausedOn, language, first) : translate(paused, language, first, last);
+  return isOfAll ? `${text} ${translate(seeVacation, language)}` : text;
 }
 
 /** The tax within an amount. */
 function taxWithin(amount: number, tax: Tax | undefined, currency: number): TaxSummary[] {
   if (!tax || !amount) return [];
   const part = cents(amount - amount / (1 + tax.rate / 100));
-  return [{ TaxName: tax.name, TaxRate: tax.rate, TaxTypeId: tax.type, TaxAmountString: written(part, currency) }];
+  return [{ TaxName: tax.name, TaxRate: tax.rate, TaxTypeId: tax.type, TaxAmountString: formatAmount(part, currency) }];
 }
 
 function amountsOf({ amounts, coupon, dish, payment }: Subscription) {
   const { currency, delivery, deposit, discount, packaging, subTotal, tax, total } = amounts;
   const kitchen = kitchens.find(({ vendor }) => vendor === dish.vendor.id);
-  const text = (amount: number) => written(amount, currency);
+  const text = (amount: number) => formatAmount(amount, currency);
   const ifAny = (amount: number) => (amount ? text(amount) : '');
   const [grandTotal, amountToPay] = [cents(total + discount), cents(total - payment.fromWallet)];
   const foodTax = kitchen?.tax;
@@ -120,23 +120,23 @@ export function mealSubscription(
     Id: id,
     InvoiceNo: String(id),
     SubscriptionTypeId: type,
-    SubscriptionType: say(typeNames.get(type)!, language),
+    SubscriptionType: translate(typeNames.get(type)!, language),
     FreeTrialsEnabled: isTrial,
     StatusId: status,
-    Status: say(statusTexts[status]!, language),
+    Status: translate(statusTexts[status]!, language),
     CancellationReason: end?.reason ?? null,
     PictureModel: { FullSizePictureUrl: `${site}pictures/wide-dish/${dish.id}.webp` },
     Product: { Name: dish.name, VendorName: dish.vendor.name },
     ShippingAddress: planAddress(address),
     Quantity: quantity,
-    UnitPrice: written(amounts.unitPrice, amounts.currency),
+    UnitPrice: formatAmount(amounts.unitPrice, amounts.currency),
     SubscriptionScheduleTypeId: plan.schedule,
-    SubscriptionScheduleType: say(scheduleNames.get(plan.schedule)!, language),
+    SubscriptionScheduleType: translate(scheduleNames.get(plan.schedule)!, language),
     SubscriptionTenure: nameIn(tenures.get(tenureId)!, language),
     SubscriptionTimeSlot: windowText(slot.from, slot.to, language),
-    StartDate: sentDay(plan.start),
-    EndDate: sentDay(days.at(-1) ?? plan.start),
-    SelectedDates: days.map(sentDay),
+    StartDate: dayAsDateTime(plan.start),
+    EndDate: dayAsDateTime(days.at(-1) ?? plan.start),
+    SelectedDates: days.map(dayAsDateTime),
     Weekdays:
       plan.schedule === SubscriptionScheduleType.Monthly
         ? []

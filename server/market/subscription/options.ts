@@ -4,18 +4,18 @@ import type { SelectListItem } from '../../../src/records/envelope.ts';
 import type { SubscriptionInfo, SubscriptionWeekday } from '../../../src/records/subscription.ts';
 import { scheduleNames, typeNames, type Kitchen } from '../../data/subscriptions.ts';
 import { weekdays } from '../../data/vendors.ts';
-import { nameIn, say, weekdayName, type LanguageId, type Texts } from '../../texts.ts';
+import { nameIn, translate, weekdayName, type LanguageId, type Texts } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
-import { sentDay } from '../clock.ts';
+import { dayAsDateTime } from '../clock.ts';
 import { windowText } from '../food-order/slots.ts';
 import type { Market } from '../market.ts';
 import { isInTime, planOffer, type PlanOffer } from './offer.ts';
 
 const monday = 1;
-const fromMonday = weekdays.map((_, at) => (at + monday) % weekdays.length);
+const fromMonday = weekdays.map((_, index) => (index + monday) % weekdays.length);
 
 const picked = (names: ReadonlyMap<number, Texts>, ids: readonly number[], language: LanguageId): SelectListItem[] =>
-  ids.map((id, at) => ({ Text: say(names.get(id)!, language), Value: String(id), Selected: !at }));
+  ids.map((id, index) => ({ Text: translate(names.get(id)!, language), Value: String(id), Selected: !index }));
 
 function schedulesOf({ schedules }: Kitchen): number[] {
   const all = Object.entries(SubscriptionScheduleType) as [keyof typeof SubscriptionScheduleType, number][];
@@ -82,10 +82,10 @@ export function subscriptionInfo(
       Available: isInTime(slot, clock.now()),
     })),
     Weekdays: week(closed.weekdays, language),
-    VendorSchedules: weekdays.map((_, at) => ({ WeekDayId: at + 1, IsOpen: !closed.weekdays.includes(at) })),
-    VendorHolidays: closed.days.map((day) => ({ Date: sentDay(day) })),
-    CustomerVacationDates: subscriptions.vacationDays(customer).map(sentDay),
-    ActiveSubscription: end ? { EndDate: sentDay(end) } : null,
+    VendorSchedules: weekdays.map((_, index) => ({ WeekDayId: index + 1, IsOpen: !closed.weekdays.includes(index) })),
+    VendorHolidays: closed.days.map((day) => ({ Date: dayAsDateTime(day) })),
+    CustomerVacationDates: subscriptions.vacationDays(customer).map(dayAsDateTime),
+    ActiveSubscription: end ? { EndDate: dayAsDateTime(end) } : null,
     ProductDaywiseDescriptions: menu(offer, language),
   };
 }

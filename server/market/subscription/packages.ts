@@ -43,7 +43,7 @@ export class Packages {
     for (const person of people.people) {
       const { package: start } = person as { package?: Start };
       const found = packages.find(({ id }) => id === start?.package);
-      if (start && found) this.keep(person.id, found, clock.at(start.bought));
+      if (start && found) this.keep(person.id, found, clock.parseMoment(start.bought));
     }
   }
 

@@ -1,6 +1,6 @@
 import { OrderStatus, SubscriptionType } from '../../../src/common/enums.ts';
 import type { PlacedSubscription } from '../../../src/records/subscription.ts';
-import { writtenDay, type LanguageId } from '../../texts.ts';
+import { formatDay, type LanguageId } from '../../texts.ts';
 import { online } from '../food-order/payment-methods.ts';
 import type { Market } from '../market.ts';
 import type { Subscription } from './subscriptions.ts';
@@ -13,7 +13,7 @@ export function placedSubscription(
 ): PlacedSubscription {
   const { dish, id, isTrial, payment } = subscription;
   const days = subscriptions.days(subscription);
-  const [first, last] = [days[0], days.at(-1)!].map((day) => writtenDay(day, language));
+  const [first, last] = [days[0], days.at(-1)!].map((day) => formatDay(day, language));
   return {
     Id: id,
     InvoiceNo: String(id),

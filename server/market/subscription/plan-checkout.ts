@@ -2,12 +2,12 @@ import { randomUUID } from 'node:crypto';
 import { DeliveryMethod } from '../../../src/common/enums.ts';
 import type { Coupon } from '../../data/vendors.ts';
 import { Refusal } from '../../refusal.ts';
-import { filled, html } from '../../texts.ts';
+import { fillPlaceholders, escapeHtml } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
 import { addressFact, noMethod, tooLittle } from '../food-order/checkout.ts';
 import { online, paymentMethod, wallet } from '../food-order/payment-methods.ts';
 import type { Market } from '../market.ts';
-import { cents, convert } from '../money.ts';
+import { cents, fromDollars } from '../money.ts';
 import { compare, type Facts } from '../seen.ts';
 import { placedSubscription } from './placed.ts';
 import { planned, type PlanChoice, type Planned } from './planned.ts';
@@ -103,8 +103,8 @@ export class PlanCheckout {
     const size = { isTrial: choice.isTrial, deliveries: now.days.length, quantity: now.quantity };
     const price = planPrice(now.offer, size, currency, coupon);
     const left = cents(price.grandTotal - price.orderTotalDiscount);
-    const most = convert(settings.wallet.mostPerOrder, currency) || Infinity;
-    const fromWallet = usesWallet ? Math.min(convert(wallets.free(id), currency), left, most) : 0;
+    const most = fromDollars(settings.wallet.mostPerOrder, currency) || Infinity;
+    const fromWallet = usesWallet ? Math.min(fromDollars(wallets.free(id), currency), left, most) : 0;
     return { ...now, price, coupon, fromWallet, toPay: cents(left - fromWallet) };
   }
 
@@ -201,7 +201,7 @@ export class PlanCheckout {
     });
     quote.made = made;
     this.leave(customer.id);
-    const remark = filled(paidFor, made.id, html(offer.dish.name));
+    const remark = fillPlaceholders(paidFor, made.id, escapeHtml(offer.dish.name));
     wallets.pay(customer.id, walletDollars, remark);
     walletPasswords.close(customer.id);
     return made;

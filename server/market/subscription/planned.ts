@@ -73,7 +73,7 @@ const isOffered = ({ schedules }: Kitchen, schedule: SubscriptionScheduleType) =
 /** A trial comes on every open day, one portion at a time. */
 function deliveryPlan(choice: PlanChoice, { kitchen }: PlanOffer, deliveries: number, today: CalendarDay) {
   const { isTrial, monthDays, schedule, start } = choice;
-  const openDays = weekdays.flatMap((name, at) => (kitchen.closedDays.includes(name) ? [] : [at]));
+  const openDays = weekdays.flatMap((name, index) => (kitchen.closedDays.includes(name) ? [] : [index]));
   // Where the customer is, it may still be yesterday.
   if (!start || start < today.plus(-1)) throw new Refusal(dayPassed);
   const begins = start < today ? today : start;

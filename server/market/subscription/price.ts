@@ -4,7 +4,7 @@ import type { Coupon } from '../../data/vendors.ts';
 import type { LanguageId } from '../../texts.ts';
 import type { OrderAmounts } from '../food-order/food-orders.ts';
 import { orderTotals, saving } from '../food-order/totals.ts';
-import { cents, convert, written } from '../money.ts';
+import { cents, fromDollars, formatAmount } from '../money.ts';
 import type { PlanOffer } from './offer.ts';
 
 type Charge = NonNullable<Kitchen['delivery']>;
@@ -30,7 +30,7 @@ type TaxPart = Tax & { amount: number };
 /** A charge for each meal, with its tax. */
 function charge(given: Charge | undefined, meals: number, currency: number): { sum: number; tax?: TaxPart } {
   if (!given) return { sum: 0 };
-  const net = cents(convert(given.perMeal, currency) * meals);
+  const net = cents(fromDollars(given.perMeal, currency) * meals);
   const amount = cents((net * given.tax.rate) / 100);
   return { sum: cents(net + amount), tax: { ...given.tax, amount } };
 }
@@ -38,14 +38,14 @@ function charge(given: Charge | undefined, meals: number, currency: number): { s
 export function planPrice({ dish, kitchen }: PlanOffer, size: PlanSize, currency: number, coupon?: Coupon): PlanPrice {
   const saved = (scope: Coupon['scope'], of: number) => (coupon?.scope === scope ? saving(coupon, of, currency) : 0);
   const meals = size.deliveries * size.quantity;
-  const unitPrice = convert(size.isTrial ? (dish.trial ?? 0) : dish.price, currency);
+  const unitPrice = fromDollars(size.isTrial ? (dish.trial ?? 0) : dish.price, currency);
   const subTotal = cents(unitPrice * meals);
   const subTotalDiscount = saved('AssignedToOrderSubTotal', subTotal);
   const taxRate = kitchen.tax?.rate ?? 0;
   const tax = cents(((subTotal - subTotalDiscount) * taxRate) / 100);
   const delivery = charge(kitchen.delivery, meals, currency);
   const packaging = charge(kitchen.packaging, meals, currency);
-  const deposit = convert(kitchen.deposit ?? 0, currency);
+  const deposit = fromDollars(kitchen.deposit ?? 0, currency);
   const grandTotal = cents(subTotal - subTotalDiscount + tax + delivery.sum + packaging.sum + deposit);
   return {
     currency,
@@ -73,14 +73,14 @@ export function planTotals(price: PlanPrice, deliveries: number, language: Langu
             TaxName: part.name,
             TaxRate: part.rate,
             TaxTypeId: part.type,
-            TaxAmountString: written(part.amount, currency),
+            TaxAmountString: formatAmount(part.amount, currency),
           },
         ]
       : [];
   return {
     ...orderTotals(price, language),
     Taxes: entries(taxes.tax),
-    DeliveryChargesTotal: delivery ? written(delivery, currency) : null,
+    DeliveryChargesTotal: delivery ? formatAmount(delivery, currency) : null,
     DeliveryChargesTotalAmount: delivery,
     DeliveryChargesTaxRateInfo: entries(taxes.delivery),
     PackagingChargesEnabled: packaging > 0,

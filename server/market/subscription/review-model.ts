@@ -2,9 +2,9 @@ import { SubscriptionScheduleType } from '../../../src/common/enums.ts';
 import type { SubscriptionReviewModel } from '../../../src/records/subscription.ts';
 import { streetAddress } from '../../data/city.ts';
 import { scheduleNames, typeNames } from '../../data/subscriptions.ts';
-import { say, type LanguageId } from '../../texts.ts';
+import { translate, type LanguageId } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
-import { sentDay } from '../clock.ts';
+import { dayAsDateTime } from '../clock.ts';
 import type { Market } from '../market.ts';
 import { menu, week } from './options.ts';
 import { planAddress } from './plan-address.ts';
@@ -35,11 +35,11 @@ export function reviewModel(
     OrderTotals: planTotals(price, days.length, language),
     DiscountBox: { Display: true, IsApplied: false, AppliedDiscountsWithCodes: [], Messages: [] },
     AmountToPay: toPay,
-    SelectedDates: days.map(sentDay),
+    SelectedDates: days.map(dayAsDateTime),
     ProductDaywiseDescriptions: menu(offer, language),
     SubscriptionScheduleTypeId: plan.schedule,
-    SubscriptionScheduleType: say(scheduleNames.get(plan.schedule)!, language),
-    EndDate: sentDay(days.at(-1)!),
+    SubscriptionScheduleType: translate(scheduleNames.get(plan.schedule)!, language),
+    EndDate: dayAsDateTime(days.at(-1)!),
     MonthSelectedDatesDays:
       plan.schedule === SubscriptionScheduleType.Monthly
         ? [...plan.monthDays].sort((one, other) => one - other).join(', ')
@@ -47,7 +47,7 @@ export function reviewModel(
     NoOfDeliveries: days.length,
     BypassPaymentMethodSelectionIfOnlyOne: false,
     SubscriptionTypes: [...typeNames].map(([id, texts]) => ({
-      Text: say(texts, language),
+      Text: translate(texts, language),
       Value: String(id),
       Selected: id === type,
     })),

@@ -35,6 +35,6 @@ const less = (one: Share, other: Share): Share =>
  */
 export function sharedOut(whole: Share, taken: readonly Share[], deliveries: number): Share[] {
   const left = taken.reduce(less, whole);
-  const totals = Array.from({ length: deliveries + 1 }, (_, at) => running(left, deliveries && at / deliveries));
-  return totals.slice(1).map((total, at) => less(total, totals[at]));
+  const totals = Array.from({ length: deliveries + 1 }, (_, index) => running(left, deliveries && index / deliveries));
+  return totals.slice(1).map((total, index) => less(total, totals[index]));
 }

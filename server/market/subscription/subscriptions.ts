@@ -5,7 +5,7 @@ import support from '../../data/life/support.json' with { type: 'json' };
 import { kitchens, pastSubscriptions, type PastSubscription } from '../../data/subscriptions.ts';
 import { weekdays } from '../../data/vendors.ts';
 import { Refusal } from '../../refusal.ts';
-import { filled } from '../../texts.ts';
+import { fillPlaceholders } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
 import type { OrderPayment } from '../food-order/food-orders.ts';
 import type { SavedAddress } from '../location/places.ts';
@@ -123,7 +123,7 @@ export class Subscriptions {
     const { closedDays, holidays = [] } = kitchens.find(({ vendor }) => vendor === vendorId)!;
     return {
       weekdays: closedDays.map((day) => weekdays.indexOf(day)),
-      days: holidays.map((moment) => this.market.clock.day(moment, this.begun)),
+      days: holidays.map((moment) => this.market.clock.parseDay(moment, this.begun)),
     };
   }
 
@@ -158,7 +158,7 @@ export class Subscriptions {
     const { progress, subscription } = this.findOpen(customer, id);
     const { dollars } = deliveries.refundFor(subscription);
     subscription.end = { status: OrderStatus.Cancelled, at: clock.now(), reason };
-    wallets.credit(customer.id, dollars, filled(refunded, subscription.id, progress.open));
+    wallets.credit(customer.id, dollars, fillPlaceholders(refunded, subscription.id, progress.open));
   }
 
   /** No deliveries of one subscription, or of all (0). Those that a kitchen has begun today still come, so that it begins tomorrow. */
@@ -190,7 +190,7 @@ export class Subscriptions {
       dish: catalogue.dish(past.dish)!,
       isTrial: !!past.trial,
       plan: {
-        start: clock.day(past.start, this.begun),
+        start: clock.parseDay(past.start, this.begun),
         schedule: SubscriptionScheduleType[past.schedule],
         weekdays: (past.days ?? []).map((day) => weekdays.indexOf(day)),
         monthDays: past.monthDays ?? [],
@@ -217,7 +217,7 @@ export class Subscriptions {
         fromWallet: past.payment === 'Payments.EWallet' ? total : 0,
       },
       coupon: past.coupon,
-      placedAt: clock.at(past.bought, this.begun),
+      placedAt: clock.parseMoment(past.bought, this.begun),
     };
     return { ...subscription, end: this.pastEnd(past, subscription) };
   }

@@ -44,7 +44,7 @@ const nothingToCancel = [
 const mostDays = 366;
 
 export const daysOf = ({ from, to }: Span): CalendarDay[] =>
-  Array.from({ length: (+to - +from) / msPerDay + 1 }, (_, at) => from.plus(at));
+  Array.from({ length: (+to - +from) / msPerDay + 1 }, (_, index) => from.plus(index));
 
 /**
  * When customers want no deliveries. One that is changed or cancelled stays here with the moment of its end, for what
@@ -57,7 +57,7 @@ export class Vacations {
   constructor(clock: Clock) {
     this.clock = clock;
     const take = (customerId: number, subscriptionId: number, { from, to }: { from: string; to: string }) =>
-      this.add({ customerId, subscriptionId, from: clock.day(from), to: clock.day(to), setAt: 0 });
+      this.add({ customerId, subscriptionId, from: clock.parseDay(from), to: clock.parseDay(to), setAt: 0 });
     for (const one of vacations) take(one.customer, 0, one);
     for (const { customer, id, pause } of pastSubscriptions) if (pause) take(customer, id, pause);
   }

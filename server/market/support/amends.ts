@@ -1,9 +1,9 @@
 import { msPerDay } from '../../../src/common/durations.ts';
 import { OrderStatus } from '../../../src/common/enums.ts';
-import { filled } from '../../texts.ts';
+import { fillPlaceholders } from '../../texts.ts';
 import { backInDollars, type FoodOrder } from '../food-order/food-orders.ts';
 import type { Market } from '../market.ts';
-import { written } from '../money.ts';
+import { formatAmount } from '../money.ts';
 
 /** Words of somebody whose food was not as it should be, in the three languages. */
 const complaint =
@@ -32,8 +32,8 @@ export class Amends {
     const { foodOrders, wallets } = this.market;
     const { currency } = order.amounts;
     const paid = foodOrders.refund(order);
-    wallets.credit(customerId, backInDollars(paid, order.payment, currency), filled(refunded, order.id));
-    return { amount: written(paid, currency), order: order.id };
+    wallets.credit(customerId, backInDollars(paid, order.payment, currency), fillPlaceholders(refunded, order.id));
+    return { amount: formatAmount(paid, currency), order: order.id };
   }
 
   private orderIn(customerId: number, words: string): FoodOrder | undefined {

@@ -42,7 +42,7 @@ export class Chats {
       this.open(talk, unread);
       for (const { at, from, picture, text } of messages) {
         const words = picture ? { type: MessageTypes.image, fileUrl: `/c1/pictures/thing/${picture}.webp` } : { text };
-        this.add(talk, from === 'provider', words, market.clock.at(at));
+        this.add(talk, from === 'provider', words, market.clock.parseMoment(at));
       }
     }
   }
@@ -79,10 +79,10 @@ export class Chats {
     const { clock, documents } = this.market;
     const { messages } = pathsOf(talk);
     this.open(talk);
-    const said = texts.map((text, at) =>
-      message(talk, at % 2 > 0, { text }, clock.now() - (texts.length - at) * msPerMinute),
+    const said = texts.map((text, index) =>
+      message(talk, index % 2 > 0, { text }, clock.now() - (texts.length - index) * msPerMinute),
     );
-    documents.change(...said.map((data, at) => ({ path: `${messages}/${at}`, data })));
+    documents.change(...said.map((data, index) => ({ path: `${messages}/${index}`, data })));
   }
 
   /** The application tells a provider that somebody has written. */

@@ -1,7 +1,7 @@
 import { msPerMinute } from '../../../src/common/durations.ts';
 import support from '../../data/life/support.json' with { type: 'json' };
 import { Refusal } from '../../refusal.ts';
-import { say } from '../../texts.ts';
+import { translate } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
 import type { Clock } from '../clock.ts';
 
@@ -39,7 +39,7 @@ export class Enquiries {
     this.all = support.enquiries.map(({ at, customer, reply: given, subject, text }) => ({
       customerId: customer,
       subjectId: subject,
-      at: clock.at(at),
+      at: clock.parseMoment(at),
       text,
       reply: given,
     }));
@@ -58,7 +58,7 @@ export class Enquiries {
     if (isSentAgain) return; // its answer never came
     const question: AskedQuestion = { customerId, subjectId, at: this.clock.now(), text, reply: null };
     this.all.unshift(question);
-    this.clock.later(minutesToReply, () => (question.reply ??= say(reply, language)));
+    this.clock.schedule(minutesToReply, () => (question.reply ??= translate(reply, language)));
   }
 
   /** Answers the customer's newest question. */

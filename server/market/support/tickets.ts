@@ -3,7 +3,7 @@ import sharp from 'sharp';
 import support from '../../data/life/support.json' with { type: 'json' };
 import { picture } from '../../hosted/pictures.ts';
 import { Refusal } from '../../refusal.ts';
-import { asHtml, filled, html, say } from '../../texts.ts';
+import { linesToHtml, fillPlaceholders, escapeHtml, translate } from '../../texts.ts';
 import { fullName, type Customer } from '../account/customers.ts';
 import type { Market } from '../market.ts';
 import { invoice } from '../orders/invoice.ts';
@@ -158,7 +158,7 @@ export class Tickets {
     const ticket: Ticket = { ...line, id, customerId: customer.id, departmentId, subject, status: 'open', answers: [] };
     this.all.unshift(ticket);
     const { firstName, language } = customer;
-    this.promise(ticket, minutesToAnswer, () => this.answer(ticket.id, say(answer, language, firstName), 'open'));
+    this.promise(ticket, minutesToAnswer, () => this.answer(ticket.id, translate(answer, language, firstName), 'open'));
     this.promise(ticket, minutesToAnswer + minutesToSettle, () => this.settle(ticket, customer));
   }
 
@@ -173,14 +173,14 @@ export class Tickets {
 
   answer(id: number, text: string, status: TicketStatus = 'answered'): void {
     const ticket = this.all.find((one) => one.id === id)!;
-    ticket.answers.push({ by: staff, at: this.market.clock.now(), body: asHtml(text) });
+    ticket.answers.push({ by: staff, at: this.market.clock.now(), body: linesToHtml(text) });
     ticket.status = status;
-    this.market.notifications.tell(ticket.customerId, filled(answered, html(ticket.subject)));
+    this.market.notifications.tell(ticket.customerId, fillPlaceholders(answered, escapeHtml(ticket.subject)));
   }
 
   /** Unless somebody has answered before. */
   private promise(ticket: Ticket, minutes: number, act: () => void): void {
-    this.market.clock.later(minutes, () => {
+    this.market.clock.schedule(minutes, () => {
       if (ticket.status === 'open') act();
     });
   }
@@ -191,16 +191,16 @@ export class Tickets {
     const words = [ticket.subject, ...said].join(' ');
     const isWrong = !ticket.isMadeGood && ticket.departmentId === ordersAndDeliveries && isComplaint(words);
     const amends = isWrong ? this.amends.make(id, words) : undefined;
-    if (!amends) return this.answer(ticket.id, say(isWrong ? whichOrder : passedOn, language, firstName));
+    if (!amends) return this.answer(ticket.id, translate(isWrong ? whichOrder : passedOn, language, firstName));
     ticket.isMadeGood = true;
-    this.answer(ticket.id, say(madeGood, language, firstName, amends.amount, amends.order));
+    this.answer(ticket.id, translate(madeGood, language, firstName, amends.amount, amends.order));
   }
 
   private line(customer: Customer, text: string, attachmentId: number): TicketLine {
     if (!text.trim()) throw new Refusal(incomplete);
     const file = this.files.get(attachmentId);
     if (attachmentId && file?.senderId !== customer.id) throw new Refusal(unknownFile);
-    const body = asHtml(text.slice(0, mostLetters));
+    const body = linesToHtml(text.slice(0, mostLetters));
     return { by: fullName(customer), at: this.market.clock.now(), body, attachment: file?.path };
   }
 
@@ -208,8 +208,8 @@ export class Tickets {
     const customer = this.market.customers.byId(customerId)!;
     return {
       by: by ?? fullName(customer),
-      at: this.market.clock.at(at),
-      body: html ?? asHtml(text),
+      at: this.market.clock.parseMoment(at),
+      body: html ?? linesToHtml(text),
       attachment: attachment && this.drawn(attachment, customer),
     };
   }

@@ -3,7 +3,7 @@ import type { ProductOverview } from '../../../src/records/storefront.ts';
 import { categories, products, stores } from '../../data/shop.ts';
 import { home, menus, vendors, type Dish, type Menu, type NumberedOption, type Vendor } from '../../data/vendors.ts';
 import type { Carts } from '../food-order/food-carts.ts';
-import { convert, money } from '../money.ts';
+import { fromDollars, formatDollars } from '../money.ts';
 import { attributes, type Viewer } from '../options.ts';
 import type { Favourites } from '../storefront/favourites.ts';
 
@@ -17,9 +17,9 @@ export interface DishInfo extends Omit<Dish, 'options'> {
 
 /** Ids of options and their values follow from the dish and their position. */
 const optionsOf = ({ id: dishId, options = [] }: Dish, menu: Menu): NumberedOption[] =>
-  options.map((key, at) => {
+  options.map((key, index) => {
     const { values, ...option } = menu.options[key];
-    const id = dishId * 10 + at + 1;
+    const id = dishId * 10 + index + 1;
     return { ...option, id, values: values.map((value, place) => ({ ...value, id: id * 100 + place + 1 })) };
   });
 
@@ -102,7 +102,7 @@ export class Catalogue {
 
   overview(dish: DishInfo, viewer: Viewer): Overview {
     const { currency, customer, site } = viewer;
-    const price = (amount: number) => money(amount, currency);
+    const price = (amount: number) => formatDollars(amount, currency);
     const lines = this.carts.linesOfDish(customer?.id, dish.id);
     const address = `${site}pictures/dish/${dish.id}.webp`;
     return {
@@ -116,7 +116,7 @@ export class Catalogue {
         Price: price(dish.price),
         OldPrice: dish.was ? price(dish.was) : null,
         PercentageOff: dish.was ? Math.round((1 - dish.price / dish.was) * 100) : null,
-        PriceValue: convert(dish.price, currency),
+        PriceValue: fromDollars(dish.price, currency),
         FreeTrialPrice: dish.trial ? price(dish.trial) : null,
       },
       AvailableForOrderNote: dish.note ?? '',

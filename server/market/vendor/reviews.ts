@@ -27,7 +27,7 @@ export class Reviews {
     }));
     const earlier = (reviews[vendorId] ?? []).map(({ at, days, ...review }) => ({
       ...review,
-      at: this.clock.at(`-${days}d ${at}`),
+      at: this.clock.parseMoment(`-${days}d ${at}`),
     }));
     return [...written, ...earlier];
   }

@@ -5,7 +5,7 @@ import { shopTypes } from '../../data/shop-types.ts';
 import { home, type Vendor } from '../../data/vendors.ts';
 import { Refusal } from '../../refusal.ts';
 import type { Market } from '../market.ts';
-import { convert, priced } from '../money.ts';
+import { fromDollars, convertPrices } from '../money.ts';
 import type { Viewer } from '../options.ts';
 
 const unknownVendor = ['We couldn’t find that shop.', 'No encontramos esa tienda.', 'لم نجد هذا المتجر.'] as const;
@@ -25,7 +25,7 @@ export function vendorPicture({ id, picture }: Vendor, site: string): string {
 export const vendorOffers = ({ offers }: Vendor, currency: number): VendorDiscount[] =>
   offers
     .flatMap((offered) => home.coupons.filter(({ code }) => code === offered))
-    .map(({ code, name, offer }) => ({ CouponCode: code, Name: priced(offer ?? name, currency) }));
+    .map(({ code, name, offer }) => ({ CouponCode: code, Name: convertPrices(offer ?? name, currency) }));
 
 /** What a vendor shows of itself. An address or a position that customers may not see stays here. */
 export function vendorDetails(market: Market, vendor: Vendor, { currency, customer, site }: Viewer): VendorViewDetails {
@@ -50,7 +50,7 @@ export function vendorDetails(market: Market, vendor: Vendor, { currency, custom
     VendorSchedulesSlots:
       vendor.slots?.map(([from, to]) => ({ StartTimeUtcString: `${from}:00`, EndTimeUtcString: `${to}:00` })) ?? null,
     VendorClosedMessage: closed ?? null,
-    MinimumOrderValue: convert(vendor.minimum, currency),
+    MinimumOrderValue: fromDollars(vendor.minimum, currency),
     Description: vendor.description,
   };
 }

@@ -1,10 +1,10 @@
 import { msPerDay } from '../../../src/common/durations.ts';
 import { OrderStatus } from '../../../src/common/enums.ts';
 import people from '../../data/life/people.json' with { type: 'json' };
-import { filled, unchanged, type Texts } from '../../texts.ts';
+import { fillPlaceholders, sameInAllLanguages, type Texts } from '../../texts.ts';
 import type { Clock } from '../clock.ts';
 import type { FoodOrder, FoodOrders } from '../food-order/food-orders.ts';
-import { exact, toDollars } from '../money.ts';
+import { roundDollars, toDollars } from '../money.ts';
 
 interface Start {
   orders: number;
@@ -54,10 +54,10 @@ export class Cashbacks {
         const entries = start.ledger.map(({ amount, at, expires, order, remark, usedIn }) => ({
           amount,
           usedIn,
-          remark: unchanged(remark),
-          at: clock.at(at),
+          remark: sameInAllLanguages(remark),
+          at: clock.parseMoment(at),
           orderId: order,
-          expires: expires ? clock.at(expires) : undefined,
+          expires: expires ? clock.parseMoment(expires) : undefined,
         }));
         return [person.id, { orders: start.orders, entries, ended: new Set(), spentBy: new Map() }];
       }),
@@ -73,7 +73,7 @@ export class Cashbacks {
   state(customerId: number): { orders: number; collected: number } {
     const { entries, orders } = this.of(customerId);
     const collected = entries.filter(this.isFree).reduce((sum, { amount }) => sum + amount, 0);
-    return { orders, collected: exact(collected) };
+    return { orders, collected: roundDollars(collected) };
   }
 
   /** Spends cashback on an order. What it does not use lapses, and collecting starts again. */
@@ -81,7 +81,7 @@ export class Cashbacks {
     const cycle = this.of(order.customerId);
     for (const entry of cycle.entries.filter(this.isFree)) entry.usedIn = order.id;
     const amount = -toDollars(order.payment.fromCashback, order.amounts.currency);
-    const entry = { at: this.clock.now(), amount, remark: filled(used, order.id), orderId: order.id };
+    const entry = { at: this.clock.now(), amount, remark: fillPlaceholders(used, order.id), orderId: order.id };
     if (amount) cycle.entries.unshift(entry);
     cycle.spentBy.set(order.id, cycle.orders);
     cycle.orders = 0;
@@ -113,7 +113,7 @@ export class Cashbacks {
     cycle.orders += 1;
     const amount = toDollars(order.payment.earnedCashback, order.amounts.currency);
     if (!amount) return;
-    const remark = filled(earned, order.id);
+    const remark = fillPlaceholders(earned, order.id);
     cycle.entries.unshift({ at, amount, remark, orderId: order.id, expires: at + days * msPerDay });
   }
 

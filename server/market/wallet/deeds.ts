@@ -1,13 +1,14 @@
-import { unchanged } from '../../texts.ts';
+import { sameInAllLanguages } from '../../texts.ts';
 import type { Deeds } from '../deed.ts';
 
 /** The operator's desk: requests for money, by their ids. */
 export const walletDeeds: Deeds = {
   'customer counts money': ({ wallets }, { customerId }) => wallets.balance(customerId),
   'customer spends': ({ wallets }, { amount, customerId }) =>
-    wallets.pay(customerId, amount, unchanged('Spent elsewhere')),
+    wallets.pay(customerId, amount, sameInAllLanguages('Spent elsewhere')),
   'operator confirms top-up': ({ topUps }, { id }) => topUps.confirm(topUps.byId(id)!),
-  'operator rejects top-up': ({ topUps }, { id, reason }) => topUps.reject(topUps.byId(id)!, unchanged(reason)),
+  'operator rejects top-up': ({ topUps }, { id, reason }) =>
+    topUps.reject(topUps.byId(id)!, sameInAllLanguages(reason)),
   'operator confirms payout': ({ payouts }, { id }) => payouts.confirm(payouts.byId(id)!),
   /** `status`: "Cancelled", "Rejected" or "Un-confirm". */
   'operator refuses payout': ({ payouts }, { id, status }) => payouts.decide(payouts.byId(id)!, status),

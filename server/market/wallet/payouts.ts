@@ -5,7 +5,7 @@ import people from '../../data/life/people.json' with { type: 'json' };
 import { Refusal } from '../../refusal.ts';
 import type { Customer } from '../account/customers.ts';
 import type { Market } from '../market.ts';
-import { convert, exact, written } from '../money.ts';
+import { fromDollars, roundDollars, formatAmount } from '../money.ts';
 import { Requests } from './requests.ts';
 
 export const { payoutMinimum } = people.settings;
@@ -55,7 +55,10 @@ export class Payouts extends Requests<Payout> {
       people.people.flatMap((person) => {
         const { payouts = [] } = (person as { wallet?: { payouts?: Start[] } }).wallet ?? {};
         return payouts.map(({ at, decided, remark = '', ...rest }) => {
-          const times = { at: market.clock.at(at), decided: decided ? market.clock.at(decided) : undefined };
+          const times = {
+            at: market.clock.parseMoment(at),
+            decided: decided ? market.clock.parseMoment(decided) : undefined,
+          };
           return { ...rest, ...times, customerId: person.id, remark };
         });
       }),
@@ -66,7 +69,7 @@ export class Payouts extends Requests<Payout> {
   /** The dollars that are on their way out. */
   waiting(customerId: number): number {
     const waiting = this.of(customerId).filter(({ status }) => status === 'Pending');
-    return exact(waiting.reduce((sum, { amount }) => sum + amount, 0));
+    return roundDollars(waiting.reduce((sum, { amount }) => sum + amount, 0));
   }
 
   ask(customer: Customer, typed: string, note: string): void {
@@ -74,9 +77,9 @@ export class Payouts extends Requests<Payout> {
     const { currency, id: customerId } = customer;
     const asked = typedAmount(typed);
     if (!asked) throw new Refusal(labelTexts('Admin.Ewallet.EnterAmount'));
-    const least = convert(payoutMinimum, currency);
+    const least = fromDollars(payoutMinimum, currency);
     if (asked < least) {
-      throw new Refusal(tooSmall, [written(least, currency)], {
+      throw new Refusal(tooSmall, [formatAmount(least, currency)], {
         Status: ApiResultStatus.EwallletAmountShouldGreaterError,
       });
     }
@@ -84,9 +87,9 @@ export class Payouts extends Requests<Payout> {
     if (!remark) throw new Refusal(labelTexts('Admin.Ewallet.EnterRemark'));
     const amount = wallets.inDollars(customer, asked);
     const free = wallets.free(customerId);
-    if (amount > free) throw new Refusal(tooMuch, [written(convert(free, currency), currency)]);
+    if (amount > free) throw new Refusal(tooMuch, [formatAmount(fromDollars(free, currency), currency)]);
     const payout = this.add({ customerId, at: clock.now(), amount, status: 'Pending', remark });
-    clock.later(minutesToDecide, () => this.confirm(payout));
+    clock.schedule(minutesToDecide, () => this.confirm(payout));
   }
 
   /** Gives back what was held. Says who was first when the operator has decided meanwhile. */

@@ -1,5 +1,5 @@
 import people from '../../data/life/people.json' with { type: 'json' };
-import { filled, unchanged, type Texts } from '../../texts.ts';
+import { fillPlaceholders, sameInAllLanguages, type Texts } from '../../texts.ts';
 import type { FoodOrder } from '../food-order/food-orders.ts';
 import type { Market } from '../market.ts';
 import { cents } from '../money.ts';
@@ -44,7 +44,11 @@ export class RewardPoints {
         const { rewards = [] } = person as { rewards?: Start[] };
         return [
           person.id,
-          rewards.map((entry) => ({ ...entry, at: clock.at(entry.at), message: unchanged(entry.message) })),
+          rewards.map((entry) => ({
+            ...entry,
+            at: clock.parseMoment(entry.at),
+            message: sameInAllLanguages(entry.message),
+          })),
         ];
       }),
     );
@@ -82,7 +86,7 @@ export class RewardPoints {
       this.settled.add(order.id);
       const earnedAt = order.payment.isPaid ? goodsOrders.finalSince(order) : at;
       if (earnedAt < this.begun) continue;
-      this.enter(customerId, order.goods!.earnedPoints, filled(boughtFor, order.id), earnedAt);
+      this.enter(customerId, order.goods!.earnedPoints, fillPlaceholders(boughtFor, order.id), earnedAt);
     }
   }
 

@@ -3,11 +3,11 @@ import { typedAmount } from '../../../src/common/typed-numbers.ts';
 import type { AddEWalletMoneyModel } from '../../../src/records/wallet.ts';
 import { labelTexts } from '../../data/labels.ts';
 import people from '../../data/life/people.json' with { type: 'json' };
-import { Refusal, sentText } from '../../refusal.ts';
-import { html, inEach, say, unchanged, type Texts } from '../../texts.ts';
+import { Refusal, requestText } from '../../refusal.ts';
+import { escapeHtml, inEachLanguage, translate, sameInAllLanguages, type Texts } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
 import type { Market } from '../market.ts';
-import { convert, money, toDollars, written } from '../money.ts';
+import { fromDollars, formatDollars, toDollars, formatAmount } from '../money.ts';
 import { inspect } from '../uploads.ts';
 import { Requests } from './requests.ts';
 
@@ -89,8 +89,8 @@ export class TopUps extends Requests<TopUp> {
           return {
             ...rest,
             customerId: person.id,
-            at: market.clock.at(at),
-            remark: unchanged(remark),
+            at: market.clock.parseMoment(at),
+            remark: sameInAllLanguages(remark),
             proof: proofOf(proof),
           };
         });
@@ -110,13 +110,13 @@ export class TopUps extends Requests<TopUp> {
 
   ask(customer: Customer, form: Partial<AddEWalletMoneyModel>): void {
     const { currency, id: customerId } = customer;
-    const amount = typedAmount(sentText(form.Amount));
+    const amount = typedAmount(requestText(form.Amount));
     if (!amount) throw label('admin.traderewallet.fields.amount.greaterthanzero');
-    const least = convert(topUpMinimum, currency);
-    if (amount < least) throw new Refusal(tooSmall, [written(least, currency)]);
-    const remark = sentText(form.Remark).trim().slice(0, mostLetters);
+    const least = fromDollars(topUpMinimum, currency);
+    if (amount < least) throw new Refusal(tooSmall, [formatAmount(least, currency)]);
+    const remark = requestText(form.Remark).trim().slice(0, mostLetters);
     if (!remark) throw label('Admin.TraderEwallet.Fields.Remark.Required');
-    const mode = sentText(form.Paymode);
+    const mode = requestText(form.Paymode);
     if (!(mode in payModes)) throw label('Member.AddMoney.paymoderequired');
     const topUp = this.add({
       customerId,
@@ -124,11 +124,11 @@ export class TopUps extends Requests<TopUp> {
       amount: toDollars(amount, currency),
       mode,
       status: 'pending',
-      remark: unchanged(remark),
+      remark: sameInAllLanguages(remark),
       source: mode === transfer || mode === cheque ? source(mode, form, this.market.clock.now()) : undefined,
       proof: mode === transfer ? this.proof(customerId, form.pictureId) : undefined,
     });
-    this.market.clock.later(minutesToDecide, () => this.decide(topUp));
+    this.market.clock.schedule(minutesToDecide, () => this.decide(topUp));
   }
 
   private proof(customerId: number, id: number | undefined): string {
@@ -154,7 +154,7 @@ export class TopUps extends Requests<TopUp> {
   confirm(topUp: TopUp): void {
     if (topUp.status !== 'pending') return;
     topUp.status = 'confirmed';
-    const remark = inEach((language) => say(paidIn, language, say(payModes[topUp.mode], language)));
+    const remark = inEachLanguage((language) => translate(paidIn, language, translate(payModes[topUp.mode], language)));
     this.market.wallets.deposit(topUp.customerId, topUp.amount, remark);
     this.tell(topUp, topUpArrived);
   }
@@ -171,14 +171,18 @@ export class TopUps extends Requests<TopUp> {
 
   private tell({ amount, customerId, remark }: TopUp, texts: Texts): void {
     const { currency } = this.market.customers.byId(customerId)!;
-    const message = inEach((language) => say(texts, language, money(amount, currency), html(say(remark, language))));
+    const message = inEachLanguage((language) =>
+      translate(texts, language, formatDollars(amount, currency), escapeHtml(translate(remark, language))),
+    );
     this.market.notifications.tell(customerId, message);
   }
 }
 
 function source(mode: string, form: Partial<AddEWalletMoneyModel>, now: number): TopUp['source'] {
-  const [bank, branch, number] = [form.BankName, form.BranchName, form.ChequeDDNo].map((text) => sentText(text).trim());
-  const day = CalendarDay.parseDayFirst(sentText(form.ChequeDDDate));
+  const [bank, branch, number] = [form.BankName, form.BranchName, form.ChequeDDNo].map((text) =>
+    requestText(text).trim(),
+  );
+  const day = CalendarDay.parseDayFirst(requestText(form.ChequeDDDate));
   if (mode === transfer) {
     const isKnown = banks.some((one) => one.bank === bank && one.branch === branch);
     if (!isKnown) throw label('Admin.TraderEwallet.Fields.tranfertobank.required');

@@ -2,7 +2,7 @@ import { randomInt } from 'node:crypto';
 import { LoginResult } from '../../../src/common/enums.ts';
 import people from '../../data/life/people.json' with { type: 'json' };
 import { Refusal } from '../../refusal.ts';
-import { say } from '../../texts.ts';
+import { translate } from '../../texts.ts';
 import { hash, matches, type Customer } from '../account/customers.ts';
 import type { Clock } from '../clock.ts';
 import type { Outbox } from '../outbox.ts';
@@ -141,7 +141,7 @@ export class WalletPasswords {
     if (!this.isSet(id)) throw new Refusal(noPassword);
     const password = String(randomInt(1_000_000)).padStart(fewestCharacters, '0');
     this.locks.set(id, newLock(password));
-    this.outbox.send(email, say(newPassword, language, password));
+    this.outbox.send(email, translate(newPassword, language, password));
   }
 }
 

@@ -1,9 +1,16 @@
 import people from '../../data/life/people.json' with { type: 'json' };
 import { Refusal } from '../../refusal.ts';
-import { filled, html, inEach, say, unchanged, type Texts } from '../../texts.ts';
+import {
+  fillPlaceholders,
+  escapeHtml,
+  inEachLanguage,
+  translate,
+  sameInAllLanguages,
+  type Texts,
+} from '../../texts.ts';
 import { fullName, type Customer } from '../account/customers.ts';
 import type { Market } from '../market.ts';
-import { cents, convert, exact, toDollars } from '../money.ts';
+import { cents, fromDollars, roundDollars, toDollars } from '../money.ts';
 import { wordsFor } from '../orders/given-back.ts';
 
 interface Start {
@@ -40,10 +47,10 @@ export class Wallets {
       people.people.map((person) => {
         const { ledger } = (person as { wallet?: Start }).wallet ?? { ledger: [] };
         const entries = ledger.map(({ amount, at, by, remark }) => ({
-          at: market.clock.at(at),
+          at: market.clock.parseMoment(at),
           by,
           amount,
-          remark: unchanged(remark),
+          remark: sameInAllLanguages(remark),
         }));
         return [person.id, entries];
       }),
@@ -55,34 +62,36 @@ export class Wallets {
   }
 
   balance(customerId: number): number {
-    return exact(this.entries(customerId).reduce((sum, { amount }) => sum + amount, 0));
+    return roundDollars(this.entries(customerId).reduce((sum, { amount }) => sum + amount, 0));
   }
 
   /** What transfers, payouts and orders may take: not what waits to be paid out. */
   free(customerId: number): number {
-    return Math.max(0, exact(this.balance(customerId) - this.market.payouts.waiting(customerId)));
+    return Math.max(0, roundDollars(this.balance(customerId) - this.market.payouts.waiting(customerId)));
   }
 
   /** As the customer reads it: what can be spent, what waits to be paid out, and the sum of the two. */
   amounts({ currency, id }: Customer): Record<'all' | 'free' | 'waiting', number> {
-    const free = convert(this.free(id), currency);
-    const waiting = convert(this.market.payouts.waiting(id), currency);
+    const free = fromDollars(this.free(id), currency);
+    const waiting = fromDollars(this.market.payouts.waiting(id), currency);
     return { all: cents(free + waiting), free, waiting };
   }
 
   /** An amount in the customer's currency, in dollars. All that is there stays all, whichever way the cents fall. */
   inDollars({ currency, id }: Customer, amount: number): number {
     const free = this.free(id);
-    return amount === convert(free, currency) ? free : toDollars(amount, currency);
+    return amount === fromDollars(free, currency) ? free : toDollars(amount, currency);
   }
 
   /** The market gives money back. */
   credit(customerId: number, amount: number, remark: Texts): void {
     this.enter(customerId, { by: 'Korvalo', amount, remark });
     const { currency } = this.market.customers.byId(customerId)!;
-    const money = convert(amount, currency);
+    const money = fromDollars(amount, currency);
     if (!money) return;
-    const message = inEach((language) => `${say(remark, language)}. ${wordsFor({ currency, money }, language)}`);
+    const message = inEachLanguage(
+      (language) => `${translate(remark, language)}. ${wordsFor({ currency, money }, language)}`,
+    );
     this.market.notifications.tell(customerId, message);
   }
 
@@ -99,8 +108,8 @@ export class Wallets {
 
   /** Both wallets show it. The note is a plain text. */
   transfer(sender: Customer, receiver: Customer, amount: number, note: string): void {
-    this.pay(sender.id, amount, filled(sent, html(fullName(receiver)), html(note)));
-    const remark = filled(received, html(fullName(sender)), html(note));
+    this.pay(sender.id, amount, fillPlaceholders(sent, escapeHtml(fullName(receiver)), escapeHtml(note)));
+    const remark = fillPlaceholders(received, escapeHtml(fullName(sender)), escapeHtml(note));
     this.enter(receiver.id, { by: 'member', amount, remark });
   }
 
