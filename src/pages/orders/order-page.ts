@@ -108,7 +108,7 @@ export abstract class OrderPage {
     const order = await this.loading.ask(this.common.askJudged(this.orders.getFoodDeliveryOrderDetail(id), 'r'));
     if (!order) throw undefined;
     const { PaymentMethod: name } = order;
-    return liveOrder({ ...order, PaymentMethod: this.common.getLanguageResoureString(name) || name });
+    return liveOrder({ ...order, PaymentMethod: (name && this.common.getLanguageResoureString(name)) || name });
   }
 
   /** There is nothing to show. */

@@ -2,6 +2,7 @@ import { Component, inject, signal, viewChild } from '@angular/core';
 import { form } from '@angular/forms/signals';
 import { firstValueFrom } from 'rxjs';
 import { ModalPopupTypeEnum } from '../../../common/enums.ts';
+import { asWritten, symbolOf, withAmount } from '../../../common/money.ts';
 import { plainAmount } from '../../../common/typed-numbers.ts';
 import { FormDirective } from '../../../components/form/form.directive.ts';
 import { KIT } from '../../../components/kit.ts';
@@ -99,9 +100,16 @@ export class FundTransferPage extends WalletForm {
     const { Failure, Success } = ModalPopupTypeEnum;
     const [kind, text] =
       status > 0
-        ? ([Success, this.common.getLanguageResoureString('Admin.Ewallet.AmountTransfered') + (r ?? '')] as const)
+        ? ([Success, this.sentText(String(r ?? '').trim(), model)] as const)
         : ([Failure, this.common.failureText(e)] as const);
     void this.showMessage(kind, text, { backdropDismiss: false });
+  }
+
+  /** Some servers send the amount alone, without its currency. */
+  private sentText(amount: string, { lblbal }: FundTransferModel): string {
+    const label = this.common.getLanguageResoureString('Admin.Ewallet.AmountTransfered');
+    const symbol = symbolOf(String(lblbal)) || this.values.currencySymbol;
+    return amount ? withAmount(label, asWritten(amount, symbol)) : label;
   }
 
   /** The password may have been changed elsewhere: it is asked for once more, and what was typed stays. */
