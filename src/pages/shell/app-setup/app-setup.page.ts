@@ -5,7 +5,8 @@ import { SHARED } from '../../../components/shared.ts';
 import { FailedComponent } from '../../../components/widgets/failed/failed.component.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { AppApiService } from '../../../services/server/app-api.service.ts';
-import { StartUp } from '../../../services/start/start-up.service.ts';
+import { LabelLoader } from '../../../services/start/label-loader.service.ts';
+import { OperatorSettings } from '../../../services/start/operator-settings.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
@@ -24,8 +25,9 @@ export class AppSetupPage {
   private readonly appApiService = inject(AppApiService);
   private readonly common = inject(CommonUtility);
   private readonly events = inject(EventsService);
+  private readonly labelLoader = inject(LabelLoader);
+  private readonly settings = inject(OperatorSettings);
   private readonly stack = inject(Stack);
-  private readonly startUp = inject(StartUp);
   private readonly values = inject(AppVariables);
   /** `news` says in the new language that it is in use now. */
   protected readonly state = navigationState<{ appSetUpNote?: string; news?: string }>();
@@ -39,7 +41,7 @@ export class AppSetupPage {
 
   protected async setUp(): Promise<void> {
     this.hasFailed.set(false);
-    if (!(await this.startUp.fetchLabels())) return this.hasFailed.set(true);
+    if (!(await this.labelLoader.fetchLabels())) return this.hasFailed.set(true);
     this.common.keep('selectedDirection', !!this.values.selectedLanguage.Rtl);
     this.common.showSuccessToast(this.state()?.news ?? '');
     await this.goOn();
@@ -56,7 +58,7 @@ export class AppSetupPage {
 
   /** Also for somebody who has stepped back: the pages that stand speak the language before. */
   private async goOn(): Promise<void> {
-    await this.startUp.getAppLoadInfo();
+    await this.settings.getAppLoadInfo();
     this.common.getDirectionToChangeClass();
     this.events.publishMemberMenuFetchedSubmitObservable(true);
     this.common.keep('LanguageVersion', this.values.LanguageVersion);

@@ -13,6 +13,7 @@ import type { AppMenuItem, MenuEntry, SubMenuEntry } from '../../../records/shel
 import { EventsService } from '../../../services/events.service.ts';
 import { MemberMenu } from '../../../services/start/member-menu.service.ts';
 import { entriesBelow, isForProviders, menuStep } from '../../../services/start/menu-rules.ts';
+import { OperatorSettings } from '../../../services/start/operator-settings.service.ts';
 import { StartUp } from '../../../services/start/start-up.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
@@ -42,7 +43,8 @@ export class MemberMenuComponent {
   private readonly ownServices = inject(OwnServices);
   private readonly platform = inject(Platform);
   protected readonly menu = inject(MemberMenu);
-  protected readonly startUp = inject(StartUp);
+  protected readonly settings = inject(OperatorSettings);
+  private readonly startUp = inject(StartUp);
   protected readonly values = inject(AppVariables);
 
   protected readonly headerClass = computed(() => this.common.applyThemeColor(this.values.themeNumber ?? 0) ?? '');

@@ -1,0 +1,62 @@
+import { Service, effect, inject, untracked } from '@angular/core';
+import { AppVariables } from '../../utility/app-variables.ts';
+import { CommonUtility } from '../../utility/common-utility.ts';
+import { AppLanguageValues } from '../../utility/texts/app-language-values.ts';
+import { ShellApi } from '../server/shell-api.ts';
+
+/** Texts of the pages that may open before there are labels, each with the label that replaces it. */
+const earlyTexts = [
+  ['NoInternet', 'Connection.NoInternet'],
+  ['NoInternetMsg', 'Connection.NoInternet.Message'],
+  ['Retry', 'Connection.Retry'],
+  ['NoAccess', 'NoAccess'],
+  ['CloseApp', 'CloseApp'],
+] as const;
+
+/** Fetches the labels of the chosen language, and stores them for the next start. */
+@Service()
+export class LabelLoader {
+  private readonly common = inject(CommonUtility);
+  private readonly labels = inject(AppLanguageValues);
+  private readonly shellApi = inject(ShellApi);
+  private readonly values = inject(AppVariables);
+
+  private newestRequest?: Promise<boolean>;
+  private markAsRequested!: () => void;
+  /** Resolves as soon as the first request for labels has been sent. */
+  readonly isRequested = new Promise<void>((resolve) => (this.markAsRequested = resolve));
+
+  constructor() {
+    effect(() => {
+      for (const [text, key] of earlyTexts)
+        this.values[text] = this.labels.find(key) || untracked(() => this.values[text]);
+    });
+  }
+
+  /** An earlier start has stored the labels of the chosen language. */
+  get areStored(): boolean {
+    const language = String(this.values.selectedLanguageId);
+    return this.labels.labelNames.length > 0 && this.common.plain('fetchedLanguageId') === language;
+  }
+
+  /** Fetches, shows and stores the labels of the chosen language. False when none came. */
+  fetchLabels(): Promise<boolean> {
+    const request: Promise<boolean> = this.load(() => this.newestRequest === request);
+    this.newestRequest = request;
+    this.markAsRequested();
+    return request;
+  }
+
+  /** When the language changes meanwhile, an older request ends with the result of the newest one. */
+  private async load(isNewest: () => boolean): Promise<boolean> {
+    const language = String(this.values.selectedLanguageId);
+    void this.labels.complete();
+    const labels = await this.common.ask(this.shellApi.fetchLocaleResources(), 'r').catch(() => undefined);
+    if (!isNewest()) return this.newestRequest!;
+    if (!labels?.length) return false;
+    this.common.keepLabels(labels);
+    this.common.keepPlain('fetchedLanguageId', language);
+    await this.labels.complete(); // a label may name the language, and with it the application's own labels change
+    return true;
+  }
+}
