@@ -3,10 +3,10 @@ import { createEnvironmentInjector, type EnvironmentInjector, type Type } from '
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { startedBefore } from '../pages/subscription/plan-result.ts';
-import { TakenBooking } from '../services/cart/taken-booking.ts';
-import { TakenOrder } from '../services/cart/taken-order.ts';
-import { TakenPlan } from '../services/cart/taken-plan.ts';
-import type { Taken } from '../services/cart/taken.ts';
+import { BookingRecovery } from '../services/cart/booking-recovery.ts';
+import { OrderRecovery } from '../services/cart/order-recovery.ts';
+import { PlanRecovery } from '../services/cart/plan-recovery.ts';
+import type { PurchaseRecovery } from '../services/cart/purchase-recovery.ts';
 import { CommonUtility } from '../utility/common-utility.ts';
 import { orderThanks } from '../utility/texts/order-thanks.ts';
 
@@ -23,14 +23,14 @@ export async function tellOfLastPurchases(application: EnvironmentInjector): Pro
   const router = application.get(Router);
   const { url: start } = router;
 
-  const plan = await findLast(application, TakenPlan);
+  const plan = await findLast(application, PlanRecovery);
   if (plan) await navigation.navigateForward('/subscription-success-page', { state: startedBefore(plan) });
 
-  const BookingId = await findLast(application, TakenBooking);
+  const BookingId = await findLast(application, BookingRecovery);
   const bookingDetails = JSON.stringify({ ResponseStatus: true, BookingId });
   if (BookingId) await navigation.navigateForward('/service-booking-success', { queryParams: { bookingDetails } });
 
-  const id = await findLast(application, TakenOrder);
+  const id = await findLast(application, OrderRecovery);
   if (!id) return;
   common.showSuccessToast(orderThanks(common, id));
   if (router.url !== start) return; // the customer has gone on meanwhile
@@ -38,13 +38,13 @@ export async function tellOfLastPurchases(application: EnvironmentInjector): Pro
   await navigation.navigateForward('/food-delivery-order-details', { state });
 }
 
-async function findLast(application: EnvironmentInjector, kind: Type<Taken>): Promise<number | undefined> {
-  const taken = createEnvironmentInjector([kind], application).get(kind);
-  const { lastSent } = taken;
+async function findLast(application: EnvironmentInjector, kind: Type<PurchaseRecovery>): Promise<number | undefined> {
+  const recovery = createEnvironmentInjector([kind], application).get(kind);
+  const { lastSentAt } = recovery;
   // Whoever is quick has sent one in this run before it gets here: the page that sent it tells.
   const start = Date.now() - performance.now();
-  if (!lastSent || lastSent > start) return undefined;
-  const id = await taken.findLast();
-  if (id || (id === 0 && Date.now() - lastSent > giveUpAfterMs)) taken.end();
+  if (!lastSentAt || lastSentAt > start) return undefined;
+  const id = await recovery.findLastCreated();
+  if (id || (id === 0 && Date.now() - lastSentAt > giveUpAfterMs)) recovery.forget();
   return id;
 }

@@ -66,7 +66,7 @@ export class TabsPage {
     () => this.device && this.values.tabTemplate === TabsTemplate.TabsTemplate2Component,
   );
   private readonly carts = this.device ? inject(Carts) : undefined;
-  protected readonly cart = computed(() => this.carts?.behind('food'));
+  protected readonly cart = computed(() => this.carts?.cartToOpen('food'));
 
   private readonly tabs = viewChild(IonTabs);
   /** The page that the tabs have let go last. */

@@ -13,10 +13,10 @@ export class ServiceWishlist {
   private readonly orderService = inject(OrderService);
 
   toggle({ Id: ServiceId, isWishlisted }: CatalogueService, list: PagedList<CatalogueService>): Promise<boolean> {
-    return this.hearts.flip({
-      of: `service ${ServiceId}`,
+    return this.hearts.toggle({
+      key: `service ${ServiceId}`,
       isOn: isWishlisted,
-      mark: (isOn) =>
+      setOn: (isOn) =>
         list.update((services) => services.map((one) => (one.Id === ServiceId ? { ...one, isWishlisted: isOn } : one))),
       send: () => this.common.ask(this.orderService.homeserviceAddToWishlist({ CustomerId: 0, ServiceId })),
       failed: (failure) => this.common.showFailure(failure, { otherwise: 'Error to add item in wishlist' }),

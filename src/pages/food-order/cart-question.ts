@@ -35,7 +35,7 @@ export class CartQuestion {
   /** Both answers lead to the first screen, a step back to none. `isStuck`: the page that asks shows nothing yet. */
   async clearCartFromAddress(message: string, change: Change, isStuck = false): Promise<void> {
     if (!this.isInFront()) return;
-    const answer = await this.foodCart.askToClear(message, changeKeys[change]);
+    const answer = await this.foodCart.askAboutClearing(message, changeKeys[change]);
     if (!this.isInFront()) return;
     if (answer === 'cancel') await this.locatePlace(change, isStuck);
     else if (answer !== 'clear') await this.stay(isStuck);
@@ -45,7 +45,7 @@ export class CartQuestion {
   /** Something in the cart can't be ordered any more: the cart goes, or the customer takes that out in the menu. */
   async clearCartOrOpenMenu(message: string, vendorId: number): Promise<void> {
     if (!this.isInFront()) return;
-    const answer = await this.foodCart.askToClear(message, 'admin.common.change');
+    const answer = await this.foodCart.askAboutClearing(message, 'admin.common.change');
     if (!this.isInFront()) return;
     if (answer === 'clear') {
       if (await this.clearCartApi(true)) this.leave(true);

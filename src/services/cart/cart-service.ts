@@ -6,9 +6,9 @@ import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { counted } from '../../utility/texts/counted.ts';
 import { withoutMarkup } from '../../utility/texts/without-markup.ts';
-import { unitsOf, type Cart, type CartLine } from './carts.ts';
+import { countUnits, type Cart, type CartLine } from './carts.ts';
 
-/** What a cart holds of a product, and how units come into it and leave it. What goes wrong is thrown. */
+/** Adds units of a product to a cart and removes them. Each method throws the reason when the server refuses. */
 export abstract class CartService {
   protected readonly common = inject(CommonUtility);
   protected readonly orderService = inject(OrderService);
@@ -17,19 +17,22 @@ export abstract class CartService {
   abstract readonly cart: Cart;
   protected abstract send(request: AddToCartRequest, customerId: number): Observable<AddToCartResult>;
 
-  private readonly ofProducts = computed(() => Map.groupBy(this.cart.lines(), ({ ProductId }) => ProductId));
+  private readonly linesByProduct = computed(() => Map.groupBy(this.cart.lines(), ({ ProductId }) => ProductId));
 
-  /** One for each variant. The newest stands last. */
+  /** The cart's lines of a product, one for each variant that was chosen. The line that changed last comes last. */
   protected linesOf(productId: number): readonly CartLine[] {
-    return this.ofProducts().get(productId) ?? [];
+    return this.linesByProduct().get(productId) ?? [];
   }
 
   quantityOf(productId: number): number {
-    return unitsOf(this.linesOf(productId));
+    return countUnits(this.linesOf(productId));
   }
 
-  /** One unit more or less. `line` says of which variant; with `ClearCart` everything else goes first. */
-  protected step(
+  /**
+   * Builds the request that adds or removes one unit. `line` is the variant's line in the cart, if there is one.
+   * `ClearCart` empties the cart first.
+   */
+  protected changeByOne(
     productId: number,
     quantity: 1 | -1,
     { ClearCart = false, line }: { ClearCart?: boolean; line?: CartLine } = {},
@@ -48,8 +51,8 @@ export abstract class CartService {
     return this.send(request, customerId);
   }
 
-  /** A line that has changed becomes the newest. */
-  protected put(line: Pick<CartLine, 'Id' | 'ProductId'>, units: number): void {
+  /** Adds units to a line on the screen, or removes them, and moves the line to the end of the list. */
+  protected updateLine(line: Pick<CartLine, 'Id' | 'ProductId'>, units: number): void {
     this.cart.lines.update((lines) => {
       const before = lines.find(({ Id }) => Id === line.Id) ?? { AttributeInfo: null, Quantity: 0, ...line };
       const after = { ...before, Quantity: before.Quantity + units };
@@ -58,17 +61,20 @@ export abstract class CartService {
   }
 
   async change(line: CartLine, units: 1 | -1): Promise<void> {
-    await this.cart.change(() => this.common.ask(this.step(line.ProductId, units, { line })));
-    this.put(line, units);
+    await this.cart.change(() => this.common.ask(this.changeByOne(line.ProductId, units, { line })));
+    this.updateLine(line, units);
   }
 
   async remove(line: CartLine): Promise<void> {
     await this.cart.change(() => this.common.ask(this.orderService.removeItemFromCart(line.Id)));
-    this.put(line, -line.Quantity);
+    this.updateLine(line, -line.Quantity);
   }
 
-  /** One unit less of a product, for whoever doesn't see its variants: the newest one goes. What is left is told each time. */
-  async takeAway(productId: number): Promise<void> {
+  /**
+   * Removes one unit of a product where the page doesn't show its variants: the variant that changed last loses it. A
+   * message says which variant went, or how many units are left.
+   */
+  async removeOne(productId: number): Promise<void> {
     const { common } = this;
     const lines = this.linesOf(productId);
     const line = lines.at(-1);

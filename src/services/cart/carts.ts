@@ -5,38 +5,44 @@ import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { CatalogueApi } from '../server/catalogue-api.ts';
 
-/** What cards and buttons need to know of a line. */
+/** The fields of a cart line that product cards and buttons read. */
 export type CartLine = Pick<ShoppingCartItem, 'AttributeInfo' | 'Id' | 'ProductId' | 'Quantity'>;
 
 export type CartName = 'food' | 'goods';
 
-export const unitsOf = (lines: readonly CartLine[]) => lines.reduce((sum, { Quantity }) => sum + Quantity, 0);
+export const countUnits = (lines: readonly CartLine[]) => lines.reduce((sum, { Quantity }) => sum + Quantity, 0);
 
-/** One of the customer's carts. Whoever shows what is in it reads it here, and whoever changes it does so in `change`. */
+/** One of the customer's carts. Pages read its contents here, and send every change of it through `change`. */
 export class Cart {
   private readonly common = inject(CommonUtility);
   private readonly values = inject(AppVariables);
-  /** Settles when everything has that was begun so far. */
+  /** Resolves when every change that has been sent so far is answered. */
   private changes = Promise.resolve();
   private reading?: Promise<void>;
 
-  /** The next customer begins with none. */
-  private readonly last = linkedSignal<number, ShoppingCartModel | undefined>({
+  /** The content that the server sent last. It is emptied when another customer signs in. */
+  private readonly lastContent = linkedSignal<number, ShoppingCartModel | undefined>({
     source: () => this.values.customerId,
     computation: () => undefined,
   });
-  /** As the server had it last. */
-  readonly content = this.last.asReadonly();
-  /** With what a change is known to have done since. Its prices follow. */
-  readonly lines = linkedSignal<readonly CartLine[]>(() => this.last()?.Items ?? []);
-  readonly count = computed(() => unitsOf(this.lines()));
+  /** The content that the server sent last. */
+  readonly content = this.lastContent.asReadonly();
+  /**
+   * The lines of `content`, changed at once when units are added or removed. Prices change only when the cart is loaded
+   * again.
+   */
+  readonly lines = linkedSignal<readonly CartLine[]>(() => this.lastContent()?.Items ?? []);
+  readonly count = computed(() => countUnits(this.lines()));
 
   constructor(
     readonly path: string,
     private readonly request: () => Observable<CartReply>,
   ) {}
 
-  /** Asks for something that changes the cart. It is read again whatever comes of that: an answer may have been lost. */
+  /**
+   * Sends a change and then loads the cart again, also after a failure: the server may have made the change although
+   * its answer was lost.
+   */
   async change<Reply>(ask: () => Promise<Reply>): Promise<Reply> {
     const answer = ask();
     this.changes = Promise.allSettled([this.changes, answer]).then(() => undefined);
@@ -47,17 +53,17 @@ export class Cart {
     }
   }
 
-  /** One reading serves all who ask meanwhile. */
+  /** Loads the cart. Calls made while it is loading share the same request. */
   read(): Promise<void> {
     return (this.reading ??= this.load().finally(() => (this.reading = undefined)));
   }
 
-  /** The last content stays when the new one doesn't come. */
+  /** Loads the cart, and keeps the last content when that fails. */
   refresh(): Promise<void> {
     return this.read().catch(() => undefined);
   }
 
-  /** Only an answer counts that is younger than every change. */
+  /** Loads the cart again when a change was sent, or another customer signed in, while the answer was on its way. */
   private async load(): Promise<void> {
     const { changes } = this;
     const { customerId } = this.values;
@@ -66,11 +72,11 @@ export class Cart {
     const [answer] = await Promise.allSettled([this.common.ask(this.request())]);
     if (changes !== this.changes || customerId !== this.values.customerId) return this.load();
     if (answer.status === 'rejected') throw answer.reason;
-    this.last.set(answer.value.shoppingCartModel[0]);
+    this.lastContent.set(answer.value.shoppingCartModel[0]);
   }
 }
 
-/** What the customer has picked: dishes of one vendor, and goods of the general shop. */
+/** The customer's two carts: dishes of one food vendor, and goods of the general shop. */
 @Service()
 export class Carts {
   private readonly catalogue = inject(CatalogueApi);
@@ -83,8 +89,8 @@ export class Carts {
     effect(() => {
       if (values.loginToken) untracked(() => this.refresh());
     });
-    const look = () => document.hidden || this.refresh();
-    document.addEventListener('visibilitychange', look); // another tab may have changed them
+    const refreshWhenVisible = () => document.hidden || this.refresh();
+    document.addEventListener('visibilitychange', refreshWhenVisible); // another tab may have changed the carts
   }
 
   refresh(): void {
@@ -92,8 +98,8 @@ export class Carts {
     void this.goods.refresh();
   }
 
-  /** The cart that a button leads to, and whose units it counts: its own, unless only the other one has any. */
-  behind(name: CartName): Cart {
+  /** The cart that a cart button opens and counts: the named one, or the other one if only that has something in it. */
+  cartToOpen(name: CartName): Cart {
     const [own, other] = name === 'food' ? [this.food, this.goods] : [this.goods, this.food];
     return own.count() || !other.count() ? own : other;
   }

@@ -8,23 +8,29 @@ import { Dialogs } from '../../utility/messages/dialogs.ts';
 import { CartService } from './cart-service.ts';
 import { Carts } from './carts.ts';
 
-/** Whether an addition went in, or what to ask before another vendor's products leave the cart for it. */
-export interface Addition {
-  isIn: boolean;
+/**
+ * Whether a product was added. If the cart holds another vendor's products, `question` asks whether to remove them
+ * first.
+ */
+export interface AddResult {
+  isAdded: boolean;
   question?: string;
 }
 
 type Selection = readonly ProductAttributeSelection[];
 
-/** Some vendors answer with a failure when the cart holds another one's products. Its list has two names. */
-const questionIn = (failure: unknown) =>
+/**
+ * The question in a failure. Some vendors answer with a failure when the cart holds another vendor's products, and its
+ * list has one of two names.
+ */
+const questionAboutClearing = (failure: unknown) =>
   sentences(['VendorExistError', 'Vendor exist error'].flatMap((name) => listed(failure, name)));
 
-/** What can be done about a refusal matters more than the reason beside it. */
-const questionFirst = <Reply extends object>(question: keyof Reply) =>
+/** Drops the error texts of a reply that also holds a question: the customer can answer the question. */
+const preferQuestion = <Reply extends object>(question: keyof Reply) =>
   map((reply: Reply): Reply => (reply?.[question] ? { ...reply, e: null, ErrorMessage: null } : reply));
 
-/** Changes the food cart, which holds one vendor's products, and tells the customer. */
+/** Changes the food cart, which holds one vendor's products at a time, and shows the customer the result. */
 @Service()
 export class FoodCartService extends CartService {
   readonly cart = inject(Carts).food;
@@ -34,69 +40,78 @@ export class FoodCartService extends CartService {
     return this.orderService.foodDeliveryAddToCartProduct(request, customerId);
   }
 
-  /** One more unit. With `clearing` the cart's other products go first. */
-  async add(ProductId: number, clearing = false): Promise<Addition> {
+  /** Adds one unit. With `clearFirst` the cart is emptied first. */
+  async add(ProductId: number, clearFirst = false): Promise<AddResult> {
     const { cart, common } = this;
     try {
       const line = this.linesOf(ProductId).at(-1);
-      const request = this.step(ProductId, 1, { ClearCart: clearing, line }).pipe(
-        questionFirst('ClearCartErrorMessage'),
+      const request = this.changeByOne(ProductId, 1, { ClearCart: clearFirst, line }).pipe(
+        preferQuestion('ClearCartErrorMessage'),
       );
       const { ClearCartErrorMessage: question, shoppingCart } = await cart.change(() => common.ask(request));
-      if (question) return { isIn: false, question };
+      if (question) return { isAdded: false, question };
       const [added] = shoppingCart;
       if (!added) throw undefined;
-      this.put({ Id: added.shoppingCartItemId, ProductId }, 1);
+      this.updateLine({ Id: added.shoppingCartItemId, ProductId }, 1);
       common.showSuccessToast(common.getLanguageResoureString('app.product.addtocart.success'));
-      return { isIn: true };
+      return { isAdded: true };
     } catch (failure) {
-      const question = questionIn(failure);
-      if (question) return { isIn: false, question };
+      const question = questionAboutClearing(failure);
+      if (question) return { isAdded: false, question };
       const isRefused = isRefusal(failure) || listed(failure, 'Product').length > 0;
       if (isRefused) common.showFailure(failure, { first: ['Product'] });
       else common.showWarningToast(common.failureText(failure));
-      return { isIn: false };
+      return { isAdded: false };
     }
   }
 
-  /** One more unit with what the customer has chosen of its attributes. */
-  async addWithAttributes(ProductId: number, selection: Selection): Promise<Addition> {
+  /** Adds one unit with the attributes that the customer has chosen. */
+  async addWithAttributes(ProductId: number, selection: Selection): Promise<AddResult> {
     const { cart, common, orderService } = this;
     try {
       const request = orderService.foodDeliveryAddToCartProductWithAttributes(ProductId, 1, [...selection]);
-      const { g, h, r } = await cart.change(() => common.ask(request.pipe(questionFirst('h'))));
-      if (!r && h) return { isIn: false, question: h };
+      const { g, h, r } = await cart.change(() => common.ask(request.pipe(preferQuestion('h'))));
+      if (!r && h) return { isAdded: false, question: h };
       if (!r) throw undefined;
       common.showSuccessToast(r);
       const line = common.open(g);
-      if (!line) return { isIn: false };
-      this.put({ Id: line.shoppingCartItemId, ProductId }, 1);
+      if (!line) return { isAdded: false };
+      this.updateLine({ Id: line.shoppingCartItemId, ProductId }, 1);
       if (line.ShowMinimumOrderNotAcceptMessage) common.showWarningToast(line.MinimumOrderNotAcceptMessage);
-      return { isIn: true };
+      return { isAdded: true };
     } catch (failure) {
-      const question = questionIn(failure);
+      const question = questionAboutClearing(failure);
       if (!question) common.showFailure(failure);
-      return { isIn: false, question };
+      return { isAdded: false, question };
     }
   }
 
-  /** The vendor takes no orders now. Some lists leave out its own words for that. */
-  refuseWhileClosed({ VendorClosedMessage }: ProductOverview, message: string): void {
+  /** Says that the vendor takes no orders now. `message` is the vendor's own text, which some lists leave out. */
+  showVendorClosed({ VendorClosedMessage }: ProductOverview, message: string): void {
     this.common.showErrorToast(message || VendorClosedMessage || 'This shop is closed right now.');
   }
 
-  /** What is asked about another vendor's products belongs to the page of the tap. Whoever has left that reads this instead. */
-  sayNotAdded(): void {
+  /**
+   * Says that the product was not added. For customers who have left the page before it could ask them about clearing
+   * the cart.
+   */
+  showNotAdded(): void {
     this.common.showWarningToast(this.common.getLanguageResoureString('app.cart.notadded'));
   }
 
-  /** Asks whether another vendor's products may leave the cart. */
-  async mayClear(question: string, keepKey: string): Promise<boolean> {
-    return (await this.askToClear(question, keepKey)) === 'clear';
+  /**
+   * Asks whether the cart may be cleared of another vendor's products. `keepKey` is the label of the button that keeps
+   * them.
+   */
+  async confirmClearing(question: string, keepKey: string): Promise<boolean> {
+    return (await this.askAboutClearing(question, keepKey)) === 'clear';
   }
 
-  /** The same where both buttons lead on: "clear", "cancel", or something else after a step back. */
-  askToClear(question: string, keepKey: string): Promise<string | undefined> {
+  /**
+   * Asks the same question and returns the button: "clear" or "cancel", or something else when the customer stepped
+   * back.
+   */
+  askAboutClearing(question: string, keepKey: string): Promise<string | undefined> {
     const text = (key: string) => this.common.getLanguageResoureString(key);
     return this.dialogs.ask({
       header: text('common.warning'),
@@ -116,8 +131,11 @@ export class FoodCartService extends CartService {
     this.cart.lines.set([]);
   }
 
-  /** Adds in place of what is in the cart. It runs on when the customer has left: an empty cart alone is no use. */
-  async replaceBy(add: () => Promise<Addition>): Promise<void> {
+  /**
+   * Clears the cart and then adds the product. It adds the product even if the customer has left the page, so that the
+   * cart isn't left empty.
+   */
+  async clearAndAdd(add: () => Promise<AddResult>): Promise<void> {
     try {
       await this.clear();
       const { question } = await add();

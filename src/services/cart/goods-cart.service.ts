@@ -12,7 +12,10 @@ export class GoodsCartService extends CartService {
   private readonly attempt = new Attempt();
   readonly cart = inject(Carts).goods;
 
-  /** A seller whose goods don't go with those in the cart is a refusal here: nobody is asked to clear this cart. */
+  /**
+   * Treats the server's question about clearing the cart as a refusal: the shop's cart is never cleared for a new
+   * product.
+   */
   protected send(request: AddToCartRequest, customerId: number) {
     return this.orderService.updateCartItem(request, customerId).pipe(
       tap(({ ClearCartErrorMessage: reason }) => {
@@ -21,12 +24,14 @@ export class GoodsCartService extends CartService {
     );
   }
 
-  /** One unit, with what was chosen where there are options. The customer is told; true when it is in. */
+  /**
+   * Adds one unit, with the chosen options if the product has any, and shows the result. Returns whether it was added.
+   */
   add(productId: number, choices?: readonly GoodsChoice[]): Promise<boolean> {
     const { common } = this;
     return this.attempt.run(async () => {
       try {
-        await (choices ? this.addWithChoices(productId, choices) : this.addPlain(productId));
+        await (choices ? this.addWithChoices(productId, choices) : this.addWithoutChoices(productId));
         common.showSuccessToast(common.getLanguageResoureString('app.ecomerce.addtocart'));
         return true;
       } catch (failure) {
@@ -41,10 +46,12 @@ export class GoodsCartService extends CartService {
     if (!(await this.cart.change(() => this.common.ask(request))).r) throw undefined;
   }
 
-  private async addPlain(ProductId: number): Promise<void> {
+  private async addWithoutChoices(ProductId: number): Promise<void> {
     const before = this.linesOf(ProductId).at(-1);
-    const { shoppingCart } = await this.cart.change(() => this.common.ask(this.step(ProductId, 1, { line: before })));
+    const { shoppingCart } = await this.cart.change(() =>
+      this.common.ask(this.changeByOne(ProductId, 1, { line: before })),
+    );
     const [line] = shoppingCart;
-    if (line) this.put({ Id: line.shoppingCartItemId, ProductId }, 1);
+    if (line) this.updateLine({ Id: line.shoppingCartItemId, ProductId }, 1);
   }
 }

@@ -5,94 +5,97 @@ import { openPaymentWindow } from '../../platform/payment-window.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 
-/** Who pays, with the raw storage key under which the last status stands. */
-const repeatKeys = { order: 'previousreqorderstatus', subscription: 'previousreqstatus' };
-export type PaymentOwner = keyof typeof repeatKeys;
+/** What can be paid for, each with the storage key of the last payment status that was read. */
+const lastStatusKeys = { order: 'previousreqorderstatus', subscription: 'previousreqstatus' };
+export type PaymentPurpose = keyof typeof lastStatusKeys;
 
-export interface PaymentEnd {
+export interface PaymentResult {
   /**
-   * "failed" has been shown to the customer. "closed": the customer has closed the window, and whether anything was
-   * paid is open. "none": there was no window, or another payment has taken its place.
+   * "failed": the reason has been shown to the customer. "closed": the customer closed the window, and nobody knows yet
+   * whether the payment went through. "none": no window opened, or another payment replaced this one.
    */
-  word: 'success' | 'pending' | 'failed' | 'closed' | 'none';
-  /** What the payment page has left, from the status word on. */
+  state: 'success' | 'pending' | 'failed' | 'closed' | 'none';
+  /** The fields of the payment page's status text. The first one is the status word. */
   fields: string[];
 }
 
-const noPayment: PaymentEnd = { word: 'none', fields: [] };
-const pageKeys = ['reqstatus', 'prereqstatus'];
-const lookEveryMs = 6000;
+const noPayment: PaymentResult = { state: 'none', fields: [] };
+const statusKeys = ['reqstatus', 'prereqstatus'];
+const checkEveryMs = 6000;
 
-/** The payment provider's page in a window of its own, watched until the payment has ended. */
+/** Opens the payment provider's page in a new window and watches it until the payment has ended. */
 @Service()
 export class PaymentWindowService {
   private readonly common = inject(CommonUtility);
   private readonly values = inject(AppVariables);
-  private leave?: () => void;
+  private stopWatching?: () => void;
 
-  /** Tells the customer what comes, opens the page of a gateway text and gives the payment's end. */
-  pay(gatewayText: string, owner: PaymentOwner): Promise<PaymentEnd> {
-    this.values.isOnNormalOrder = owner === 'order';
-    this.values.isOnSubscriptionOrder = owner === 'subscription';
+  /** Announces the payment page, opens it with the gateway text and resolves with the result. */
+  pay(gatewayText: string, purpose: PaymentPurpose): Promise<PaymentResult> {
+    this.values.isOnNormalOrder = purpose === 'order';
+    this.values.isOnSubscriptionOrder = purpose === 'subscription';
     const { common } = this;
     const warning = common.getLanguageResoureString('Food.Delivery.Warning');
     return new Promise((resolve) => {
-      // The window has to open within the tap on the button.
-      const open = () => resolve(this.watch(this.address(gatewayText), repeatKeys[owner]));
+      // Browsers only open a window while they handle a tap, here the tap on the button.
+      const open = () => resolve(this.watchPayment(this.paymentAddress(gatewayText), lastStatusKeys[purpose]));
       const isClosed = common.populateAlertForPaymentGateway('', warning, 'Common.OK', open);
-      void isClosed.then(() => resolve(noPayment)); // a step back: after the button the window has the word
+      void isClosed.then(() => resolve(noPayment)); // the customer stepped back; after a tap on the button `open` has resolved already
     });
   }
 
-  private address(gatewayText: string): string {
+  private paymentAddress(gatewayText: string): string {
     const page = encodeURI(`${this.values.BaseURL}/PaymentGateway/InitializeOnlinePayment?pgString=`);
     return page + encodeURI(gatewayText).replaceAll('+', '%2B');
   }
 
-  private watch(address: string, repeatKey: string): Promise<PaymentEnd> {
-    this.leave?.();
-    deviceStore.remove(repeatKey);
+  private watchPayment(address: string, lastStatusKey: string): Promise<PaymentResult> {
+    this.stopWatching?.();
+    deviceStore.remove(lastStatusKey);
     void styleStatusBar('#333');
     return new Promise((resolve) => {
       let timer: ReturnType<typeof setInterval> | undefined;
-      const end = (payment: PaymentEnd) => {
-        if (this.leave !== leave) return;
-        this.leave = undefined;
+      const finish = (payment: PaymentResult) => {
+        if (this.stopWatching !== stop) return;
+        this.stopWatching = undefined;
         clearInterval(timer);
-        removeEventListener('storage', look);
+        removeEventListener('storage', checkStatus);
         void styleStatusBar('#FFFFFF');
         window?.close();
         resolve(payment);
       };
-      const leave = () => end(noPayment);
-      const look = async () => {
+      const stop = () => finish(noPayment);
+      const checkStatus = async () => {
         const status = await window?.read('reqstatus').catch(() => undefined);
-        if (status === undefined || deviceStore.read(repeatKey) === String(status)) return;
-        deviceStore.write(repeatKey, String(status));
-        if (status) end(this.read(status));
+        if (status === undefined || deviceStore.read(lastStatusKey) === String(status)) return;
+        deviceStore.write(lastStatusKey, String(status));
+        if (status) finish(this.read(status));
       };
-      this.leave = leave;
+      this.stopWatching = stop;
       const window = openPaymentWindow(address, {
         loaded: () => {
-          window?.forget(pageKeys);
+          window?.forget(statusKeys);
           clearInterval(timer);
-          timer = setInterval(look, lookEveryMs);
+          timer = setInterval(checkStatus, checkEveryMs);
         },
-        closed: () => void look().then(() => end({ word: 'closed', fields: [] })),
+        closed: () => void checkStatus().then(() => finish({ state: 'closed', fields: [] })),
       });
-      addEventListener('storage', look);
+      addEventListener('storage', checkStatus);
       if (window) return;
       this.common.showErrorToast(this.common.getLanguageResoureString('server.is.busy'));
-      leave();
+      stop();
     });
   }
 
-  /** Opens a status text. Whatever is neither paid nor pending is a failure with a reason, which shows. */
-  private read(status: string): PaymentEnd {
+  /**
+   * Decrypts a status text and reads the result. Anything but "success" and "pending" is a failure, whose reason is
+   * shown.
+   */
+  private read(status: string): PaymentResult {
     const fields = this.common.StringDecryption(status).split('|');
-    const word = fields[0].toLowerCase();
-    if (word === 'success' || word === 'pending') return { word, fields };
+    const state = fields[0].toLowerCase();
+    if (state === 'success' || state === 'pending') return { state, fields };
     this.common.showErrorToast(fields[2] || this.common.getLanguageResoureString('server.is.busy'));
-    return { word: 'failed', fields };
+    return { state: 'failed', fields };
   }
 }

@@ -6,11 +6,11 @@ import { EventsService } from '../events.service.ts';
 import { CatalogueApi } from '../server/catalogue-api.ts';
 import { Hearts } from './hearts.ts';
 
-interface Markable {
+interface FavouriteRecord {
   IsFavourite: boolean;
 }
 
-/** The customer's hearts on products and bookmarks on vendors. */
+/** Marks products and vendors as the customer's favourites. */
 @Service()
 export class FavouritesService {
   private readonly catalogue = inject(CatalogueApi);
@@ -21,26 +21,28 @@ export class FavouritesService {
 
   toggle(product: ProductOverview): Promise<boolean> {
     const { Id: ProductId } = product;
-    return this.flip(product, { ProductId }, (request) => this.catalogue.foodDeliveryProductAddFavourite(request));
+    return this.toggleHeart(product, { ProductId }, (request) =>
+      this.catalogue.foodDeliveryProductAddFavourite(request),
+    );
   }
 
-  /** False when the bookmark stays as it was. `pageName` goes to the sign-in page with a guest. */
-  toggleVendor(vendor: Markable, VendorId: number, pageName: string): Promise<boolean> {
+  /** Returns whether the bookmark was changed. Guests go to the sign-in page, which gets `pageName`. */
+  toggleVendor(vendor: FavouriteRecord, VendorId: number, pageName: string): Promise<boolean> {
     const send = (request: BookmarkRequest) => this.catalogue.foodDeliveryVendorAddBookmark(request);
-    return this.flip(vendor, { VendorId }, send, { pageName });
+    return this.toggleHeart(vendor, { VendorId }, send, { pageName });
   }
 
-  private flip(
-    record: Markable,
+  private toggleHeart(
+    record: FavouriteRecord,
     target: { ProductId: number } | { VendorId: number },
     send: (request: BookmarkRequest) => ReturnType<CatalogueApi['foodDeliveryProductAddFavourite']>,
     state?: object,
   ): Promise<boolean> {
     const { common } = this;
-    return this.hearts.flip({
-      of: JSON.stringify(target),
+    return this.hearts.toggle({
+      key: JSON.stringify(target),
       isOn: record.IsFavourite,
-      mark: (isOn) => (record.IsFavourite = isOn),
+      setOn: (isOn) => (record.IsFavourite = isOn),
       send: async (Status) => {
         const request = { CustomerId: this.values.customerId, ...target, Status };
         await common.ask(send(request));

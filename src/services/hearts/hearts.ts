@@ -4,44 +4,47 @@ import { AppVariables } from '../../utility/app-variables.ts';
 import { Attempt } from '../../utility/messages/messages.ts';
 
 interface Heart {
-  /** What it stands on. */
-  of: string;
+  /** Identifies the marked thing, so that a second tap is ignored while the first is being sent. */
+  key: string;
   isOn: boolean | null | undefined;
-  mark(isOn: boolean): void;
+  setOn(isOn: boolean): void;
   send(isOn: boolean): Promise<unknown>;
-  /** Says why it went back. */
+  /** Tells the customer why the heart was reset. */
   failed(failure: unknown): void;
-  /** Goes to the sign-in page with a guest. */
+  /** Navigation state for the sign-in page, where guests are sent. */
   state?: object;
 }
 
-/** Every heart and bookmark is set here: at once, and back when the server doesn't follow. Guests are asked who they are. */
+/**
+ * Switches hearts and bookmarks. The heart changes at once, and changes back if the server refuses. Guests go to the
+ * sign-in page.
+ */
 @Service()
 export class Hearts {
   private readonly attempt = new Attempt();
   private readonly navigation = inject(NavController);
   private readonly values = inject(AppVariables);
-  private readonly running = new Set<string>();
+  private readonly busyKeys = new Set<string>();
 
-  /** False when it stays as it was. */
-  async flip({ of, isOn, mark, send, failed, state = {} }: Heart): Promise<boolean> {
+  /** Returns whether the heart was changed. */
+  async toggle({ key, isOn, setOn, send, failed, state = {} }: Heart): Promise<boolean> {
     if (!this.values.isLogin) {
       void this.navigation.navigateForward('sign-in', { state });
       return false;
     }
-    if (this.running.has(of)) return false;
-    this.running.add(of);
-    mark(!isOn);
+    if (this.busyKeys.has(key)) return false;
+    this.busyKeys.add(key);
+    setOn(!isOn);
     return this.attempt.run(async () => {
       try {
         await send(!isOn);
         return true;
       } catch (failure) {
-        mark(!!isOn);
+        setOn(!!isOn);
         failed(failure);
         return false;
       } finally {
-        this.running.delete(of);
+        this.busyKeys.delete(key);
       }
     });
   }

@@ -1,5 +1,5 @@
 import type { WishlistEntry } from '../../records/shop.ts';
 
-/** Whether an entry is that of a product. Older ones name it in another way, or as a text. */
+/** Whether a wishlist entry belongs to a product. Older entries have the id in another field, or as a text. */
 export const isEntryOf = ({ ProductId, productId }: WishlistEntry, id: number | string) =>
   [ProductId, productId].some((named) => named != null && Number(named) === Number(id));

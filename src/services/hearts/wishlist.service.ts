@@ -7,11 +7,14 @@ import { OrderService } from '../server/order.service.ts';
 import { Hearts } from './hearts.ts';
 import { isEntryOf } from './wishlist-entry.ts';
 
-/** The goods that a customer has put by. Hearts follow what this device knows of them; the server has the whole list. */
+/**
+ * The customer's wishlist of shop goods. This device stores which goods it knows to be on the list; the server has the
+ * whole list.
+ */
 @Service()
 export class WishlistService {
   private readonly common = inject(CommonUtility);
-  private readonly counting = new Newest();
+  private readonly newestCount = new Newest();
   private readonly hearts = inject(Hearts);
   private readonly orderService = inject(OrderService);
   private readonly values = inject(AppVariables);
@@ -20,14 +23,14 @@ export class WishlistService {
     return this.orderService.isProductInWishlist({}, productId);
   }
 
-  /** The heart of a product. */
+  /** Puts a product on the wishlist, or removes it. */
   async toggle(productId: number, failed: (failure: unknown) => void): Promise<void> {
     const { common, orderService, values } = this;
     if (!values.isLogin) common.storePreviousPage(productId);
-    await this.hearts.flip({
-      of: `goods ${productId}`,
+    await this.hearts.toggle({
+      key: `goods ${productId}`,
       isOn: this.has(productId),
-      mark: (isOn) => {
+      setOn: (isOn) => {
         const others = (values.usersWishList ?? []).filter((entry) => !isEntryOf(entry, productId));
         this.store(isOn ? [...others, { ProductId: productId }] : others);
       },
@@ -40,13 +43,13 @@ export class WishlistService {
     });
   }
 
-  /** The whole list, as the server has it now. */
-  learn(items: readonly WishlistEntry[]): void {
+  /** Replaces the stored list with the server's. */
+  replaceAll(items: readonly WishlistEntry[]): void {
     this.store(items.map(({ ProductId }) => ({ ProductId })));
     this.refreshCount();
   }
 
-  /** For a product that has left the server's list. */
+  /** Removes a product that the server has already removed. */
   forget(productId: number): void {
     const entries = this.values.usersWishList ?? [];
     this.store(entries.filter((entry) => !isEntryOf(entry, productId)));
@@ -59,7 +62,7 @@ export class WishlistService {
   }
 
   refreshCount(): void {
-    this.counting.ask(this.orderService.getWishlistCount()).then(
+    this.newestCount.ask(this.orderService.getWishlistCount()).then(
       (count) => (this.values.wishlistCount = Number(count) || 0),
       () => undefined, // the last number stays
     );

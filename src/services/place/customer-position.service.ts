@@ -12,12 +12,12 @@ import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { inFront } from '../../utility/pages/in-front.ts';
 import { Permits } from '../permits.ts';
-import { LocationService, isNowhere } from './location.service.ts';
-import { operatorsPlace } from './operators-place.ts';
+import { LocationService, isWithoutAddress } from './location.service.ts';
+import { operatorCityCentre } from './operators-place.ts';
 
 /**
- * Finds out where the customer is, and tells what keeps it from doing so. That can take long: whoever has left the page
- * meanwhile hears nothing more of it.
+ * Finds out where the customer is, and says why if that fails. It can take long: a customer who has left the page
+ * meanwhile gets no message.
  */
 @Injectable()
 export class CustomerPosition {
@@ -33,8 +33,8 @@ export class CustomerPosition {
     return onDevice() ? (await location.checkGpsPermission()).coords : location.getLatLonForBrowser();
   }
 
-  /** Where the customer is. Without a position, the customer has been told how to change that. */
-  async find(): Promise<Coordinates | undefined> {
+  /** The customer's position. If it is undefined, a message has told the customer how to change that. */
+  async findPosition(): Promise<Coordinates | undefined> {
     const { common } = this;
     try {
       const found = await this.coordinates();
@@ -53,26 +53,26 @@ export class CustomerPosition {
     }
   }
 
-  /** Where a map opens: where the customer is, if that can be had without a question of the browser's. */
-  async startOfMap(): Promise<Coordinates> {
+  /** The position at which a map opens: the customer's, if the browser gives it without asking for permission. */
+  async initialMapPosition(): Promise<Coordinates> {
     try {
       if (onDevice() || (await this.location.checkLocationPermission())) return await this.coordinates();
     } catch {
-      // the last known place serves as well
+      // go on with the last known place
     }
     const { userLocation } = this.values;
     if (userLocation) return { latitude: userLocation.Latitude, longitude: userLocation.Longitude };
-    return this.operatorsPlace();
+    return this.cityCentre();
   }
 
-  /** Where the operator delivers for certain. */
-  async operatorsPlace(): Promise<Coordinates> {
+  /** The centre of the operator's city, where deliveries are certain to be possible. */
+  async cityCentre(): Promise<Coordinates> {
     const { defaultLatitude: latitude, defaultLongitude: longitude } =
-      this.common.stored('defaultLatLong') ?? (await operatorsPlace(this.injector));
+      this.common.stored('defaultLatLong') ?? (await operatorCityCentre(this.injector));
     return { latitude, longitude };
   }
 
-  /** The place at a position; rejects where there is no address. */
+  /** The place at a position. Rejects when there is no address. */
   placeAt({ latitude, longitude }: Coordinates): Promise<UserLocation> {
     return onDevice()
       ? this.location.getAddressFromLatLon(latitude, longitude)
@@ -80,21 +80,21 @@ export class CustomerPosition {
   }
 
   /**
-   * The place where the customer is; undefined after telling why there is none. `nowhere` is the label for whoever is
-   * where the map has nothing.
+   * The place where the customer is, or undefined after a message that says why. `nowhere` is the label of the message
+   * for a position without an address.
    */
   async currentPlace(nowhere?: string): Promise<UserLocation | undefined> {
-    const position = await this.find();
-    return position && this.name(position, nowhere);
+    const position = await this.findPosition();
+    return position && this.findPlace(position, nowhere);
   }
 
-  /** The place at a position; undefined after telling that there is no address. */
-  async name(position: Coordinates, nowhere = 'location.not.found'): Promise<UserLocation | undefined> {
+  /** The place at a position, or undefined after a message that there is no address. */
+  async findPlace(position: Coordinates, nowhere = 'location.not.found'): Promise<UserLocation | undefined> {
     try {
       const place = await this.placeAt(position);
       return this.isInFront() ? place : undefined;
     } catch (failure) {
-      const text = isNowhere(failure) ? nowhere : 'location.not.found';
+      const text = isWithoutAddress(failure) ? nowhere : 'location.not.found';
       if (this.isInFront()) this.common.showErrorToast(this.common.getLanguageResoureString(text));
       return undefined;
     }

@@ -3,22 +3,22 @@ import type { CustomerAddress, ServedPlace, UserLocation } from '../../records/l
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { EventsService } from '../events.service.ts';
 
-const mostRecent = 3;
+const recentPlacesKept = 3;
 
-/** Where the customer wants to be served. */
+/** Stores where the customer wants deliveries, and where the customer was found. */
 @Service()
 export class DeliveryPlace {
   private readonly common = inject(CommonUtility);
   private readonly events = inject(EventsService);
 
-  /** Where orders go: a saved address, or a place that was chosen without one. */
+  /** The delivery address: a saved address, or a place that was chosen without saving it. */
   address(): ServedPlace | undefined {
-    return served(this.common.stored('currentSelectedAddress'));
+    return withNumericPosition(this.common.stored('currentSelectedAddress'));
   }
 
-  /** Where the customer was found, or looked around last. */
+  /** The place where the customer was found, or last looked for vendors. */
   location(): ServedPlace | undefined {
-    return served(this.common.stored('currentSelectedLocation'));
+    return withNumericPosition(this.common.stored('currentSelectedLocation'));
   }
 
   keepAddress(address: CustomerAddress | UserLocation): void {
@@ -37,8 +37,8 @@ export class DeliveryPlace {
     this.common.forget('currentSelectedLocation');
   }
 
-  /** Keeps the stored copy of a saved address like the server's, which may have been edited since. */
-  follow(addresses: readonly CustomerAddress[]): void {
+  /** Updates the stored delivery address from the customer's saved addresses: it may have been edited since. */
+  updateFromSaved(addresses: readonly CustomerAddress[]): void {
     const last = this.address();
     const saved = last?.Id && addresses.find(({ Id }) => Id === last.Id);
     if (!saved) return;
@@ -47,16 +47,16 @@ export class DeliveryPlace {
     if (hasMoved) this.events.publishlocationEventData(true);
   }
 
-  /** The places found last, newest first. */
+  /** The places that were searched last, newest first. */
   recent(): UserLocation[] {
     return this.common.stored('recentSearchLocation') ?? [];
   }
 
   remember(place: UserLocation): void {
-    this.common.keep('recentSearchLocation', [place, ...this.recent()].slice(0, mostRecent));
+    this.common.keep('recentSearchLocation', [place, ...this.recent()].slice(0, recentPlacesKept));
   }
 }
 
-/** The browser's position is stored as decimal text. */
-const served = (place: CustomerAddress | UserLocation | undefined): ServedPlace | undefined =>
+/** Converts the position to numbers: places found by the browser are stored with decimal texts. */
+const withNumericPosition = (place: CustomerAddress | UserLocation | undefined): ServedPlace | undefined =>
   place && { ...place, Latitude: Number(place.Latitude), Longitude: Number(place.Longitude) };

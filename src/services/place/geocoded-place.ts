@@ -3,22 +3,22 @@ import type { GeocodedAddress, UserLocation } from '../../records/location.ts';
 
 type Component = GeocodedAddress['address_components'][number];
 
-/** Rounds to the nearest, halves away from zero. */
+/** Rounds to a number of decimals; halves are rounded away from zero. */
 export function roundTo(decimals: number, value: number): number {
   const unit = 10 ** decimals;
   return (Math.sign(value) * Math.round(Math.abs(value) * unit)) / unit;
 }
 
-function reader({ address_components: components }: GeocodedAddress) {
+function partReader({ address_components: components }: GeocodedAddress) {
   const last = (type: string, at: number) => components.findLast(({ types }) => types[at] === type);
   return (type: string, form: keyof Omit<Component, 'types'> = 'long_name', at = 0) => last(type, at)?.[form] ?? '';
 }
 
-const subLocality = (address: GeocodedAddress) => reader(address)('sublocality_level_1', 'long_name', 2);
+const subLocality = (address: GeocodedAddress) => partReader(address)('sublocality_level_1', 'long_name', 2);
 
-/** An address under its whole text, at the position that was asked for. */
+/** Converts an address into a place that shows the whole address text, at the given position. */
 export function namedPlace(address: GeocodedAddress, { latitude, longitude }: Coordinates): UserLocation {
-  const part = reader(address);
+  const part = partReader(address);
   return {
     Country: part('country'),
     State: part('administrative_area_level_1'),
@@ -39,15 +39,18 @@ export function namedPlace(address: GeocodedAddress, { latitude, longitude }: Co
   };
 }
 
-/** A place that a search has found: its words are all that is known beside its position. */
-export const placeOfEntry = (description: string, at: Coordinates): UserLocation =>
+/** Converts a search result into a place. Only its text and its position are known. */
+export const placeFromSearch = (description: string, at: Coordinates): UserLocation =>
   namedPlace({ formatted_address: description, address_components: [] }, at);
 
-/** The address that says most about where somebody is, under the short name that people use for the place. */
+/**
+ * Converts the most detailed address near a position into a place, and gives it a short name such as the quarter or the
+ * city.
+ */
 export function nearbyPlace(addresses: readonly GeocodedAddress[], at: Coordinates): UserLocation | undefined {
   const address = addresses.find(subLocality) ?? addresses.at(0);
   if (!address) return undefined;
-  const part = reader(address);
+  const part = partReader(address);
   const location = address.geometry?.location;
   const place = {
     ...namedPlace(address, location ? { latitude: location.lat, longitude: location.lng } : at),

@@ -21,15 +21,15 @@ import { CommonUtility } from '../../utility/common-utility.ts';
 import { Dialogs } from '../../utility/messages/dialogs.ts';
 import { namedPlace, nearbyPlace, roundTo } from './geocoded-place.ts';
 
-/** What callers take for "no position can be had". */
+/** The value with which methods reject when no position can be found. */
 export const noPosition = '1';
-/** The map has nothing at a position. */
+/** The failure when the map knows no address at a position. */
 const noAddress = new Error('There is no address at this position.');
-export const isNowhere = (failure: unknown) =>
+export const isWithoutAddress = (failure: unknown) =>
   failure === noAddress || (failure as Error | undefined)?.cause === noAddress;
-const failWith = (reason?: unknown) => () => Promise.reject(reason);
+const rejectWith = (reason?: unknown) => () => Promise.reject(reason);
 
-/** Where the customer is. It stores nothing: callers keep what they get. */
+/** Reads the position of the phone or the browser and finds its address. Callers store the result. */
 @Service()
 export class LocationService {
   private readonly common = inject(CommonUtility);
@@ -41,9 +41,9 @@ export class LocationService {
 
   // ---- the phone's position
 
-  /** The position, after asking for permission if need be. In a browser, whatever position that gives. */
+  /** The phone's position, after asking for permission if necessary. In a browser, the browser's position. */
   async getUserCurrentLocation(): Promise<Position> {
-    if (!onDevice()) return currentPosition().catch(failWith(noPosition));
+    if (!onDevice()) return currentPosition().catch(rejectWith(noPosition));
     const access = await this.askForAccess();
     switch (access) {
       case LocationAccess.Granted:
@@ -69,7 +69,7 @@ export class LocationService {
     return Promise.reject();
   }
 
-  /** The position of a phone. An Android one that has location switched off asks its owner to switch it on. */
+  /** The phone's position. If location is switched off, Android asks the customer to switch it on. */
   async checkGpsPermission(): Promise<Position> {
     const access = await this.askForAccess();
     if (access !== LocationAccess.Granted && access !== LocationAccess.Off) return Promise.reject(access);
@@ -80,29 +80,29 @@ export class LocationService {
   }
 
   private async askForAccess(): Promise<LocationAccess> {
-    const access = await locationAccess().catch(failWith());
-    const isSettled = access === LocationAccess.Granted || access === LocationAccess.Off;
-    return isSettled ? access : requestLocationAccess().catch(failWith());
+    const access = await locationAccess().catch(rejectWith());
+    const isDecided = access === LocationAccess.Granted || access === LocationAccess.Off;
+    return isDecided ? access : requestLocationAccess().catch(rejectWith());
   }
 
   private position(): Promise<Position> {
-    return currentPosition(this.geoOptions).catch(failWith(noPosition));
+    return currentPosition(this.geoOptions).catch(rejectWith(noPosition));
   }
 
   private openLocationSettings(): void {
-    nativeSettings.open('location').catch(() => undefined); // the caller hears that there is no position
+    nativeSettings.open('location').catch(() => undefined); // the caller reports that there is no position
   }
 
   // ---- addresses
 
-  /** The place under the short name that people use for it. */
+  /** The place at a position, with a short name such as the quarter or the city. */
   async getAddressFromLatLon(latitude: number, longitude: number): Promise<UserLocation> {
     const at = { latitude, longitude };
     const place = nearbyPlace(await addressesAt(at, this.values.googleMapApiKey), at);
     return place ?? Promise.reject(noAddress);
   }
 
-  /** The place under its whole address. */
+  /** The place at a position, with the whole address as its name. */
   async getAddressFromLatLngForBrowser(latitude: number, longitude: number): Promise<UserLocation> {
     const at = { latitude, longitude };
     try {
@@ -134,7 +134,7 @@ export class LocationService {
     return isPositionGranted();
   }
 
-  /** Lets the browser ask for permission. False once the customer has read what a refusal means. */
+  /** Makes the browser ask for permission. Returns false when the customer refused, after showing `message`. */
   async requestLocationPermission(message: string, buttonText: string): Promise<boolean> {
     if (!hasPosition()) throw new Error('Geolocation not available');
     try {

@@ -4,8 +4,11 @@ import { filter, firstValueFrom, of, timeout } from 'rxjs';
 import { timeoutsMs } from '../../platform/request.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 
-/** The middle of the operator's city. During the very first start the settings that name it may still be on their way. */
-export function operatorsPlace(injector: Injector): Promise<{ defaultLatitude: number; defaultLongitude: number }> {
+/**
+ * The centre of the operator's city. At the very first start the settings with its position may still be loading, so
+ * this waits for them.
+ */
+export function operatorCityCentre(injector: Injector): Promise<{ defaultLatitude: number; defaultLongitude: number }> {
   const values = injector.get(AppVariables);
   const place = () => ({ defaultLatitude: values.defaultLatitude, defaultLongitude: values.defaultLongitude });
   const found = toObservable(computed(place), { injector }).pipe(

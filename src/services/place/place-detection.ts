@@ -4,12 +4,12 @@ import type { UserLocation } from '../../records/location.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { EventsService } from '../events.service.ts';
 import { LocationService, noPosition } from './location.service.ts';
-import { operatorsPlace } from './operators-place.ts';
-import { chosenPlace, storedPlace, type PlaceLine } from './place-line.ts';
+import { operatorCityCentre } from './operators-place.ts';
+import { chosenPlaceLine, storedPlaceLine, type PlaceLine } from './place-line.ts';
 
 const notFound: PlaceLine = { name: 'Location Not Found', address: '' };
 
-/** A position without a name still serves to look for vendors. */
+/** Used when a position has no address: the position alone is enough to search for vendors. */
 const unnamedPlace: UserLocation = {
   DisplayAddress: notFound.name,
   Latitude: 0,
@@ -29,19 +29,19 @@ const unnamedPlace: UserLocation = {
   Tag: '',
 };
 
-export interface Detection {
-  /** Missing when no position can be had. */
+export interface DetectedPlace {
+  /** Missing when no position was found. */
   place?: UserLocation;
   line: PlaceLine;
-  /** The phone may not tell where it is. */
+  /** The phone doesn't allow the application to read its position. */
   isRefused?: true;
 }
 
 const phonePosition = (service: LocationService) =>
   onAndroid() ? service.getUserCurrentLocation() : service.getIOSUserCurrentLocation();
 
-/** Finds out where the customer is, and what to call the place. */
-export async function detectPlace(injector: Injector, askPhone = phonePosition): Promise<Detection> {
+/** Finds out where the customer is, and the text to show for that place. */
+export async function detectPlace(injector: Injector, askPhone = phonePosition): Promise<DetectedPlace> {
   try {
     const service = injector.get(LocationService);
     if (onDevice()) {
@@ -49,12 +49,12 @@ export async function detectPlace(injector: Injector, askPhone = phonePosition):
         injector.get(EventsService).publishOnLocationEnabledObservable(true);
       });
       injector.get(AppVariables).userLocation = place;
-      return { place, line: chosenPlace(place) };
+      return { place, line: chosenPlaceLine(place) };
     }
     const place = await service.getCommonBrowerLocation();
-    return { place, line: storedPlace(place) };
+    return { place, line: storedPlaceLine(place) };
   } catch (reason) {
-    await operatorsPlace(injector); // in place of the customer's
+    await operatorCityCentre(injector); // the caller uses the city centre instead, so its position has to be loaded
     return { line: notFound, ...(onDevice() && reason !== noPosition && { isRefused: true }) };
   }
 }

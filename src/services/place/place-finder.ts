@@ -4,30 +4,30 @@ import { hasHostedMaps } from '../../platform/hosted-maps.ts';
 import { hostedPlaceSearch, openPlaceSearch, type PlaceEntry, type PlaceSearch } from '../../platform/place-search.ts';
 import { Newest } from '../../utility/lists/newest.ts';
 
-const pause = 300;
+const typingPauseMs = 300;
 
 /** Searches for places while the customer types: after a pause, and for the newest text only. */
 export class PlaceFinder {
-  /** What is typed. */
+  /** The text that the customer has typed. */
   readonly text = signal('');
-  /** What the last search has found; undefined while there is none. */
+  /** The places that the last search found; undefined before the first search. */
   readonly found = signal<PlaceEntry[] | undefined>(undefined);
 
   private readonly newest = new Newest();
   private readonly search: PlaceSearch;
-  private readonly shortest: number;
+  private readonly fewestLetters: number;
   private timer?: ReturnType<typeof setTimeout>;
 
   constructor(search: PlaceSearch, shortest: number) {
     this.search = search;
-    this.shortest = shortest;
+    this.fewestLetters = shortest;
   }
 
   type(text: string): void {
     clearTimeout(this.timer);
     this.newest.drop();
     this.text.set(text);
-    if (text.length >= this.shortest) this.timer = setTimeout(() => void this.find(text), pause);
+    if (text.length >= this.fewestLetters) this.timer = setTimeout(() => void this.find(text), typingPauseMs);
     else this.found.set(undefined);
   }
 
@@ -39,10 +39,10 @@ export class PlaceFinder {
     try {
       this.found.set(await this.newest.ask(from(this.search.find(text))));
     } catch {
-      this.found.set(undefined); // the next letter searches again
+      this.found.set(undefined); // no message: the next letter starts a new search
     }
   }
 }
 
-export const placeSearch = (isHostedWanted: boolean): PlaceSearch =>
-  isHostedWanted && hasHostedMaps() ? hostedPlaceSearch : openPlaceSearch;
+export const placeSearch = (prefersHosted: boolean): PlaceSearch =>
+  prefersHosted && hasHostedMaps() ? hostedPlaceSearch : openPlaceSearch;

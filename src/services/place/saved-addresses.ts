@@ -8,7 +8,7 @@ import { EventsService } from '../events.service.ts';
 import { AppApiService } from '../server/app-api.service.ts';
 import { DeliveryPlace } from './delivery-place.service.ts';
 
-/** The customer's address book, as it is now. The stored delivery address follows what it says. */
+/** Loads the customer's saved addresses, and updates the stored delivery address from them. */
 export function savedAddresses() {
   const api = inject(AppApiService);
   const common = inject(CommonUtility);
@@ -16,12 +16,12 @@ export function savedAddresses() {
   const place = inject(DeliveryPlace);
   const addresses = new PagedList(async () => (await common.ask(api.getAddressApi(), 'r'))?.Addresses ?? [], {
     read: (saved) => {
-      place.follow(saved);
+      place.updateFromSaved(saved);
       return saved;
     },
     failed: (failure) => isRefusal(failure) && isInFront() && common.alertFailure(failure),
   });
-  // An address may be saved after its form has been closed.
+  // Load again after an address was saved: the answer may come when its form is closed already.
   inject(EventsService)
     .isAddressAvailableObservable()
     .pipe(takeUntilDestroyed())

@@ -9,8 +9,8 @@ import type { Coordinates } from '../../../platform/position.ts';
 import type { UserLocation } from '../../../records/location.ts';
 import { CustomerPosition } from '../../../services/place/customer-position.service.ts';
 import { DeliveryPlace } from '../../../services/place/delivery-place.service.ts';
-import { placeOfEntry } from '../../../services/place/geocoded-place.ts';
-import { isNowhere } from '../../../services/place/location.service.ts';
+import { placeFromSearch } from '../../../services/place/geocoded-place.ts';
+import { isWithoutAddress } from '../../../services/place/location.service.ts';
 import { placeSearch, type PlaceFinder } from '../../../services/place/place-finder.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
@@ -65,7 +65,7 @@ export class AddressMapComponent implements OnInit {
 
   async ngOnInit(): Promise<void> {
     const known = this.known();
-    const start = known ?? (await this.position.startOfMap());
+    const start = known ?? (await this.position.initialMapPosition());
     if (this.centre()) return; // the customer has chosen a place meanwhile
     this.centre.set(start);
     await this.name(start, !known);
@@ -77,7 +77,7 @@ export class AddressMapComponent implements OnInit {
   }
 
   private async openAtOperators(start: Coordinates): Promise<boolean> {
-    const at = await this.position.operatorsPlace();
+    const at = await this.position.cityCentre();
     if (this.point() !== start) return true; // the customer has chosen a place meanwhile
     if (at.latitude === start.latitude && at.longitude === start.longitude) return false;
     await this.moveTo(at);
@@ -95,8 +95,8 @@ export class AddressMapComponent implements OnInit {
       if (this.device) this.place.remember(found);
       this.take(found);
     } catch (failure) {
-      if (isStart && isNowhere(failure) && (await this.openAtOperators(at))) return;
-      this.take(this.isKnown(at) ? undefined : placeOfEntry('', at));
+      if (isStart && isWithoutAddress(failure) && (await this.openAtOperators(at))) return;
+      this.take(this.isKnown(at) ? undefined : placeFromSearch('', at));
     }
   }
 
@@ -120,12 +120,12 @@ export class AddressMapComponent implements OnInit {
     this.centre.set(at);
     this.point.set(at);
     this.isElsewhere.set(false);
-    this.take(placeOfEntry(entry.description, at));
+    this.take(placeFromSearch(entry.description, at));
   }
 
   protected getCurrentLocation(): Promise<void> {
     return this.positioning.run(async () => {
-      const at = await this.position.find();
+      const at = await this.position.findPosition();
       if (at) await this.moveTo(at);
     });
   }

@@ -102,7 +102,7 @@ export class FoodDeliveryProductAttributeComponent implements OnInit {
       void this.overlay.dismiss();
       void this.navigation.navigateRoot('/sign-in');
     } else if (!product.IsOpen) {
-      this.cart.refuseWhileClosed(product, this.vendorClosedMessage());
+      this.cart.showVendorClosed(product, this.vendorClosedMessage());
     } else {
       void this.adding.run(() => this.addUnit(product));
     }
@@ -113,13 +113,13 @@ export class FoodDeliveryProductAttributeComponent implements OnInit {
     const selection = this.productAttributeList();
     const add = (clearing = false) =>
       ProductAttributes.length ? cart.addWithAttributes(Id, selection) : cart.add(Id, clearing);
-    const { isIn, question } = await add();
-    if (isIn) return void (await this.overlay.dismiss());
+    const { isAdded, question } = await add();
+    if (isAdded) return void (await this.overlay.dismiss());
     if (!question) return;
-    if (!this.isInFront()) return cart.sayNotAdded();
-    if (await cart.mayClear(question, 'common.no')) {
+    if (!this.isInFront()) return cart.showNotAdded();
+    if (await cart.confirmClearing(question, 'common.no')) {
       void this.overlay.dismiss();
-      await cart.replaceBy(() => add(true));
+      await cart.clearAndAdd(() => add(true));
     }
   }
 

@@ -104,7 +104,7 @@ export class LocatePlaceWithoutMapPage implements OnInit {
     this.finder.clear();
     return this.locating.run(async () => {
       const at = await placeSearch(this.values.IsGoogleMapEnabled).locate(entry);
-      const place = at && (await this.position.name(at));
+      const place = at && (await this.position.findPlace(at));
       if (place) await this.handBack(place);
     });
   }

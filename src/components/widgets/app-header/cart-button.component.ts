@@ -35,7 +35,7 @@ export class CartButtonComponent {
   private readonly carts = inject(Carts);
   private readonly navigation = inject(NavController);
   protected readonly canOrder = inject(CommonUtility).placeOrderFromWebEnabled();
-  protected readonly cart = computed(() => this.carts.behind(this.name()));
+  protected readonly cart = computed(() => this.carts.cartToOpen(this.name()));
 
   protected open(): void {
     void this.navigation.navigateForward(this.cart().path, { state: { showBack: true } });

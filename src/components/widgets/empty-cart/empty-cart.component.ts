@@ -30,7 +30,7 @@ export class EmptyCartComponent {
   private readonly carts = inject(Carts);
   private readonly common = inject(CommonUtility);
   private readonly navigation = inject(NavController);
-  protected readonly other = computed(() => this.carts.behind(this.cart()));
+  protected readonly other = computed(() => this.carts.cartToOpen(this.cart()));
 
   protected openOther(): void {
     void this.navigation.navigateForward(this.other().path, { state: { showBack: true } });

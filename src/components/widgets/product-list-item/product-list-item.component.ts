@@ -107,7 +107,7 @@ export class ProductListItemComponent {
   protected removeQuantityFromItem(event: Event): void {
     void this.change(event, async () => {
       const { common } = this;
-      const removal = this.cart().takeAway(this.productItem().Id);
+      const removal = this.cart().removeOne(this.productItem().Id);
       await removal.catch((failure: unknown) => common.showWarningToast(common.failureText(failure)));
     });
   }
@@ -135,15 +135,15 @@ export class ProductListItemComponent {
     const { foodCart, goodsCart } = this;
     const product = this.productItem();
     const obstacle = obstacleTo(product);
-    if (obstacle === 'closed') foodCart.refuseWhileClosed(product, this.vendorClosedMessage());
+    if (obstacle === 'closed') foodCart.showVendorClosed(product, this.vendorClosedMessage());
     if (obstacle) return;
     if (product.ProductAttributes.length) return this.open(product);
     if (this.opensProductDetails()) return void (await goodsCart.add(product.Id));
     const { question } = await foodCart.add(product.Id);
     if (!question) return;
-    if (!this.isInFront()) return foodCart.sayNotAdded();
-    if (await foodCart.mayClear(question, 'Admin.Common.No')) {
-      await foodCart.replaceBy(() => foodCart.add(product.Id, true));
+    if (!this.isInFront()) return foodCart.showNotAdded();
+    if (await foodCart.confirmClearing(question, 'Admin.Common.No')) {
+      await foodCart.clearAndAdd(() => foodCart.add(product.Id, true));
     }
   }
 

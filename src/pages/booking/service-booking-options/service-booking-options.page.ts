@@ -18,7 +18,7 @@ import { KIT } from '../../../components/kit.ts';
 import { Popups } from '../../../components/popups/popups.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { DeliveryPlace } from '../../../services/place/delivery-place.service.ts';
-import { storedPlace } from '../../../services/place/place-line.ts';
+import { storedPlaceLine } from '../../../services/place/place-line.ts';
 import { ServiceBookingService } from '../../../services/server/service-booking.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { Busy } from '../../../utility/busy.ts';
@@ -122,7 +122,7 @@ export class ServiceBookingOptionsPage {
 
   private readPlace() {
     const address = this.place.address();
-    return address && storedPlace(address);
+    return address && storedPlaceLine(address);
   }
 
   protected async changePlace(): Promise<void> {

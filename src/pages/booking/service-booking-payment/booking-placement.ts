@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { map, retry } from 'rxjs';
 import { LoginResult } from '../../../common/enums.ts';
 import type { ServiceBookingResult, ServiceCartOverview } from '../../../records/booking.ts';
-import { TakenBooking } from '../../../services/cart/taken-booking.ts';
+import { BookingRecovery } from '../../../services/cart/booking-recovery.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { VendorService } from '../../../services/server/vendor.service.ts';
 import { isAnswered } from '../../../utility/asking/failures.ts';
@@ -36,7 +36,7 @@ export class BookingPlacement {
   private readonly noteCart = serviceCartFlag();
   private readonly open = resultOpener(['/service-booking-cart', '/service-booking-payment']);
   private readonly refuse = failureHandler();
-  private readonly taken = inject(TakenBooking);
+  private readonly recovery = inject(BookingRecovery);
   private readonly vendorService = inject(VendorService);
 
   private readonly sending = new Busy();
@@ -47,17 +47,17 @@ export class BookingPlacement {
     return this.sending.run(async () => {
       const { common } = this;
       try {
-        const [now] = await Promise.all([this.read(), this.taken.begin()]);
-        if (!this.isInFront()) return this.taken.end(); // going back calls it off
+        const [now] = await Promise.all([this.read(), this.recovery.rememberNewest()]);
+        if (!this.isInFront()) return this.recovery.forget(); // going back calls it off
         if (now && facts(now) !== facts(cart)) {
-          this.taken.end();
+          this.recovery.forget();
           // What was written for one provider is for no other one to read.
           const { AdditionalInformation } = now.TempOrderNo === cart.TempOrderNo ? cart : now;
           changed({ ...now, AdditionalInformation });
           return common.showErrorToast(common.getLanguageResoureString('booking.changed'));
         }
       } catch (failure) {
-        this.taken.end();
+        this.recovery.forget();
         return this.refuse(failure);
       }
       await this.book(cart, method);
@@ -91,7 +91,7 @@ export class BookingPlacement {
   }
 
   private async show(result: Partial<ServiceBookingResult>, booked: ServiceCartOverview): Promise<void> {
-    this.taken.end();
+    this.recovery.forget();
     this.noteCart(false);
     await this.open('service-booking-success', { cart: booked }, { bookingDetails: JSON.stringify(result) });
   }
@@ -101,9 +101,9 @@ export class BookingPlacement {
     const cart = await this.read(3).catch(() => null);
     const isGone = cart === undefined;
     if (isGone) this.noteCart(false);
-    const BookingId = isGone ? await this.taken.find() : 0;
+    const BookingId = isGone ? await this.recovery.findCreated() : 0;
     if (BookingId) return this.show({ ResponseStatus: true, BookingId }, booked);
-    if (cart !== null) this.taken.end();
+    if (cart !== null) this.recovery.forget();
     if (BookingId === undefined) return this.open(allBookings);
     this.common.showFailure(failure);
     if (!isGone) return;

@@ -4,7 +4,7 @@ import { cashOutline } from 'ionicons/icons';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { ServiceCartOverview } from '../../../records/booking.ts';
-import { TakenBooking } from '../../../services/cart/taken-booking.ts';
+import { BookingRecovery } from '../../../services/cart/booking-recovery.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
 import { BookingTermsComponent, serviceAddress } from '../booking-terms.component.ts';
@@ -17,7 +17,7 @@ addIcons({ cashOutline });
   selector: 'app-service-booking-payment',
   templateUrl: './service-booking-payment.page.html',
   imports: [BookingTermsComponent, KIT, SHARED],
-  providers: [BookingPlacement, TakenBooking],
+  providers: [BookingPlacement, BookingRecovery],
 })
 export class ServiceBookingPaymentPage {
   protected readonly placement = inject(BookingPlacement);

@@ -14,7 +14,7 @@ import { PaymentChoices } from '../../../components/widgets/payment/payment-choi
 import { PaymentMethodsComponent } from '../../../components/widgets/payment/payment-methods.component.ts';
 import { PaymentPlaceholderComponent } from '../../../components/widgets/payment/payment-placeholder.component.ts';
 import { TermsCardComponent } from '../../../components/widgets/payment/terms-card.component.ts';
-import { TakenOrder } from '../../../services/cart/taken-order.ts';
+import { OrderRecovery } from '../../../services/cart/order-recovery.ts';
 import { addressTag } from '../../../services/place/address-tag.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
@@ -53,7 +53,7 @@ addIcons({ arrowForward, bicycleOutline, callOutline, homeOutline, mailOutline }
     Checkout,
     CheckoutLoader,
     Placement,
-    TakenOrder,
+    OrderRecovery,
     { provide: CouponDesk, useClass: FoodCouponDesk },
     { provide: PaymentChoices, useExisting: Checkout },
   ],

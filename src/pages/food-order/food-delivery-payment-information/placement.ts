@@ -4,7 +4,7 @@ import { PaymentMethods } from '../../../common/app-constant.ts';
 import type { PlacedOrders, ShoppingCartModel } from '../../../records/food-order.ts';
 import { Carts } from '../../../services/cart/carts.ts';
 import { PaymentWindowService } from '../../../services/cart/payment-window.service.ts';
-import { TakenOrder } from '../../../services/cart/taken-order.ts';
+import { OrderRecovery } from '../../../services/cart/order-recovery.ts';
 import { OrderService } from '../../../services/server/order.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { isAnswered } from '../../../utility/asking/failures.ts';
@@ -36,7 +36,7 @@ export class Placement {
   private readonly goBack = goBackIfInFront();
   private readonly refuse = failureHandler();
   private readonly stack = inject(Stack);
-  private readonly takenOrder = inject(TakenOrder);
+  private readonly recovery = inject(OrderRecovery);
   private readonly values = inject(AppVariables);
 
   private readonly sending = new Busy();
@@ -45,9 +45,9 @@ export class Placement {
   place(deliveryMethodText: string): void {
     void this.sending.run(async () => {
       if (!this.isComplete()) return;
-      const [isReady] = await Promise.all([this.isInReach(), this.takenOrder.begin()]);
+      const [isReady] = await Promise.all([this.isInReach(), this.recovery.rememberNewest()]);
       if (isReady && this.isInFront()) await this.confirmMyOrder(deliveryMethodText);
-      else this.takenOrder.end(); // going back calls it off
+      else this.recovery.forget(); // going back calls it off
     });
   }
 
@@ -93,18 +93,18 @@ export class Placement {
   }
 
   private async initializeOnlinePayment(gatewayText: string): Promise<void> {
-    if (!this.isInFront()) return this.takenOrder.end(); // nothing is ordered before it is paid
-    const { fields, word } = await this.paymentWindow.pay(gatewayText, 'order');
-    const isPaid = word === 'success' || word === 'pending';
+    if (!this.isInFront()) return this.recovery.forget(); // nothing is ordered before it is paid
+    const { fields, state } = await this.paymentWindow.pay(gatewayText, 'order');
+    const isPaid = state === 'success' || state === 'pending';
     if (isPaid && Number(fields[2])) return this.showOrder(fields[2]);
     if (isPaid && !(await this.showOrderIfTaken())) return this.showAllOrders();
-    if (word === 'failed' || word === 'closed') await this.settle();
+    if (state === 'failed' || state === 'closed') await this.settle();
   }
 
   // ---- afterwards
 
   private showOrder(id: number | string): void {
-    this.takenOrder.end();
+    this.recovery.forget();
     const state = { id, backButtonFromCheckout: true, backButtonFromOrderList: false };
     void this.open('/food-delivery-order-details', state);
     void this.cart.refresh();
@@ -125,7 +125,7 @@ export class Placement {
     const isEmpty = !!carts && !cart?.Items.length;
     if (isEmpty && (await this.showOrderIfTaken())) return;
     explain?.();
-    if (carts) this.takenOrder.end();
+    if (carts) this.recovery.forget();
     if (isEmpty)
       await this.goBack(); // emptied elsewhere: there is nothing to check out
     else if (cart) await this.loader.follow(cart, !!explain);
@@ -133,7 +133,7 @@ export class Placement {
 
   /** False when no order was taken. When nobody can tell, all orders show. */
   private async showOrderIfTaken(): Promise<boolean> {
-    const id = await this.takenOrder.find();
+    const id = await this.recovery.findCreated();
     if (id === 0) return false;
     if (id) this.showOrder(id);
     else {
@@ -144,7 +144,7 @@ export class Placement {
   }
 
   private showAllOrders(): Promise<void> {
-    this.takenOrder.end();
+    this.recovery.forget();
     return this.open(this.stack.foodOrders, { day: null });
   }
 

@@ -87,7 +87,7 @@ export class FoodDeliveryShoppingCartPage extends CartChanges {
   /** The header's button. */
   protected async clearAppProductFromCart(): Promise<void> {
     const question = this.common.getLanguageResoureString('Common.Confirm.selectedDeliveryAgent');
-    if (!(await this.foodCart.mayClear(question, 'admin.common.cancel')) || !this.isInFront()) return;
+    if (!(await this.foodCart.confirmClearing(question, 'admin.common.cancel')) || !this.isInFront()) return;
     await this.clearing.run(async () => {
       if (await this.question.clearCartApi()) await this.getMyCartList();
     });

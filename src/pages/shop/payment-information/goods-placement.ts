@@ -3,7 +3,7 @@ import { retry } from 'rxjs';
 import { openPaymentWindow } from '../../../platform/payment-window.ts';
 import type { CheckoutCompletedModel, GoodsCheckoutModel } from '../../../records/food-order.ts';
 import { Carts } from '../../../services/cart/carts.ts';
-import { TakenOrder } from '../../../services/cart/taken-order.ts';
+import { OrderRecovery } from '../../../services/cart/order-recovery.ts';
 import { OrderService } from '../../../services/server/order.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { isAnswered } from '../../../utility/asking/failures.ts';
@@ -29,7 +29,7 @@ export class GoodsPlacement {
   private readonly open = resultOpener(['/shopping-cart', ...checkout]);
   private readonly orderService = inject(OrderService);
   private readonly stack = inject(Stack);
-  private readonly takenOrder = inject(TakenOrder);
+  private readonly recovery = inject(OrderRecovery);
   private readonly values = inject(AppVariables);
 
   private readonly sending = new Busy();
@@ -49,8 +49,8 @@ export class GoodsPlacement {
     if (model.paymentMethodSystemName === paidOnTheSite) return this.openPaymentPage(model);
     void this.sending.run(async () => {
       const { common, orderService } = this;
-      await this.takenOrder.begin();
-      if (!this.isInFront()) return this.takenOrder.end(); // going back calls it off
+      await this.recovery.rememberNewest();
+      if (!this.isInFront()) return this.recovery.forget(); // going back calls it off
       try {
         const placing = this.cart.change(() => common.require(orderService.chekoutMyOrder(model), 'r'));
         const [placed] = (await placing).checkoutCompletedModels;
@@ -69,7 +69,7 @@ export class GoodsPlacement {
   }
 
   private show({ CustomOrderNumber, OrderId }: Placed, { OrderTotals }: GoodsCheckoutModel): void {
-    this.takenOrder.end();
+    this.recovery.forget();
     this.isPlaced.set(true);
     const state = {
       OrderId: JSON.stringify(OrderId),
@@ -89,14 +89,14 @@ export class GoodsPlacement {
     const isEmpty = cart === undefined;
     if (isEmpty && (await this.showIfTaken(model))) return;
     this.common.showFailure(failure);
-    if (cart !== null) this.takenOrder.end();
+    if (cart !== null) this.recovery.forget();
     if (cart) changed(cart);
     else if (isEmpty && this.isInFront()) await this.stack.goBackTo('/shopping-cart', checkout.length);
   }
 
   /** False when no order was taken. When nobody can tell, all orders show. */
   private async showIfTaken(model: GoodsCheckoutModel): Promise<boolean> {
-    const OrderId = await this.takenOrder.find();
+    const OrderId = await this.recovery.findCreated();
     if (OrderId) this.show({ OrderId }, model);
     else if (OrderId === undefined) await this.open(this.stack.foodOrders, { day: null });
     return OrderId !== 0;

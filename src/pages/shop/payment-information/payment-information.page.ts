@@ -6,7 +6,7 @@ import { SHARED } from '../../../components/shared.ts';
 import { EmptyCartComponent } from '../../../components/widgets/empty-cart/empty-cart.component.ts';
 import { OrderSummaryComponent } from '../../../components/widgets/order-summary/order-summary.component.ts';
 import type { ChequeDetails, GoodsCheckoutModel } from '../../../records/food-order.ts';
-import { TakenOrder } from '../../../services/cart/taken-order.ts';
+import { OrderRecovery } from '../../../services/cart/order-recovery.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Loading } from '../../../utility/lists/loading.ts';
@@ -34,7 +34,7 @@ addIcons({ arrowForward });
     }
   `,
   imports: [CheckoutAddressComponent, CheckoutStepsComponent, EmptyCartComponent, KIT, OrderSummaryComponent, SHARED],
-  providers: [GoodsPlacement, TakenOrder],
+  providers: [GoodsPlacement, OrderRecovery],
 })
 export class PaymentInformationPage {
   private readonly common = inject(CommonUtility);

@@ -64,7 +64,7 @@ export class WishlistPage {
   protected readonly newWishlist = new PagedList(() => this.common.ask(this.appApiService.getWishlist()), {
     read: ({ r }) => {
       const items = open<Wishlist>(r)?.Items ?? [];
-      this.wishlist.learn(items);
+      this.wishlist.replaceAll(items);
       return items;
     },
   });

@@ -21,7 +21,7 @@ import { onDevice } from '../../../platform/device.ts';
 import { Carts } from '../../../services/cart/carts.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { DeliveryPlace } from '../../../services/place/delivery-place.service.ts';
-import { chosenPlace, storedPlace, type PlaceLine } from '../../../services/place/place-line.ts';
+import { chosenPlaceLine, storedPlaceLine, type PlaceLine } from '../../../services/place/place-line.ts';
 import { ShellApi } from '../../../services/server/shell-api.ts';
 import { MemberMenu } from '../../../services/start/member-menu.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
@@ -64,7 +64,7 @@ export class FoodDeliveryHomePage implements OnInit {
 
   protected readonly device = onDevice();
   protected readonly isAboveTabs = inject(HAS_TAB_BAR);
-  protected readonly shownCart = computed(() => this.carts.behind('food'));
+  protected readonly shownCart = computed(() => this.carts.cartToOpen('food'));
   protected readonly canOrder = computed(() => this.common.placeOrderFromWebEnabled());
   readonly userCurrentLocationName = signal('');
   readonly userAddressName = signal('');
@@ -156,7 +156,7 @@ export class FoodDeliveryHomePage implements OnInit {
   /** The place around which vendors are looked for: the delivery address, or else the last position. */
   private storedPlace(): PlaceLine | undefined {
     const place = this.place.address() ?? this.place.location();
-    return place && storedPlace(place);
+    return place && storedPlaceLine(place);
   }
 
   private showPlace({ address, name }: PlaceLine): void {
@@ -182,7 +182,7 @@ export class FoodDeliveryHomePage implements OnInit {
   async locatePlace(): Promise<void> {
     const place = await this.popups.chooseAddress();
     if (!place) return;
-    this.showPlace(chosenPlace(place));
+    this.showPlace(chosenPlaceLine(place));
     void this.vendors.getNearByVendor();
   }
 

@@ -5,7 +5,7 @@ import { DayPipe } from '../../../components/pipes/day.pipe.ts';
 import { CouponDesk } from '../../../components/widgets/payment/coupon-desk.ts';
 import type { PlacedSubscription, ReviewedSubscription } from '../../../records/subscription.ts';
 import { PaymentWindowService } from '../../../services/cart/payment-window.service.ts';
-import { TakenPlan } from '../../../services/cart/taken-plan.ts';
+import { PlanRecovery } from '../../../services/cart/plan-recovery.ts';
 import { EventsService } from '../../../services/events.service.ts';
 import { OrderService } from '../../../services/server/order.service.ts';
 import { isAnswered, isRefusal } from '../../../utility/asking/failures.ts';
@@ -33,7 +33,7 @@ export class PlanPlacement {
   private readonly orderService = inject(OrderService);
   private readonly paymentWindow = inject(PaymentWindowService);
   private readonly plan = inject(PlanPayment);
-  private readonly taken = inject(TakenPlan);
+  private readonly recovery = inject(PlanRecovery);
 
   private readonly asking = new Busy();
   private readonly sending = new Busy();
@@ -73,40 +73,40 @@ export class PlanPlacement {
   }
 
   private async saveNewSubscription(): Promise<void> {
-    const { taken } = this;
+    const { recovery } = this;
     const review = this.plan.completed();
     try {
-      const id = await taken.findLast(); // of an earlier review: this one would start the same plan once more
+      const id = await recovery.findLastCreated(); // of an earlier review: this one would start the same plan once more
       if (id === undefined) throw undefined;
       if (id) this.showResult(startedBefore(id));
       else {
-        await taken.begin();
-        if (!this.isInFront()) return taken.end(); // going back calls it off
+        await recovery.rememberNewest();
+        if (!this.isInFront()) return recovery.forget(); // going back calls it off
         const placed = await this.place(review);
         if (!placed) await this.showNewest();
         else if (typeof placed === 'string') await this.initializeOnlinePayment(placed, review);
         // Other ways to pay than online leave nothing to wait for, whatever state the subscription begins in.
         else this.RedirectToSuccessPage(placed, review.PaymentMethod_ShortName !== 'CC' || !isPending(placed));
       }
-      taken.end();
+      recovery.forget();
     } catch (failure) {
       if (isAnswered(failure)) return;
-      const id = isRefusal(failure) ? 0 : await taken.find();
+      const id = isRefusal(failure) ? 0 : await recovery.findCreated();
       if (id) {
-        taken.end();
+        recovery.forget();
         return this.showReviewed(id);
       }
       this.common.showFailure(failure);
       // Without an answer nobody knows what has become of it: that is found out before anything is sent again.
       if (!isRefusal(failure)) return;
-      taken.end();
+      recovery.forget();
       await this.desk.refresh(); // what the server has refused is no longer what the customer sees
     }
   }
 
   /** For an answer that doesn't name the subscription. */
   private async showNewest(): Promise<void> {
-    const id = await this.taken.find();
+    const id = await this.recovery.findCreated();
     if (!id) throw undefined;
     this.showReviewed(id);
   }
@@ -141,12 +141,12 @@ export class PlanPlacement {
   private async initializeOnlinePayment(gatewayText: string, review: ReviewedSubscription): Promise<void> {
     if (!this.isInFront()) return; // nothing begins before it is paid
     this.events.productName.next(this.plan.subscriptionInputModel()!.Product.Name);
-    const { fields, word } = await this.paymentWindow.pay(gatewayText, 'subscription');
-    if (word === 'success' || word === 'pending')
-      return this.RedirectToSuccessPage(paidSubscription(fields), word === 'success');
-    if (word === 'failed') await this.desk.refresh();
+    const { fields, state } = await this.paymentWindow.pay(gatewayText, 'subscription');
+    if (state === 'success' || state === 'pending')
+      return this.RedirectToSuccessPage(paidSubscription(fields), state === 'success');
+    if (state === 'failed') await this.desk.refresh();
     // The payment may have gone through before the window was closed. Without a quote, asking would begin another plan.
-    if (word !== 'closed' || !review.QuoteId) return;
+    if (state !== 'closed' || !review.QuoteId) return;
     const placed = await this.place(review);
     if (!placed) await this.showNewest();
     else if (typeof placed !== 'string') this.RedirectToSuccessPage(placed, !isPending(placed));

@@ -15,7 +15,7 @@ import { PaymentMethodsComponent } from '../../../components/widgets/payment/pay
 import { PaymentPlaceholderComponent } from '../../../components/widgets/payment/payment-placeholder.component.ts';
 import { TermsCardComponent } from '../../../components/widgets/payment/terms-card.component.ts';
 import type { ChosenSubscription } from '../../../records/subscription.ts';
-import { TakenPlan } from '../../../services/cart/taken-plan.ts';
+import { PlanRecovery } from '../../../services/cart/plan-recovery.ts';
 import { addressTag } from '../../../services/place/address-tag.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
@@ -50,7 +50,7 @@ const { Monthly, Weekly } = SubscriptionScheduleType;
     PlanLoader,
     PlanPayment,
     PlanPlacement,
-    TakenPlan,
+    PlanRecovery,
     { provide: CouponDesk, useClass: PlanCouponDesk },
     { provide: PaymentChoices, useExisting: PlanPayment },
   ],

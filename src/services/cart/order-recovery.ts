@@ -1,18 +1,18 @@
 import { Injectable, inject } from '@angular/core';
 import { OrderType } from '../../common/enums.ts';
 import { FoodDeliveryOrderService } from '../server/food-delivery-order.service.ts';
-import { Taken } from './taken.ts';
+import { PurchaseRecovery } from './purchase-recovery.ts';
 
-/** The order that a checkout has become. */
+/** Finds the food or shop order that was created although its answer was lost. */
 @Injectable()
-export class TakenOrder extends Taken {
+export class OrderRecovery extends PurchaseRecovery {
   private readonly orders = inject(FoodDeliveryOrderService);
   protected readonly key = 'orderUnderWay';
 
-  protected async ask(): Promise<number[]> {
+  protected async loadNewestNumbers(): Promise<number[]> {
     const request = this.orders.getOrderlist(0, 0, this.values.recordPerPageCount, OrderType.Individual, null);
-    const { Orders = [] } = (await this.common.askJudged(this.soon(request), 'r')) ?? {};
-    // The deliveries of meal plans stand in the same list. Their numbers are others.
+    const { Orders = [] } = (await this.common.askJudged(this.withTimeout(request), 'r')) ?? {};
+    // The list also holds the deliveries of meal plans, which are numbered separately.
     return Orders.filter(({ OrderTypeId }) => OrderTypeId === OrderType.Individual).map(({ Id }) => Id);
   }
 }

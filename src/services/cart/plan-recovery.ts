@@ -1,16 +1,16 @@
 import { Injectable, inject } from '@angular/core';
 import { OrderService } from '../server/order.service.ts';
-import { Taken } from './taken.ts';
+import { PurchaseRecovery } from './purchase-recovery.ts';
 
-/** The meal plan that a review has become. */
+/** Finds the meal plan that was created although its answer was lost. */
 @Injectable()
-export class TakenPlan extends Taken {
+export class PlanRecovery extends PurchaseRecovery {
   private readonly orders = inject(OrderService);
   protected readonly key = 'planUnderWay';
 
-  protected async ask(): Promise<number[]> {
+  protected async loadNewestNumbers(): Promise<number[]> {
     const paging = { startRowIndex: 0, maximumRows: this.values.recordPerPageCount };
-    const found = await this.common.ask(this.soon(this.orders.getSubscriptionHistory(paging, true)), 'r');
+    const found = await this.common.ask(this.withTimeout(this.orders.getSubscriptionHistory(paging, true)), 'r');
     return (found?.CustomerSubscriptions ?? []).map(({ Id }) => Id);
   }
 }

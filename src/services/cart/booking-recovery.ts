@@ -1,17 +1,17 @@
 import { Injectable, inject } from '@angular/core';
 import { ServiceBookingService } from '../server/service-booking.service.ts';
-import { Taken } from './taken.ts';
+import { PurchaseRecovery } from './purchase-recovery.ts';
 
-/** The booking that a service cart has become. */
+/** Finds the service booking that was created although its answer was lost. */
 @Injectable()
-export class TakenBooking extends Taken {
+export class BookingRecovery extends PurchaseRecovery {
   private readonly bookings = inject(ServiceBookingService);
   protected readonly key = 'bookingUnderWay';
 
-  protected async ask(): Promise<number[]> {
+  protected async loadNewestNumbers(): Promise<number[]> {
     const { customerId, recordPerPageCount: recordCount } = this.values;
     const request = this.bookings.fetchBookingHistory({ startIndex: 0, recordCount, customerId, vendorCustomerId: 0 });
-    const found = await this.common.ask(this.soon(request), 'a');
+    const found = await this.common.ask(this.withTimeout(request), 'a');
     return found.map(({ OrderNo }) => OrderNo);
   }
 }
