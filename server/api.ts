@@ -34,10 +34,10 @@ import { vendor } from './actions/vendor.ts';
 import { wallet } from './actions/wallet.ts';
 import { contract, isPersonal, type ActionName } from './contract.ts';
 import { currencyOfCountry } from './data/countries.ts';
-import { mostBytes, openRequest, readBody } from './envelope.ts';
-import { seenFrom } from './market/account/customers.ts';
+import { mostBytes, readRequest, readBody } from './envelope.ts';
+import { withDeviceSettings } from './market/account/customers.ts';
 import type { Market } from './market/market.ts';
-import { promisedReply, type Mood } from './promised.ts';
+import { reduceReply, type Completeness } from './promised.ts';
 import { BadRequest, Http400Refusal, NoAccess, Refusal } from './refusal.ts';
 import { preferredLanguage, isLanguage, translate, type LanguageId } from './texts.ts';
 
@@ -82,7 +82,7 @@ export interface Answer {
 }
 
 /** A request as tests see it: deciphered, with the customer whose login it carries. */
-export interface Entry {
+export interface JournalEntry {
   method: string;
   action: string;
   token: string;
@@ -93,45 +93,48 @@ export interface Entry {
   status: number;
 }
 
-export interface Call {
+export interface ApiCall {
   country: number;
   site: string;
   /** "Controller/Action" */
   path: string;
   query: URLSearchParams;
-  message: IncomingMessage;
+  httpRequest: IncomingMessage;
   /** What a test wants this call to be answered with. */
-  prepared?: Answer;
-  mood: Mood;
+  preparedAnswer?: Answer;
+  completeness: Completeness;
 }
 
 /** Answers one request to the operator server, and notes it in the journal. */
-export async function answer(call: Call, market: Market, journal: Entry[]): Promise<Answer> {
-  const { country, message, path } = call;
-  const method = message.method ?? 'GET';
-  const token = /^Basic (.+)$/.exec(message.headers.authorization ?? '')?.[1] ?? '';
-  const entry: Entry = { method, action: path, token, country, request: undefined, status: 0 };
+export async function answerCall(call: ApiCall, market: Market, journal: JournalEntry[]): Promise<Answer> {
+  const { country, httpRequest, path } = call;
+  const method = httpRequest.method ?? 'GET';
+  const token = /^Basic (.+)$/.exec(httpRequest.headers.authorization ?? '')?.[1] ?? '';
+  const entry: JournalEntry = { method, action: path, token, country, request: undefined, status: 0 };
   journal.push(entry);
-  const reply = await run(call, `${method} ${path}`, entry, market).catch(failed);
+  const reply = await runAction(call, `${method} ${path}`, entry, market).catch(errorAnswer);
   entry.status = reply.status;
   return reply;
 }
 
-async function run(call: Call, name: string, entry: Entry, market: Market): Promise<Answer> {
+async function runAction(call: ApiCall, name: string, entry: JournalEntry, market: Market): Promise<Answer> {
   if (!(name in contract)) throw new BadRequest(`Nobody knows the action "${name}".`);
   const action = name as ActionName;
-  const account = call.prepared ? undefined : whoAsks(action, entry.token, market);
-  const body = await readBody(call.message, account || call.prepared ? mostBytes.customer : mostBytes.guest);
-  const request = await openRequest(action, call.query, body, call.message.headers['content-type']);
+  const account = call.preparedAnswer ? undefined : findCaller(action, entry.token, market);
+  const body = await readBody(call.httpRequest, account || call.preparedAnswer ? mostBytes.customer : mostBytes.guest);
+  const request = await readRequest(action, call.query, body, call.httpRequest.headers['content-type']);
   entry.request = request;
 
-  if (call.prepared) return call.prepared;
+  if (call.preparedAnswer) return call.preparedAnswer;
   entry.customerId = account?.id;
   const handler = actions[action];
   if (!handler) return { status: 501, body: { errors: { Error: [`"${name}" is not served yet.`] } } };
-  const language = languageOf(request, preferredLanguage(call.message.headers['accept-language']) ?? account?.language);
+  const language = languageOf(
+    request,
+    preferredLanguage(call.httpRequest.headers['accept-language']) ?? account?.language,
+  );
   const currency = market.customers.currencyOf(entry.token) ?? currencyOfCountry(call.country);
-  const customer = account && seenFrom(account, { currency, language });
+  const customer = account && withDeviceSettings(account, { currency, language });
   const context: Context = {
     market,
     customer,
@@ -140,7 +143,7 @@ async function run(call: Call, name: string, entry: Entry, market: Market): Prom
     country: call.country,
     site: call.site,
     token: entry.token,
-    headers: call.message.headers,
+    headers: call.httpRequest.headers,
     get member() {
       if (!customer) throw new NoAccess(401);
       return customer;
@@ -149,7 +152,10 @@ async function run(call: Call, name: string, entry: Entry, market: Market): Prom
   try {
     const reply = await handler(request as never, context);
     const isRecord = typeof reply === 'object' && reply !== null && !Array.isArray(reply);
-    return { status: 200, body: promisedReply(action, request, isRecord ? { e: '', ...reply } : reply, call.mood) };
+    return {
+      status: 200,
+      body: reduceReply(action, request, isRecord ? { e: '', ...reply } : reply, call.completeness),
+    };
   } catch (refusal) {
     if (!(refusal instanceof Refusal)) throw refusal;
     const text = translate(refusal.texts, language, ...refusal.values);
@@ -159,28 +165,28 @@ async function run(call: Call, name: string, entry: Entry, market: Market): Prom
 }
 
 /** Nobody, for a guest. A login that has ended sends its customer to sign in, but only from what is the customer's own. */
-function whoAsks(action: ActionName, token: string, market: Market) {
+function findCaller(action: ActionName, token: string, market: Market) {
   if (!isPersonal(action)) {
     try {
-      return market.customers.ofToken(token);
+      return market.customers.byToken(token);
     } catch {
       return undefined;
     }
   }
-  const customer = market.customers.ofToken(token);
+  const customer = market.customers.byToken(token);
   if (token && !customer) throw new NoAccess(401);
   return customer;
 }
 
 /** The language that the request names, else the one that its device speaks. */
-function languageOf(request: unknown, own: LanguageId = 1): LanguageId {
+function languageOf(request: unknown, fallback: LanguageId = 1): LanguageId {
   const { l, languageId, lid } = (request ?? {}) as Record<string, unknown>;
-  const named = l ?? languageId ?? lid;
-  return isLanguage(named) ? (Number(named) as LanguageId) : own;
+  const requested = l ?? languageId ?? lid;
+  return isLanguage(requested) ? (Number(requested) as LanguageId) : fallback;
 }
 
 /** What the caller learns of a request that could not be answered. */
-export function failed(failure: unknown): Answer {
+export function errorAnswer(failure: unknown): Answer {
   if (failure instanceof NoAccess) return { status: failure.status };
   if (failure instanceof BadRequest || failure instanceof SyntaxError || failure instanceof URIError) {
     return { status: 400, body: { errors: { Error: [failure.message] } } };

@@ -13,7 +13,7 @@
  */
 
 /** For everybody. An ended login counts as none here. */
-const open = {
+const publicActions = {
   // start-up, account, addresses
   'GET Common/GetAppLoadInformation': '',
   'GET Common/FetchLocaleResources': 'l',
@@ -90,7 +90,7 @@ const open = {
 } as const;
 
 /** For the customer of the login. An ended login answers 401 here. */
-const personal = {
+const personalActions = {
   // start-up, account, addresses
   'GET Customer/GetCustomerMenuInfo': '',
   'GET Customer/GetInfo': 's*{} cid languageId',
@@ -249,7 +249,7 @@ const personal = {
   'POST EWallet/AddMoneyBankTransferProof': 'file+ reqbody*{}',
 } as const;
 
-export const contract = { ...open, ...personal };
+export const contract = { ...publicActions, ...personalActions };
 export type ActionName = keyof typeof contract;
 
-export const isPersonal = (name: ActionName) => name in personal;
+export const isPersonal = (name: ActionName) => name in personalActions;

@@ -1,58 +1,59 @@
 import type { IncomingMessage } from 'node:http';
 import { decipher } from './cipher.ts';
 import { contract, type ActionName } from './contract.ts';
-import { readMultipart, SentFile } from './multipart.ts';
+import { readMultipart, UploadedFile } from './multipart.ts';
 import { BadRequest } from './refusal.ts';
 
-const keyForm = /^(\w+)(\*(?:\{\w*\})?|\+)?#?(\?)?$/;
-const mega = 1024 * 1024;
+const keyPattern = /^(\w+)(\*(?:\{\w*\})?|\+)?#?(\?)?$/;
+const megabyte = 1024 * 1024;
 /** Only customers send files. */
-export const mostBytes = { customer: 30 * mega, guest: mega };
+export const mostBytes = { customer: 30 * megabyte, guest: megabyte };
 
 /** What is too long is not kept, but read to its end: whoever still sends reads no answer. */
-export async function readBody(request: IncomingMessage, most = mostBytes.guest): Promise<Buffer> {
+export async function readBody(request: IncomingMessage, mostLength = mostBytes.guest): Promise<Buffer> {
   const chunks: Buffer[] = [];
   let length = 0;
   for await (const chunk of request as AsyncIterable<Buffer>) {
     length += chunk.length;
-    if (length <= most) chunks.push(chunk);
+    if (length <= mostLength) chunks.push(chunk);
     else chunks.length = 0;
   }
-  if (length > most) throw new BadRequest('The body is too long.');
+  if (length > mostLength) throw new BadRequest('The body is too long.');
   return Buffer.concat(chunks);
 }
 
 /** Deciphers a request and checks that it has exactly the keys of its action, each in its form. */
-export async function openRequest(name: ActionName, query: URLSearchParams, body: Buffer, type?: string) {
-  const form: string = contract[name];
-  if (form.startsWith('(')) return openBareBody(form.slice(1, -1), body.toString());
+export async function readRequest(name: ActionName, query: URLSearchParams, body: Buffer, contentType?: string) {
+  const format: string = contract[name];
+  if (format.startsWith('(')) return readBareBody(format.slice(1, -1), body.toString());
 
-  const given = await givenKeys(name, form, query, body, type);
-  const opened: Record<string, unknown> = {};
-  for (const part of form.split(' ').filter(Boolean)) {
-    const [, key, mark, optional] = keyForm.exec(part)!;
-    if (!(key in given) && !optional) throw new BadRequest(`The key "${key}" is missing.`);
-    const isOpen = !mark || (optional && given[key] === null);
-    if (key in given) opened[key] = isOpen ? given[key] : openField(key, given[key], mark, !!optional);
+  const fields = await readFields(name, format, query, body, contentType);
+  const request: Record<string, unknown> = {};
+  for (const part of format.split(' ').filter(Boolean)) {
+    const [, key, encoding, optional] = keyPattern.exec(part)!;
+    if (!(key in fields) && !optional) throw new BadRequest(`The key "${key}" is missing.`);
+    const isPlain = !encoding || (optional && fields[key] === null);
+    if (key in fields) request[key] = isPlain ? fields[key] : decipherField(key, fields[key], encoding, !!optional);
   }
-  const extra = Object.keys(given).filter((key) => !(key in opened));
-  if (extra.length) throw new BadRequest(`Nobody knows the keys ${extra.join(', ')}.`);
-  return opened;
+  const unknownKeys = Object.keys(fields).filter((key) => !(key in request));
+  if (unknownKeys.length) throw new BadRequest(`Nobody knows the keys ${unknownKeys.join(', ')}.`);
+  return request;
 }
 
-function givenKeys(name: ActionName, form: string, query: URLSearchParams, body: Buffer, type?: string) {
+function readFields(name: ActionName, format: string, query: URLSearchParams, body: Buffer, contentType?: string) {
   if (name.startsWith('GET')) return Object.fromEntries(query);
-  return form.includes('+') ? readMultipart(body, type) : record(body.toString());
+  return format.includes('+') ? readMultipart(body, contentType) : parseRecord(body.toString());
 }
 
-function openBareBody(form: string, body: string): unknown {
+function readBareBody(expected: string, body: string): unknown {
   const value: unknown = body ? JSON.parse(body) : undefined;
-  const isRight = form === 'nothing' ? !body : form === '[[]]' ? Array.isArray(value) : JSON.stringify(value) === form;
-  if (!isRight) throw new BadRequest(`The body has to be ${form}.`);
+  const isExpected =
+    expected === 'nothing' ? !body : expected === '[[]]' ? Array.isArray(value) : JSON.stringify(value) === expected;
+  if (!isExpected) throw new BadRequest(`The body has to be ${expected}.`);
   return value;
 }
 
-export function record(body: string): Record<string, unknown> {
+export function parseRecord(body: string): Record<string, unknown> {
   const value: unknown = body ? JSON.parse(body) : undefined;
   if (typeof value !== 'object' || value === null || Array.isArray(value)) {
     throw new BadRequest('The body has to be a record.');
@@ -60,17 +61,17 @@ export function record(body: string): Record<string, unknown> {
   return value as Record<string, unknown>;
 }
 
-function openField(key: string, value: unknown, mark: string, isOptional: boolean): unknown {
+function decipherField(key: string, value: unknown, encoding: string, isOptional: boolean): unknown {
   try {
-    if (mark === '+' && value instanceof SentFile) return value;
+    if (encoding === '+' && value instanceof UploadedFile) return value;
     const text = decipher(value as string);
-    if (mark === '*') return text;
+    if (encoding === '*') return text;
     const content = JSON.parse(text) as Record<string, unknown> | null;
-    const name = mark.slice('*{'.length, -1);
-    const isThere = isOptional || ((name ? content?.[name] : content) ?? null) !== null;
-    if (isThere) return content;
+    const recordName = encoding.slice('*{'.length, -1);
+    const isPresent = isOptional || ((recordName ? content?.[recordName] : content) ?? null) !== null;
+    if (isPresent) return content;
   } catch {
     // the same as a missing record
   }
-  throw new BadRequest(`The key "${key}" has another form than ${key}${mark}.`);
+  throw new BadRequest(`The key "${key}" has another form than ${key}${encoding}.`);
 }

@@ -2,15 +2,15 @@ import type { Answer } from './api.ts';
 import { decipher, encipherJson } from './cipher.ts';
 
 /** Null in place of the lists and records that lie this many fields deep. The entries of a list stay. */
-function hollow(value: unknown, depth: number): unknown {
+function nullAtDepth(value: unknown, depth: number): unknown {
   if (typeof value !== 'object' || value === null) return value;
   if (depth === 0) return null;
-  if (Array.isArray(value)) return value.map((entry) => hollow(entry, depth));
-  return Object.fromEntries(Object.entries(value).map(([key, field]) => [key, hollow(field, depth - 1)]));
+  if (Array.isArray(value)) return value.map((entry) => nullAtDepth(entry, depth));
+  return Object.fromEntries(Object.entries(value).map(([key, field]) => [key, nullAtDepth(field, depth - 1)]));
 }
 
 /** The record or list in an enciphered field; undefined when it holds anything else. */
-function opened(field: unknown): unknown {
+function decipheredRecord(field: unknown): unknown {
   if (typeof field !== 'string') return undefined;
   try {
     const value: unknown = JSON.parse(decipher(field));
@@ -21,11 +21,12 @@ function opened(field: unknown): unknown {
 }
 
 /** A good answer without the lists and records that lie `depth` fields deep in what it hands over, enciphered or not. */
-export function hollowAnswer({ status, body }: Answer, depth: number): Answer {
-  if (typeof body !== 'object' || body === null || Array.isArray(body)) return { status, body: hollow(body, depth) };
+export function withNullsAtDepth({ status, body }: Answer, depth: number): Answer {
+  if (typeof body !== 'object' || body === null || Array.isArray(body))
+    return { status, body: nullAtDepth(body, depth) };
   const fields = Object.entries(body).map(([key, field]) => {
-    const record = opened(field);
-    return [key, record && depth ? encipherJson(hollow(record, depth)) : hollow(record ?? field, depth)];
+    const record = decipheredRecord(field);
+    return [key, record && depth ? encipherJson(nullAtDepth(record, depth)) : nullAtDepth(record ?? field, depth)];
   });
   return { status, body: Object.fromEntries(fields) };
 }

@@ -1,8 +1,8 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import { gzipSync } from 'node:zlib';
-import { failed } from './api.ts';
+import { errorAnswer } from './api.ts';
 import people from './data/life/people.json' with { type: 'json' };
-import { readBody, record } from './envelope.ts';
+import { readBody, parseRecord } from './envelope.ts';
 import type { Change } from './hosted/documents.ts';
 import { drawAhead, findDrawing } from './hosted/drawings.ts';
 import { serveFile } from './hosted/files.ts';
@@ -20,9 +20,9 @@ import { tile } from './hosted/tiles.ts';
 import { checkedChange, liveQueries, mayRead } from './market/support/chat-rules.ts';
 import { listen, options } from './port.ts';
 import { BadRequest } from './refusal.ts';
-import { Stage } from './testing.ts';
+import { DemoServer } from './testing.ts';
 
-const stage = new Stage();
+const demoServer = new DemoServer();
 
 /** The application on a phone asks from an origin of its own. Whatever else it sends fails there. */
 const allowedHeaders = [
@@ -30,7 +30,7 @@ const allowedHeaders = [
   // with uploads
   ...['CustomerId', 'fileName', 'FileUrl', 'Id', 'PictureId', 'tempParentOrderNo', 'videoThumbnail'],
 ];
-const crossOrigin = {
+const crossOriginHeaders = {
   'Access-Control-Allow-Origin': '*',
   'Access-Control-Allow-Headers': allowedHeaders.join(', '),
   'Access-Control-Allow-Methods': 'GET, POST, OPTIONS',
@@ -39,14 +39,15 @@ const crossOrigin = {
 
 /** Texts travel packed, as from every real server, but for journeys, which are on the same machine. */
 function send(response: ServerResponse, status: number, type: string, text: string): void {
-  const isPacked = !options.plain && text.length > 1000 && /gzip/.test(String(response.req.headers['accept-encoding']));
+  const isCompressed =
+    !options.plain && text.length > 1000 && /gzip/.test(String(response.req.headers['accept-encoding']));
   response.writeHead(status, {
-    ...crossOrigin,
+    ...crossOriginHeaders,
     'Content-Type': type,
     'Cache-Control': 'no-store',
-    ...(isPacked && { 'Content-Encoding': 'gzip', Vary: 'Accept-Encoding' }),
+    ...(isCompressed && { 'Content-Encoding': 'gzip', Vary: 'Accept-Encoding' }),
   });
-  response.end(isPacked ? gzipSync(text) : text);
+  response.end(isCompressed ? gzipSync(text) : text);
 }
 
 const sendJson = (response: ServerResponse, status: number, body: unknown): void =>
@@ -56,50 +57,55 @@ const sendText = (response: ServerResponse, type: string, text: string): void =>
   send(response, 200, `${type}; charset=utf-8`, text);
 
 /** The operator server: one site for each country, its actions below "api/". */
-async function serveSite(message: IncomingMessage, response: ServerResponse, url: URL): Promise<boolean> {
+async function serveSite(request: IncomingMessage, response: ServerResponse, url: URL): Promise<boolean> {
   const [, country, path] = /^\/c(\d+)\/api\/\/?(.+)$/.exec(url.pathname) ?? [];
   if (!path) return false;
   const site = `${url.origin}/c${country}/`;
-  const call = { country: Number(country), site, path, query: url.searchParams, message };
-  const { status, body } = await stage.answer(call);
-  response.setHeader('Date', new Date(stage.market.clock.now()).toUTCString());
+  const call = { country: Number(country), site, path, query: url.searchParams, httpRequest: request };
+  const { status, body } = await demoServer.answer(call);
+  response.setHeader('Date', new Date(demoServer.market.clock.now()).toUTCString());
   if (status) sendJson(response, status, body);
   else response.destroy();
   return true;
 }
 
-async function serveTests(message: IncomingMessage, response: ServerResponse, url: URL): Promise<boolean> {
+async function serveTestControls(request: IncomingMessage, response: ServerResponse, url: URL): Promise<boolean> {
   if (!options.testing || !url.pathname.startsWith('/testing/')) return false;
-  const text = (await readBody(message)).toString();
-  const given = text ? (JSON.parse(text) as Record<string, unknown>) : {};
-  sendJson(response, 200, (await stage.control(url.pathname.slice('/testing/'.length), given)) ?? null);
+  const text = (await readBody(request)).toString();
+  const input = text ? (JSON.parse(text) as Record<string, unknown>) : {};
+  sendJson(response, 200, (await demoServer.control(url.pathname.slice('/testing/'.length), input)) ?? null);
   return true;
 }
 
 /** The database of the chats, for those who talk there. */
-async function serveDocuments(message: IncomingMessage, response: ServerResponse, url: URL): Promise<boolean> {
+async function serveDocuments(request: IncomingMessage, response: ServerResponse, url: URL): Promise<boolean> {
   if (!url.pathname.startsWith('/hosted/documents')) return false;
-  const { customers, documents } = stage.market;
-  const token = message.headers.authorization?.replace('Basic ', '') ?? '';
-  const customer = customers.ofToken(token);
+  const { customers, documents } = demoServer.market;
+  const token = request.headers.authorization?.replace('Basic ', '') ?? '';
+  const customer = customers.byToken(token);
   if (!customer) {
     sendJson(response, 401, undefined);
     return true;
   }
-  const given = (await readBody(message)).toString();
+  const input = (await readBody(request)).toString();
   if (url.pathname.endsWith('/live')) {
-    const queries = liveQueries(given);
+    const queries = liveQueries(input);
     const isVisible = (path: string) => mayRead(customer.id, path);
-    response.writeHead(200, { ...crossOrigin, 'Content-Type': 'application/x-ndjson', 'Cache-Control': 'no-store' });
-    const send = (line: string) => void (customers.isSignedIn(token) ? response.write(`${line}\n`) : response.end());
-    const stop = documents.watch(queries, isVisible, send);
-    const beat = setInterval(() => send(''), 20_000); // otherwise a quiet conversation looks like a dead line
+    response.writeHead(200, {
+      ...crossOriginHeaders,
+      'Content-Type': 'application/x-ndjson',
+      'Cache-Control': 'no-store',
+    });
+    const sendLine = (line: string) =>
+      void (customers.isSignedIn(token) ? response.write(`${line}\n`) : response.end());
+    const stop = documents.watch(queries, isVisible, sendLine);
+    const keepAlive = setInterval(() => sendLine(''), 20_000); // otherwise a quiet conversation looks like a dead line
     response.on('close', () => {
       stop();
-      clearInterval(beat);
+      clearInterval(keepAlive);
     });
   } else {
-    documents.change(checkedChange(documents, customer.id, record(given) as unknown as Change));
+    documents.change(checkedChange(documents, customer.id, parseRecord(input) as unknown as Change));
     sendJson(response, 200, null);
   }
   return true;
@@ -117,31 +123,31 @@ async function servePictures(response: ServerResponse, url: URL): Promise<boolea
 }
 
 /** Files of a site; the path after its address may begin with a second slash. Browsers play a video part by part. */
-async function servePapers(message: IncomingMessage, response: ServerResponse, url: URL): Promise<boolean> {
+async function serveStoredFiles(request: IncomingMessage, response: ServerResponse, url: URL): Promise<boolean> {
   const [, path] = /^\/c\d+\/+(files\/.+)$/.exec(url.pathname) ?? [];
-  const paper = path && stage.market.papers.find(path);
-  if (!paper) return false;
-  const content = await paper.content();
-  const range = byteRange(message.headers.range, content.length);
-  const where = range ? `${range.from}-${range.to}` : '*';
+  const file = path && demoServer.market.files.find(path);
+  if (!file) return false;
+  const content = await file.content();
+  const range = byteRange(request.headers.range, content.length);
+  const byteSpan = range ? `${range.from}-${range.to}` : '*';
   response.writeHead(range ? 206 : range === null ? 416 : 200, {
-    ...crossOrigin,
-    'Content-Type': paper.type,
+    ...crossOriginHeaders,
+    'Content-Type': file.type,
     'Cache-Control': 'private, no-cache',
     'Accept-Ranges': 'bytes',
-    ...(range !== undefined && { 'Content-Range': `bytes ${where}/${content.length}` }),
+    ...(range !== undefined && { 'Content-Range': `bytes ${byteSpan}/${content.length}` }),
   });
   response.end(range === null ? undefined : range ? content.subarray(range.from, range.to + 1) : content);
   return true;
 }
 
 /** The payment provider's page; the path after the site's address may begin with a second slash. */
-async function servePayments(message: IncomingMessage, response: ServerResponse, url: URL): Promise<boolean> {
+async function servePayments(request: IncomingMessage, response: ServerResponse, url: URL): Promise<boolean> {
   if (!/^\/c\d+\/+PaymentGateway\/InitializeOnlinePayment$/.test(url.pathname)) return false;
-  const { payments } = stage.market;
+  const { payments } = demoServer.market;
   const gatewayText = url.searchParams.get('pgString') ?? '';
-  if (message.method === 'POST') {
-    sendJson(response, 200, endPayment(payments, gatewayText, (await readBody(message)).toString()));
+  if (request.method === 'POST') {
+    sendJson(response, 200, endPayment(payments, gatewayText, (await readBody(request)).toString()));
   } else {
     sendText(response, 'text/html', paymentPage(payments, gatewayText));
   }
@@ -165,15 +171,15 @@ function serveMap(response: ServerResponse, url: URL): boolean {
   }
   const svg = tile(url.pathname);
   if (!svg) return false;
-  const headers = { ...crossOrigin, 'Content-Type': 'image/svg+xml', 'Cache-Control': 'public, max-age=86400' };
+  const headers = { ...crossOriginHeaders, 'Content-Type': 'image/svg+xml', 'Cache-Control': 'public, max-age=86400' };
   response.writeHead(200, headers).end(svg);
   return true;
 }
 
-function serveHosted(message: IncomingMessage, response: ServerResponse, url: URL): boolean {
+function serveHosted(request: IncomingMessage, response: ServerResponse, url: URL): boolean {
   const [, environment] = /^\/hosted\/configuration\/(\w+)$/.exec(url.pathname) ?? [];
   if (environment) {
-    sendText(response, 'application/json', JSON.stringify(stage.configuration(environment)));
+    sendText(response, 'application/json', JSON.stringify(demoServer.configuration(environment)));
     return true;
   }
   if (/^\/c\d+\/+terms\/cancellation-terms-conditions\.html$/.test(url.pathname)) {
@@ -185,12 +191,12 @@ function serveHosted(message: IncomingMessage, response: ServerResponse, url: UR
     return true;
   }
   if (url.pathname === '/outbox') {
-    const { customer } = stage.market.settings;
-    if (message.method === 'POST') {
+    const { customer } = demoServer.market.settings;
+    if (request.method === 'POST') {
       customer.OtpEnabled = customer.SignInOtpEnabled = !(customer.OtpEnabled && customer.SignInOtpEnabled);
       response.writeHead(303, { Location: '/outbox' }).end();
     } else {
-      sendText(response, 'text/html', outboxPage(stage.market));
+      sendText(response, 'text/html', outboxPage(demoServer.market));
     }
     return true;
   }
@@ -198,33 +204,33 @@ function serveHosted(message: IncomingMessage, response: ServerResponse, url: UR
 }
 
 /** What was asked for. A path that begins with two slashes would name another server. */
-function addressOf({ headers, url: path = '/' }: IncomingMessage): URL {
+function urlOf({ headers, url: path = '/' }: IncomingMessage): URL {
   const address = `http://${headers.host ?? 'localhost'}${path}`;
   if (!/^\/(?!\/)/.test(path) || !URL.canParse(address)) throw new BadRequest('This is no address.');
   return new URL(address);
 }
 
-async function serve(message: IncomingMessage, response: ServerResponse): Promise<void> {
-  const url = addressOf(message);
-  if (message.method === 'OPTIONS') return sendJson(response, 204, undefined);
+async function serve(request: IncomingMessage, response: ServerResponse): Promise<void> {
+  const url = urlOf(request);
+  if (request.method === 'OPTIONS') return sendJson(response, 204, undefined);
   const isServed =
-    (await serveSite(message, response, url)) ||
-    (await serveTests(message, response, url)) ||
-    (await serveDocuments(message, response, url)) ||
-    (await serveProviders(message, response, url, stage.market)) ||
+    (await serveSite(request, response, url)) ||
+    (await serveTestControls(request, response, url)) ||
+    (await serveDocuments(request, response, url)) ||
+    (await serveProviders(request, response, url, demoServer.market)) ||
     (await servePictures(response, url)) ||
-    (await servePapers(message, response, url)) ||
-    (await servePayments(message, response, url)) ||
+    (await serveStoredFiles(request, response, url)) ||
+    (await servePayments(request, response, url)) ||
     serveMap(response, url) ||
-    serveHosted(message, response, url);
-  if (!isServed) await serveFile(message, response, url.pathname);
+    serveHosted(request, response, url);
+  if (!isServed) await serveFile(request, response, url.pathname);
 }
 
 // A still of a video travels in a header.
-const server = createServer({ maxHeaderSize: 80 * 1024 }, (message, response) => {
+const server = createServer({ maxHeaderSize: 80 * 1024 }, (request, response) => {
   response.setHeader('X-Content-Type-Options', 'nosniff');
-  serve(message, response).catch((failure: unknown) => {
-    const { body, status } = failed(failure);
+  serve(request, response).catch((failure: unknown) => {
+    const { body, status } = errorAnswer(failure);
     if (response.headersSent) response.destroy();
     else sendJson(response, status, body);
   });

@@ -1,7 +1,7 @@
 import { BadRequest } from './refusal.ts';
 
 /** A file as it arrived. The journal shows everything but its bytes. */
-export class SentFile {
+export class UploadedFile {
   readonly name: string;
   readonly type: string;
   readonly content: Buffer;
@@ -18,14 +18,14 @@ export class SentFile {
 }
 
 /** The fields of a multipart body by their names. */
-export async function readMultipart(body: Buffer, type = ''): Promise<Record<string, string | SentFile>> {
+export async function readMultipart(body: Buffer, type = ''): Promise<Record<string, string | UploadedFile>> {
   const form = await new Response(new Uint8Array(body), { headers: { 'Content-Type': type } })
     .formData()
     .catch(() => undefined);
   if (!form) throw new BadRequest('The body has to be multipart.');
   const fields = [...form].map(async ([name, value]) => {
     if (typeof value === 'string') return [name, value] as const;
-    return [name, new SentFile(value.name, value.type, Buffer.from(await value.arrayBuffer()))] as const;
+    return [name, new UploadedFile(value.name, value.type, Buffer.from(await value.arrayBuffer()))] as const;
   });
   return Object.fromEntries(await Promise.all(fields));
 }

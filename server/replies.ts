@@ -18,9 +18,9 @@ import type { ActionName } from './contract.ts';
 
 const optional = (fields: string) => fields.replace(/\w+/g, '$&?');
 
-const item = 'Text Value';
-const named = 'Id Name';
-const shopType = `${named} FileUrl Published Description?`;
+const textAndValue = 'Text Value';
+const idAndName = 'Id Name';
+const shopType = `${idAndName} FileUrl Published Description?`;
 const tax = 'TaxName TaxRate TaxTypeId TaxAmountString';
 
 // ---- customers and addresses
@@ -32,7 +32,7 @@ const address = `Id CountryId Latitude Longitude IsServiceable ${addressSwitches
   TagEnabled TagRequired FirstNameEnabled FirstNameRequired LastNameEnabled LastNameRequired PhoneEnabled PhoneRequired
   FaxEnabled FaxRequired CompanyEnabled CompanyRequired Tag FirstName LastName Email CountryName StateProvinceId
   StateProvinceName City CityId CityName Address1 Address2 ZipPostalCode ZipPostalCodeId ZipPostalCodeName PhoneNumber
-  FaxNumber Company`)} AvailableCountries[${item}] AvailableStates[${item}]`;
+  FaxNumber Company`)} AvailableCountries[${textAndValue}] AvailableStates[${textAndValue}]`;
 
 const signIn = `FullName Email CustomerId MemId Token NotificationStatus MemNo SelectedCurrencyId SelectedLanguageId
   PictureId? MobileNumber? ReferralCode? ProfilePictureUrl?`;
@@ -43,11 +43,11 @@ const customerSettings = `UserRegistrationType ${optional(`DateOfBirthMinimumAge
   StateProvinceRequired CityEnabled CityRequired StreetAddressEnabled StreetAddressRequired StreetAddress2Enabled
   StreetAddress2Required ZipPostalCodeEnabled ZipPostalCodeRequired PasswordRequired AcceptPrivacyPolicyEnabled
   ReferralRewardEnabled`)}`;
-const registration = `${customerSettings} AvailableCountries[${item}] DefaultCountry CountryId ${optional(`CountryCode
+const registration = `${customerSettings} AvailableCountries[${textAndValue}] DefaultCountry CountryId ${optional(`CountryCode
   ReferralCode IsValidReferralCode Gender FirstName LastName DateOfBirthDay DateOfBirthMonth DateOfBirthYear Email Phone
   Password ConfirmPassword ddlTimeZone StreetAddress StreetAddress2 ZipPostalCode StateProvinceId CityId City`)}`;
-const profile = `Id CustomerRoleId AvatarMaximumSizeBytes CustomerAvatarModel{AvatarUrl?} AvailableCountries[${item}]
-  AvailableStates[${item}] AvailableCities[${item}] AvailableZipPostalCodes[Id Code] ${addressSwitches} ${optional(`
+const profile = `Id CustomerRoleId AvatarMaximumSizeBytes CustomerAvatarModel{AvatarUrl?} AvailableCountries[${textAndValue}]
+  AvailableStates[${textAndValue}] AvailableCities[${textAndValue}] AvailableZipPostalCodes[Id Code] ${addressSwitches} ${optional(`
   FirstName LastName Gender DateOfBirthDay DateOfBirthMonth DateOfBirthYear Email Phone Company DateOfIncorporation
   HowDoYouCameToKnowAboutUs ReferralCode UniqueCode Signature CountryId StateProvinceId CityId ZipPostalCodeId State City
   ZipPostalCode StreetAddress StreetAddress2 Latitude Longitude DateOfBirthMinimumAge nomDateOfBirthDay
@@ -60,17 +60,17 @@ const profile = `Id CustomerRoleId AvatarMaximumSizeBytes CustomerAvatarModel{Av
 
 // ---- products, vendors and carts
 
-const picture = 'ImageUrl FullSizeImageUrl?';
-const category = `${named} PictureModel{${picture}}`;
-const attributes = `ProductAttributes[Id ProductId Name AttributeControlType Values[${named} IsPreSelected? PriceAdjustment
-  PriceAdjustmentValue ColorSquaresRgb? ImageSquaresPictureModel{${picture}}]]`;
-const card = `${named} ProductSubTypeId IsOutOfStock Published IsOrderEnabled IsSubscriptionEnabled DisableBuyButton IsOpen
+const pictureFields = 'ImageUrl FullSizeImageUrl?';
+const category = `${idAndName} PictureModel{${pictureFields}}`;
+const attributes = `ProductAttributes[Id ProductId Name AttributeControlType Values[${idAndName} IsPreSelected? PriceAdjustment
+  PriceAdjustmentValue ColorSquaresRgb? ImageSquaresPictureModel{${pictureFields}}]]`;
+const productCard = `${idAndName} ProductSubTypeId IsOutOfStock Published IsOrderEnabled IsSubscriptionEnabled DisableBuyButton IsOpen
   IsFavourite VendorId CartQuantity ShortDescription AvailableForOrderNote? shoppingCartItemId?
-  DefaultPictureModel{${picture}} ${attributes}`;
-const dish = `${card} FullDescription ShelfLife SecondaryCategoryId VendorClosedMessage?
+  DefaultPictureModel{${pictureFields}} ${attributes}`;
+const dish = `${productCard} FullDescription ShelfLife SecondaryCategoryId VendorClosedMessage?
   ProductPrice{PriceValue Price OldPrice PercentageOff FreeTrialPrice?}`;
-const goods = `${card} ProductPrice{Price OldPrice PercentageOff}`;
-const listedGoods = `${named} DefaultPictureModel{ImageUrl} ProductPrice{Price} IsProductOut? productDetailsVM{${attributes}}`;
+const goods = `${productCard} ProductPrice{Price OldPrice PercentageOff}`;
+const listedGoods = `${idAndName} DefaultPictureModel{ImageUrl} ProductPrice{Price} IsProductOut? productDetailsVM{${attributes}}`;
 const vendors = `Partners[Id CompanyName ProfilePictureUrl VendorSubTypeId DistanceInKM DistanceMeter AverageRating
   ShopTypeId IsFavourite PreparationTime VendorClosedMessage? PreparationTimeString? Discounts[Name]]`;
 
@@ -86,13 +86,13 @@ const totals = `SubTotal SubTotalAmount SubTotalDiscount SubTotalDiscountAmount 
 const changedTotals = `SubTotalDiscount SubTotalDiscountAmount OrderGrandTotal OrderGrandTotalAmount OrderTotal
   OrderTotalAmount OrderTotalDiscount OrderTotalDiscountAmount Tax TaxAmount Taxes[${tax}]`;
 const foodCart = `Items[Id ProductId ProductName Quantity UnitPrice ProductUnitPrice SubTotal Discount AttributeInfo]!
-  VendorId vendorName? ${minimumOrder} OrderTotals{${totals}} DeliveryMethods[${item} Selected]
+  VendorId vendorName? ${minimumOrder} OrderTotals{${totals}} DeliveryMethods[${textAndValue} Selected]
   DiscountBox{Display AppliedDiscountsWithCodes[CouponCode Id DiscountTypeId]}`;
 const foodCheckout = `${foodCart} TotalTimeInMinutes DistanceInKms DeliveryCharges ShortName DiscountTypeId
   BypassPaymentMethodSelectionIfOnlyOne OrderCancellationEnabled OrderCashbacksCount OrderCashbacksTotal ${optional(`
   TotalPreparationTimeString CancellationNote ShortDescription VendorFarAway DifferentShopType CheckoutFileUrl`)}
   OrderReviewData{BillingAddress{${address}}}
-  ShopType{${named} ScheduledDeliveryEnabled CheckoutFileUploadEnabled CheckoutFileUploadRequired
+  ShopType{${idAndName} ScheduledDeliveryEnabled CheckoutFileUploadEnabled CheckoutFileUploadRequired
     CheckoutInstructionEnabled CheckoutFileUploadTitle? CheckoutFileUploadDescription? CheckoutInstructionTitle?
     CheckoutInstructionDescription?}
   CashbackWalletSettings{PerOrderCashbackEnabled! PerOrderCashbackPercentage PerOrderCashbackUseEveryXOrder
@@ -125,7 +125,7 @@ const foodOrder = `Id CustomOrderNumber OrderTypeId orderStatusId OrderStatus Fo
   CashbackLapsedAmountString EWalletAmountString`)}
   OrderInfo{DeliveryCharges DeliveryChargesString} VendorAddress{Latitude Longitude} Taxes[${tax}]
   OrderSettings{OrderCancellationIntervalInSeconds OrderCompletionInAppOtpEnabled}
-  ShopType{${named} CheckoutInstructionEnabled CheckoutFileUploadEnabled CheckoutInstructionTitle?}
+  ShopType{${idAndName} CheckoutInstructionEnabled CheckoutFileUploadEnabled CheckoutInstructionTitle?}
   VendorSettings{AllowCustomersToContactVendors AllowCustomersToViewAddress}
   BillingAddress{Address1 PhoneEnabled FaxEnabled Latitude Longitude Address2? City? StateProvinceName? ZipPostalCode?
     PhoneNumber? FaxNumber?}
@@ -142,15 +142,15 @@ const goodsOrder = `Id CustomOrderNumber VendorName ShippingMethod? ShippingStat
 
 const subscription = `ProductId SubscriptionSettings{NumberOfDaysToSelectForMonthlySchedule}
   Product{Name VendorId DefaultPictureModel{FullSizeImageUrl} ProductPrice{Price OldPrice? FreeTrialPrice?}}
-  SubscriptionTypes[${item} Selected?] SubscriptionScheduleTypes[${item} Selected?]
-  ProductSubscriptionTenures[${named} NoOfDays FreeTrialsEnabled SubscriptionEnabled]
-  ProductSubscriptionTimeSlots[${named} Available] Weekdays[id day dayName isDisabled] VendorSchedules[WeekDayId IsOpen]
+  SubscriptionTypes[${textAndValue} Selected?] SubscriptionScheduleTypes[${textAndValue} Selected?]
+  ProductSubscriptionTenures[${idAndName} NoOfDays FreeTrialsEnabled SubscriptionEnabled]
+  ProductSubscriptionTimeSlots[${idAndName} Available] Weekdays[id day dayName isDisabled] VendorSchedules[WeekDayId IsOpen]
   VendorHolidays[Date] CustomerVacationDates? ActiveSubscription{EndDate}
   ProductDaywiseDescriptions[Weekday ShortDescription]`;
 const reviewedSubscription = `QuoteId AmountToPay SubscriptionScheduleTypeId SubscriptionScheduleType NoOfDeliveries EndDate
   SelectedDates BypassPaymentMethodSelectionIfOnlyOne? MonthSelectedDatesDays? CustomerAddress{Tag? Address2}
   VendorAddress{Address1} OrderTotals{${totals}} DiscountBox{} Weekdays[id day isChecked]
-  ProductDaywiseDescriptions[Weekday ShortDescription] SubscriptionTypes[${item} Selected?]`;
+  ProductDaywiseDescriptions[Weekday ShortDescription] SubscriptionTypes[${textAndValue} Selected?]`;
 const placedSubscription = `CustomerSubscriptions[Id InvoiceNo SubscriptionTypeId SubscriptionType FreeTrialsEnabled?
   SubscriptionScheduleTypeId SubscriptionScheduleType SubscriptionTenure SubscriptionTimeSlot StartDate EndDate
   SelectedDates Weekdays[day isChecked] MonthlyScheduleDays? Quantity UnitPrice NoOfDeliveries PendingDeliveries IsPaused?
@@ -164,8 +164,8 @@ const vacation = 'Id Active StartDate EndDate';
 
 // ---- service booking
 
-const serviceCategory = `${named} Description PictureThumbnailUrl`;
-const service = `${named} PictureThumbnailUrl isWishlisted? IsInCall IsOutCall`;
+const serviceCategory = `${idAndName} Description PictureThumbnailUrl`;
+const service = `${idAndName} PictureThumbnailUrl isWishlisted? IsInCall IsOutCall`;
 const providers = `Partners[Id ProfilePictureUrl IsVerified? AverageRating CompanyName Address customerServicesCount
   DistanceInKM]!`;
 const vendorReview = `ByCustomerName CreatedOnDateLocal QualityRating PriceRating DeliveryTimeFrameRating
@@ -185,19 +185,19 @@ export const replies: Record<ActionName, string | ((request: never) => string)> 
   // start-up, account, addresses
   'GET Common/GetAppLoadInformation': `a*{DefaultLatitude DefaultLongitude AllowCustomerToPauseIndividualSubscription
     StoreName CompanyName CompanyAddress CompanyContact CompanyUrl AdminLogoUrl IsMultiLingual IsMultiCurrency
-    AllowCustomersToUploadAvatars LanguageList[${named} Rtl] CurrencyList[${named} Symbol] ShopTypeList[${shopType}]}`,
+    AllowCustomersToUploadAvatars LanguageList[${idAndName} Rtl] CurrencyList[${idAndName} Symbol] ShopTypeList[${shopType}]}`,
   'GET Common/FetchLocaleResources': 'r*[key value]',
   'GET Common/GetAppLinkData': 'r*[AppIcon AppName Status PlayStoreUrl IosUrl]',
   'POST Common/SetLanguage': 'r*{Name} h',
   'POST Common/SetCurrency': 'Status',
   'POST Common/GetAllShopTypes': `r*[${shopType}]`,
   'POST Common/GenerateAndSendSendOTP': 'r',
-  'GET Common/GetStatesByCountryId': `([${item} id name])`,
-  'POST Common/GetCitiesByStateId': `Status r*[${item}]`,
+  'GET Common/GetStatesByCountryId': `([${textAndValue} id name])`,
+  'POST Common/GetCitiesByStateId': `Status r*[${textAndValue}]`,
   'POST Common/GetZipPostalCodesByStateOrCityId': 'Status r*[Id Code]',
   'POST Common/NumberOfDaysForOrdersCalendar': 'h',
   'GET Common/SearchDownlineMemAutoComplete': 'r*[Name MJD_MemNo]',
-  'POST Customer/GetLogin': `r*{customerSettings{${customerSettings}} AvailableCountries[${item}]}`,
+  'POST Customer/GetLogin': `r*{customerSettings{${customerSettings}} AvailableCountries[${textAndValue}]}`,
   'POST Customer/PostLogin': `Status r*{${signIn}}`,
   'POST Customer/CheckIsUserExist': `Status r*{${signIn}}`,
   'POST Customer/GetRegister': `r*{${registration}}`,
@@ -210,7 +210,7 @@ export const replies: Record<ActionName, string | ((request: never) => string)> 
   'POST Customer/PostInfo': '',
   'POST Customer/RemoveAvatar': 'Status',
   'POST Customer/PostAvatarWeb': 'Status r*{AvatarUrl}',
-  'GET Customer/GetDeleteAccountRequest': `g r*{Id CreatedOnUtc Description} h*[${named} Key]`,
+  'GET Customer/GetDeleteAccountRequest': `g r*{Id CreatedOnUtc Description} h*[${idAndName} Key]`,
   'POST Customer/DeleteAccountRequest': 'r',
   'POST Customer/CancelDeleteAccountRequest': 'r',
   'POST Customer/DeleteAddress': 'Status',
@@ -242,15 +242,15 @@ export const replies: Record<ActionName, string | ((request: never) => string)> 
   'POST FoodDeliveryDetails/GetVendorPhotoes': 'r*[PictureUrl]',
   'POST FoodDeliveryDetails/GetVendorReviewsDetails': `r* l*[${vendorReview}]`,
   'POST FoodDeliveryDetails/GetMenuCategoriesAndProductsSP': `l*{NumberOfRecords productOverviewVM[${dish}]!
-    SecondaryCategories[${named} AssociatedProductsCount]}`,
+    SecondaryCategories[${idAndName} AssociatedProductsCount]}`,
   'POST FoodDeliveryDetails/GetVendorMenuProductById': `l*{${dish}}`,
   'POST Catalog/GetHomepageCategories': `r*[${category}] l`,
   'POST Catalog/HomepageProductCategories': `r*[${category}]`,
   'POST Catalog/GetHomepageCategoriesWithProducts': `r*[${category} Products[${dish}]]`,
   'POST Catalog/GetHomepageProducts': `r*[${dish}]`,
-  'POST Catalog/GetHomepageBrands': `r*[${named} PictureUrl] l`,
-  'POST Catalog/SearchCategoryProductsVendor': `h*[${named}] r*[${named}] g*[${category}]
-    l*[${named} VendorId CartQuantity IsFavourite]`,
+  'POST Catalog/GetHomepageBrands': `r*[${idAndName} PictureUrl] l`,
+  'POST Catalog/SearchCategoryProductsVendor': `h*[${idAndName}] r*[${idAndName}] g*[${category}]
+    l*[${idAndName} VendorId CartQuantity IsFavourite]`,
   'POST Catalog/ManufacturerAll': `r*[${category}]`,
   'POST Catalog/HomePageManufacturers': `Status r*[${category}]`,
   'POST Catalog/ProductByManufacturer': `r*{Products[${goods}]!}`,
@@ -290,10 +290,10 @@ export const replies: Record<ActionName, string | ((request: never) => string)> 
   'POST FoodDeliveryCheckout/PlacedOrderNotifications': '(nothing)',
   'POST FoodDeliveryCheckout/UploadCheckoutDocumentWeb': 's? d? SuccessMessage?',
   'POST FoodDeliveryOrder/CustomerOrders': `Status r*{Orders[Id CustomOrderNumber OrderType OrderTypeId IsFreeTrial
-    AmountToPayString OrderStatusId OrderStatus CreatedDate ScheduledDateTime ShopType{${named}}]!}`,
+    AmountToPayString OrderStatusId OrderStatus CreatedDate ScheduledDateTime ShopType{${idAndName}}]!}`,
   'POST FoodDeliveryOrder/Details': `Status r*{${foodOrder}}`,
   'POST FoodDeliveryOrder/CancelOrderPreview': `r*{OrderCancellationEnabled RefundAmount CancellationNote
-    ReturnRequestReasons[${named}]}`,
+    ReturnRequestReasons[${idAndName}]}`,
   'POST FoodDeliveryOrder/CancelOrder': 'r',
   'GET FoodDeliveryOrder/CancelOrder': 'Status r',
   'GET FoodDeliveryOrder/GetPdfInvoice': 'r',
@@ -309,7 +309,7 @@ export const replies: Record<ActionName, string | ((request: never) => string)> 
   'POST Product/GetProductsByCategories': `Products[${goods} MinPrice MaxPrice] SubCategories[${category}]`,
   'POST Product/ProductDetails': `r*{Name SeName PageShareCode AddToCart{DisableWishlistButton DisableBuyButton} Sku? IsFreeShipping? DeliveryDate?
     StockAvailability? ShortDescription FullDescription Warranty IsWarrantyEnabled DataSheetUrl IsDataSheetEnabled
-    ShippingPolicy IsShippingPolicyEnabled ReturnPolicy IsReturnPolicyEnabled VendorModel{${named}}
+    ShippingPolicy IsShippingPolicyEnabled ReturnPolicy IsReturnPolicyEnabled VendorModel{${idAndName}}
     PictureModels[ImageUrl] DefaultPictureModel{ImageUrl} ProductPrice{Price PriceValue} ${attributes}
     ProductReviewOverview{AllowCustomerReviews RatingSum TotalReviews}}`,
   'POST Product/RelatedProducts': `r*[${listedGoods}]`,
@@ -346,7 +346,7 @@ export const replies: Record<ActionName, string | ((request: never) => string)> 
     MinimumRewardPointsAmount RewardPoints[CreatedOn Points PointsBalance Message]}`,
   'GET Order/GetDownloadFile': 'r',
   'POST ReturnRequest/ReturnRequest': `Status r*{ReturnRequestsFileMaximumSize AllowFiles
-    Items[Id ProductName UnitPrice Quantity] AvailableReturnReasons[${named}] AvailableReturnActions[${named}]}`,
+    Items[Id ProductName UnitPrice Quantity] AvailableReturnReasons[${idAndName}] AvailableReturnActions[${idAndName}]}`,
   'POST ReturnRequest/ReturnRequestSubmit': 'Status',
   'POST ReturnRequest/CustomerReturnRequests': `Status r*[CustomNumber ReturnRequestStatus ProductId ProductName Quantity
     OrderId CustomOrderNumber? ReturnReason ReturnAction CreatedOn UploadedFileGuid Comments? StaffNote?]`,
@@ -359,12 +359,12 @@ export const replies: Record<ActionName, string | ((request: never) => string)> 
   'POST Subscription/SubscriptionHistory': `r*{TotalCount ${placedSubscription}}`,
   'POST Subscription/CancelCustomerSubscription': '',
   'POST Subscription/CancelCustomerSubscriptionPreview': `r*{OrderCancellationEnabled? RefundAmount CancellationNote?
-    TotalOrders DeliveredOrders CancelledOrders InProgressOrders UnDeliveredOrders ReturnRequestReasons[${named}]}`,
+    TotalOrders DeliveredOrders CancelledOrders InProgressOrders UnDeliveredOrders ReturnRequestReasons[${idAndName}]}`,
   'GET Subscription/GetCustomerVacation': `r*{${vacation}}`,
   'POST Subscription/SetCustomerVacation': `r*{${vacation}}`,
   'POST Subscription/CancelCustomerVacation': 'r',
   'GET PrioritySubscriptionService/GetPrioritySubscription': `r*{BuySubscription? PurchaseDateUtc ValidTillUtc
-    SubscriptionList[${named} Code Amount DaysOfValidity CreatedOnUtc UpdatedOnUtc]}`,
+    SubscriptionList[${idAndName} Code Amount DaysOfValidity CreatedOnUtc UpdatedOnUtc]}`,
   'GET PrioritySubscriptionService/BuyPrioritySubscription': 'a*{ResponseStatus ErrorMesage?}',
 
   // wallet; not every server gives its forms a `OneTimeKey`
@@ -383,17 +383,17 @@ export const replies: Record<ActionName, string | ((request: never) => string)> 
   'POST EWallet/EwalletEncashRequestCancle': 'Status',
   'GET EWallet/EwalletFetchDetailsToEncash': 'r*{lblactbal MinimumAddMoneyAmount MiniEncashAmtWithCurrencySymbol}',
   'POST EWallet/EwalletAmountRequestTransaction': 'Status',
-  'POST EWallet/EwalletAddMoneyReport': `Status r*{${balances} PaymodeList[${item}] dataTable[ID RequestDatetime Status
+  'POST EWallet/EwalletAddMoneyReport': `Status r*{${balances} PaymodeList[${textAndValue}] dataTable[ID RequestDatetime Status
     RequestAmount Paymode Action Remarks PictureThumbnailUrl?]}`,
   'POST EWallet/CancelAddMoneyRequest': 'Status',
-  'GET EWallet/MemberAddMoney': `Status r*{AccountBalance MinimumAddMoneyAmount PaymodeList[${item}]
+  'GET EWallet/MemberAddMoney': `Status r*{AccountBalance MinimumAddMoneyAmount PaymodeList[${textAndValue}]
     bankInfoList}`,
   'POST EWallet/EWalletMemberAddMoney': '',
   'POST EWallet/AddMoneyBankTransferProofWeb': 'Status r*{PictureId}',
 
   // service booking
   'GET ServiceBooking/GetServiceBookingSettings': 'Status r*',
-  'GET ServiceBooking/GetChatTopics': `a*{Topics[${named} Description]}`,
+  'GET ServiceBooking/GetChatTopics': `a*{Topics[${idAndName} Description]}`,
   'POST ServiceBooking/GetVendor': `r*{${providers}}`,
   'POST ServiceBookingHome/GetServiceBookingNearByVendor': `r*{${providers}}`,
   'POST ServiceBooking/GetVendorViewDetails': `r*{ResponseStatus ErrorMessage? PartnerName ProfilePictureUrl AverageRating
@@ -412,8 +412,8 @@ export const replies: Record<ActionName, string | ((request: never) => string)> 
   'POST ServiceBooking/PostServiceBookingCardAddAddress': `l*{${address}}`,
   'GET ServiceBookingHome/ServiceCartlistCount': '(number)',
   'POST ServiceBookingHome/AddDeleteHomeServiceWishlist': '(nothing)',
-  'GET CustomerCatalogServices/GetCustomerServiceWishlist': `r*[${named} ShortDescription PictureThumbnailUrl]`,
-  'GET CustomerCatalogServices/DeleteCustomerServiceWishlistItem': `r*[${named} ShortDescription PictureThumbnailUrl]`,
+  'GET CustomerCatalogServices/GetCustomerServiceWishlist': `r*[${idAndName} ShortDescription PictureThumbnailUrl]`,
+  'GET CustomerCatalogServices/DeleteCustomerServiceWishlistItem': `r*[${idAndName} ShortDescription PictureThumbnailUrl]`,
   'POST ServiceOrders/CustomerCartOverView': `ResponseStatus a*{${serviceCart}}`,
   'POST ServiceOrders/AddServicesIntoCart': 'a',
   'POST ServiceOrders/DeleteOrderAttachmentImage': 'a',
@@ -445,12 +445,12 @@ export const replies: Record<ActionName, string | ((request: never) => string)> 
   'POST Tickets/GetTickets': 'ResponseStatus a*{Tickets[Id Subject TicketStatus CreatedOn]!}',
   'POST Tickets/GetTicketDetail': `ResponseStatus a*{Ticket{Id Subject TicketStatus CreatedOn Body Deparment? AttachmentId?
     Attachment? TicketCustomerLines[CreatedOn User Attachment Body]}}`,
-  'GET Tickets/GetAddNewTicket': `a*{AvailableDepartments[${item}]}`,
+  'GET Tickets/GetAddNewTicket': `a*{AvailableDepartments[${textAndValue}]}`,
   'POST Tickets/PostAddNewTicket': 'Status s',
   'POST Tickets/PostResponse': 'Status s',
   'POST Tickets/PostUploadAttachment': 'c',
   'POST Tickets/PostUploadAttachmentWeb': 'c',
-  'GET Enquiry/GetEnquirySubject': `Status r*[${named}]`,
+  'GET Enquiry/GetEnquirySubject': `Status r*[${idAndName}]`,
   'GET Enquiry/GetTopicReport': 'Status r*{Title Body}',
   'POST Enquiry/EnquiryOfUser': 'Status l',
   'GET Enquiry/GetEnquirySubjectReport': 'Status r*[Subject CreatedOnUtc Description IsReplied ReplyText?]',

@@ -1,14 +1,14 @@
 import { setTimeout as wait } from 'node:timers/promises';
-import { answer, type Answer, type Call, type Entry } from './api.ts';
+import { answerCall, type Answer, type ApiCall, type JournalEntry } from './api.ts';
 import people from './data/life/people.json' with { type: 'json' };
-import { hollowAnswer } from './hollow.ts';
+import { withNullsAtDepth } from './hollow.ts';
 import { configurationDocument } from './hosted/configuration.ts';
 import { Market } from './market/market.ts';
 import { operate } from './market/operator.ts';
 import { options } from './port.ts';
-import { promisedConfiguration, type Mood } from './promised.ts';
+import { reduceConfiguration, type Completeness } from './promised.ts';
 
-export interface Prepared {
+export interface PreparedAnswer {
   /** "*" stands for all but those that are excepted. */
   action: string;
   except?: readonly string[];
@@ -19,92 +19,96 @@ export interface Prepared {
   body?: unknown;
   delay?: number;
   /** The market answers, with null in place of the lists and records that lie so many fields deep. */
-  hollow?: number;
+  nullsAtDepth?: number;
 }
 
 /** What the market keeps, line by line: each thing once, wherever else it stands. */
-function everythingIn(market: Market): string[] {
+function listState(market: Market): string[] {
   const seen = new Set();
-  const once = (_name: string, value: unknown) => {
+  const omitRepeated = (_name: string, value: unknown) => {
     if (typeof value !== 'object' || !value) return value;
     if (seen.has(value)) return undefined;
     seen.add(value);
     return value instanceof Map || value instanceof Set ? [...value] : value;
   };
-  return JSON.stringify(market, once, 1).split('\n');
+  return JSON.stringify(market, omitRepeated, 1).split('\n');
 }
 
-const usualMood = (process.env['ANSWERS'] || 'all') as Mood;
+const defaultCompleteness = (process.env['ANSWERS'] || 'all') as Completeness;
 
 /** The running market, and what tests prepare and read. */
-export class Stage {
+export class DemoServer {
   market = new Market();
   /** What customers type stands in it: it is kept for tests alone. */
-  readonly journal: Entry[] = [];
-  private prepared: Prepared[] = [];
+  readonly journal: JournalEntry[] = [];
+  private prepared: PreparedAnswer[] = [];
   /** How many answers have lacked something because a test wanted them hollow. */
-  private hollowed = 0;
-  private mood = usualMood;
+  private answersWithNulls = 0;
+  private completeness = defaultCompleteness;
 
   reset(): void {
     this.market = new Market();
     this.journal.length = 0;
     this.prepared = [];
-    this.mood = usualMood;
+    this.completeness = defaultCompleteness;
   }
 
   /** Answers as a test has prepared it, else as the market does. A delay alone leaves the answer to the market. */
-  async answer(call: Omit<Call, 'mood' | 'prepared'>): Promise<Answer> {
-    const found = this.prepared.find(({ action, except, times }) => {
-      const isMeant = action === call.path || (action === '*' && !except?.includes(call.path));
-      return isMeant && times !== 0;
+  async answer(call: Omit<ApiCall, 'completeness' | 'preparedAnswer'>): Promise<Answer> {
+    const planned = this.prepared.find(({ action, except, times }) => {
+      const isForCall = action === call.path || (action === '*' && !except?.includes(call.path));
+      return isForCall && times !== 0;
     });
-    const { body, delay, hollow, status } = found ?? {};
-    if (found) found.times = (found.times ?? 1) - 1;
+    const { body, delay, nullsAtDepth, status } = planned ?? {};
+    if (planned) planned.times = (planned.times ?? 1) - 1;
     if (delay) await wait(delay);
-    const prepared = status === undefined && body === undefined ? undefined : { status: status ?? 200, body };
+    const preparedAnswer = status === undefined && body === undefined ? undefined : { status: status ?? 200, body };
     const journal = options.testing ? this.journal : [];
-    const mood = hollow === undefined ? this.mood : 'all';
-    const reply = await answer({ ...call, mood, prepared }, this.market, journal);
-    return hollow === undefined ? reply : this.hollow(reply, hollow);
+    const completeness = nullsAtDepth === undefined ? this.completeness : 'all';
+    const reply = await answerCall({ ...call, completeness, preparedAnswer }, this.market, journal);
+    return nullsAtDepth === undefined ? reply : this.addNulls(reply, nullsAtDepth);
   }
 
   configuration(environment: string): object {
     const { settings } = this.market;
-    return promisedConfiguration(configurationDocument(environment, this.market), settings.configuration, this.mood);
+    return reduceConfiguration(
+      configurationDocument(environment, this.market),
+      settings.configuration,
+      this.completeness,
+    );
   }
 
-  private hollow(reply: Answer, depth: number): Answer {
-    const left = hollowAnswer(reply, depth);
-    if (JSON.stringify(left) !== JSON.stringify(reply)) this.hollowed++;
-    return left;
+  private addNulls(reply: Answer, depth: number): Answer {
+    const reduced = withNullsAtDepth(reply, depth);
+    if (JSON.stringify(reduced) !== JSON.stringify(reply)) this.answersWithNulls++;
+    return reduced;
   }
 
   /** The controls under /testing/. */
-  control(name: string, given: Record<string, unknown>): unknown {
+  control(name: string, input: Record<string, unknown>): unknown {
     switch (name) {
       case 'reset':
         return this.reset();
       case 'journal':
         return this.journal;
       case 'answers':
-        return void this.prepared.push(given as unknown as Prepared);
+        return void this.prepared.push(input as unknown as PreparedAnswer);
       case 'forget':
         this.prepared = [];
         return undefined;
-      case 'mood':
-        this.mood = given['mood'] as Mood;
+      case 'completeness':
+        this.completeness = input['completeness'] as Completeness;
         return undefined;
-      case 'hollowed':
-        return this.hollowed;
+      case 'answers-with-nulls':
+        return this.answersWithNulls;
       case 'clock':
-        return this.market.clock.advance(Number(given['minutes']));
+        return this.market.clock.advance(Number(input['minutes']));
       case 'codes':
         return this.market.outbox.messages;
       case 'do':
-        return operate(this.market, given);
+        return operate(this.market, input);
       case 'state':
-        return everythingIn(this.market);
+        return listState(this.market);
       case 'people':
         return people.people.map(({ id, story, userName, password }) => ({ id, userName, password, story }));
       default:

@@ -2,12 +2,12 @@ import { test as base, expect, type Locator, type Page } from '@playwright/test'
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { createInterface } from 'node:readline';
-import type { Entry } from '../server/api.ts';
+import type { JournalEntry } from '../server/api.ts';
 import { decipher, encipher, encipherJson } from '../server/cipher.ts';
 import { contract, type ActionName } from '../server/contract.ts';
 import type { Message } from '../server/market/outbox.ts';
-import type { Mood } from '../server/promised.ts';
-import type { Prepared } from '../server/testing.ts';
+import type { Completeness } from '../server/promised.ts';
+import type { PreparedAnswer } from '../server/testing.ts';
 import { CalendarDay } from '../src/common/calendar-day.ts';
 import { choice, type Kept, login, sealed } from './kept.ts';
 
@@ -33,7 +33,7 @@ export class Demo {
   }
 
   reset = () => this.call('reset');
-  journal = () => this.call<Entry[]>('journal');
+  journal = () => this.call<JournalEntry[]>('journal');
   /** Everything that the market keeps, line by line. */
   state = () => this.call<string[]>('state');
   codes = () => this.call<Message[]>('codes');
@@ -41,13 +41,13 @@ export class Demo {
   /** Sets the clock, which still shows the real time, to a moment: "2027-03-01T23:30". */
   begin = (moment: string) => this.clock((Date.parse(moment) - Date.now()) / 60_000);
   /** The next calls of an action answer so, or only later. */
-  answers = (action: string, answer: Omit<Prepared, 'action'>) => this.call('answers', { action, ...answer });
+  answers = (action: string, answer: Omit<PreparedAnswer, 'action'>) => this.call('answers', { action, ...answer });
   /** All calls answer as usual again. */
   forget = () => this.call('forget');
   /** Until the next reset, answers hold as much as this says. */
-  mood = (mood: Mood = 'all') => this.call('mood', { mood });
+  completeness = (completeness: Completeness = 'all') => this.call('completeness', { completeness });
   people = () => this.call<{ id: number; userName: string; password: string }[]>('people');
-  hollowed = () => this.call<number>('hollowed');
+  answersWithNulls = () => this.call<number>('answers-with-nulls');
   do = <Result>(as: string, what: string, given: object = {}) => this.call<Result>('do', { as, what, ...given });
 
   signIn = (customerId: number) => this.do<string>('customer', 'signs in', { customerId });
@@ -71,7 +71,7 @@ export class Demo {
   }
 
   /** What has arrived for an action as a whole, oldest first. */
-  async requests(action: string): Promise<Entry[]> {
+  async requests(action: string): Promise<JournalEntry[]> {
     return (await this.journal()).filter((entry) => entry.action === action && (entry.request || entry.status));
   }
 }

@@ -32,7 +32,7 @@ const sendings: [ActionName, object | ((demo: Demo, token: string) => Promise<ob
 test('what is sent again because its answer got lost is done once, and answers the same', async ({ demo }) => {
   for (const [action, given] of sendings) {
     await demo.reset();
-    await demo.mood(); // with keys in its forms
+    await demo.completeness(); // with keys in its forms
     const token = await demo.signIn(maren);
     const request = (typeof given === 'function' ? await given(demo, token) : given) as Record<string, unknown>;
     const first = await demo.ask(action, request, token);
@@ -60,7 +60,7 @@ test('a withdrawal, and a top-up without a key, are made as often as they are se
 });
 
 test('codes can’t be guessed by asking for many, nor wallet passwords by asking for a new one', async ({ demo }) => {
-  await demo.mood();
+  await demo.completeness();
   await demo.do('operator', 'changes sign-in', { keys: { OtpEnabled: true, SignInOtpEnabled: true } });
   const login = { Username: 'jonas.pell@example.com', Password: 'dinner-at-7' };
   const sendCode = () => demo.ask('POST Common/GenerateAndSendSendOTP', { s: { email: login.Username, otpType: 1 } });

@@ -20,7 +20,7 @@ for (const timezoneId of ['Asia/Kolkata', 'UTC', 'America/New_York']) {
     test.use({ timezoneId });
 
     test('a chosen day is that day for the server, too', async ({ page, demo }) => {
-      await demo.mood(); // the operator names its time zone
+      await demo.completeness(); // the operator names its time zone
       await demo.begin('2027-03-01T23:30');
       await openOptions(page, { ...visit, IsInCall: true });
       await front(page).getByText('At your place').click();

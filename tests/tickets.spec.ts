@@ -102,7 +102,7 @@ test('a ticket and a reply show also when their form is closed before they arriv
 });
 
 test('words sent again are there once, but for a file that comes with them', async ({ demo }) => {
-  await demo.mood(); // in this list, too
+  await demo.completeness(); // in this list, too
   const token = await demo.signIn(tomas);
   const file = { Base64: Buffer.from('SOUP10').toString('base64'), FileName: 'coupon.txt' };
   const { body } = await demo.ask('POST Tickets/PostUploadAttachmentWeb', { s: file }, token);

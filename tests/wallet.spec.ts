@@ -155,7 +155,7 @@ test('the whole balance goes to the member who was chosen, once', async ({ demo,
 });
 
 test('money whose answer got lost goes out once, also when the page was opened anew', async ({ demo, page }) => {
-  await demo.mood(); // with keys in its forms
+  await demo.completeness(); // with keys in its forms
   await returnAs(page, demo, maren, '/reward-points');
   await expect(rows(page).first()).toBeVisible();
   await openWith(page, '/fund-transfer');
@@ -179,7 +179,7 @@ test('money whose answer got lost goes out once, also when the page was opened a
   await openWith(page, '/fund-transfer');
   await send();
   await expect(modal(page)).toContainText(`${label('Admin.Ewallet.AmountTransfered')} $\u00a010.00`);
-  await demo.mood('least'); // from now on forms have no key: such a server would send the money once more
+  await demo.completeness('least'); // from now on forms have no key: such a server would send the money once more
   await closePopup(page);
   await expect(modal(page)).toHaveCount(0); // by then the focus is back on the button
   await expect(front(page).locator('app-wallet-sum')).toContainText('$\u00a0185.19');

@@ -1,6 +1,6 @@
 import type { AccountDeletionRequest, DeletionReason } from '../../src/records/account.ts';
 import { encipherJson } from '../cipher.ts';
-import { daysToReconsider, reasons } from '../market/account/deletions.ts';
+import { daysToReconsider, deletionReasons } from '../market/account/deletions.ts';
 import { translate, type Texts } from '../texts.ts';
 import type { Actions } from './action.ts';
 
@@ -15,24 +15,24 @@ const withdrawn = [
   'سيبقى حسابك. يسعدنا بقاؤك معنا.',
 ] as const;
 
-const named = ({ ar, es, name }: (typeof reasons)[number]): Texts => [name, es, ar];
+const named = ({ ar, es, name }: (typeof deletionReasons)[number]): Texts => [name, es, ar];
 
 export const accountDeletion: Actions = {
   'GET Customer/GetDeleteAccountRequest': (_request, { customer, language, market }) => {
     if (!customer) return { g: daysToReconsider };
-    const pending = market.deletions.of(customer.id);
+    const pending = market.deletions.ofCustomer(customer.id);
     if (!pending) {
-      const list = reasons.map((one): DeletionReason => ({
+      const list = deletionReasons.map((one): DeletionReason => ({
         Id: one.id,
         Name: translate(named(one), language),
         Key: one.key,
       }));
       return { g: daysToReconsider, h: encipherJson(list) };
     }
-    const { at, id, reason } = pending;
+    const { requestedAt, id, reason } = pending;
     const record = {
       Id: id,
-      CreatedOnUtc: new Date(at).toISOString(),
+      CreatedOnUtc: new Date(requestedAt).toISOString(),
       Description: translate(named(reason), language),
     };
     return { g: daysToReconsider, r: encipherJson<AccountDeletionRequest>(record) };

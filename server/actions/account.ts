@@ -113,7 +113,7 @@ export const account: Actions = {
   },
 
   'POST Customer/GetRegister': ({ c }: { c: string }, { country, market }) => {
-    const inviter = c ? market.customers.byReferral(c) : undefined;
+    const inviter = c ? market.customers.byReferralCode(c) : undefined;
     const form: RegistrationData = {
       ...market.settings.customer,
       ...market.settings.registration,
@@ -139,7 +139,7 @@ export const account: Actions = {
     const customer = market.customers.find(email);
     if (customer?.email.toLowerCase() !== email)
       return { Status: ApiResultStatus.Fail, r: translate(unknownEmail, language) };
-    const id = market.recoveries.begin(customer, language);
+    const id = market.recoveries.start(customer, language);
     return { ...done, r: translate(codeSent, language), ...(id && { l: encipherJson(id) }) };
   },
 

@@ -5,8 +5,8 @@ import type { CustomerAddress } from '../../src/records/location.ts';
 import { encipherJson, encipherValue } from '../cipher.ts';
 import { configurationDocument } from '../hosted/configuration.ts';
 import { cartModel, pictureModel, videoModel } from '../market/booking/cart-model.ts';
-import { contentOf, inspect, type FileKind } from '../market/uploads.ts';
-import type { SentFile } from '../multipart.ts';
+import { decodeFile, checkFile, type FileKind } from '../market/uploads.ts';
+import type { UploadedFile } from '../multipart.ts';
 import { translate, formatDay, type Texts } from '../texts.ts';
 import { done, type Actions, type Context } from './action.ts';
 import { withForm } from './location.ts';
@@ -33,11 +33,11 @@ const askForHour = [
 const header = ({ headers }: Context, name: string) => String(headers[name.toLowerCase()] ?? '');
 
 const keep = ({ market, member }: Context, name: string, content: Buffer, accepted: readonly FileKind[]) => {
-  const { kind, type } = inspect(content, accepted);
-  return market.papers.keep({ name: `${name}.${kind}`, type, content: () => content, senderId: member.id });
+  const { kind, type } = checkFile(content, accepted);
+  return market.files.store({ name: `${name}.${kind}`, type, content: () => content, senderId: member.id });
 };
 
-function attach(context: Context, file: { isVideo: boolean; path: string; still?: string }) {
+function attach(context: Context, file: { isVideo: boolean; path: string; thumbnail?: string }) {
   const { CustomerAppOrderAttachmentImagesLimit: pictures, CustomerAppOrderAttachmentVideosLimit: videos } =
     configurationDocument('LIVE', context.market);
   const [cartId, id] = [header(context, 'tempParentOrderNo'), Number(header(context, 'Id')) || 0];
@@ -53,7 +53,7 @@ export const bookingCart: Actions = {
       serviceId: a.ServiceId,
       days: slots.map((slot) => CalendarDay.parse(String(slot?.Date))),
       type: Object.values(BookingType).find((type) => type === Number(a.BookingType)) ?? BookingType.Single,
-      way: Number(a.ServiceType) === LookingForType.InCall ? LookingForType.InCall : LookingForType.OutCall,
+      lookingFor: Number(a.ServiceType) === LookingForType.InCall ? LookingForType.InCall : LookingForType.OutCall,
       addressId: Number(a.AddressId) || 0,
     });
     return { l: encipherJson({ SuccessMessage: translate(added, language) }) };
@@ -63,17 +63,17 @@ export const bookingCart: Actions = {
     { s }: { s: { Address: CustomerAddress } },
     { language, market, member },
   ) => {
-    const address = market.places.add(member, s.Address);
-    const cart = market.serviceCarts.of(member);
+    const address = market.addressBook.add(member, s.Address);
+    const cart = market.serviceCarts.ofCustomer(member);
     if (cart) cart.addressId = address.Id;
     return { r: encipherValue(address.Id), l: encipherJson(withForm(address, market, language)) };
   },
 
   'GET ServiceBookingHome/ServiceCartlistCount': (_request, { customer, market }) =>
-    (customer && market.serviceCarts.of(customer)?.services.length) ?? 0,
+    (customer && market.serviceCarts.ofCustomer(customer)?.services.length) ?? 0,
 
   'POST ServiceOrders/CustomerCartOverView': (_request, { market, member, site }) => {
-    const cart = market.serviceCarts.of(member);
+    const cart = market.serviceCarts.ofCustomer(member);
     return { ResponseStatus: !!cart, a: cart ? encipherJson(cartModel(market, member, cart, site)) : '' };
   },
 
@@ -90,19 +90,19 @@ export const bookingCart: Actions = {
 
   // ---- pictures and videos
 
-  'POST ServiceOrders/UploadOrderAttachment': ({ image }: { image: SentFile }, context) => {
+  'POST ServiceOrders/UploadOrderAttachment': ({ image }: { image: UploadedFile }, context) => {
     const { language, site } = context;
     const path = keep(context, 'photo', image.content, ['jpg', 'png']);
     const SuccessMessage = translate(received.photo, language);
     return { a: encipherJson({ ...pictureModel(attach(context, { isVideo: false, path }), site), SuccessMessage }) };
   },
 
-  'POST ServiceOrders/UploadOrderVideoAttachment': ({ video }: { video: SentFile }, context) => {
+  'POST ServiceOrders/UploadOrderVideoAttachment': ({ video }: { video: UploadedFile }, context) => {
     const { language } = context;
     const path = keep(context, 'video', video.content, ['mp4', 'webm']);
-    const still = keep(context, 'still', contentOf({ Base64: header(context, 'videoThumbnail') }), ['jpg', 'png']);
+    const thumbnail = keep(context, 'still', decodeFile({ Base64: header(context, 'videoThumbnail') }), ['jpg', 'png']);
     const SuccessMessage = translate(received.video, language);
-    return { a: encipherJson({ ...videoModel(attach(context, { isVideo: true, path, still })), SuccessMessage }) };
+    return { a: encipherJson({ ...videoModel(attach(context, { isVideo: true, path, thumbnail })), SuccessMessage }) };
   },
 
   'POST ServiceOrders/DeleteOrderAttachmentImage': ({ a: id }: { a: string }, { language, market, member }) => {

@@ -76,6 +76,6 @@ export const bookingProviders: Actions = {
   }),
 
   'POST ServiceBooking/GetVendorServiceReviwsDetails': ({ a }: { a: ServiceCriteria }, { market }) => ({
-    l: encipherJson(providerReviews(market, known(market.providers.ofAccount(a.PartnerId)))),
+    l: encipherJson(providerReviews(market, known(market.providers.byAccount(a.PartnerId)))),
   }),
 };

@@ -17,7 +17,7 @@ import { encipherJson, encipherValue } from '../cipher.ts';
 import { streetAddress } from '../data/city.ts';
 import { labelText } from '../data/labels.ts';
 import { bookingStatusText } from '../market/booking/booking-stages.ts';
-import { priceOf, type Booking } from '../market/booking/bookings.ts';
+import { pricePerDay, type Booking } from '../market/booking/bookings.ts';
 import { localTime, dayAsDateTime } from '../market/clock.ts';
 import { fromDollars } from '../market/money.ts';
 import { requestText } from '../refusal.ts';
@@ -62,7 +62,7 @@ function view(booking: Booking, context: Context): ServiceBookingOrder {
   const { language, market, member } = context;
   const { customerId, days, id, note = '', placedAt, provider, reason, services, type } = booking;
   const status = market.bookings.status(booking);
-  const total = priceOf(services) * days.length;
+  const total = pricePerDay(services) * days.length;
   return {
     OrderNo: id,
     OrderStatusId: status,
@@ -86,7 +86,7 @@ function view(booking: Booking, context: Context): ServiceBookingOrder {
 /** What becomes of booked services. */
 export const bookings: Actions = {
   'POST VendorOrderService/GetNewBookingHistory': ({ a }: Asked, context) => {
-    const found = rowsFrom(context.market.bookings.of(context.member), a.startIndex, a.recordCount);
+    const found = rowsFrom(context.market.bookings.ofCustomer(context.member), a.startIndex, a.recordCount);
     return { a: encipherJson(found.map((booking) => view(booking, context))) };
   },
 
@@ -100,8 +100,8 @@ export const bookings: Actions = {
 
   'POST VendorOrderService/GetOrderServiceBookingAttachment': (request: Asked, context) => ({
     a: encipherJson<BookingAttachment[]>(
-      named(request, context).attachments.map(({ isVideo, path, still }) => ({
-        ImageUrl: context.site + (isVideo ? (still ?? '') : path),
+      named(request, context).attachments.map(({ isVideo, path, thumbnail }) => ({
+        ImageUrl: context.site + (isVideo ? (thumbnail ?? '') : path),
         FileUrl: context.site + path,
         IsVideo: isVideo,
       })),
@@ -110,7 +110,7 @@ export const bookings: Actions = {
 
   'POST VendorOrderService/GetBookingStatusTracking': ({ a }: { a: string }, { language, market, member }) => {
     const { bookings } = market;
-    const reached = new Map(bookings.reached(bookings.find(member, a)).map(({ at, status }) => [status, at]));
+    const reached = new Map(bookings.stagesSoFar(bookings.find(member, a)).map(({ at, status }) => [status, at]));
     const OrderTrackingStatusList = [...reached].map(([OrderStatus, at]) => ({
       OrderStatus,
       StatusDateLocalString: formatTime(at, language),
@@ -147,7 +147,7 @@ export const bookings: Actions = {
   'POST VendorOrderService/GetVendorOrderServiceHoliday': (request: Asked, context) => {
     const booking = named(request, context);
     const { bookings } = context.market;
-    const closed = bookings.reachableDays().filter((day) => !bookings.canMoveTo(day, booking));
+    const closed = bookings.selectableDays().filter((day) => !bookings.canMoveTo(day, booking));
     return { r: encipherJson(closed.map((day) => ({ Date: dayAsDateTime(day) }))) };
   },
 

@@ -1,16 +1,16 @@
 import type { ChatTopic } from '../../src/records/support.ts';
 import { encipherJson } from '../cipher.ts';
-import { inspect, namedAs, type FileKind } from '../market/uploads.ts';
-import type { SentFile } from '../multipart.ts';
+import { checkFile, withExtension, type FileKind } from '../market/uploads.ts';
+import type { UploadedFile } from '../multipart.ts';
 import type { Actions, Context } from './action.ts';
 
 /** Keeps a file for the two who talk: only their messages name its address. */
-function keep({ content }: SentFile, accepted: readonly FileKind[], context: Context): { a: string } {
+function keep({ content }: UploadedFile, accepted: readonly FileKind[], context: Context): { a: string } {
   const { headers, market, member } = context;
-  const { kind, type } = inspect(content, accepted);
+  const { kind, type } = checkFile(content, accepted);
   // Documents carry their names in a header, since the form's own are not the same everywhere.
-  const name = namedAs(decodeURIComponent(String(headers['filename'] ?? '')), kind);
-  return { a: market.papers.keep({ name, type, content: () => content, senderId: member.id }) };
+  const name = withExtension(decodeURIComponent(String(headers['filename'] ?? '')), kind);
+  return { a: market.files.store({ name, type, content: () => content, senderId: member.id }) };
 }
 
 export const chat: Actions = {
@@ -28,12 +28,12 @@ export const chat: Actions = {
     return {};
   },
 
-  'POST BookingChat/UploadChatImageAttachment': ({ image }: { image: SentFile }, context) =>
+  'POST BookingChat/UploadChatImageAttachment': ({ image }: { image: UploadedFile }, context) =>
     keep(image, ['jpg', 'png', 'gif', 'webp'], context),
 
-  'POST BookingChat/UploadChatVideoAttachment': ({ video }: { video: SentFile }, context) =>
+  'POST BookingChat/UploadChatVideoAttachment': ({ video }: { video: UploadedFile }, context) =>
     keep(video, ['mp4', 'webm'], context),
 
-  'POST BookingChat/UploadChatFilesAttachment': ({ document }: { document: SentFile }, context) =>
+  'POST BookingChat/UploadChatFilesAttachment': ({ document }: { document: UploadedFile }, context) =>
     keep(document, ['pdf', 'txt', 'doc', 'docx'], context),
 };

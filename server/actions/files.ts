@@ -1,8 +1,8 @@
 import type { BrowserFileUpload } from '../../src/records/envelope.ts';
 import type { DocumentUploadReply } from '../../src/records/food-order.ts';
 import { configurationDocument } from '../hosted/configuration.ts';
-import { contentOf, inspect } from '../market/uploads.ts';
-import type { SentFile } from '../multipart.ts';
+import { decodeFile, checkFile } from '../market/uploads.ts';
+import type { UploadedFile } from '../multipart.ts';
 import { Refusal } from '../refusal.ts';
 import { translate } from '../texts.ts';
 import type { Actions, Context } from './action.ts';
@@ -13,9 +13,9 @@ const received = ['Your document is attached.', 'Tu documento está adjunto.', '
 function takeDocument(content: Buffer, { language, market, member }: Context): DocumentUploadReply {
   const most = Number(configurationDocument('LIVE', market).maxSizeInBytes);
   try {
-    const { kind, type } = inspect(content, ['jpg', 'png', 'pdf', 'zip'], most);
-    const d = market.papers.keep({ name: `document.${kind}`, type, content: () => content, senderId: member.id });
-    market.foodCarts.of(member.id).document = d;
+    const { kind, type } = checkFile(content, ['jpg', 'png', 'pdf', 'zip'], most);
+    const d = market.files.store({ name: `document.${kind}`, type, content: () => content, senderId: member.id });
+    market.foodCarts.ofCustomer(member.id).document = d;
     return { s: 'Success', d, SuccessMessage: translate(received, language) };
   } catch (refusal) {
     if (!(refusal instanceof Refusal)) throw refusal;
@@ -24,9 +24,9 @@ function takeDocument(content: Buffer, { language, market, member }: Context): D
 }
 
 export const files: Actions = {
-  'POST FoodDeliveryCheckout/UploadCheckoutDocument': ({ file }: { file: SentFile }, context) =>
+  'POST FoodDeliveryCheckout/UploadCheckoutDocument': ({ file }: { file: UploadedFile }, context) =>
     takeDocument(file.content, context),
 
   'POST FoodDeliveryCheckout/UploadCheckoutDocumentWeb': ({ s }: { s: BrowserFileUpload }, context) =>
-    takeDocument(contentOf(s), context),
+    takeDocument(decodeFile(s), context),
 };

@@ -1,7 +1,7 @@
 import type { AddToCartRequest, AddToCartResult, ProductAttributeSelection } from '../../src/records/food-order.ts';
 import type { BookmarkRequest } from '../../src/records/storefront.ts';
 import { encipherJson } from '../cipher.ts';
-import { addToCart, OtherVendor, unknownDish } from '../market/food-order/adding.ts';
+import { addToCart, OtherVendorRefusal, unknownDish } from '../market/food-order/adding.ts';
 import type { CartLine } from '../market/food-order/food-carts.ts';
 import { minimumOrderNotice } from '../market/food-order/minimum-order.ts';
 import { Http400Refusal, Refusal } from '../refusal.ts';
@@ -12,7 +12,7 @@ const added = ['{0} is in your cart.', '{0} está en tu carrito.', 'أُضيف {
 
 /** The cart after a change. The changed line stands first; after it has gone, another of the same dish. */
 function result({ language, market, member }: Context, changed: CartLine | undefined, isAddition: boolean) {
-  const cart = market.foodCarts.of(member.id);
+  const cart = market.foodCarts.ofCustomer(member.id);
   const notice = minimumOrderNotice(cart, member.currency, language, isAddition);
   const rank = (line: CartLine) => (line === changed ? 0 : line.dish === changed?.dish ? 1 : 2);
   return {
@@ -26,11 +26,11 @@ function result({ language, market, member }: Context, changed: CartLine | undef
 
 function change(request: AddToCartRequest, context: Context): AddToCartResult {
   const { market, member } = context;
-  const { productId: dishId, quantity, ShoppingCartItemId: lineId = 0, ClearCart: clearing } = request;
+  const { productId: dishId, quantity, ShoppingCartItemId: lineId = 0, ClearCart: clearsCart } = request;
   const isAddition = !(quantity < 0);
   const line = isAddition
-    ? addToCart(market, member.id, { dishId, quantity, lineId, clearing })
-    : market.foodCarts.takeAway(member.id, dishId, lineId, -quantity);
+    ? addToCart(market, member.id, { dishId, quantity, lineId, clearsCart })
+    : market.foodCarts.removeUnits(member.id, dishId, lineId, -quantity);
   return result(context, line, isAddition);
 }
 
@@ -52,7 +52,7 @@ export const foodCart: Actions = {
       if (!(refusal instanceof Refusal)) throw refusal;
       const text = translate(refusal.texts, context.language, ...refusal.values);
       const nothing: AddToCartResult = { shoppingCart: [], ClearCartErrorMessage: null, ErrorMessage: null };
-      if (!(refusal instanceof OtherVendor)) return { ...nothing, ErrorMessage: text };
+      if (!(refusal instanceof OtherVendorRefusal)) return { ...nothing, ErrorMessage: text };
       const isListed = context.market.catalogue.dish(a.productId)?.vendor.mixedCart === 'error';
       if (isListed) throw new Http400Refusal('VendorExistError', refusal.texts, refusal.values);
       return { ...nothing, ClearCartErrorMessage: text };
@@ -65,13 +65,13 @@ export const foodCart: Actions = {
   ) => {
     try {
       const line = addToCart(market, member.id, { dishId: Number(r), quantity: Number(c), selections });
-      const notice = minimumOrderNotice(market.foodCarts.of(member.id), member.currency, language, true);
+      const notice = minimumOrderNotice(market.foodCarts.ofCustomer(member.id), member.currency, language, true);
       return {
         r: translate(added, language, line.dish.name),
         g: encipherJson({ shoppingCartItemId: line.id, ...notice }),
       };
     } catch (refusal) {
-      if (!(refusal instanceof OtherVendor)) throw refusal;
+      if (!(refusal instanceof OtherVendorRefusal)) throw refusal;
       return { r: '', h: translate(refusal.texts, language, ...refusal.values) };
     }
   },

@@ -13,9 +13,16 @@ import { encipher, encipherJson } from '../cipher.ts';
 import { localTime } from '../market/clock.ts';
 import { cartModel } from '../market/food-order/cart-model.ts';
 import { checkoutModel } from '../market/food-order/checkout-model.ts';
-import { addressFact, cartFact, isInReach, noAddress, tooFar, type Wish } from '../market/food-order/checkout.ts';
-import { paymentMethod, paymentMethods } from '../market/food-order/payment-methods.ts';
-import { amountsOf, orderTotals } from '../market/food-order/totals.ts';
+import {
+  addressAsText,
+  cartAsText,
+  deliversTo,
+  noAddress,
+  tooFar,
+  type CheckoutChoices,
+} from '../market/food-order/checkout.ts';
+import { findPaymentMethod, paymentMethodModel } from '../market/food-order/payment-methods.ts';
+import { cartAmounts, orderTotals } from '../market/food-order/totals.ts';
 import type { SavedAddress } from '../market/location/places.ts';
 import { cents } from '../market/money.ts';
 import { orderStatusText } from '../market/orders/order-status.ts';
@@ -29,8 +36,8 @@ import { applyPlanCoupon, isForPlan, planPaymentMethods, sealedPlanTotals } from
 
 /** The customer's cart with its amounts, coupon included. */
 function cartOf({ currency, customer, market }: Context) {
-  const cart = market.foodCarts.of(customer?.id);
-  return { cart, amounts: amountsOf(cart, currency, market.coupons.inUse(customer)) };
+  const cart = market.foodCarts.ofCustomer(customer?.id);
+  return { cart, amounts: cartAmounts(cart, currency, market.coupons.currentCoupon(customer)) };
 }
 
 const sealedTotals = (context: Context) => encipherJson(orderTotals(cartOf(context).amounts, context.language));
@@ -47,7 +54,7 @@ const orderPlaced = [
 ] as const;
 
 /** What counts of a posted checkout. It comes from outside: anything may be missing. */
-function wishOf(model: Partial<CheckoutModel>): Wish {
+function wishOf(model: Partial<CheckoutModel>): CheckoutChoices {
   const text = (value: unknown) => (typeof value === 'string' ? value : '');
   const amount = (value: unknown) => (typeof value === 'number' ? cents(value) : undefined);
   const fromWallet = amount(model.EwalletAmount);
@@ -61,9 +68,9 @@ function wishOf(model: Partial<CheckoutModel>): Wish {
     note: text(model.AdditionalNotes),
     document: text(model.CheckoutFileUrl),
     seen: {
-      cart: items && cartFact(items.map(({ Id: id, Quantity: quantity }) => ({ id, quantity }))),
+      cart: items && cartAsText(items.map(({ Id: id, Quantity: quantity }) => ({ id, quantity }))),
       delivery: Number(model.DeliveryMethods?.find(({ Selected }) => Selected)?.Value) || undefined,
-      address: address && addressFact(address),
+      address: address && addressAsText(address),
       coupon: text(model.CouponCodeName).toUpperCase(),
       toPay: amount(model.AmountToPay),
       fromWallet,
@@ -87,7 +94,7 @@ export const foodCheckout: Actions = {
     const offered =
       !isForGoods && customer && market.planCheckout.isReviewing(customer)
         ? market.planCheckout.offered(customer)
-        : coupons.offered(customer, Number(vendorId), Number(method) as DeliveryMethod | 0);
+        : coupons.availableFor(customer, Number(vendorId), Number(method) as DeliveryMethod | 0);
     const list = offered.map((coupon) => coupons.details(coupon, currency));
     return { ResponseStatus: true, a: encipherJson({ CouponcodeDetailsList: list }) };
   },
@@ -107,7 +114,7 @@ export const foodCheckout: Actions = {
 
   'GET FoodDeliveryCheckout/BillingAddress': (_request, { country, language, market, member }) => ({
     r: encipherJson<CheckoutAddresses>({
-      ExistingAddresses: market.places.of(member).map((address) => withForm(address, market, language)),
+      ExistingAddresses: market.addressBook.ofCustomer(member).map((address) => withForm(address, market, language)),
       NewAddress: withForm(emptyAddress(country), market, language),
       ShipToSameAddress: true,
       ShipToSameAddressAllowed: true,
@@ -116,16 +123,18 @@ export const foodCheckout: Actions = {
 
   'POST FoodDeliveryCheckout/SelectBillingAddress': ({ a }: { a: number }, { market, member }) => {
     if (!Number(a)) throw new Refusal(noAddress, [], { ResponseStatus: true });
-    market.foodCarts.of(member.id).addressId = market.places.find(member, a).Id;
-    market.goodsCarts.of(member.id).isInCheckout = false;
+    market.foodCarts.ofCustomer(member.id).addressId = market.addressBook.find(member, a).Id;
+    market.goodsCarts.ofCustomer(member.id).isInCheckout = false;
     return { ResponseStatus: true };
   },
 
   'POST FoodDeliveryCheckout/VerifyAddress': ({ a }: { a: AddressCheck }, { market, member }) => {
     const { CustomerLatitude: Latitude, CustomerLongitude: Longitude, SelectedAddressId: id } = a;
-    const vendor = market.foodCarts.of(member.id).lines[0]?.dish.vendor;
-    const place = id ? market.places.find(member, id) : { Latitude: Number(Latitude), Longitude: Number(Longitude) };
-    if (vendor && !isInReach(vendor, place)) {
+    const vendor = market.foodCarts.ofCustomer(member.id).lines[0]?.dish.vendor;
+    const place = id
+      ? market.addressBook.find(member, id)
+      : { Latitude: Number(Latitude), Longitude: Number(Longitude) };
+    if (vendor && !deliversTo(vendor, place)) {
       throw new Refusal(tooFar, [vendor.name], { Status: ApiResultStatus.VendorFarAway });
     }
     return done;
@@ -134,9 +143,9 @@ export const foodCheckout: Actions = {
   'GET FoodDeliveryCheckout/Checkout': ({ d, dm }: { d: string; dm: string }, context): CheckoutReply => {
     const { language, market, member } = context;
     market.planCheckout.leave(member.id);
-    const cart = market.foodCarts.of(member.id);
+    const cart = market.foodCarts.ofCustomer(member.id);
     cart.deliveryMethod = Number(dm) as DeliveryMethod;
-    const obstacle = market.checkout.obstacle(cart);
+    const obstacle = market.checkout.findObstacle(cart);
     if (!cart.lines.length) return { shoppingCartModel: [] };
     const address = withForm(market.checkout.address(member), market, language);
     return {
@@ -151,21 +160,21 @@ export const foodCheckout: Actions = {
     r: encipherJson<PaymentMethodModel>(
       isForPlan(co)
         ? planPaymentMethods(market, member, language)
-        : market.goodsCarts.of(member.id).isInCheckout
+        : market.goodsCarts.ofCustomer(member.id).isInCheckout
           ? goodsPaymentMethods(market, member, language)
-          : paymentMethods(market, member, language, market.foodCarts.of(member.id).paymentMethod),
+          : paymentMethodModel(market, member, language, market.foodCarts.ofCustomer(member.id).paymentMethod),
     ),
     s: encipherJson<PaymentSetting>({ BypassPaymentMethodSelectionIfOnlyOne: false }),
   }),
 
   'POST FoodDeliveryCheckout/SelectPaymentMethod': ({ a, i }: { a?: string; i: boolean }, { market, member }) => {
-    if (market.goodsCarts.of(member.id).isInCheckout) {
+    if (market.goodsCarts.ofCustomer(member.id).isInCheckout) {
       return { ResponseStatus: true, r: encipherJson({ ShortName: market.goodsCheckout.choosePayment(member, a, i) }) };
     }
-    const method = paymentMethod(a);
+    const method = findPaymentMethod(a);
     if (!method) throw new Refusal(unknownMethod, [], { ResponseStatus: false });
-    market.foodCarts.of(member.id).paymentMethod = method.name;
-    return { ResponseStatus: true, r: encipherJson({ ShortName: method.short }) };
+    market.foodCarts.ofCustomer(member.id).paymentMethod = method.name;
+    return { ResponseStatus: true, r: encipherJson({ ShortName: method.shortName }) };
   },
 
   'GET customer/GetMemberNo': (_request, { member }) => member.memberNumber,
@@ -177,19 +186,23 @@ export const foodCheckout: Actions = {
 
   /** An online payment goes on with the gateway's text. */
   'POST FoodDeliveryCheckout/Checkout': ({ a }: { a: Partial<CheckoutModel> }, { language, market, member, token }) => {
-    const ordered = market.checkout.order(member, token, wishOf(a));
+    const ordered = market.checkout.placeOrder(member, token, wishOf(a));
     if ('gatewayText' in ordered) return { r: encipher(ordered.gatewayText) };
     const placed = {
       OrderId: ordered.id,
       orderDate: localTime(ordered.placedAt),
-      OrderStatusName: orderStatusText(market.foodOrders.stage(ordered).status, language),
+      OrderStatusName: orderStatusText(market.foodOrders.currentStage(ordered).status, language),
     };
     return { r: encipherJson<PlacedOrders>({ checkoutCompletedModels: [placed] }) };
   },
 
   'POST FoodDeliveryCheckout/PlacedOrderNotifications': ({ o }: { o: number }, { language, market, member }) => {
     const { Id, VendorName } = market.orderBook.find(member, o).view(language).details();
-    market.notifications.tellOnce(`order ${Id}`, member.id, fillPlaceholders(orderPlaced, Id, escapeHtml(VendorName)));
+    market.notifications.notifyOnce(
+      `order ${Id}`,
+      member.id,
+      fillPlaceholders(orderPlaced, Id, escapeHtml(VendorName)),
+    );
     return {};
   },
 };

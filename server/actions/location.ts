@@ -34,7 +34,7 @@ export const withForm = (
   language: LanguageId,
 ): CustomerAddress & SavedAddress => ({
   ...address,
-  ...market.places.switches(),
+  ...market.addressBook.formSwitches(),
   AvailableCountries: [{ Text: translate(chooseCountry, language), Value: '0' }, ...countries.map(entry)],
   AvailableStates: regionsOf(address.CountryId).map(entry),
 });
@@ -82,7 +82,7 @@ export const location: Actions = {
   },
 
   'POST customer/Addresses': (_request, { customer, language, market }) => {
-    const addresses = customer ? market.places.of(customer) : [];
+    const addresses = customer ? market.addressBook.ofCustomer(customer) : [];
     return { r: encipherJson({ Addresses: addresses.map((address) => withForm(address, market, language)) }) };
   },
 
@@ -97,21 +97,21 @@ export const location: Actions = {
   },
 
   'POST customer/PostAddAddress': ({ s }: { s: { Address: CustomerAddress } }, { language, market, member }) => ({
-    r: JSON.stringify(withForm(market.places.add(member, s.Address), market, language)),
+    r: JSON.stringify(withForm(market.addressBook.add(member, s.Address), market, language)),
   }),
 
   'POST customer/PostEditAddress': ({ s, c }: { s: { Address: CustomerAddress }; c: number }, { market, member }) => {
-    market.places.edit(member, c, s.Address);
+    market.addressBook.edit(member, c, s.Address);
     return {};
   },
 
   'POST Customer/DeleteAddress': ({ c }: { c: string }, { market, member }) => {
-    market.places.remove(member, c);
+    market.addressBook.remove(member, c);
     return done;
   },
 
   'POST Customer/SetCustomerDefaultAddress': ({ s }: { s: string }, { market, member }) => {
-    market.places.makeDefault(member, s);
+    market.addressBook.makeDefault(member, s);
     return {};
   },
 };

@@ -8,14 +8,14 @@ const removed = ['Notification removed', 'Notificación quitada', 'تمت إزا
 
 export const notifications: Actions = {
   'GET Notifications/NotificationCount': (_request, { customer, market }) => ({
-    r: customer ? encipherJson({ notificationCount: market.notifications.unread(customer.id) }) : '',
+    r: customer ? encipherJson({ notificationCount: market.notifications.countUnread(customer.id) }) : '',
   }),
 
   'GET Notifications/GetAllNotificationByCustomerId': (
     { pageIndex, pageSize }: { pageIndex: string; pageSize: string },
     { customer, language, market },
   ) => {
-    const page = customer ? pageOf(market.notifications.read(customer.id), pageIndex, pageSize) : [];
+    const page = customer ? pageOf(market.notifications.markAllRead(customer.id), pageIndex, pageSize) : [];
     const records = page.map(({ at, id, message }): CustomerNotification => ({
       Id: id,
       CreatedOnUtc: new Date(at).toISOString(),

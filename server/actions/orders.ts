@@ -2,7 +2,7 @@ import type { AddOrderReview, CancellationPreview, CustomerOrders } from '../../
 import { encipherJson, encipherValue } from '../cipher.ts';
 import support from '../data/life/support.json' with { type: 'json' };
 import { shopTypes } from '../data/shop-types.ts';
-import { wordsFor } from '../market/orders/given-back.ts';
+import { refundText } from '../market/orders/given-back.ts';
 import { invoice } from '../market/orders/invoice.ts';
 import { nameIn, translate } from '../texts.ts';
 import { done, type Actions, type Context } from './action.ts';
@@ -15,15 +15,15 @@ const daysOnCalendar = 7;
 
 export function cancel(orderId: string, reason: string, { language, market, member }: Context) {
   const entry = market.orderBook.find(member, orderId);
-  const { back } = entry.view(language).cancellation();
+  const { refund } = entry.view(language).cancellation();
   entry.cancel(reason && reason !== 'null' ? reason : undefined);
-  return { ...done, r: `${translate(cancelled, language)} ${wordsFor(back, language)}`.trim() };
+  return { ...done, r: `${translate(cancelled, language)} ${refundText(refund, language)}`.trim() };
 }
 
 export function writeInvoice({ orderId }: { orderId: string }, { language, market, member, site }: Context) {
-  const entry = market.orderBook.delivered(member, orderId);
+  const entry = market.orderBook.findDelivered(member, orderId);
   const content = () => invoice(entry, member, language);
-  const path = market.papers.keep({ name: `invoice-${entry.order.id}.pdf`, type: 'application/pdf', content });
+  const path = market.files.store({ name: `invoice-${entry.order.id}.pdf`, type: 'application/pdf', content });
   return { ...done, r: encipherValue(site + path) };
 }
 
@@ -53,8 +53,8 @@ export const orders: Actions = {
   ) => {
     const day = d?.slice(0, 10);
     const found = market.orderBook
-      .of(member)
-      .map((entry) => entry.view(language).entry())
+      .ofCustomer(member)
+      .map((entry) => entry.view(language).listEntry())
       .filter(({ CreatedDate, ScheduledDateTime }) => !day || (ScheduledDateTime ?? CreatedDate).startsWith(day));
     const ShopTypes = shopTypes(language).map(({ Id, Name }) => ({ Id, Name }));
     return { ...done, r: encipherJson<CustomerOrders>({ Orders: pageOf(found, page, size), ShopTypes }) };
@@ -72,12 +72,12 @@ export const orders: Actions = {
 
   'POST FoodDeliveryOrder/CancelOrderPreview': ({ o }: { o: string }, { language, market, member }) => {
     const entry = market.orderBook.find(member, o);
-    const { back, CancellationNote, OrderCancellationEnabled } = entry.view(language).cancellation();
+    const { refund, CancellationNote, OrderCancellationEnabled } = entry.view(language).cancellation();
     const preview: CancellationPreview = {
       ReturnRequestReasons: support.cancelOrder.map((reason) => ({ Id: reason.id, Name: nameIn(reason, language) })),
       OrderCancellationEnabled,
       CancellationNote,
-      RefundAmount: back.money,
+      RefundAmount: refund.money,
       TotalOrders: 0,
       DeliveredOrders: 0,
       CancelledOrders: 0,

@@ -3,7 +3,7 @@ import type { PaymentMethodModel } from '../../src/records/food-order.ts';
 import { encipherJson } from '../cipher.ts';
 import type { Coupon } from '../data/vendors.ts';
 import type { Customer } from '../market/account/customers.ts';
-import { paymentMethods } from '../market/food-order/payment-methods.ts';
+import { paymentMethodModel } from '../market/food-order/payment-methods.ts';
 import type { Market } from '../market/market.ts';
 import { planTotals } from '../market/subscription/price.ts';
 import type { LanguageId } from '../texts.ts';
@@ -16,7 +16,7 @@ export const isForPlan = (type: unknown) => Number(type) === OrderType.Subscript
 
 /** The wallet pays for a plan of any size. */
 export const planPaymentMethods = (market: Market, member: Customer, language: LanguageId): PaymentMethodModel => ({
-  ...paymentMethods(market, member, language, undefined),
+  ...paymentMethodModel(market, member, language, undefined),
   MinimumOrderSubTotalAmount: 0,
 });
 

@@ -7,8 +7,8 @@ import { countries } from '../data/countries.ts';
 import { regions } from '../data/regions.ts';
 import { configurationDocument } from '../hosted/configuration.ts';
 import type { Customer } from '../market/account/customers.ts';
-import { contentOf, inspect } from '../market/uploads.ts';
-import type { SentFile } from '../multipart.ts';
+import { decodeFile, checkFile } from '../market/uploads.ts';
+import type { UploadedFile } from '../multipart.ts';
 import { done, type Actions, type Context } from './action.ts';
 import { citiesOf, codesOf, entry, regionsOf } from './location.ts';
 
@@ -25,7 +25,7 @@ const parts = (day?: CalendarDay) => ({
 /** The profile with its form, as it goes out. */
 function form(context: Context): CustomerInfo & Record<string, unknown> {
   const { language, market, member, site } = context;
-  const own = market.profiles.of(member);
+  const own = market.profiles.ofCustomer(member);
   const city = regions()
     .flatMap(({ cities }) => cities)
     .find(({ id }) => id === Number(own.address.CityId));
@@ -42,7 +42,7 @@ function form(context: Context): CustomerInfo & Record<string, unknown> {
     Gender: own.gender,
     ...parts(own.birthday),
     Company: own.company,
-    DateOfIncorporation: own.incorporated ? `/Date(${+own.incorporated})/` : '',
+    DateOfIncorporation: own.incorporatedOn ? `/Date(${+own.incorporatedOn})/` : '',
     HowDoYouCameToKnowAboutUs: own.heardFrom,
     Signature: own.signature,
     ReferralCode: own.invitedBy,
@@ -60,8 +60,8 @@ function form(context: Context): CustomerInfo & Record<string, unknown> {
 /** Each picture gets an address of its own, so that no old one shows. */
 function takePicture(content: Buffer, context: Context) {
   const { market, member, site } = context;
-  const { kind, type } = inspect(content, ['jpg', 'png'], mostPictureBytes(context));
-  member.picture = market.papers.keep({ name: `portrait.${kind}`, type, content: () => content, senderId: member.id });
+  const { kind, type } = checkFile(content, ['jpg', 'png'], mostPictureBytes(context));
+  member.picture = market.files.store({ name: `portrait.${kind}`, type, content: () => content, senderId: member.id });
   return { ...done, r: encipherJson({ AvatarUrl: pictureOf(member, site) }) };
 }
 
@@ -76,9 +76,9 @@ export const profile: Actions = {
     return done;
   },
 
-  'POST Customer/PostAvatar': ({ file }: { file: SentFile }, context) => takePicture(file.content, context),
+  'POST Customer/PostAvatar': ({ file }: { file: UploadedFile }, context) => takePicture(file.content, context),
 
-  'POST Customer/PostAvatarWeb': ({ s }: { s: BrowserFileUpload }, context) => takePicture(contentOf(s), context),
+  'POST Customer/PostAvatarWeb': ({ s }: { s: BrowserFileUpload }, context) => takePicture(decodeFile(s), context),
 
   'POST Customer/RemoveAvatar': (_request, { member }) => {
     member.picture = '';

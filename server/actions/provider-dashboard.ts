@@ -3,10 +3,10 @@ import { OrderStatus } from '../../src/common/enums.ts';
 import { cents } from '../../src/common/money.ts';
 import type { ProviderDashboard } from '../../src/records/booking.ts';
 import { encipherJson, encipherValue } from '../cipher.ts';
-import { priceOf } from '../market/booking/bookings.ts';
+import { pricePerDay } from '../market/booking/bookings.ts';
 import { localTime } from '../market/clock.ts';
 import { fromDollars } from '../market/money.ts';
-import { isOff } from '../market/orders/order-status.ts';
+import { isCancelledOrRejected } from '../market/orders/order-status.ts';
 import { Refusal } from '../refusal.ts';
 import { done, type Actions, type Context } from './action.ts';
 
@@ -18,7 +18,7 @@ const noProvider = [
 
 /** Refuses everybody who offers no services. */
 export function providerOf({ market, member }: Context) {
-  const provider = market.providers.ofAccount(member.id);
+  const provider = market.providers.byAccount(member.id);
   if (!provider) throw new Refusal(noProvider);
   return provider;
 }
@@ -50,7 +50,7 @@ export const providerDashboard: Actions = {
       .ofProvider(id)
       .map((booking) => ({ ...booking, status: market.bookings.status(booking) }));
     const completed = all.filter(({ status }) => status === OrderStatus.Complete);
-    const earned = completed.reduce((sum, { days, services }) => sum + priceOf(services) * days.length, 0);
+    const earned = completed.reduce((sum, { days, services }) => sum + pricePerDay(services) * days.length, 0);
     return {
       a: encipherJson<ProviderDashboard>({
         ResponseStatus: true,
@@ -62,7 +62,8 @@ export const providerDashboard: Actions = {
         CompletedBooking: completed.length,
         AcceptedBooking: all.filter(({ status }) => status === OrderStatus.Confirmed).length,
         ThisWeakBooking: all.filter(
-          ({ days, status }) => !isOff(status) && days.some((day) => isThisWeek(day, market.clock.now())),
+          ({ days, status }) =>
+            !isCancelledOrRejected(status) && days.some((day) => isThisWeek(day, market.clock.now())),
         ).length,
       }),
     };

@@ -62,7 +62,7 @@ export const shell: Actions = {
 
   'POST Common/SetCurrency': ({ r }: { r: string }, { customer, market, token }) => {
     const currency = currencies.find(({ Id }) => Id === Number(r));
-    if (customer && currency) market.customers.countIn(customer, currency.Id, token);
+    if (customer && currency) market.customers.setCurrency(customer, currency.Id, token);
     return { Status: currency ? ApiResultStatus.Success : ApiResultStatus.Fail };
   },
 };

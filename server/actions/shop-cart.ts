@@ -15,7 +15,7 @@ const added = ['{0} is in your cart.', '{0} está en tu carrito.', 'أُضيف {
 const noWishlist = ['Wishlist is disabled', 'Wishlist is disabled', 'Wishlist is disabled'] as const;
 
 const sealedTotals = ({ language, market, member }: Context) => {
-  const isChosen = !!market.goodsCarts.of(member.id).shippingMethod;
+  const isChosen = !!market.goodsCarts.ofCustomer(member.id).shippingMethod;
   return encipherJson(goodsTotals(goodsQuote(market, member), isChosen, language));
 };
 
@@ -29,13 +29,13 @@ function change(request: AddToCartRequest, { market, member }: Context): number 
   }
   const line =
     quantity < 0
-      ? market.goodsCarts.takeAway(member.id, productId, lineId ?? 0, -quantity)
+      ? market.goodsCarts.removeUnits(member.id, productId, lineId ?? 0, -quantity)
       : addGoods(market, member.id, { dishId: productId, quantity, lineId });
   return line?.id ?? 0;
 }
 
 const units = (_request: unknown, { customer, market: { foodCarts, goodsCarts } }: Context) =>
-  foodCarts.units(customer?.id) + goodsCarts.units(customer?.id);
+  foodCarts.countCartUnits(customer?.id) + goodsCarts.countCartUnits(customer?.id);
 
 const unmark = (productId: unknown, { market, member }: Context) =>
   market.favourites.mark(member.id, 'products', Number(productId), false);

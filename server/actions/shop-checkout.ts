@@ -2,7 +2,7 @@ import { OrderStatus } from '../../src/common/enums.ts';
 import type { GoodsCheckoutModel, PlacedOrders, ShippingMethod } from '../../src/records/food-order.ts';
 import { encipherJson } from '../cipher.ts';
 import { localTime } from '../market/clock.ts';
-import { addressFact, cartFact } from '../market/food-order/checkout.ts';
+import { addressAsText, cartAsText } from '../market/food-order/checkout.ts';
 import type { SavedAddress } from '../market/location/places.ts';
 import { cents } from '../market/money.ts';
 import { orderStatusText } from '../market/orders/order-status.ts';
@@ -28,9 +28,9 @@ function wishOf(model: Partial<GoodsCheckoutModel>): GoodsWish {
       day: text(model.HChequeDDDate),
     },
     seen: {
-      cart: model.Items && cartFact(model.Items.map(({ Id: id, Quantity: quantity }) => ({ id, quantity }))),
+      cart: model.Items && cartAsText(model.Items.map(({ Id: id, Quantity: quantity }) => ({ id, quantity }))),
       delivery: ShippingMethod ?? undefined,
-      address: addresses.every((address) => !!address) ? addresses.map(addressFact).join() : undefined,
+      address: addresses.every((address) => !!address) ? addresses.map(addressAsText).join() : undefined,
       coupon: model.DiscountBox?.AppliedDiscountsWithCodes[0]?.CouponCode ?? '',
       toPay: typeof toPay === 'number' ? cents(toPay) : undefined,
       payment: model.paymentMethodSystemName,
@@ -41,7 +41,9 @@ function wishOf(model: Partial<GoodsCheckoutModel>): GoodsWish {
 /** The general shop's way from the cart to the order. */
 export const shopCheckout: Actions = {
   'GET checkout/BillingAddress': (_request, { language, market, member }) => {
-    const ExistingAddresses = market.places.of(member).map((address) => withForm(address, market, language));
+    const ExistingAddresses = market.addressBook
+      .ofCustomer(member)
+      .map((address) => withForm(address, market, language));
     return {
       r: encipherJson({ ExistingAddresses, ShipToSameAddress: true, ShipToSameAddressAllowed: true }),
       i: encipherJson({ ExistingAddresses }),
@@ -67,7 +69,7 @@ export const shopCheckout: Actions = {
   },
 
   'GET checkout/Checkout': (_request, { language, market, member, site }) => {
-    if (!market.goodsCarts.of(member.id).lines.length) return { shoppingCartModel: [] };
+    if (!market.goodsCarts.ofCustomer(member.id).lines.length) return { shoppingCartModel: [] };
     const { billing, shipping } = market.goodsCheckout.addresses(member);
     const model = goodsCheckoutModel(
       market,

@@ -11,7 +11,7 @@ import { localTime } from '../market/clock.ts';
 import { formatAmount } from '../market/money.ts';
 import { mostPictureBytes } from '../market/shop/return-pictures.ts';
 import { itemId, returnActions, returnReasons, type Return, type ReturnStatus } from '../market/shop/returns.ts';
-import type { SentFile } from '../multipart.ts';
+import type { UploadedFile } from '../multipart.ts';
 import { refuseWithStatus } from '../refusal.ts';
 import { nameIn, translate, formatDay, type LanguageId, type TranslatedName, type Texts } from '../texts.ts';
 import { done, type Actions, type Context } from './action.ts';
@@ -65,14 +65,16 @@ export const shopOrders: Actions = {
     { Length, StartIndex }: { Length: string; StartIndex: string },
     { language, market: { goodsOrders }, member },
   ) => {
-    const Orders = pageOf(goodsOrders.of(member.id), Number(StartIndex) - 1, Length).map((order): CustomerOrder => {
-      const view = goodsOrders.view(order, language);
-      return {
-        ...view.entry(),
-        OrderTotal: view.total,
-        CreatedDate: formatDay(CalendarDay.of(new Date(order.placedAt)), language),
-      };
-    });
+    const Orders = pageOf(goodsOrders.ofCustomer(member.id), Number(StartIndex) - 1, Length).map(
+      (order): CustomerOrder => {
+        const view = goodsOrders.view(order, language);
+        return {
+          ...view.listEntry(),
+          OrderTotal: view.total,
+          CreatedDate: formatDay(CalendarDay.of(new Date(order.placedAt)), language),
+        };
+      },
+    );
     return { ...done, r: encipherJson({ Orders }) };
   },
 
@@ -129,7 +131,7 @@ export const shopOrders: Actions = {
     }),
 
   'POST ReturnRequest/UploadFileReturnRequest': (
-    { file }: { file: SentFile },
+    { file }: { file: UploadedFile },
     { language, market, member },
   ): ReturnPictureReply => ({
     ...done,

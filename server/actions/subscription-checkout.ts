@@ -81,7 +81,7 @@ export const subscriptionCheckout: Actions = {
     const subscription = market.subscriptions.find(member, o);
     const { dish, id } = subscription;
     const [first] = market.subscriptions.days(subscription);
-    market.notifications.tellOnce(
+    market.notifications.notifyOnce(
       `subscription ${id}`,
       member.id,
       inEachLanguage((language) =>

@@ -5,7 +5,7 @@ import type { CustomerVacation, SubscriptionHistory, VacationForm } from '../../
 import { encipherJson } from '../cipher.ts';
 import support from '../data/life/support.json' with { type: 'json' };
 import { dayAsDateTime } from '../market/clock.ts';
-import { isOff } from '../market/orders/order-status.ts';
+import { isCancelledOrRejected } from '../market/orders/order-status.ts';
 import { mealSubscription, pausedText } from '../market/subscription/meal-subscription.ts';
 import type { Vacation } from '../market/subscription/vacations.ts';
 import { BadRequest } from '../refusal.ts';
@@ -55,7 +55,7 @@ export const subscriptions: Actions = {
   ) => {
     const { market, member } = context;
     const isActive = b === '1' || b === 'true';
-    const isOver = (status: OrderStatus) => isOff(status) || status === OrderStatus.Complete;
+    const isOver = (status: OrderStatus) => isCancelledOrRejected(status) || status === OrderStatus.Complete;
     const found = market.subscriptions
       .of(member)
       .filter((one) => isOver(market.subscriptions.status(one)) !== isActive);
@@ -71,7 +71,7 @@ export const subscriptions: Actions = {
     const { language, market, member } = context;
     const { progress, subscription } = market.subscriptions.findOpen(member, c);
     const [next] = market.deliveries.ofSubscription(subscription);
-    const { CancellationNote, OrderCancellationEnabled } = market.deliveries.rules(next, language);
+    const { CancellationNote, OrderCancellationEnabled } = market.deliveries.orderRulesOf(next, language);
     const preview: CancellationPreview = {
       ReturnRequestReasons: reasons(context),
       OrderCancellationEnabled,

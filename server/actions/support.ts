@@ -13,8 +13,8 @@ import type {
 import { encipherJson } from '../cipher.ts';
 import support from '../data/life/support.json' with { type: 'json' };
 import type { Ticket } from '../market/support/tickets.ts';
-import { contentOf, inspect, namedAs } from '../market/uploads.ts';
-import type { SentFile } from '../multipart.ts';
+import { decodeFile, checkFile, withExtension } from '../market/uploads.ts';
+import type { UploadedFile } from '../multipart.ts';
 import { refuseWithStatus, requestText } from '../refusal.ts';
 import { nameIn, translate, formatTime } from '../texts.ts';
 import { done, type Actions, type Context } from './action.ts';
@@ -61,8 +61,13 @@ function record(ticket: Ticket, context: Context): TicketRecord {
 
 /** Keeps a file until the words come that it belongs to. */
 function keep(content: Buffer, name: string, { market, member }: Context) {
-  const { kind, type } = inspect(content, accepted);
-  const path = market.papers.keep({ name: namedAs(name, kind), type, content: () => content, senderId: member.id });
+  const { kind, type } = checkFile(content, accepted);
+  const path = market.files.store({
+    name: withExtension(name, kind),
+    type,
+    content: () => content,
+    senderId: member.id,
+  });
   return { c: market.tickets.keepFile(member, path), d: path };
 }
 
@@ -107,11 +112,11 @@ export const supportActions: Actions = {
     return sent(reply, translate(replied, language));
   },
 
-  'POST Tickets/PostUploadAttachment': ({ file }: { file: SentFile }, context) =>
+  'POST Tickets/PostUploadAttachment': ({ file }: { file: UploadedFile }, context) =>
     keep(file.content, file.name, context),
 
   'POST Tickets/PostUploadAttachmentWeb': ({ s }: { s: BrowserFileUpload }, context) =>
-    keep(contentOf(s), requestText(s.FileName), context),
+    keep(decodeFile(s), requestText(s.FileName), context),
 
   'GET Enquiry/GetEnquirySubject': (_request, { language, market }) => {
     const subjects = market.enquiries.subjects.map((subject): EnquirySubject => ({

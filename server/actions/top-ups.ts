@@ -3,9 +3,9 @@ import type { AddEWalletMoneyModel, AddMoneyReportEntry, AddMoneyReportRequest }
 import { encipherJson } from '../cipher.ts';
 import { localTime } from '../market/clock.ts';
 import { fromDollars, formatDollars, formatAmount } from '../market/money.ts';
-import { contentOf } from '../market/uploads.ts';
+import { decodeFile } from '../market/uploads.ts';
 import { banks, payModes, topUpMinimum } from '../market/wallet/top-ups.ts';
-import type { SentFile } from '../multipart.ts';
+import type { UploadedFile } from '../multipart.ts';
 import { escapeHtml, translate, formatTime, type LanguageId } from '../texts.ts';
 import { done, type Actions, type Context } from './action.ts';
 import { cancelButton, report } from './wallet-reports.ts';
@@ -48,10 +48,11 @@ export const topUps: Actions = {
     return done;
   },
 
-  'POST EWallet/AddMoneyBankTransferProof': ({ file }: { file: SentFile }, context) => takeProof(file.content, context),
+  'POST EWallet/AddMoneyBankTransferProof': ({ file }: { file: UploadedFile }, context) =>
+    takeProof(file.content, context),
 
   'POST EWallet/AddMoneyBankTransferProofWeb': ({ s }: { s: BrowserFileUpload }, context) =>
-    takeProof(contentOf(s), context),
+    takeProof(decodeFile(s), context),
 
   'POST EWallet/EwalletAddMoneyReport': (request: AddMoneyReportRequest, context) => {
     const { language, market, member, site } = context;

@@ -16,7 +16,7 @@ export async function serveProviders(
 ): Promise<boolean> {
   const { chats, documents, providers } = market;
   const [, account, live] = /^\/providers(?:\/(\d+)(\/live)?)?$/.exec(url.pathname) ?? [];
-  const provider = providers.ofAccount(Number(account));
+  const provider = providers.byAccount(Number(account));
   if (url.pathname === '/providers') {
     send(response, providersPage(market));
     return true;

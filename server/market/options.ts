@@ -28,28 +28,28 @@ export interface Selection {
 }
 
 const chooseOne = ['Please choose: {0}.', 'Elige una opción: {0}.', 'يرجى الاختيار: {0}.'] as const;
-const noSuchChoice = [
+const choiceNotOffered = [
   'That choice is no longer offered. Please open the product again.',
   'Esa opción ya no se ofrece. Vuelve a abrir el producto.',
   'هذا الخيار لم يعد متاحًا. افتح المنتج من جديد.',
 ] as const;
 
 /** What a customer has chosen, with the product's own names and prices. */
-export function choicesOf(options: readonly NumberedOption[], selections: readonly Selection[]): Choice[] {
+export function findChoices(options: readonly NumberedOption[], selections: readonly Selection[]): Choice[] {
   const chosen = new Set(
     selections.flatMap(({ ProductAttributeMappingId: attribute, ProductAttributeSelectedValues: values }) =>
       values.map(({ ProductAttributeSelectedValueId: value }) => `${attribute}/${value}`),
     ),
   );
   const choices = options.flatMap(({ id: attributeId, name: option, control, values }) => {
-    const taken = values
+    const selected = values
       .map(({ id: valueId, name, plus = 0 }) => ({ attributeId, valueId, name, plus }))
       .filter(({ valueId }) => chosen.delete(`${attributeId}/${valueId}`));
-    const isFree = AttributeControlType[control] === AttributeControlType.Checkboxes;
-    if (!isFree && taken.length !== 1) throw new Refusal(chooseOne, [option]);
-    return taken;
+    const allowsSeveral = AttributeControlType[control] === AttributeControlType.Checkboxes;
+    if (!allowsSeveral && selected.length !== 1) throw new Refusal(chooseOne, [option]);
+    return selected;
   });
-  if (chosen.size) throw new Refusal(noSuchChoice);
+  if (chosen.size) throw new Refusal(choiceNotOffered);
   return choices;
 }
 
@@ -57,10 +57,10 @@ export const areSameChoices = (some: readonly Choice[], others: readonly Choice[
   some.length === others.length && others.every(({ valueId }) => some.some((choice) => choice.valueId === valueId));
 
 /** In the customer's currency. Surcharges are converted one by one, as the customer saw them when choosing. */
-export const priceWith = (price: number, choices: readonly Choice[], currency?: number): number =>
+export const priceWithChoices = (price: number, choices: readonly Choice[], currency?: number): number =>
   cents(fromDollars(price, currency) + choices.reduce((sum, { plus }) => sum + fromDollars(plus, currency), 0));
 
-export const attributes = (
+export const attributeModels = (
   productId: number,
   options: readonly NumberedOption[],
   { currency, site }: Viewer,

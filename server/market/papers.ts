@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 
-export interface Paper {
+export interface StoredFile {
   /** The name that a download keeps. */
   name: string;
   /** MIME type. */
@@ -11,17 +11,17 @@ export interface Paper {
 }
 
 /** Invoices, documents and photographs. A plain browser window opens them without a login, so nobody can guess a path. */
-export class Papers {
-  private readonly kept = new Map<string, Paper>();
+export class StoredFiles {
+  private readonly files = new Map<string, StoredFile>();
 
   /** Gives the paper's path below the site address. */
-  keep(paper: Paper): string {
-    const path = `files/${randomUUID()}/${encodeURIComponent(paper.name)}`;
-    this.kept.set(path, paper);
+  store(file: StoredFile): string {
+    const path = `files/${randomUUID()}/${encodeURIComponent(file.name)}`;
+    this.files.set(path, file);
     return path;
   }
 
-  find(path: string): Paper | undefined {
-    return this.kept.get(path);
+  find(path: string): StoredFile | undefined {
+    return this.files.get(path);
   }
 }

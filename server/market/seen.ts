@@ -2,7 +2,7 @@ import { Refusal } from '../refusal.ts';
 import type { Texts } from '../texts.ts';
 
 /** What can change under an open checkout, and what the customer then reads. The first change counts. */
-const changes = {
+const changeTexts = {
   cart: [
     'Your cart has changed meanwhile. Check it and place your order again.',
     'Tu carrito ha cambiado mientras tanto. Revísalo y vuelve a hacer el pedido.',
@@ -46,12 +46,12 @@ const changes = {
 } satisfies Record<string, Texts>;
 
 /** The state of an order before it is made. What a page does not show is absent. */
-export type Facts = { [Name in keyof typeof changes]?: string | number };
+export type CheckoutFacts = { [Name in keyof typeof changeTexts]?: string | number };
 
 /** Nothing is ordered that the customer has not seen: refuses when something differs from what the page showed. */
-export function compare(seen: Facts, now: Facts): void {
-  for (const [name, texts] of Object.entries(changes)) {
-    const [before, after] = [seen, now].map((facts) => facts[name as keyof Facts]);
+export function refuseChanges(seen: CheckoutFacts, current: CheckoutFacts): void {
+  for (const [name, texts] of Object.entries(changeTexts)) {
+    const [before, after] = [seen, current].map((facts) => facts[name as keyof CheckoutFacts]);
     if (before !== undefined && after !== undefined && before !== after) throw new Refusal(texts as Texts);
   }
 }

@@ -4,28 +4,29 @@ import type { Clock } from './clock.ts';
 const mostMinutes = 24 * 60;
 
 /** Wrong tries by whom they are about. So many in a row close it for some minutes, as many more for twice as long. */
-export class Tries {
+export class AttemptLimiter {
   private readonly clock: Clock;
-  private readonly most: number;
-  private readonly minutes: number;
-  private readonly wrong = new Map<string | number, { count: number; until: number }>();
+  private readonly mostInARow: number;
+  private readonly firstPauseMinutes: number;
+  private readonly failures = new Map<string | number, { count: number; blockedUntil: number }>();
 
-  constructor(clock: Clock, most: number, minutes: number) {
+  constructor(clock: Clock, mostInARow: number, firstPauseMinutes: number) {
     this.clock = clock;
-    this.most = most;
-    this.minutes = minutes;
+    this.mostInARow = mostInARow;
+    this.firstPauseMinutes = firstPauseMinutes;
   }
 
   /** The minutes until the next try counts; 0 when it does now. */
-  wait(owner: string | number): number {
-    const { until } = this.wrong.get(owner) ?? { until: 0 };
-    return Math.max(0, Math.ceil((until - this.clock.now()) / msPerMinute));
+  minutesToWait(owner: string | number): number {
+    const { blockedUntil } = this.failures.get(owner) ?? { blockedUntil: 0 };
+    return Math.max(0, Math.ceil((blockedUntil - this.clock.now()) / msPerMinute));
   }
 
-  note(owner: string | number, isRight: boolean): void {
-    if (isRight) return void this.wrong.delete(owner);
-    const count = (this.wrong.get(owner)?.count ?? 0) + 1;
-    const minutes = count % this.most ? 0 : Math.min(mostMinutes, this.minutes * 2 ** (count / this.most - 1));
-    this.wrong.set(owner, { count, until: this.clock.now() + minutes * msPerMinute });
+  record(owner: string | number, isRight: boolean): void {
+    if (isRight) return void this.failures.delete(owner);
+    const count = (this.failures.get(owner)?.count ?? 0) + 1;
+    const minutes =
+      count % this.mostInARow ? 0 : Math.min(mostMinutes, this.firstPauseMinutes * 2 ** (count / this.mostInARow - 1));
+    this.failures.set(owner, { count, blockedUntil: this.clock.now() + minutes * msPerMinute });
   }
 }

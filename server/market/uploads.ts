@@ -2,18 +2,21 @@ import { isUtf8 } from 'node:buffer';
 import type { BrowserFileUpload } from '../../src/records/envelope.ts';
 import { Refusal, requestText } from '../refusal.ts';
 
-const starts = (start: string) => (content: Buffer) =>
+const startsWith = (start: string) => (content: Buffer) =>
   content.subarray(0, start.length).equals(Buffer.from(start, 'latin1'));
-const isZip = starts('PK\x03\x04');
-const isOldOffice = starts('\xd0\xcf\x11\xe0');
+const isZip = startsWith('PK\x03\x04');
+const isOldOffice = startsWith('\xd0\xcf\x11\xe0');
 
 /** What a file is, told by its bytes: name and sender say what they like. The first match counts. */
-const kinds = {
-  jpg: { type: 'image/jpeg', matches: starts('\xff\xd8\xff') },
-  png: { type: 'image/png', matches: starts('\x89PNG\r\n\x1a\n') },
-  gif: { type: 'image/gif', matches: starts('GIF8') },
-  webp: { type: 'image/webp', matches: (content: Buffer) => starts('RIFF')(content) && content.includes('WEBP', 8) },
-  pdf: { type: 'application/pdf', matches: starts('%PDF-') },
+const fileKinds = {
+  jpg: { type: 'image/jpeg', matches: startsWith('\xff\xd8\xff') },
+  png: { type: 'image/png', matches: startsWith('\x89PNG\r\n\x1a\n') },
+  gif: { type: 'image/gif', matches: startsWith('GIF8') },
+  webp: {
+    type: 'image/webp',
+    matches: (content: Buffer) => startsWith('RIFF')(content) && content.includes('WEBP', 8),
+  },
+  pdf: { type: 'application/pdf', matches: startsWith('%PDF-') },
   docx: {
     type: 'application/vnd.openxmlformats-officedocument.wordprocessingml.document',
     matches: (content: Buffer) => isZip(content) && content.includes('word/document.xml'),
@@ -29,13 +32,13 @@ const kinds = {
   },
   doc: { type: 'application/msword', matches: isOldOffice },
   mp4: { type: 'video/mp4', matches: (content: Buffer) => content.subarray(4, 8).equals(Buffer.from('ftyp')) },
-  webm: { type: 'video/webm', matches: starts('\x1a\x45\xdf\xa3') },
+  webm: { type: 'video/webm', matches: startsWith('\x1a\x45\xdf\xa3') },
   txt: { type: 'text/plain; charset=utf-8', matches: (content: Buffer) => isUtf8(content) && !content.includes(0) },
 };
-export type FileKind = keyof typeof kinds;
+export type FileKind = keyof typeof fileKinds;
 
-const mega = 1024 * 1024;
-const mostBytes = 15.5 * mega;
+const megabyte = 1024 * 1024;
+const mostBytes = 15.5 * megabyte;
 
 const tooLarge = [
   'That file is too large. Choose one of up to {0} MB.',
@@ -49,19 +52,19 @@ const wrongKind = [
 ] as const;
 
 /** Refuses a file that is none of the kinds or too large; gives its kind and its MIME type. */
-export function inspect(content: Buffer, accepted: readonly FileKind[], most = mostBytes) {
-  if (content.length > most) throw new Refusal(tooLarge, [+(most / mega).toFixed(1)]);
-  const kind = (Object.keys(kinds) as FileKind[]).find((name) => kinds[name].matches(content));
+export function checkFile(content: Buffer, accepted: readonly FileKind[], mostLength = mostBytes) {
+  if (content.length > mostLength) throw new Refusal(tooLarge, [+(mostLength / megabyte).toFixed(1)]);
+  const kind = (Object.keys(fileKinds) as FileKind[]).find((name) => fileKinds[name].matches(content));
   if (!content.length || !kind || !accepted.includes(kind)) throw new Refusal(wrongKind, [accepted.join(', ')]);
-  return { kind, type: kinds[kind].type };
+  return { kind, type: fileKinds[kind].type };
 }
 
 /** A customer's own name for a file, with the ending of what it is. */
-export const namedAs = (name: string, kind: FileKind) =>
+export const withExtension = (name: string, kind: FileKind) =>
   name.length > kind.length + 1 && name.endsWith(`.${kind}`) ? name : `${name.replace(/\.\w*$/, '') || 'file'}.${kind}`;
 
 /** The content of a file that a browser has sent as text. */
-export function contentOf({ Base64 }: Pick<BrowserFileUpload, 'Base64'>): Buffer {
+export function decodeFile({ Base64 }: Pick<BrowserFileUpload, 'Base64'>): Buffer {
   const text = requestText(Base64);
   return Buffer.from(text.slice(text.indexOf(',') + 1), 'base64');
 }

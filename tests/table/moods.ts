@@ -3,7 +3,7 @@ export interface Mood {
   name: string;
   /** What the page has asked for does not come. */
   isFailing?: true;
-  answers?: { status?: number; hollow?: number };
+  answers?: { status?: number; nullsAtDepth?: number };
 }
 
 export const well: Mood = { name: 'well answered' };
@@ -13,7 +13,10 @@ export const inArabic: Mood = { name: 'in Arabic' };
 export const refused: Mood = { name: 'refused', isFailing: true, answers: { status: 500 } };
 export const cutOff: Mood = { name: 'cut off', isFailing: true, answers: { status: 0 } };
 /** Null in place of the lists and records at this depth of each reply. */
-export const hollow = (depth: number): Mood => ({ name: `null at depth ${depth}`, answers: { hollow: depth } });
+export const withNulls = (depth: number): Mood => ({
+  name: `null at depth ${depth}`,
+  answers: { nullsAtDepth: depth },
+});
 
 /** What the application asks for whatever page is open. */
 export const askedAnyway = [

@@ -3,7 +3,7 @@ import type { Demo } from '../fixtures.ts';
 import { barriers } from './accessibility.ts';
 import { checks, hasAsked, mayPass } from './checks.ts';
 import type { Line } from './lines.ts';
-import { askedAnyway, cutOff, enlarged, hollow, inArabic, type Mood, refused, well } from './moods.ts';
+import { askedAnyway, cutOff, enlarged, withNulls, inArabic, type Mood, refused, well } from './moods.ts';
 import type { Seen, Visitor } from './visitor.ts';
 
 const maren = 1001;
@@ -18,11 +18,11 @@ export async function visit(visitor: Visitor, demo: Demo, name: string, given: L
   async function open(mood: Mood): Promise<Mood> {
     const { answers } = mood;
     await line.given?.(demo);
-    const before = await demo.hollowed();
+    const before = await demo.answersWithNulls();
     await visitor.open(line, async () => {
       if (answers) await demo.answers('*', { ...answers, times: -1, except: askedAnyway });
     });
-    return answers?.hollow !== undefined && before === (await demo.hollowed()) ? well : mood;
+    return answers?.nullsAtDepth !== undefined && before === (await demo.answersWithNulls()) ? well : mood;
   }
 
   async function look(wanted: Mood): Promise<{ mood: Mood; seen: Seen }> {
@@ -49,15 +49,15 @@ export async function visit(visitor: Visitor, demo: Demo, name: string, given: L
   }
 
   await demo.reset();
-  await demo.mood();
+  await demo.completeness();
   await visitor.start(line.as);
   if (hasAsked((await lookAndLeave(refused)).seen)) {
     await lookAndLeave(cutOff);
-    for (let depth = 0; (await lookAndLeave(hollow(depth))).mood !== well; depth++);
+    for (let depth = 0; (await lookAndLeave(withNulls(depth))).mood !== well; depth++);
   } else {
     await look(well);
   }
-  await demo.mood('null');
+  await demo.completeness('null');
   await visitor.start(line.as, 3);
   await look(inArabic);
   return amiss;

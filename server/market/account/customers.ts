@@ -8,7 +8,7 @@ import { NoAccess, Refusal, requestText } from '../../refusal.ts';
 import { languages, translate, type LanguageId, type Texts } from '../../texts.ts';
 import type { Clock } from '../clock.ts';
 import type { Outbox } from '../outbox.ts';
-import { Tries } from '../tries.ts';
+import { AttemptLimiter } from '../tries.ts';
 
 type Person = (typeof people.people)[number];
 
@@ -33,12 +33,12 @@ export interface Customer {
 }
 
 /** The account as one device sees it, in the language and the currency of that device. Changes reach the account itself. */
-export const seenFrom = (account: Customer, device: Pick<Customer, 'currency' | 'language'>): Customer =>
-  new Proxy(account, { get: (all, key) => Reflect.get(key in device ? device : all, key) as unknown });
+export const withDeviceSettings = (account: Customer, device: Pick<Customer, 'currency' | 'language'>): Customer =>
+  new Proxy(account, { get: (target, key) => Reflect.get(key in device ? device : target, key) as unknown });
 
-const codes = new RegExp(`^(\\+|00)(${countries.map(({ dialling }) => dialling).join('|')}) *`);
+const dialingCodePattern = new RegExp(`^(\\+|00)(${countries.map(({ dialling }) => dialling).join('|')}) *`);
 /** A phone number as it is kept: without the codes of our countries, whatever the keyboard it was typed on. */
-export const phoneNumber = (typed: string) => latinDigits(typed.trim()).replace(codes, '');
+export const normalizePhone = (typed: string) => latinDigits(typed.trim()).replace(dialingCodePattern, '');
 
 export const fullName = ({ firstName, lastName }: Customer) => `${firstName} ${lastName}`;
 /** "Maren O.", for everybody to read. */
@@ -48,30 +48,31 @@ interface Session {
   customer: Customer;
   pushId?: string;
   /** False until the one-time code of this sign-in has been accepted. */
-  isAlive: boolean;
+  isConfirmed: boolean;
   /** In which its customer counts there. */
   currency: number;
   /** The token that this one takes the place of, as soon as it is used: its answer may never have arrived. */
-  last?: string;
+  previousToken?: string;
 }
 
-interface Code {
+interface OneTimeCode {
   value: string;
   expires: number;
   /** Whom it was sent to. */
-  to: string;
+  receiver: string;
 }
 
-const seconds = 1000;
-export const codeTime = 60 * seconds;
-const mostCodes = 5;
-const mostPasswords = 10;
+const msPerSecond = 1000;
+export const codeLastsMs = 60 * msPerSecond;
+const mostWrongCodes = 5;
+const mostWrongPasswords = 10;
 
 const salt = 'a pinch';
 /** The same password may be typed on another keyboard the next time. */
-export const hash = (password: string) => scryptSync(latinDigits(password), salt, 16, { N: 1024 }).toString('hex');
-export const matches = (password: string, hashed: string) =>
-  timingSafeEqual(Buffer.from(hash(password)), Buffer.from(hashed));
+export const hashPassword = (password: string) =>
+  scryptSync(latinDigits(password), salt, 16, { N: 1024 }).toString('hex');
+export const matchesHash = (password: string, hashed: string) =>
+  timingSafeEqual(Buffer.from(hashPassword(password)), Buffer.from(hashed));
 
 const wrongPassword = [
   'That password isn’t right. Try again.',
@@ -100,20 +101,21 @@ const unknownAccount = ['We couldn’t find that account.', 'No encontramos esa 
 export class Customers {
   readonly all: Customer[];
   private readonly sessions = new Map<string, Session>();
-  private readonly codes = new Map<string, Code>();
-  private readonly passwords: Tries;
+  private readonly dialingCodePattern = new Map<string, OneTimeCode>();
+  private readonly passwordTries: AttemptLimiter;
   /** By what codes are for and whom they are sent to: a new code is no new chance. */
-  private readonly typedCodes: Tries;
+  private readonly codeTries: AttemptLimiter;
   private readonly clock: Clock;
   private readonly outbox: Outbox;
 
   constructor(clock: Clock, outbox: Outbox) {
     this.clock = clock;
     this.outbox = outbox;
-    this.passwords = new Tries(clock, mostPasswords, 1);
-    this.typedCodes = new Tries(clock, mostCodes, 1);
+    this.passwordTries = new AttemptLimiter(clock, mostWrongPasswords, 1);
+    this.codeTries = new AttemptLimiter(clock, mostWrongCodes, 1);
     const hashes = new Map<string, string>();
-    const hashOnce = (password: string) => hashes.get(password) ?? hashes.set(password, hash(password)).get(password)!;
+    const hashOnce = (password: string) =>
+      hashes.get(password) ?? hashes.set(password, hashPassword(password)).get(password)!;
     this.all = people.people.map((person: Person) => ({
       id: person.id,
       memberNumber: person.memberNo,
@@ -136,17 +138,17 @@ export class Customers {
 
   /** Finds by e-mail address, member number, or phone with its dialling code. */
   find(userName: string, diallingCode?: string): Customer | undefined {
-    const name = phoneNumber(userName).toLowerCase();
+    const name = normalizePhone(userName).toLowerCase();
     if (!name) return undefined;
-    const isHere = !diallingCode || countries.some(({ dialling }) => dialling === diallingCode);
+    const hasKnownCode = !diallingCode || countries.some(({ dialling }) => dialling === diallingCode);
     return this.all.find(
       ({ email, memberNumber, phone, status }) =>
         status !== 'deleted' &&
-        (email.toLowerCase() === name || memberNumber.toLowerCase() === name || (isHere && phone === name)),
+        (email.toLowerCase() === name || memberNumber.toLowerCase() === name || (hasKnownCode && phone === name)),
     );
   }
 
-  byReferral(code: string): Customer | undefined {
+  byReferralCode(code: string): Customer | undefined {
     return this.all.find(({ referralCode }) => referralCode && referralCode === code.trim().toUpperCase());
   }
 
@@ -158,17 +160,17 @@ export class Customers {
   }
 
   /** The customer of a token: undefined for a token that is unknown, ended or still waits for its code. */
-  ofToken(token: string): Customer | undefined {
+  byToken(token: string): Customer | undefined {
     const session = this.sessions.get(token);
     if (session?.customer.status === 'deleted') throw new NoAccess(410);
-    if (!session?.isAlive) return undefined;
-    if (session.last) this.sessions.delete(session.last);
+    if (!session?.isConfirmed) return undefined;
+    if (session.previousToken) this.sessions.delete(session.previousToken);
     return session.customer;
   }
 
   isSignedIn(token: string): boolean {
     const session = this.sessions.get(token);
-    return !!session?.isAlive && session.customer.status !== 'deleted';
+    return !!session?.isConfirmed && session.customer.status !== 'deleted';
   }
 
   /** Checks a sign-in. With `needsCode` its first half gives a token that no action accepts yet. */
@@ -180,14 +182,14 @@ export class Customers {
     if (needsPassword) this.checkPassword(customer, requestText(request.Password));
     if (customer.status === 'inactive') throw new Refusal(notActive, [], { Status: ApiResultStatus.NotActive });
     if (needsCode && request.Otp) this.acceptCode(String(customer.id), OtpType.Login, request.Otp);
-    const isAlive = !needsCode || !!request.Otp;
+    const isConfirmed = !needsCode || !!request.Otp;
     customer.confirmedUntil = undefined;
-    return { customer, isAlive, token: this.openSession(customer, request.PushPlayerId, isAlive) };
+    return { customer, isAlive: isConfirmed, token: this.openSession(customer, request.PushPlayerId, isConfirmed) };
   }
 
-  openSession(customer: Customer, pushId?: string, isAlive = true): string {
+  openSession(customer: Customer, pushId?: string, isConfirmed = true): string {
     const token = randomUUID();
-    this.sessions.set(token, { customer, pushId, isAlive, currency: customer.currency });
+    this.sessions.set(token, { customer, pushId, isConfirmed, currency: customer.currency });
     return token;
   }
 
@@ -196,7 +198,7 @@ export class Customers {
   }
 
   /** A login of the customer names a currency; without a token every one does. */
-  countIn(customer: Customer, currency: number, token?: string): void {
+  setCurrency(customer: Customer, currency: number, token?: string): void {
     customer.currency = currency;
     for (const [login, session] of this.sessions) {
       if (session.customer.id === customer.id && (!token || login === token)) session.currency = currency;
@@ -204,11 +206,11 @@ export class Customers {
   }
 
   /** Gives a login another token. */
-  renew(token: string): string {
+  renewToken(token: string): string {
     const session = this.sessions.get(token)!;
-    const next = randomUUID();
-    this.sessions.set(next, { ...session, last: token });
-    return next;
+    const newToken = randomUUID();
+    this.sessions.set(newToken, { ...session, previousToken: token });
+    return newToken;
   }
 
   endSession(token: string): void {
@@ -216,56 +218,60 @@ export class Customers {
   }
 
   /** Whoever has signed in with the old password has to do so again, but for the login that changes it. */
-  changePassword(customer: Customer, password: string, login?: string): void {
-    customer.password = hash(password);
+  changePassword(customer: Customer, password: string, exceptToken?: string): void {
+    customer.password = hashPassword(password);
     for (const [token, session] of this.sessions) {
-      if (session.customer.id === customer.id && token !== login) this.sessions.delete(token);
+      if (session.customer.id === customer.id && token !== exceptToken) this.sessions.delete(token);
     }
   }
 
   checkPassword(customer: Customer, password: string): void {
-    const isRight = () => matches(password, customer.password);
-    check(this.passwords, customer.id, isRight, wrongPassword);
+    const isRight = () => matchesHash(password, customer.password);
+    checkTry(this.passwordTries, customer.id, isRight, wrongPassword);
   }
 
   /** Sends a one-time code to the account's own address. */
   sendCode(request: OtpRequest, language: LanguageId): void {
     if (request.otpType === OtpType.Registration) {
-      const to = request.email || request.phoneNumber || '';
-      return this.send(`${request.email}|${request.phoneNumber}`, request.otpType, to, language);
+      const receiver = request.email || request.phoneNumber || '';
+      return this.sendCodeTo(`${request.email}|${request.phoneNumber}`, request.otpType, receiver, language);
     }
     const customer = this.find(requestText(request.email), request.CountryCode);
     if (!customer) throw new Refusal(unknownAccount);
-    this.send(String(customer.id), request.otpType ?? OtpType.Login, customer.email || customer.phone, language);
+    this.sendCodeTo(String(customer.id), request.otpType ?? OtpType.Login, customer.email || customer.phone, language);
   }
 
   /** A new code for a purpose takes the place of the last one. */
-  send(owner: string, type: number, to: string, language: LanguageId, time = codeTime): void {
+  sendCodeTo(owner: string, type: number, receiver: string, language: LanguageId, lastsMs = codeLastsMs): void {
     const value = String(randomInt(10_000)).padStart(4, '0');
-    this.codes.set(`${owner}|${type}`, { value, expires: this.clock.now() + time, to: to.trim().toLowerCase() });
-    this.outbox.send(to, translate(codeMessage, language, value), value);
+    this.dialingCodePattern.set(`${owner}|${type}`, {
+      value,
+      expires: this.clock.now() + lastsMs,
+      receiver: receiver.trim().toLowerCase(),
+    });
+    this.outbox.send(receiver, translate(codeMessage, language, value), value);
   }
 
   /** A code is good for one accepted request. */
-  acceptCode(owner: string, type: number, typed: string): void {
-    const name = `${owner}|${type}`;
-    const code = this.codes.get(name);
+  acceptCode(owner: string, type: number, typedCode: string): void {
+    const key = `${owner}|${type}`;
+    const code = this.dialingCodePattern.get(key);
     if (!code) throw new Refusal(wrongCode, [], { Status: ApiResultStatus.Fail });
-    check(
-      this.typedCodes,
-      `${type}|${code.to}`,
-      () => code.value === latinDigits(typed) && code.expires > this.clock.now(),
+    checkTry(
+      this.codeTries,
+      `${type}|${code.receiver}`,
+      () => code.value === latinDigits(typedCode) && code.expires > this.clock.now(),
       wrongCode,
     );
-    this.codes.delete(name);
+    this.dialingCodePattern.delete(key);
   }
 }
 
-function check(tries: Tries, owner: string | number, isRight: () => boolean, wrong: Texts): void {
+function checkTry(tries: AttemptLimiter, owner: string | number, isRight: () => boolean, wrong: Texts): void {
   const Status = ApiResultStatus.Fail;
-  const minutes = tries.wait(owner);
+  const minutes = tries.minutesToWait(owner);
   if (minutes) throw new Refusal(tooManyTries, [minutes], { Status });
   const isAccepted = isRight();
-  tries.note(owner, isAccepted);
+  tries.record(owner, isAccepted);
   if (!isAccepted) throw new Refusal(wrong, [], { Status });
 }

@@ -4,7 +4,7 @@ export const accountDeeds: Deeds = {
   'customer signs in': ({ customers }, { customerId }) => customers.openSession(customers.byId(customerId)!),
   /** Has chosen another currency, also for the logins that there are. */
   'customer counts in': ({ customers }, { currency, customerId }) =>
-    customers.countIn(customers.byId(customerId)!, currency),
+    customers.setCurrency(customers.byId(customerId)!, currency),
   'operator changes sign-in': ({ settings }, { keys }) => Object.assign(settings.customer, keys),
   'operator changes sign-up': ({ settings }, { keys }) => Object.assign(settings.registration, keys),
   'operator changes profile': ({ settings }, { keys }) => Object.assign(settings.profile, keys),

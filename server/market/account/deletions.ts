@@ -5,15 +5,15 @@ import { Refusal } from '../../refusal.ts';
 import type { Clock } from '../clock.ts';
 import type { Customers } from './customers.ts';
 
-export const reasons = support.deleteAccount;
+export const deletionReasons = support.deleteAccount;
 /** So many days a customer can still think better of it. */
 export const daysToReconsider = 30;
 const minutesPerDay = 24 * 60;
 
 interface Deletion {
   id: number;
-  at: number;
-  reason: (typeof reasons)[number];
+  requestedAt: number;
+  reason: (typeof deletionReasons)[number];
 }
 
 const unknownReason = ['Choose one of the reasons.', 'Elige uno de los motivos.', 'اختر أحد الأسباب.'] as const;
@@ -24,7 +24,7 @@ const unknownRequest = [
 ] as const;
 
 /** Who wants to leave for good. */
-export class Deletions {
+export class AccountDeletions {
   private readonly pending = new Map<number, Deletion>();
   private readonly clock: Clock;
   private readonly customers: Customers;
@@ -39,28 +39,28 @@ export class Deletions {
     }
   }
 
-  of(customerId: number): Deletion | undefined {
+  ofCustomer(customerId: number): Deletion | undefined {
     return this.pending.get(customerId);
   }
 
   /** Asking again changes nothing. */
-  request(customerId: number, reasonKey: string, at = this.clock.now()): void {
-    const reason = reasons.find(({ key }) => key === reasonKey);
+  request(customerId: number, reasonKey: string, requestedAt = this.clock.now()): void {
+    const reason = deletionReasons.find(({ key }) => key === reasonKey);
     if (!reason) throw new Refusal(unknownReason);
     if (this.pending.has(customerId)) return;
-    const deletion = { id: ++this.lastId, at, reason };
+    const deletion = { id: ++this.lastId, requestedAt, reason };
     this.pending.set(customerId, deletion);
-    const minutesLeft = daysToReconsider * minutesPerDay - (this.clock.now() - at) / msPerMinute;
-    this.clock.schedule(minutesLeft, () => this.carryOut(customerId, deletion));
+    const minutesLeft = daysToReconsider * minutesPerDay - (this.clock.now() - requestedAt) / msPerMinute;
+    this.clock.schedule(minutesLeft, () => this.deleteAccount(customerId, deletion));
   }
 
   withdraw(customerId: number, id: number): void {
-    if (this.of(customerId)?.id !== id) throw new Refusal(unknownRequest);
+    if (this.ofCustomer(customerId)?.id !== id) throw new Refusal(unknownRequest);
     this.pending.delete(customerId);
   }
 
-  private carryOut(customerId: number, deletion: Deletion): void {
-    if (this.of(customerId) !== deletion) return; // thought better of it
+  private deleteAccount(customerId: number, deletion: Deletion): void {
+    if (this.ofCustomer(customerId) !== deletion) return; // thought better of it
     this.pending.delete(customerId);
     this.customers.byId(customerId)!.status = 'deleted';
   }

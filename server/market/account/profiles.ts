@@ -6,7 +6,7 @@ import people from '../../data/life/people.json' with { type: 'json' };
 import { regions } from '../../data/regions.ts';
 import { Http400Refusal, Refusal } from '../../refusal.ts';
 import type { Market } from '../market.ts';
-import { phoneNumber, type Customer } from './customers.ts';
+import { normalizePhone, type Customer } from './customers.ts';
 import { dayOfBirth } from './day-of-birth.ts';
 
 /** What the market knows of a person beside how to sign in and to call. */
@@ -16,7 +16,7 @@ export interface Profile {
   /** The code of whoever invited this customer. */
   invitedBy: string;
   company: string;
-  incorporated?: CalendarDay;
+  incorporatedOn?: CalendarDay;
   heardFrom: string;
   signature: string;
   isEmailLocked: boolean;
@@ -38,19 +38,19 @@ type ProfileAddress = Pick<
   | 'ZipPostalCodeId'
 >;
 
-const taken = [
+const alreadyUsed = [
   'Another account uses this already: {0}',
   'Otra cuenta ya usa este dato: {0}',
   'يستخدم حساب آخر هذه البيانات: {0}',
 ] as const;
 
 const mostLetters = 200;
-const text = (value: unknown) =>
+const trimText = (value: unknown) =>
   String(value ?? '')
     .trim()
     .slice(0, mostLetters);
 
-const nowhere: ProfileAddress = {
+const emptyAddress: ProfileAddress = {
   CountryId: countries[0].id,
   StateProvinceId: 0,
   State: '',
@@ -64,14 +64,14 @@ const nowhere: ProfileAddress = {
   Longitude: 0,
 };
 
-const blank: Profile = {
+const emptyProfile: Profile = {
   gender: '',
   invitedBy: '',
   company: '',
   heardFrom: '',
   signature: '',
   isEmailLocked: true,
-  address: nowhere,
+  address: emptyAddress,
 };
 
 interface Person {
@@ -91,7 +91,7 @@ export class Profiles {
     this.market = market;
     for (const { id, birthday, company, gender, invitedBy } of people.people as Person[]) {
       this.all.set(id, {
-        ...blank,
+        ...emptyProfile,
         gender: gender ?? '',
         birthday: CalendarDay.parse(birthday),
         company: company ?? '',
@@ -100,70 +100,70 @@ export class Profiles {
     }
   }
 
-  of(customer: Customer): Profile {
-    return this.all.get(customer.id) ?? blank;
+  ofCustomer(customer: Customer): Profile {
+    return this.all.get(customer.id) ?? emptyProfile;
   }
 
-  begin(customer: Customer, known: Partial<Profile>): void {
-    this.all.set(customer.id, { ...blank, isEmailLocked: !!customer.email, ...known });
+  create(customer: Customer, known: Partial<Profile>): void {
+    this.all.set(customer.id, { ...emptyProfile, isEmailLocked: !!customer.email, ...known });
   }
 
   /** Takes what a customer may change, and leaves the rest as it is. */
-  change(customer: Customer, sent: CustomerInfo): void {
+  change(customer: Customer, form: CustomerInfo): void {
     const { customers, settings } = this.market;
     const { profile: switches } = settings;
-    const old = this.of(customer);
+    const current = this.ofCustomer(customer);
     const isLocked = {
-      email: old.isEmailLocked && !!customer.email,
+      email: current.isEmailLocked && !!customer.email,
       phone: switches.PhoneNonEditable && !!customer.phone,
     };
-    const next = {
-      firstName: switches.FirstNameNonEditable && customer.firstName ? customer.firstName : text(sent.FirstName),
-      lastName: switches.LastNameNonEditable && customer.lastName ? customer.lastName : text(sent.LastName),
-      email: isLocked.email ? customer.email : text(sent.Email),
-      phone: isLocked.phone ? customer.phone : phoneNumber(text(sent.Phone)),
+    const changed = {
+      firstName: switches.FirstNameNonEditable && customer.firstName ? customer.firstName : trimText(form.FirstName),
+      lastName: switches.LastNameNonEditable && customer.lastName ? customer.lastName : trimText(form.LastName),
+      email: isLocked.email ? customer.email : trimText(form.Email),
+      phone: isLocked.phone ? customer.phone : normalizePhone(trimText(form.Phone)),
     };
-    if (!next.firstName) throw new Http400Refusal('', labelTexts('Account.Fields.FirstName.Required'));
-    for (const name of [next.email, next.phone]) {
+    if (!changed.firstName) throw new Http400Refusal('', labelTexts('Account.Fields.FirstName.Required'));
+    for (const name of [changed.email, changed.phone]) {
       const other = customers.find(name);
-      if (other && other.id !== customer.id) throw new Refusal(taken, [name]);
+      if (other && other.id !== customer.id) throw new Refusal(alreadyUsed, [name]);
     }
-    Object.assign(customer, next);
+    Object.assign(customer, changed);
     this.all.set(customer.id, {
-      ...old,
-      gender: text(sent.Gender),
-      birthday: dayOfBirth(sent),
-      company: switches.CompanyNonEditable ? old.company : text(sent.Company),
-      incorporated: readDay(text(sent.DateOfIncorporation)),
-      heardFrom: text(sent.HowDoYouCameToKnowAboutUs),
-      signature: text(sent.Signature),
-      address: checkedAddress(sent),
+      ...current,
+      gender: trimText(form.Gender),
+      birthday: dayOfBirth(form),
+      company: switches.CompanyNonEditable ? current.company : trimText(form.Company),
+      incorporatedOn: parseDay(trimText(form.DateOfIncorporation)),
+      heardFrom: trimText(form.HowDoYouCameToKnowAboutUs),
+      signature: trimText(form.Signature),
+      address: checkAddress(form),
     });
   }
 }
 
-const readDay = (day: string) => CalendarDay.parse(day) ?? CalendarDay.parseDayFirst(day);
+const parseDay = (day: string) => CalendarDay.parse(day) ?? CalendarDay.parseDayFirst(day);
 
 /** An address whose parts belong together: what lies in another country or state than it says is left out. */
-function checkedAddress(sent: CustomerInfo): ProfileAddress {
-  const country = countries.find(({ id }) => id === Number(sent.CountryId));
+function checkAddress(form: CustomerInfo): ProfileAddress {
+  const country = countries.find(({ id }) => id === Number(form.CountryId));
   const region = regions().find(
-    ({ countryId, id }) => countryId === country?.id && id === Number(sent.StateProvinceId),
+    ({ countryId, id }) => countryId === country?.id && id === Number(form.StateProvinceId),
   );
-  const city = region?.cities.find(({ id }) => id === Number(sent.CityId));
-  const isTyped = !Number(sent.CityId) || (region?.hasOtherCities && Number(sent.CityId) === -1);
-  const code = text(sent.ZipPostalCode);
+  const city = region?.cities.find(({ id }) => id === Number(form.CityId));
+  const isTypedCity = !Number(form.CityId) || (region?.hasOtherCities && Number(form.CityId) === -1);
+  const postalCode = trimText(form.ZipPostalCode);
   return {
     CountryId: country?.id ?? 0,
     StateProvinceId: region?.id ?? 0,
     State: region?.name ?? '',
-    CityId: city?.id ?? (isTyped ? Number(sent.CityId) : 0),
-    City: city?.name ?? (isTyped ? text(sent.City) : ''),
-    ZipPostalCodeId: city?.postalCodes.includes(code) ? Number(code) : 0,
-    ZipPostalCode: city && Number(sent.ZipPostalCodeId) && !city.postalCodes.includes(code) ? '' : code,
-    StreetAddress: text(sent.StreetAddress),
-    StreetAddress2: text(sent.StreetAddress2),
-    Latitude: Number(sent.Latitude) || 0,
-    Longitude: Number(sent.Longitude) || 0,
+    CityId: city?.id ?? (isTypedCity ? Number(form.CityId) : 0),
+    City: city?.name ?? (isTypedCity ? trimText(form.City) : ''),
+    ZipPostalCodeId: city?.postalCodes.includes(postalCode) ? Number(postalCode) : 0,
+    ZipPostalCode: city && Number(form.ZipPostalCodeId) && !city.postalCodes.includes(postalCode) ? '' : postalCode,
+    StreetAddress: trimText(form.StreetAddress),
+    StreetAddress2: trimText(form.StreetAddress2),
+    Latitude: Number(form.Latitude) || 0,
+    Longitude: Number(form.Longitude) || 0,
   };
 }

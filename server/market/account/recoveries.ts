@@ -10,54 +10,54 @@ import type { Customer } from './customers.ts';
 
 const codeLastsMs = 15 * msPerMinute;
 const [fewestCharacters, mostCharacters] = [8, 20];
-const fewestCharactersChanged = 6;
+const fewestCharactersInChange = 6;
 
-const tooLate = [
+const recoveryExpired = [
   'This took too long. Start again with your email address.',
   'Ha pasado demasiado tiempo. Empieza de nuevo con tu correo.',
   'استغرق هذا وقتًا طويلًا. ابدأ من جديد ببريدك الإلكتروني.',
 ] as const;
-const length = [
+const wrongLength = [
   'Choose a password of {0} to {1} characters.',
   'Elige una contraseña de {0} a {1} caracteres.',
   'اختر كلمة مرور من {0} إلى {1} خانة.',
 ] as const;
-const letter = [
+const operatorWillWrite = [
   'You asked for a new password. We’ll get in touch with you shortly.',
   'Has pedido una contraseña nueva. Nos pondremos en contacto contigo en breve.',
   'طلبت كلمة مرور جديدة. سنتواصل معك قريبًا.',
 ] as const;
 
 /** New passwords, for those who know the old one and for those who read the account's mail. */
-export class Recoveries {
+export class PasswordRecoveries {
   private readonly market: Market;
   /** By a random id that is good once. */
-  private readonly open = new Map<number, { customer: Customer; until: number }>();
+  private readonly pending = new Map<number, { customer: Customer; expiresAt: number }>();
 
   constructor(market: Market) {
     this.market = market;
   }
 
   /** The id to choose a new password with; undefined where the operator writes to the customer instead. */
-  begin(customer: Customer, language: LanguageId): number | undefined {
+  start(customer: Customer, language: LanguageId): number | undefined {
     const { clock, customers, outbox, settings } = this.market;
     if (!settings.canResetPassword) {
-      outbox.send(customer.email, translate(letter, language));
+      outbox.send(customer.email, translate(operatorWillWrite, language));
       return undefined;
     }
     const id = randomInt(2 ** 47);
-    this.open.set(id, { customer, until: clock.now() + codeLastsMs });
-    customers.send(String(id), OtpType.ForgotPassword, customer.email, language, codeLastsMs);
+    this.pending.set(id, { customer, expiresAt: clock.now() + codeLastsMs });
+    customers.sendCodeTo(String(id), OtpType.ForgotPassword, customer.email, language, codeLastsMs);
     return id;
   }
 
   finish(id: number, { code, password, again }: Record<'code' | 'password' | 'again', string | undefined>): void {
     const { clock, customers } = this.market;
-    const recovery = this.open.get(id);
-    if (!recovery || recovery.until < clock.now()) throw new Refusal(tooLate);
+    const recovery = this.pending.get(id);
+    if (!recovery || recovery.expiresAt < clock.now()) throw new Refusal(recoveryExpired);
     checkNewPassword(requestText(password), requestText(again), fewestCharacters);
     customers.acceptCode(String(id), OtpType.ForgotPassword, requestText(code));
-    this.open.delete(id);
+    this.pending.delete(id);
     customers.changePassword(recovery.customer, requestText(password));
   }
 
@@ -65,13 +65,14 @@ export class Recoveries {
   change(customer: Customer, { OldPassword, NewPassword, ConfirmPass }: PasswordChange, token: string): string {
     const { customers } = this.market;
     customers.checkPassword(customer, requestText(OldPassword));
-    checkNewPassword(requestText(NewPassword), requestText(ConfirmPass), fewestCharactersChanged);
+    checkNewPassword(requestText(NewPassword), requestText(ConfirmPass), fewestCharactersInChange);
     customers.changePassword(customer, NewPassword, token);
-    return customers.renew(token);
+    return customers.renewToken(token);
   }
 }
 
-function checkNewPassword(password: string, again: string, least: number): void {
-  if (password.length < least || password.length > mostCharacters) throw new Refusal(length, [least, mostCharacters]);
-  if (password !== again) throw new Refusal(labelTexts('Account.Fields.Password.EnteredPasswordsDoNotMatch'));
+function checkNewPassword(password: string, repeated: string, fewest: number): void {
+  if (password.length < fewest || password.length > mostCharacters)
+    throw new Refusal(wrongLength, [fewest, mostCharacters]);
+  if (password !== repeated) throw new Refusal(labelTexts('Account.Fields.Password.EnteredPasswordsDoNotMatch'));
 }

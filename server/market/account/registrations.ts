@@ -6,22 +6,22 @@ import { labelTexts } from '../../data/labels.ts';
 import { Http400Refusal, Refusal, requestText } from '../../refusal.ts';
 import { sameInAllLanguages, type LanguageId } from '../../texts.ts';
 import type { Market } from '../market.ts';
-import { codeTime, hash, phoneNumber, type Customer } from './customers.ts';
+import { codeLastsMs, hashPassword, normalizePhone, type Customer } from './customers.ts';
 import { dayOfBirth } from './day-of-birth.ts';
 
 /** The application knows this refusal by its very text. */
 const unknownReferral = sameInAllLanguages('Invalid Referral Code');
-const takenEmail = [
+const usedEmail = [
   'Somebody has signed up with this email address already. Sign in instead.',
   'Alguien ya se registró con este correo. Inicia sesión.',
   'هذا البريد الإلكتروني مسجّل من قبل. سجّل الدخول بدلًا من ذلك.',
 ] as const;
-const takenPhone = [
+const usedPhone = [
   'Somebody has signed up with this phone number already. Sign in instead.',
   'Alguien ya se registró con este teléfono. Inicia sesión.',
   'رقم الهاتف هذا مسجّل من قبل. سجّل الدخول بدلًا من ذلك.',
 ] as const;
-const notFromHere = [
+const noSocialSignUp = [
   'Sign up with your email address.',
   'Regístrate con tu correo.',
   'سجّل ببريدك الإلكتروني.',
@@ -40,69 +40,75 @@ const shortPassword = [
 /** No address is longer, and the test below takes its time with what is. */
 const longestEmail = 254;
 
-const text = (value: unknown) => requestText(value as string).trim();
-const demand = (isThere: unknown, label: string) => {
-  if (!isThere) throw new Http400Refusal('', labelTexts(label));
+const trimText = (value: unknown) => requestText(value as string).trim();
+const requireField = (isFilled: unknown, label: string) => {
+  if (!isFilled) throw new Http400Refusal('', labelTexts(label));
 };
 
 /** Refuses what the form would have refused: nobody has to use it. */
-function check(sent: RegistrationData, { clock, settings }: Market): void {
-  const { customer, registration: asks } = settings;
-  const birthday = dayOfBirth(sent);
-  demand(text(sent.FirstName), 'Account.Fields.FirstName.Required');
-  if (asks.LastNameEnabled && asks.LastNameRequired) demand(text(sent.LastName), 'Account.Fields.LastName.Required');
-  if (asks.GenderEnabled) demand(text(sent.Gender), 'Account.Fields.Gender.Required');
-  if (asks.DateOfBirthEnabled && asks.DateOfBirthRequired) demand(birthday, 'Account.Fields.DateOfBirth.Required');
+function checkForm(form: RegistrationData, { clock, settings }: Market): void {
+  const { customer, registration: rules } = settings;
+  const birthday = dayOfBirth(form);
+  requireField(trimText(form.FirstName), 'Account.Fields.FirstName.Required');
+  if (rules.LastNameEnabled && rules.LastNameRequired)
+    requireField(trimText(form.LastName), 'Account.Fields.LastName.Required');
+  if (rules.GenderEnabled) requireField(trimText(form.Gender), 'Account.Fields.Gender.Required');
+  if (rules.DateOfBirthEnabled && rules.DateOfBirthRequired)
+    requireField(birthday, 'Account.Fields.DateOfBirth.Required');
   const isOldEnough =
-    !birthday || birthday.yearsUntil(CalendarDay.of(new Date(clock.now()))) >= asks.DateOfBirthMinimumAge;
-  if (!isOldEnough) throw new Http400Refusal('', tooYoung, [asks.DateOfBirthMinimumAge]);
-  if (customer.EmailAddressEnabled && asks.EmailAddressRequired) {
-    const email = text(sent.Email);
-    demand(email.length <= longestEmail && /^\S+@\S+\.\S+$/.test(email), 'Common.WrongEmail');
+    !birthday || birthday.yearsUntil(CalendarDay.of(new Date(clock.now()))) >= rules.DateOfBirthMinimumAge;
+  if (!isOldEnough) throw new Http400Refusal('', tooYoung, [rules.DateOfBirthMinimumAge]);
+  if (customer.EmailAddressEnabled && rules.EmailAddressRequired) {
+    const email = trimText(form.Email);
+    requireField(email.length <= longestEmail && /^\S+@\S+\.\S+$/.test(email), 'Common.WrongEmail');
   }
-  demand(text(sent.Email) || text(sent.Phone), 'Account.Fields.Email.Required'); // nobody could sign in
-  if (customer.PhoneEnabled && asks.PhoneRequired) demand(text(sent.Phone), 'Account.Fields.Phone.Required');
-  if (asks.CountryEnabled && asks.CountryRequired) {
-    demand(
-      countries.some(({ id }) => id === Number(sent.CountryId)),
+  requireField(trimText(form.Email) || trimText(form.Phone), 'Account.Fields.Email.Required'); // nobody could sign in
+  if (customer.PhoneEnabled && rules.PhoneRequired) requireField(trimText(form.Phone), 'Account.Fields.Phone.Required');
+  if (rules.CountryEnabled && rules.CountryRequired) {
+    requireField(
+      countries.some(({ id }) => id === Number(form.CountryId)),
       'Account.Fields.Country.Required',
     );
   }
-  if (!customer.PasswordEnabled || !asks.PasswordRequired) return;
-  const password = requestText(sent.Password);
-  if (password.length < asks.PasswordMinLength) {
-    throw new Http400Refusal('txtPassword', shortPassword, [asks.PasswordMinLength]);
+  if (!customer.PasswordEnabled || !rules.PasswordRequired) return;
+  const password = requestText(form.Password);
+  if (password.length < rules.PasswordMinLength) {
+    throw new Http400Refusal('txtPassword', shortPassword, [rules.PasswordMinLength]);
   }
-  if (password !== requestText(sent.ConfirmPassword)) {
+  if (password !== requestText(form.ConfirmPassword)) {
     throw new Http400Refusal('txtPassword', labelTexts('Account.Fields.Password.EnteredPasswordsDoNotMatch'));
   }
 }
 
 /** Makes a new customer of a form that has been filled in. The settings that came back with it count for nothing. */
-export function register(sent: RegistrationData, language: LanguageId, market: Market): Customer {
+export function register(form: RegistrationData, language: LanguageId, market: Market): Customer {
   const { clock, customers, profiles, settings } = market;
-  if (sent.IsSocialSignIn) throw new Refusal(notFromHere);
-  check(sent, market);
-  const [email, phone, referral] = [text(sent.Email), phoneNumber(text(sent.Phone)), text(sent.ReferralCode)];
-  if (email && customers.find(email)) throw new Refusal(takenEmail);
-  if (phone && customers.find(phone)) throw new Refusal(takenPhone);
+  if (form.IsSocialSignIn) throw new Refusal(noSocialSignUp);
+  checkForm(form, market);
+  const [email, phone, referral] = [
+    trimText(form.Email),
+    normalizePhone(trimText(form.Phone)),
+    trimText(form.ReferralCode),
+  ];
+  if (email && customers.find(email)) throw new Refusal(usedEmail);
+  if (phone && customers.find(phone)) throw new Refusal(usedPhone);
   const isInvited = settings.registration.ReferralRewardEnabled && referral;
-  if (isInvited && !customers.byReferral(referral)) throw new Refusal(unknownReferral);
+  if (isInvited && !customers.byReferralCode(referral)) throw new Refusal(unknownReferral);
   if (settings.customer.OtpEnabled) {
-    customers.acceptCode(`${sent.Email}|${sent.Phone}`, OtpType.Registration, requestText(sent.Otp));
+    customers.acceptCode(`${form.Email}|${form.Phone}`, OtpType.Registration, requestText(form.Otp));
   }
   const added = customers.add({
-    firstName: text(sent.FirstName),
-    lastName: text(sent.LastName),
+    firstName: trimText(form.FirstName),
+    lastName: trimText(form.LastName),
     email,
     phone,
-    password: hash(requestText(sent.Password)),
+    password: hashPassword(requestText(form.Password)),
     picture: '',
     status: 'active',
     language,
-    currency: currencyOfCountry(Number(sent.CountryId)),
-    confirmedUntil: settings.customer.OtpEnabled ? clock.now() + codeTime : undefined,
+    currency: currencyOfCountry(Number(form.CountryId)),
+    confirmedUntil: settings.customer.OtpEnabled ? clock.now() + codeLastsMs : undefined,
   });
-  profiles.begin(added, { gender: text(sent.Gender), birthday: dayOfBirth(sent), invitedBy: isInvited || '' });
+  profiles.create(added, { gender: trimText(form.Gender), birthday: dayOfBirth(form), invitedBy: isInvited || '' });
   return added;
 }

@@ -2,7 +2,7 @@ import { msPerHour, msPerMinute } from '../../../src/common/durations.ts';
 import type { CalendarDay } from '../../../src/common/calendar-day.ts';
 import { OrderStatus } from '../../../src/common/enums.ts';
 import { translate, type LanguageId, type Texts } from '../../texts.ts';
-import { isOff } from '../orders/order-status.ts';
+import { isCancelledOrRejected } from '../orders/order-status.ts';
 
 const { Cancelled, Complete, Confirmed, OnGoing, Placed, Rejected, Rescheduled } = OrderStatus;
 
@@ -14,7 +14,7 @@ export interface BookingStage {
   day: CalendarDay;
 }
 
-const texts: Partial<Record<OrderStatus, Texts>> = {
+const statusTexts: Partial<Record<OrderStatus, Texts>> = {
   [Placed]: ['Sent', 'Enviada', 'تم الإرسال'],
   [Rescheduled]: ['Moved', 'Cambio de fecha', 'تم تغيير الموعد'],
   [Confirmed]: ['Accepted', 'Aceptada', 'مقبول'],
@@ -24,28 +24,29 @@ const texts: Partial<Record<OrderStatus, Texts>> = {
   [Rejected]: ['Declined', 'Rechazada', 'مرفوض'],
 };
 
-export const bookingStatusText = (status: OrderStatus, language: LanguageId) => translate(texts[status]!, language);
+export const bookingStatusText = (status: OrderStatus, language: LanguageId) =>
+  translate(statusTexts[status]!, language);
 
 /** On the booked day. */
-const begins = 9 * msPerHour;
-const ends = 17 * msPerHour;
-const shortestWork = 4 * msPerHour;
+const workStartsMs = 9 * msPerHour;
+const workEndsMs = 17 * msPerHour;
+const shortestWorkMs = 4 * msPerHour;
 
 /** What the provider has yet to agree to. */
-export const isOpen = (status: OrderStatus) => status === Placed || status === Rescheduled;
-export const answerTime = 3 * msPerMinute;
+export const awaitsProvider = (status: OrderStatus) => status === Placed || status === Rescheduled;
+export const providerAnswersAfterMs = 3 * msPerMinute;
 
-const midnight = ({ day, month, year }: CalendarDay) => new Date(year, month - 1, day).getTime();
-export const endOfWork = (day: CalendarDay) => midnight(day) + ends;
+const midnightOf = ({ day, month, year }: CalendarDay) => new Date(year, month - 1, day).getTime();
+export const endOfWork = (day: CalendarDay) => midnightOf(day) + workEndsMs;
 
 /** What follows from a status by itself: an answer after a while, work on the booked days, and its end. */
-export function plan(status: OrderStatus, from: number, days: readonly CalendarDay[]): BookingStage[] {
-  const stages: BookingStage[] = [{ status, at: from, day: days[0] }];
-  const follows = (next: OrderStatus, due: number, pause: number) =>
-    stages.push({ status: next, at: Math.max(due, stages.at(-1)!.at + pause), day: days[0] });
-  if (isOff(status) || status === Complete) return stages;
-  if (isOpen(status)) follows(Confirmed, 0, answerTime);
-  if (status !== OnGoing) follows(OnGoing, midnight(days[0]) + begins, msPerMinute);
-  follows(Complete, endOfWork(days.at(-1)!), shortestWork);
+export function planStages(status: OrderStatus, startedAt: number, days: readonly CalendarDay[]): BookingStage[] {
+  const stages: BookingStage[] = [{ status, at: startedAt, day: days[0] }];
+  const addStage = (next: OrderStatus, earliest: number, pauseMs: number) =>
+    stages.push({ status: next, at: Math.max(earliest, stages.at(-1)!.at + pauseMs), day: days[0] });
+  if (isCancelledOrRejected(status) || status === Complete) return stages;
+  if (awaitsProvider(status)) addStage(Confirmed, 0, providerAnswersAfterMs);
+  if (status !== OnGoing) addStage(OnGoing, midnightOf(days[0]) + workStartsMs, msPerMinute);
+  addStage(Complete, endOfWork(days.at(-1)!), shortestWorkMs);
   return stages;
 }

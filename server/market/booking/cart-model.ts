@@ -9,7 +9,7 @@ import { cents, fromDollars } from '../money.ts';
 import type { CartAttachment, ServiceCart } from './service-carts.ts';
 
 /** Where a provider has its place, line by line. */
-function addressOf(position: readonly [number, number]): ServiceCartOverview['PartnerAddress'] {
+function providerAddress(position: readonly [number, number]): ServiceCartOverview['PartnerAddress'] {
   const found = city().address(...position);
   return (
     found && {
@@ -29,13 +29,13 @@ export const pictureModel = ({ id, path, version }: CartAttachment, site: string
   PictureId: version,
 });
 
-export const videoModel = ({ id, path, still }: CartAttachment): OrderVideo => ({
+export const videoModel = ({ id, path, thumbnail }: CartAttachment): OrderVideo => ({
   Id: id,
-  VideoThumbnailUrl: still ?? '',
+  VideoThumbnailUrl: thumbnail ?? '',
   FileUrl: path,
 });
 
-const served = (address?: SavedAddress) => ({
+const customerAddressFields = (address?: SavedAddress) => ({
   CustomerAddress1: address?.Address1 ?? null,
   CustomerAddress2: address?.Address2 ?? null,
   CustomerCity: address?.City ?? null,
@@ -46,24 +46,26 @@ const served = (address?: SavedAddress) => ({
 
 /** A service cart as the customer sees it, its amounts in the customer's currency. */
 export function cartModel(market: Market, customer: Customer, cart: ServiceCart, site: string): ServiceCartOverview {
-  const { attachments, days, id, provider, services, type, way } = cart;
+  const { attachments, days, id, provider, services, type, lookingFor } = cart;
   const prices = services.map(({ price }) => cents(fromDollars(price, customer.currency) * days.length));
   const total = cents(prices.reduce((sum, price) => sum + price, 0));
   return {
     TempOrderNo: id,
     PartnerId: provider.id,
     CompanyName: provider.name,
-    PartnerAddress: addressOf(provider.position),
-    IsInCall: way === LookingForType.InCall,
+    PartnerAddress: providerAddress(provider.position),
+    IsInCall: lookingFor === LookingForType.InCall,
     BookingTypeId: type,
     Services: services.map((service, index) => ({
       ServiceId: service.id,
       ServiceName: service.name,
       ServicePrice: prices[index],
-      IsFixedPrice: !service.from,
+      IsFixedPrice: !service.isStartingPrice,
     })),
     Shifts: days.map((day) => ({ Date: dayAsDateTime(day) })),
-    ...served(way === LookingForType.OutCall ? market.serviceCarts.address(customer, cart) : undefined),
+    ...customerAddressFields(
+      lookingFor === LookingForType.OutCall ? market.serviceCarts.address(customer, cart) : undefined,
+    ),
     AdditionalInformation: null,
     OrderAttachmentPhotographsList: attachments.filter(({ isVideo }) => !isVideo).map((one) => pictureModel(one, site)),
     OrderAttachmentVideosList: attachments.filter(({ isVideo }) => isVideo).map(videoModel),

@@ -9,9 +9,15 @@ export const bookingDeeds: Deeds = {
     { addressId, customerId, days, providerId, serviceId },
   ) => {
     const chosen = [CalendarDay.of(new Date(clock.now())).plus(days)];
-    const [type, way] = [BookingType.Single, LookingForType.OutCall];
-    return serviceCarts.add(customers.byId(customerId)!, { providerId, serviceId, days: chosen, type, way, addressId })
-      .id;
+    const [type, lookingFor] = [BookingType.Single, LookingForType.OutCall];
+    return serviceCarts.add(customers.byId(customerId)!, {
+      providerId,
+      serviceId,
+      days: chosen,
+      type,
+      lookingFor,
+      addressId,
+    }).id;
   },
   /** The provider's first service, at the provider's place. */
   'customer books': ({ bookings, providers }, { customerId, day, providerId }) => {
@@ -22,7 +28,7 @@ export const bookingDeeds: Deeds = {
     return bookings.place({ ...draft, services: [{ id, name: 'Visit', price }] }).id;
   },
   'provider moves booking': ({ bookings }, { bookingId, reason, status }) =>
-    bookings.move(bookings.byId(bookingId)!, OrderStatus[status as keyof typeof OrderStatus], reason),
+    bookings.setStatus(bookings.byId(bookingId)!, OrderStatus[status as keyof typeof OrderStatus], reason),
   /** Takes the place of all holidays there were. */
   'provider has holidays': ({ providers }, { days, providerId }) =>
     providers.setHolidays(
@@ -30,5 +36,5 @@ export const bookingDeeds: Deeds = {
       (days as string[]).map((day) => CalendarDay.parse(day)!),
     ),
   'operator changes booking': ({ settings }, { keys }) => Object.assign(settings.booking, keys),
-  'operator holds bookings': ({ bookings }) => bookings.hold(),
+  'operator holds bookings': ({ bookings }) => bookings.freeze(),
 };

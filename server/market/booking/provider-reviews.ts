@@ -4,13 +4,13 @@ import type { Market } from '../market.ts';
 import { averageStars } from '../vendor/reviews.ts';
 
 /** What customers say of a provider: those of the starting data, and those with their bookings. Newest first. */
-function allOf({ bookings, clock }: Market, { id, reviews }: Provider) {
+function allReviews({ bookings, clock }: Market, { id, reviews }: Provider) {
   const earlier = reviews.map((review) => ({ ...review, at: clock.parseMoment(review.at) }));
   return [...bookings.reviewsOf(id), ...earlier].sort((one, other) => other.at - one.at);
 }
 
 export const providerReviews = (market: Market, provider: Provider): ProviderReview[] =>
-  allOf(market, provider).map(({ communication, name, price, quality, text, time }) => ({
+  allReviews(market, provider).map(({ communication, name, price, quality, text, time }) => ({
     ByCustomerName: name,
     QualityRating: quality,
     DeliveryTimeFrameRating: time,
@@ -21,5 +21,10 @@ export const providerReviews = (market: Market, provider: Provider): ProviderRev
 
 export const providerRating = (market: Market, provider: Provider): number =>
   averageStars(
-    allOf(market, provider).flatMap(({ communication, price, quality, time }) => [quality, time, price, communication]),
+    allReviews(market, provider).flatMap(({ communication, price, quality, time }) => [
+      quality,
+      time,
+      price,
+      communication,
+    ]),
   );

@@ -10,22 +10,23 @@ import type { Market } from '../market.ts';
 import { providerRating } from './provider-reviews.ts';
 import { searchServices } from './service-search.ts';
 
-type Listed = ServiceProvider & { kilometres: number; hasPriority: boolean };
+type ListedProvider = ServiceProvider & { kilometres: number; hasPriority: boolean };
 
-const orders: Partial<Record<number, (one: Listed, other: Listed) => number>> = {
+const comparisons: Partial<Record<number, (one: ListedProvider, other: ListedProvider) => number>> = {
   [ProviderSorting.BestRated]: (one, other) => other.AverageRating - one.AverageRating,
   [ProviderSorting.Farthest]: (one, other) => other.kilometres - one.kilometres,
   [ProviderSorting.NameUp]: (one, other) => one.CompanyName.localeCompare(other.CompanyName),
   [ProviderSorting.NameDown]: (one, other) => other.CompanyName.localeCompare(one.CompanyName),
 };
-const nearest = (one: Listed, other: Listed) => one.kilometres - other.kilometres || one.Id - other.Id;
+const byDistance = (one: ListedProvider, other: ListedProvider) =>
+  one.kilometres - other.kilometres || one.Id - other.Id;
 /** As long as the customer has chosen no order. */
-const priority = (one: Listed, other: Listed) => Number(other.hasPriority) - Number(one.hasPriority);
+const byPriority = (one: ListedProvider, other: ListedProvider) => Number(other.hasPriority) - Number(one.hasPriority);
 
 export const providerPicture = ({ id, picture }: Provider, site: string) =>
   picture ? `${site}pictures/provider/${id}.webp` : '';
 
-function chosenDays(dates: readonly unknown[] = []): CalendarDay[] {
+function parseDays(dates: readonly unknown[] = []): CalendarDay[] {
   return dates.map((date) => {
     const day = CalendarDay.parse(String(date));
     if (!day) throw new BadRequest(`"${date}" is no day.`);
@@ -36,23 +37,23 @@ function chosenDays(dates: readonly unknown[] = []): CalendarDay[] {
 /** One page of the providers who fit. Whoever is not free on the chosen days is not found. */
 export function findProviders(market: Market, search: ProviderSearch, site: string): ProviderPage {
   const { Filter, LookingFor, RecordCount = 10, ServiceId, SortingOptions = 0, startIndex = 0 } = search;
-  const days = chosenDays(search.selectedDates);
+  const days = parseDays(search.selectedDates);
   const words = search.SearchKeyword ?? '';
-  const isNamed = searched(words);
-  const meant = new Set(searchServices(words).map(({ id }) => id));
-  const place: Position = [Number(search.Latitude), Number(search.Longitude)];
+  const matchesName = searched(words);
+  const foundServiceIds = new Set(searchServices(words).map(({ id }) => id));
+  const position: Position = [Number(search.Latitude), Number(search.Longitude)];
   const listed = market.providers.all
     .filter(
       (provider) =>
         (!ServiceId || provider.services.some(({ service }) => service === ServiceId)) &&
         (LookingFor !== LookingForType.InCall || provider.studio) &&
         (LookingFor !== LookingForType.OutCall || provider.home) &&
-        (!Filter?.Distance || distance(place, provider.position) <= Filter.Distance) &&
-        (isNamed(provider.name) || provider.services.some(({ service }) => meant.has(service))) &&
+        (!Filter?.Distance || distance(position, provider.position) <= Filter.Distance) &&
+        (matchesName(provider.name) || provider.services.some(({ service }) => foundServiceIds.has(service))) &&
         days.every((day) => market.bookings.isFree(provider, day)),
     )
-    .map((provider) => listedProvider(market, provider, place, site))
-    .sort((one, other) => (orders[SortingOptions] ?? priority)(one, other) || nearest(one, other));
+    .map((provider) => listProvider(market, provider, position, site))
+    .sort((one, other) => (comparisons[SortingOptions] ?? byPriority)(one, other) || byDistance(one, other));
   return {
     Partners: listed
       .slice(startIndex, startIndex + RecordCount)
@@ -60,8 +61,8 @@ export function findProviders(market: Market, search: ProviderSearch, site: stri
   };
 }
 
-function listedProvider(market: Market, provider: Provider, place: Position, site: string): Listed {
-  const kilometres = distance(place, provider.position);
+function listProvider(market: Market, provider: Provider, position: Position, site: string): ListedProvider {
+  const kilometres = distance(position, provider.position);
   return {
     Id: provider.id,
     CompanyName: provider.name,

@@ -8,7 +8,7 @@ export class Providers {
   readonly all: readonly Provider[] = providers;
   private readonly holidays: Map<number, CalendarDay[]>;
   /** Who takes no bookings for now. */
-  private readonly resting = new Set<number>();
+  private readonly unavailable = new Set<number>();
 
   constructor(clock: Clock) {
     const days = (moments: readonly string[] = []) =>
@@ -21,7 +21,7 @@ export class Providers {
   }
 
   /** By the provider's own customer id. */
-  ofAccount(customerId: number): Provider | undefined {
+  byAccount(customerId: number): Provider | undefined {
     return providers.find(({ account }) => account === customerId);
   }
 
@@ -34,12 +34,12 @@ export class Providers {
   }
 
   isAvailable(id: number): boolean {
-    return !this.resting.has(id);
+    return !this.unavailable.has(id);
   }
 
   setAvailable(id: number, isAvailable: boolean): void {
-    if (isAvailable) this.resting.delete(id);
-    else this.resting.add(id);
+    if (isAvailable) this.unavailable.delete(id);
+    else this.unavailable.add(id);
   }
 
   /** Whether a provider works on a day at all; who else has booked it, the bookings know. */

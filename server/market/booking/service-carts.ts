@@ -18,7 +18,7 @@ export interface ServiceCart {
   /** When it was chosen for them. */
   chosenAt: number;
   type: BookingType;
-  way: LookingForType;
+  lookingFor: LookingForType;
   services: BookedService[];
   /** Of the customer; 0 for none yet. */
   addressId: number;
@@ -31,12 +31,12 @@ export interface CartAttachment extends Attachment {
 }
 
 /** What a customer wants of a provider. It comes from outside: anything may be missing. */
-export interface ServiceWish {
+export interface ServiceChoice {
   providerId: unknown;
   serviceId: unknown;
   days: readonly (CalendarDay | undefined)[];
   type: BookingType;
-  way: LookingForType;
+  lookingFor: LookingForType;
   addressId: number;
 }
 
@@ -76,7 +76,7 @@ const unknownFile = [
   'Ese archivo ya no forma parte de esta reserva.',
   'لم يعد هذا الملف جزءًا من هذا الحجز.',
 ] as const;
-const tooMany = [
+const tooManyFiles = [
   'You can add up to {0} of them. Tap one to replace it.',
   'Puedes añadir hasta {0}. Toca uno para cambiarlo.',
   'يمكنك إضافة ما يصل إلى {0}. اضغط على أحدها لاستبداله.',
@@ -84,8 +84,12 @@ const tooMany = [
 const mostLetters = 1000;
 
 /** Whether the operator has services booked so. */
-const isOn = (settings: ServiceBookingSettings, type: BookingType, way: LookingForType): boolean | undefined =>
-  (way === LookingForType.InCall ? settings.LookingForInCallEnabled : settings.LookingForOutCallEnabled) &&
+const isEnabled = (
+  settings: ServiceBookingSettings,
+  type: BookingType,
+  lookingFor: LookingForType,
+): boolean | undefined =>
+  (lookingFor === LookingForType.InCall ? settings.LookingForInCallEnabled : settings.LookingForOutCallEnabled) &&
   {
     [BookingType.OnDemand]: settings.BookingTypeBookNowEnabled,
     [BookingType.Single]: settings.BookingTypeSingleShiftEnabled,
@@ -95,45 +99,48 @@ const isOn = (settings: ServiceBookingSettings, type: BookingType, way: LookingF
 /** The open service carts, one a customer. */
 export class ServiceCarts {
   private readonly market: Market;
-  private readonly open = new Map<number, ServiceCart>();
+  private readonly carts = new Map<number, ServiceCart>();
   private lastId = 70_000;
-  private lastFile = 80_000;
+  private lastFileId = 80_000;
 
   constructor(market: Market) {
     this.market = market;
   }
 
-  of({ id }: Customer): ServiceCart | undefined {
-    return this.open.get(id);
+  ofCustomer({ id }: Customer): ServiceCart | undefined {
+    return this.carts.get(id);
   }
 
   /** The customer's open cart with this number. */
   find(customer: Customer, id: unknown): ServiceCart {
-    const cart = this.of(customer);
+    const cart = this.ofCustomer(customer);
     if (!cart || cart.id !== Number(id)) throw new Refusal(unknownCart);
     return cart;
   }
 
   address(customer: Customer, { addressId }: ServiceCart): SavedAddress | undefined {
-    return this.market.places.of(customer).find(({ Id }) => Id === addressId);
+    return this.market.addressBook.ofCustomer(customer).find(({ Id }) => Id === addressId);
   }
 
   /** Begins a cart, or adds to the one for the same provider, which moves to the days chosen last. */
-  add(customer: Customer, { addressId, days: wanted, providerId, serviceId, type, way }: ServiceWish): ServiceCart {
-    const { bookings, places, providers, settings } = this.market;
+  add(
+    customer: Customer,
+    { addressId, days: chosenDays, providerId, serviceId, type, lookingFor }: ServiceChoice,
+  ): ServiceCart {
+    const { bookings, addressBook, providers, settings } = this.market;
     const provider = providers.find(providerId);
-    if (!provider || !isOn(settings.booking, type, way)) throw new Refusal(notOffered);
-    const service = offered(provider, serviceId);
-    if (addressId) places.find(customer, addressId);
-    const days = wanted.filter((day) => day !== undefined).sort((one, other) => +one - +other);
-    if (!days.length || days.length < wanted.length || !this.isAhead(days[0])) throw new Refusal(wrongDay);
-    const cart = this.begun(customer, provider);
+    if (!provider || !isEnabled(settings.booking, type, lookingFor)) throw new Refusal(notOffered);
+    const service = findOffer(provider, serviceId);
+    if (addressId) addressBook.find(customer, addressId);
+    const days = chosenDays.filter((day) => day !== undefined).sort((one, other) => +one - +other);
+    if (!days.length || days.length < chosenDays.length || !this.isTodayOrLater(days[0])) throw new Refusal(wrongDay);
+    const cart = this.cartToExtend(customer, provider);
     bookings.checkFree(provider, days);
-    const begun = cart ?? { id: ++this.lastId, provider, services: [], addressId: 0, attachments: [] };
+    const previous = cart ?? { id: ++this.lastId, provider, services: [], addressId: 0, attachments: [] };
     const chosenAt = this.market.clock.now();
-    const changed = { ...begun, days, chosenAt, type, way, addressId: addressId || begun.addressId };
-    changed.services = joined(begun.services, [service]);
-    this.open.set(customer.id, changed);
+    const changed = { ...previous, days, chosenAt, type, lookingFor, addressId: addressId || previous.addressId };
+    changed.services = mergeServices(previous.services, [service]);
+    this.carts.set(customer.id, changed);
     return changed;
   }
 
@@ -141,43 +148,49 @@ export class ServiceCarts {
     const cart = this.find(customer, id);
     if (cart.provider.id !== Number(providerId)) throw new Refusal(unknownCart);
     if (!serviceIds.length) throw new Refusal(noService);
-    const services = serviceIds.map((serviceId) => offered(cart.provider, serviceId));
-    cart.services = joined(cart.services, services);
+    const services = serviceIds.map((serviceId) => findOffer(cart.provider, serviceId));
+    cart.services = mergeServices(cart.services, services);
   }
 
   /** Adds a picture or video to the customer's cart, or puts it in the place of the one with this id. */
-  attach(customer: Customer, cartId: unknown, id: number, file: Omit<Attachment, 'id'>, most: number): CartAttachment {
+  attach(
+    customer: Customer,
+    cartId: unknown,
+    id: number,
+    file: Omit<Attachment, 'id'>,
+    mostFiles: number,
+  ): CartAttachment {
     const { attachments } = this.find(customer, cartId);
-    const isKind = ({ isVideo }: Attachment) => isVideo === file.isVideo;
-    const replaced = attachments.find((one) => one.id === id && isKind(one));
+    const isSameKind = ({ isVideo }: Attachment) => isVideo === file.isVideo;
+    const replaced = attachments.find((one) => one.id === id && isSameKind(one));
     if (id && !replaced) throw new Refusal(unknownFile);
-    if (!replaced && attachments.filter(isKind).length >= most) throw new Refusal(tooMany, [most]);
-    const version = ++this.lastFile;
+    if (!replaced && attachments.filter(isSameKind).length >= mostFiles) throw new Refusal(tooManyFiles, [mostFiles]);
+    const version = ++this.lastFileId;
     const attachment = Object.assign(replaced ?? { id: version }, file, { version });
     if (!replaced) attachments.push(attachment);
     return attachment;
   }
 
   detach(customer: Customer, id: unknown): void {
-    const attachments = this.of(customer)?.attachments ?? [];
+    const attachments = this.ofCustomer(customer)?.attachments ?? [];
     const at = attachments.findIndex((one) => one.id === Number(id));
     if (at < 0) throw new Refusal(unknownFile);
     attachments.splice(at, 1);
   }
 
   clear({ id }: Customer): void {
-    this.open.delete(id);
+    this.carts.delete(id);
   }
 
   /** In one step: the same cart sent twice is gone the second time. */
   place(customer: Customer, note: unknown): Booking {
-    const cart = this.of(customer);
+    const cart = this.ofCustomer(customer);
     if (!cart) throw new Refusal(emptyCart);
-    const { attachments, days, provider, services, type, way } = cart;
-    if (this.isOver(cart)) throw new Refusal(wrongDay);
-    const comes = way === LookingForType.OutCall;
-    const address = comes ? this.address(customer, cart) : undefined;
-    if (comes && !address) throw new Refusal(noAddress, [provider.name]);
+    const { attachments, days, provider, services, type, lookingFor } = cart;
+    if (this.hasExpired(cart)) throw new Refusal(wrongDay);
+    const providerComes = lookingFor === LookingForType.OutCall;
+    const address = providerComes ? this.address(customer, cart) : undefined;
+    if (providerComes && !address) throw new Refusal(noAddress, [provider.name]);
     const booking = this.market.bookings.place({
       customerId: customer.id,
       provider,
@@ -193,36 +206,36 @@ export class ServiceCarts {
   }
 
   /** The customer may live where it is still yesterday. */
-  private isAhead(day: CalendarDay): boolean {
+  private isTodayOrLater(day: CalendarDay): boolean {
     return +day >= +CalendarDay.of(new Date(this.market.clock.now())).plus(-1);
   }
 
   /** Its first day has passed since it was chosen. */
-  private isOver({ chosenAt, days: [day] }: ServiceCart): boolean {
+  private hasExpired({ chosenAt, days: [day] }: ServiceCart): boolean {
     const [then, today] = [chosenAt, this.market.clock.now()].map((moment) => CalendarDay.of(new Date(moment)));
-    return !this.isAhead(day) || (+day < +today && +then < +today);
+    return !this.isTodayOrLater(day) || (+day < +today && +then < +today);
   }
 
   /** The cart that a further service joins. One whose day has gone to somebody else stands in nobody's way. */
-  private begun(customer: Customer, provider: Provider): ServiceCart | undefined {
-    const cart = this.of(customer);
+  private cartToExtend(customer: Customer, provider: Provider): ServiceCart | undefined {
+    const cart = this.ofCustomer(customer);
     if (!cart || cart.provider === provider) return cart;
     const { bookings } = this.market;
-    const isLost = this.isOver(cart) || !cart.days.every((day) => bookings.isFree(cart.provider, day));
-    if (isLost) return undefined;
+    const isOutdated = this.hasExpired(cart) || !cart.days.every((day) => bookings.isFree(cart.provider, day));
+    if (isOutdated) return undefined;
     const text = (language: LanguageId) =>
       translate(otherBooking, language, cart.provider.name, formatDay(cart.days[0], language));
     throw new Refusal(inEachLanguage(text));
   }
 }
 
-function offered({ services }: Provider, id: unknown): BookedService {
+function findOffer({ services }: Provider, id: unknown): BookedService {
   const found = services.find(({ service }) => service === Number(id));
   const service = bookableServices.find((one) => one.id === found?.service);
   if (!found || !service) throw new Refusal(notOffered);
-  return { id: service.id, name: service.name, price: found.price, from: found.from };
+  return { id: service.id, name: service.name, price: found.price, isStartingPrice: found.from };
 }
 
-const joined = (services: BookedService[], further: BookedService[]) => [
-  ...new Map([...services, ...further].map((service) => [service.id, service])).values(),
+const mergeServices = (services: BookedService[], added: BookedService[]) => [
+  ...new Map([...services, ...added].map((service) => [service.id, service])).values(),
 ];

@@ -3,9 +3,9 @@ import { bookableServices, serviceCategories, type BookableService } from '../..
 
 /** The services that have the words in their name or in that of their category, or are done by whom the words name. */
 export function searchServices(words: string): BookableService[] {
-  const isMeant = searched(words);
+  const matches = searched(words);
   const categories = serviceCategories
-    .filter(({ name, text, trades = '' }) => [name, text, trades].some(isMeant))
+    .filter(({ name, text, trades = '' }) => [name, text, trades].some(matches))
     .map(({ id }) => id);
-  return bookableServices.filter(({ category, name }) => isMeant(name) || categories.includes(category));
+  return bookableServices.filter(({ category, name }) => matches(name) || categories.includes(category));
 }

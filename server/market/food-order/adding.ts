@@ -1,8 +1,8 @@
 import { Refusal } from '../../refusal.ts';
 import type { Market } from '../market.ts';
-import { choicesOf, type Choice, type Selection } from '../options.ts';
+import { findChoices, type Choice, type Selection } from '../options.ts';
 import type { Catalogue, DishInfo } from '../vendor/catalogue.ts';
-import { checkUnits, unitsOf, type CartLine } from './food-carts.ts';
+import { checkQuantity, countUnits, type CartLine } from './food-carts.ts';
 
 export const unknownDish = [
   'This dish is no longer on the menu.',
@@ -14,8 +14,8 @@ const notForSale = [
   '{0} no se puede pedir en este momento.',
   'لا يمكن طلب {0} حاليًا.',
 ] as const;
-const soldOut = ['{0} is sold out.', '{0} está agotado.', 'نفدت كمية {0}.'] as const;
-const fewLeft = [
+const outOfStock = ['{0} is sold out.', '{0} está agotado.', 'نفدت كمية {0}.'] as const;
+const tooFewLeft = [
   'There are no more than {1} of {0} today.',
   'Hoy no hay más de {1} de {0}.',
   'لا يتوفر من {0} اليوم أكثر من {1}.',
@@ -27,9 +27,9 @@ const otherVendor = [
 ] as const;
 
 /** Another vendor's dishes lie in the cart. Its text is the question whether they may go. */
-export class OtherVendor extends Refusal {}
+export class OtherVendorRefusal extends Refusal {}
 
-export interface Wanted {
+export interface CartRequest {
   dishId: number;
   quantity: number;
   /** More of this line, when it is there and of this dish. */
@@ -37,19 +37,19 @@ export interface Wanted {
   selections?: readonly Selection[];
 }
 
-export interface Addition extends Wanted {
+export interface CartAddition extends CartRequest {
   /** Whatever lies in the cart goes first. */
-  clearing?: boolean;
+  clearsCart?: boolean;
 }
 
 /** Puts units of a dish into a customer's cart. A cart stays as it is when they may not come in. */
-export function addToCart({ catalogue, foodCarts }: Market, customerId: number, addition: Addition): CartLine {
-  const { clearing = false, quantity } = addition;
-  const { lines } = foodCarts.of(customerId);
-  const { choices, dish } = checkAddition(catalogue, clearing ? [] : lines, addition);
+export function addToCart({ catalogue, foodCarts }: Market, customerId: number, addition: CartAddition): CartLine {
+  const { clearsCart = false, quantity } = addition;
+  const { lines } = foodCarts.ofCustomer(customerId);
+  const { choices, dish } = checkAddition(catalogue, clearsCart ? [] : lines, addition);
   const other = lines.find(({ dish: { vendor } }) => vendor.id !== dish.vendor.id)?.dish.vendor;
-  if (clearing) foodCarts.clear(customerId);
-  else if (other) throw new OtherVendor(otherVendor, [other.name, dish.vendor.name]);
+  if (clearsCart) foodCarts.clear(customerId);
+  else if (other) throw new OtherVendorRefusal(otherVendor, [other.name, dish.vendor.name]);
   return foodCarts.add(customerId, dish, quantity, choices);
 }
 
@@ -57,20 +57,24 @@ export function addToCart({ catalogue, foodCarts }: Market, customerId: number, 
 export function checkAddition(
   catalogue: Catalogue,
   lines: readonly CartLine[],
-  { dishId, quantity, lineId, selections = [] }: Wanted,
+  { dishId, quantity, lineId, selections = [] }: CartRequest,
 ): { dish: DishInfo; choices: Choice[] } {
-  checkUnits(quantity);
+  checkQuantity(quantity);
   const dish = catalogue.dish(dishId);
   if (!dish) throw new Refusal(unknownDish);
-  const ofDish = lines.filter((line) => line.dish.id === dishId);
-  checkSale(dish, catalogue.left(dishId), unitsOf(ofDish) + quantity);
-  const line = ofDish.find(({ id }) => id === lineId);
-  return { dish, choices: line?.choices ?? choicesOf(dish.options, selections) };
+  const linesOfDish = lines.filter((line) => line.dish.id === dishId);
+  checkAvailable(dish, catalogue.unitsLeft(dishId), countUnits(linesOfDish) + quantity);
+  const line = linesOfDish.find(({ id }) => id === lineId);
+  return { dish, choices: line?.choices ?? findChoices(dish.options, selections) };
 }
 
-export function checkSale({ vendor, name, planOnly, buyable }: DishInfo, left: number, wanted: number): void {
+export function checkAvailable(
+  { vendor, name, planOnly, buyable }: DishInfo,
+  unitsLeft: number,
+  quantity: number,
+): void {
   if (vendor.closed) throw new Refusal([vendor.closed, vendor.closed, vendor.closed]);
   if (planOnly || buyable === false) throw new Refusal(notForSale, [name]);
-  if (left <= 0) throw new Refusal(soldOut, [name]);
-  if (wanted > left) throw new Refusal(fewLeft, [name, left]);
+  if (unitsLeft <= 0) throw new Refusal(outOfStock, [name]);
+  if (quantity > unitsLeft) throw new Refusal(tooFewLeft, [name, unitsLeft]);
 }

@@ -14,7 +14,7 @@ export const deliveryTexts: Record<DeliveryMethod, Texts> = {
 };
 
 /** The chosen way to get the order, else the first that the vendor offers. */
-export function deliveryMethod({ lines, deliveryMethod }: FoodCart): DeliveryMethod {
+export function selectedDeliveryMethod({ lines, deliveryMethod }: FoodCart): DeliveryMethod {
   const offered = lines[0]?.dish.vendor.delivery.map((name) => DeliveryMethod[name]) ?? [];
   return offered.find((method) => method === deliveryMethod) ?? offered[0] ?? DeliveryMethod.HomeDelivery;
 }
@@ -40,9 +40,11 @@ export function orderLine(line: CartLine, currency: number): OrderLine {
 export const choicesAsText = ({ choices }: OrderLine, currency: number): string[] =>
   choices.map(({ option, value, plus }) => `${option}: ${value}${plus ? ` [+${formatAmount(plus, currency)}]` : ''}`);
 
-function item(line: CartLine, currency: number): ShoppingCartItem {
+function cartItem(line: CartLine, currency: number): ShoppingCartItem {
   const { dish, id, quantity } = line;
-  const saved = dish.was ? cents((fromDollars(dish.was, currency) - fromDollars(dish.price, currency)) * quantity) : 0;
+  const discount = dish.was
+    ? cents((fromDollars(dish.was, currency) - fromDollars(dish.price, currency)) * quantity)
+    : 0;
   return {
     Id: id,
     ProductId: dish.id,
@@ -51,7 +53,7 @@ function item(line: CartLine, currency: number): ShoppingCartItem {
     UnitPrice: formatAmount(unitPrice(line, currency), currency),
     ProductUnitPrice: formatAmount(fromDollars(dish.price, currency), currency),
     SubTotal: formatAmount(linePrice(line, currency), currency),
-    Discount: saved > 0 ? formatAmount(saved, currency) : null,
+    Discount: discount > 0 ? formatAmount(discount, currency) : null,
     AttributeInfo: choicesAsText(orderLine(line, currency), currency).map(escapeHtml).join('<br />') || null,
   };
 }
@@ -65,10 +67,10 @@ export const appliedDiscount = ({ code, id, scope }: Coupon): AppliedDiscount =>
 /** A food cart as it goes out. */
 export function cartModel(cart: FoodCart, amounts: OrderAmounts, language: LanguageId): ShoppingCartModel {
   const vendor = cart.lines[0]?.dish.vendor;
-  const chosen = deliveryMethod(cart);
+  const selectedMethod = selectedDeliveryMethod(cart);
   const { coupon } = cart;
   return {
-    Items: cart.lines.map((line) => item(line, amounts.currency)),
+    Items: cart.lines.map((line) => cartItem(line, amounts.currency)),
     OrderTotals: orderTotals(amounts, language),
     DiscountBox: {
       Display: cart.lines.length > 0,
@@ -79,7 +81,7 @@ export function cartModel(cart: FoodCart, amounts: OrderAmounts, language: Langu
     DeliveryMethods: (vendor?.delivery ?? []).map((name) => ({
       Text: translate(deliveryTexts[DeliveryMethod[name]], language),
       Value: String(DeliveryMethod[name]),
-      Selected: DeliveryMethod[name] === chosen,
+      Selected: DeliveryMethod[name] === selectedMethod,
     })),
     VendorId: vendor?.id ?? 0,
     vendorName: vendor?.name ?? '',

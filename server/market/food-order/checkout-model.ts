@@ -6,10 +6,10 @@ import { translate, type LanguageId } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
 import type { SavedAddress } from '../location/places.ts';
 import type { Market } from '../market.ts';
-import { cartModel, deliveryMethod, deliveryTexts } from './cart-model.ts';
-import { isInReach, kilometres, tooFar } from './checkout.ts';
-import { cash, paymentMethod } from './payment-methods.ts';
-import { cashbackOf, quote } from './quote.ts';
+import { cartModel, selectedDeliveryMethod, deliveryTexts } from './cart-model.ts';
+import { deliversTo, distanceToVendor, tooFar } from './checkout.ts';
+import { cash, findPaymentMethod } from './payment-methods.ts';
+import { cashbackState, makeQuote } from './quote.ts';
 import { deliveryDays, minutesToDoor } from './slots.ts';
 
 const otherShopType = [
@@ -18,7 +18,7 @@ const otherShopType = [
   'سلتك من «{0}». أفرغها أو ارجع إلى القسم السابق.',
 ] as const;
 
-interface Seen {
+interface CheckoutView {
   address: CustomerAddress & SavedAddress;
   /** The shop type that the customer has chosen in the application. */
   shopType: number;
@@ -29,26 +29,27 @@ interface Seen {
 export function checkoutModel(
   market: Market,
   customer: Customer,
-  { address, language, shopType }: Seen,
+  { address, language, shopType }: CheckoutView,
 ): CheckoutModel {
-  const cart = market.foodCarts.of(customer.id);
+  const cart = market.foodCarts.ofCustomer(customer.id);
   const { vendor } = cart.lines[0].dish;
-  const { amounts } = quote(market, customer, false);
-  const ownType = shopTypes(language).find(({ Id }) => Id === vendor.shopType)!;
+  const { amounts } = makeQuote(market, customer, false);
+  const vendorShopType = shopTypes(language).find(({ Id }) => Id === vendor.shopType)!;
   const rules = orderRules(vendor.shopType, language);
-  const cashback = cashbackOf(market, customer, vendor.shopType);
-  const method = paymentMethod(cart.paymentMethod) ?? cash;
-  const distance = kilometres(vendor, address);
+  const cashback = cashbackState(market, customer, vendor.shopType);
+  const method = findPaymentMethod(cart.paymentMethod) ?? cash;
+  const distance = distanceToVendor(vendor, address);
   const preparation = vendor.preparation ?? 0;
   return {
     ...cartModel(cart, amounts, language),
     OrderReviewData: {
       BillingAddress: address,
-      DeliveryMethodText: translate(deliveryTexts[deliveryMethod(cart)], language),
+      DeliveryMethodText: translate(deliveryTexts[selectedDeliveryMethod(cart)], language),
     },
-    ShopType: ownType,
-    VendorFarAway: isInReach(vendor, address) ? '' : translate(tooFar, language, vendor.name),
-    DifferentShopType: shopType && shopType !== vendor.shopType ? translate(otherShopType, language, ownType.Name) : '',
+    ShopType: vendorShopType,
+    VendorFarAway: deliversTo(vendor, address) ? '' : translate(tooFar, language, vendor.name),
+    DifferentShopType:
+      shopType && shopType !== vendor.shopType ? translate(otherShopType, language, vendorShopType.Name) : '',
 
     DayOfWeekList: rules.ScheduledDeliveryEnabled ? deliveryDays(vendor, address, market.clock.now(), language) : [],
     ScheduledDeliveryDate: '',
@@ -61,7 +62,7 @@ export function checkoutModel(
 
     DiscountTypeId: cart.coupon ? DiscountType[cart.coupon.scope] : 0,
     PaymentMethodSystemName: method.name,
-    ShortName: method.short,
+    ShortName: method.shortName,
     BypassPaymentMethodSelectionIfOnlyOne: false,
     CashbackWalletSettings: cashback.rules,
     OrderCashbacksCount: cashback.orders,

@@ -8,17 +8,17 @@ import { distance } from '../location/distance.ts';
 import type { SavedAddress } from '../location/places.ts';
 import type { Market } from '../market.ts';
 import { toDollars } from '../money.ts';
-import { compare, type Facts } from '../seen.ts';
-import { deliveryMethod, orderLine } from './cart-model.ts';
+import { refuseChanges, type CheckoutFacts } from '../seen.ts';
+import { selectedDeliveryMethod, orderLine } from './cart-model.ts';
 import type { FoodCart } from './food-carts.ts';
 import type { FoodOrder, OrderDraft } from './food-orders.ts';
-import { shortfall } from './minimum-order.ts';
-import { online, paymentMethod, wallet } from './payment-methods.ts';
-import { quote, type Quote } from './quote.ts';
+import { minimumOrderRefusal } from './minimum-order.ts';
+import { online, findPaymentMethod, wallet } from './payment-methods.ts';
+import { makeQuote, type Quote } from './quote.ts';
 import { deliveryDays } from './slots.ts';
 
 /** What the customer decides at the checkout. Everything else comes from the server's own cart. */
-export interface Wish {
+export interface CheckoutChoices {
   paymentMethod: string;
   usesWallet: boolean;
   /** "2027-01-31" */
@@ -27,15 +27,15 @@ export interface Wish {
   window: string;
   note: string;
   document: string;
-  seen: Facts;
+  seen: CheckoutFacts;
 }
 
 /** A cart as text, for comparing. */
-export const cartFact = (items: readonly { id: number; quantity: number }[]) =>
+export const cartAsText = (items: readonly { id: number; quantity: number }[]) =>
   items.map(({ id, quantity }) => `${id}×${quantity}`).join();
 
 /** Where an order goes, for comparing: a saved address can be edited while the checkout is open. */
-export const addressFact = ({ Address1, Address2, City, Id, Latitude, Longitude, ZipPostalCode }: SavedAddress) =>
+export const addressAsText = ({ Address1, Address2, City, Id, Latitude, Longitude, ZipPostalCode }: SavedAddress) =>
   [Id, Address1, Address2, City, ZipPostalCode, Latitude, Longitude].join('|');
 
 export const noAddress = [
@@ -53,8 +53,12 @@ export const tooFar = [
   '{0} no llega a esta dirección. Vacía tu carrito o elige otra dirección.',
   '{0} لا يوصل إلى هذا العنوان. أفرغ سلتك أو اختر عنوانًا آخر.',
 ] as const;
-const notSold = ['{0} can’t be ordered any more.', '{0} ya no se puede pedir.', 'لم يعد من الممكن طلب {0}.'] as const;
-const noSuchTime = [
+const notAvailable = [
+  '{0} can’t be ordered any more.',
+  '{0} ya no se puede pedir.',
+  'لم يعد من الممكن طلب {0}.',
+] as const;
+const timeNotFree = [
   'That time is no longer free. Choose another one.',
   'Esa hora ya no está libre. Elige otra.',
   'لم يعد هذا الوقت متاحًا. اختر وقتًا آخر.',
@@ -64,25 +68,25 @@ const noDocument = [
   'Sube el documento que pide esta tienda.',
   'ارفع المستند الذي يطلبه هذا المتجر.',
 ] as const;
-export const noMethod = ['Choose how to pay.', 'Elige cómo pagar.', 'اختر طريقة الدفع.'] as const;
-export const tooLittle = [
+export const noPaymentMethod = ['Choose how to pay.', 'Elige cómo pagar.', 'اختر طريقة الدفع.'] as const;
+export const walletTooSmall = [
   'Your wallet doesn’t cover this order. Choose another way to pay the rest.',
   'Tu monedero no cubre este pedido. Elige otra forma de pagar el resto.',
   'رصيد محفظتك لا يغطي هذا الطلب. اختر طريقة أخرى لدفع الباقي.',
 ] as const;
-export const closedWallet = [
+export const walletLocked = [
   'Type your wallet password first.',
   'Escribe primero la contraseña de tu monedero.',
   'أدخل أولًا كلمة مرور محفظتك.',
 ] as const;
-const paidFor = ['Order {0} from {1}', 'Pedido {0} de {1}', 'الطلب {0} من {1}'] as const;
+const paymentRemark = ['Order {0} from {1}', 'Pedido {0} de {1}', 'الطلب {0} من {1}'] as const;
 const mostLetters = 500;
 
 type Place = Pick<SavedAddress, 'Latitude' | 'Longitude'>;
 
-export const kilometres = ({ position }: Vendor, { Latitude, Longitude }: Place) =>
+export const distanceToVendor = ({ position }: Vendor, { Latitude, Longitude }: Place) =>
   distance([Latitude, Longitude], position);
-export const isInReach = (vendor: Vendor, place: Place) => kilometres(vendor, place) <= vendor.reach;
+export const deliversTo = (vendor: Vendor, place: Place) => distanceToVendor(vendor, place) <= vendor.reach;
 
 /** Turns food carts into orders. */
 export class Checkout {
@@ -93,39 +97,39 @@ export class Checkout {
   }
 
   address(customer: Customer): SavedAddress {
-    const { addressId } = this.market.foodCarts.of(customer.id);
+    const { addressId } = this.market.foodCarts.ofCustomer(customer.id);
     if (!addressId) throw new Refusal(noAddress);
-    return this.market.places.find(customer, addressId);
+    return this.market.addressBook.find(customer, addressId);
   }
 
   /** Why the cart can't be ordered as it stands, whatever the customer decides. */
-  obstacle({ lines }: FoodCart): Refusal | undefined {
+  findObstacle({ lines }: FoodCart): Refusal | undefined {
     const closed = lines[0]?.dish.vendor.closed;
     if (closed) return new Refusal(sameInAllLanguages(closed));
-    const gone = lines.find(
+    const unavailable = lines.find(
       ({ dish, quantity }) =>
-        dish.published === false || dish.buyable === false || this.market.catalogue.left(dish.id) < quantity,
+        dish.published === false || dish.buyable === false || this.market.catalogue.unitsLeft(dish.id) < quantity,
     );
-    return gone && new Refusal(notSold, [gone.dish.name]);
+    return unavailable && new Refusal(notAvailable, [unavailable.dish.name]);
   }
 
   /**
    * Places the order, or begins the online payment that places it later. `login` has to have opened the wallet when
    * that has a password.
    */
-  order(customer: Customer, login: string, wish: Wish): FoodOrder | { gatewayText: string } {
-    const { draft, quoted } = this.prepare(customer, login, wish);
-    if (!quoted.toPay || wish.paymentMethod !== online.name) return this.place(customer, draft, quoted);
+  placeOrder(customer: Customer, login: string, choices: CheckoutChoices): FoodOrder | { gatewayText: string } {
+    const { draft, quoted } = this.prepareOrder(customer, login, choices);
+    if (!quoted.toPay || choices.paymentMethod !== online.name) return this.place(customer, draft, quoted);
     const { amounts, toPay: amount } = quoted;
-    const deliver = (isPaid: boolean) => {
-      const now = this.prepare(customer, login, { ...wish, seen: { ...wish.seen, toPay: amount } });
-      now.draft.payment.isPaid = isPaid;
-      return [String(this.place(customer, now.draft, now.quoted).id)];
+    const complete = (isPaid: boolean) => {
+      const current = this.prepareOrder(customer, login, { ...choices, seen: { ...choices.seen, toPay: amount } });
+      current.draft.payment.isPaid = isPaid;
+      return [String(this.place(customer, current.draft, current.quoted).id)];
     };
     const { currency } = amounts;
     const { language } = customer;
     return {
-      gatewayText: this.market.payments.begin({ customerId: customer.id, amount, currency, language, deliver }),
+      gatewayText: this.market.payments.begin({ customerId: customer.id, amount, currency, language, complete }),
     };
   }
 
@@ -133,33 +137,37 @@ export class Checkout {
   private place(customer: Customer, draft: OrderDraft, { endsCashbackCycle, fromWallet }: Quote): FoodOrder {
     const { cashback, catalogue, foodCarts, foodOrders, walletPasswords, wallets } = this.market;
     const order = foodOrders.place(draft);
-    for (const { dishId, quantity } of draft.lines) catalogue.take(dishId, quantity);
+    for (const { dishId, quantity } of draft.lines) catalogue.reduceStock(dishId, quantity);
     const vendor = escapeHtml(catalogue.vendor(draft.vendorId)!.name);
     const spent = wallets.inDollars(customer, fromWallet);
     order.payment.walletDollars = spent;
-    wallets.pay(customer.id, spent, fillPlaceholders(paidFor, order.id, vendor));
+    wallets.pay(customer.id, spent, fillPlaceholders(paymentRemark, order.id, vendor));
     walletPasswords.close(customer.id);
     if (endsCashbackCycle) cashback.spend(order);
     foodCarts.clear(customer.id);
     return order;
   }
 
-  private prepare(customer: Customer, login: string, wish: Wish): { draft: OrderDraft; quoted: Quote } {
-    const cart = this.market.foodCarts.of(customer.id);
+  private prepareOrder(
+    customer: Customer,
+    login: string,
+    choices: CheckoutChoices,
+  ): { draft: OrderDraft; quoted: Quote } {
+    const cart = this.market.foodCarts.ofCustomer(customer.id);
     const vendor = cart.lines[0]?.dish.vendor;
     if (!vendor) throw new Refusal(emptyCart);
-    const quoted = quote(this.market, customer, wish.usesWallet);
-    compare(wish.seen, this.facts(customer, cart, quoted));
-    const obstacle = this.obstacle(cart) ?? shortfall(cart, customer.currency);
+    const quote = makeQuote(this.market, customer, choices.usesWallet);
+    refuseChanges(choices.seen, this.currentFacts(customer, cart, quote));
+    const obstacle = this.findObstacle(cart) ?? minimumOrderRefusal(cart, customer.currency);
     if (obstacle) throw obstacle;
     const address = this.address(customer);
-    if (!isInReach(vendor, address)) throw new Refusal(tooFar, [vendor.name]);
-    const slot = this.slot(vendor, address, wish);
-    const document = this.document(customer, vendor, wish);
-    this.checkPayment(customer, login, wish, quoted);
+    if (!deliversTo(vendor, address)) throw new Refusal(tooFar, [vendor.name]);
+    const slot = this.findSlot(vendor, address, choices);
+    const document = this.checkedDocument(customer, vendor, choices);
+    this.checkPayment(customer, login, choices, quote);
 
-    const delivery = deliveryMethod(cart);
-    const { amounts, earnedCashback, fromCashback, fromWallet, lapsedCashback, toPay } = quoted;
+    const delivery = selectedDeliveryMethod(cart);
+    const { amounts, earnedCashback, fromCashback, fromWallet, lapsedCashback, toPay } = quote;
     const draft: OrderDraft = {
       customerId: customer.id,
       vendorId: vendor.id,
@@ -168,7 +176,7 @@ export class Checkout {
       delivery,
       address: delivery === DeliveryMethod.HomeDelivery ? { ...address } : undefined,
       payment: {
-        method: toPay || !fromWallet ? wish.paymentMethod : wallet.name,
+        method: toPay || !fromWallet ? choices.paymentMethod : wallet.name,
         isPaid: !toPay,
         fromWallet,
         fromCashback,
@@ -176,51 +184,56 @@ export class Checkout {
         earnedCashback,
       },
       slot,
-      note: wish.note.trim().slice(0, mostLetters) || undefined,
+      note: choices.note.trim().slice(0, mostLetters) || undefined,
       document,
       coupon: cart.coupon?.code,
     };
-    return { draft, quoted };
+    return { draft, quoted: quote };
   }
 
   /** What the customer has to have seen. */
-  private facts(customer: Customer, cart: FoodCart, { fromWallet, toPay }: Quote): Facts {
-    const delivery = deliveryMethod(cart);
-    const isBrought = delivery === DeliveryMethod.HomeDelivery && !!cart.addressId;
+  private currentFacts(customer: Customer, cart: FoodCart, { fromWallet, toPay }: Quote): CheckoutFacts {
+    const delivery = selectedDeliveryMethod(cart);
+    const isDelivered = delivery === DeliveryMethod.HomeDelivery && !!cart.addressId;
     return {
-      cart: cartFact(cart.lines),
+      cart: cartAsText(cart.lines),
       delivery,
-      address: isBrought ? addressFact(this.address(customer)) : undefined,
+      address: isDelivered ? addressAsText(this.address(customer)) : undefined,
       coupon: cart.coupon?.code ?? '',
       toPay,
       fromWallet,
     };
   }
 
-  private slot(vendor: Vendor, address: SavedAddress, { day, window }: Wish): OrderDraft['slot'] {
+  private findSlot(vendor: Vendor, address: SavedAddress, { day, window }: CheckoutChoices): OrderDraft['slot'] {
     if (!orderRules(vendor.shopType).ScheduledDeliveryEnabled) return undefined;
     const days = deliveryDays(vendor, address, this.market.clock.now(), 1);
     const slots = days.find(({ Date }) => Date.startsWith(day))?.DeliveryTimeSlots;
     const slot = day && slots?.find(({ FromTime, ToTime }) => `${FromTime}-${ToTime}` === window);
-    if (!slot || slot.DisableSlot) throw new Refusal(noSuchTime);
+    if (!slot || slot.DisableSlot) throw new Refusal(timeNotFree);
     return { day, from: slot.FromTime, to: slot.ToTime };
   }
 
-  private document({ id }: Customer, { shopType }: Vendor, { document }: Wish): string | undefined {
-    const { CheckoutFileUploadEnabled: isAsked, CheckoutFileUploadRequired: isRequired } = orderRules(shopType);
-    const isOwn = this.market.papers.find(document)?.senderId === id;
-    if (isAsked && isRequired && !isOwn) throw new Refusal(noDocument);
-    return isAsked && isOwn ? document : undefined;
+  private checkedDocument({ id }: Customer, { shopType }: Vendor, { document }: CheckoutChoices): string | undefined {
+    const { CheckoutFileUploadEnabled: isOffered, CheckoutFileUploadRequired: isRequired } = orderRules(shopType);
+    const isOwn = this.market.files.find(document)?.senderId === id;
+    if (isOffered && isRequired && !isOwn) throw new Refusal(noDocument);
+    return isOffered && isOwn ? document : undefined;
   }
 
-  private checkPayment(customer: Customer, login: string, { paymentMethod: name, usesWallet }: Wish, quoted: Quote) {
+  private checkPayment(
+    customer: Customer,
+    login: string,
+    { paymentMethod: name, usesWallet }: CheckoutChoices,
+    quote: Quote,
+  ) {
     const { settings, walletPasswords } = this.market;
-    const method = paymentMethod(name);
-    if (!method) throw new Refusal(noMethod);
-    const { subTotal, subTotalDiscount, currency } = quoted.amounts;
+    const method = findPaymentMethod(name);
+    if (!method) throw new Refusal(noPaymentMethod);
+    const { subTotal, subTotalDiscount, currency } = quote.amounts;
     const isTooSmall = toDollars(subTotal - subTotalDiscount, currency) < settings.wallet.smallestSubTotal;
-    if (usesWallet && isTooSmall) throw new Refusal(tooLittle);
-    if (usesWallet && !walletPasswords.isOpen(customer.id, login)) throw new Refusal(closedWallet);
-    if (method === wallet && quoted.toPay) throw new Refusal(tooLittle);
+    if (usesWallet && isTooSmall) throw new Refusal(walletTooSmall);
+    if (usesWallet && !walletPasswords.isOpen(customer.id, login)) throw new Refusal(walletLocked);
+    if (method === wallet && quote.toPay) throw new Refusal(walletTooSmall);
   }
 }

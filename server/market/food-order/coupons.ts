@@ -6,26 +6,34 @@ import { Refusal } from '../../refusal.ts';
 import type { Customer } from '../account/customers.ts';
 import type { Clock } from '../clock.ts';
 import { cents, fromDollars, convertPrices, formatAmount } from '../money.ts';
-import { deliveryMethod } from './cart-model.ts';
+import { selectedDeliveryMethod } from './cart-model.ts';
 import type { Carts } from './food-carts.ts';
 import type { FoodOrders } from './food-orders.ts';
-import { amountsOf } from './totals.ts';
+import { cartAmounts } from './totals.ts';
 
-const ended = ['{0} has ended.', '{0} ya ha caducado.', 'انتهت صلاحية {0}.'] as const;
-const otherShop = ['{0} is for other shops.', '{0} es para otras tiendas.', '{0} مخصص لمتاجر أخرى.'] as const;
-const onlyDelivered = [
+const expired = ['{0} has ended.', '{0} ya ha caducado.', 'انتهت صلاحية {0}.'] as const;
+const wrongShop = ['{0} is for other shops.', '{0} es para otras tiendas.', '{0} مخصص لمتاجر أخرى.'] as const;
+const deliveryOnly = [
   '{0} is for orders that we deliver.',
   '{0} es para pedidos a domicilio.',
   '{0} مخصص للطلبات التي نوصلها.',
 ] as const;
-const onlyFetched = [
+const pickupOnly = [
   '{0} is for orders that you pick up yourself.',
   '{0} es para pedidos que recoges tú.',
   '{0} مخصص للطلبات التي تستلمها بنفسك.',
 ] as const;
-const onlyFirst = ['{0} is for your first order.', '{0} es para tu primer pedido.', '{0} مخصص لطلبك الأول.'] as const;
-const onlyOrders = ['{0} is for single orders.', '{0} es para pedidos sueltos.', '{0} مخصص للطلبات المفردة.'] as const;
-const onlyPlans = ['{0} is for meal plans.', '{0} es para planes de comidas.', '{0} مخصص لخطط الوجبات.'] as const;
+const firstOrderOnly = [
+  '{0} is for your first order.',
+  '{0} es para tu primer pedido.',
+  '{0} مخصص لطلبك الأول.',
+] as const;
+const singleOrdersOnly = [
+  '{0} is for single orders.',
+  '{0} es para pedidos sueltos.',
+  '{0} مخصص للطلبات المفردة.',
+] as const;
+const plansOnly = ['{0} is for meal plans.', '{0} es para planes de comidas.', '{0} مخصص لخطط الوجبات.'] as const;
 const tooSmall = [
   'Spend {1} more to use {0}.',
   'Gasta {1} más para usar {0}.',
@@ -49,14 +57,14 @@ export class Coupons {
   private readonly all: readonly Coupon[];
   private readonly carts: Carts;
   private readonly orders: FoodOrders;
-  private readonly today: CalendarDay;
+  private readonly startedOn: CalendarDay;
 
   constructor(all: readonly Coupon[], clock: Clock, carts: Carts, orders: FoodOrders) {
     this.all = all;
     this.clock = clock;
     this.carts = carts;
     this.orders = orders;
-    this.today = CalendarDay.of(new Date(clock.now()));
+    this.startedOn = CalendarDay.of(new Date(clock.now()));
   }
 
   /** The coupon of a code, as long as it is good. */
@@ -66,8 +74,8 @@ export class Coupons {
   }
 
   /** What a customer can choose from at a vendor. Without a vendor: what is good everywhere. */
-  offered(customer: Customer | undefined, vendorId: number, method: DeliveryMethod | 0, isPlan = false): Coupon[] {
-    const isNew = !this.orders.of(customer?.id ?? 0).length;
+  availableFor(customer: Customer | undefined, vendorId: number, method: DeliveryMethod | 0, isPlan = false): Coupon[] {
+    const isNew = !this.orders.ofCustomer(customer?.id ?? 0).length;
     return this.all.filter(
       (coupon) =>
         !this.hasEnded(coupon) &&
@@ -80,20 +88,20 @@ export class Coupons {
 
   /** Puts a coupon on the customer's cart, or says why it can't be used there. */
   apply(customer: Customer, coupon: Coupon): void {
-    this.check(customer, coupon);
-    this.carts.of(customer.id).coupon = coupon;
+    this.checkCart(customer, coupon);
+    this.carts.ofCustomer(customer.id).coupon = coupon;
   }
 
   remove(customer: Customer): void {
-    this.carts.of(customer.id).coupon = undefined;
+    this.carts.ofCustomer(customer.id).coupon = undefined;
   }
 
   /** The cart's coupon. One that no longer fits the cart is gone. */
-  inUse(customer: Customer | undefined): Coupon | undefined {
-    const cart = this.carts.of(customer?.id);
+  currentCoupon(customer: Customer | undefined): Coupon | undefined {
+    const cart = this.carts.ofCustomer(customer?.id);
     if (!customer || !cart.coupon) return undefined;
     try {
-      this.check(customer, cart.coupon);
+      this.checkCart(customer, cart.coupon);
     } catch (refusal) {
       if (!(refusal instanceof Refusal)) throw refusal;
       cart.coupon = undefined;
@@ -101,38 +109,42 @@ export class Coupons {
     return cart.coupon;
   }
 
-  private check(customer: Customer, coupon: Coupon): void {
-    const cart = this.carts.of(customer.id);
-    const { currency, grandTotal, subTotal } = amountsOf(cart, customer.currency);
+  private checkCart(customer: Customer, coupon: Coupon): void {
+    const cart = this.carts.ofCustomer(customer.id);
+    const { currency, grandTotal, subTotal } = cartAmounts(cart, customer.currency);
     const vendorId = cart.lines[0]?.dish.vendor.id;
-    this.checkFor(customer, { currency, vendorId, subTotal, grandTotal, delivery: deliveryMethod(cart) }, coupon);
+    this.checkPurchase(
+      customer,
+      { currency, vendorId, subTotal, grandTotal, delivery: selectedDeliveryMethod(cart) },
+      coupon,
+    );
   }
 
   /** Says why a coupon can't be used on something. */
-  checkFor({ id }: Customer, purchase: Purchase, coupon: Coupon): void {
+  checkPurchase({ id }: Customer, purchase: Purchase, coupon: Coupon): void {
     const { code, delivery, minimum = 0, refused, vendors } = coupon;
     const { currency, grandTotal, isPlan = false, subTotal, vendorId } = purchase;
-    const reached = coupon.scope === 'AssignedToOrderSubTotal' ? subTotal : grandTotal;
-    const missing = cents(fromDollars(minimum, currency) - reached);
+    const amount = coupon.scope === 'AssignedToOrderSubTotal' ? subTotal : grandTotal;
+    const missing = cents(fromDollars(minimum, currency) - amount);
     if (refused) throw new Refusal(refused);
-    if (this.hasEnded(coupon)) throw new Refusal(ended, [code]);
-    if (!!coupon.subscription !== isPlan) throw new Refusal(isPlan ? onlyOrders : onlyPlans, [code]);
-    if (vendors && !vendors.includes(vendorId ?? 0)) throw new Refusal(otherShop, [code]);
-    if (coupon.firstOrder && this.orders.of(id).length) throw new Refusal(onlyFirst, [code]);
+    if (this.hasEnded(coupon)) throw new Refusal(expired, [code]);
+    if (!!coupon.subscription !== isPlan) throw new Refusal(isPlan ? singleOrdersOnly : plansOnly, [code]);
+    if (vendors && !vendors.includes(vendorId ?? 0)) throw new Refusal(wrongShop, [code]);
+    if (coupon.firstOrder && this.orders.ofCustomer(id).length) throw new Refusal(firstOrderOnly, [code]);
     if (delivery && DeliveryMethod[delivery] !== purchase.delivery) {
-      throw new Refusal(delivery === 'TakeAway' ? onlyFetched : onlyDelivered, [code]);
+      throw new Refusal(delivery === 'TakeAway' ? pickupOnly : deliveryOnly, [code]);
     }
     if (missing > 0) throw new Refusal(tooSmall, [code, formatAmount(missing, currency)]);
   }
 
   private hasEnded({ ends }: Coupon): boolean {
-    return ends !== undefined && this.today.plus(ends) < CalendarDay.of(new Date(this.clock.now()));
+    return ends !== undefined && this.startedOn.plus(ends) < CalendarDay.of(new Date(this.clock.now()));
   }
 
   details(coupon: Coupon, currency = 1): CouponcodeDetails {
     const { cap, minimum, percent, scope } = coupon;
     const least = minimum ? fromDollars(minimum, currency) : null;
-    const lastDay = coupon.ends === undefined ? undefined : this.today.plus(coupon.ends);
+    const lastDay = coupon.ends === undefined ? undefined : this.startedOn.plus(coupon.ends);
     return {
       CouponId: coupon.id,
       Couponcode: coupon.code,

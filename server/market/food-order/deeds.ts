@@ -16,14 +16,14 @@ function placeOrder(market: Market, { customerId, deliveryMethod, dishes, method
   const paymentMethod: string = method ?? cash.name;
   const customer = market.customers.byId(customerId)!;
   fillCart(market, customerId, dishes);
-  const cart = market.foodCarts.of(customerId);
-  const [address] = market.places.of(customer);
+  const cart = market.foodCarts.ofCustomer(customerId);
+  const [address] = market.addressBook.ofCustomer(customer);
   Object.assign(cart, { addressId: address.Id, deliveryMethod });
   const slots = deliveryDays(cart.lines[0].dish.vendor, address, market.clock.now(), 1).flatMap(
     ({ Date: day, DeliveryTimeSlots }) => DeliveryTimeSlots.map((slot) => ({ ...slot, day: day.slice(0, 10) })),
   );
   const slot = slots.find(({ DisableSlot }) => !DisableSlot);
-  const order = market.checkout.order(customer, '', {
+  const order = market.checkout.placeOrder(customer, '', {
     paymentMethod,
     usesWallet: paymentMethod === wallet.name,
     day: slot?.day ?? '',
@@ -43,7 +43,7 @@ export const foodOrderDeeds: Deeds = {
   },
   /** On another device: `addressId`, `deliveryMethod` … */
   'customer decides': ({ foodCarts }, { customerId, ...choices }) => {
-    Object.assign(foodCarts.of(customerId), choices);
+    Object.assign(foodCarts.ofCustomer(customerId), choices);
   },
   'customer orders': placeOrder,
 };

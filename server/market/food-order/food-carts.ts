@@ -2,7 +2,7 @@ import type { DeliveryMethod } from '../../../src/common/enums.ts';
 import type { Coupon } from '../../data/vendors.ts';
 import { BadRequest } from '../../refusal.ts';
 import { cents } from '../money.ts';
-import { areSameChoices, priceWith, type Choice } from '../options.ts';
+import { areSameChoices, priceWithChoices, type Choice } from '../options.ts';
 import type { DishInfo } from '../vendor/catalogue.ts';
 
 export interface CartLine {
@@ -27,16 +27,16 @@ export interface FoodCart {
 
 /** In the customer's currency. */
 export const unitPrice = ({ dish, choices }: Pick<CartLine, 'dish' | 'choices'>, currency?: number) =>
-  priceWith(dish.price, choices, currency);
+  priceWithChoices(dish.price, choices, currency);
 export const linePrice = (line: CartLine, currency?: number) => cents(unitPrice(line, currency) * line.quantity);
 export const subTotalOf = ({ lines }: FoodCart, currency?: number) =>
   cents(lines.reduce((sum, line) => sum + linePrice(line, currency), 0));
 
 /** Together. */
-export const unitsOf = (lines: readonly CartLine[]) => lines.reduce((sum, { quantity }) => sum + quantity, 0);
+export const countUnits = (lines: readonly CartLine[]) => lines.reduce((sum, { quantity }) => sum + quantity, 0);
 
 /** Nobody buys a third of a dish. */
-export function checkUnits(quantity: number): void {
+export function checkQuantity(quantity: number): void {
   if (!Number.isInteger(quantity) || quantity < 1) throw new BadRequest('A quantity is a whole number.');
 }
 
@@ -55,39 +55,39 @@ export class Carts<Cart extends FoodCart = FoodCart> {
     this.ids = ids;
   }
 
-  of(customerId: number | undefined): Cart {
+  ofCustomer(customerId: number | undefined): Cart {
     const cart = this.carts.get(customerId ?? 0) ?? ({ lines: [] as CartLine[] } as Cart);
     if (customerId) this.carts.set(customerId, cart);
     return cart;
   }
 
   vendorId(customerId: number): number | undefined {
-    return this.of(customerId).lines[0]?.dish.vendor.id;
+    return this.ofCustomer(customerId).lines[0]?.dish.vendor.id;
   }
 
-  units(customerId: number | undefined): number {
-    return unitsOf(this.of(customerId).lines);
+  countCartUnits(customerId: number | undefined): number {
+    return countUnits(this.ofCustomer(customerId).lines);
   }
 
   linesOfDish(customerId: number | undefined, dishId: number): CartLine[] {
-    return this.of(customerId).lines.filter(({ dish }) => dish.id === dishId);
+    return this.ofCustomer(customerId).lines.filter(({ dish }) => dish.id === dishId);
   }
 
   /** Adds units to the line with the same choices, or begins a new one. */
   add(customerId: number, dish: DishInfo, quantity: number, choices: Choice[] = []): CartLine {
-    const { lines } = this.of(customerId);
-    const same = (line: CartLine) => line.dish.id === dish.id && areSameChoices(line.choices, choices);
-    const line = lines.find(same) ?? { id: this.ids.next(), dish, quantity: 0, choices };
+    const { lines } = this.ofCustomer(customerId);
+    const isSameChoice = (line: CartLine) => line.dish.id === dish.id && areSameChoices(line.choices, choices);
+    const line = lines.find(isSameChoice) ?? { id: this.ids.next(), dish, quantity: 0, choices };
     if (!line.quantity) lines.push(line);
     line.quantity += quantity;
     return line;
   }
 
   /** Takes units of a dish away: from the given line, when it is there, else from another one. */
-  takeAway(customerId: number, dishId: number, lineId: number, quantity: number): CartLine | undefined {
-    checkUnits(quantity);
-    const ofDish = this.linesOfDish(customerId, dishId);
-    const line = ofDish.find(({ id }) => id === lineId) ?? ofDish.at(-1);
+  removeUnits(customerId: number, dishId: number, lineId: number, quantity: number): CartLine | undefined {
+    checkQuantity(quantity);
+    const linesOfDish = this.linesOfDish(customerId, dishId);
+    const line = linesOfDish.find(({ id }) => id === lineId) ?? linesOfDish.at(-1);
     if (!line) return undefined;
     line.quantity -= quantity;
     if (line.quantity <= 0) this.remove(customerId, line.id);
@@ -96,7 +96,7 @@ export class Carts<Cart extends FoodCart = FoodCart> {
 
   /** A line that is gone already stays gone. */
   remove(customerId: number, lineId: number): void {
-    const cart = this.of(customerId);
+    const cart = this.ofCustomer(customerId);
     cart.lines = cart.lines.filter(({ id }) => id !== lineId);
     if (!cart.lines.length) delete cart.document; // it was for that shop
   }

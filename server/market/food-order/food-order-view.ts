@@ -6,21 +6,21 @@ import { picture } from '../../hosted/pictures.ts';
 import { escapeHtml, translate, type LanguageId } from '../../texts.ts';
 import { localTime } from '../clock.ts';
 import type { Market } from '../market.ts';
-import type { GivenBack } from '../orders/given-back.ts';
+import type { Refund } from '../orders/given-back.ts';
 import { cents, formatAmount } from '../money.ts';
 import type { Cancellation, OrderView } from '../orders/order-book.ts';
-import { isOff, orderStatusText } from '../orders/order-status.ts';
+import { isCancelledOrRejected, orderStatusText } from '../orders/order-status.ts';
 import { choicesAsText, deliveryTexts } from './cart-model.ts';
-import { priceOf, type FoodOrder, type FoodOrders } from './food-orders.ts';
-import { methodText } from './payment-methods.ts';
-import { windowText } from './slots.ts';
+import { priceToPay, type FoodOrder, type FoodOrders } from './food-orders.ts';
+import { paymentMethodText } from './payment-methods.ts';
+import { formatWindow } from './slots.ts';
 import { orderTotals } from './totals.ts';
 
-const kind = ['Single order', 'Pedido único', 'طلب واحد'] as const;
+const singleOrder = ['Single order', 'Pedido único', 'طلب واحد'] as const;
 const paid = ['Paid', 'Pagado', 'مدفوع'] as const;
 const pending = ['Pending', 'Pendiente', 'قيد الانتظار'] as const;
 const refunded = ['Refunded', 'Reembolsado', 'تم رد المبلغ'] as const;
-const dropped = ['Nothing to pay', 'Nada que pagar', 'لا شيء للدفع'] as const;
+const nothingToPay = ['Nothing to pay', 'Nada que pagar', 'لا شيء للدفع'] as const;
 
 const reviewRecord = (review: NonNullable<FoodOrder['review']>) => ({
   QualityRating: review.quality,
@@ -31,7 +31,7 @@ const reviewRecord = (review: NonNullable<FoodOrder['review']>) => ({
   DeliveryReviewText: review.deliveryText,
 });
 
-const proofs = new WeakMap<FoodOrder, string>();
+const deliveryPhotos = new WeakMap<FoodOrder, string>();
 
 /** How a food order goes out. */
 export class FoodOrderView implements OrderView {
@@ -48,11 +48,11 @@ export class FoodOrderView implements OrderView {
   }
 
   protected get status(): OrderStatus {
-    return this.orders.stage(this.order).status;
+    return this.orders.currentStage(this.order).status;
   }
 
   /** How far the order's own page shows it on its way. */
-  protected get step(): OrderStatus {
+  protected get shownStatus(): OrderStatus {
     return this.status;
   }
 
@@ -61,39 +61,39 @@ export class FoodOrderView implements OrderView {
   }
 
   private get paymentMethod(): string {
-    return methodText(this.order.payment.method, this.language);
+    return paymentMethodText(this.order.payment.method, this.language);
   }
 
   private get paymentStatus(): { id: number; text: string } {
-    const isGone = isOff(this.status);
+    const isEnded = isCancelledOrRejected(this.status);
     const [texts, id] = this.orders.isPaid(this.order)
-      ? ([isGone ? refunded : paid, OrderStatus.Complete] as const)
-      : ([isGone ? dropped : pending, isGone ? 0 : OrderStatus.Pending] as const);
+      ? ([isEnded ? refunded : paid, OrderStatus.Complete] as const)
+      : ([isEnded ? nothingToPay : pending, isEnded ? 0 : OrderStatus.Pending] as const);
     return { id, text: translate(texts, this.language) };
   }
 
   private get amountToPay(): number {
-    return isOff(this.status) ? 0 : cents(priceOf(this.order) - this.order.payment.fromWallet);
+    return isCancelledOrRejected(this.status) ? 0 : cents(priceToPay(this.order) - this.order.payment.fromWallet);
   }
 
   /** An order that came to nothing brings none. What it had used stays in its sum. */
   private get cashback() {
     const { earnedCashback: earned, fromCashback: used, lapsedCashback: lapsed } = this.order.payment;
-    return isOff(this.status) ? { earned: 0, used, lapsed: 0 } : { earned, used, lapsed };
+    return isCancelledOrRejected(this.status) ? { earned: 0, used, lapsed: 0 } : { earned, used, lapsed };
   }
 
-  entry(): CustomerOrder {
+  listEntry(): CustomerOrder {
     const { amounts, id, number = String(id), placedAt, slot, vendorId } = this.order;
     const { shopType } = this.market.catalogue.vendor(vendorId)!;
     const { Id, Name } = shopTypes(this.language).find((one) => one.Id === shopType)!;
     return {
       Id: id,
       CustomOrderNumber: number,
-      OrderType: translate(kind, this.language),
+      OrderType: translate(singleOrder, this.language),
       OrderTypeId: OrderType.Individual,
       IsFreeTrial: false,
       // what it costs, also where the wallet has paid or got it back
-      AmountToPayString: formatAmount(priceOf(this.order), amounts.currency),
+      AmountToPayString: formatAmount(priceToPay(this.order), amounts.currency),
       OrderTotal: formatAmount(amounts.grandTotal, amounts.currency),
       OrderStatusId: this.status,
       OrderStatus: this.statusText,
@@ -110,16 +110,16 @@ export class FoodOrderView implements OrderView {
       Id: order.id,
       CustomOrderNumber: order.number ?? String(order.id),
       OrderTypeId: OrderType.Individual,
-      orderStatusId: this.step,
+      orderStatusId: this.shownStatus,
       OrderStatus: this.statusText,
-      FooddeliveryShippingStatusId: orders.stage(order).shipping,
+      FooddeliveryShippingStatusId: orders.currentStage(order).shipping,
       CanCancelOrder: orders.canCancel(order),
       CancellationReason: order.reason ?? null,
       OrderSettings: {
         OrderCancellationIntervalInSeconds: orders.secondsToCancel(order),
         OrderCompletionInAppOtpEnabled: true,
       },
-      ...this.parties(),
+      ...this.vendorAndAddress(),
       DeliveryMethodId: delivery,
       DeliveryMethod: translate(deliveryTexts[delivery], this.language),
       DeliveryOtp: rider ? order.code : '',
@@ -127,12 +127,12 @@ export class FoodOrderView implements OrderView {
       DeliveryAgentName: rider?.name ?? null,
       DeliveryAgentContactNumber: rider?.phone ?? null,
       ScheduledDeliveryDateString: slot ? `${slot.day}T00:00:00` : '',
-      ScheduledTimeSlotAmPm: slot ? windowText(slot.from, slot.to, this.language) : '',
+      ScheduledTimeSlotAmPm: slot ? formatWindow(slot.from, slot.to, this.language) : '',
       AdditionalNotes: order.note ?? '',
       FollowupDate: '',
       FileUrl: order.document ?? '',
       PresciptionUrl: '',
-      DeliveryProof: this.proof,
+      DeliveryProof: this.deliveryPhoto,
       ...this.sums(),
       ...this.payment(),
       isOrderReviewSubmitted: !!order.review,
@@ -141,7 +141,7 @@ export class FoodOrderView implements OrderView {
   }
 
   /** Who sells, and who gets it. */
-  private parties() {
+  private vendorAndAddress() {
     const vendor = this.market.catalogue.vendor(this.order.vendorId)!;
     const { address } = this.order;
     const [latitude, longitude] = vendor.position;
@@ -226,10 +226,10 @@ export class FoodOrderView implements OrderView {
 
   tracking(): DeliveryAgentTracking {
     const { order, orders, rider } = this;
-    const stage = orders.stage(order);
-    const { kilometres, minutes, position } = orders.whereabouts(order);
+    const stage = orders.currentStage(order);
+    const { kilometres, minutes, position } = orders.trackRider(order);
     return {
-      OrderStatusId: this.step,
+      OrderStatusId: this.shownStatus,
       OrderStatus: this.statusText,
       ShipmentStatusId: stage.shipping,
       DeliveryAgentName: rider?.name ?? null,
@@ -244,30 +244,34 @@ export class FoodOrderView implements OrderView {
   }
 
   cancellation(): Cancellation {
-    const { CancellationNote, OrderCancellationEnabled } = this.orders.rules(this.order, this.language);
-    return { OrderCancellationEnabled, CancellationNote, back: this.back };
+    const { CancellationNote, OrderCancellationEnabled } = this.orders.orderRulesOf(this.order, this.language);
+    return { OrderCancellationEnabled, CancellationNote, refund: this.refund };
   }
 
   /** What cancelling gives back. */
-  protected get back(): GivenBack {
+  protected get refund(): Refund {
     const { amounts, payment } = this.order;
     return { currency: amounts.currency, money: this.orders.refund(this.order), cashback: payment.fromCashback };
   }
 
   /** The rider's photograph of the parcel at the door. */
-  private get proof(): string {
+  private get deliveryPhoto(): string {
     if (!this.order.rider || this.status !== OrderStatus.Complete) return '';
-    const known = proofs.get(this.order);
+    const known = deliveryPhotos.get(this.order);
     if (known) return known;
     const content = () => picture('shop', { things: ['1f6aa', '1f6cd-fe0f'], ground: 'stone' });
-    const path = this.market.papers.keep({ name: `delivery-${this.order.id}.webp`, type: 'image/webp', content });
-    proofs.set(this.order, path);
+    const path = this.market.files.store({ name: `delivery-${this.order.id}.webp`, type: 'image/webp', content });
+    deliveryPhotos.set(this.order, path);
     return path;
   }
 
   /** Nobody is named before the order is ready to go. */
   private get rider(): FoodOrder['rider'] {
-    const isNamed: OrderStatus[] = [OrderStatus.ReadyForDelivery, OrderStatus.InTransit, OrderStatus.Complete];
-    return isNamed.includes(this.status) ? this.order.rider : undefined;
+    const statusesWithRider: OrderStatus[] = [
+      OrderStatus.ReadyForDelivery,
+      OrderStatus.InTransit,
+      OrderStatus.Complete,
+    ];
+    return statusesWithRider.includes(this.status) ? this.order.rider : undefined;
   }
 }

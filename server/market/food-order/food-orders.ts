@@ -8,9 +8,16 @@ import { localTime } from '../clock.ts';
 import type { SavedAddress } from '../location/places.ts';
 import type { Market } from '../market.ts';
 import { cents, toDollars } from '../money.ts';
-import { moveTo, onTheWay, plan, riderOf, stageAt, type DeliveryStage } from '../orders/deliveries.ts';
-import type { BookedOrder, OrderEntry, OrderKind, OrderView } from '../orders/order-book.ts';
-import { isOff } from '../orders/order-status.ts';
+import {
+  moveToStatus,
+  positionOnRoute,
+  planStages,
+  riderOf,
+  stageAt,
+  type DeliveryStage,
+} from '../orders/deliveries.ts';
+import type { BaseOrder, OrderEntry, OrderKind, OrderView } from '../orders/order-book.ts';
+import { isCancelledOrRejected } from '../orders/order-status.ts';
 import type { Parcel } from '../shop/parcels.ts';
 import { FoodOrderView } from './food-order-view.ts';
 import { pastFoodOrders } from './past-food-orders.ts';
@@ -74,11 +81,11 @@ export interface OrderDraft {
   /** Path of the uploaded document, below the site address. */
   document?: string;
   coupon?: string;
-  goods?: GoodsFacts;
+  goods?: GoodsOrderDetails;
 }
 
 /** What only orders of the general shop have. */
-export interface GoodsFacts {
+export interface GoodsOrderDetails {
   billing: SavedAddress;
   /** Names of those who send something. */
   sellers: string[];
@@ -91,7 +98,7 @@ export interface GoodsFacts {
 
 export type Cheque = Record<'bank' | 'branch' | 'number' | 'day', string>;
 
-export interface FoodOrder extends OrderDraft, BookedOrder {
+export interface FoodOrder extends OrderDraft, BaseOrder {
   vendorId: number;
   /** As the customer reads it, where that is not the id. */
   number?: string;
@@ -105,18 +112,19 @@ export interface FoodOrder extends OrderDraft, BookedOrder {
 }
 
 /** What the customer gives for it in money. */
-export const priceOf = ({ amounts, payment }: Pick<OrderDraft, 'amounts' | 'payment'>) =>
+export const priceToPay = ({ amounts, payment }: Pick<OrderDraft, 'amounts' | 'payment'>) =>
   cents(amounts.grandTotal - amounts.orderTotalDiscount - payment.fromCashback - (payment.fromPoints ?? 0));
 
 /** An amount that goes back into a wallet, in dollars. What came out of it goes back first, in the same dollars. */
-export function backInDollars(
+export function refundToDollars(
   amount: number,
   { fromWallet, walletDollars }: Pick<OrderPayment, 'fromWallet' | 'walletDollars'>,
   currency: number,
 ): number {
-  const own = Math.min(amount, fromWallet);
-  const ownDollars = own && (own / fromWallet) * (walletDollars ?? toDollars(fromWallet, currency));
-  return ownDollars + toDollars(amount - own, currency);
+  const fromWalletPart = Math.min(amount, fromWallet);
+  const walletPartDollars =
+    fromWalletPart && (fromWalletPart / fromWallet) * (walletDollars ?? toDollars(fromWallet, currency));
+  return walletPartDollars + toDollars(amount - fromWalletPart, currency);
 }
 
 const tooLate = [
@@ -129,28 +137,28 @@ const alreadyCancelled = [
   'Este pedido ya está cancelado.',
   'أُلغي هذا الطلب من قبل.',
 ] as const;
-export const refunded = ['Order {0} was cancelled', 'El pedido {0} se canceló', 'أُلغي الطلب {0}'] as const;
+export const cancelledRemark = ['Order {0} was cancelled', 'El pedido {0} se canceló', 'أُلغي الطلب {0}'] as const;
 
 /** What customers have ordered to eat, newest first, and what becomes of it. */
 export class FoodOrders implements OrderKind {
   protected readonly market: Market;
-  private readonly begun: number;
-  private known?: FoodOrder[];
+  private readonly startedAt: number;
+  private loaded?: FoodOrder[];
   /** While orders are held, their time stands still. */
-  private heldAt?: number;
+  private frozenAt?: number;
 
   constructor(market: Market) {
     this.market = market;
-    this.begun = market.clock.now();
+    this.startedAt = market.clock.now();
   }
 
   /** The past ones need the city's addresses, which take a moment to read. */
   protected get all(): FoodOrder[] {
-    return (this.known ??= this.past(this.begun));
+    return (this.loaded ??= this.loadPast(this.startedAt));
   }
 
-  protected past(begun: number): FoodOrder[] {
-    return pastFoodOrders(this.market, begun);
+  protected loadPast(startedAt: number): FoodOrder[] {
+    return pastFoodOrders(this.market, startedAt);
   }
 
   place(draft: OrderDraft): FoodOrder {
@@ -159,7 +167,7 @@ export class FoodOrders implements OrderKind {
       ...draft,
       id,
       placedAt: this.market.clock.now(),
-      ...this.way(id, draft, this.now()),
+      ...this.planDelivery(id, draft, this.now()),
       code: String(randomInt(1000, 10_000)),
     };
     this.all.unshift(order);
@@ -167,27 +175,27 @@ export class FoodOrders implements OrderKind {
   }
 
   /** Who brings an order, and when it will be where. */
-  protected way(id: number, draft: OrderDraft, now: number): Pick<FoodOrder, 'parcels' | 'rider' | 'stages'> {
+  protected planDelivery(id: number, draft: OrderDraft, now: number): Pick<FoodOrder, 'parcels' | 'rider' | 'stages'> {
     return {
-      stages: plan(draft.delivery, now, { due: this.due(draft) }),
+      stages: planStages(draft.delivery, now, { due: this.deliverFrom(draft) }),
       rider: draft.delivery === DeliveryMethod.HomeDelivery ? riderOf(id) : undefined,
     };
   }
 
   /** Orders for today don't wait for their hour, so that one can watch them; those for a later day do. */
-  private due({ slot }: OrderDraft): number | undefined {
+  private deliverFrom({ slot }: OrderDraft): number | undefined {
     const isLater = slot && slot.day > localTime(this.now()).slice(0, 10);
     return isLater ? Date.parse(`${slot.day}T${slot.from}`) : undefined;
   }
 
   entries(customerId?: number): OrderEntry[] {
-    const orders = customerId === undefined ? this.all : this.of(customerId);
+    const orders = customerId === undefined ? this.all : this.ofCustomer(customerId);
     return orders.map((order) => ({
       order,
-      status: () => this.stage(order).status,
+      status: () => this.currentStage(order).status,
       view: (language) => this.view(order, language),
       cancel: (reason) => this.cancel(order, reason),
-      review: (review) => this.change(order, { review }),
+      review: (review) => this.update(order, { review }),
     }));
   }
 
@@ -195,66 +203,66 @@ export class FoodOrders implements OrderKind {
     return new FoodOrderView(this.market, this, order, language);
   }
 
-  of(customerId: number): FoodOrder[] {
+  ofCustomer(customerId: number): FoodOrder[] {
     return this.all.filter((order) => order.customerId === customerId);
   }
 
-  stage(order: FoodOrder): DeliveryStage {
+  currentStage(order: FoodOrder): DeliveryStage {
     return stageAt(order.stages, this.now());
   }
 
   isPaid(order: FoodOrder): boolean {
-    return order.payment.isPaid || this.stage(order).status === OrderStatus.Complete;
+    return order.payment.isPaid || this.currentStage(order).status === OrderStatus.Complete;
   }
 
   // ---- cancelling
 
   /** A kitchen starts soon, so that a restaurant's order has only this long. */
   secondsToCancel(order: FoodOrder): number {
-    const { OrderCancellationIntervalInSeconds: seconds } = this.rules(order);
-    const left = order.placedAt + seconds * 1000 - this.market.clock.now();
-    return Math.max(0, Math.ceil(left / 1000));
+    const { OrderCancellationIntervalInSeconds: seconds } = this.orderRulesOf(order);
+    const leftMs = order.placedAt + seconds * 1000 - this.market.clock.now();
+    return Math.max(0, Math.ceil(leftMs / 1000));
   }
 
   canCancel(order: FoodOrder): boolean {
-    const { status } = this.stage(order);
-    return this.rules(order).Id === ShopTypeEnum.Restaurant
+    const { status } = this.currentStage(order);
+    return this.orderRulesOf(order).Id === ShopTypeEnum.Restaurant
       ? status === OrderStatus.Placed && this.secondsToCancel(order) > 0
       : status === OrderStatus.Placed || status === OrderStatus.Pending;
   }
 
   /** Since when it can't be cancelled any more, for whoever that is true of. */
-  finalSince({ placedAt, stages }: FoodOrder): number {
+  notCancellableSince({ placedAt, stages }: FoodOrder): number {
     return stages.find(({ status }) => status !== OrderStatus.Placed && status !== OrderStatus.Pending)?.at ?? placedAt;
   }
 
   /** What goes back into the wallet: all that has been paid, whichever way. */
   refund(order: FoodOrder): number {
-    return this.isPaid(order) ? priceOf(order) : order.payment.fromWallet;
+    return this.isPaid(order) ? priceToPay(order) : order.payment.fromWallet;
   }
 
   refundInDollars(order: FoodOrder): number {
-    return backInDollars(this.refund(order), order.payment, order.amounts.currency);
+    return refundToDollars(this.refund(order), order.payment, order.amounts.currency);
   }
 
   private cancel(order: FoodOrder, reason?: string): void {
-    if (this.stage(order).status === OrderStatus.Cancelled) throw new Refusal(alreadyCancelled);
+    if (this.currentStage(order).status === OrderStatus.Cancelled) throw new Refusal(alreadyCancelled);
     if (!this.canCancel(order)) throw new Refusal(tooLate);
-    this.move(order, OrderStatus.Cancelled, reason);
+    this.setStatus(order, OrderStatus.Cancelled, reason);
   }
 
   // ---- on the way
 
   /** Where the order's rider is, how far it still is and how long it will take. */
-  whereabouts(order: FoodOrder) {
+  trackRider(order: FoodOrder) {
     const { address, stages, vendorId } = order;
     const vendor = this.market.catalogue.vendor(vendorId)!;
     if (!address) return { position: vendor.position, kilometres: 0, minutes: 0 };
     const now = this.now();
-    const [left, there] = [stages.find(({ status }) => status === OrderStatus.InTransit), stages.at(-1)!];
-    const share = left ? Math.min(1, Math.max(0, (now - left.at) / (there.at - left.at))) : 0;
-    const way = onTheWay(vendor.position, [address.Latitude, address.Longitude], share || 0);
-    return { ...way, minutes: Math.max(0, Math.ceil((there.at - now) / msPerMinute)) };
+    const [pickedUp, delivered] = [stages.find(({ status }) => status === OrderStatus.InTransit), stages.at(-1)!];
+    const share = pickedUp ? Math.min(1, Math.max(0, (now - pickedUp.at) / (delivered.at - pickedUp.at))) : 0;
+    const position = positionOnRoute(vendor.position, [address.Latitude, address.Longitude], share || 0);
+    return { ...position, minutes: Math.max(0, Math.ceil((delivered.at - now) / msPerMinute)) };
   }
 
   // ---- what vendors, riders and the operator do
@@ -264,38 +272,38 @@ export class FoodOrders implements OrderKind {
   }
 
   /** An order that ends early gives back the money and the goods, and stays ended. */
-  move(order: FoodOrder, status: OrderStatus, reason?: string): void {
-    if (isOff(this.stage(order).status)) return;
+  setStatus(order: FoodOrder, status: OrderStatus, reason?: string): void {
+    if (isCancelledOrRejected(this.currentStage(order).status)) return;
     const refund = this.refundInDollars(order);
-    this.change(order, { stages: moveTo(order.stages, status, this.now()) });
-    if (!isOff(status)) return;
-    this.change(order, { reason });
-    this.returnGoods(order);
+    this.update(order, { stages: moveToStatus(order.stages, status, this.now()) });
+    if (!isCancelledOrRejected(status)) return;
+    this.update(order, { reason });
+    this.restock(order);
     const { customerId, id, number = id } = order;
-    const remark = fillPlaceholders(refunded, number);
+    const remark = fillPlaceholders(cancelledRemark, number);
     this.market.wallets.credit(customerId, refund, remark);
   }
 
-  protected returnGoods({ lines }: FoodOrder): void {
-    for (const { dishId, quantity } of lines) this.market.catalogue.take(dishId, -quantity);
+  protected restock({ lines }: FoodOrder): void {
+    for (const { dishId, quantity } of lines) this.market.catalogue.reduceStock(dishId, -quantity);
   }
 
   /** What happens to an order after it was placed is noted here. */
-  protected change(order: FoodOrder, changes: Partial<FoodOrder>): void {
+  protected update(order: FoodOrder, changes: Partial<FoodOrder>): void {
     Object.assign(order, changes);
   }
 
   /** From now on orders move only when somebody moves them. */
-  hold(): void {
-    this.heldAt = this.market.clock.now();
+  freeze(): void {
+    this.frozenAt = this.market.clock.now();
   }
 
   protected now(): number {
-    return this.heldAt ?? this.market.clock.now();
+    return this.frozenAt ?? this.market.clock.now();
   }
 
   /** What the vendor's shop type says about orders. */
-  rules(order: FoodOrder, language?: LanguageId) {
+  orderRulesOf(order: FoodOrder, language?: LanguageId) {
     return orderRules(this.market.catalogue.vendor(order.vendorId)!.shopType, language);
   }
 }

@@ -11,7 +11,7 @@ const belowMinimum = [
 ] as const;
 
 /** Why a cart is too small for its vendor. */
-export function shortfall(cart: FoodCart, currency: number | undefined): Refusal | undefined {
+export function minimumOrderRefusal(cart: FoodCart, currency: number | undefined): Refusal | undefined {
   const vendor = cart.lines[0]?.dish.vendor;
   const missing = vendor ? cents(fromDollars(vendor.minimum, currency) - subTotalOf(cart, currency)) : 0;
   if (missing <= 0) return undefined;
@@ -27,14 +27,14 @@ export function minimumOrderNotice(
   cart: FoodCart,
   currency: number | undefined,
   language: LanguageId,
-  isAddition = false,
+  hasJustAdded = false,
 ): MinimumOrderNotice {
-  const short = shortfall(cart, currency);
-  const text = short ? translate(short.texts, language, ...short.values) : '';
+  const refusal = minimumOrderRefusal(cart, currency);
+  const text = refusal ? translate(refusal.texts, language, ...refusal.values) : '';
   return {
-    HideShowMinimumOrderValue: !!short,
+    HideShowMinimumOrderValue: !!refusal,
     MinimumOrderValueMessage: text,
-    ShowMinimumOrderNotAcceptMessage: !!short && isAddition,
+    ShowMinimumOrderNotAcceptMessage: !!refusal && hasJustAdded,
     MinimumOrderNotAcceptMessage: text,
   };
 }

@@ -5,8 +5,8 @@ import { vendors } from '../../data/vendors.ts';
 import { picture } from '../../hosted/pictures.ts';
 import type { Market } from '../market.ts';
 import { cents } from '../money.ts';
-import { plan, riderOf, riders, type DeliveryStage } from '../orders/deliveries.ts';
-import type { Paper } from '../papers.ts';
+import { planStages, riderOf, riders, type DeliveryStage } from '../orders/deliveries.ts';
+import type { StoredFile } from '../papers.ts';
 import type { FoodOrder } from './food-orders.ts';
 
 /** An order of the starting data, in dollars. */
@@ -38,39 +38,39 @@ interface PastOrder {
 }
 
 /** Those under way when the server starts take their time, so that they are still there when somebody looks. */
-const slowPace = 6;
+const slowFactor = 6;
 
-function stagesOf(status: OrderStatus, method: DeliveryMethod, placedAt: number, begun: number): DeliveryStage[] {
-  const stages = plan(method, placedAt);
+function stagesOf(status: OrderStatus, method: DeliveryMethod, placedAt: number, startedAt: number): DeliveryStage[] {
+  const stages = planStages(method, placedAt);
   if (status === OrderStatus.Complete) return stages;
-  const reached = stages.findIndex((stage) => stage.status === status);
-  if (reached < 0) {
+  const currentIndex = stages.findIndex((stage) => stage.status === status);
+  if (currentIndex < 0) {
     return [stages[0], { status, shipping: ShippingStatus.ShippingNotRequired, at: placedAt + 2 * msPerMinute }];
   }
-  const ahead = plan(method, 0, { pace: slowPace });
+  const slowStages = planStages(method, 0, { pace: slowFactor });
   return stages.map((stage, index) => ({
     ...stage,
-    at: index < reached ? placedAt : begun + ahead[index].at - ahead[reached].at,
+    at: index < currentIndex ? placedAt : startedAt + slowStages[index].at - slowStages[currentIndex].at,
   }));
 }
 
-const prescription: Paper = {
+const prescription: StoredFile = {
   name: 'prescription.webp',
   type: 'image/webp',
   content: () => picture('shop', { things: ['1f4c4', '1f48a'], ground: 'sky' }),
 };
 
 /** The orders of the starting data, as if their customers had placed them. */
-export function pastFoodOrders({ clock, customers, papers, places }: Market, begun: number): FoodOrder[] {
+export function pastFoodOrders({ clock, customers, files, addressBook }: Market, startedAt: number): FoodOrder[] {
   return (people.foodOrders as PastOrder[]).map((past) => {
     const customer = customers.byId(past.customer)!;
-    const isBrought = past.delivery !== 'TakeAway';
-    const delivery = isBrought ? DeliveryMethod.HomeDelivery : DeliveryMethod.TakeAway;
+    const isDelivered = past.delivery !== 'TakeAway';
+    const delivery = isDelivered ? DeliveryMethod.HomeDelivery : DeliveryMethod.TakeAway;
     const status = OrderStatus[past.status as keyof typeof OrderStatus];
-    const isFresh = status === OrderStatus.Placed;
-    const placedAt = isFresh ? begun : clock.parseMoment(past.at, begun);
+    const isNew = status === OrderStatus.Placed;
+    const placedAt = isNew ? startedAt : clock.parseMoment(past.at, startedAt);
     const { coupon, discount = 0, review, total } = past;
-    const isInWallet = past.payment === 'Payments.EWallet';
+    const isPaidFromWallet = past.payment === 'Payments.EWallet';
     return {
       id: past.id,
       customerId: past.customer,
@@ -94,21 +94,21 @@ export function pastFoodOrders({ clock, customers, papers, places }: Market, beg
         orderTotalDiscount: 0,
       },
       delivery,
-      address: past.address ? { ...places.find(customer, past.address) } : undefined,
+      address: past.address ? { ...addressBook.find(customer, past.address) } : undefined,
       payment: {
         method: past.payment,
         isPaid: past.payment !== 'Payments.CashOnDelivery',
-        fromWallet: isInWallet ? total : 0,
+        fromWallet: isPaidFromWallet ? total : 0,
         fromCashback: past.cashbackUsed ?? 0,
         lapsedCashback: 0,
         earnedCashback: past.cashback ?? 0,
       },
       note: past.note,
-      document: past.document ? papers.keep(prescription) : undefined,
+      document: past.document ? files.store(prescription) : undefined,
       coupon,
       placedAt,
-      stages: stagesOf(status, delivery, placedAt, begun),
-      rider: isBrought ? (riders.find(({ id }) => id === past.rider) ?? riderOf(past.id)) : undefined,
+      stages: stagesOf(status, delivery, placedAt, startedAt),
+      rider: isDelivered ? (riders.find(({ id }) => id === past.rider) ?? riderOf(past.id)) : undefined,
       code: past.code ?? String(1000 + (past.id % 9000)),
       reason: past.reason,
       review: review && {

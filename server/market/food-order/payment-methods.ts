@@ -7,65 +7,65 @@ import { fromDollars } from '../money.ts';
 export interface PaymentMethod {
   name: string;
   /** "CC": paid online. */
-  short: string;
+  shortName: string;
   texts: Texts;
 }
 
 export const cash: PaymentMethod = {
   name: 'Payments.CashOnDelivery',
-  short: 'COD',
+  shortName: 'COD',
   texts: ['Cash On Delivery (COD)', 'Efectivo a la entrega', 'الدفع عند الاستلام'],
 };
 export const online: PaymentMethod = {
   name: 'Payments.Online',
-  short: 'CC',
+  shortName: 'CC',
   texts: ['Online payment', 'Pago en línea', 'الدفع عبر الإنترنت'],
 };
 export const wallet: PaymentMethod = {
   name: 'Payments.EWallet',
-  short: 'EW',
+  shortName: 'EW',
   texts: ['Wallet', 'Monedero', 'المحفظة'],
 };
 export const cheque: PaymentMethod = {
   name: 'Payments.CheckMoneyOrder',
-  short: 'CHQ',
+  shortName: 'CHQ',
   texts: ['Cheque', 'Cheque', 'شيك'],
 };
 /** What came back for returned goods lies in the wallet, too. */
 const creditNotes: PaymentMethod = {
   name: 'Payments.CreditNoteWallet',
-  short: 'CN',
+  shortName: 'CN',
   texts: ['Credit notes', 'Notas de crédito', 'إشعارات دائنة'],
 };
-const forFood = [cash, online, wallet];
-export const forGoods = [cash, wallet, creditNotes, cheque];
+const foodMethods = [cash, online, wallet];
+export const goodsMethods = [cash, wallet, creditNotes, cheque];
 
 /** Both take from one balance. */
 export const isFromWallet = (method: PaymentMethod | undefined) => method === wallet || method === creditNotes;
 
-export const paymentMethod = (name: string | undefined, offered: readonly PaymentMethod[] = forFood) =>
+export const findPaymentMethod = (name: string | undefined, offered: readonly PaymentMethod[] = foodMethods) =>
   offered.find((method) => method.name === name);
 
 /** The name of any method, as it is read. */
-export function methodText(name: string, language: LanguageId): string {
-  const method = paymentMethod(name, [...forFood, ...forGoods]);
+export function paymentMethodText(name: string, language: LanguageId): string {
+  const method = findPaymentMethod(name, [...foodMethods, ...goodsMethods]);
   return method ? translate(method.texts, language) : name;
 }
 
 /** How a customer can pay for an order; the method that was `chosen` is marked. */
-export function paymentMethods(
+export function paymentMethodModel(
   { settings, walletPasswords, wallets }: Market,
   { currency, id }: Customer,
   language: LanguageId,
   chosen: string | undefined,
-  offered: readonly PaymentMethod[] = forFood,
+  offered: readonly PaymentMethod[] = foodMethods,
 ): PaymentMethodModel {
-  const selected = paymentMethod(chosen, offered) ?? cash;
+  const selected = findPaymentMethod(chosen, offered) ?? cash;
   return {
     PaymentMethods: offered.map((method) => ({
       PaymentMethodSystemName: method.name,
       Name: translate(method.texts, language),
-      ShortName: method.short,
+      ShortName: method.shortName,
       Selected: method === selected,
     })),
     EwalletPasswordEnabled: walletPasswords.isAsked(id),

@@ -4,7 +4,7 @@ import type { Customer } from '../account/customers.ts';
 import type { Market } from '../market.ts';
 import { cents, fromDollars } from '../money.ts';
 import type { OrderAmounts } from './food-orders.ts';
-import { amountsOf } from './totals.ts';
+import { cartAmounts } from './totals.ts';
 
 /** What the customer's cart costs, and how it would be paid. All amounts are in the customer's currency. */
 export interface Quote {
@@ -19,16 +19,19 @@ export interface Quote {
 }
 
 /** The cashback that a shop type's orders bring, and where the customer stands. */
-export function cashbackOf({ cashback }: Market, { currency, id }: Customer, shopType: number | undefined) {
-  const none: CashbackWalletSettings = {
+export function cashbackState({ cashback }: Market, { currency, id }: Customer, shopType: number | undefined) {
+  const noCashback: CashbackWalletSettings = {
     PerOrderCashbackEnabled: false,
     PerOrderCashbackPercentage: 0,
     PerOrderCashbackUseEveryXOrder: 0,
     PerOrderMaximumCashbackAmount: 0,
   };
-  const given = shopType ? orderRules(shopType).CashbackWalletSettings : none;
+  const shopTypeRules = shopType ? orderRules(shopType).CashbackWalletSettings : noCashback;
   const { collected, orders } = cashback.state(id);
-  const rules = { ...given, PerOrderMaximumCashbackAmount: fromDollars(given.PerOrderMaximumCashbackAmount, currency) };
+  const rules = {
+    ...shopTypeRules,
+    PerOrderMaximumCashbackAmount: fromDollars(shopTypeRules.PerOrderMaximumCashbackAmount, currency),
+  };
   return {
     rules,
     orders: Math.min(orders, rules.PerOrderCashbackUseEveryXOrder),
@@ -36,22 +39,22 @@ export function cashbackOf({ cashback }: Market, { currency, id }: Customer, sho
   };
 }
 
-export function quote(market: Market, customer: Customer, usesWallet: boolean): Quote {
+export function makeQuote(market: Market, customer: Customer, usesWallet: boolean): Quote {
   const { coupons, foodCarts, settings, wallets } = market;
   const { currency, id } = customer;
-  const cart = foodCarts.of(id);
-  const amounts = amountsOf(cart, currency, coupons.inUse(customer));
+  const cart = foodCarts.ofCustomer(id);
+  const amounts = cartAmounts(cart, currency, coupons.currentCoupon(customer));
   const payable = cents(amounts.grandTotal - amounts.orderTotalDiscount);
 
-  const { collected, orders, rules } = cashbackOf(market, customer, cart.lines[0]?.dish.vendor.shopType);
+  const { collected, orders, rules } = cashbackState(market, customer, cart.lines[0]?.dish.vendor.shopType);
   const percentage = rules.PerOrderCashbackEnabled ? rules.PerOrderCashbackPercentage : 0;
   const endsCashbackCycle = percentage > 0 && orders === rules.PerOrderCashbackUseEveryXOrder;
   const fromCashback = endsCashbackCycle ? Math.min(collected, payable) : 0;
   const earned = Math.round(cents((payable * percentage) / 100));
-  const left = cents(payable - fromCashback);
+  const remaining = cents(payable - fromCashback);
 
-  const most = fromDollars(settings.wallet.mostPerOrder, currency) || Infinity;
-  const fromWallet = usesWallet ? Math.min(fromDollars(wallets.free(id), currency), left, most) : 0;
+  const mostFromWallet = fromDollars(settings.wallet.mostPerOrder, currency) || Infinity;
+  const fromWallet = usesWallet ? Math.min(fromDollars(wallets.free(id), currency), remaining, mostFromWallet) : 0;
   return {
     amounts,
     endsCashbackCycle,
@@ -59,6 +62,6 @@ export function quote(market: Market, customer: Customer, usesWallet: boolean): 
     lapsedCashback: endsCashbackCycle ? cents(collected - fromCashback) : 0,
     earnedCashback: Math.min(earned, rules.PerOrderMaximumCashbackAmount || Infinity),
     fromWallet,
-    toPay: cents(left - fromWallet),
+    toPay: cents(remaining - fromWallet),
   };
 }

@@ -16,38 +16,38 @@ const longPreparation = 60;
 const minutesPerKilometre = 4;
 
 const today = ['Today', 'Hoy', 'اليوم'] as const;
-const halves = [
+const dayHalves = [
   ['AM', 'PM'],
   ['', ''],
   ['ص', 'م'],
 ];
 
-const minutesOf = (time: string) => Number(time.slice(0, 2)) * 60 + Number(time.slice(3));
-const timeOf = (minutes: number) =>
+const parseTime = (time: string) => Number(time.slice(0, 2)) * 60 + Number(time.slice(3));
+const formatMinutes = (minutes: number) =>
   [Math.floor(minutes / 60), minutes % 60].map((part) => String(part).padStart(2, '0')).join(':');
 
 /** The vendor's own windows, else its opening hours, hour by hour. What lies after midnight is left out. */
-function windowsOf({ hours, slots }: Vendor): Window[] {
+function deliveryWindows({ hours, slots }: Vendor): Window[] {
   if (slots) return slots;
   return hours.flatMap(([open, close]) => {
-    const first = minutesOf(open);
-    const last = minutesOf(close) > first ? minutesOf(close) : 24 * 60 - 1;
+    const first = parseTime(open);
+    const last = parseTime(close) > first ? parseTime(close) : 24 * 60 - 1;
     const count = Math.floor((last - first) / windowMinutes);
     return Array.from({ length: count }, (_, index): Window => {
       const from = first + index * windowMinutes;
-      return [timeOf(from), timeOf(from + windowMinutes)];
+      return [formatMinutes(from), formatMinutes(from + windowMinutes)];
     });
   });
 }
 
 /** "6:30 - 7:00 PM" */
-export function windowText(from: string, to: string, language: LanguageId): string {
-  const names = halves[language - 1];
-  if (!names[0]) return `${from} - ${to}`;
-  const onClock = (time: string) => `${Number(time.slice(0, 2)) % 12 || 12}${time.slice(2)}`;
-  const half = (time: string) => names[Number(time.slice(0, 2)) < 12 ? 0 : 1];
-  const first = half(from) === half(to) ? onClock(from) : `${onClock(from)} ${half(from)}`;
-  return `${first} - ${onClock(to)} ${half(to)}`;
+export function formatWindow(from: string, to: string, language: LanguageId): string {
+  const halfNames = dayHalves[language - 1];
+  if (!halfNames[0]) return `${from} - ${to}`;
+  const clockTime = (time: string) => `${Number(time.slice(0, 2)) % 12 || 12}${time.slice(2)}`;
+  const halfName = (time: string) => halfNames[Number(time.slice(0, 2)) < 12 ? 0 : 1];
+  const first = halfName(from) === halfName(to) ? clockTime(from) : `${clockTime(from)} ${halfName(from)}`;
+  return `${first} - ${clockTime(to)} ${halfName(to)}`;
 }
 
 type Place = Pick<SavedAddress, 'Latitude' | 'Longitude'>;
@@ -63,23 +63,23 @@ export function minutesToDoor({ position, preparation }: Vendor, { Latitude, Lon
  * the order can be there.
  */
 export function deliveryDays(vendor: Vendor, place: Place, now: number, language: LanguageId): DayOfWeekSlot[] {
-  const start = CalendarDay.of(new Date(now));
-  const earliest = now + minutesToDoor(vendor, place) * msPerMinute;
+  const startDay = CalendarDay.of(new Date(now));
+  const earliestArrival = now + minutesToDoor(vendor, place) * msPerMinute;
   const first = (vendor.preparation ?? 0) >= longPreparation ? 1 : 0;
   return Array.from({ length: daysAhead }, (_, index) => {
-    const ahead = first + index;
-    const day = start.plus(ahead);
+    const daysFromToday = first + index;
+    const day = startDay.plus(daysFromToday);
     const isOpen = !vendor.closedDays?.includes(weekdays[day.weekday]);
-    const full = vendor.fullSlots?.[ahead] ?? [];
-    const slots = windowsOf(vendor).flatMap(([from, to], index): DeliveryTimeSlot[] => {
-      const ends = Date.parse(`${day}T${to}`);
-      const isTaken = full.includes(index) || ends < earliest;
-      const slot = { FromTime: from, ToTime: to, TimeSlot: windowText(from, to, language), DisableSlot: isTaken };
-      return ends < now ? [] : [slot];
+    const fullWindows = vendor.fullSlots?.[daysFromToday] ?? [];
+    const slots = deliveryWindows(vendor).flatMap(([from, to], index): DeliveryTimeSlot[] => {
+      const endsAt = Date.parse(`${day}T${to}`);
+      const isTaken = fullWindows.includes(index) || endsAt < earliestArrival;
+      const slot = { FromTime: from, ToTime: to, TimeSlot: formatWindow(from, to, language), DisableSlot: isTaken };
+      return endsAt < now ? [] : [slot];
     });
     return {
       Date: dayAsDateTime(day),
-      DayString: ahead ? weekdayName(day.weekday, language, 'short') : translate(today, language),
+      DayString: daysFromToday ? weekdayName(day.weekday, language, 'short') : translate(today, language),
       DeliveryTimeSlots: isOpen ? slots : [],
     };
   });

@@ -6,20 +6,21 @@ import { subTotalOf, type FoodCart } from './food-carts.ts';
 import type { OrderAmounts } from './food-orders.ts';
 
 const taxName = ['Sales tax', 'IVA', 'ضريبة المبيعات'] as const;
-const boxes = ['Boxes and bags', 'Cajas y bolsas', 'العلب والأكياس'] as const;
-const returnable = ['Returned with the boxes', 'Se devuelve con los recipientes', 'يُرد عند إعادة العبوات'] as const;
+const packagingName = ['Boxes and bags', 'Cajas y bolsas', 'العلب والأكياس'] as const;
+const depositName = ['Returned with the boxes', 'Se devuelve con los recipientes', 'يُرد عند إعادة العبوات'] as const;
 
 /** What a coupon takes off an amount, both in the customer's currency. */
-export function saving({ amount, cap, percent }: Coupon, of: number, currency: number): number {
-  const full = percent ? cents((of * percent) / 100) : fromDollars(amount ?? 0, currency);
-  return Math.min(full, of, cap ? fromDollars(cap, currency) : Infinity);
+export function couponSaving({ amount, cap, percent }: Coupon, amountBefore: number, currency: number): number {
+  const saving = percent ? cents((amountBefore * percent) / 100) : fromDollars(amount ?? 0, currency);
+  return Math.min(saving, amountBefore, cap ? fromDollars(cap, currency) : Infinity);
 }
 
-export function amountsOf(cart: FoodCart, currency: number, coupon?: Coupon): OrderAmounts {
+export function cartAmounts(cart: FoodCart, currency: number, coupon?: Coupon): OrderAmounts {
   const vendor = cart.lines[0]?.dish.vendor;
-  const saved = (scope: Coupon['scope'], of: number) => (coupon?.scope === scope ? saving(coupon, of, currency) : 0);
+  const savingFor = (scope: Coupon['scope'], amountBefore: number) =>
+    coupon?.scope === scope ? couponSaving(coupon, amountBefore, currency) : 0;
   const subTotal = subTotalOf(cart, currency);
-  const subTotalDiscount = saved('AssignedToOrderSubTotal', subTotal);
+  const subTotalDiscount = savingFor('AssignedToOrderSubTotal', subTotal);
   const taxRate = vendor?.tax ?? 0;
   const tax = cents(((subTotal - subTotalDiscount) * taxRate) / 100);
   const packaging = fromDollars(vendor?.packaging ?? 0, currency);
@@ -34,7 +35,7 @@ export function amountsOf(cart: FoodCart, currency: number, coupon?: Coupon): Or
     packaging,
     deposit,
     grandTotal,
-    orderTotalDiscount: saved('AssignedToOrderTotal', grandTotal),
+    orderTotalDiscount: savingFor('AssignedToOrderTotal', grandTotal),
   };
 }
 
@@ -42,13 +43,13 @@ export function amountsOf(cart: FoodCart, currency: number, coupon?: Coupon): Or
 export function orderTotals(amounts: OrderAmounts, language: LanguageId): OrderTotals {
   const { currency, subTotal, subTotalDiscount, taxRate, tax, packaging, deposit, grandTotal } = amounts;
   const text = (amount: number) => formatAmount(amount, currency);
-  const ifAny = (amount: number) => (amount ? text(amount) : null);
-  const charge = (name: readonly [string, string, string], amount: number) =>
+  const textOrNull = (amount: number) => (amount ? text(amount) : null);
+  const chargeTaxes = (name: readonly [string, string, string], amount: number) =>
     amount ? [{ TaxName: translate(name, language), TaxRate: 0, TaxTypeId: 5, TaxAmountString: text(amount) }] : [];
   return {
     SubTotal: text(subTotal),
     SubTotalAmount: subTotal,
-    SubTotalDiscount: ifAny(subTotalDiscount),
+    SubTotalDiscount: textOrNull(subTotalDiscount),
     SubTotalDiscountAmount: subTotalDiscount,
     DisplayTax: taxRate > 0,
     DisplayTaxRates: taxRate > 0,
@@ -58,18 +59,18 @@ export function orderTotals(amounts: OrderAmounts, language: LanguageId): OrderT
     Taxes: taxRate
       ? [{ TaxName: translate(taxName, language), TaxRate: taxRate, TaxTypeId: 1, TaxAmountString: text(tax) }]
       : [],
-    PackagingChargesTotal: ifAny(packaging),
+    PackagingChargesTotal: textOrNull(packaging),
     PackagingChargesTotalAmount: packaging,
-    PackagingChargesTaxRateInfo: charge(boxes, packaging),
+    PackagingChargesTaxRateInfo: chargeTaxes(packagingName, packaging),
     SecurityDepositEnabled: deposit > 0,
     SecurityDepositTotal: text(deposit),
     SecurityDepositTotalAmount: deposit,
-    SecurityDepositTaxRateInfo: charge(returnable, deposit),
+    SecurityDepositTaxRateInfo: chargeTaxes(depositName, deposit),
     OrderGrandTotal: text(grandTotal),
     OrderGrandTotalAmount: grandTotal,
     OrderTotal: text(grandTotal),
     OrderTotalAmount: grandTotal,
-    OrderTotalDiscount: ifAny(amounts.orderTotalDiscount),
+    OrderTotalDiscount: textOrNull(amounts.orderTotalDiscount),
     OrderTotalDiscountAmount: amounts.orderTotalDiscount,
     RedeemedRewardPoints: 0,
     WillEarnRewardPoints: 0,

@@ -19,18 +19,19 @@ const unknownAddress = [
   'No encontramos esa dirección.',
   'لم نجد هذا العنوان.',
 ] as const;
-const incomplete = [
+const incompleteAddress = [
   'Your address isn’t complete yet. Fill in every required field.',
   'Tu dirección aún no está completa. Rellena todos los campos obligatorios.',
   'عنوانك غير مكتمل بعد. املأ كل الحقول المطلوبة.',
 ] as const;
 
 const mostLetters = 300;
-const text = (value: unknown) =>
+const trimText = (value: unknown) =>
   String(value ?? '')
     .trim()
     .slice(0, mostLetters);
-const degrees = (value: unknown, most: number) => (Math.abs(Number(value)) <= most ? Number(value) : 0);
+const checkDegrees = (value: unknown, mostDegrees: number) =>
+  Math.abs(Number(value)) <= mostDegrees ? Number(value) : 0;
 
 /** The starting addresses, each moved to the front door that is nearest on the map. */
 function startingAddresses(customers: Customers): Map<number, SavedAddress[]> {
@@ -76,7 +77,7 @@ function startingAddresses(customers: Customers): Map<number, SavedAddress[]> {
 }
 
 /** The customers' saved addresses, and whether we deliver there. */
-export class Places {
+export class AddressBook {
   private readonly customers: Customers;
   private readonly settings: Settings;
   private saved?: Map<number, SavedAddress[]>;
@@ -88,7 +89,7 @@ export class Places {
   }
 
   /** The default address stands first. */
-  of(customer: Customer): SavedAddress[] {
+  ofCustomer(customer: Customer): SavedAddress[] {
     this.saved ??= startingAddresses(this.customers);
     const own = this.saved.get(customer.id) ?? [];
     this.saved.set(customer.id, own);
@@ -97,39 +98,39 @@ export class Places {
 
   /** The customer's address with this id; somebody else's is as unknown as one that never was. */
   find(customer: Customer, id: unknown): SavedAddress {
-    const found = this.of(customer).find(({ Id }) => Id === Number(id));
+    const found = this.ofCustomer(customer).find(({ Id }) => Id === Number(id));
     if (!found) throw new Refusal(unknownAddress);
     return found;
   }
 
   /** Nobody has the same address twice: whoever sends one again has not got the first answer. */
-  add(customer: Customer, given: Partial<CustomerAddress>): SavedAddress {
-    const own = this.of(customer);
-    const checked = this.checked(customer, given);
-    const known = own.find((one) => isDeepStrictEqual(one, { ...checked, Id: one.Id }));
-    if (known) return known;
+  add(customer: Customer, form: Partial<CustomerAddress>): SavedAddress {
+    const own = this.ofCustomer(customer);
+    const checked = this.checkForm(customer, form);
+    const same = own.find((one) => isDeepStrictEqual(one, { ...checked, Id: one.Id }));
+    if (same) return same;
     const address = { ...checked, Id: ++this.lastId };
     own.push(address);
     return address;
   }
 
-  edit(customer: Customer, id: unknown, given: Partial<CustomerAddress>): SavedAddress {
-    return Object.assign(this.find(customer, id), this.checked(customer, given));
+  edit(customer: Customer, id: unknown, form: Partial<CustomerAddress>): SavedAddress {
+    return Object.assign(this.find(customer, id), this.checkForm(customer, form));
   }
 
   remove(customer: Customer, id: unknown): void {
-    const own = this.of(customer);
+    const own = this.ofCustomer(customer);
     own.splice(own.indexOf(this.find(customer, id)), 1);
   }
 
   makeDefault(customer: Customer, id: unknown): void {
     const address = this.find(customer, id);
     this.remove(customer, id);
-    this.of(customer).unshift(address);
+    this.ofCustomer(customer).unshift(address);
   }
 
   /** Which fields the form has, and which it needs. */
-  switches(): AddressSwitches {
+  formSwitches(): AddressSwitches {
     const { areCitiesListed } = this.settings;
     return {
       TagEnabled: true,
@@ -161,23 +162,23 @@ export class Places {
   }
 
   /** What we keep of a filled-in form: its values alone, with the names that belong to the ids. */
-  private checked(customer: Customer, given: Partial<CustomerAddress>): Omit<SavedAddress, 'Id'> {
-    const country = countries.find((one) => one.id === Number(given.CountryId));
-    const region = regions().find((one) => one.countryId === country?.id && one.id === Number(given.StateProvinceId));
+  private checkForm(customer: Customer, form: Partial<CustomerAddress>): Omit<SavedAddress, 'Id'> {
+    const country = countries.find((one) => one.id === Number(form.CountryId));
+    const region = regions().find((one) => one.countryId === country?.id && one.id === Number(form.StateProvinceId));
     // In a form with typed fields the ids are left over from before; one without lists sends none.
-    const { CityId = null, ZipPostalCodeId = null } = this.settings.areCitiesListed ? given : {};
-    const isNamed = ({ name }: { name: string }) => name.toLowerCase() === text(given.City).toLowerCase();
+    const { CityId = null, ZipPostalCodeId = null } = this.settings.areCitiesListed ? form : {};
+    const isNamed = ({ name }: { name: string }) => name.toLowerCase() === trimText(form.City).toLowerCase();
     const listed = region?.cities.find((one) => (CityId ? one.id === Number(CityId) : isNamed(one)));
-    const cityName = listed?.name ?? (Number(CityId) > 0 ? null : text(given.City));
+    const cityName = listed?.name ?? (Number(CityId) > 0 ? null : trimText(form.City));
     const code = ZipPostalCodeId
       ? (listed?.postalCodes.find((one) => Number(one) === Number(ZipPostalCodeId)) ?? null)
-      : text(given.ZipPostalCode);
-    const [latitude, longitude] = [degrees(given.Latitude, 90), degrees(given.Longitude, 180)];
+      : trimText(form.ZipPostalCode);
+    const [latitude, longitude] = [checkDegrees(form.Latitude, 90), checkDegrees(form.Longitude, 180)];
     const address = {
-      Tag: text(given.Tag),
-      FirstName: text(given.FirstName),
-      LastName: text(given.LastName),
-      Email: text(given.Email) || customer.email,
+      Tag: trimText(form.Tag),
+      FirstName: trimText(form.FirstName),
+      LastName: trimText(form.LastName),
+      Email: trimText(form.Email) || customer.email,
       CountryId: country?.id ?? null,
       CountryName: country?.name ?? null,
       StateProvinceId: region?.id ?? null,
@@ -185,21 +186,21 @@ export class Places {
       City: cityName,
       CityId: listed?.id ?? null,
       CityName: cityName,
-      Address1: text(given.Address1),
-      Address2: text(given.Address2),
+      Address1: trimText(form.Address1),
+      Address2: trimText(form.Address2),
       ZipPostalCode: code,
       ZipPostalCodeId: listed?.postalCodes.includes(code ?? '') ? Number(code) : null,
       ZipPostalCodeName: code,
-      PhoneNumber: text(given.PhoneNumber),
-      FaxNumber: text(given.FaxNumber) || null,
-      Company: text(given.Company) || null,
+      PhoneNumber: trimText(form.PhoneNumber),
+      FaxNumber: trimText(form.FaxNumber) || null,
+      Company: trimText(form.Company) || null,
       Latitude: latitude,
       Longitude: longitude,
       IsServiceable: city().isInCity(latitude, longitude),
     };
     const { Tag, FirstName, LastName, StateProvinceId, City, Address1, Address2, ZipPostalCode, PhoneNumber } = address;
     const needed = [Tag, FirstName, LastName, StateProvinceId, City, Address1, Address2, ZipPostalCode, PhoneNumber];
-    if (!needed.every(Boolean)) throw new Refusal(incomplete);
+    if (!needed.every(Boolean)) throw new Refusal(incompleteAddress);
     return address;
   }
 }

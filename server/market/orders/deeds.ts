@@ -4,13 +4,13 @@ import type { Deeds } from '../deed.ts';
 export const orderDeeds: Deeds = {
   /** Those that the customer has placed: deliveries of a meal plan come by themselves. */
   'customer lists orders': ({ foodOrders, goodsOrders }, { customerId }) =>
-    [foodOrders, goodsOrders].flatMap((orders) => orders.of(customerId).map(({ id }) => id)),
+    [foodOrders, goodsOrders].flatMap((orders) => orders.ofCustomer(customerId).map(({ id }) => id)),
   'vendor moves order': ({ deliveries, foodOrders }, { orderId, reason, status }) => {
     const orders = foodOrders.byId(orderId) ? foodOrders : deliveries;
-    orders.move(orders.byId(orderId)!, OrderStatus[status as keyof typeof OrderStatus], reason);
+    orders.setStatus(orders.byId(orderId)!, OrderStatus[status as keyof typeof OrderStatus], reason);
   },
   'operator holds orders': ({ deliveries, foodOrders }) => {
-    foodOrders.hold();
-    deliveries.hold();
+    foodOrders.freeze();
+    deliveries.freeze();
   },
 };

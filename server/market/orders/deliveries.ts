@@ -19,7 +19,7 @@ const { NotYetShipped, ReachedPickupLocation, OrderPickedUp, ReachedDropLocation
 const { Placed, Pending, ReadyForDelivery, InTransit, Complete } = OrderStatus;
 
 /** Every stage with the seconds that it takes. Together a little more than four minutes, so that one can watch. */
-const toTheDoor = [
+const homeDeliveryStages = [
   [Placed, NotYetShipped, 75],
   [Pending, NotYetShipped, 40],
   [ReadyForDelivery, ReachedPickupLocation, 25],
@@ -27,7 +27,7 @@ const toTheDoor = [
   [InTransit, ReachedDropLocation, 10],
   [Complete, Delivered, 0],
 ] as const;
-const toTheCounter = [
+const pickupStages = [
   [Placed, NotYetShipped, 75],
   [Pending, NotYetShipped, 60],
   [ReadyForDelivery, ReachedPickupLocation, 90],
@@ -38,12 +38,16 @@ const toTheCounter = [
  * When an order that begins now will reach each of its stages. A pace of 2 takes twice the time. What is due later is
  * accepted at once, but not ready before.
  */
-export function plan(method: DeliveryMethod, start: number, { due = start, pace = 1 } = {}): DeliveryStage[] {
+export function planStages(
+  method: DeliveryMethod,
+  start: number,
+  { due: notReadyBefore = start, pace: slowFactor = 1 } = {},
+): DeliveryStage[] {
   let at = start;
-  return (method === DeliveryMethod.TakeAway ? toTheCounter : toTheDoor).map(([status, shipping, seconds]) => {
-    if (status !== Placed && status !== Pending) at = Math.max(at, due);
+  return (method === DeliveryMethod.TakeAway ? pickupStages : homeDeliveryStages).map(([status, shipping, seconds]) => {
+    if (status !== Placed && status !== Pending) at = Math.max(at, notReadyBefore);
     const stage = { status, shipping, at };
-    at += seconds * 1000 * pace;
+    at += seconds * 1000 * slowFactor;
     return stage;
   });
 }
@@ -53,7 +57,7 @@ export const stageAt = (stages: DeliveryStage[], now: number): DeliveryStage =>
   stages.findLast(({ at }) => at <= now) ?? stages[0];
 
 /** Moves the plan so that the first stage with this status begins now. A status outside the plan ends it. */
-export function moveTo(stages: DeliveryStage[], status: OrderStatus, now: number): DeliveryStage[] {
+export function moveToStatus(stages: DeliveryStage[], status: OrderStatus, now: number): DeliveryStage[] {
   const found = stages.findIndex((stage) => stage.status === status);
   if (found < 0) {
     const past = stages.filter(({ at }) => at <= now);
@@ -66,37 +70,45 @@ export function moveTo(stages: DeliveryStage[], status: OrderStatus, now: number
   }));
 }
 
-interface Way {
+interface Route {
   line: Position[];
   /** Kilometres from the start to each point. */
-  along: number[];
+  kilometresAt: number[];
 }
 
-const ways = new Map<string, Way>();
+const routes = new Map<string, Route>();
 
 /** The way along the city's streets; the straight line where no street leads. */
-function wayBetween(from: Position, to: Position): Way {
-  const name = `${from} ${to}`;
-  const known = ways.get(name);
+function routeBetween(from: Position, to: Position): Route {
+  const key = `${from} ${to}`;
+  const known = routes.get(key);
   if (known) return known;
   const found = city().route([...from], [...to])?.line as Position[] | undefined;
   const line = found ?? [from, to];
-  let far = 0;
-  const along = line.map((point, index) => (far += index ? distance(line[index - 1], point) : 0));
-  const way = { line, along };
-  ways.set(name, way);
+  let kilometres = 0;
+  const kilometresAt = line.map((point, index) => (kilometres += index ? distance(line[index - 1], point) : 0));
+  const way = { line, kilometresAt };
+  routes.set(key, way);
   return way;
 }
 
 /** Where the agent is after a share of the way, and how far it still is. */
-export function onTheWay(from: Position, to: Position, share: number): { position: Position; kilometres: number } {
-  const { line, along } = wayBetween(from, to);
-  const length = along.at(-1) ?? 0;
-  const done = length * share;
-  const next = along.findIndex((far) => far > done);
-  if (next < 1) return { position: next ? line[line.length - 1] : line[0], kilometres: length - done };
-  const [before, after] = [line[next - 1], line[next]];
-  const part = (done - along[next - 1]) / (along[next] - along[next - 1]);
-  const between = (one: number, other: number) => Number((one + (other - one) * part).toFixed(6));
-  return { position: [between(before[0], after[0]), between(before[1], after[1])], kilometres: length - done };
+export function positionOnRoute(
+  from: Position,
+  to: Position,
+  share: number,
+): { position: Position; kilometres: number } {
+  const { line, kilometresAt } = routeBetween(from, to);
+  const length = kilometresAt.at(-1) ?? 0;
+  const travelled = length * share;
+  const nextIndex = kilometresAt.findIndex((kilometres) => kilometres > travelled);
+  if (nextIndex < 1) return { position: nextIndex ? line[line.length - 1] : line[0], kilometres: length - travelled };
+  const [before, after] = [line[nextIndex - 1], line[nextIndex]];
+  const shareOfSection =
+    (travelled - kilometresAt[nextIndex - 1]) / (kilometresAt[nextIndex] - kilometresAt[nextIndex - 1]);
+  const interpolate = (one: number, other: number) => Number((one + (other - one) * shareOfSection).toFixed(6));
+  return {
+    position: [interpolate(before[0], after[0]), interpolate(before[1], after[1])],
+    kilometres: length - travelled,
+  };
 }

@@ -7,7 +7,7 @@ import type { LanguageId } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
 import type { Clock } from '../clock.ts';
 import type { Rider } from './deliveries.ts';
-import type { GivenBack } from './given-back.ts';
+import type { Refund } from './given-back.ts';
 
 export interface OrderReview {
   quality: number;
@@ -27,7 +27,7 @@ interface WrittenReview {
 }
 
 /** What an order of any kind keeps. */
-export interface BookedOrder {
+export interface BaseOrder {
   id: number;
   customerId: number;
   placedAt: number;
@@ -43,13 +43,13 @@ export interface Cancellation {
   /** There is a policy to read. */
   OrderCancellationEnabled: boolean;
   CancellationNote: string | null;
-  back: GivenBack;
+  refund: Refund;
 }
 
 /** An order as it goes out, in one language. */
 export interface OrderView {
   /** Its place in the list and the calendar. */
-  entry(): CustomerOrder;
+  listEntry(): CustomerOrder;
   details(): FoodDeliveryOrderDetail;
   tracking(): DeliveryAgentTracking;
   cancellation(): Cancellation;
@@ -57,7 +57,7 @@ export interface OrderView {
 
 /** An order in the book, with what the pages that serve every kind of order ask of it. */
 export interface OrderEntry {
-  order: BookedOrder;
+  order: BaseOrder;
   status(): OrderStatus;
   view(language: LanguageId): OrderView;
   /** Refuses when it is too late. */
@@ -116,7 +116,7 @@ export class OrderBook {
   }
 
   /** Newest first. */
-  of({ id }: Customer): OrderEntry[] {
+  ofCustomer({ id }: Customer): OrderEntry[] {
     return this.kinds
       .flatMap((kind) => kind.entries(id))
       .sort(({ order: one }, { order: other }) => other.placedAt - one.placedAt || other.id - one.id);
@@ -124,20 +124,20 @@ export class OrderBook {
 
   /** The customer's order with this id; somebody else's is as unknown as one that never was. */
   find(customer: Customer, id: unknown): OrderEntry {
-    const entry = this.of(customer).find(({ order }) => order.id === Number(id));
+    const entry = this.ofCustomer(customer).find(({ order }) => order.id === Number(id));
     if (!entry) throw new Refusal(unknownOrder);
     return entry;
   }
 
   /** The customer's order, once it has arrived: only then there are an invoice and a review. */
-  delivered(customer: Customer, id: unknown): OrderEntry {
+  findDelivered(customer: Customer, id: unknown): OrderEntry {
     const entry = this.find(customer, id);
     if (entry.status() !== OrderStatus.Complete) throw new Refusal(notDelivered);
     return entry;
   }
 
   review(customer: Customer, id: unknown, review: Omit<OrderReview, 'at'>): void {
-    const entry = this.delivered(customer, id);
+    const entry = this.findDelivered(customer, id);
     const { order } = entry;
     if (order.review) throw new Refusal(alreadyReviewed);
     const { communication, deliveryText, price, punctuality, quality, text } = review;

@@ -2,7 +2,7 @@ import { OrderStatus } from '../../../src/common/enums.ts';
 import { translate, type LanguageId, type Texts } from '../../texts.ts';
 
 /** The application compares some of them: these are the same in every language. */
-const texts: Partial<Record<OrderStatus, Texts>> = {
+const statusTexts: Partial<Record<OrderStatus, Texts>> = {
   [OrderStatus.Placed]: ['Placed', 'Recibido', 'تم الطلب'],
   [OrderStatus.Pending]: ['Accepted', 'Aceptado', 'تم قبول الطلب'],
   [OrderStatus.ToBeDelivered]: ['Planned', 'Previsto', 'مخطط له'],
@@ -14,7 +14,8 @@ const texts: Partial<Record<OrderStatus, Texts>> = {
   [OrderStatus.Rejected]: ['Declined', 'Rechazado', 'مرفوض'],
 };
 
-export const orderStatusText = (status: OrderStatus, language: LanguageId) => translate(texts[status]!, language);
+export const orderStatusText = (status: OrderStatus, language: LanguageId) => translate(statusTexts[status]!, language);
 
 /** It came to nothing: nobody pays, and what was paid goes back. */
-export const isOff = (status: OrderStatus) => status === OrderStatus.Cancelled || status === OrderStatus.Rejected;
+export const isCancelledOrRejected = (status: OrderStatus) =>
+  status === OrderStatus.Cancelled || status === OrderStatus.Rejected;

@@ -11,7 +11,7 @@ interface Notification {
   read?: boolean;
 }
 
-type Start = Omit<Notification, 'at' | 'message'> & Record<'at' | 'message', string>;
+type StartingNotification = Omit<Notification, 'at' | 'message'> & Record<'at' | 'message', string>;
 
 const unknownNotification = [
   'That notification is already gone.',
@@ -23,7 +23,7 @@ const unknownNotification = [
 export class Notifications {
   /** By customer, newest first. */
   private readonly lists: Map<number, Notification[]>;
-  private readonly occasions = new Set<string>();
+  private readonly reportedEvents = new Set<string>();
   private readonly market: Market;
 
   constructor(market: Market) {
@@ -31,7 +31,7 @@ export class Notifications {
     this.market = market;
     this.lists = new Map(
       people.people.map((person) => {
-        const { notifications = [] } = person as { notifications?: Start[] };
+        const { notifications = [] } = person as { notifications?: StartingNotification[] };
         return [
           person.id,
           notifications
@@ -43,7 +43,7 @@ export class Notifications {
   }
 
   /** Tells a customer something, in HTML. */
-  tell(customerId: number, message: Texts, at = this.market.clock.now()): void {
+  notify(customerId: number, message: Texts, at = this.market.clock.now()): void {
     const id = Math.max(0, ...[...this.lists.values()].flat().map((one) => one.id)) + 1;
     const list = [{ id, at, message }, ...(this.lists.get(customerId) ?? [])];
     this.lists.set(
@@ -53,34 +53,34 @@ export class Notifications {
   }
 
   /** What has been told of an occasion is not told again. */
-  tellOnce(occasion: string, customerId: number, message: Texts, at?: number): void {
-    if (this.occasions.has(occasion)) return;
-    this.occasions.add(occasion);
-    this.tell(customerId, message, at);
+  notifyOnce(eventId: string, customerId: number, message: Texts, at?: number): void {
+    if (this.reportedEvents.has(eventId)) return;
+    this.reportedEvents.add(eventId);
+    this.notify(customerId, message, at);
   }
 
-  unread(customerId: number): number {
-    return this.of(customerId).filter(({ read }) => !read).length;
+  countUnread(customerId: number): number {
+    return this.ofCustomer(customerId).filter(({ read }) => !read).length;
   }
 
   /** Whoever opens the list has been told everything, also what stands further down. */
-  read(customerId: number): readonly Notification[] {
-    const list = this.of(customerId);
-    for (const one of list) one.read = true;
+  markAllRead(customerId: number): readonly Notification[] {
+    const list = this.ofCustomer(customerId);
+    for (const notification of list) notification.read = true;
     return list;
   }
 
   remove(customerId: number, id: number): void {
-    const list = this.of(customerId);
-    const rest = list.filter((one) => one.id !== id);
-    if (rest.length === list.length) throw new Refusal(unknownNotification);
-    this.lists.set(customerId, rest);
+    const list = this.ofCustomer(customerId);
+    const remaining = list.filter((one) => one.id !== id);
+    if (remaining.length === list.length) throw new Refusal(unknownNotification);
+    this.lists.set(customerId, remaining);
   }
 
-  private of(customerId: number): Notification[] {
+  private ofCustomer(customerId: number): Notification[] {
     // Providers answer as time passes: nothing happens at that moment.
-    for (const { at, message, occasion } of this.market.bookings.answers(customerId)) {
-      this.tellOnce(occasion, customerId, message, at);
+    for (const { at, message, eventId } of this.market.bookings.providerAnswers(customerId)) {
+      this.notifyOnce(eventId, customerId, message, at);
     }
     return this.lists.get(customerId) ?? [];
   }

@@ -10,7 +10,7 @@ export const shopDeeds: Deeds = {
   },
   /** On another device: `shippingMethod`, `paymentMethod` … */
   'customer decides on goods': ({ goodsCarts }, { customerId, ...choices }) => {
-    Object.assign(goodsCarts.of(customerId), choices);
+    Object.assign(goodsCarts.ofCustomer(customerId), choices);
   },
   /** It "leaves" or "arrives"; `parcel` is its position in the order. */
   'courier moves parcel': ({ goodsOrders }, { goes, orderId, parcel }) => {

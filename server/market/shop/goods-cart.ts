@@ -1,4 +1,4 @@
-import { checkAddition, type Wanted } from '../food-order/adding.ts';
+import { checkAddition, type CartRequest } from '../food-order/adding.ts';
 import type { CartLine, FoodCart } from '../food-order/food-carts.ts';
 import type { Market } from '../market.ts';
 
@@ -13,9 +13,9 @@ export interface GoodsCart extends FoodCart {
 }
 
 /** Puts units of a product into the general shop's cart. Without a line or choices it becomes more of what is there. */
-export function addGoods({ catalogue, goods, goodsCarts }: Market, customerId: number, wanted: Wanted): CartLine {
+export function addGoods({ catalogue, goods, goodsCarts }: Market, customerId: number, wanted: CartRequest): CartLine {
   const { id } = goods.find(wanted.dishId);
-  const { lines } = goodsCarts.of(customerId);
+  const { lines } = goodsCarts.ofCustomer(customerId);
   const known = wanted.selections ? undefined : lines.findLast(({ dish }) => dish.id === id)?.id;
   const { choices, dish } = checkAddition(catalogue, lines, { ...wanted, lineId: wanted.lineId || known });
   return goodsCarts.add(customerId, dish, wanted.quantity, choices);

@@ -3,16 +3,23 @@ import { shippingMethods } from '../../data/shop.ts';
 import { Refusal } from '../../refusal.ts';
 import { fillPlaceholders, nameIn, type LanguageId } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
-import { checkSale } from '../food-order/adding.ts';
+import { checkAvailable } from '../food-order/adding.ts';
 import { orderLine } from '../food-order/cart-model.ts';
-import { addressFact, cartFact, closedWallet, emptyCart, noAddress, noMethod } from '../food-order/checkout.ts';
-import { unitsOf } from '../food-order/food-carts.ts';
+import {
+  addressAsText,
+  cartAsText,
+  walletLocked,
+  emptyCart,
+  noAddress,
+  noPaymentMethod,
+} from '../food-order/checkout.ts';
+import { countUnits } from '../food-order/food-carts.ts';
 import type { Cheque, FoodOrder, OrderDraft } from '../food-order/food-orders.ts';
-import { cheque as byCheque, forGoods, isFromWallet, paymentMethod } from '../food-order/payment-methods.ts';
+import { cheque as byCheque, goodsMethods, isFromWallet, findPaymentMethod } from '../food-order/payment-methods.ts';
 import type { SavedAddress } from '../location/places.ts';
 import type { Market } from '../market.ts';
 import { fromDollars, toDollars, formatAmount } from '../money.ts';
-import { compare, type Facts } from '../seen.ts';
+import { refuseChanges, type CheckoutFacts } from '../seen.ts';
 import { boughtFor } from './goods-orders.ts';
 import { goodsQuote, type GoodsQuote } from './goods-quote.ts';
 
@@ -41,7 +48,7 @@ const tooLittle = [
 /** What the customer adds when placing the order. Everything else comes from the server's own cart. */
 export interface GoodsWish {
   cheque: Cheque;
-  seen: Facts;
+  seen: CheckoutFacts;
 }
 
 /** Turns carts of the general shop into orders. */
@@ -55,44 +62,44 @@ export class GoodsCheckout {
   // ---- what the customer decides on the way
 
   chooseAddresses(customer: Customer, billingId: unknown, shippingId: unknown): void {
-    const { goodsCarts, places } = this.market;
+    const { goodsCarts, addressBook } = this.market;
     if (!Number(billingId) || !Number(shippingId)) throw new Refusal(noAddress);
-    const [billing, shipping] = [billingId, shippingId].map((id) => places.find(customer, id).Id);
-    Object.assign(goodsCarts.of(customer.id), { billingId: billing, addressId: shipping, isInCheckout: true });
+    const [billing, shipping] = [billingId, shippingId].map((id) => addressBook.find(customer, id).Id);
+    Object.assign(goodsCarts.ofCustomer(customer.id), { billingId: billing, addressId: shipping, isInCheckout: true });
   }
 
   chooseShipping(customer: Customer, systemName: string | undefined): void {
     const method = shippingMethods.find(({ system }) => system === systemName);
     if (!method) throw new Refusal(noSuchMethod);
-    this.market.goodsCarts.of(customer.id).shippingMethod = method.system;
+    this.market.goodsCarts.ofCustomer(customer.id).shippingMethod = method.system;
   }
 
   /** Its short name. */
   choosePayment(customer: Customer, name: string | undefined, usesPoints: boolean): string {
-    const cart = this.market.goodsCarts.of(customer.id);
-    const method = paymentMethod(name, forGoods);
-    if (!method) throw new Refusal(noMethod);
+    const cart = this.market.goodsCarts.ofCustomer(customer.id);
+    const method = findPaymentMethod(name, goodsMethods);
+    if (!method) throw new Refusal(noPaymentMethod);
     cart.usesPoints = usesPoints;
     if (isFromWallet(method)) this.checkWallet(customer, goodsQuote(this.market, customer));
     cart.paymentMethod = method.name;
-    return method.short;
+    return method.shortName;
   }
 
   addresses(customer: Customer): Record<'billing' | 'shipping', SavedAddress> {
-    const { addressId, billingId } = this.market.goodsCarts.of(customer.id);
+    const { addressId, billingId } = this.market.goodsCarts.ofCustomer(customer.id);
     if (!addressId || !billingId) throw new Refusal(noAddress);
-    const { places } = this.market;
-    return { billing: places.find(customer, billingId), shipping: places.find(customer, addressId) };
+    const { addressBook } = this.market;
+    return { billing: addressBook.find(customer, billingId), shipping: addressBook.find(customer, addressId) };
   }
 
   // ---- the order
 
   /** `login` has to have opened a wallet that has a password. */
   order(customer: Customer, login: string, language: LanguageId, { cheque, seen }: GoodsWish): FoodOrder {
-    const { lines } = this.market.goodsCarts.of(customer.id);
+    const { lines } = this.market.goodsCarts.ofCustomer(customer.id);
     if (!lines.length) throw new Refusal(emptyCart);
     const quoted = goodsQuote(this.market, customer);
-    compare(seen, this.facts(customer, quoted, language));
+    refuseChanges(seen, this.facts(customer, quoted, language));
     this.checkStock(customer);
     this.checkPayment(customer, login, quoted, cheque);
     return this.place(customer, quoted, cheque);
@@ -103,7 +110,7 @@ export class GoodsCheckout {
     const { catalogue, goodsCarts, goodsOrders, rewardPoints, walletPasswords, wallets } = this.market;
     const { id } = customer;
     const order = goodsOrders.place(this.draft(customer, quoted, cheque));
-    for (const { dishId, quantity } of order.lines) catalogue.take(dishId, quantity);
+    for (const { dishId, quantity } of order.lines) catalogue.reduceStock(dishId, quantity);
     const remark = fillPlaceholders(boughtFor, order.id);
     const spent = wallets.inDollars(customer, order.payment.fromWallet);
     order.payment.walletDollars = spent;
@@ -115,10 +122,10 @@ export class GoodsCheckout {
   }
 
   private draft(customer: Customer, quoted: GoodsQuote, cheque: Cheque): OrderDraft {
-    const { coupon, lines, paymentMethod: method } = this.market.goodsCarts.of(customer.id);
+    const { coupon, lines, paymentMethod: method } = this.market.goodsCarts.ofCustomer(customer.id);
     const { billing, shipping } = this.addresses(customer);
     const { amounts, earnedPoints, fromPoints, toPay, usedPoints } = quoted;
-    const isInWallet = isFromWallet(paymentMethod(method, forGoods));
+    const isInWallet = isFromWallet(findPaymentMethod(method, goodsMethods));
     return {
       customerId: customer.id,
       vendorId: lines[0].dish.vendor.id,
@@ -148,13 +155,13 @@ export class GoodsCheckout {
   }
 
   /** What the customer has to have seen. */
-  private facts(customer: Customer, { method, toPay }: GoodsQuote, language: LanguageId): Facts {
-    const { coupon, lines, paymentMethod } = this.market.goodsCarts.of(customer.id);
+  private facts(customer: Customer, { method, toPay }: GoodsQuote, language: LanguageId): CheckoutFacts {
+    const { coupon, lines, paymentMethod } = this.market.goodsCarts.ofCustomer(customer.id);
     const { billing, shipping } = this.addresses(customer);
     return {
-      cart: cartFact(lines),
+      cart: cartAsText(lines),
       delivery: nameIn(method, language),
-      address: [billing, shipping].map(addressFact).join(),
+      address: [billing, shipping].map(addressAsText).join(),
       coupon: coupon?.code ?? '',
       toPay,
       payment: paymentMethod,
@@ -164,19 +171,19 @@ export class GoodsCheckout {
   /** Lines of one product share what is left of it. */
   private checkStock({ id }: Customer): void {
     const { catalogue, goodsCarts } = this.market;
-    for (const { dish } of goodsCarts.of(id).lines) {
-      checkSale(dish, catalogue.left(dish.id), unitsOf(goodsCarts.linesOfDish(id, dish.id)));
+    for (const { dish } of goodsCarts.ofCustomer(id).lines) {
+      checkAvailable(dish, catalogue.unitsLeft(dish.id), countUnits(goodsCarts.linesOfDish(id, dish.id)));
     }
   }
 
   private checkPayment(customer: Customer, login: string, quoted: GoodsQuote, cheque: Cheque): void {
     const { goodsCarts, walletPasswords } = this.market;
-    const method = paymentMethod(goodsCarts.of(customer.id).paymentMethod, forGoods);
-    if (!method) throw new Refusal(noMethod);
+    const method = findPaymentMethod(goodsCarts.ofCustomer(customer.id).paymentMethod, goodsMethods);
+    if (!method) throw new Refusal(noPaymentMethod);
     if (method === byCheque && !Object.values(cheque).every(Boolean)) throw new Refusal(noCheque);
     if (!isFromWallet(method)) return;
     this.checkWallet(customer, quoted);
-    if (!walletPasswords.isOpen(customer.id, login)) throw new Refusal(closedWallet);
+    if (!walletPasswords.isOpen(customer.id, login)) throw new Refusal(walletLocked);
   }
 
   private checkWallet({ currency, id }: Customer, { amounts, toPay }: GoodsQuote): void {

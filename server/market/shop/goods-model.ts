@@ -9,7 +9,7 @@ import { shippingMethods } from '../../data/shop.ts';
 import { nameIn, type LanguageId } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
 import { cartModel, choicesAsText, orderLine } from '../food-order/cart-model.ts';
-import { cash, forGoods, methodText, paymentMethods } from '../food-order/payment-methods.ts';
+import { cash, goodsMethods, paymentMethodText, paymentMethodModel } from '../food-order/payment-methods.ts';
 import { orderTotals } from '../food-order/totals.ts';
 import type { Market } from '../market.ts';
 import { fromDollars, formatAmount } from '../money.ts';
@@ -45,7 +45,7 @@ export function goodsTotals({ amounts, ...quoted }: GoodsQuote, isChosen: boolea
 export function goodsCartModel(market: Market, customer: Customer, { language, site }: Reader): ShoppingCartModel {
   const quoted = goodsQuote(market, customer); // first: it lets go of a coupon that no longer fits
   const { currency } = customer;
-  const cart = market.goodsCarts.of(customer.id);
+  const cart = market.goodsCarts.ofCustomer(customer.id);
   const model = cartModel(cart, quoted.amounts, language);
   return {
     ...model,
@@ -68,14 +68,14 @@ export function goodsCheckoutModel(
   reader: Reader,
   addresses: Pick<NonNullable<GoodsCheckoutModel['OrderReviewData']>, 'BillingAddress' | 'ShippingAddress'>,
 ): GoodsCheckoutModel {
-  const cart = market.goodsCarts.of(customer.id);
+  const cart = market.goodsCarts.ofCustomer(customer.id);
   const { language } = reader;
   const method = cart.paymentMethod ?? cash.name;
   return {
     ...goodsCartModel(market, customer, reader),
     OrderReviewData: {
       ...addresses,
-      PaymentMethod: methodText(method, language),
+      PaymentMethod: paymentMethodText(method, language),
       ShippingMethod: nameIn(shippingMethod(cart), language),
     },
     paymentMethodSystemName: method,
@@ -83,7 +83,7 @@ export function goodsCheckoutModel(
 }
 
 export function offeredShipping(market: Market, customer: Customer, language: LanguageId): ShippingMethod[] {
-  const chosen = shippingMethod(market.goodsCarts.of(customer.id));
+  const chosen = shippingMethod(market.goodsCarts.ofCustomer(customer.id));
   return shippingMethods.map((method) => ({
     Name: nameIn(method, language),
     Fee: formatAmount(shippingFee(market, customer, method), customer.currency),
@@ -95,10 +95,10 @@ export function offeredShipping(market: Market, customer: Customer, language: La
 export function goodsPaymentMethods(market: Market, customer: Customer, language: LanguageId): PaymentMethodModel {
   const { goodsCarts, rewardPoints } = market;
   const { currency, id } = customer;
-  const { paymentMethod, usesPoints } = goodsCarts.of(id);
+  const { paymentMethod, usesPoints } = goodsCarts.ofCustomer(id);
   const points = rewardPoints.balance(id);
   return {
-    ...paymentMethods(market, customer, language, paymentMethod, forGoods),
+    ...paymentMethodModel(market, customer, language, paymentMethod, goodsMethods),
     DisplayRewardPoints: points >= minimumPoints,
     UseRewardPoints: !!usesPoints,
     RewardPointsBalance: points,

@@ -12,12 +12,12 @@ import { shippingMethods } from '../../data/shop.ts';
 import { nameIn, translate, type LanguageId } from '../../texts.ts';
 import { choicesAsText } from '../food-order/cart-model.ts';
 import { FoodOrderView } from '../food-order/food-order-view.ts';
-import { priceOf, type FoodOrder } from '../food-order/food-orders.ts';
+import { priceToPay, type FoodOrder } from '../food-order/food-orders.ts';
 import type { SavedAddress } from '../location/places.ts';
 import type { Market } from '../market.ts';
 import { formatAmount } from '../money.ts';
-import type { GivenBack } from '../orders/given-back.ts';
-import { isOff } from '../orders/order-status.ts';
+import type { Refund } from '../orders/given-back.ts';
+import { isCancelledOrRejected } from '../orders/order-status.ts';
 import type { GoodsOrders } from './goods-orders.ts';
 import type { Parcel } from './parcels.ts';
 
@@ -60,7 +60,7 @@ export class GoodsOrderView extends FoodOrderView {
   }
 
   /** What has left the shop was ready. */
-  protected override get step(): OrderStatus {
+  protected override get shownStatus(): OrderStatus {
     return this.status === OrderStatus.Processing ? OrderStatus.ReadyForDelivery : this.status;
   }
 
@@ -73,12 +73,12 @@ export class GoodsOrderView extends FoodOrderView {
     return nameIn(method, this.language);
   }
 
-  protected override get back(): GivenBack {
-    return { ...super.back, points: this.goodsOrders.pointsBack(this.order) };
+  protected override get refund(): Refund {
+    return { ...super.refund, points: this.goodsOrders.pointsBack(this.order) };
   }
 
-  override entry(): CustomerOrder {
-    const entry = super.entry();
+  override listEntry(): CustomerOrder {
+    const entry = super.listEntry();
     return { ...entry, ShopType: entry.ShopType && { ...entry.ShopType, Name: this.shopName } };
   }
 
@@ -103,12 +103,12 @@ export class GoodsOrderView extends FoodOrderView {
   // ---- as the shop's own pages show it
 
   get total(): string {
-    return formatAmount(priceOf(this.order), this.order.amounts.currency);
+    return formatAmount(priceToPay(this.order), this.order.amounts.currency);
   }
 
   private get shippingStatus(): string {
     const { order, status } = this;
-    if (isOff(status)) return 'Cancelled';
+    if (isCancelledOrRejected(status)) return 'Cancelled';
     if (status === OrderStatus.Pending) return 'Not yet shipped';
     if (status === OrderStatus.Complete) return 'Delivered';
     const hasAll = this.goodsOrders.sent(order).length === order.parcels!.length;

@@ -2,9 +2,9 @@ import type { OrderStatus } from '../../../src/common/enums.ts';
 import { Refusal } from '../../refusal.ts';
 import { fillPlaceholders, type LanguageId } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
-import { FoodOrders, refunded, type FoodOrder, type OrderDraft } from '../food-order/food-orders.ts';
+import { FoodOrders, cancelledRemark, type FoodOrder, type OrderDraft } from '../food-order/food-orders.ts';
 import { unknownOrder } from '../orders/order-book.ts';
-import { isOff } from '../orders/order-status.ts';
+import { isCancelledOrRejected } from '../orders/order-status.ts';
 import { GoodsOrderView } from './goods-order-view.ts';
 import { pack, stagesOf, type Parcel } from './parcels.ts';
 import { pastGoodsOrders } from './past-goods-orders.ts';
@@ -14,11 +14,15 @@ const unknownParcel = ['We couldn’t find that parcel.', 'No encontramos ese pa
 
 /** What customers have ordered in the general shop. */
 export class GoodsOrders extends FoodOrders {
-  protected override past(begun: number): FoodOrder[] {
+  protected override loadPast(begun: number): FoodOrder[] {
     return pastGoodsOrders(this.market, begun);
   }
 
-  protected override way(id: number, { lines }: OrderDraft, now: number): Pick<FoodOrder, 'parcels' | 'stages'> {
+  protected override planDelivery(
+    id: number,
+    { lines }: OrderDraft,
+    now: number,
+  ): Pick<FoodOrder, 'parcels' | 'stages'> {
     const sellers = lines.map(({ dishId }) => this.market.catalogue.dish(dishId)!.vendor.id);
     const parcels = pack(id, sellers, now);
     return { parcels, stages: stagesOf(now, parcels) };
@@ -41,7 +45,7 @@ export class GoodsOrders extends FoodOrders {
   }
 
   findParcel({ id }: Customer, parcelId: unknown): { order: FoodOrder; parcel: Parcel } {
-    for (const order of this.of(id)) {
+    for (const order of this.ofCustomer(id)) {
       const parcel = this.sent(order).find((one) => one.id === Number(parcelId));
       if (parcel) return { order, parcel };
     }
@@ -53,14 +57,14 @@ export class GoodsOrders extends FoodOrders {
     return order.goods!.usedPoints - this.market.rewardPoints.broughtBy(order);
   }
 
-  override move(order: FoodOrder, status: OrderStatus, reason?: string): void {
-    const wasOff = isOff(this.stage(order).status);
+  override setStatus(order: FoodOrder, status: OrderStatus, reason?: string): void {
+    const wasOff = isCancelledOrRejected(this.currentStage(order).status);
     const points = this.pointsBack(order);
-    super.move(order, status, reason);
-    if (wasOff || !isOff(status)) return;
+    super.setStatus(order, status, reason);
+    if (wasOff || !isCancelledOrRejected(status)) return;
     const { customerId, id } = order;
     order.parcels = [];
-    this.market.rewardPoints.book(customerId, points, fillPlaceholders(refunded, id));
+    this.market.rewardPoints.book(customerId, points, fillPlaceholders(cancelledRemark, id));
   }
 
   /** A parcel leaves now, or arrives. */

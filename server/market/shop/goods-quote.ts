@@ -1,7 +1,7 @@
 import { shippingMethods } from '../../data/shop.ts';
 import type { Customer } from '../account/customers.ts';
 import type { OrderAmounts } from '../food-order/food-orders.ts';
-import { amountsOf } from '../food-order/totals.ts';
+import { cartAmounts } from '../food-order/totals.ts';
 import type { Market } from '../market.ts';
 import { cents, fromDollars, toDollars } from '../money.ts';
 import { minimumPoints, pointsEarned, pointsFor, worth } from '../wallet/reward-points.ts';
@@ -25,8 +25,8 @@ export const shippingMethod = ({ shippingMethod: chosen }: GoodsCart): ShippingM
 
 /** In the customer's currency. Large orders travel free of charge, and so does what is always sent so. */
 export function shippingFee({ goods, goodsCarts }: Market, { currency, id }: Customer, method: ShippingMethod): number {
-  const cart = goodsCarts.of(id);
-  const subTotal = toDollars(amountsOf(cart, currency).subTotal, currency);
+  const cart = goodsCarts.ofCustomer(id);
+  const subTotal = toDollars(cartAmounts(cart, currency).subTotal, currency);
   const isFree =
     subTotal >= (method.freeFrom ?? Infinity) || cart.lines.every(({ dish }) => goods.find(dish.id).freeDelivery);
   return isFree ? 0 : fromDollars(method.fee, currency);
@@ -35,10 +35,10 @@ export function shippingFee({ goods, goodsCarts }: Market, { currency, id }: Cus
 export function goodsQuote(market: Market, customer: Customer): GoodsQuote {
   const { goodsCarts, goodsCoupons, rewardPoints } = market;
   const { currency, id } = customer;
-  const cart = goodsCarts.of(id);
+  const cart = goodsCarts.ofCustomer(id);
   const method = shippingMethod(cart);
   const shipping = shippingFee(market, customer, method);
-  const amounts = amountsOf(cart, currency, goodsCoupons.inUse(customer));
+  const amounts = cartAmounts(cart, currency, goodsCoupons.currentCoupon(customer));
   const grandTotal = cents(amounts.grandTotal + shipping);
   const price = cents(grandTotal - amounts.orderTotalDiscount);
 

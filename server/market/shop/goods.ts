@@ -3,8 +3,8 @@ import type { ListedProduct } from '../../../src/records/shop.ts';
 import { categories, products, type Product } from '../../data/shop.ts';
 import { Refusal } from '../../refusal.ts';
 import { formatDollars } from '../money.ts';
-import { attributes, type Viewer } from '../options.ts';
-import type { Papers } from '../papers.ts';
+import { attributeModels, type Viewer } from '../options.ts';
+import type { StoredFiles } from '../papers.ts';
 import type { Catalogue } from '../vendor/catalogue.ts';
 import { dataSheet } from './data-sheet.ts';
 
@@ -24,10 +24,10 @@ export const pictureOf = ({ id }: Product, site: string) => {
 /** What the general shop sells, and how much of it is left. */
 export class Goods {
   private readonly catalogue: Catalogue;
-  private readonly papers: Papers;
+  private readonly papers: StoredFiles;
   private readonly sheets = new Map<number, string>();
 
-  constructor(catalogue: Catalogue, papers: Papers) {
+  constructor(catalogue: Catalogue, papers: StoredFiles) {
     this.catalogue = catalogue;
     this.papers = papers;
   }
@@ -51,19 +51,19 @@ export class Goods {
   }
 
   left(productId: number): number {
-    return this.catalogue.left(productId);
+    return this.catalogue.unitsLeft(productId);
   }
 
   /** Sold units leave the stock; those of a cancelled order come back as a negative number. */
   take(productId: number, units: number): void {
-    this.catalogue.take(productId, units);
+    this.catalogue.reduceStock(productId, units);
   }
 
   /** The path of a product's data sheet; null where there is none. */
   sheet(product: Product): string | null {
     if (!product.dataSheet) return null;
     const name = `${product.sku}.pdf`;
-    const keep = () => this.papers.keep({ name, type: 'application/pdf', content: () => dataSheet(product) });
+    const keep = () => this.papers.store({ name, type: 'application/pdf', content: () => dataSheet(product) });
     const path = this.sheets.get(product.id) ?? keep();
     this.sheets.set(product.id, path);
     return path;
@@ -78,7 +78,7 @@ export class Goods {
       DefaultPictureModel: pictureOf(product, viewer.site),
       ProductPrice: { Price: formatDollars(product.price, viewer.currency) },
       IsProductOut: this.left(id) > 0 && product.buyable !== false ? 1 : 0,
-      productDetailsVM: { ProductAttributes: attributes(id, product.options ?? [], viewer) },
+      productDetailsVM: { ProductAttributes: attributeModels(id, product.options ?? [], viewer) },
     };
   }
 }

@@ -62,13 +62,13 @@ function parcelsOf({ id, lines, shipments = [] }: PastOrder, { clock }: Market, 
 
 /** The shop's orders of the starting data, as if their customers had placed them. */
 export function pastGoodsOrders(market: Market, begun: number): FoodOrder[] {
-  const { catalogue, clock, customers, places } = market;
+  const { catalogue, clock, customers, addressBook } = market;
   return pastOrders.map((past) => {
     const { delivery, id, payment, pointsAmount = 0, review, subtotal, total } = past;
     const placedAt = clock.parseMoment(past.at, begun);
     const lines = linesOf(past, market);
     const vendors = [...new Set(lines.map(({ dishId }) => catalogue.dish(dishId)!.vendor))];
-    const address = { ...places.find(customers.byId(past.customer)!, past.address) };
+    const address = { ...addressBook.find(customers.byId(past.customer)!, past.address) };
     const isCancelled = past.status === 'Cancelled';
     const parcels = isCancelled ? [] : parcelsOf(past, market, begun);
     const gone = {

@@ -3,7 +3,7 @@ import { arrivals, delivery, sellers, type Product } from '../../data/shop.ts';
 import { escapeHtml, nameIn, translate, type LanguageId } from '../../texts.ts';
 import type { Market } from '../market.ts';
 import { fromDollars, formatDollars, convertPrices } from '../money.ts';
-import { attributes, type Viewer } from '../options.ts';
+import { attributeModels, type Viewer } from '../options.ts';
 import { pictureOf } from './goods.ts';
 
 const inStock = ['{0} in stock', '{0} disponibles', 'متوفر: {0}'] as const;
@@ -51,7 +51,7 @@ export function productDetails(
     IsFreeShipping: !!product.freeDelivery,
     DeliveryDate: nameIn({ name: product.arrives, ...arrivals[product.arrives] }, language),
     StockAvailability: left > 0 ? translate(inStock, language, left) : translate(outOfStock, language),
-    ProductAttributes: attributes(product.id, product.options ?? [], viewer),
+    ProductAttributes: attributeModels(product.id, product.options ?? [], viewer),
     ShortDescription: product.short,
     FullDescription: description(product),
     Warranty: product.warranty ?? null,

@@ -3,7 +3,7 @@ import sharp from 'sharp';
 import { picture } from '../../hosted/pictures.ts';
 import { Refusal } from '../../refusal.ts';
 import type { Customer } from '../account/customers.ts';
-import { inspect } from '../uploads.ts';
+import { checkFile } from '../uploads.ts';
 
 /** Stands for no picture. */
 export const noPicture = '00000000-0000-0000-0000-000000000000';
@@ -26,7 +26,7 @@ export class ReturnPictures {
 
   /** Gives the picture's GUID. */
   take({ id: customerId }: Pick<Customer, 'id'>, content: Buffer): string {
-    inspect(content, ['jpg'], mostPictureBytes);
+    checkFile(content, ['jpg'], mostPictureBytes);
     return this.keep({ customerId, content: () => content });
   }
 

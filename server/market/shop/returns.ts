@@ -13,10 +13,10 @@ import {
   type Texts,
 } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
-import { backInDollars, priceOf, type FoodOrder } from '../food-order/food-orders.ts';
+import { refundToDollars, priceToPay, type FoodOrder } from '../food-order/food-orders.ts';
 import type { Market } from '../market.ts';
 import { cents } from '../money.ts';
-import { wordsFor, type GivenBack } from '../orders/given-back.ts';
+import { refundText, type Refund } from '../orders/given-back.ts';
 import { pastOrders } from './past-goods-orders.ts';
 import { noPicture, ReturnPictures } from './return-pictures.ts';
 
@@ -122,7 +122,7 @@ export class Returns {
 
   /** How many units of a line can still go back: they have to be there, and go once. */
   left(order: FoodOrder, line: number): number {
-    if (this.market.goodsOrders.stage(order).status !== OrderStatus.Complete) return 0;
+    if (this.market.goodsOrders.currentStage(order).status !== OrderStatus.Complete) return 0;
     const asked = this.all.filter((one) => one.orderId === order.id && one.line === line);
     return order.lines[line].quantity - asked.reduce((sum, { quantity }) => sum + quantity, 0);
   }
@@ -182,7 +182,9 @@ export class Returns {
     if (!this.isOpen(asked)) return;
     if (asked.action === moneyBack.id) {
       const back = this.refund(asked);
-      const texts = inEachLanguage((language) => `${translate(arrived, language)} ${wordsFor(back, language)}`.trim());
+      const texts = inEachLanguage((language) =>
+        `${translate(arrived, language)} ${refundText(back, language)}`.trim(),
+      );
       Object.assign(asked, { status: 'Refunded', staffNote: noted(note, texts) });
     } else {
       Object.assign(asked, { status: 'Replaced', staffNote: noted(note, newOneSent) });
@@ -203,7 +205,7 @@ export class Returns {
   }
 
   /** Gives back what the customer gave for it, in money and in points. What the parcel cost stays paid. */
-  private refund(asked: Return): GivenBack {
+  private refund(asked: Return): Refund {
     const { rewardPoints, wallets } = this.market;
     const { customerId, id, line } = asked;
     const order = this.orderOf(asked);
@@ -212,10 +214,10 @@ export class Returns {
     // Rounded as a whole, so that goods which go back one by one bring what they bring together.
     const part = (all: number, round: (amount: number) => number) =>
       round(all * shareOf(order, [...before, asked])) - round(all * shareOf(order, before));
-    const amount = part(priceOf(order), cents);
+    const amount = part(priceToPay(order), cents);
     const remark = (name: string) => fillPlaceholders(refunded, id, name);
     const { name } = lines[line];
-    wallets.credit(customerId, backInDollars(amount, payment, amounts.currency), remark(escapeHtml(name)));
+    wallets.credit(customerId, refundToDollars(amount, payment, amounts.currency), remark(escapeHtml(name)));
     // Shares of a number end in endless decimals: 919.9999999999999 points are 920.
     const points = part(goods!.usedPoints - goods!.earnedPoints, (share) => Math.trunc(cents(share)));
     rewardPoints.book(customerId, points, remark(name));

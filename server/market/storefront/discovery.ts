@@ -115,13 +115,13 @@ export class Discovery {
       (!search.IsRating || this.reviews.average(vendor.id) >= goodRating) &&
       (!search.IsFavourite || this.favourites.has(customer?.id, 'vendors', vendor.id)) &&
       (!search.IsPreviousOrder || this.hasOrderedFrom(vendor.id, customer?.id)) &&
-      (!category || this.sells(vendor, this.catalogue.withChildren(category))) &&
+      (!category || this.sells(vendor, this.catalogue.categoryTree(category))) &&
       (!search.BrandId || this.onSale(vendor.id).some(({ brand }) => brand === search.BrandId))
     );
   }
 
   private hasOrderedFrom(vendorId: number, customerId = 0): boolean {
-    return this.orders.of(customerId).some((order) => order.vendorId === vendorId);
+    return this.orders.ofCustomer(customerId).some((order) => order.vendorId === vendorId);
   }
 
   private sells(vendor: Vendor, categories: number[]): boolean {
@@ -184,7 +184,7 @@ export class Discovery {
 
   /** The dishes that a shop type is proud of; one from each vendor in turn, closed ones last. */
   bestKnown(shopType: number, categoryId?: number): DishInfo[] {
-    const categories = categoryId === undefined ? undefined : this.catalogue.withChildren(categoryId);
+    const categories = categoryId === undefined ? undefined : this.catalogue.categoryTree(categoryId);
     const dishes = this.catalogue
       .allDishes()
       .filter(

@@ -4,11 +4,11 @@ import type { CustomerOrder, FoodDeliveryOrderDetail } from '../../../src/record
 import { kitchens, slots, typeNames } from '../../data/subscriptions.ts';
 import { translate, type LanguageId } from '../../texts.ts';
 import { FoodOrderView } from '../food-order/food-order-view.ts';
-import { backInDollars, FoodOrders, type FoodOrder } from '../food-order/food-orders.ts';
+import { refundToDollars, FoodOrders, type FoodOrder } from '../food-order/food-orders.ts';
 import { cents } from '../money.ts';
 import { riderOf, stageAt, type DeliveryStage } from '../orders/deliveries.ts';
 import type { OrderView } from '../orders/order-book.ts';
-import { isOff } from '../orders/order-status.ts';
+import { isCancelledOrRejected } from '../orders/order-status.ts';
 import { sharedOut, type Share } from './shares.ts';
 import type { Subscription } from './subscriptions.ts';
 import { isOpen, stagesOf } from './timetable.ts';
@@ -35,9 +35,9 @@ const shortDay = (day: CalendarDay) => `${day}`.replaceAll('-', '').slice(2);
 class DeliveryView extends FoodOrderView {
   declare protected readonly order: Delivery;
 
-  override entry(): CustomerOrder {
+  override listEntry(): CustomerOrder {
     return {
-      ...super.entry(),
+      ...super.listEntry(),
       OrderTypeId: OrderType.Subscription,
       OrderType: translate(typeNames.get(SubscriptionType.Subscription)!, this.language),
       IsFreeTrial: this.order.subscription.isTrial,
@@ -47,7 +47,7 @@ class DeliveryView extends FoodOrderView {
   override details(): FoodDeliveryOrderDetail {
     const details = super.details();
     const { reason, subscription } = this.order;
-    const why = isOff(details.orderStatusId) ? (reason ?? subscription.end?.reason) : undefined;
+    const why = isCancelledOrRejected(details.orderStatusId) ? (reason ?? subscription.end?.reason) : undefined;
     return { ...details, OrderTypeId: OrderType.Subscription, CancellationReason: why ?? null };
   }
 }
@@ -63,7 +63,7 @@ export class Deliveries extends FoodOrders {
     return this.market.subscriptions.all.flatMap((subscription) => this.ofSubscription(subscription));
   }
 
-  override of(customerId: number): Delivery[] {
+  override ofCustomer(customerId: number): Delivery[] {
     const own = this.market.subscriptions.all.filter((one) => one.customerId === customerId);
     return own.flatMap((subscription) => this.ofSubscription(subscription));
   }
@@ -115,7 +115,7 @@ export class Deliveries extends FoodOrders {
         method: payment.method,
         isPaid: payment.isPaid,
         fromWallet,
-        walletDollars: backInDollars(fromWallet, payment, amounts.currency),
+        walletDollars: refundToDollars(fromWallet, payment, amounts.currency),
         fromCashback: 0,
         lapsedCashback: 0,
         earnedCashback: 0,
@@ -133,23 +133,23 @@ export class Deliveries extends FoodOrders {
   }
 
   /** With its subscription ends everything that the kitchen has not begun yet. */
-  override stage(order: Delivery): DeliveryStage {
+  override currentStage(order: Delivery): DeliveryStage {
     const { end } = order.subscription;
     const isStopped = end && isOpen(stageAt(order.stages, end.at).status);
     return isStopped
       ? { status: end.status, shipping: ShippingStatus.ShippingNotRequired, at: end.at }
-      : super.stage(order);
+      : super.currentStage(order);
   }
 
   override canCancel(order: Delivery): boolean {
-    return isOpen(this.stage(order).status);
+    return isOpen(this.currentStage(order).status);
   }
 
   progress(subscription: Subscription): Progress {
-    const statuses = this.ofSubscription(subscription).map((order) => this.stage(order).status);
+    const statuses = this.ofSubscription(subscription).map((order) => this.currentStage(order).status);
     const count = (isMeant: (status: OrderStatus) => boolean) => statuses.filter(isMeant).length;
     const delivered = count((status) => status === OrderStatus.Complete);
-    const [cancelled, open] = [count(isOff), count(isOpen)];
+    const [cancelled, open] = [count(isCancelledOrRejected), count(isOpen)];
     return { delivered, cancelled, open, underWay: statuses.length - delivered - cancelled - open };
   }
 
@@ -164,12 +164,12 @@ export class Deliveries extends FoodOrders {
   }
 
   /** The dish was never taken out of the stock, but its day is used up. */
-  protected override returnGoods({ day, subscription }: Delivery): void {
+  protected override restock({ day, subscription }: Delivery): void {
     subscription.lostDays = [...(subscription.lostDays ?? []), day];
   }
 
-  protected override change(order: Delivery, changes: Partial<Delivery>): void {
-    super.change(order, changes);
+  protected override update(order: Delivery, changes: Partial<Delivery>): void {
+    super.update(order, changes);
     this.kept.set(order.id, order);
   }
 }

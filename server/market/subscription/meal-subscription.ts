@@ -5,8 +5,8 @@ import type { MealSubscription } from '../../../src/records/subscription.ts';
 import { kitchens, scheduleNames, slots, tenures, typeNames, type Tax } from '../../data/subscriptions.ts';
 import { nameIn, translate, formatDate, type LanguageId, type Texts } from '../../texts.ts';
 import { dayAsDateTime } from '../clock.ts';
-import { methodText } from '../food-order/payment-methods.ts';
-import { windowText } from '../food-order/slots.ts';
+import { paymentMethodText } from '../food-order/payment-methods.ts';
+import { formatWindow } from '../food-order/slots.ts';
 import type { Market } from '../market.ts';
 import { cents, formatAmount } from '../money.ts';
 import { week } from './options.ts';
@@ -133,7 +133,7 @@ export function mealSubscription(
     SubscriptionScheduleTypeId: plan.schedule,
     SubscriptionScheduleType: translate(scheduleNames.get(plan.schedule)!, language),
     SubscriptionTenure: nameIn(tenures.get(tenureId)!, language),
-    SubscriptionTimeSlot: windowText(slot.from, slot.to, language),
+    SubscriptionTimeSlot: formatWindow(slot.from, slot.to, language),
     StartDate: dayAsDateTime(plan.start),
     EndDate: dayAsDateTime(days.at(-1) ?? plan.start),
     SelectedDates: days.map(dayAsDateTime),
@@ -143,7 +143,7 @@ export function mealSubscription(
         : week([], language).map(({ day, id: at }) => ({ day, isChecked: plan.weekdays.includes(at - 1) })),
     MonthlyScheduleDays: plan.monthDays.join(', '),
     NoOfDeliveries: plan.deliveries,
-    PaymentMethod: methodText(payment.method, language),
+    PaymentMethod: paymentMethodText(payment.method, language),
     PaymentMethodStatusId: isPaid ? Complete : Pending,
     ...amountsOf(subscription),
     ...stateOf(market, subscription, language),

@@ -7,7 +7,7 @@ import { weekdays } from '../../data/vendors.ts';
 import { nameIn, translate, weekdayName, type LanguageId, type Texts } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
 import { dayAsDateTime } from '../clock.ts';
-import { windowText } from '../food-order/slots.ts';
+import { formatWindow } from '../food-order/slots.ts';
 import type { Market } from '../market.ts';
 import { isInTime, planOffer, type PlanOffer } from './offer.ts';
 
@@ -78,7 +78,7 @@ export function subscriptionInfo(
     })),
     ProductSubscriptionTimeSlots: kitchen.slots.map((slot) => ({
       Id: slot.id,
-      Name: windowText(slot.from, slot.to, language),
+      Name: formatWindow(slot.from, slot.to, language),
       Available: isInTime(slot, clock.now()),
     })),
     Weekdays: week(closed.weekdays, language),

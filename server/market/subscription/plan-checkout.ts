@@ -4,11 +4,11 @@ import type { Coupon } from '../../data/vendors.ts';
 import { Refusal } from '../../refusal.ts';
 import { fillPlaceholders, escapeHtml } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
-import { addressFact, noMethod, tooLittle } from '../food-order/checkout.ts';
-import { online, paymentMethod, wallet } from '../food-order/payment-methods.ts';
+import { addressAsText, noPaymentMethod, walletTooSmall } from '../food-order/checkout.ts';
+import { online, findPaymentMethod, wallet } from '../food-order/payment-methods.ts';
 import type { Market } from '../market.ts';
 import { cents, fromDollars } from '../money.ts';
-import { compare, type Facts } from '../seen.ts';
+import { refuseChanges, type CheckoutFacts } from '../seen.ts';
 import { placedSubscription } from './placed.ts';
 import { planned, type PlanChoice, type Planned } from './planned.ts';
 import { planPrice, type PlanPrice } from './price.ts';
@@ -20,7 +20,7 @@ export interface Quote {
   customerId: number;
   choice: PlanChoice;
   /** Where to and when, as it was then. */
-  shown: Facts;
+  shown: CheckoutFacts;
   made?: Subscription;
 }
 
@@ -30,7 +30,7 @@ export interface PlanWish {
   paymentMethod: string;
   usesWallet: boolean;
   walletPassword: string;
-  seen: Facts;
+  seen: CheckoutFacts;
 }
 
 interface Priced extends Planned {
@@ -57,7 +57,7 @@ const savesNothing = [
 ] as const;
 const paidFor = ['Meal plan {0}: {1}', 'Plan de comidas {0}: {1}', 'خطة الوجبات {0}: {1}'] as const;
 
-const facts = ({ address, days }: Planned): Facts => ({ address: addressFact(address), days: days.join() });
+const facts = ({ address, days }: Planned): CheckoutFacts => ({ address: addressAsText(address), days: days.join() });
 
 /** Turns what customers have chosen of an offer into subscriptions. */
 export class PlanCheckout {
@@ -112,7 +112,7 @@ export class PlanCheckout {
   checkCoupon(customer: Customer, quote: Quote, coupon: Coupon): void {
     const { offer, price, toPay } = this.price(customer, quote);
     const purchase = { ...price, vendorId: offer.dish.vendor.id, delivery: DeliveryMethod.HomeDelivery, isPlan: true };
-    this.market.coupons.checkFor(customer, purchase, coupon);
+    this.market.coupons.checkPurchase(customer, purchase, coupon);
     if (this.price(customer, quote, coupon).toPay >= toPay) throw new Refusal(savesNothing, [coupon.code]);
   }
 
@@ -120,7 +120,7 @@ export class PlanCheckout {
   offered(customer: Customer): Coupon[] {
     const quote = this.current(customer);
     const { offer, toPay } = this.price(customer, quote);
-    const all = this.market.coupons.offered(customer, offer.dish.vendor.id, DeliveryMethod.HomeDelivery, true);
+    const all = this.market.coupons.availableFor(customer, offer.dish.vendor.id, DeliveryMethod.HomeDelivery, true);
     return all.filter((coupon) => this.price(customer, quote, coupon).toPay < toPay);
   }
 
@@ -135,7 +135,7 @@ export class PlanCheckout {
     const { payments, walletPasswords } = this.market;
     if (wish.usesWallet) walletPasswords.open(customer.id, login, wish.walletPassword);
     if (!amount || wish.paymentMethod !== online.name) return this.place(customer, quote, wish, !amount);
-    const deliver = (isPaid: boolean) => {
+    const complete = (isPaid: boolean) => {
       if (quote.made) throw new Refusal(alreadyBegun); // paid in another way while the payment page was open
       const placed = placedSubscription(this.market, this.place(customer, quote, wish, isPaid), customer.language);
       const { EndDate, Id, InvoiceNo, StartDate, StatusId, SubscriptionTypeId } = placed;
@@ -143,17 +143,17 @@ export class PlanCheckout {
     };
     const { currency } = price;
     const { language } = customer;
-    return { gatewayText: payments.begin({ customerId: customer.id, amount, currency, language, deliver }) };
+    return { gatewayText: payments.begin({ customerId: customer.id, amount, currency, language, complete }) };
   }
 
   /** Refuses what the customer has not seen, or can't pay so. */
   private check(customer: Customer, quote: Quote, { paymentMethod: name, seen, usesWallet }: PlanWish): Priced {
     const now = this.price(customer, quote, this.usable(customer, quote, String(seen.coupon ?? '')), usesWallet);
     const { coupon, fromWallet, toPay } = now;
-    compare({ ...seen, ...quote.shown }, { ...facts(now), coupon: coupon?.code ?? '', toPay, fromWallet });
-    const method = paymentMethod(name);
-    if (!method) throw new Refusal(noMethod);
-    if (method === wallet && toPay) throw new Refusal(tooLittle);
+    refuseChanges({ ...seen, ...quote.shown }, { ...facts(now), coupon: coupon?.code ?? '', toPay, fromWallet });
+    const method = findPaymentMethod(name);
+    if (!method) throw new Refusal(noPaymentMethod);
+    if (method === wallet && toPay) throw new Refusal(walletTooSmall);
     return now;
   }
 

@@ -5,8 +5,8 @@ import type { Kitchen, PlanSlot, Tenure } from '../../data/subscriptions.ts';
 import { weekdays } from '../../data/vendors.ts';
 import { Refusal } from '../../refusal.ts';
 import type { Customer } from '../account/customers.ts';
-import { isInReach, noAddress } from '../food-order/checkout.ts';
-import { checkUnits } from '../food-order/food-carts.ts';
+import { deliversTo, noAddress } from '../food-order/checkout.ts';
+import { checkQuantity } from '../food-order/food-carts.ts';
 import type { SavedAddress } from '../location/places.ts';
 import type { Market } from '../market.ts';
 import { isInTime, planOffer, type PlanOffer } from './offer.ts';
@@ -91,17 +91,17 @@ function deliveryPlan(choice: PlanChoice, { kitchen }: PlanOffer, deliveries: nu
 
 /** Refuses in words what can't be had, or can't be had any more. */
 export function planned(market: Market, customer: Customer, choice: PlanChoice): Planned {
-  const { catalogue, clock, places, subscriptions } = market;
+  const { catalogue, clock, addressBook, subscriptions } = market;
   const { addressId, dishId, isTrial, slotId, tenureId } = choice;
-  checkUnits(choice.quantity);
+  checkQuantity(choice.quantity);
   const offer = planOffer(catalogue, dishId);
   const { dish, kitchen, tenures } = offer;
   const tenure = tenures.find(({ id, trial }) => id === tenureId && !!trial === isTrial);
   const slot = kitchen.slots.find(({ id }) => id === slotId);
   if (!tenure || !slot) throw new Refusal(notOffered);
   if (!addressId) throw new Refusal(noAddress);
-  const address = places.find(customer, addressId);
-  if (!isInReach(dish.vendor, address)) throw new Refusal(tooFar, [dish.vendor.name]);
+  const address = addressBook.find(customer, addressId);
+  if (!deliversTo(dish.vendor, address)) throw new Refusal(tooFar, [dish.vendor.name]);
   const today = clock.today();
   const plan = deliveryPlan(choice, offer, tenure.meals, today);
   const closed = subscriptions.closed(dish.vendor.id);

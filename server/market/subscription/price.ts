@@ -3,7 +3,7 @@ import type { Kitchen } from '../../data/subscriptions.ts';
 import type { Coupon } from '../../data/vendors.ts';
 import type { LanguageId } from '../../texts.ts';
 import type { OrderAmounts } from '../food-order/food-orders.ts';
-import { orderTotals, saving } from '../food-order/totals.ts';
+import { orderTotals, couponSaving } from '../food-order/totals.ts';
 import { cents, fromDollars, formatAmount } from '../money.ts';
 import type { PlanOffer } from './offer.ts';
 
@@ -36,7 +36,8 @@ function charge(given: Charge | undefined, meals: number, currency: number): { s
 }
 
 export function planPrice({ dish, kitchen }: PlanOffer, size: PlanSize, currency: number, coupon?: Coupon): PlanPrice {
-  const saved = (scope: Coupon['scope'], of: number) => (coupon?.scope === scope ? saving(coupon, of, currency) : 0);
+  const saved = (scope: Coupon['scope'], of: number) =>
+    coupon?.scope === scope ? couponSaving(coupon, of, currency) : 0;
   const meals = size.deliveries * size.quantity;
   const unitPrice = fromDollars(size.isTrial ? (dish.trial ?? 0) : dish.price, currency);
   const subTotal = cents(unitPrice * meals);

@@ -10,7 +10,7 @@ import type { Customer } from '../account/customers.ts';
 import type { OrderPayment } from '../food-order/food-orders.ts';
 import type { SavedAddress } from '../location/places.ts';
 import type { Market } from '../market.ts';
-import { isOff } from '../orders/order-status.ts';
+import { isCancelledOrRejected } from '../orders/order-status.ts';
 import type { DishInfo } from '../vendor/catalogue.ts';
 import type { Delivery, Progress } from './deliveries.ts';
 import { isOpen, stagesOf } from './timetable.ts';
@@ -166,8 +166,8 @@ export class Subscriptions {
     const { clock, deliveries } = this.market;
     const today = clock.today();
     const isUnderWay = (order: Delivery) => {
-      const { status } = deliveries.stage(order);
-      return +order.day === +today && !isOff(status) && !isOpen(status);
+      const { status } = deliveries.currentStage(order);
+      return +order.day === +today && !isCancelledOrRejected(status) && !isOpen(status);
     };
     const concerned = this.of(customer).filter(({ id }) => !subscriptionId || id === subscriptionId);
     const isTooLate = from <= today && concerned.some((one) => deliveries.ofSubscription(one).some(isUnderWay));
@@ -182,7 +182,7 @@ export class Subscriptions {
   }
 
   private asPlaced(past: PastSubscription): Subscription {
-    const { catalogue, clock, customers, places } = this.market;
+    const { catalogue, clock, customers, addressBook } = this.market;
     const { delivery = 0, deposit = 0, discount = 0, packaging = 0, tax = 0, total } = past;
     const subscription: Subscription = {
       id: past.id,
@@ -199,7 +199,7 @@ export class Subscriptions {
       slotId: past.slot,
       tenureId: past.tenure,
       quantity: past.quantity,
-      address: { ...places.of(customers.byId(past.customer)!)[0] },
+      address: { ...addressBook.ofCustomer(customers.byId(past.customer)!)[0] },
       amounts: {
         currency: 1,
         unitPrice: past.price,
@@ -224,7 +224,7 @@ export class Subscriptions {
 
   /** Right after its last delivery, or after it was bought when there was none. */
   private pastEnd({ delivered, reason, status, why }: PastSubscription, subscription: Subscription) {
-    if (!isOff(OrderStatus[status])) return undefined;
+    if (!isCancelledOrRejected(OrderStatus[status])) return undefined;
     const last = delivered && stagesOf(subscription, this.days(subscription)[delivered - 1]).at(-1);
     const named = support.cancelSubscription.find(({ id }) => id === reason)?.name;
     return { status: OrderStatus[status], at: last ? last.at : subscription.placedAt, reason: why ?? named };

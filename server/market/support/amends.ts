@@ -1,7 +1,7 @@
 import { msPerDay } from '../../../src/common/durations.ts';
 import { OrderStatus } from '../../../src/common/enums.ts';
 import { fillPlaceholders } from '../../texts.ts';
-import { backInDollars, type FoodOrder } from '../food-order/food-orders.ts';
+import { refundToDollars, type FoodOrder } from '../food-order/food-orders.ts';
 import type { Market } from '../market.ts';
 import { formatAmount } from '../money.ts';
 
@@ -32,14 +32,14 @@ export class Amends {
     const { foodOrders, wallets } = this.market;
     const { currency } = order.amounts;
     const paid = foodOrders.refund(order);
-    wallets.credit(customerId, backInDollars(paid, order.payment, currency), fillPlaceholders(refunded, order.id));
+    wallets.credit(customerId, refundToDollars(paid, order.payment, currency), fillPlaceholders(refunded, order.id));
     return { amount: formatAmount(paid, currency), order: order.id };
   }
 
   private orderIn(customerId: number, words: string): FoodOrder | undefined {
     const { clock, foodOrders } = this.market;
-    const came = foodOrders.of(customerId).filter((order) => {
-      const { at, status } = foodOrders.stage(order);
+    const came = foodOrders.ofCustomer(customerId).filter((order) => {
+      const { at, status } = foodOrders.currentStage(order);
       return status === OrderStatus.Complete && clock.now() - at < offeredForMs && !this.made.has(order.id);
     });
     const named = words.match(/\d{5,}/g)?.map(Number);

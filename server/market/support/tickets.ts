@@ -175,7 +175,7 @@ export class Tickets {
     const ticket = this.all.find((one) => one.id === id)!;
     ticket.answers.push({ by: staff, at: this.market.clock.now(), body: linesToHtml(text) });
     ticket.status = status;
-    this.market.notifications.tell(ticket.customerId, fillPlaceholders(answered, escapeHtml(ticket.subject)));
+    this.market.notifications.notify(ticket.customerId, fillPlaceholders(answered, escapeHtml(ticket.subject)));
   }
 
   /** Unless somebody has answered before. */
@@ -216,11 +216,11 @@ export class Tickets {
 
   /** The starting data only names files. */
   private drawn(name: string, customer: Customer): string {
-    const { orderBook, papers } = this.market;
+    const { orderBook, files } = this.market;
     if (!name.endsWith('.pdf')) {
-      return papers.keep({ name, type: 'image/jpeg', content: async () => (await doorbell()).jpeg().toBuffer() });
+      return files.store({ name, type: 'image/jpeg', content: async () => (await doorbell()).jpeg().toBuffer() });
     }
-    const order = () => orderBook.of(customer).at(-1)!;
-    return papers.keep({ name, type: 'application/pdf', content: () => invoice(order(), customer, customer.language) });
+    const order = () => orderBook.ofCustomer(customer).at(-1)!;
+    return files.store({ name, type: 'application/pdf', content: () => invoice(order(), customer, customer.language) });
   }
 }

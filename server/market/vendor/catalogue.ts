@@ -4,7 +4,7 @@ import { categories, products, stores } from '../../data/shop.ts';
 import { home, menus, vendors, type Dish, type Menu, type NumberedOption, type Vendor } from '../../data/vendors.ts';
 import type { Carts } from '../food-order/food-carts.ts';
 import { fromDollars, formatDollars } from '../money.ts';
-import { attributes, type Viewer } from '../options.ts';
+import { attributeModels, type Viewer } from '../options.ts';
 import type { Favourites } from '../storefront/favourites.ts';
 
 /** What a vendor sells: a dish of its menu, or goods of the general shop. */
@@ -16,24 +16,24 @@ export interface DishInfo extends Omit<Dish, 'options'> {
 }
 
 /** Ids of options and their values follow from the dish and their position. */
-const optionsOf = ({ id: dishId, options = [] }: Dish, menu: Menu): NumberedOption[] =>
+const numberOptions = ({ id: dishId, options = [] }: Dish, menu: Menu): NumberedOption[] =>
   options.map((key, index) => {
     const { values, ...option } = menu.options[key];
     const id = dishId * 10 + index + 1;
-    return { ...option, id, values: values.map((value, place) => ({ ...value, id: id * 100 + place + 1 })) };
+    return { ...option, id, values: values.map((value, valueIndex) => ({ ...value, id: id * 100 + valueIndex + 1 })) };
   });
 
-const onMenus = vendors.flatMap((vendor) => {
+const menuDishes = vendors.flatMap((vendor) => {
   const menu = menus.get(vendor.id)!;
   const kinds = new Map(menu.categories.map(({ id, kind }) => [id, kind]));
   return menu.products.map((dish): DishInfo => ({
     ...dish,
     vendor,
-    options: optionsOf(dish, menu),
+    options: numberOptions(dish, menu),
     kind: dish.kind ?? kinds.get(dish.in)!,
   }));
 });
-const inStores = products.map(({ category, options = [], seller, short, ...product }): DishInfo => ({
+const storeGoods = products.map(({ category, options = [], seller, short, ...product }): DishInfo => ({
   ...product,
   vendor: stores.find(({ id }) => id === seller)!,
   in: category,
@@ -41,7 +41,7 @@ const inStores = products.map(({ category, options = [], seller, short, ...produ
   text: short,
   options,
 }));
-const dishes = new Map([...onMenus, ...inStores].map((dish) => [dish.id, dish]));
+const dishes = new Map([...menuDishes, ...storeGoods].map((dish) => [dish.id, dish]));
 
 /** Other applications go by the cart's content as it was when a list was sent. */
 type Overview = ProductOverview & { CartQuantity: number; shoppingCartItemId: number };
@@ -76,8 +76,8 @@ export class Catalogue {
 
   /** The sections of a vendor's menu, in their order. */
   sections(vendorId: number): { id: number; name: string }[] {
-    const shelves = new Set(this.dishesOf(vendorId).map((dish) => dish.in));
-    return menus.get(vendorId)?.categories ?? categories.filter(({ id }) => shelves.has(id));
+    const categoryIds = new Set(this.dishesOf(vendorId).map((dish) => dish.in));
+    return menus.get(vendorId)?.categories ?? categories.filter(({ id }) => categoryIds.has(id));
   }
 
   allDishes(): DishInfo[] {
@@ -85,19 +85,19 @@ export class Catalogue {
   }
 
   /** A category and everything below it. */
-  withChildren(categoryId: number): number[] {
+  categoryTree(categoryId: number): number[] {
     const children = home.categories.filter(({ parent }) => parent === categoryId);
-    return [categoryId, ...children.flatMap(({ id }) => this.withChildren(id))];
+    return [categoryId, ...children.flatMap(({ id }) => this.categoryTree(id))];
   }
 
   /** Units left; Infinity where nobody counts. */
-  left(dishId: number): number {
+  unitsLeft(dishId: number): number {
     return this.stock.get(dishId) ?? Infinity;
   }
 
   /** Sold units leave the stock, cancelled ones come back. */
-  take(dishId: number, units: number): void {
-    if (this.stock.has(dishId)) this.stock.set(dishId, this.left(dishId) - units);
+  reduceStock(dishId: number, units: number): void {
+    if (this.stock.has(dishId)) this.stock.set(dishId, this.unitsLeft(dishId) - units);
   }
 
   overview(dish: DishInfo, viewer: Viewer): Overview {
@@ -120,14 +120,14 @@ export class Catalogue {
         FreeTrialPrice: dish.trial ? price(dish.trial) : null,
       },
       AvailableForOrderNote: dish.note ?? '',
-      IsOutOfStock: this.left(dish.id) <= 0,
+      IsOutOfStock: this.unitsLeft(dish.id) <= 0,
       Published: dish.published !== false,
       IsOrderEnabled: !dish.planOnly,
       IsSubscriptionEnabled: !!dish.plan || !!dish.planOnly,
       DisableBuyButton: dish.buyable === false,
       IsOpen: !dish.vendor.closed,
       IsFavourite: this.favourites.has(customer?.id, 'dishes', dish.id),
-      ProductAttributes: attributes(dish.id, dish.options, viewer),
+      ProductAttributes: attributeModels(dish.id, dish.options, viewer),
       CartQuantity: lines.reduce((sum, { quantity }) => sum + quantity, 0),
       shoppingCartItemId: lines[0]?.id ?? 0,
       VendorId: dish.vendor.id,

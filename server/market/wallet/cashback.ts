@@ -94,9 +94,9 @@ export class Cashbacks {
   private of(customerId: number): Cycle {
     const cycle = this.cycles.get(customerId) ?? { orders: 0, entries: [], ended: new Set(), spentBy: new Map() };
     this.cycles.set(customerId, cycle);
-    const orders = this.orders.of(customerId).filter(({ placedAt }) => placedAt >= this.begun);
+    const orders = this.orders.ofCustomer(customerId).filter(({ placedAt }) => placedAt >= this.begun);
     for (const order of orders.toReversed()) {
-      const { at, status } = this.orders.stage(order);
+      const { at, status } = this.orders.currentStage(order);
       const isDelivered = status === OrderStatus.Complete;
       const isOver = isDelivered || status === OrderStatus.Cancelled || status === OrderStatus.Rejected;
       if (!isOver || cycle.ended.has(order.id)) continue;
@@ -108,7 +108,7 @@ export class Cashbacks {
   }
 
   private credit(cycle: Cycle, order: FoodOrder, at: number): void {
-    const { CashbackWalletSettings: rules, OrderCashbackExpireInDays: days } = this.orders.rules(order);
+    const { CashbackWalletSettings: rules, OrderCashbackExpireInDays: days } = this.orders.orderRulesOf(order);
     if (!rules.PerOrderCashbackEnabled) return;
     cycle.orders += 1;
     const amount = toDollars(order.payment.earnedCashback, order.amounts.currency);

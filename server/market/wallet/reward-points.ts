@@ -3,7 +3,7 @@ import { fillPlaceholders, sameInAllLanguages, type Texts } from '../../texts.ts
 import type { FoodOrder } from '../food-order/food-orders.ts';
 import type { Market } from '../market.ts';
 import { cents } from '../money.ts';
-import { isOff } from '../orders/order-status.ts';
+import { isCancelledOrRejected } from '../orders/order-status.ts';
 import { boughtFor } from '../shop/goods-orders.ts';
 
 const { minimumPoints, pointsPerDollar, pointValue } = people.settings.rewards;
@@ -79,12 +79,12 @@ export class RewardPoints {
   /** Goods bring their points once they are paid for, in cash at the door, and can't be cancelled any more. */
   private settle(customerId: number): void {
     const { goodsOrders } = this.market;
-    for (const order of goodsOrders.of(customerId).toReversed()) {
-      const { at, status } = goodsOrders.stage(order);
-      if (this.settled.has(order.id) || isOff(status)) continue;
+    for (const order of goodsOrders.ofCustomer(customerId).toReversed()) {
+      const { at, status } = goodsOrders.currentStage(order);
+      if (this.settled.has(order.id) || isCancelledOrRejected(status)) continue;
       if (!goodsOrders.isPaid(order) || goodsOrders.canCancel(order)) continue;
       this.settled.add(order.id);
-      const earnedAt = order.payment.isPaid ? goodsOrders.finalSince(order) : at;
+      const earnedAt = order.payment.isPaid ? goodsOrders.notCancellableSince(order) : at;
       if (earnedAt < this.begun) continue;
       this.enter(customerId, order.goods!.earnedPoints, fillPlaceholders(boughtFor, order.id), earnedAt);
     }

@@ -8,7 +8,7 @@ import { escapeHtml, inEachLanguage, translate, sameInAllLanguages, type Texts }
 import type { Customer } from '../account/customers.ts';
 import type { Market } from '../market.ts';
 import { fromDollars, formatDollars, toDollars, formatAmount } from '../money.ts';
-import { inspect } from '../uploads.ts';
+import { checkFile } from '../uploads.ts';
 import { Requests } from './requests.ts';
 
 const { banks, topUpMinimum } = people.settings;
@@ -101,8 +101,8 @@ export class TopUps extends Requests<TopUp> {
 
   /** Takes a receipt, and gives the number under which a request names it. */
   keepProof(senderId: number, content: Buffer): number {
-    const { kind, type } = inspect(content, ['jpg', 'png', 'pdf', 'docx'], mostProofBytes);
-    const path = this.market.papers.keep({ name: `receipt.${kind}`, type, content: () => content, senderId });
+    const { kind, type } = checkFile(content, ['jpg', 'png', 'pdf', 'docx'], mostProofBytes);
+    const path = this.market.files.store({ name: `receipt.${kind}`, type, content: () => content, senderId });
     const id = this.proofs.size + 1;
     this.proofs.set(id, { path, senderId });
     return id;
@@ -174,7 +174,7 @@ export class TopUps extends Requests<TopUp> {
     const message = inEachLanguage((language) =>
       translate(texts, language, formatDollars(amount, currency), escapeHtml(translate(remark, language))),
     );
-    this.market.notifications.tell(customerId, message);
+    this.market.notifications.notify(customerId, message);
   }
 }
 

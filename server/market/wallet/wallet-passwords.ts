@@ -3,11 +3,11 @@ import { LoginResult } from '../../../src/common/enums.ts';
 import people from '../../data/life/people.json' with { type: 'json' };
 import { Refusal } from '../../refusal.ts';
 import { translate } from '../../texts.ts';
-import { hash, matches, type Customer } from '../account/customers.ts';
+import { hashPassword, matchesHash, type Customer } from '../account/customers.ts';
 import type { Clock } from '../clock.ts';
 import type { Outbox } from '../outbox.ts';
 import type { Settings } from '../settings.ts';
-import { Tries } from '../tries.ts';
+import { AttemptLimiter } from '../tries.ts';
 
 interface Lock {
   password: string;
@@ -59,12 +59,12 @@ export class WalletPasswords {
   private readonly settings: Settings;
   private readonly locks: Map<number, Lock>;
   /** By customer: a new password is no new chance. */
-  private readonly tries: Tries;
+  private readonly tries: AttemptLimiter;
 
   constructor(clock: Clock, outbox: Outbox, settings: Settings) {
     this.outbox = outbox;
     this.settings = settings;
-    this.tries = new Tries(clock, mostTries, lockMinutes);
+    this.tries = new AttemptLimiter(clock, mostTries, lockMinutes);
     this.locks = new Map(
       people.people.flatMap((person) => {
         const { password = null } = 'wallet' in person ? (person.wallet as { password?: string | null }) : {};
@@ -111,10 +111,10 @@ export class WalletPasswords {
   private check(customerId: number, typed: string): Lock {
     const lock = this.locks.get(customerId);
     if (!lock) throw new Refusal(noPassword, [], { Status: LoginResult.PasswordNotSet });
-    const minutes = this.tries.wait(customerId);
+    const minutes = this.tries.minutesToWait(customerId);
     if (minutes) throw new Refusal(locked, [minutes], { Status: LoginResult.LockedOut });
-    const isRight = matches(typed, lock.password);
-    this.tries.note(customerId, isRight);
+    const isRight = matchesHash(typed, lock.password);
+    this.tries.record(customerId, isRight);
     if (!isRight) throw new Refusal(wrongPassword, [], { Status: LoginResult.WrongPassword });
     return lock;
   }
@@ -146,6 +146,6 @@ export class WalletPasswords {
 }
 
 const newLock = (password: string, ...verified: string[]): Lock => ({
-  password: hash(password),
+  password: hashPassword(password),
   verified: new Set(verified),
 });

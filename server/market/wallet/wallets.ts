@@ -11,7 +11,7 @@ import {
 import { fullName, type Customer } from '../account/customers.ts';
 import type { Market } from '../market.ts';
 import { cents, fromDollars, roundDollars, toDollars } from '../money.ts';
-import { wordsFor } from '../orders/given-back.ts';
+import { refundText } from '../orders/given-back.ts';
 
 interface Start {
   ledger: { at: string; by: string; amount: number; remark: string }[];
@@ -90,9 +90,9 @@ export class Wallets {
     const money = fromDollars(amount, currency);
     if (!money) return;
     const message = inEachLanguage(
-      (language) => `${translate(remark, language)}. ${wordsFor({ currency, money }, language)}`,
+      (language) => `${translate(remark, language)}. ${refundText({ currency, money }, language)}`,
     );
-    this.market.notifications.tell(customerId, message);
+    this.market.notifications.notify(customerId, message);
   }
 
   /** The customer puts money in. */
