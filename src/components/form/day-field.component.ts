@@ -35,8 +35,8 @@ export class DayFieldComponent implements FormValueControl<CalendarDay | null> {
 
   protected async choose(): Promise<void> {
     const [first, last, today] = [this.first(), this.last(), this.today()];
-    const nearest = today < first ? first : today > last ? last : today;
-    const day = await this.popups.chooseDay(this.value() ?? nearest, first, last, this.isOffered());
+    const closestDay = today < first ? first : today > last ? last : today;
+    const day = await this.popups.chooseDay(this.value() ?? closestDay, first, last, this.isOffered());
     if (day) this.value.set(day);
   }
 

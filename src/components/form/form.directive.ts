@@ -3,7 +3,7 @@ import { submit, type FieldTree } from '@angular/forms/signals';
 import { takeAllDigits } from '../../common/typed-numbers.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { Attempt } from '../../utility/messages/messages.ts';
-import { FormPress } from './form-press.ts';
+import { FormErrors } from './form-errors.ts';
 
 /**
  * Sends a form through its `submission` when the customer presses the button or Enter, and ignores further presses
@@ -14,7 +14,7 @@ import { FormPress } from './form-press.ts';
   selector: 'form[appForm]',
   exportAs: 'appForm',
   host: { novalidate: '', '(submit)': 'send($event)' },
-  providers: [FormPress],
+  providers: [FormErrors],
 })
 export class FormDirective {
   readonly appForm = input.required<FieldTree<unknown>>();
@@ -22,7 +22,7 @@ export class FormDirective {
   readonly element = inject<ElementRef<HTMLFormElement>>(ElementRef).nativeElement;
   private readonly attempt = new Attempt();
   private readonly common = inject(CommonUtility);
-  private readonly press = inject(FormPress);
+  private readonly errors = inject(FormErrors);
   readonly isSending = computed(() => this.appForm()().submitting());
 
   constructor() {
@@ -36,16 +36,16 @@ export class FormDirective {
 
   private async submit(): Promise<void> {
     const form = this.appForm();
-    this.press.isPressed.set(true);
+    this.errors.areShown.set(true);
     try {
       if (await submit(form)) {
-        this.press.isPressed.set(false);
+        this.errors.areShown.set(false);
         form().reset(); // a field that was sent no longer counts as changed by the customer
       } else {
-        const wrong = form().errorSummary()[0]?.fieldTree();
-        const chapter = wrong?.formFieldBindings()[0]?.element.closest('details');
-        if (chapter) chapter.open = true; // a field in a closed section can't take the focus
-        wrong?.focusBoundControl();
+        const invalidField = form().errorSummary()[0]?.fieldTree();
+        const closedSection = invalidField?.formFieldBindings()[0]?.element.closest('details');
+        if (closedSection) closedSection.open = true; // a field in a closed section can't take the focus
+        invalidField?.focusBoundControl();
       }
     } catch (failure) {
       this.common.showFailure(failure);

@@ -5,12 +5,12 @@ import type { TypedForm } from '../../utility/store/stored.ts';
 import { TypedForms } from '../../utility/store/typed-forms.ts';
 
 /** Lists all controls that hold a single value, with their paths. Files are left out, for they can't be stored. */
-function* controls(form: FieldTree<unknown>, path = ''): Generator<[path: string, state: FieldState<unknown>]> {
+function* singleControls(form: FieldTree<unknown>, path = ''): Generator<[path: string, state: FieldState<unknown>]> {
   const value = form().value();
   if (typeof value !== 'object') yield [path, form()];
   else {
     const inner = form as unknown as Record<string, FieldTree<unknown>>;
-    for (const name of Object.keys(value ?? {})) yield* controls(inner[name], `${path}.${name}`);
+    for (const name of Object.keys(value ?? {})) yield* singleControls(inner[name], `${path}.${name}`);
   }
 }
 
@@ -29,19 +29,19 @@ export class KeptFormDirective implements OnInit {
   constructor() {
     this.forms.loginEnds
       .pipe(takeUntilDestroyed())
-      .subscribe((event) => this.forms.keep(this.keptAs(), this.typed(), event));
+      .subscribe((event) => this.forms.keep(this.keptAs(), this.typedValues(), event));
   }
 
-  private typed(): TypedForm {
-    const changed = [...controls(this.appForm())].filter(([, state]) => state.dirty());
+  private typedValues(): TypedForm {
+    const changed = [...singleControls(this.appForm())].filter(([, state]) => state.dirty());
     return Object.fromEntries(changed.map(([path, state]) => [path, state.value() as string]));
   }
 
   ngOnInit(): void {
-    const typed = this.forms.take(this.keptAs());
-    for (const [path, state] of controls(this.appForm())) {
-      if (!(path in typed)) continue;
-      state.value.set(typed[path]);
+    const typedValues = this.forms.take(this.keptAs());
+    for (const [path, state] of singleControls(this.appForm())) {
+      if (!(path in typedValues)) continue;
+      state.value.set(typedValues[path]);
       state.markAsDirty();
     }
   }

@@ -15,19 +15,19 @@ import { FieldComponent } from './field.component.ts';
 addIcons({ chevronDown });
 
 /** Longer lists open with a search box. */
-const fewEntries = 7;
+const mostEntriesWithoutSearch = 7;
 
 /** A form field for one entry of a list. The list opens on a tap, and has a search box if it is long. */
 @Component({
   selector: 'app-select-field',
   template: `
     @let entry = chosen();
-    @let text = entry ? inShort()(entry) : '';
+    @let text = entry ? shortText()(entry) : '';
     <button
       #button
       type="button"
       class="chooser"
-      [attr.aria-label]="label() ? (label() | labelname: of()) + ': ' + text : null"
+      [attr.aria-label]="label() ? (label() | labelname: owner()) + ': ' + text : null"
       [disabled]="disabled() || entries()?.length === 0"
       (click)="choose()"
     >
@@ -64,9 +64,9 @@ export class SelectFieldComponent implements FormValueControl<string> {
    * What the field belongs to, such as a person's name. Screen readers need it where several fields have the same
    * label.
    */
-  readonly of = input('');
+  readonly owner = input('');
   /** Returns a short text for the chosen entry, for fields with little room. */
-  readonly inShort = input((entry: SelectListItem) => entry.Text);
+  readonly shortText = input((entry: SelectListItem) => entry.Text);
 
   private readonly button = viewChild.required<ElementRef<HTMLButtonElement>>('button');
   private readonly field = inject(FieldComponent, { optional: true });
@@ -86,14 +86,16 @@ export class SelectFieldComponent implements FormValueControl<string> {
 
   protected async choose(): Promise<void> {
     if (this.isWaiting()) return;
-    const entries = await this.offered();
+    const entries = await this.loadEntries();
     if (!entries) return;
     const title = this.labels.find(this.label() || (this.field?.name() ?? ''));
-    const value = await (entries.length > fewEntries ? this.search(entries, title) : this.tap(entries, title));
+    const value = await (entries.length > mostEntriesWithoutSearch
+      ? this.chooseFromSearch(entries, title)
+      : this.chooseFromSheet(entries, title));
     if (value !== undefined) this.value.set(value);
   }
 
-  private async offered(): Promise<readonly SelectListItem[] | undefined> {
+  private async loadEntries(): Promise<readonly SelectListItem[] | undefined> {
     const options = this.options();
     if (!(options instanceof FollowingList)) return options;
     this.isWaiting.set(!options.entries());
@@ -101,17 +103,17 @@ export class SelectFieldComponent implements FormValueControl<string> {
   }
 
   /** Takes the choice over before the sheet has closed, so that the form can already be sent. */
-  private tap(entries: readonly SelectListItem[], header?: string): Promise<string | undefined> {
+  private chooseFromSheet(entries: readonly SelectListItem[], header?: string): Promise<string | undefined> {
     const choices = entries.map(({ Text: text, Value: data }) => ({ text, data }));
     return this.dialogs.choose(choices, { header, cancel: this.labels.find('Common.Cancel'), atOnce: true });
   }
 
-  private async search(entries: readonly SelectListItem[], title?: string): Promise<string | undefined> {
-    const part = loadNow(
+  private async chooseFromSearch(entries: readonly SelectListItem[], title?: string): Promise<string | undefined> {
+    const component = loadNow(
       async () => (await import('../popups/search-select/search-select.component.ts')).SearchSelectComponent,
     );
     const list = entries.map(({ Text: name, Value }) => ({ name, Value }));
-    const answer = await this.dialogs.open<{ item: (typeof list)[0] }>(part, { list, title });
+    const answer = await this.dialogs.open<{ item: (typeof list)[0] }>(component, { list, title });
     return answer?.item.Value;
   }
 

@@ -21,11 +21,11 @@ import { FormDirective } from './form.directive.ts';
 export class SendComponent {
   /** A label's key. */
   readonly label = input.required<string>();
-  readonly of = input<FormDirective>();
+  readonly targetForm = input<FormDirective>();
   /** Shows the spinner also after the form itself has finished sending. */
   readonly isBusy = input(false);
   readonly disabled = input(false, { transform: booleanAttribute });
 
-  private readonly around = inject(FormDirective, { optional: true });
-  protected readonly form = computed(() => (this.of() ?? this.around)!);
+  private readonly parentForm = inject(FormDirective, { optional: true });
+  protected readonly form = computed(() => (this.targetForm() ?? this.parentForm)!);
 }

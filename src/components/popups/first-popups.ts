@@ -7,7 +7,7 @@ import { loadNow } from '../../utility/pages/load-code.ts';
 import { AppLanguageValues } from '../../utility/texts/app-language-values.ts';
 
 /** The inputs of `AddAddressPage`, which explains them. */
-interface AddressOpening {
+interface AddAddressInputs {
   PageName?: 'LocationPage' | 'SignUp' | 'myAddress';
   Flag?: boolean;
   isSkippBtn?: boolean;
@@ -24,9 +24,11 @@ export class FirstPopups {
   private readonly values = inject(AppVariables);
 
   async showPhoto(address: string): Promise<void> {
-    const part = loadNow(async () => (await import('./photo-viewer/photo-viewer.component.ts')).PhotoViewerComponent);
+    const component = loadNow(
+      async () => (await import('./photo-viewer/photo-viewer.component.ts')).PhotoViewerComponent,
+    );
     const name = this.labels.find('name.picture') ?? '';
-    await this.dialogs.open(part, { address }, { htmlAttributes: { 'aria-label': name } });
+    await this.dialogs.open(component, { address }, { htmlAttributes: { 'aria-label': name } });
   }
 
   /**
@@ -41,11 +43,11 @@ export class FirstPopups {
       const place = await this.addAddress({ PageName: 'myAddress', Flag: true, isSkippBtn: true });
       return place === true ? undefined : place;
     }
-    const part = loadNow(
+    const component = loadNow(
       async () =>
         (await import('./locate-place-without-map/locate-place-without-map.page.ts')).LocatePlaceWithoutMapPage,
     );
-    return this.dialogs.open(part, { PageName }, options);
+    return this.dialogs.open(component, { PageName }, options);
   }
 
   /**
@@ -53,19 +55,19 @@ export class FirstPopups {
    * the server has saved the address without sending it back.
    */
   async addAddress(
-    opening: AddressOpening,
+    inputs: AddAddressInputs,
     options: Partial<ModalOptions> = {},
   ): Promise<CustomerAddress | UserLocation | true | undefined> {
-    const part = loadNow(async () => (await import('./add-address/add-address.page.ts')).AddAddressPage);
-    return this.dialogs.open(part, { ...opening }, options);
+    const component = loadNow(async () => (await import('./add-address/add-address.page.ts')).AddAddressPage);
+    return this.dialogs.open(component, { ...inputs }, options);
   }
 
   /** Lets the customer choose a shop type, and stores it. Answers true if one was chosen. */
   async chooseShopType(PageName: 'home-page' | 'payment-info' = 'home-page'): Promise<true | undefined> {
-    const part = loadNow(
+    const component = loadNow(
       async () => (await import('./select-top-category/select-top-category.page.ts')).SelectTopCategoryPage,
     );
-    const look = { cssClass: 'select-top-category', backdropDismiss: PageName !== 'home-page' };
-    return this.dialogs.open(part, { PageName }, look);
+    const modalOptions = { cssClass: 'select-top-category', backdropDismiss: PageName !== 'home-page' };
+    return this.dialogs.open(component, { PageName }, modalOptions);
   }
 }

@@ -23,45 +23,45 @@ export interface CouponPurpose {
 /** The modals that several pages open, including those of `FirstPopups`. Each is loaded when it is first needed. */
 @Service()
 export class Popups extends FirstPopups {
-  private readonly product = new Busy();
+  private readonly openingProduct = new Busy();
 
   /**
    * Shows a product with its options, from where it can be put into the cart. A second call is ignored while one is
    * open.
    */
   async showProduct(product: ProductOverview, vendorClosedMessage: string): Promise<void> {
-    await this.product.run(async () => {
-      const part = loadNow(
+    await this.openingProduct.run(async () => {
+      const component = loadNow(
         async () =>
           (await import('./food-delivery-product-attribute/food-delivery-product-attribute.component.ts'))
             .FoodDeliveryProductAttributeComponent,
       );
-      await this.dialogs.open(part, { product, vendorClosedMessage }, { cssClass: 'sheet' });
+      await this.dialogs.open(component, { product, vendorClosedMessage }, { cssClass: 'sheet' });
     });
   }
 
   /** Asks for any place. It isn't stored as the place of delivery. */
   async choosePlace(): Promise<UserLocation | undefined> {
-    const part = loadNow(
+    const component = loadNow(
       async () =>
         (await import('./locate-place-without-map/locate-place-without-map.page.ts')).LocatePlaceWithoutMapPage,
     );
-    return this.dialogs.open(part, { PageName: 'Address' });
+    return this.dialogs.open(component, { PageName: 'Address' });
   }
 
   /** Opens the form for a saved address. Answers true if the customer has saved it. */
   async editAddress(address: Partial<CustomerAddress>): Promise<true | undefined> {
-    const part = loadNow(async () => (await import('./add-address/add-address.page.ts')).AddAddressPage);
-    return this.dialogs.open(part, { formEditAddress: true, addressData: JSON.stringify(address) });
+    const component = loadNow(async () => (await import('./add-address/add-address.page.ts')).AddAddressPage);
+    return this.dialogs.open(component, { formEditAddress: true, addressData: JSON.stringify(address) });
   }
 
   /** Asks for a day and time of delivery. Answers undefined if the customer chooses none. */
   async chooseDeliverySlot(TimeSlots: DayOfWeekSlot[]): Promise<ChosenTimeSlot | undefined> {
-    const part = loadNow(
+    const component = loadNow(
       async () => (await import('./delivery-time-slot/delivery-time-slot.page.ts')).DeliveryTimeSlotPage,
     );
     const answer = await this.dialogs.open<{ selctedTimeSlot: ChosenTimeSlot }>(
-      part,
+      component,
       { TimeSlots },
       { cssClass: ['tree-view-member-detail', 'sheet'] },
     );
@@ -73,9 +73,9 @@ export class Popups extends FirstPopups {
     purpose: CouponPurpose = {},
     options: Partial<ModalOptions> = {},
   ): Promise<OfferedCoupon | undefined> {
-    const part = loadNow(async () => (await import('./coupons-list/coupons-list.page.ts')).CouponsListPage);
+    const component = loadNow(async () => (await import('./coupons-list/coupons-list.page.ts')).CouponsListPage);
     const answer = await this.dialogs.open<{ selectedCoupon: OfferedCoupon | null }>(
-      part,
+      component,
       { ...purpose, isApply: true },
       { cssClass: 'sheet', ...options },
     );
@@ -84,10 +84,10 @@ export class Popups extends FirstPopups {
 
   /** Asks for the wallet's password, which the caller then checks. Answers undefined if the customer types none. */
   async askWalletPassword(): Promise<string | undefined> {
-    const part = loadNow(
+    const component = loadNow(
       async () => (await import('./verify-ewallet-password/verify-ewallet-password.page.ts')).VerifyEwalletPasswordPage,
     );
-    const answer = await this.dialogs.open<false | { password: string }>(part, {}, walletSheet);
+    const answer = await this.dialogs.open<false | { password: string }>(component, {}, walletSheet);
     return (answer && answer.password) || undefined;
   }
 
@@ -98,43 +98,45 @@ export class Popups extends FirstPopups {
     max: CalendarDay,
     isOffered: (day: CalendarDay) => boolean = () => true,
   ): Promise<CalendarDay | undefined> {
-    const part = loadNow(async () => (await import('./day-picker/day-picker.component.ts')).DayPickerComponent);
+    const component = loadNow(async () => (await import('./day-picker/day-picker.component.ts')).DayPickerComponent);
     const days = { value: `${value}`, min: `${min}`, max: `${max}`, isOffered };
-    return this.dialogs.open(part, days, { cssClass: ['sheet', 'fit'] });
+    return this.dialogs.open(component, days, { cssClass: ['sheet', 'fit'] });
   }
 
   /** Shows whether something has succeeded or failed. Resolves when the customer has closed the message. */
   async showResult(ModalPopupType: Outcome, Title: string, options: Partial<ModalOptions> = {}): Promise<void> {
-    const part = loadNow(async () => (await import('./success-failure/success-failure.page.ts')).SuccessFailurePage);
-    const look = { cssClass: 'custom-modal-success', htmlAttributes: { 'aria-label': Title } };
-    await this.dialogs.open(part, { ModalPopupType, Title }, { ...look, ...options });
+    const component = loadNow(
+      async () => (await import('./success-failure/success-failure.page.ts')).SuccessFailurePage,
+    );
+    const modalOptions = { cssClass: 'custom-modal-success', htmlAttributes: { 'aria-label': Title } };
+    await this.dialogs.open(component, { ModalPopupType, Title }, { ...modalOptions, ...options });
   }
 
   /** Shows a message. Resolves when the customer has closed it. */
   async showMessage(Title: string): Promise<void> {
-    const part = loadNow(
+    const component = loadNow(
       async () => (await import('./subscription-modal/subscription-modal.page.ts')).SubscriptionModalPage,
     );
-    await this.dialogs.open(part, { Title }, { cssClass: 'custom-modal-success' });
+    await this.dialogs.open(component, { Title }, { cssClass: 'custom-modal-success' });
   }
 
   /** Shows the meals of a subscribed product, day by day. */
   async showMealPlan(mealPlanList: readonly ProductDaywiseDescription[]): Promise<void> {
-    const part = loadNow(
+    const component = loadNow(
       async () =>
         (await import('../widgets/product-subscription-meal-plan/product-subscription-meal-plan.component.ts'))
           .ProductSubscriptionMealPlanComponent,
     );
-    await this.dialogs.open(part, { mealPlanList }, { cssClass: 'sheet' });
+    await this.dialogs.open(component, { mealPlanList }, { cssClass: 'sheet' });
   }
 
   /** Shows whether a coupon was accepted. */
   async showCouponResult(ModalPopupType: Outcome, Title: string): Promise<void> {
-    const part = loadNow(
+    const component = loadNow(
       async () => (await import('./coupon-applied-success/coupon-applied-success.page.ts')).CouponAppliedSuccessPage,
     );
-    const look = { cssClass: 'coupon-applied-modal-success', htmlAttributes: { 'aria-label': Title } };
-    await this.dialogs.open(part, { ModalPopupType, Title }, look);
+    const modalOptions = { cssClass: 'coupon-applied-modal-success', htmlAttributes: { 'aria-label': Title } };
+    await this.dialogs.open(component, { ModalPopupType, Title }, modalOptions);
   }
 
   /**
@@ -142,9 +144,11 @@ export class Popups extends FirstPopups {
    * with what was typed before.
    */
   async askCancelReason(reason = ''): Promise<string | undefined> {
-    const part = loadNow(async () => (await import('./order-cancel/order-cancel.component.ts')).OrderCancelComponent);
-    const look = { cssClass: ['custom-modal-comment', 'sheet', 'fit'] };
-    return (await this.dialogs.open<{ cancelComent?: string }>(part, { reason }, look))?.cancelComent;
+    const component = loadNow(
+      async () => (await import('./order-cancel/order-cancel.component.ts')).OrderCancelComponent,
+    );
+    const modalOptions = { cssClass: ['custom-modal-comment', 'sheet', 'fit'] };
+    return (await this.dialogs.open<{ cancelComent?: string }>(component, { reason }, modalOptions))?.cancelComent;
   }
 }
 

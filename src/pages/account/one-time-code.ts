@@ -18,9 +18,9 @@ export function oneTimeCode(): (
   return async (otpModel, customerSettings) => {
     await common.ask(api.getGenratedOTP(otpModel));
     if (!isInFront()) return undefined;
-    const part = loadNow(async () => (await import('./verify-otp/verify-otp.page.ts')).VerifyOtpPage);
+    const component = loadNow(async () => (await import('./verify-otp/verify-otp.page.ts')).VerifyOtpPage);
     const answer = await dialogs.open<{ verified: boolean }>(
-      part,
+      component,
       { otpModel, customerSettings },
       { cssClass: 'verify-otp-model', showBackdrop: false, backdropDismiss: false },
     );

@@ -12,7 +12,7 @@ import { ShelfHeadComponent } from '../../components/widgets/shelf-head/shelf-he
   selector: 'app-day-shelf',
   template: `
     <look-days />
-    <app-shelf-head [shelf]="shelf" [leadsOn]="false">
+    <app-shelf-head [shelf]="shelf" [hasSeeAll]="false">
       {{ heading() | labelname }}
       @if (value(); as day) {
         <span class="badge">

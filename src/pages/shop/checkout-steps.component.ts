@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
 import { LabelnamePipe } from '../../components/pipes/labelname.pipe.ts';
 
-/** Where the customer is on the way from the cart to the order. */
+/** Shows the steps of the general shop's checkout, and marks the current one. */
 @Component({
   selector: 'app-checkout-steps',
   template: `

@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 
-/** The place of a product's card while it loads. */
+/** An empty product card, shown while products load. */
 @Component({
   selector: 'app-goods-placeholder',
   template: `

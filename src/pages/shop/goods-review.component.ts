@@ -6,7 +6,7 @@ import type { ProductReview } from '../../records/shop.ts';
 
 const smileys = [1, 2, 3, 4, 5];
 
-/** What a customer says of a product. A long text is cut until it is asked for; the record keeps that. */
+/** A customer's review of a product. A long text is cut until the customer taps "show more". */
 @Component({
   selector: 'app-goods-review',
   template: `

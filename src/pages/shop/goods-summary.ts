@@ -3,15 +3,15 @@ import type { SummaryRow } from '../../components/widgets/order-summary/summary-
 import type { OrderTotals } from '../../records/food-order.ts';
 import { counted } from '../../utility/texts/counted.ts';
 
-/** Finds a label's text. */
-type Words = (key: string) => string;
+/** Returns the text of a label by its key. */
+type FindLabel = (key: string) => string;
 
 const shipping = 'ShoppingCart.Totals.Shipping';
 const atCheckout = 'ShoppingCart.Totals.CalculatedDuringCheckout';
 
-const filled = (text: string, value: number | string) => text.replace('{0}', String(value));
+const fillIn = (text: string, value: number | string) => text.replace('{0}', String(value));
 
-function savings(totals: OrderTotals, words: Words): (SummaryRow | false)[] {
+function savings(totals: OrderTotals, findLabel: FindLabel): (SummaryRow | false)[] {
   const { OrderTotalDiscount, RedeemedRewardPoints: points, RedeemedRewardPointsAmount, SubTotalDiscount } = totals;
   const saving = (label: string, amount: string | null | undefined) =>
     !!amount && { label, amount: less(amount), isSaving: true };
@@ -19,7 +19,7 @@ function savings(totals: OrderTotals, words: Words): (SummaryRow | false)[] {
     saving('ShoppingCart.Totals.SubTotalDiscount', SubTotalDiscount),
     saving('admin.orders.fields.edit.ordertotaldiscount', OrderTotalDiscount),
     points > 0 && {
-      label: filled(words('ShoppingCart.Totals.RewardPoints'), points),
+      label: fillIn(findLabel('ShoppingCart.Totals.RewardPoints'), points),
       amount: RedeemedRewardPointsAmount ? less(RedeemedRewardPointsAmount) : String(points),
       isSaving: true,
     },
@@ -29,40 +29,43 @@ function savings(totals: OrderTotals, words: Words): (SummaryRow | false)[] {
 const fee = ({ PaymentMethodAdditionalFee: amount }: OrderTotals) =>
   !!amount && { label: 'ShoppingCart.Totals.PaymentMethodAdditionalFee', amount };
 
-const total = ({ OrderTotal }: OrderTotals, words: Words) => ({
+const total = ({ OrderTotal }: OrderTotals, findLabel: FindLabel) => ({
   label: 'ShoppingCart.Totals.NetPayableOrderTotal',
-  amount: OrderTotal || words(atCheckout),
+  amount: OrderTotal || findLabel(atCheckout),
 });
 
-const shown = (rows: (SummaryRow | false)[]) => rows.filter((row) => !!row);
+const visibleRows = (rows: (SummaryRow | false)[]) => rows.filter((row) => !!row);
 
-/** What the goods in the cart cost, line by line. */
-export function cartSummary(totals: OrderTotals, words: Words): SummaryRow[] {
+/** The lines of the cart's summary. */
+export function cartSummary(totals: OrderTotals, findLabel: FindLabel): SummaryRow[] {
   const { RequiresShipping, SelectedShippingMethod: method, WillEarnRewardPoints: points } = totals;
-  const way = RequiresShipping
-    ? { note: method ? `${words(`${shipping}.Method`)} ${method}` : '', amount: totals.Shipping ?? words(atCheckout) }
-    : { amount: words(`${shipping}.NotRequired`) };
-  return shown([
+  const shippingRow = RequiresShipping
+    ? {
+        note: method ? `${findLabel(`${shipping}.Method`)} ${method}` : '',
+        amount: totals.Shipping ?? findLabel(atCheckout),
+      }
+    : { amount: findLabel(`${shipping}.NotRequired`) };
+  return visibleRows([
     { label: 'order.subtotal', amount: totals.SubTotal },
-    !totals.HideShippingTotal && { label: shipping, isDelivery: true, ...way },
+    !totals.HideShippingTotal && { label: shipping, isDelivery: true, ...shippingRow },
     totals.DisplayTax && { label: 'admin.orders.fields.tax', amount: totals.Tax ?? '' },
     ...(totals.DisplayTaxRates ? totals.TaxRates : []).map(({ Rate, Value }) => ({
-      label: filled(words('ShoppingCart.Totals.TaxRateLine'), Rate),
+      label: fillIn(findLabel('ShoppingCart.Totals.TaxRateLine'), Rate),
       amount: Value,
     })),
     fee(totals),
-    ...savings(totals, words),
+    ...savings(totals, findLabel),
     points > 0 && {
       label: 'ShoppingCart.Totals.RewardPoints.WillEarn',
-      amount: counted(words('ShoppingCart.Totals.RewardPoints.WillEarn.Point'), points),
+      amount: counted(findLabel('ShoppingCart.Totals.RewardPoints.WillEarn.Point'), points),
     },
-    total(totals, words),
+    total(totals, findLabel),
   ]);
 }
 
-/** What is about to be ordered costs this. */
-export function reviewSummary(totals: OrderTotals, shippingMethod: string | null, words: Words): SummaryRow[] {
-  return shown([
+/** The lines of the summary on the last page of the checkout. */
+export function reviewSummary(totals: OrderTotals, shippingMethod: string | null, findLabel: FindLabel): SummaryRow[] {
+  return visibleRows([
     { label: 'shoppingcart.totals.netpayablesubtotal', amount: totals.SubTotal },
     !!shippingMethod && {
       label: shipping,
@@ -72,7 +75,7 @@ export function reviewSummary(totals: OrderTotals, shippingMethod: string | null
     },
     { label: 'admin.orders.fields.tax', amount: totals.Tax ?? '' },
     fee(totals),
-    ...savings(totals, words),
-    total(totals, words),
+    ...savings(totals, findLabel),
+    total(totals, findLabel),
   ]);
 }

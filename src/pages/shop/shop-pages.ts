@@ -4,13 +4,13 @@ import type { Manufacturer, Seller } from '../../records/shop.ts';
 import type { ProductCategory } from '../../records/storefront.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 
-/** The ways between the general shop's pages. Ids and records travel as JSON. */
+/** Opens the pages of the general shop. Ids and records are handed over as JSON texts. */
 @Service()
 export class ShopPages {
   private readonly common = inject(CommonUtility);
   private readonly navigation = inject(NavController);
 
-  /** Nothing is sold in a browser while the operator takes orders on phones only. */
+  /** Whether the customer can order here. The operator can limit orders to the phone application. */
   get canOrder(): boolean {
     return this.common.placeOrderFromWebEnabled();
   }
@@ -35,8 +35,8 @@ export class ShopPages {
     this.openListing({ vendor: JSON.stringify(seller), isVendor: true });
   }
 
-  private openListing(what: object): void {
-    this.open('product-listing', { isCategories: false, isManufacturer: false, isVendor: false, ...what });
+  private openListing(state: object): void {
+    this.open('product-listing', { isCategories: false, isManufacturer: false, isVendor: false, ...state });
   }
 
   openCart(): void {

@@ -16,13 +16,13 @@ import { inFront } from '../../utility/pages/in-front.ts';
 
 addIcons({ keyOutline });
 
-/** What the card is there for. */
-export const cards = { enterPassword: 0, setPassword: 1 } as const;
+/** What the component asks for. */
+export const passwordForms = { enterPassword: 0, setPassword: 1 } as const;
 const fewestCharacters = 4;
-/** What the server answers when a new password is on its way. */
-const sent = [1, 2, 3];
+/** The statuses with which the server confirms that it has sent a new password. */
+const sentStatuses = [1, 2, 3];
 
-/** Stands before the wallet: asks for its password, or for a first one. It sends neither. */
+/** Asks for the wallet's password, or for a new one if none is set. The page receives it and sends it. */
 @Component({
   selector: 'authantication-for-wallet',
   templateUrl: './authantication-for-wallet.component.html',
@@ -31,10 +31,10 @@ const sent = [1, 2, 3];
 export class AuthanticationForWalletComponent {
   readonly PopupUseFor = input<number>();
   readonly Title = input('');
-  /** Only "EWallet" has a new password sent to those who have forgotten theirs. */
+  /** Only with "EWallet" customers can ask for a new password. */
   readonly PageType = input('');
   readonly modelType = input(0);
-  /** The page is at it. */
+  /** The page is sending the password. */
   readonly isBusy = input(false);
   readonly onLogin = output<string>();
   readonly onSetPass = output<NewWalletPassword>();
@@ -43,7 +43,7 @@ export class AuthanticationForWalletComponent {
   private readonly common = inject(CommonUtility);
   private readonly isInFront = inFront();
   private readonly showResult = result();
-  protected readonly cards = cards;
+  protected readonly passwordForms = passwordForms;
 
   protected readonly enterPassword = form(
     signal({ eWalletPasswordValue: '' }),
@@ -66,15 +66,15 @@ export class AuthanticationForWalletComponent {
     { submission: { action: async (typed) => this.onSetPass.emit(typed().value()) } },
   );
 
-  private readonly forgetting = new Busy();
-  protected readonly isApiCallInProgress = this.forgetting.on;
+  private readonly requestingPassword = new Busy();
+  protected readonly isApiCallInProgress = this.requestingPassword.on;
 
   protected async ePinForgetPassword(): Promise<void> {
     if (this.PageType() !== 'EWallet') return;
-    await this.forgetting.run(async () => {
+    await this.requestingPassword.run(async () => {
       try {
         const { e, r, Status = 0 } = await firstValueFrom(this.appApiService.ewalletFrogetPassword());
-        if (r) void this.showMessage(sent.includes(Status), r);
+        if (r) void this.showMessage(sentStatuses.includes(Status), r);
         else if (this.isInFront()) this.common.populateAlert('', e || this.common.failureText(undefined));
       } catch (failure) {
         if (this.isInFront()) this.common.showFailure(failure);

@@ -1,7 +1,7 @@
 import { validate, type PathKind, type SchemaPath, type SchemaPathRules } from '@angular/forms/signals';
 import { typedAmount } from '../../common/typed-numbers.ts';
 
-/** Wants an amount: `missing` is the label for a field that is empty or holds a zero. */
+/** Checks that a field has an amount. `missing` is the key of the message for an empty field or a zero. */
 export function checkAmount(
   path: SchemaPath<string, SchemaPathRules.Supported, PathKind.Child>,
   missing: string,
@@ -9,7 +9,7 @@ export function checkAmount(
   validate(path, ({ value }) => {
     const amount = typedAmount(value());
     if (amount) return undefined;
-    const isUnread = amount === undefined && !!value().trim();
-    return { kind: 'amount', message: isUnread ? 'amount.unreadable' : missing };
+    const isUnreadable = amount === undefined && !!value().trim();
+    return { kind: 'amount', message: isUnreadable ? 'amount.unreadable' : missing };
   });
 }

@@ -19,8 +19,8 @@ it.each([
 ])('from "%s" to "%s"', (fromDate, toDate, wrong, wrongIfNeeded = wrong) => {
   const injector = TestBed.inject(Injector);
   const texts = { fromDate, toDate };
-  const faults = (isNeeded: boolean) => {
-    const range = form(signal(readDays(texts)), (path) => checkDays(path, { isNeeded }), { injector });
+  const faults = (areRequired: boolean) => {
+    const range = form(signal(readDays(texts)), (path) => checkDays(path, { areRequired }), { injector });
     return range()
       .errorSummary()
       .map(({ message }) => message);

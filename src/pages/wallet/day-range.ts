@@ -1,13 +1,13 @@
 import { required, validate, type SchemaPathTree } from '@angular/forms/signals';
 import { CalendarDay } from '../../common/calendar-day.ts';
 
-/** The first and the last day of what a list shows; null for no bound. */
+/** The first and last day of a filter; null if there is no limit. */
 export interface DayRange {
   fromDate: CalendarDay | null;
   toDate: CalendarDay | null;
 }
 
-/** The days of a filter's record, where they are texts. */
+/** Reads both days from a filter's record, which has them as texts. */
 export const readDays = (filter: { fromDate: string; toDate: string } | undefined): DayRange => ({
   fromDate: CalendarDay.parseDayFirst(filter?.fromDate ?? '') ?? null,
   toDate: CalendarDay.parseDayFirst(filter?.toDate ?? '') ?? null,
@@ -18,16 +18,16 @@ export const writeDays = ({ fromDate, toDate }: DayRange, mark: '/' | '-') => ({
   toDate: toDate?.dayFirst(mark) ?? '',
 });
 
-/** Both days or none, unless they are always needed; and in their order. */
-export function checkDays(range: SchemaPathTree<DayRange>, { isNeeded = false } = {}): void {
+/** Checks that both days are given or none, and that they are in order. With `areRequired` both are required. */
+export function checkDays(range: SchemaPathTree<DayRange>, { areRequired = false } = {}): void {
   const { fromDate, toDate } = range;
   required(fromDate, {
     message: 'encasfilter.fromdate.required',
-    when: ({ valueOf }) => isNeeded || !!valueOf(toDate),
+    when: ({ valueOf }) => areRequired || !!valueOf(toDate),
   });
   required(toDate, {
     message: 'encasfilter.todate.required',
-    when: ({ valueOf }) => isNeeded || !!valueOf(fromDate),
+    when: ({ valueOf }) => areRequired || !!valueOf(fromDate),
   });
   validate(toDate, ({ value, valueOf }) => {
     const [first, last] = [valueOf(fromDate), value()];

@@ -3,13 +3,13 @@ import type { FormDirective } from '../../components/form/form.directive.ts';
 import { KIT } from '../../components/kit.ts';
 import { SHARED } from '../../components/shared.ts';
 
-/** The buttons of a filter: use it, or do without. */
+/** The buttons of a filter, to apply or clear it. */
 @Component({
   selector: 'app-filter-foot',
   template: `
     <ion-footer>
       <ion-toolbar class="pay">
-        <app-send label="admin.commom.applysim" [of]="of()" />
+        <app-send label="admin.commom.applysim" [targetForm]="filterForm()" />
         <ion-button slot="end" fill="outline" (click)="cleared.emit()">
           {{ 'app.filter.clear' | labelname }}
         </ion-button>
@@ -25,6 +25,6 @@ import { SHARED } from '../../components/shared.ts';
   imports: [KIT, SHARED],
 })
 export class FilterFootComponent {
-  readonly of = input.required<FormDirective>();
+  readonly filterForm = input.required<FormDirective>();
   readonly cleared = output<void>();
 }

@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { KIT } from '../../components/kit.ts';
 
-/** Entries of a ledger that are on their way. */
+/** Empty entries, shown while a wallet's list loads. */
 @Component({
   selector: 'app-ledger-ghost',
   template: `

@@ -4,41 +4,41 @@ import { AppVariables } from '../../utility/app-variables.ts';
 import { isUnanswered, untilAnswered } from '../../utility/asking/until-answered.ts';
 
 interface MoneyForm {
-  /** Good for one request. Some servers give none. */
+  /** The key for this request. The server accepts it only once. Some servers send no key. */
   OneTimeKey?: string;
 }
 
 /**
- * The server's form, read again while the customer fills it in. It may have been sent already, without an answer: with
- * its old key it can't count twice.
+ * Takes over a form that was loaded again. If the customer has filled it in, the old key is kept: the form may have
+ * been sent already without a reply, and with the same key it can't count twice.
  */
-export const renewed = <Form extends MoneyForm>(next: Form, old: Form | undefined, isFilledIn: boolean): Form =>
+export const keepUsedKey = <Form extends MoneyForm>(next: Form, old: Form | undefined, isFilledIn: boolean): Form =>
   old && isFilledIn ? { ...next, OneTimeKey: old.OneTimeKey } : next;
 
 /**
- * Sends forms for money. One with a key goes out again when no answer comes, and for the same wish also from a page that
- * was opened anew: the server knows it by its key, and says what has become of it.
+ * Sends forms that move money. If there is no reply, a form with a key is sent again. The same form gets the same key,
+ * also after the page was opened again, so the server can recognise it and doesn't carry it out twice.
  */
 @Service()
 export class MoneyForms {
   private readonly values = inject(AppVariables);
-  /** Those without an answer, by customer and wish. */
-  private readonly open = new Map<string, MoneyForm>();
+  /** The forms without a reply yet, by customer and content. */
+  private readonly unansweredForms = new Map<string, MoneyForm>();
 
   send<Form extends MoneyForm, Reply>(
-    wish: object,
+    content: object,
     form: Form,
-    ask: (form: Form) => Observable<Reply>,
+    sendForm: (form: Form) => Observable<Reply>,
   ): Observable<Reply> {
-    if (!form.OneTimeKey) return ask(form);
-    const name = JSON.stringify([this.values.customerId, wish]);
-    const first = (this.open.get(name) ?? form) as Form;
-    this.open.set(name, first);
-    return ask(first).pipe(
+    if (!form.OneTimeKey) return sendForm(form);
+    const key = JSON.stringify([this.values.customerId, content]);
+    const firstForm = (this.unansweredForms.get(key) ?? form) as Form;
+    this.unansweredForms.set(key, firstForm);
+    return sendForm(firstForm).pipe(
       untilAnswered(),
       tap({
-        next: () => this.open.delete(name),
-        error: (failure) => isUnanswered(failure) || this.open.delete(name),
+        next: () => this.unansweredForms.delete(key),
+        error: (failure) => isUnanswered(failure) || this.unansweredForms.delete(key),
       }),
     );
   }

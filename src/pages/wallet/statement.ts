@@ -14,7 +14,7 @@ const noFilter: StatementFilterModel = {
   isFilterClear: false,
 };
 
-/** The movements in a wallet, newest first. */
+/** Lists the transactions of a wallet. */
 @Directive()
 export abstract class Statement<Entry> extends WalletList<Entry, WalletStatement<Entry>> {
   private readonly dialogs = inject(Dialogs);
@@ -37,19 +37,19 @@ export abstract class Statement<Entry> extends WalletList<Entry, WalletStatement
   }
 
   protected async filter(): Promise<void> {
-    const part = loadNow(
+    const component = loadNow(
       async () =>
         (await import('./wallet-account-statement-filter/wallet-account-statement-filter.page.ts'))
           .WalletAccountStatementFilterPage,
     );
     const filterModel = { ...this.eWalletReportFilterModel };
     const animations = { enterAnimation: slideIn, leaveAnimation: slideOut };
-    const chosen = await this.dialogs.open<StatementFilterModel>(part, { filterModel }, animations);
+    const chosen = await this.dialogs.open<StatementFilterModel>(component, { filterModel }, animations);
     if (chosen) this.resetReport(chosen.isFilterApply ? chosen : noFilter);
   }
 
   private resetReport(filter: StatementFilterModel): void {
     this.eWalletReportFilterModel = filter;
-    void this.askAgain();
+    void this.reload();
   }
 }

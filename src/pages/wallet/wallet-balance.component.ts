@@ -3,7 +3,7 @@ import { KIT } from '../../components/kit.ts';
 import { SHARED } from '../../components/shared.ts';
 import type { Sum } from '../../records/wallet.ts';
 
-/** What is in the wallet. Further figures stand inside. */
+/** Shows the balance of the wallet. Further amounts can be put inside. */
 @Component({
   selector: 'app-wallet-balance',
   template: `
@@ -29,6 +29,6 @@ import type { Sum } from '../../records/wallet.ts';
   host: { class: 'balance' },
 })
 export class WalletBalanceComponent {
-  /** Undefined while it is on its way. */
+  /** Undefined while it is loading. */
   readonly amount = input<Sum>();
 }

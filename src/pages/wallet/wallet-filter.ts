@@ -2,16 +2,18 @@ import { Directive, inject, input } from '@angular/core';
 import { IonModalToken } from '@ionic/angular/ion-modal-token';
 import { Stack } from '../../utility/pages/stack.ts';
 
-/** How a filter was left. */
-export interface FilterEnd {
+/** How a filter was closed. */
+export interface FilterResult {
   isFilterApply: boolean;
   isFilterClear: boolean;
 }
 
-/** What a list shows, to choose in a modal. By its own address it gives way to its list. */
+/**
+ * The base of the wallet's filters, which open as modals. If a filter is opened by its address, its list opens instead.
+ */
 @Directive()
-export abstract class WalletFilter<Model extends FilterEnd> {
-  /** The list's record. What is chosen here stays in it, also when the list takes no notice. */
+export abstract class WalletFilter<Model extends FilterResult> {
+  /** The filter record of the list. It keeps the choices, even if the filter is closed without applying them. */
   readonly filterModel = input({} as Model);
   private readonly overlay = inject(IonModalToken, { optional: true });
 
@@ -22,11 +24,11 @@ export abstract class WalletFilter<Model extends FilterEnd> {
   protected abstract choices(): Partial<Model>;
 
   protected async apply(): Promise<void> {
-    await this.end({ isFilterApply: true, isFilterClear: false });
+    await this.closeWith({ isFilterApply: true, isFilterClear: false });
   }
 
   protected clearFilter(): void {
-    void this.end({ isFilterApply: false, isFilterClear: true });
+    void this.closeWith({ isFilterApply: false, isFilterClear: true });
   }
 
   protected close(): void {
@@ -34,7 +36,7 @@ export abstract class WalletFilter<Model extends FilterEnd> {
     void this.overlay?.dismiss();
   }
 
-  private async end(how: FilterEnd): Promise<void> {
-    await this.overlay?.dismiss(Object.assign(this.filterModel(), this.choices(), how));
+  private async closeWith(result: FilterResult): Promise<void> {
+    await this.overlay?.dismiss(Object.assign(this.filterModel(), this.choices(), result));
   }
 }

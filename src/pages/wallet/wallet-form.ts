@@ -2,19 +2,19 @@ import { Directive, type OnInit } from '@angular/core';
 import { Loading } from '../../utility/lists/loading.ts';
 import { WalletGate } from './wallet-gate.ts';
 
-/** A form behind the wallet's password. */
+/** The base of the forms that the wallet's password protects. */
 @Directive()
 export abstract class WalletForm extends WalletGate implements OnInit {
   protected readonly loading = new Loading();
 
-  /** Asks the server, and opens the page or the question for a password. */
+  /** Loads the form, and then shows it or asks for the password. */
   protected abstract load(): Promise<void>;
 
   ngOnInit(): void {
-    void this.askAgain();
+    void this.reload();
   }
 
-  protected askAgain(): Promise<void> {
+  protected reload(): Promise<void> {
     return this.loading.run(() => this.load());
   }
 
@@ -22,7 +22,7 @@ export abstract class WalletForm extends WalletGate implements OnInit {
     return this.loading.refresh(() => this.load());
   }
 
-  /** For a page that opens only for those who have typed the password. */
+  /** Shows the form if the password has been entered, and asks for the password otherwise. */
   protected openIfVerified(): boolean {
     const isVerified = this.checkEWalletPasswordVerified();
     if (isVerified) this.open();

@@ -1,29 +1,29 @@
 import { Component, input } from '@angular/core';
 import { SHARED } from '../../components/shared.ts';
-import { AuthanticationForWalletComponent, cards } from './authantication-for-wallet.component.ts';
+import { AuthanticationForWalletComponent, passwordForms } from './authantication-for-wallet.component.ts';
 import type { WalletGate } from './wallet-gate.ts';
 
-/** Stands in place of a page's content while the wallet is closed. */
+/** Shown instead of a page's content until the wallet's password has been entered. */
 @Component({
   selector: 'app-wallet-gate',
   template: `
     <look-lists />
-    @let gate = of();
+    @let protectedPage = page();
     <main class="page single">
-      @if (gate.eWalletPasswordSet()) {
+      @if (protectedPage.eWalletPasswordSet()) {
         <authantication-for-wallet
-          [PopupUseFor]="cards.enterPassword"
+          [PopupUseFor]="passwordForms.enterPassword"
           [Title]="'Account.MemberEwalletLogin' | labelname"
           PageType="EWallet"
-          [isBusy]="gate.entering.on()"
-          (onLogin)="gate.onEwalletLogin($event)"
+          [isBusy]="protectedPage.sendingPassword.on()"
+          (onLogin)="protectedPage.onEwalletLogin($event)"
         />
       } @else {
         <authantication-for-wallet
-          [PopupUseFor]="cards.setPassword"
+          [PopupUseFor]="passwordForms.setPassword"
           [Title]="'app.common.setpassword' | labelname"
-          [isBusy]="gate.entering.on()"
-          (onSetPass)="gate.onEwalletSetPass($event)"
+          [isBusy]="protectedPage.sendingPassword.on()"
+          (onSetPass)="protectedPage.onEwalletSetPass($event)"
         />
       }
     </main>
@@ -31,6 +31,6 @@ import type { WalletGate } from './wallet-gate.ts';
   imports: [SHARED, AuthanticationForWalletComponent],
 })
 export class WalletGateComponent {
-  readonly of = input.required<WalletGate>();
-  protected readonly cards = cards;
+  readonly page = input.required<WalletGate>();
+  protected readonly passwordForms = passwordForms;
 }

@@ -14,8 +14,8 @@ import { inFront } from '../../utility/pages/in-front.ts';
 import { whenUncovered } from '../../utility/pages/when-uncovered.ts';
 
 /**
- * A page that the wallet's password protects. The reply to its first request says whether the page opens, asks for the
- * password, or for a first one. A password that was right opens all these pages until the login ends.
+ * The base of the pages that the wallet's password protects. The reply to the first request decides whether the page is
+ * shown, or the customer has to enter or set a password. A correct password opens all these pages until the login ends.
  */
 @Directive()
 export abstract class WalletGate {
@@ -27,13 +27,13 @@ export abstract class WalletGate {
   protected readonly values = inject(AppVariables);
 
   readonly eWalletPasswordSet = signal(true);
-  /** Undefined until the server has answered. */
+  /** Undefined until the first reply has come. */
   readonly eWalletPasswordValid = signal<boolean | undefined>(undefined);
   readonly isOpen = computed(() => this.eWalletPasswordSet() && this.eWalletPasswordValid() === true);
-  /** The question for a password stands in place of the page. */
+  /** True while the form for the password is shown instead of the page. */
   readonly isClosed = computed(() => !this.eWalletPasswordSet() || this.eWalletPasswordValid() === false);
-  /** A password is on its way. */
-  readonly entering = new Busy();
+  /** Busy while a password is being sent. */
+  readonly sendingPassword = new Busy();
 
   readonly ionViewWillEnter = whenUncovered(() => this.refresh());
 
@@ -41,13 +41,13 @@ export abstract class WalletGate {
     this.values.isDataLoadedOnPage = true;
   }
 
-  /** Sends the page's first request once more. */
-  protected abstract askAgain(): unknown;
+  /** Sends the page's first request again. */
+  protected abstract reload(): unknown;
 
-  /** The same, but what the page shows stays until the answer is there. */
+  /** Sends the page's first request again, while the page keeps its content until the reply has come. */
   protected abstract refresh(): unknown;
 
-  /** The record in the reply to that request; undefined when the wallet needs its first password. */
+  /** Returns the record of the first reply; undefined if the wallet has no password yet. */
   protected openReply<T>({ e, r, Status }: ReplyWith<T>): T | undefined {
     const record = this.common.open(r);
     if (record ? e : Status !== ApiResultStatus.Fail) throw e || undefined;
@@ -82,12 +82,12 @@ export abstract class WalletGate {
   }
 
   private async ewalletLogin(password: string): Promise<void> {
-    await this.entering.run(async () => {
+    await this.sendingPassword.run(async () => {
       try {
         await this.common.askByStatus(this.tryPassword(password), (status) => status === LoginResult.Successful);
         this.values.isEwalletPasswordVerified = true;
         this.open();
-        void this.askAgain();
+        void this.reload();
       } catch (failure) {
         if (this.isInFront()) this.common.showFailure(failure);
       }
@@ -98,14 +98,14 @@ export abstract class WalletGate {
     return this.eWallet.eWalletLogin({ EnterPassword: password, Password: password });
   }
 
-  /** For a new password whose answer got lost: whether it opens the wallet. */
+  /** Checks whether a new password works, if there was no reply when it was set. */
   protected async checkNewPassword(password: string): Promise<ApiReply | undefined> {
     const { Status } = await firstValueFrom(this.tryPassword(password));
     return Status === LoginResult.Successful ? { Status: ApiResultStatus.Success } : undefined;
   }
 
   private async setEwalletPasswordToServer(password: NewWalletPassword): Promise<void> {
-    await this.entering.run(async () => {
+    await this.sendingPassword.run(async () => {
       try {
         const request = this.sendOnce(this.eWallet.setMemberEWalletPassword(password), {
           check: () => this.checkNewPassword(password.NewPassword),
@@ -124,12 +124,12 @@ export abstract class WalletGate {
     });
   }
 
-  /** Begins anew after something has changed. */
+  /** Loads the page again after a change. */
   protected startOver(): unknown {
-    return this.askAgain();
+    return this.reload();
   }
 
-  /** Says how something ended, and starts over. Whoever has gone on finds the page read again on the way back. */
+  /** Shows a result, and loads the page again. If the customer has left the page, it loads when they return. */
   protected async showMessage(...message: Parameters<Popups['showResult']>): Promise<void> {
     await this.showResult(...message);
     if (this.isInFront()) await this.startOver();

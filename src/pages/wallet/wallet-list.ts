@@ -5,7 +5,7 @@ import type { Counted } from '../../services/server/e-wallet.service.ts';
 import { PagedList } from '../../utility/lists/paged-list.ts';
 import { WalletGate } from './wallet-gate.ts';
 
-/** A list behind the wallet's password. */
+/** The base of the lists that the wallet's password protects. */
 @Directive()
 export abstract class WalletList<Entry, Report extends WalletBalances> extends WalletGate implements OnInit {
   private readonly report = signal<Report | undefined>(undefined);
@@ -18,7 +18,7 @@ export abstract class WalletList<Entry, Report extends WalletBalances> extends W
     {
       read: (reply) => this.read(reply),
       pageSize: this.values.recordPerPageCount,
-      // The question for a password stands in place of the list, whose end would say it.
+      // While the form for the password is shown, the list can't show its failure, so a message does.
       failed: (failure) => (this.isClosed() ? this.common.showFailure(failure) : this.common.showRefusal(failure)),
     },
   );
@@ -30,7 +30,7 @@ export abstract class WalletList<Entry, Report extends WalletBalances> extends W
     void this.allRecordList.restart();
   }
 
-  protected askAgain(): Promise<void> {
+  protected reload(): Promise<void> {
     return this.allRecordList.restart({ clear: true });
   }
 
@@ -38,7 +38,7 @@ export abstract class WalletList<Entry, Report extends WalletBalances> extends W
     return this.allRecordList.refresh();
   }
 
-  /** The entries, unless the reply says that a password comes first. */
+  /** Returns the entries of a reply, or none if the password has to be entered first. */
   private read(reply: Counted<Report>): readonly Entry[] {
     const report = this.openReply(reply);
     if (!report) return [];

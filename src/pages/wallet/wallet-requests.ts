@@ -15,7 +15,7 @@ interface Request {
   ID: number;
 }
 
-/** What the customer has asked the operator for. What is still open can be cancelled. */
+/** The base of the lists with requests to the operator. Pending requests can be cancelled. */
 @Directive()
 export abstract class WalletRequests<Entry extends Request, Report extends WalletBalances> extends WalletList<
   Entry,
@@ -24,12 +24,12 @@ export abstract class WalletRequests<Entry extends Request, Report extends Walle
   protected readonly dialogs = inject(Dialogs);
   private readonly navigation = inject(NavController);
   private readonly cancelling = new Busy();
-  /** The request whose cancellation is on its way. */
+  /** The id of the request that is being cancelled. */
   protected readonly isCancleRequestLoaded = signal<number | undefined>(undefined);
 
-  /** Labels of the question. */
+  /** The label keys of the question before a request is cancelled. */
   protected abstract readonly question: { header: string; message: string };
-  /** Cancels a request, and gives the label that says how that ended. */
+  /** Cancels a request, and returns the label key of the result. */
   protected abstract cancel(id: number): Promise<string>;
 
   protected async presentAlertConfirm({ ID }: Entry): Promise<void> {
@@ -41,7 +41,7 @@ export abstract class WalletRequests<Entry extends Request, Report extends Walle
         void this.showMessage(ModalPopupTypeEnum.Success, outcome);
       } catch (failure) {
         this.common.showFailure(failure);
-        if (isUnanswered(failure)) void this.refresh(); // it may have been cancelled all the same
+        if (isUnanswered(failure)) void this.refresh(); // without a reply, the request may have been cancelled
       } finally {
         this.isCancleRequestLoaded.set(undefined);
       }
@@ -64,13 +64,13 @@ export abstract class WalletRequests<Entry extends Request, Report extends Walle
   }
 }
 
-/** How a request stands: the look of it, and the label for it. */
-interface Standing {
+/** The status of a request: its colour class and its label. */
+interface RequestStatus {
   look: 'good' | 'pending' | 'bad' | '';
   label: string;
 }
 
-const standings: Partial<Record<string, Standing>> = {
+const requestStatuses: Partial<Record<string, RequestStatus>> = {
   Pending: { look: 'pending', label: 'wallet.status.pending' },
   Confirmed: { look: 'good', label: 'wallet.status.confirmed' },
   Confirm: { look: 'good', label: 'wallet.status.confirmed' },
@@ -79,5 +79,5 @@ const standings: Partial<Record<string, Standing>> = {
   Rejected: { look: 'bad', label: 'wallet.status.rejected' },
 };
 
-/** A status that nobody knows shows as it comes. */
-export const standing = (status: string): Standing => standings[status] ?? { look: '', label: status };
+/** Returns the colour class and label of a status. An unknown status is shown unchanged. */
+export const requestStatus = (status: string): RequestStatus => requestStatuses[status] ?? { look: '', label: status };

@@ -2,7 +2,7 @@ import { Component, input } from '@angular/core';
 import { SHARED } from '../../components/shared.ts';
 import type { Sum } from '../../records/wallet.ts';
 
-/** The balance beside a form, in one line. */
+/** Shows the balance in one line, above a form. */
 @Component({
   selector: 'app-wallet-sum',
   template: `
@@ -26,7 +26,7 @@ import type { Sum } from '../../records/wallet.ts';
   imports: [SHARED],
 })
 export class WalletSumComponent {
-  /** A label's key: the whole balance, or what can be spent of it. */
+  /** The label's key. It says whether this is the whole balance or the amount that can be spent. */
   readonly name = input('Admin.TraderEwallet.Fields.AccountBalance');
   readonly amount = input<Sum>();
 }

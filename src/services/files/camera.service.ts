@@ -14,29 +14,29 @@ export class CameraService {
 
   /** Takes a small picture with the camera if `source` is "camera", and from the photo library otherwise. */
   takePicture(source: string): Promise<string> {
-    return this.explained(picture(source, { quality: 50, targetWidth: 1200, targetHeight: 1600 }));
+    return this.explainFailure(takeOrPickPhoto(source, { quality: 50, targetWidth: 1200, targetHeight: 1600 }));
   }
 
   /** Takes a picture that is large enough to read a document in it. */
   getPicture(source: string): Promise<string> {
-    return this.explained(picture(source, { quality: 85, targetWidth: 2400, targetHeight: 2400 }));
+    return this.explainFailure(takeOrPickPhoto(source, { quality: 85, targetWidth: 2400, targetHeight: 2400 }));
   }
 
   takeVideo(_source?: string): Promise<string> {
-    return this.explained(pickVideo());
+    return this.explainFailure(pickVideo());
   }
 
-  private async explained(asked: Promise<string>): Promise<string> {
+  private async explainFailure(media: Promise<string>): Promise<string> {
     try {
-      return await asked;
+      return await media;
     } catch (failure) {
-      const refused = refusedSource(failure);
-      if (refused) void this.permits.explain(refused);
+      const refusedAccess = refusedSource(failure);
+      if (refusedAccess) void this.permits.explain(refusedAccess);
       else if (!wasClosed(failure)) this.common.showErrorToast('Error while selecting file.');
       throw failure;
     }
   }
 }
 
-const picture = (source: string, options: Parameters<typeof takePhoto>[0]) =>
+const takeOrPickPhoto = (source: string, options: Parameters<typeof takePhoto>[0]) =>
   source === 'camera' ? takePhoto(options) : pickPhoto(options);

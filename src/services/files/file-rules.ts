@@ -14,7 +14,7 @@ export function isAboveLimit(bytes: number, megabytes: number): boolean {
 /** Whether a file is larger than the limit, counted in bytes. */
 export const isAboveExactly = (bytes: number, megabytes: number) => bytes > megabytes * kilo ** 2;
 
-const further: Record<string, string> = {
+const furtherTypes: Record<string, string> = {
   mov: 'video/quicktime',
   mp4: 'video/mp4',
   webm: 'video/webm',
@@ -22,7 +22,7 @@ const further: Record<string, string> = {
 };
 
 /** The media type for a file extension, such as "pdf". */
-export const typeOf = (ending: string) => mimeType(ending) ?? further[ending];
+export const mediaTypeOf = (ending: string) => mimeType(ending) ?? furtherTypes[ending];
 
 /**
  * Whether a file has one of the allowed extensions or their media types. Some phones tell only a file's name, others
@@ -30,7 +30,7 @@ export const typeOf = (ending: string) => mimeType(ending) ?? further[ending];
  */
 export function isAccepted({ name, type }: { name: string; type: string }, kinds: readonly string[]): boolean {
   const ending = /\.([^.]+)$/.exec(name)?.[1].toLowerCase().replace('jpeg', 'jpg');
-  return kinds.some((kind) => kind === ending || typeOf(kind) === type);
+  return kinds.some((kind) => kind === ending || mediaTypeOf(kind) === type);
 }
 
 /**

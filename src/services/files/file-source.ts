@@ -5,10 +5,10 @@ import { smallPicture } from '../../platform/picture.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { Dialogs } from '../../utility/messages/dialogs.ts';
 import { CameraService } from './camera.service.ts';
-import { fileName, isAboveExactly, isAccepted, typeOf } from './file-rules.ts';
+import { fileName, isAboveExactly, isAccepted, mediaTypeOf } from './file-rules.ts';
 
 /** The file that a customer is asked for. */
-export interface WantedFile {
+export interface FileRequirements {
   /** The allowed file extensions, such as "jpg" and "pdf". */
   accept: readonly string[];
   /** The largest size that the operator allows. Without it only the server checks the size. */
@@ -33,60 +33,65 @@ export class FileSource {
   private readonly dialogs = inject(Dialogs);
 
   /** Answers undefined if the customer chooses nothing, or if access is refused, which a message has explained. */
-  async choose(wanted: WantedFile): Promise<ChosenFile | undefined> {
-    const { accept, title = '' } = wanted;
-    const kinds = new Set(accept.map((ending) => typeOf(ending)?.split('/')[0]));
-    const ways = onDevice() ? this.ways(kinds, wanted) : [];
-    if (!ways.length) return chosen(wanted);
+  async choose(requirements: FileRequirements): Promise<ChosenFile | undefined> {
+    const { accept, title = '' } = requirements;
+    const kinds = new Set(accept.map((ending) => mediaTypeOf(ending)?.split('/')[0]));
+    const sources = onDevice() ? this.sources(kinds, requirements) : [];
+    if (!sources.length) return chooseFromDialog(requirements);
     const text = (key: string) => this.common.getLanguageResoureString(key);
-    if (kinds.size > 1) ways.push({ label: 'choose.device', data: () => chosen(wanted) });
-    const choices = ways.map(({ label, data }) => ({ text: text(label), data }));
+    if (kinds.size > 1) sources.push({ label: 'choose.device', data: () => chooseFromDialog(requirements) });
+    const choices = sources.map(({ label, data }) => ({ text: text(label), data }));
     return (await this.dialogs.choose(choices, { header: text(title), cancel: text('Choose.cancel') }))?.();
   }
 
   /** Makes a picture from the camera or photo library a small JPEG file. Both give only its path. */
-  async taken(asked: Promise<string>, mostMegabytes = Infinity): Promise<ChosenFile | undefined> {
-    const file = await found(asked, 'image/jpeg');
-    return file && fitted(file, { accept: ['jpg'], mostMegabytes: Math.min(mostMegabytes, mostPhotoMegabytes) });
+  async pictureFile(pathPromise: Promise<string>, mostMegabytes = Infinity): Promise<ChosenFile | undefined> {
+    const file = await fileAtPath(pathPromise, 'image/jpeg');
+    return file && shrinkPicture(file, { accept: ['jpg'], mostMegabytes: Math.min(mostMegabytes, mostPhotoMegabytes) });
   }
 
-  private ways(
+  private sources(
     kinds: ReadonlySet<string | undefined>,
-    { mostMegabytes }: WantedFile,
+    { mostMegabytes }: FileRequirements,
   ): { label: string; data: () => Promise<ChosenFile | undefined> }[] {
-    const photo = (source: string) => () => this.taken(this.camera.getPicture(source), mostMegabytes);
+    const photo = (source: string) => () => this.pictureFile(this.camera.getPicture(source), mostMegabytes);
     if (kinds.has('image')) {
       return [
         { label: 'Choose.camera', data: photo('camera') },
         { label: 'Choose.From.Gallery', data: photo('gallery') },
       ];
     }
-    const isFilm = kinds.has('video') && kinds.size === 1;
-    return isFilm ? [{ label: 'Choose.From.Gallery', data: () => found(this.camera.takeVideo(), 'video/mp4') }] : [];
+    const isVideoOnly = kinds.has('video') && kinds.size === 1;
+    return isVideoOnly
+      ? [{ label: 'Choose.From.Gallery', data: () => fileAtPath(this.camera.takeVideo(), 'video/mp4') }]
+      : [];
   }
 }
 
-async function chosen(wanted: WantedFile): Promise<ChosenFile | undefined> {
-  const file = await chooseFile(wanted.accept.flatMap((ending) => [`.${ending}`, typeOf(ending)]).join());
-  return file && fitted(file, wanted);
+async function chooseFromDialog(requirements: FileRequirements): Promise<ChosenFile | undefined> {
+  const file = await chooseFile(requirements.accept.flatMap((ending) => [`.${ending}`, mediaTypeOf(ending)]).join());
+  return file && shrinkPicture(file, requirements);
 }
 
-async function found(asked: Promise<string>, usual: string): Promise<ChosenFile | undefined> {
-  const path = await asked.catch(() => undefined);
+async function fileAtPath(pathPromise: Promise<string>, defaultType: string): Promise<ChosenFile | undefined> {
+  const path = await pathPromise.catch(() => undefined);
   if (!path) return undefined;
   const name = fileName(path);
-  return { path, name, type: typeOf(name.slice(name.lastIndexOf('.') + 1).toLowerCase()) ?? usual };
+  return { path, name, type: mediaTypeOf(name.slice(name.lastIndexOf('.') + 1).toLowerCase()) ?? defaultType };
 }
 
 /**
  * Turns a picture that is too large, or has a type that isn't allowed, into a small JPEG. Other files stay unchanged.
  */
-async function fitted(file: ChosenFile, { accept, mostMegabytes = Infinity }: WantedFile): Promise<ChosenFile> {
+async function shrinkPicture(
+  file: ChosenFile,
+  { accept, mostMegabytes = Infinity }: FileRequirements,
+): Promise<ChosenFile> {
   if (!file.type.startsWith('image/') || !accept.includes('jpg')) return file;
   try {
     const picture = await readFile(file.path);
-    const isRight = isAccepted({ name: file.name, type: picture.type }, accept);
-    if (isRight && !isAboveExactly(picture.size, mostMegabytes)) return file;
+    const hasAllowedType = isAccepted({ name: file.name, type: picture.type }, accept);
+    if (hasAllowedType && !isAboveExactly(picture.size, mostMegabytes)) return file;
     const small = await smallPicture(picture, mostMegabytes * 1024 ** 2);
     const name = `${file.name.replace(/\.\w+$/, '')}.jpg`;
     return { path: URL.createObjectURL(small), name, type: small.type };

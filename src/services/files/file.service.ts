@@ -15,7 +15,7 @@ import { Permits } from '../permits.ts';
 import { BaseApiProvider, readReply, type HttpFailure } from '../server/base-api-provider.ts';
 import { CameraService } from './camera.service.ts';
 import { fileName, headerText, isAboveExactly, isAboveLimit, isAccepted } from './file-rules.ts';
-import { FileSource, type WantedFile } from './file-source.ts';
+import { FileSource, type FileRequirements } from './file-source.ts';
 
 /** The headers that the server accepts from another origin. The phone's web view has another origin than the server. */
 type UploadHeader = 'CustomerId' | 'fileName' | 'FileUrl' | 'Id' | 'PictureId' | 'tempParentOrderNo' | 'videoThumbnail';
@@ -40,24 +40,30 @@ export class FileService {
   private readonly source = inject(FileSource);
   private readonly values = inject(AppVariables);
   /** Aborted when the customer cancels the upload that is running. */
-  private sending = new AbortController().signal;
+  private uploadSignal = new AbortController().signal;
 
   /**
    * Lets the customer choose a file: on a phone from the camera, photos or documents, in a browser from the file
    * dialog. If the file is too large or has a wrong type, a message says so. Call this directly from a click: browsers
    * open their file dialog only then.
    */
-  async choose(wanted: WantedFile): Promise<ChosenFile | undefined> {
-    return this.checked(await this.source.choose(wanted), wanted);
+  async choose(requirements: FileRequirements): Promise<ChosenFile | undefined> {
+    return this.checkFile(await this.source.choose(requirements), requirements);
   }
 
   /** Takes a picture for a page that has already asked for the source, "camera" or "gallery". */
-  async takePicture(source: string, wanted: WantedFile): Promise<ChosenFile | undefined> {
-    return this.checked(await this.source.taken(this.camera.getPicture(source), wanted.mostMegabytes), wanted);
+  async takePicture(source: string, requirements: FileRequirements): Promise<ChosenFile | undefined> {
+    return this.checkFile(
+      await this.source.pictureFile(this.camera.getPicture(source), requirements.mostMegabytes),
+      requirements,
+    );
   }
 
-  private async checked(file: ChosenFile | undefined, wanted: WantedFile): Promise<ChosenFile | undefined> {
-    const { accept, isExact, mostMegabytes = Infinity } = wanted;
+  private async checkFile(
+    file: ChosenFile | undefined,
+    requirements: FileRequirements,
+  ): Promise<ChosenFile | undefined> {
+    const { accept, isExact, mostMegabytes = Infinity } = requirements;
     const { common } = this;
     if (!file) return undefined;
     if (!isAccepted(file, accept)) {
@@ -117,7 +123,7 @@ export class FileService {
       method: 'POST',
       headers: all.map(([header, value]) => [header, headerText(String(value))] as [string, string]),
       body,
-      signal: AbortSignal.any([AbortSignal.timeout(timeoutsMs.file), this.sending]),
+      signal: AbortSignal.any([AbortSignal.timeout(timeoutsMs.file), this.uploadSignal]),
     };
     const address = this.baseApi.generateFullURL(HttpMethod.POST, controller, action);
     const reply = await fetch(address, request).catch((failure: unknown) => Promise.reject(unsent(failure)));
@@ -141,10 +147,12 @@ export class FileService {
    */
   async deliver<Reply>(send: () => Promise<Reply>, label = 'ticket.response.uploading'): Promise<Reply | undefined> {
     const { common } = this;
-    const sending = (this.sending = common.showLoading(common.getLanguageResoureString(label)));
-    const calledOff = new Promise<undefined>((resolve) => sending.addEventListener('abort', () => resolve(undefined)));
+    const uploadSignal = (this.uploadSignal = common.showLoading(common.getLanguageResoureString(label)));
+    const cancelled = new Promise<undefined>((resolve) =>
+      uploadSignal.addEventListener('abort', () => resolve(undefined)),
+    );
     try {
-      return await Promise.race([send(), calledOff]);
+      return await Promise.race([send(), cancelled]);
     } catch (failure) {
       common.showFailure(failure, { otherwise: 'file.unsent' });
       return undefined;

@@ -17,8 +17,8 @@ import { SignInApi } from './sign-in-api.ts';
 export class AccountApi extends SignInApi {
   updateCurencyApi(currencyId: unknown) {
     return this.post('Common', 'SetCurrency', {
-      r: this.text(currencyId),
-      l: this.json(this.languageId),
+      r: this.encryptText(currencyId),
+      l: this.encryptJson(this.languageId),
     });
   }
 
@@ -26,39 +26,39 @@ export class AccountApi extends SignInApi {
 
   checkSocialLoginExist(request: SocialLoginRequest) {
     return this.post<ReplyWith<LoginResponseData>>('Customer', 'CheckIsUserExist', {
-      s: this.json(request),
+      s: this.encryptJson(request),
     });
   }
 
   getRegistrationData(referralKey: string) {
     return this.post<ReplyWith<RegistrationData>>('Customer', 'GetRegister', {
-      a: this.text(this.values.RoleId),
-      c: this.text(referralKey),
+      a: this.encryptText(this.values.RoleId),
+      c: this.encryptText(referralKey),
     }).fillMissing({ r: { AvailableCountries: [] } });
   }
 
   postRegistration(registration: RegistrationData) {
     return this.post<TextReply>('Customer', 'PostRegister', {
-      s: this.json(registration),
-      l: this.text(this.languageId),
+      s: this.encryptJson(registration),
+      l: this.encryptText(this.languageId),
     });
   }
 
   /** If a new password can be chosen at once, `l` holds the id for `resetPassword`. */
   forgotPass(recovery: PasswordRecovery) {
     return this.post<TextReply & ReplyWith<number | string, 'l'>>('customer', 'PasswordRecoverySend', {
-      s: this.json(recovery),
+      s: this.encryptJson(recovery),
     });
   }
 
   resetPassword(password: NewPassword, resetId: number | string) {
-    return this.post<TextReply>('customer', 'ResetPassword', { s: this.json(password), cid: resetId });
+    return this.post<TextReply>('customer', 'ResetPassword', { s: this.encryptJson(password), cid: resetId });
   }
 
   /** `l` holds the new login token. */
   changePassword(change: PasswordChange) {
     return this.post<TextReply<'r' | 'l'>>('customer', 'PostChangePassword', {
-      s: this.json(change),
+      s: this.encryptJson(change),
       cid: this.values.customerId,
     });
   }
@@ -67,7 +67,7 @@ export class AccountApi extends SignInApi {
 
   getMyProfile(query: { Id: number; CustomerRoleId: number }) {
     return this.get<ReplyWith<CustomerInfo>>('Customer', 'GetInfo', {
-      s: this.json(query),
+      s: this.encryptJson(query),
       cid: this.getCustomerId(),
       languageId: this.languageId,
     }).fillMissing({
@@ -76,12 +76,12 @@ export class AccountApi extends SignInApi {
   }
 
   postUpdateProfile(profile: CustomerInfo) {
-    const body = { s: this.json(profile), cid: this.getCustomerId() };
+    const body = { s: this.encryptJson(profile), cid: this.getCustomerId() };
     return this.post('Customer', 'PostInfo', body);
   }
 
   removeProfilePicture() {
-    return this.post('Customer', 'RemoveAvatar', { s: this.text(false) });
+    return this.post('Customer', 'RemoveAvatar', { s: this.encryptText(false) });
   }
 
   uploadProfileImageFroBrowser(picture: BrowserFileUpload) {
@@ -100,14 +100,14 @@ export class AccountApi extends SignInApi {
   /** `r` holds the saved address as JSON text, not enciphered. */
   addAddressApi(address: { Address: CustomerAddress }) {
     return this.post<TextReply>('customer', 'PostAddAddress', {
-      s: this.json(address),
+      s: this.encryptJson(address),
       cid: this.values.customerId,
     });
   }
 
   editAddressApi(address: { Address: CustomerAddress }, addressId: number) {
     return this.post('customer', 'PostEditAddress', {
-      s: this.json(address),
+      s: this.encryptJson(address),
       c: addressId,
       cid: this.values.customerId,
     });
@@ -115,13 +115,13 @@ export class AccountApi extends SignInApi {
 
   deleteAddressApi(addressId: number) {
     return this.post('Customer', 'DeleteAddress', {
-      c: this.text(addressId),
+      c: this.encryptText(addressId),
       cid: this.values.customerId,
     });
   }
 
   setDefaultAddress(addressId: number) {
-    return this.post('Customer', 'SetCustomerDefaultAddress', { s: this.text(addressId) });
+    return this.post('Customer', 'SetCustomerDefaultAddress', { s: this.encryptText(addressId) });
   }
 
   getStateByCountryId(countryId: number | string, addSelectStateItem: boolean) {
@@ -133,15 +133,15 @@ export class AccountApi extends SignInApi {
 
   GetCitiesByStateId(stateId: number | string) {
     return this.post<ReplyWith<SelectListItem[]>>('Common', 'GetCitiesByStateId', {
-      a: this.text(stateId),
+      a: this.encryptText(stateId),
     }).fillMissing({ r: [] });
   }
 
   /** Give one of the two ids, and 0 for the other. */
   GetZipPostalCodesByStateOrCityId({ cityId, stateId }: { cityId: number | string; stateId: number | string }) {
     return this.post<ReplyWith<ZipPostalCode[]>>('Common', 'GetZipPostalCodesByStateOrCityId', {
-      s: this.text(cityId),
-      a: this.text(stateId),
+      s: this.encryptText(cityId),
+      a: this.encryptText(stateId),
     }).fillMissing({ r: [] });
   }
 }

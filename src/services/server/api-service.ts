@@ -14,12 +14,12 @@ import { BaseApiProvider } from './base-api-provider.ts';
  * A request. If its reply contains lists or records, `fillMissing` has to name them first, so that none is ever
  * missing.
  */
-type Asked<Reply> =
+type ApiRequest<Reply> =
   NoParts extends ReplyParts<Reply> ? Observable<Reply> : { fillMissing(parts: ReplyParts<Reply>): Observable<Reply> };
 
-function asked<Reply>(request: Observable<Reply>): Asked<Reply> {
+function toApiRequest<Reply>(request: Observable<Reply>): ApiRequest<Reply> {
   const fillMissing = (parts: object) => request.pipe(wholeReply(parts));
-  return Object.assign(request, { fillMissing }) as unknown as Asked<Reply>;
+  return Object.assign(request, { fillMissing }) as unknown as ApiRequest<Reply>;
 }
 
 /** The base of all services that send requests: the client, and functions that encipher values. */
@@ -34,26 +34,32 @@ export abstract class ApiService {
     controller: ControllerName,
     action: ActionName,
     query: Readonly<Record<string, unknown>> = {},
-  ): Asked<Reply> {
-    return asked(this.baseApi.getApiCall<Reply>(controller, action, Object.entries(query)));
+  ): ApiRequest<Reply> {
+    return toApiRequest(this.baseApi.getApiCall<Reply>(controller, action, Object.entries(query)));
   }
 
-  protected post<Reply = ApiReply>(controller: ControllerName, action: ActionName, body?: unknown): Asked<Reply> {
-    return asked(this.baseApi.postApiCall<Reply>(controller, action, body));
+  protected post<Reply = ApiReply>(controller: ControllerName, action: ActionName, body?: unknown): ApiRequest<Reply> {
+    return toApiRequest(this.baseApi.postApiCall<Reply>(controller, action, body));
   }
 
   /** Sends a file inside a JSON request, with the longer timeout for uploads. */
-  protected postFile<Reply>(controller: ControllerName, action: ActionName, file: BrowserFileUpload): Asked<Reply> {
-    return asked(this.baseApi.postApiCall<Reply>(controller, action, { s: this.json(file) }, timeoutsMs.file));
+  protected postFile<Reply>(
+    controller: ControllerName,
+    action: ActionName,
+    file: BrowserFileUpload,
+  ): ApiRequest<Reply> {
+    return toApiRequest(
+      this.baseApi.postApiCall<Reply>(controller, action, { s: this.encryptJson(file) }, timeoutsMs.file),
+    );
   }
 
   /** Enciphers a single value as text. */
-  protected text<T>(value: T): Encrypted<T> {
+  protected encryptText<T>(value: T): Encrypted<T> {
     return this.common.StringEncryption(value);
   }
 
   /** Enciphers a value as JSON; undefined becomes null. */
-  protected json<T>(value: T): Encrypted<T> {
+  protected encryptJson<T>(value: T): Encrypted<T> {
     return this.common.StringEncryption(JSON.stringify(value ?? null)) as Encrypted<T>;
   }
 

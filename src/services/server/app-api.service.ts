@@ -23,7 +23,7 @@ import {
 import type { RewardPoints } from '../../records/wallet.ts';
 import { AccountApi } from './account-api.ts';
 
-type ServiceLists =
+type ServiceListAction =
   | 'GetChildServiceCategoryFromServiceCategoryId'
   | 'GetCustomerServicesFromServiceCategoryId'
   | 'GetCustomerServiceWishlist';
@@ -43,7 +43,7 @@ export class AppApiService extends AccountApi {
 
   removeFromWishlist(removal: WishlistRemoval) {
     return this.post<ReplyWith<unknown>>('ShoppingCart', 'UpdateWishList', {
-      s: this.json(removal),
+      s: this.encryptJson(removal),
       cid: this.getCustomerId() ?? null,
     });
   }
@@ -51,20 +51,20 @@ export class AppApiService extends AccountApi {
   postAddReview(review: { AddProductReview: AddProductReview }, productId: number) {
     type Reply = ReplyWith<{ AddProductReview: { Result: string | null } | null }>;
     return this.post<Reply>('Product', 'ProductReviewsAdd', {
-      s: this.json(review),
+      s: this.encryptJson(review),
       cid: this.getCustomerId(),
-      r: this.text(productId),
+      r: this.encryptText(productId),
     });
   }
 
   AvailableDiscounts(vendorId: number, deliveryMethodId: number, discountTypeId: number) {
     type Reply = ReplyWith<{ CouponcodeDetailsList: CouponcodeDetails[] }, 'a'>;
     return this.post<Reply>('FoodDeliveryShoppingCart', 'AvailableDiscounts', {
-      c: this.text(this.getCustomerId()),
-      v: this.text(vendorId),
-      a: this.text(this.getSelectedAddressId()),
-      d: this.text(deliveryMethodId),
-      t: this.text(discountTypeId),
+      c: this.encryptText(this.getCustomerId()),
+      v: this.encryptText(vendorId),
+      a: this.encryptText(this.getSelectedAddressId()),
+      d: this.encryptText(deliveryMethodId),
+      t: this.encryptText(discountTypeId),
     }).fillMissing({ a: { CouponcodeDetailsList: [] } });
   }
 
@@ -79,7 +79,7 @@ export class AppApiService extends AccountApi {
   }
 
   getOrderDetail(orderId: number | string) {
-    return this.post<ReplyWith<CustomerOrderDetail>>('Order', 'Details', this.ofOrder(orderId)).fillMissing({
+    return this.post<ReplyWith<CustomerOrderDetail>>('Order', 'Details', this.orderFields(orderId)).fillMissing({
       r: { Items: [], Shipments: [] },
     });
   }
@@ -102,12 +102,12 @@ export class AppApiService extends AccountApi {
 
   getShipmentDetails(shipmentId: number | string) {
     return this.post<ReplyWith<ShipmentDetail>>('Order', 'ShipmentDetails', {
-      c: this.text(shipmentId),
+      c: this.encryptText(shipmentId),
     }).fillMissing({ r: { Items: [], 'Order?': { Shipments: [] } } });
   }
 
   getReturnRequestDetail(orderId: number | string) {
-    const body = this.ofOrder(orderId);
+    const body = this.orderFields(orderId);
     return this.post<ReplyWith<ReturnRequestModel>>('ReturnRequest', 'ReturnRequest', body).fillMissing({
       r: { Items: [], AvailableReturnReasons: [], AvailableReturnActions: [] },
     });
@@ -115,27 +115,27 @@ export class AppApiService extends AccountApi {
 
   postReturnRequest(request: SubmitReturnRequestModel) {
     return this.post('ReturnRequest', 'ReturnRequestSubmit', {
-      s: this.json(request),
+      s: this.encryptJson(request),
       cid: this.values.customerId,
     });
   }
 
-  private ofOrder(orderId: number | string) {
-    return { c: this.text(orderId), cid: this.values.customerId };
+  private orderFields(orderId: number | string) {
+    return { c: this.encryptText(orderId), cid: this.values.customerId };
   }
 
   // ---- wallet and rewards
 
   ewalletFrogetPassword() {
     return this.post<TextReply>('EWallet', 'EWalletForgotPassword', {
-      a: this.text(this.getCustomerId()),
+      a: this.encryptText(this.getCustomerId()),
       cid: this.getCustomerId(),
     });
   }
 
   getRewardPoints({ PageNumber }: { PageNumber: number }) {
     return this.post<ReplyWith<RewardPoints>>('Order', 'CustomerRewardPoints', {
-      c: this.text(PageNumber),
+      c: this.encryptText(PageNumber),
     }).fillMissing({ r: { RewardPoints: [] } });
   }
 
@@ -149,7 +149,7 @@ export class AppApiService extends AccountApi {
   }
 
   getChildServiceCategory(categoryId: number, page: number, pageSize: number) {
-    return this.ofServiceCategory<ReplyWith<ServiceCategory[]>>(
+    return this.getOfCategory<ReplyWith<ServiceCategory[]>>(
       'GetChildServiceCategoryFromServiceCategoryId',
       categoryId,
       page,
@@ -158,7 +158,7 @@ export class AppApiService extends AccountApi {
   }
 
   getCustomerServicesFromCategoryId(categoryId: number, page: number, pageSize: number) {
-    return this.ofServiceCategory<ReplyWith<CatalogueService[]>>(
+    return this.getOfCategory<ReplyWith<CatalogueService[]>>(
       'GetCustomerServicesFromServiceCategoryId',
       categoryId,
       page,
@@ -167,7 +167,7 @@ export class AppApiService extends AccountApi {
   }
 
   getSercviceHomeWishlist(categoryId: number, page: number, pageSize: number) {
-    return this.ofServiceCategory<ReplyWith<CatalogueService[]>>(
+    return this.getOfCategory<ReplyWith<CatalogueService[]>>(
       'GetCustomerServiceWishlist',
       categoryId,
       page,
@@ -175,7 +175,7 @@ export class AppApiService extends AccountApi {
     ).fillMissing({ r: [] });
   }
 
-  private ofServiceCategory<Reply>(action: ServiceLists, categoryId: number, page: number, pageSize: number) {
+  private getOfCategory<Reply>(action: ServiceListAction, categoryId: number, page: number, pageSize: number) {
     return this.get<Reply>('CustomerCatalogServices', action, { categoryId, StartIndex: page, Length: pageSize });
   }
 
@@ -220,20 +220,20 @@ export class AppApiService extends AccountApi {
   }
 
   sentChatMessageNotification(providerId: number) {
-    return this.post('BookingChat', 'SendNewChatNotification', { a: this.text(providerId) });
+    return this.post('BookingChat', 'SendNewChatNotification', { a: this.encryptText(providerId) });
   }
 
   getTicketsDataList(request: TicketListRequest) {
     return this.post<ReplyWith<{ Tickets: Ticket[] }, 'a'>>('Tickets', 'GetTickets', {
-      s: this.json(request),
-      l: this.text(this.languageId),
+      s: this.encryptJson(request),
+      l: this.encryptText(this.languageId),
     }).fillMissing({ a: { Tickets: [ticketParts] } });
   }
 
   getTicketsDetails(ticketId: number | string) {
     return this.post<ReplyWith<{ Ticket: Ticket }, 'a'>>('Tickets', 'GetTicketDetail', {
-      s: this.text(ticketId),
-      l: this.text(this.languageId),
+      s: this.encryptText(ticketId),
+      l: this.encryptText(this.languageId),
     }).fillMissing({ a: { Ticket: ticketParts } });
   }
 
@@ -245,15 +245,15 @@ export class AppApiService extends AccountApi {
 
   addNewTicket(ticket: NewTicket) {
     return this.post<TextReply<'s'>>('Tickets', 'PostAddNewTicket', {
-      s: this.json(ticket),
-      l: this.text(this.languageId),
+      s: this.encryptJson(ticket),
+      l: this.encryptText(this.languageId),
     });
   }
 
   saveTicketResponse(response: TicketResponse) {
     return this.post<TextReply<'s'>>('Tickets', 'PostResponse', {
-      s: this.json(response),
-      l: this.text(this.languageId),
+      s: this.encryptJson(response),
+      l: this.encryptText(this.languageId),
     });
   }
 

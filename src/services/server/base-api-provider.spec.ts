@@ -5,7 +5,7 @@ import { lastValueFrom } from 'rxjs';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import { AppApiService } from './app-api.service.ts';
-import { BaseApiProvider, clockAhead, readReply, type HttpFailure } from './base-api-provider.ts';
+import { BaseApiProvider, serverClockAheadMs, readReply, type HttpFailure } from './base-api-provider.ts';
 
 it.each([
   { status: 400, text: 'Not today.', ends: false },
@@ -68,7 +68,7 @@ it.each([
 ])('knows from a reply when the device’s clock %s', (_how, replied, ahead) => {
   const [asked, read] = ['08:00:00', '08:10:00'].map((time) => Date.parse(`2027-01-05T${time}Z`));
   const headers = replied && { Date: `Tue, 05 Jan 2027 ${replied} GMT` };
-  expect(clockAhead(new Response('', { headers: headers || {} }), asked, read)).toBe(ahead);
+  expect(serverClockAheadMs(new Response('', { headers: headers || {} }), asked, read)).toBe(ahead);
 });
 
 it('waits 45 seconds for an answer, and five minutes while a file is on its way', async () => {

@@ -21,7 +21,7 @@ export interface HttpFailure {
 }
 
 /** The statuses with which the server ends a login. */
-const reasons: Partial<Record<number, string>> = { 401: 'Unauthorized', 403: 'Forbidden', 410: 'Gone' };
+const loginEndStatuses: Partial<Record<number, string>> = { 401: 'Unauthorized', 403: 'Forbidden', 410: 'Gone' };
 
 /** Sends all requests to the operator's server, and returns the replies without deciphering them. */
 @Service()
@@ -36,19 +36,19 @@ export class BaseApiProvider {
   API_URL = '';
 
   /** The request that was sent ahead, and its reply. */
-  private early?: { question: string; reply: Promise<unknown> };
-  private isAhead = false;
+  private sentAhead?: { requestKey: string; reply: Promise<unknown> };
+  private isSendingAhead = false;
 
   /**
    * Sends a request before its reply is needed. The next caller with the same request gets this reply. It works for one
    * request at a time. That request has to name its language, as the labels, which decide the language header, may
    * still be loading.
    */
-  askAhead(ask: () => void): void {
-    this.isAhead = true;
+  sendAhead(ask: () => void): void {
+    this.isSendingAhead = true;
     ask();
-    this.isAhead = false;
-    setTimeout(() => (this.early = undefined), timeoutsMs.operator);
+    this.isSendingAhead = false;
+    setTimeout(() => (this.sentAhead = undefined), timeoutsMs.operator);
   }
 
   getApiCall<Reply>(controller: string, action: string, query: readonly QueryPair[] = []): Observable<Reply> {
@@ -73,29 +73,29 @@ export class BaseApiProvider {
     timeoutMs: number = timeoutsMs.operator,
   ): Observable<Reply> {
     const token = this.values.loginToken;
-    const isSigningIn = this.isAtTheDoor;
+    const isSigningIn = this.isOnSignInPage;
     const asked = Date.now();
     const selector = (response: Response) => {
-      this.values.operatorAhead = clockAhead(response, asked);
+      this.values.operatorAhead = serverClockAheadMs(response, asked);
       return readReply<Reply>(response);
     };
     const options = { ...request, ...this.getHeaderRequestOptions(), selector };
     const sent = fromFetch(address, options);
-    const question = address + request.body;
-    if (this.isAhead) {
+    const requestKey = address + request.body;
+    if (this.isSendingAhead) {
       const reply = firstValueFrom(sent);
       reply.catch(() => undefined); // the next caller sends the request again and handles the failure
-      this.early = { question, reply };
+      this.sentAhead = { requestKey, reply };
     }
     const ask = () => {
-      const { early } = this;
-      if (early?.question !== question) return sent;
-      this.early = undefined;
-      return from(early.reply as Promise<Reply>).pipe(catchError(() => sent));
+      const { sentAhead } = this;
+      if (sentAhead?.requestKey !== requestKey) return sent;
+      this.sentAhead = undefined;
+      return from(sentAhead.reply as Promise<Reply>).pipe(catchError(() => sent));
     };
     return defer(ask).pipe(
       timeout(timeoutMs),
-      catchError((failure: unknown) => this.handleError(asHttp(failure), token, isSigningIn)),
+      catchError((failure: unknown) => this.handleError(toHttpFailure(failure), token, isSigningIn)),
     );
   }
 
@@ -121,7 +121,7 @@ export class BaseApiProvider {
   }
 
   /** True on the sign-in page, while nobody is signed in. */
-  private get isAtTheDoor(): boolean {
+  private get isOnSignInPage(): boolean {
     return !this.values.loginToken && this.router.url.startsWith('/sign-in');
   }
 
@@ -130,20 +130,24 @@ export class BaseApiProvider {
    * A late reply to a request of an earlier login doesn't end the present one. Requests sent from the sign-in page
    * itself only receive the server's text.
    */
-  handleError(failure: HttpFailure, token = this.values.loginToken, isSigningIn = this.isAtTheDoor): Observable<never> {
+  handleError(
+    failure: HttpFailure,
+    token = this.values.loginToken,
+    isSigningIn = this.isOnSignInPage,
+  ): Observable<never> {
     const { status, error: body } = failure;
-    if (!(status in reasons) || isSigningIn) return throwError(() => body);
-    if (token === this.values.loginToken && !this.isAtTheDoor) this.endLogin(status);
-    const diagnostic = `Error Code: ${status}\nMessage: ${reasons[status]}`;
-    const note = () => this.common.getLanguageResoureString('Account.Deleted.Confirmation.Note');
-    const text = status === HttpStatusCode.Gone && !body ? note() : diagnostic;
+    if (!(status in loginEndStatuses) || isSigningIn) return throwError(() => body);
+    if (token === this.values.loginToken && !this.isOnSignInPage) this.handleEndedLogin(status);
+    const diagnostic = `Error Code: ${status}\nMessage: ${loginEndStatuses[status]}`;
+    const accountDeletedNote = () => this.common.getLanguageResoureString('Account.Deleted.Confirmation.Note');
+    const text = status === HttpStatusCode.Gone && !body ? accountDeletedNote() : diagnostic;
     return throwError(() => markAsAnswered(status === HttpStatusCode.Forbidden ? (body ?? {}) : text));
   }
 
-  private endLogin(status: number): void {
+  private handleEndedLogin(status: number): void {
     const { common, values } = this;
-    const ends = new Event('loginends', { cancelable: true });
-    const hasKept = !dispatchEvent(ends); // open forms listen to this event, and store what the customer has typed
+    const loginEnds = new Event('loginends', { cancelable: true });
+    const hasKeptForms = !dispatchEvent(loginEnds); // open forms listen to this event, and store what the customer has typed
     const stored = common.storedText('loginToken');
     // Another tab has signed in again: reload with that login.
     if (stored && stored !== values.loginToken) return location.replace('/');
@@ -158,7 +162,7 @@ export class BaseApiProvider {
     // The sign-in page replaces the current page in the history: a step back would send the refused request again.
     void this.navigation.navigateRoot('/sign-in', {
       replaceUrl: true,
-      state: { why: hasKept ? 'login.ended.typed' : 'login.ended' },
+      state: { why: hasKeptForms ? 'login.ended.typed' : 'login.ended' },
     });
   }
 }
@@ -167,16 +171,16 @@ export class BaseApiProvider {
  * Error texts are shown only if they look like a sentence. HTML pages and status lines, such as those of a proxy, are
  * not.
  */
-const isSentence = /^[^<{].*[.!?…؟]\s*$/s;
+const sentencePattern = /^[^<{].*[.!?…؟]\s*$/s;
 
 /**
  * How many milliseconds the server's clock is ahead of the device's, by the reply's `Date` header; 0 without one. The
  * header has whole seconds only, so small differences are ignored.
  */
-export function clockAhead({ headers }: Response, asked: number, now = Date.now()): number {
-  const there = Date.parse(headers.get('Date') ?? '');
-  if (there > now) return there - now;
-  return there + 1000 < asked ? there - asked : 0;
+export function serverClockAheadMs({ headers }: Response, asked: number, now = Date.now()): number {
+  const serverTime = Date.parse(headers.get('Date') ?? '');
+  if (serverTime > now) return serverTime - now;
+  return serverTime + 1000 < asked ? serverTime - asked : 0;
 }
 
 /** Returns the parsed body of a successful reply; null if it is empty. Rejects with an `HttpFailure` otherwise. */
@@ -184,7 +188,7 @@ export async function readReply<Reply>(response: Response): Promise<Reply> {
   const text = await response.text();
   const body = parsed(text || 'null');
   if (response.ok && body !== undefined) return body as Reply;
-  throw { status: response.status, error: body ?? (isSentence.test(text) ? text : null) } satisfies HttpFailure;
+  throw { status: response.status, error: body ?? (sentencePattern.test(text) ? text : null) } satisfies HttpFailure;
 }
 
 function parsed(text: string): unknown {
@@ -195,7 +199,7 @@ function parsed(text: string): unknown {
   }
 }
 
-const asHttp = (failure: unknown): HttpFailure =>
+const toHttpFailure = (failure: unknown): HttpFailure =>
   typeof failure === 'object' && failure !== null && 'status' in failure
     ? (failure as HttpFailure)
     : { status: 0, error: unsent(failure) };

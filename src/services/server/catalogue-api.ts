@@ -43,24 +43,28 @@ export class CatalogueApi extends ApiService {
   getHomePageBanner() {
     const place = this.place.address() ?? this.place.location();
     return this.post<ReplyWith<HomepageBanner[]>>('FoodDeliveryHome', 'GetHomepageBanners', {
-      d: this.text(this.shopTypeId),
-      a: this.text(this.getSelectedAddressId()),
-      c: this.text(this.values.customerId),
-      b: this.text(place?.Latitude ?? 0),
-      f: this.text(place?.Longitude ?? 0),
+      d: this.encryptText(this.shopTypeId),
+      a: this.encryptText(this.getSelectedAddressId()),
+      c: this.encryptText(this.values.customerId),
+      b: this.encryptText(place?.Latitude ?? 0),
+      f: this.encryptText(place?.Longitude ?? 0),
     }).fillMissing({ r: [] });
   }
 
   /** For the general shop no shop type is sent, as it has none. */
   getHomePageCategory({ inGeneralShop = false } = {}) {
-    const body = { ...this.ofShopType(), ...(inGeneralShop && { d: undefined }) };
+    const body = { ...this.shopTypeFields(), ...(inGeneralShop && { d: undefined }) };
     return this.post<Counted<ProductCategory>>('Catalog', 'GetHomepageCategories', body).fillMissing({
       r: [categoryParts],
     });
   }
 
   getHomepageProductCategories() {
-    return this.post<Counted<ProductCategory>>('Catalog', 'HomepageProductCategories', this.ofShopType()).fillMissing({
+    return this.post<Counted<ProductCategory>>(
+      'Catalog',
+      'HomepageProductCategories',
+      this.shopTypeFields(),
+    ).fillMissing({
       r: [categoryParts],
     });
   }
@@ -74,17 +78,17 @@ export class CatalogueApi extends ApiService {
     }).fillMissing({ r: [categoryParts] });
   }
 
-  private ofShopType() {
+  private shopTypeFields() {
     return { a: '', cid: this.getCustomerId(), l: this.languageId, d: this.shopTypeId };
   }
 
   getHomepageProductlist(pageIndex: number, pageSize: number) {
     return this.post<Counted<ProductOverview>>('Catalog', 'GetHomepageProducts', {
-      s: this.text(this.values.customerId),
-      d: this.text(this.shopTypeId),
-      a: this.text(pageIndex),
-      b: this.text(pageSize),
-      l: this.text(this.languageId),
+      s: this.encryptText(this.values.customerId),
+      d: this.encryptText(this.shopTypeId),
+      a: this.encryptText(pageIndex),
+      b: this.encryptText(pageSize),
+      l: this.encryptText(this.languageId),
     }).fillMissing({ r: [productParts] });
   }
 
@@ -101,10 +105,10 @@ export class CatalogueApi extends ApiService {
   // ---- favourites
 
   foodDeliveryVendorAddBookmark(request: BookmarkRequest) {
-    return this.post('FoodDeliveryHome', 'AddDeleteVendorBookmark', { r: this.json(request) });
+    return this.post('FoodDeliveryHome', 'AddDeleteVendorBookmark', { r: this.encryptJson(request) });
   }
 
   foodDeliveryProductAddFavourite(request: BookmarkRequest) {
-    return this.post('FoodDeliveryHome', 'AddDeleteProductBookmark', { r: this.json(request) });
+    return this.post('FoodDeliveryHome', 'AddDeleteProductBookmark', { r: this.encryptJson(request) });
   }
 }

@@ -33,34 +33,40 @@ export class EWalletService extends ApiService {
   // ---- password
 
   setMemberEWalletPassword(password: NewWalletPassword) {
-    return this.ask('EwalletSetPassword', this.json(password));
+    return this.postForCustomer('EwalletSetPassword', this.encryptJson(password));
   }
 
   eWalletLogin(login: WalletLogin) {
-    return this.ask('EwalletPasswordStatus', this.json(login));
+    return this.postForCustomer('EwalletPasswordStatus', this.encryptJson(login));
   }
 
   /** With an empty password the reply tells whether the wallet has one. */
   getEWalletPassword(password: string) {
-    return this.ask('EwalletPasswordStatus', this.json({ EnterPassword: password, txtPassword: password }));
+    return this.postForCustomer(
+      'EwalletPasswordStatus',
+      this.encryptJson({ EnterPassword: password, txtPassword: password }),
+    );
   }
 
   eWalletChangePassword(change: WalletPasswordChange) {
-    return this.ask('EWalletChangePassword', this.json(change));
+    return this.postForCustomer('EWalletChangePassword', this.encryptJson(change));
   }
 
   // ---- statements
 
   eWalleAccountStatementReport(filter: WalletStatementRequest) {
-    return this.ask<Counted<WalletStatement>>('FetchAccountStatement', this.json(filter)).fillMissing({
+    return this.postForCustomer<Counted<WalletStatement>>(
+      'FetchAccountStatement',
+      this.encryptJson(filter),
+    ).fillMissing({
       r: { DataList: [] },
     });
   }
 
   getcashbackWalletAccountStatement(filter: WalletStatementRequest) {
-    return this.ask<Counted<WalletStatement<CashbackEntry>>>(
+    return this.postForCustomer<Counted<WalletStatement<CashbackEntry>>>(
       'FetchCashbackWalletAccountStatement',
-      this.json(filter),
+      this.encryptJson(filter),
     ).fillMissing({
       r: { DataList: [] },
     });
@@ -79,40 +85,46 @@ export class EWalletService extends ApiService {
   }
 
   eWalletTransferAmountRequest(transfer: FundTransferModel) {
-    return this.post<TextReply>('EWallet', 'FundTransfer', { s: this.json(transfer) });
+    return this.post<TextReply>('EWallet', 'FundTransfer', { s: this.encryptJson(transfer) });
   }
 
   // ---- withdrawals
 
   getEWalletEncashTransaction() {
-    return this.get<ReplyWith<EncashDetails>>('EWallet', 'EwalletFetchDetailsToEncash', this.asker);
+    return this.get<ReplyWith<EncashDetails>>('EWallet', 'EwalletFetchDetailsToEncash', this.customerAndLanguage);
   }
 
   eWalletEncashAmountRequest(request: EncashRequest) {
-    return this.ask('EwalletAmountRequestTransaction', this.json(request), this.language);
+    return this.postForCustomer('EwalletAmountRequestTransaction', this.encryptJson(request), this.language);
   }
 
   eWalleViewRequestReport(filter: EncashReportRequest) {
-    const s = this.json(filter);
-    return this.ask<Counted<EncashRequestReport>>('EwalletEncashmentReportModel', s, this.language).fillMissing({
+    const s = this.encryptJson(filter);
+    return this.postForCustomer<Counted<EncashRequestReport>>(
+      'EwalletEncashmentReportModel',
+      s,
+      this.language,
+    ).fillMissing({
       r: { dataTable: [] },
     });
   }
 
   cancelEncashRequest(requestId: number) {
-    return this.ask('EwalletEncashRequestCancle', this.text(requestId));
+    return this.postForCustomer('EwalletEncashRequestCancle', this.encryptText(requestId));
   }
 
   // ---- adding money
 
   getMemberEWalletAddMoney() {
-    return this.get<ReplyWith<AddEWalletMoneyModel>>('EWallet', 'MemberAddMoney', this.asker).fillMissing({
-      r: { PaymodeList: [], bankInfoList: [] },
-    });
+    return this.get<ReplyWith<AddEWalletMoneyModel>>('EWallet', 'MemberAddMoney', this.customerAndLanguage).fillMissing(
+      {
+        r: { PaymodeList: [], bankInfoList: [] },
+      },
+    );
   }
 
   eWalletAddMoneyRequest(request: AddEWalletMoneyModel) {
-    return this.ask('EWalletMemberAddMoney', this.json(request), this.language);
+    return this.postForCustomer('EWalletMemberAddMoney', this.encryptJson(request), this.language);
   }
 
   eWalletAddMoneyReport(filter: AddMoneyReportRequest) {
@@ -122,20 +134,20 @@ export class EWalletService extends ApiService {
   }
 
   rejectAddMoneyRequest(requestId: number) {
-    return this.ask('CancelAddMoneyRequest', this.text(requestId), this.language);
+    return this.postForCustomer('CancelAddMoneyRequest', this.encryptText(requestId), this.language);
   }
 
   // ---- shared by several requests
 
-  private ask<Reply = ApiReply>(action: ActionName, s: Encrypted<unknown>, language = {}) {
+  private postForCustomer<Reply = ApiReply>(action: ActionName, s: Encrypted<unknown>, language = {}) {
     return this.post<Reply>('EWallet', action, { s, cid: this.getCustomerId(), ...language });
   }
 
   private get language() {
-    return { l: this.text(this.languageId) };
+    return { l: this.encryptText(this.languageId) };
   }
 
-  private get asker() {
+  private get customerAndLanguage() {
     return { cid: this.getCustomerId(), languageId: this.languageId };
   }
 }

@@ -17,9 +17,9 @@ export class EnquiryService extends ApiService {
 
   EnquiryOfUser(enquiry: EnquiryRequest) {
     return this.post<TextReply<'l'>>('Enquiry', 'EnquiryOfUser', {
-      r: this.json(enquiry),
+      r: this.encryptJson(enquiry),
       cid: this.getCustomerId(),
-      l: this.text(this.languageId),
+      l: this.encryptText(this.languageId),
     });
   }
 
@@ -47,29 +47,29 @@ export class EnquiryService extends ApiService {
    */
   GetDeleteAccountRequest() {
     type Reply = ReplyWith<AccountDeletionRequest> & ReplyWith<DeletionReason[], 'h'> & { g?: number };
-    const { c, l, r } = this.asker;
+    const { c, l, r } = this.customerFields;
     return this.get<Reply>('Customer', 'GetDeleteAccountRequest', { id: c, lid: l, rid: r }).fillMissing({ h: [] });
   }
 
   DeleteAccount(reasonKey: string) {
     return this.post<TextReply>('Customer', 'DeleteAccountRequest', {
-      ...this.asker,
-      a: this.text(reasonKey),
+      ...this.customerFields,
+      a: this.encryptText(reasonKey),
     });
   }
 
   CancelDeleteAccount(requestId: number) {
     return this.post<TextReply>('Customer', 'CancelDeleteAccountRequest', {
-      ...this.asker,
-      e: this.text(requestId),
+      ...this.customerFields,
+      e: this.encryptText(requestId),
     });
   }
 
-  private get asker() {
+  private get customerFields() {
     return {
-      c: this.text(this.getCustomerId()),
-      l: this.text(this.languageId),
-      r: this.text(this.values.RoleId),
+      c: this.encryptText(this.getCustomerId()),
+      l: this.encryptText(this.languageId),
+      r: this.encryptText(this.values.RoleId),
     };
   }
 }

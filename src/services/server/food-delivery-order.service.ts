@@ -20,18 +20,18 @@ export class FoodDeliveryOrderService extends ApiService {
   /** If `r` is empty, the message in `e` is enciphered. */
   getOrderlist(shopTypeId: number, page: number, pageSize: number, orderType: OrderType | 0, day: string | null) {
     return this.post<ReplyWith<CustomerOrders>>('FoodDeliveryOrder', 'CustomerOrders', {
-      a: this.text(page),
-      b: this.text(pageSize),
-      c: this.text(this.values.customerId),
-      l: this.text(this.languageId),
-      s: this.text(shopTypeId),
-      o: this.text(orderType),
-      d: day && this.text(day),
+      a: this.encryptText(page),
+      b: this.encryptText(pageSize),
+      c: this.encryptText(this.values.customerId),
+      l: this.encryptText(this.languageId),
+      s: this.encryptText(shopTypeId),
+      o: this.encryptText(orderType),
+      d: day && this.encryptText(day),
     }).fillMissing({ r: { Orders: [], ShopTypes: [] } });
   }
 
   getFoodDeliveryOrderDetail(orderId: number) {
-    const body = this.ofOrder(orderId);
+    const body = this.orderFields(orderId);
     return this.post<ReplyWith<FoodDeliveryOrderDetail>>('FoodDeliveryOrder', 'Details', body).fillMissing({
       r: { Items: [], Taxes: [] },
     });
@@ -39,14 +39,14 @@ export class FoodDeliveryOrderService extends ApiService {
 
   trackDeliveryAgent(agentId: number, orderId: number) {
     return this.post<ReplyWith<DeliveryAgentTracking>>('DeliveryAgentOrder', 'TrackDeliveryAgent', {
-      a: this.text(agentId),
-      i: this.text(orderId),
-      l: this.text(this.languageId),
+      a: this.encryptText(agentId),
+      i: this.encryptText(orderId),
+      l: this.encryptText(this.languageId),
     });
   }
 
   cancelOrderPreview(orderId: number) {
-    const body = this.ofOrder(orderId);
+    const body = this.orderFields(orderId);
     return this.post<ReplyWith<CancellationPreview>>('FoodDeliveryOrder', 'CancelOrderPreview', body).fillMissing({
       r: { ReturnRequestReasons: [] },
     });
@@ -55,8 +55,8 @@ export class FoodDeliveryOrderService extends ApiService {
   /** If there is no reason, the text "null" is sent. */
   cancelMyOrder(orderId: number, reason: string | null) {
     return this.post<TextReply>('FoodDeliveryOrder', 'CancelOrder', {
-      ...this.ofOrder(orderId),
-      a: this.text(reason),
+      ...this.orderFields(orderId),
+      a: this.encryptText(reason),
     });
   }
 
@@ -77,7 +77,11 @@ export class FoodDeliveryOrderService extends ApiService {
     });
   }
 
-  private ofOrder(orderId: number) {
-    return { c: this.text(this.values.customerId), l: this.text(this.languageId), o: this.text(orderId) };
+  private orderFields(orderId: number) {
+    return {
+      c: this.encryptText(this.values.customerId),
+      l: this.encryptText(this.languageId),
+      o: this.encryptText(orderId),
+    };
   }
 }

@@ -26,7 +26,7 @@ import {
 import { productParts, type ProductOverview } from '../../records/storefront.ts';
 import { SubscriptionApi } from './subscription-api.ts';
 
-export interface Refusable {
+export interface WithErrorMessage {
   /** The reason if `r` is missing. */
   ErrorMessage?: string | null;
 }
@@ -41,17 +41,17 @@ export abstract class FoodOrderApi extends SubscriptionApi {
 
   GetVendorMenuProductById(vendorId: number, productId: number) {
     return this.post<ReplyWith<ProductOverview, 'l'>>('FoodDeliveryDetails', 'GetVendorMenuProductById', {
-      a: this.json(vendorId),
-      s: this.json(this.getCustomerId()),
+      a: this.encryptJson(vendorId),
+      s: this.encryptJson(this.getCustomerId()),
       l: this.languageId,
-      p: this.json(productId),
+      p: this.encryptJson(productId),
     }).fillMissing({ l: productParts });
   }
 
   foodDeliveryAddToCartProduct(request: AddToCartRequest, customerId: number) {
-    return this.forProduct(request.productId, () =>
+    return this.ifSignedIn(request.productId, () =>
       this.post<AddToCartResult>('FoodDeliveryShoppingCart', 'AddProductToCart_Catalog', {
-        a: this.json(request),
+        a: this.encryptJson(request),
         cid: customerId,
         l: this.languageId,
       }).fillMissing({ shoppingCart: [] }),
@@ -65,9 +65,9 @@ export abstract class FoodOrderApi extends SubscriptionApi {
     selections: ProductAttributeSelection[] = [],
   ) {
     type Reply = TextReply<'r' | 'h'> & ReplyWith<AddedCartLine, 'g'>;
-    return this.forProduct(productId, () =>
+    return this.ifSignedIn(productId, () =>
       this.post<Reply>('FoodDeliveryShoppingCart', 'FoodDeliveryAddProductToCartDetails', {
-        ...this.withAttributes(productId, quantity, selections),
+        ...this.attributeFields(productId, quantity, selections),
         l: this.languageId,
       }),
     );
@@ -97,7 +97,7 @@ export abstract class FoodOrderApi extends SubscriptionApi {
     orderType: OrderType,
     { cid, h, g }: CouponCircumstances,
   ) {
-    return this.post<ReplyWith<CouponReply> & Totals & Refusable>(
+    return this.post<ReplyWith<CouponReply> & Totals & WithErrorMessage>(
       'FoodDeliveryShoppingCart',
       'ApplyDiscountCouponCode',
       {
@@ -132,13 +132,13 @@ export abstract class FoodOrderApi extends SubscriptionApi {
   }
 
   saveFoodDeliveryCheckoutAddress(billingId: number, shippingId: number, isSame: boolean, orderTotal?: string) {
-    const body = this.chosenAddresses(billingId, shippingId, isSame, orderTotal);
+    const body = this.addressFields(billingId, shippingId, isSame, orderTotal);
     return this.post('FoodDeliveryCheckout', 'SelectBillingAddress', body);
   }
 
   VerifyAddress(place: AddressCheck) {
     return this.post('FoodDeliveryCheckout', 'VerifyAddress', {
-      a: this.json(place),
+      a: this.encryptJson(place),
       l: this.languageId,
     });
   }
@@ -154,7 +154,7 @@ export abstract class FoodOrderApi extends SubscriptionApi {
   }
 
   getShippingMethods() {
-    return this.get<ReplyWith<{ PasswordEnabled: boolean; ShippingMethods: ShippingMethod[] }> & Refusable>(
+    return this.get<ReplyWith<{ PasswordEnabled: boolean; ShippingMethods: ShippingMethod[] }> & WithErrorMessage>(
       'FoodDeliveryCheckout',
       'GetShippingMethods',
       { customerId: this.getCustomerId(), l: this.languageId },
@@ -162,7 +162,7 @@ export abstract class FoodOrderApi extends SubscriptionApi {
   }
 
   getPaymentMethods(orderType: OrderType) {
-    return this.get<ReplyWith<PaymentMethodModel> & ReplyWith<PaymentSetting, 's'> & Refusable>(
+    return this.get<ReplyWith<PaymentMethodModel> & ReplyWith<PaymentSetting, 's'> & WithErrorMessage>(
       'FoodDeliveryCheckout',
       'GetPaymentMethods',
       { customerId: this.getCustomerId(), l: this.languageId, co: orderType },
@@ -200,14 +200,14 @@ export abstract class FoodOrderApi extends SubscriptionApi {
 
   /** For an online payment, `r` holds a text for the payment gateway. */
   chekoutFoodDeliveryOrder(cart: ShoppingCartModel) {
-    return this.post<ReplyWith<PlacedOrders | string>>('FoodDeliveryCheckout', 'Checkout', this.order(cart));
+    return this.post<ReplyWith<PlacedOrders | string>>('FoodDeliveryCheckout', 'Checkout', this.orderFields(cart));
   }
 
   PlacedOrderNotifications(orderId: number) {
     return this.post('FoodDeliveryCheckout', 'PlacedOrderNotifications', {
-      c: this.text(this.getCustomerId()),
-      l: this.text(this.languageId),
-      o: this.json(orderId),
+      c: this.encryptText(this.getCustomerId()),
+      l: this.encryptText(this.languageId),
+      o: this.encryptJson(orderId),
     });
   }
 
@@ -217,24 +217,24 @@ export abstract class FoodOrderApi extends SubscriptionApi {
    * Sends a request about a product for signed-in customers. For guests it opens the sign-in page, stores the product
    * to return to, and completes without a reply.
    */
-  protected forProduct<Reply>(productId: number, request: () => Observable<Reply>): Observable<Reply> {
+  protected ifSignedIn<Reply>(productId: number, request: () => Observable<Reply>): Observable<Reply> {
     if (this.values.isLogin) return request();
     this.common.storePreviousPage(productId);
     void this.navigation.navigateRoot('/sign-in');
     return EMPTY;
   }
 
-  protected withAttributes(productId: number, quantity: number, selections: readonly object[]) {
+  protected attributeFields(productId: number, quantity: number, selections: readonly object[]) {
     return {
-      c: this.text(quantity),
+      c: this.encryptText(quantity),
       cid: this.getCustomerId(),
-      r: this.text(productId),
-      s: this.json(selections),
+      r: this.encryptText(productId),
+      s: this.encryptJson(selections),
     };
   }
 
   /** Creates the request for the chosen addresses. The order's total is sent without its currency. */
-  protected chosenAddresses(billingId: number, shippingId: number, isSame: boolean, orderTotal = '') {
+  protected addressFields(billingId: number, shippingId: number, isSame: boolean, orderTotal = '') {
     return {
       cid: this.getCustomerId(),
       b: /\d.*/.exec(orderTotal)?.[0] ?? '',
@@ -244,7 +244,7 @@ export abstract class FoodOrderApi extends SubscriptionApi {
     };
   }
 
-  protected order(cart: ShoppingCartModel) {
-    return { a: this.json(cart), l: this.text(this.languageId) };
+  protected orderFields(cart: ShoppingCartModel) {
+    return { a: this.encryptJson(cart), l: this.encryptText(this.languageId) };
   }
 }

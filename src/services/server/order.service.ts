@@ -17,7 +17,7 @@ import { addressChoiceParts, type AddressChoice } from '../../records/location.t
 import type { AddOrderReview, CustomerReturnRequest } from '../../records/orders.ts';
 import type { GoodsChoice, ProductByMail } from '../../records/shop.ts';
 import { isEntryOf } from '../hearts/wishlist-entry.ts';
-import { FoodOrderApi, type Refusable, type Totals } from './food-order-api.ts';
+import { FoodOrderApi, type WithErrorMessage, type Totals } from './food-order-api.ts';
 
 /** Requests for the general shop's cart and checkout, and for reviews and returns, besides those for food orders. */
 @Service()
@@ -33,23 +33,23 @@ export class OrderService extends FoodOrderApi {
   }
 
   addtocart(productId: number, quantity = 1) {
-    const request = { ...this.addition(productId, quantity), ClearCart: true };
-    return this.forProduct(productId, () => this.updateCartItem(request));
+    const request = { ...this.newCartEntry(productId, quantity), ClearCart: true };
+    return this.ifSignedIn(productId, () => this.updateCartItem(request));
   }
 
   addToWishlist(productId: number) {
-    return this.forProduct(productId, () => this.updateCartItem(this.addition(productId, 1, 2)));
+    return this.ifSignedIn(productId, () => this.updateCartItem(this.newCartEntry(productId, 1, 2)));
   }
 
   updateCartItem(request: AddToCartRequest, customerId = this.getCustomerId()) {
     return this.post<AddToCartResult>('ShoppingCart', 'AddProductToCart_Catalog', {
-      a: this.json(request),
+      a: this.encryptJson(request),
       cid: customerId,
     }).fillMissing({ shoppingCart: [] });
   }
 
   /** Creates the request to add a product to the cart (type 1) or to the wishlist (type 2). */
-  private addition(productId: number, quantity: number, type: 1 | 2 = 1): AddToCartRequest {
+  private newCartEntry(productId: number, quantity: number, type: 1 | 2 = 1): AddToCartRequest {
     return {
       productId,
       shoppingCartTypeId: type,
@@ -61,12 +61,12 @@ export class OrderService extends FoodOrderApi {
   }
 
   addtocartDetails(productId: number, quantity = 1, choices: readonly GoodsChoice[] = []) {
-    const body = this.withAttributes(productId, quantity, choices);
-    return this.forProduct(productId, () => this.post<TextReply>('ShoppingCart', 'AddProductToCart_Details', body));
+    const body = this.attributeFields(productId, quantity, choices);
+    return this.ifSignedIn(productId, () => this.post<TextReply>('ShoppingCart', 'AddProductToCart_Details', body));
   }
 
   applyDiscountCoupon(code: string) {
-    return this.post<ReplyWith<CouponReply> & Totals & Refusable>('ShoppingCart', 'ApplyDiscountCouponCode', {
+    return this.post<ReplyWith<CouponReply> & Totals & WithErrorMessage>('ShoppingCart', 'ApplyDiscountCouponCode', {
       a: code,
       s: null,
       cid: this.getCustomerId(),
@@ -97,14 +97,14 @@ export class OrderService extends FoodOrderApi {
   }
 
   getBillingAddress(customerId: number) {
-    return this.get<ReplyWith<AddressChoice, 'r' | 'i'> & Refusable>('checkout', 'BillingAddress', {
+    return this.get<ReplyWith<AddressChoice, 'r' | 'i'> & WithErrorMessage>('checkout', 'BillingAddress', {
       customerId,
     }).fillMissing({ r: addressChoiceParts, i: addressChoiceParts });
   }
 
   /** If `s` holds a text, the customer can go on to the payment. */
   saveCheckouAddress(billingId: number, shippingId: number, isSame: boolean, orderTotal?: string) {
-    const body = this.chosenAddresses(billingId, shippingId, isSame, orderTotal);
+    const body = this.addressFields(billingId, shippingId, isSame, orderTotal);
     return this.post<TextReply<'s'>>('checkout', 'SelectBillingAddress', body);
   }
 
@@ -118,7 +118,7 @@ export class OrderService extends FoodOrderApi {
   }
 
   chekoutMyOrder(cart: ShoppingCartModel) {
-    return this.post<ReplyWith<PlacedOrders>>('checkout', 'Checkout', this.order(cart)).fillMissing({
+    return this.post<ReplyWith<PlacedOrders>>('checkout', 'Checkout', this.orderFields(cart)).fillMissing({
       r: { checkoutCompletedModels: [] },
     });
   }
@@ -135,7 +135,7 @@ export class OrderService extends FoodOrderApi {
 
   private review(controller: 'Order' | 'FoodDeliveryOrder', review: object) {
     return this.post<ReplyWith<unknown>>(controller, 'SubmitOrderReview', {
-      s: this.json(review),
+      s: this.encryptJson(review),
       cid: this.getCustomerId(),
     });
   }
@@ -160,7 +160,7 @@ export class OrderService extends FoodOrderApi {
 
   sendProductDetailByEmail(mail: ProductByMail) {
     return this.post<ReplyWith<{ SuccessfullySent: boolean; Result: string }>>('Product', 'ProductEmailAFriendSend', {
-      s: this.json(mail),
+      s: this.encryptJson(mail),
       a: this.getCustomerId(),
     });
   }

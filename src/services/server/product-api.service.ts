@@ -13,16 +13,16 @@ export class ProductApiService extends ApiService {
     { inGeneralShop = false } = {},
   ) {
     return this.post<ReplyWith<CategoryPage>>('Category', 'GetAllCategory', {
-      s: this.json(paging),
+      s: this.encryptJson(paging),
       l: this.languageId,
-      d: this.text(inGeneralShop ? 0 : this.shopTypeId),
+      d: this.encryptText(inGeneralShop ? 0 : this.shopTypeId),
     }).fillMissing({ r: { CategoryModel: [categoryParts] } });
   }
 
   getProductByCategories(categoryId: number, page: number, filter: PriceFilter) {
     return this.post<ListedProducts>('Product', 'GetProductsByCategories', {
-      o: this.text(this.values.customerId),
-      s: this.json(filter),
+      o: this.encryptText(this.values.customerId),
+      s: this.encryptJson(filter),
       a: categoryId,
       c: page,
     }).fillMissing({

@@ -29,13 +29,13 @@ export class ServiceBookingService extends VendorSearchApi {
   // ---- providers of services
 
   fetchServiceProviders(search: ProviderSearch) {
-    return this.post<ReplyWith<ProviderPage>>('ServiceBooking', 'GetVendor', this.search(search)).fillMissing({
+    return this.post<ReplyWith<ProviderPage>>('ServiceBooking', 'GetVendor', this.searchFields(search)).fillMissing({
       r: providerParts,
     });
   }
 
   getNearByVendor(search: ProviderSearch) {
-    const body = this.search(search);
+    const body = this.searchFields(search);
     return this.post<ReplyWith<ProviderPage>>('ServiceBookingHome', 'GetServiceBookingNearByVendor', body).fillMissing({
       r: providerParts,
     });
@@ -43,14 +43,14 @@ export class ServiceBookingService extends VendorSearchApi {
 
   fetchVendorDetails(providerId: number) {
     return this.post<ReplyWith<ProviderDetails>>('ServiceBooking', 'GetVendorViewDetails', {
-      a: this.text(providerId),
+      a: this.encryptText(providerId),
       cid: this.getCustomerId(),
     });
   }
 
   getServiceVendorServiceReviews(query: ServiceCriteria) {
     return this.post<ReplyWith<ProviderReview[], 'l'>>('ServiceBooking', 'GetVendorServiceReviwsDetails', {
-      a: this.json(query),
+      a: this.encryptJson(query),
     }).fillMissing({ l: [] });
   }
 
@@ -62,14 +62,14 @@ export class ServiceBookingService extends VendorSearchApi {
 
   addServiceToCart(request: ServiceCartRequest) {
     return this.post<ReplyWith<{ SuccessMessage: string }, 'l'>>('ServiceBooking', 'addDataToCart', {
-      a: this.json(request),
+      a: this.encryptJson(request),
       cid: this.getCustomerId(),
     });
   }
 
   ServiceBookingCardAddAddress(address: { Address: CustomerAddress }) {
     return this.post<ReplyWith<CustomerAddress, 'l'>>('ServiceBooking', 'PostServiceBookingCardAddAddress', {
-      s: this.json(address),
+      s: this.encryptJson(address),
       cid: this.values.customerId,
     }).fillMissing({ l: addressParts });
   }
@@ -77,63 +77,67 @@ export class ServiceBookingService extends VendorSearchApi {
   // ---- bookings
 
   fetchBookingHistory(request: BookingRequest) {
-    return this.ofBooking<ReplyWith<ServiceBookingOrder[], 'a'>>('GetNewBookingHistory', request).fillMissing({
+    return this.postBookingRequest<ReplyWith<ServiceBookingOrder[], 'a'>>('GetNewBookingHistory', request).fillMissing({
       a: [{ Services: [] }],
     });
   }
 
   fetchBookingDetails(request: BookingRequest) {
-    return this.ofBooking<ReplyWith<ServiceBookingOrder, 'a'>>('GetBookingDetails', request).fillMissing({
+    return this.postBookingRequest<ReplyWith<ServiceBookingOrder, 'a'>>('GetBookingDetails', request).fillMissing({
       a: { Services: [] },
     });
   }
 
   fetchBookingService(request: BookingRequest) {
-    return this.ofBooking<ReplyWith<BookingServiceLine[], 'a'>>('GetBookingServiceDetails', request).fillMissing({
+    return this.postBookingRequest<ReplyWith<BookingServiceLine[], 'a'>>(
+      'GetBookingServiceDetails',
+      request,
+    ).fillMissing({
       a: [],
     });
   }
 
   fetchServiceBookingAttachment(request: BookingRequest) {
-    return this.ofBooking<ReplyWith<BookingAttachment[], 'a'>>('GetOrderServiceBookingAttachment', request).fillMissing(
-      {
-        a: [],
-      },
-    );
+    return this.postBookingRequest<ReplyWith<BookingAttachment[], 'a'>>(
+      'GetOrderServiceBookingAttachment',
+      request,
+    ).fillMissing({
+      a: [],
+    });
   }
 
   fetchServiceBookingReviews(request: BookingRequest) {
-    return this.ofBooking<ReplyWith<ServiceReviewModel, 'a'>>('GetServiceBookingReviews', request);
+    return this.postBookingRequest<ReplyWith<ServiceReviewModel, 'a'>>('GetServiceBookingReviews', request);
   }
 
   fetchVendorHoliday(request: BookingRequest) {
-    return this.ofBooking<ReplyWith<{ Date: string }[]>>('GetVendorOrderServiceHoliday', request).fillMissing({
+    return this.postBookingRequest<ReplyWith<{ Date: string }[]>>('GetVendorOrderServiceHoliday', request).fillMissing({
       r: [],
     });
   }
 
   rescheduleBooking(request: BookingRequest) {
-    return this.ofBooking<TextReply<'a'>>('RescheduleBooking', request);
+    return this.postBookingRequest<TextReply<'a'>>('RescheduleBooking', request);
   }
 
   cancelServiceBooking(cancellation: BookingCancellation) {
-    return this.ofBooking<ReplyWith<Outcome, 'a'>>('CancelServiceBooking', cancellation);
+    return this.postBookingRequest<ReplyWith<Outcome, 'a'>>('CancelServiceBooking', cancellation);
   }
 
-  private ofBooking<Reply>(action: ActionName, request: BookingRequest | BookingCancellation) {
-    return this.post<Reply>('VendorOrderService', action, { a: this.json(request) });
+  private postBookingRequest<Reply>(action: ActionName, request: BookingRequest | BookingCancellation) {
+    return this.post<Reply>('VendorOrderService', action, { a: this.encryptJson(request) });
   }
 
   getBookingStatusTracking(orderNumber: number) {
     type Reply = ReplyWith<{ OrderTrackingStatusList: BookingStatusEntry[] }, 'a'>;
     return this.post<Reply>('VendorOrderService', 'GetBookingStatusTracking', {
-      a: this.text(orderNumber),
+      a: this.encryptText(orderNumber),
     }).fillMissing({ a: { OrderTrackingStatusList: [] } });
   }
 
   postOrderReview(review: ServiceReview) {
     return this.post('VendorOrderService', 'SubmitServiceReview', {
-      s: this.json(review),
+      s: this.encryptJson(review),
       cid: this.getCustomerId(),
     });
   }

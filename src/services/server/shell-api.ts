@@ -25,7 +25,7 @@ export class ShellApi extends ApiService {
 
   setLanguage(languageId: number) {
     return this.post<ReplyWith<Language> & TextReply<'h'>>('Common', 'SetLanguage', {
-      r: this.json(languageId),
+      r: this.encryptJson(languageId),
       cid: this.getCustomerId(),
     });
   }

@@ -21,7 +21,7 @@ import {
 } from '../../records/storefront.ts';
 import { CatalogueApi } from './catalogue-api.ts';
 
-type Found = ReplyWith<HomepageBrand[]> &
+type SearchReply = ReplyWith<HomepageBrand[]> &
   ReplyWith<FoundVendor[], 'h'> &
   ReplyWith<ProductOverview[], 'l'> &
   ReplyWith<ProductCategory[], 'g'>;
@@ -30,7 +30,7 @@ type Found = ReplyWith<HomepageBrand[]> &
 export abstract class ShopApi extends CatalogueApi {
   getAllShopType() {
     return this.post<ReplyWith<ShopType[]>>('Common', 'GetAllShopTypes', {
-      l: this.text(this.languageId),
+      l: this.encryptText(this.languageId),
     }).fillMissing({ r: [] });
   }
 
@@ -58,14 +58,14 @@ export abstract class ShopApi extends CatalogueApi {
 
   private productPage(action: 'ProductByManufacturer' | 'ProductByVendors', paging: ProductPaging, ownerId: number) {
     return this.post<ReplyWith<{ Products: ProductOverview[] }>>('Catalog', action, {
-      s: this.json(paging),
-      r: this.text(ownerId),
+      s: this.encryptJson(paging),
+      r: this.encryptText(ownerId),
     }).fillMissing({ r: { Products: [productParts] } });
   }
 
   getFutureProductList(currencyId: number) {
     return this.post<ReplyWith<ProductOverview[]>>('Product', 'GetHomepageProducts', {
-      s: this.text(currencyId),
+      s: this.encryptText(currencyId),
     }).fillMissing({ r: [productParts] });
   }
 
@@ -79,32 +79,36 @@ export abstract class ShopApi extends CatalogueApi {
     return this.post<ReplyWith<ProductDetailsModel>>(
       'Product',
       'ProductDetails',
-      this.ofProduct(productId),
+      this.productFields(productId),
     ).fillMissing({
       r: { PictureModels: [], ProductAttributes: [{ Values: [] }] },
     });
   }
 
   getRelatedProducts(productId: number) {
-    return this.post<ReplyWith<ListedProduct[]>>('Product', 'RelatedProducts', this.ofProduct(productId)).fillMissing({
+    return this.post<ReplyWith<ListedProduct[]>>(
+      'Product',
+      'RelatedProducts',
+      this.productFields(productId),
+    ).fillMissing({
       r: [listedParts],
     });
   }
 
   getAlsoBoughtProducts(productId: number) {
-    const body = this.ofProduct(productId);
+    const body = this.productFields(productId);
     return this.post<ReplyWith<ListedProduct[]>>('Product', 'ProductsAlsoPurchased', body).fillMissing({
       r: [listedParts],
     });
   }
 
-  private ofProduct(productId: number) {
-    return { r: this.text(productId), cid: this.getCustomerId(), c: this.text(0) };
+  private productFields(productId: number) {
+    return { r: this.encryptText(productId), cid: this.getCustomerId(), c: this.encryptText(0) };
   }
 
   getReviewbyId(productId: number) {
     return this.post<ReplyWith<ProductReviews>>('Product', 'ProductReviews', {
-      r: this.text(productId),
+      r: this.encryptText(productId),
       cid: this.getCustomerId(),
     }).fillMissing({ r: { Items: [] } });
   }
@@ -113,28 +117,28 @@ export abstract class ShopApi extends CatalogueApi {
 
   getCategoriesSearchResult(keyword: string) {
     return this.post<ReplyWith<FoundProduct[]>>('Catalog', 'SearchCategoryProductsVendor', {
-      r: this.text(keyword),
+      r: this.encryptText(keyword),
     }).fillMissing({ r: [] });
   }
 
   getCategoriesVendorSearchResult(keyword: string) {
     const place = this.values.isLogin ? this.place.address() : this.place.location();
     const { customerId, defaultLatitude, defaultLongitude } = this.values;
-    return this.post<Found>('Catalog', 'SearchCategoryProductsVendor', {
-      r: this.text(keyword),
-      a: this.text(place?.Latitude ?? defaultLatitude),
-      c: this.text(place?.Longitude ?? defaultLongitude),
-      l: this.text(this.languageId),
-      d: this.text(this.shopTypeId),
-      b: this.text(this.getSelectedAddressId()),
-      o: this.text(customerId),
+    return this.post<SearchReply>('Catalog', 'SearchCategoryProductsVendor', {
+      r: this.encryptText(keyword),
+      a: this.encryptText(place?.Latitude ?? defaultLatitude),
+      c: this.encryptText(place?.Longitude ?? defaultLongitude),
+      l: this.encryptText(this.languageId),
+      d: this.encryptText(this.shopTypeId),
+      b: this.encryptText(this.getSelectedAddressId()),
+      o: this.encryptText(customerId),
     }).fillMissing({ r: [], h: [], l: [productParts], g: [categoryParts] });
   }
 
   // ---- services
 
   homeserviceAddToWishlist(toggle: ServiceWishlistToggle) {
-    return this.post('ServiceBookingHome', 'AddDeleteHomeServiceWishlist', { r: this.json(toggle) });
+    return this.post('ServiceBookingHome', 'AddDeleteHomeServiceWishlist', { r: this.encryptJson(toggle) });
   }
 
   getSercviceHomePromotionalAdvertisement() {

@@ -10,15 +10,15 @@ import { ShellApi } from './shell-api.ts';
 export class SignInApi extends ShellApi {
   getLoginData() {
     return this.post<ReplyWith<SignInSettings>>('Customer', 'GetLogin', {
-      s: this.text(false),
-      a: this.text(this.values.RoleId),
+      s: this.encryptText(false),
+      a: this.encryptText(this.values.RoleId),
     }).fillMissing({ r: { customerSettings: {}, AvailableCountries: [] } });
   }
 
   memberLogin(request: LoginRequest) {
     return this.post<ReplyWith<LoginResponseData>>('Customer', 'PostLogin', {
-      s: this.json(request),
-      l: this.text(this.languageId),
+      s: this.encryptJson(request),
+      l: this.encryptText(this.languageId),
     });
   }
 
@@ -33,7 +33,7 @@ export class SignInApi extends ShellApi {
       CountryCode: model.countryCode,
     };
     const refused = (e?: string | null) => ({ e: e || this.common.failureText(undefined) });
-    return this.post<TextReply>('Common', 'GenerateAndSendSendOTP', { s: this.json(request) }).pipe(
+    return this.post<TextReply>('Common', 'GenerateAndSendSendOTP', { s: this.encryptJson(request) }).pipe(
       map((reply) => (reply?.r ? reply : refused(reply?.e))),
     );
   }

@@ -25,52 +25,52 @@ const readHistory = (text: string | undefined) => whole(JSON.parse(text || '{}')
 export abstract class SubscriptionApi extends ShopApi {
   getSubscriptionInfo(productId: number) {
     return this.post<ReplyWith<SubscriptionInfo>>('Subscription', 'GetSubscriptionInfo', {
-      c: this.text(productId),
+      c: this.encryptText(productId),
     }).fillMissing({ r: subscriptionParts });
   }
 
   getReviewSubscriptionInfo(chosen: ChosenSubscription) {
     return this.post<ReplyWith<SubscriptionReviewModel>>('Subscription', 'GetReviewSubscriptionInfo', {
-      c: this.json({ ...chosen, StartDate: startOfDay(CalendarDay.parse(chosen.StartDate)!) }),
+      c: this.encryptJson({ ...chosen, StartDate: startOfDay(CalendarDay.parse(chosen.StartDate)!) }),
     }).fillMissing({ r: reviewParts });
   }
 
   /** For an online payment, `r` holds a text for the payment gateway. */
   saveSubscriptionInfo(review: ReviewedSubscription) {
     return this.post<ReplyWith<PlacedSubscription | string>>('Subscription', 'CustomerSubscription', {
-      c: this.json(review),
+      c: this.encryptJson(review),
     });
   }
 
   NewSubscriptionNotification(subscriptionId: number) {
     return this.post('Subscription', 'CustomerSubscriptionNotifications', {
-      c: this.text(this.values.customerId),
-      l: this.text(this.languageId),
-      o: this.text(subscriptionId),
+      c: this.encryptText(this.values.customerId),
+      l: this.encryptText(this.languageId),
+      o: this.encryptText(subscriptionId),
     });
   }
 
   /** `r` holds a JSON text inside a JSON text. */
   getSubscriptionHistory(paging: { startRowIndex: number; maximumRows: number }, isActive: boolean) {
     return this.post<ReplyWith<string>>('Subscription', 'SubscriptionHistory', {
-      s: this.json(paging.startRowIndex),
-      a: this.json(paging.maximumRows),
-      c: this.text(this.getCustomerId()),
-      b: this.text(isActive ? 1 : 0),
+      s: this.encryptJson(paging.startRowIndex),
+      a: this.encryptJson(paging.maximumRows),
+      c: this.encryptText(this.getCustomerId()),
+      b: this.encryptText(isActive ? 1 : 0),
     }).pipe(map((reply) => ({ ...reply, r: readHistory(open(reply?.r)) })));
   }
 
   cancelSubscription(subscriptionId: number, reason: string) {
     return this.post('Subscription', 'CancelCustomerSubscription', {
-      c: this.text(subscriptionId),
-      s: this.text(reason),
+      c: this.encryptText(subscriptionId),
+      s: this.encryptText(reason),
     });
   }
 
   cancelCustomerSubscriptionPreview(subscriptionId: number, reason: string) {
     return this.post<ReplyWith<CancellationPreview>>('Subscription', 'CancelCustomerSubscriptionPreview', {
-      c: this.text(subscriptionId),
-      s: this.text(reason),
+      c: this.encryptText(subscriptionId),
+      s: this.encryptText(reason),
     }).fillMissing({ r: { ReturnRequestReasons: [] } });
   }
 
@@ -82,14 +82,14 @@ export abstract class SubscriptionApi extends ShopApi {
 
   setVacation(vacation: VacationForm) {
     return this.post<ReplyWith<CustomerVacation> & { result?: boolean }>('Subscription', 'SetCustomerVacation', {
-      s: this.json(vacation),
+      s: this.encryptJson(vacation),
     });
   }
 
   /** With the id 0 the vacation of all subscriptions ends. */
   cancelVacation(subscriptionId: number) {
     return this.post<TextReply>('Subscription', 'CancelCustomerVacation', {
-      s: this.text(subscriptionId),
+      s: this.encryptText(subscriptionId),
     });
   }
 }

@@ -19,14 +19,14 @@ export class VendorSearchApi extends ApiService {
   getFoodDeliveryNearByVendor(search: FetchServiceProviderOptionModel) {
     type Reply = ReplyWith<NearByVendorSetting> & { b?: boolean };
     return this.post<Reply>('FoodDeliveryHome', 'GetFoodDeliveryNearByVendor', {
-      ...this.search(search),
+      ...this.searchFields(search),
       l: this.languageId,
       d: this.shopTypeId,
     }).fillMissing({ r: vendorsParts });
   }
 
   getFoodDeliveryNearByFavouriteVendor(search: FetchServiceProviderOptionModel) {
-    const body = this.search(search);
+    const body = this.searchFields(search);
     return this.post<ReplyWith<PartnerList>>('FoodDeliveryHome', 'GetFoodDeliveryPreferredVendors', body).fillMissing({
       r: vendorsParts,
     });
@@ -36,17 +36,17 @@ export class VendorSearchApi extends ApiService {
     return this.post<ReplyWith<ProductPage>>(
       'FoodDeliveryHome',
       'GetFoodDeliveryPreferredProducts',
-      this.search(search),
+      this.searchFields(search),
     ).fillMissing({ r: { productOverviewVM: [productParts] } });
   }
 
   getFoodDeliverySubCategory(categoryId: number) {
     return this.post<ReplyWith<ProductCategory[]>>('FoodDeliveryHome', 'GetSubCategoriesById', {
-      r: this.json(categoryId),
+      r: this.encryptJson(categoryId),
     }).fillMissing({ r: [categoryParts] });
   }
 
-  protected search(search: Partial<FetchServiceProviderOptionModel>) {
-    return { a: this.json(search), cid: this.getCustomerId() };
+  protected searchFields(search: Partial<FetchServiceProviderOptionModel>) {
+    return { a: this.encryptJson(search), cid: this.getCustomerId() };
   }
 }

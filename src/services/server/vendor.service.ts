@@ -28,16 +28,16 @@ export class VendorService extends ApiService {
 
   getFoodDeliveryVendorDetails(vendorId: number) {
     return this.post<ReplyWith<VendorViewDetails>>('FoodDeliveryDetails', 'GetVendorViewDetails', {
-      a: this.json(vendorId),
-      c: this.json(this.values.customerId),
+      a: this.encryptJson(vendorId),
+      c: this.encryptJson(this.values.customerId),
       l: this.languageId,
-      b: this.json(this.getSelectedAddressId()),
+      b: this.encryptJson(this.getSelectedAddressId()),
     }).fillMissing({ r: vendorParts });
   }
 
   getFoodDeliveryVendorPhotos(vendorId: number) {
     return this.post<ReplyWith<VendorPhoto[]>>('FoodDeliveryDetails', 'GetVendorPhotoes', {
-      a: this.json(vendorId),
+      a: this.encryptJson(vendorId),
     }).fillMissing({ r: [] });
   }
 
@@ -46,7 +46,7 @@ export class VendorService extends ApiService {
     return this.post<ReplyWith<number> & ReplyWith<VendorReview[], 'l'>>(
       'FoodDeliveryDetails',
       'GetVendorReviewsDetails',
-      { a: this.json(vendorId), l: this.languageId },
+      { a: this.encryptJson(vendorId), l: this.languageId },
     ).fillMissing({ l: [] });
   }
 
@@ -55,8 +55,8 @@ export class VendorService extends ApiService {
       'FoodDeliveryDetails',
       'GetMenuCategoriesAndProductsSP',
       {
-        a: this.json(vendorId),
-        s: this.json(this.values.customerId),
+        a: this.encryptJson(vendorId),
+        s: this.encryptJson(this.values.customerId),
         l: this.languageId,
         pi: pageIndex,
         rc: rowCount,
@@ -75,27 +75,27 @@ export class VendorService extends ApiService {
   partnerServicesForSelectedCriteria(criteria: ServiceCriteria) {
     type Reply = ReplyWith<{ Services: ProvidedService[] }, 'l'>;
     return this.post<Reply>('VendorCatalogService', 'AdditionalServicesOfVendor', {
-      a: this.json(criteria),
+      a: this.encryptJson(criteria),
     }).fillMissing({ l: { Services: [] } });
   }
 
   addServicesIntoCart(addition: ServiceAddition) {
     return this.post<ReplyWith<unknown, 'a'>>('ServiceOrders', 'AddServicesIntoCart', {
-      a: this.json(addition),
+      a: this.encryptJson(addition),
     });
   }
 
   deleteOrderAttachmentImage(attachmentId: number) {
     return this.post<TextReply<'a'>>('ServiceOrders', 'DeleteOrderAttachmentImage', {
-      a: this.text(attachmentId),
+      a: this.encryptText(attachmentId),
     });
   }
 
   proceedToPlaceOrder(information: string | null | undefined, paymentMethod: number, walletPassword?: string) {
     return this.post<ReplyWith<ServiceBookingResult, 'a'>>('ServiceOrders', 'ProceedServiceBooking', {
-      a: this.json(information),
-      s: this.json(paymentMethod),
-      i: this.text(walletPassword ?? ''),
+      a: this.encryptJson(information),
+      s: this.encryptJson(paymentMethod),
+      i: this.encryptText(walletPassword ?? ''),
     });
   }
 

@@ -254,7 +254,7 @@ export class StartUp {
     const isStored = this.labelLoader.areStored && this.common.stored('defaultLatLong') !== undefined;
     const attempt = ++this.attempt;
     const labels = isStored ? this.labels.complete().then(() => true) : this.labelLoader.fetchLabels();
-    if (!isStored) this.askAhead();
+    if (!isStored) this.sendAhead();
     const hasLabels = await labels;
     await this.isShown;
     if (attempt !== this.attempt) return; // the service has been closed in the meantime
@@ -267,10 +267,10 @@ export class StartUp {
   }
 
   /** Asks for the home page's vendors while the labels are still on their way. */
-  private askAhead(): void {
+  private sendAhead(): void {
     const hasPlace = this.place.address() ?? this.place.location();
     if (this.wantedAddress || !this.values.shopType.Id || !hasPlace) return;
-    this.baseApi.askAhead(() => runInInjectionContext(this.application.injector, this.askForVendors));
+    this.baseApi.sendAhead(() => runInInjectionContext(this.application.injector, this.askForVendors));
   }
 
   // ---- first screen

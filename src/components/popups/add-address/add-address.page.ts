@@ -64,7 +64,7 @@ export class AddAddressPage implements OnInit {
   protected readonly finder = new PlaceFinder(placeSearch(this.values.IsGoogleMapEnabled), 2);
 
   /** True when only a place is asked for, as always for guests, who can't save addresses. */
-  private readonly isPicking = computed(() => this.isSkippBtn() || !this.values.isLoggedIn);
+  private readonly asksOnlyForPlace = computed(() => this.isSkippBtn() || !this.values.isLoggedIn);
   protected readonly mapButton = this.common.getLanguageResoureString(
     this.values.isLoggedIn ? 'Common.Enter.Complete.Address' : 'Common.Set.Location',
   );
@@ -72,7 +72,7 @@ export class AddAddressPage implements OnInit {
     this.isEdit() ? 'account.customeraddresses.edit' : 'Common.Enter.Complete.Address',
   );
   /** The position of the address; undefined until a place is chosen. */
-  protected readonly known = computed<Coordinates | undefined>(() => {
+  protected readonly addressPosition = computed<Coordinates | undefined>(() => {
     const { Latitude, Longitude } = this.form.customerAddress() ?? {};
     const [latitude, longitude] = [Number(Latitude), Number(Longitude)];
     return latitude && longitude ? { latitude, longitude } : undefined;
@@ -86,7 +86,7 @@ export class AddAddressPage implements OnInit {
       return;
     }
     this.showmap.set(this.Flag());
-    if (!this.isPicking()) void this.getAddAddressModel();
+    if (!this.asksOnlyForPlace()) void this.getAddAddressModel();
     if (!this.Flag()) void this.fetchCurrentLocation();
   }
 
@@ -113,7 +113,7 @@ export class AddAddressPage implements OnInit {
   }
 
   /** Takes over the place under the map's marker. Without a place the form stays unchanged. */
-  protected take(place: UserLocation | undefined): void {
+  protected usePlace(place: UserLocation | undefined): void {
     const isGuess = this.isFirstPlace;
     this.isFirstPlace = false;
     this.selectedLocation.set(place);
@@ -129,13 +129,13 @@ export class AddAddressPage implements OnInit {
   }
 
   protected async completeAddress(): Promise<void> {
-    if (this.isPicking()) return this.pick(this.selectedLocation());
+    if (this.asksOnlyForPlace()) return this.finishWithPlace(this.selectedLocation());
     this.finder.clear();
     this.showmap.set(false);
   }
 
   /** Stores the place as the new place of delivery, instead of the saved address that was used before. */
-  private async pick(place: UserLocation | undefined): Promise<void> {
+  private async finishWithPlace(place: UserLocation | undefined): Promise<void> {
     if (place) {
       this.place.keepLocation(place);
       this.place.forgetAddress();
@@ -146,7 +146,7 @@ export class AddAddressPage implements OnInit {
   }
 
   protected async goBack(): Promise<void> {
-    if (this.isPicking()) return this.dismiss();
+    if (this.asksOnlyForPlace()) return this.dismiss();
     if (!this.isEdit()) this.finder.clear();
     this.showmap.set(false);
   }
@@ -159,7 +159,7 @@ export class AddAddressPage implements OnInit {
 
   protected save(): Promise<void> {
     return this.saving.run(async () => {
-      if (!this.known()) return this.askForPlace();
+      if (!this.addressPosition()) return this.askForPlace();
       if (!this.form.validateBillingAddressInformation()) return;
       const address = this.form.customerAddress()!;
       try {

@@ -2,7 +2,7 @@ import type { CustomerAddress } from '../../../records/location.ts';
 import type { AddressFault } from './address-rules.ts';
 
 type Address = CustomerAddress;
-type Text = 'FirstName' | 'LastName' | 'City' | 'Address1' | 'ZipPostalCode' | 'PhoneNumber' | 'FaxNumber';
+type TextFieldName = 'FirstName' | 'LastName' | 'City' | 'Address1' | 'ZipPostalCode' | 'PhoneNumber' | 'FaxNumber';
 
 export type PickList = 'Country' | 'StateProvince' | 'City' | 'ZipPostalCode';
 
@@ -18,7 +18,7 @@ interface Field {
   faults: Partial<Record<AddressFault, string>>;
 }
 export interface TypedField extends Field {
-  text: Text;
+  text: TextFieldName;
   autocomplete: AutoFill;
   inputmode?: 'numeric';
 }
@@ -28,7 +28,7 @@ export interface PickedField extends Field {
   chosen(address: Address): string | null;
 }
 
-const always = () => true;
+const alwaysTrue = () => true;
 
 /**
  * All fields of the form in their order. The server decides which fields show, and whether a city or postal code is
@@ -41,7 +41,7 @@ export const addressFields: readonly (TypedField | PickedField)[] = [
     placeholder: 'Address.Fields.FirstName',
     autocomplete: 'given-name',
     isShown: (address) => address.FirstNameEnabled,
-    isMarked: always,
+    isMarked: alwaysTrue,
     faults: { billingFirstName: 'Admin.Address.Fields.FirstName.Required' },
   },
   {
@@ -50,7 +50,7 @@ export const addressFields: readonly (TypedField | PickedField)[] = [
     placeholder: 'Address.Fields.LastName',
     autocomplete: 'family-name',
     isShown: (address) => address.LastNameEnabled,
-    isMarked: always,
+    isMarked: alwaysTrue,
     faults: { billingLastName: 'Admin.Address.Fields.LastName.Required' },
   },
   {
@@ -60,7 +60,7 @@ export const addressFields: readonly (TypedField | PickedField)[] = [
     placeholder: 'Address.SelectCountry',
     chosen: (address) => address.CountryName,
     isShown: (address) => address.CountryEnabled,
-    isMarked: always,
+    isMarked: alwaysTrue,
     faults: { countryRequiredError: 'Admin.Address.Fields.Country.Required' },
   },
   {
@@ -70,7 +70,7 @@ export const addressFields: readonly (TypedField | PickedField)[] = [
     placeholder: 'Address.SelectState',
     chosen: (address) => address.StateProvinceName,
     isShown: (address) => address.StateProvinceEnabled,
-    isMarked: always,
+    isMarked: alwaysTrue,
     faults: { stateRequiredError: 'Account.Fields.StateProvince.Required' },
   },
   {
@@ -133,7 +133,7 @@ export const addressFields: readonly (TypedField | PickedField)[] = [
     autocomplete: 'tel-national',
     inputmode: 'numeric',
     isShown: (address) => address.PhoneEnabled,
-    isMarked: always,
+    isMarked: alwaysTrue,
     faults: {
       PhoneNumberRequiredError: 'Admin.Address.Fields.PhoneNumber.Required',
       invalidMobileNumber: 'Admin.Address.Fields.PhoneNumber.Invalid',

@@ -49,7 +49,7 @@ export class AddressFormComponent {
   constructor() {
     const form = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     afterRenderEffect(() => {
-      if (this.form.tries()) form.querySelector('.error')?.scrollIntoView({ block: 'center' });
+      if (this.form.saveAttempts()) form.querySelector('.error')?.scrollIntoView({ block: 'center' });
     });
   }
 
@@ -68,10 +68,10 @@ export class AddressFormComponent {
     try {
       const entries = await form.entries(list);
       if (!this.isInFront()) return;
-      const part = loadNow(
+      const component = loadNow(
         async () => (await import('../search-select/search-select.component.ts')).SearchSelectComponent,
       );
-      const answer = await this.dialogs.open<{ item: PickEntry }>(part, {
+      const answer = await this.dialogs.open<{ item: PickEntry }>(component, {
         list: entries,
         title: this.common.getLanguageResoureString(title),
       });

@@ -15,11 +15,11 @@ import type { PickList } from './address-fields.ts';
 import {
   addressFaults,
   codeEntries,
-  emptiedByCity,
-  emptiedByPlace,
-  emptiedByState,
+  fieldsEmptiedByCity,
+  fieldsEmptiedByPlace,
+  fieldsEmptiedByState,
   isSameId,
-  liesElsewhere,
+  namesOtherTown,
   pickEntries,
   postalCodeQuery,
   withoutOldTown,
@@ -27,8 +27,8 @@ import {
   type PickEntry,
 } from './address-rules.ts';
 
-type Located = Pick<CustomerAddress, 'Address2' | 'Latitude' | 'Longitude'>;
-const nowhere = { Address2: null, Latitude: 0, Longitude: 0 };
+type PlaceFields = Pick<CustomerAddress, 'Address2' | 'Latitude' | 'Longitude'>;
+const noPlace = { Address2: null, Latitude: 0, Longitude: 0 };
 
 /**
  * The address that is being edited, and the lists to choose from. Each list depends on the choice before it: country,
@@ -47,21 +47,21 @@ export class AddressForm {
   private changes: Partial<CustomerAddress> = {};
   private readonly record = signal<CustomerAddress | undefined>(undefined);
   /** The place that was found on the map, which may be known before the form has loaded. */
-  private readonly located = signal<Partial<Located>>({});
+  private readonly placeOnMap = signal<Partial<PlaceFields>>({});
   /** The place was chosen by the map when it opened, not by the customer. */
   private readonly isGuess = signal(false);
   /** The address with all changes; undefined until the form has loaded. */
   readonly customerAddress = computed(() => {
     const record = this.record();
-    const address = record && { ...record, ...this.located() };
-    return address && this.isGuess() && liesElsewhere(address) ? { ...address, ...nowhere } : address;
+    const address = record && { ...record, ...this.placeOnMap() };
+    return address && this.isGuess() && namesOtherTown(address) ? { ...address, ...noPlace } : address;
   });
-  readonly Address2 = computed(() => (this.customerAddress() ?? this.located()).Address2);
+  readonly Address2 = computed(() => (this.customerAddress() ?? this.placeOnMap()).Address2);
   /** How often the customer has tried to save the address. Errors show from the first time on. */
-  readonly tries = signal(0);
+  readonly saveAttempts = signal(0);
   readonly addressInfoErrorField = computed<AddressFault[]>(() => {
     const address = this.customerAddress();
-    return this.tries() && address ? addressFaults(address) : [];
+    return this.saveAttempts() && address ? addressFaults(address) : [];
   });
 
   private readonly states = resource({
@@ -76,13 +76,13 @@ export class AddressForm {
       const record = this.record();
       return (record?.CityEnabled && record.CitySelectListEnabled && Number(record.StateProvinceId)) || undefined;
     },
-    loader: async ({ params }) => pickEntries(await this.read(this.api.GetCitiesByStateId(params))),
+    loader: async ({ params }) => pickEntries(await this.loadList(this.api.GetCitiesByStateId(params))),
   });
   private readonly zipPostalCodeList = resource({
     params: computed(() => postalCodeQuery(this.record()), {
       equal: (one, other) => one?.cityId === other?.cityId && one?.stateId === other?.stateId,
     }),
-    loader: async ({ params }) => codeEntries(await this.read(this.api.GetZipPostalCodesByStateOrCityId(params))),
+    loader: async ({ params }) => codeEntries(await this.loadList(this.api.GetZipPostalCodesByStateOrCityId(params))),
   });
 
   constructor() {
@@ -100,7 +100,7 @@ export class AddressForm {
    * Loads a list. A refusal by the server is shown at once. After any other failure the list is loaded again when the
    * customer opens it.
    */
-  private read<T>(request: Observable<ReplyWith<T[]>>): Promise<T[]> {
+  private loadList<T>(request: Observable<ReplyWith<T[]>>): Promise<T[]> {
     return this.common.ask(request, 'r').catch((failure: unknown) => {
       if (isRefusal(failure) && this.isInFront()) this.common.alertFailure(failure);
       throw failure;
@@ -110,8 +110,8 @@ export class AddressForm {
   /** Fills the form with the server's empty address or with a saved one. */
   begin(address: CustomerAddress): void {
     const AvailableCountries = address.AvailableCountries.filter(({ Value }) => Value !== '0');
-    const wanted = [address.CountryId, ...(address.Id ? [] : [this.values.selectedCountryId])];
-    const country = wanted.map((id) => AvailableCountries.find(({ Value }) => isSameId(Value, id))).find(Boolean);
+    const preferredIds = [address.CountryId, ...(address.Id ? [] : [this.values.selectedCountryId])];
+    const country = preferredIds.map((id) => AvailableCountries.find(({ Value }) => isSameId(Value, id))).find(Boolean);
     const { AvailableStates: states, StateProvinceId } = address;
     const hasState = !states.length || states.some(({ Value }) => isSameId(Value, StateProvinceId));
     this.record.set({
@@ -129,11 +129,11 @@ export class AddressForm {
   }
 
   /** Takes over a place from the map or the search: its address text and its position. */
-  locate(place: Located, isGuess = false): void {
+  locate(place: PlaceFields, isGuess = false): void {
     this.isGuess.set(isGuess);
     const address = this.customerAddress();
-    if (address) this.change(emptiedByPlace(address, place.Address2));
-    this.located.set(place);
+    if (address) this.change(fieldsEmptiedByPlace(address, place.Address2));
+    this.placeOnMap.set(place);
   }
 
   /** Returns the entries of a list. It waits for a list that is still loading, and loads a failed one again. */
@@ -142,15 +142,15 @@ export class AddressForm {
       case 'Country':
         return pickEntries(this.record()?.AvailableCountries ?? []);
       case 'StateProvince':
-        return this.settled(this.states);
+        return this.loadedEntries(this.states);
       case 'City':
-        return this.settled(this.citiesList);
+        return this.loadedEntries(this.citiesList);
       case 'ZipPostalCode':
-        return this.settled(this.zipPostalCodeList);
+        return this.loadedEntries(this.zipPostalCodeList);
     }
   }
 
-  private async settled(list: ResourceRef<PickEntry[] | undefined>): Promise<PickEntry[]> {
+  private async loadedEntries(list: ResourceRef<PickEntry[] | undefined>): Promise<PickEntry[]> {
     return (await settled(list, this.injector)) ?? [];
   }
 
@@ -159,12 +159,12 @@ export class AddressForm {
     switch (list) {
       case 'Country': {
         const noState = { StateProvinceId: null, StateProvinceName: null, AvailableStates: [] };
-        return this.change({ CountryId: id, CountryName: name, ...noState, ...emptiedByState(record) });
+        return this.change({ CountryId: id, CountryName: name, ...noState, ...fieldsEmptiedByState(record) });
       }
       case 'StateProvince':
-        return this.change({ StateProvinceId: id, StateProvinceName: name, ...emptiedByState(record) });
+        return this.change({ StateProvinceId: id, StateProvinceName: name, ...fieldsEmptiedByState(record) });
       case 'City':
-        return this.change({ City: name, CityId: id, CityName: name, ...emptiedByCity(record) });
+        return this.change({ City: name, CityId: id, CityName: name, ...fieldsEmptiedByCity(record) });
       case 'ZipPostalCode':
         return this.change({ ZipPostalCode: name, ZipPostalCodeId: id, ZipPostalCodeName: name });
     }
@@ -173,7 +173,7 @@ export class AddressForm {
   /** Shows all errors of the form, and returns true if there are none. */
   validateBillingAddressInformation(): boolean {
     if (!this.customerAddress()) return false;
-    this.tries.update((count) => count + 1);
+    this.saveAttempts.update((count) => count + 1);
     return !this.addressInfoErrorField().length;
   }
 }

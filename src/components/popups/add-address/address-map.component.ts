@@ -34,7 +34,7 @@ addIcons({ arrowBack, informationCircle, locate, locationOutline });
 })
 export class AddressMapComponent implements OnInit {
   /** The position of the address that is being edited, if it has one. */
-  readonly known = input<Coordinates>();
+  readonly addressPosition = input<Coordinates>();
   readonly finder = input.required<PlaceFinder>();
   readonly buttonText = input('');
   /** The place under the marker. Its address text may be missing. */
@@ -51,61 +51,61 @@ export class AddressMapComponent implements OnInit {
 
   /** The centre of the map. The marker can be somewhere else, after the customer has dragged it. */
   protected readonly centre = signal<Coordinates | undefined>(undefined);
-  private readonly point = signal<Coordinates | undefined>(undefined);
+  private readonly markerPosition = signal<Coordinates | undefined>(undefined);
   protected readonly markers = computed<MapMarker[]>(() => {
-    const at = this.point();
+    const at = this.markerPosition();
     const name = this.common.getLanguageResoureString('Address.Fields.Address2');
     return at ? [{ id: 'address', at, name, picture: 'assets/icons/marker.png', isDraggable: true }] : [];
   });
   protected readonly isLocatingPlace = signal(true);
   /** The map has no data for the customer's position, so it shows the operator's town instead. */
-  protected readonly isElsewhere = signal(false);
+  protected readonly showsOperatorsPlace = signal(false);
   protected readonly positioning = new Busy();
   private readonly newest = new Newest();
 
   async ngOnInit(): Promise<void> {
-    const known = this.known();
-    const start = known ?? (await this.position.initialMapPosition());
+    const addressPosition = this.addressPosition();
+    const start = addressPosition ?? (await this.position.initialMapPosition());
     if (this.centre()) return; // the customer has chosen a place meanwhile
     this.centre.set(start);
-    await this.name(start, !known);
+    await this.findAddress(start, !addressPosition);
   }
 
   private async moveTo(at: Coordinates): Promise<void> {
     this.centre.set(at);
-    await this.name(at);
+    await this.findAddress(at);
   }
 
-  private async openAtOperators(start: Coordinates): Promise<boolean> {
+  private async moveToOperatorsPlace(start: Coordinates): Promise<boolean> {
     const at = await this.position.cityCentre();
-    if (this.point() !== start) return true; // the customer has chosen a place meanwhile
+    if (this.markerPosition() !== start) return true; // the customer has chosen a place meanwhile
     if (at.latitude === start.latitude && at.longitude === start.longitude) return false;
     await this.moveTo(at);
-    this.isElsewhere.set(this.point() === at);
+    this.showsOperatorsPlace.set(this.markerPosition() === at);
     return true;
   }
 
   /** Moves the marker to a position and finds the address there. */
-  protected async name(at: Coordinates, isStart = false): Promise<void> {
-    this.point.set(at);
-    this.isElsewhere.set(false);
+  protected async findAddress(at: Coordinates, isStart = false): Promise<void> {
+    this.markerPosition.set(at);
+    this.showsOperatorsPlace.set(false);
     this.isLocatingPlace.set(true);
     try {
       const found = await this.newest.ask(from(this.position.placeAt(at)));
       if (this.device) this.place.remember(found);
-      this.take(found);
+      this.emitPlace(found);
     } catch (failure) {
-      if (isStart && isWithoutAddress(failure) && (await this.openAtOperators(at))) return;
-      this.take(this.isKnown(at) ? undefined : placeFromSearch('', at));
+      if (isStart && isWithoutAddress(failure) && (await this.moveToOperatorsPlace(at))) return;
+      this.emitPlace(this.isAddressPosition(at) ? undefined : placeFromSearch('', at));
     }
   }
 
-  private isKnown({ latitude, longitude }: Coordinates): boolean {
-    const known = this.known();
-    return known?.latitude === latitude && known.longitude === longitude;
+  private isAddressPosition({ latitude, longitude }: Coordinates): boolean {
+    const addressPosition = this.addressPosition();
+    return addressPosition?.latitude === latitude && addressPosition.longitude === longitude;
   }
 
-  private take(place: UserLocation | undefined): void {
+  private emitPlace(place: UserLocation | undefined): void {
     this.isLocatingPlace.set(false);
     const isSomewhere = place && (place.Latitude || place.Longitude); // 0, 0 stands for no position
     this.located.emit(isSomewhere ? place : undefined);
@@ -118,9 +118,9 @@ export class AddressMapComponent implements OnInit {
     if (entry.place_id) return this.moveTo(at);
     this.newest.drop();
     this.centre.set(at);
-    this.point.set(at);
-    this.isElsewhere.set(false);
-    this.take(placeFromSearch(entry.description, at));
+    this.markerPosition.set(at);
+    this.showsOperatorsPlace.set(false);
+    this.emitPlace(placeFromSearch(entry.description, at));
   }
 
   protected getCurrentLocation(): Promise<void> {

@@ -1,10 +1,10 @@
 import type { CustomerAddress } from '../../../records/location.ts';
 import {
   addressFaults,
-  emptiedByCity,
-  emptiedByPlace,
-  emptiedByState,
-  liesElsewhere,
+  fieldsEmptiedByCity,
+  fieldsEmptiedByPlace,
+  fieldsEmptiedByState,
+  namesOtherTown,
   postalCodeQuery,
   withoutOldTown,
 } from './address-rules.ts';
@@ -68,15 +68,15 @@ it.each([
   };
   const emptied = (values: object) => Object.keys(values).filter((name) => ['City', 'ZipPostalCode'].includes(name));
   expect(postalCodeQuery(form)).toEqual(query);
-  expect([emptied(emptiedByState(form)), emptied(emptiedByCity(form))]).toEqual([byState, byCity]);
+  expect([emptied(fieldsEmptiedByState(form)), emptied(fieldsEmptiedByCity(form))]).toEqual([byState, byCity]);
 });
 
 it('an address that moves names one town', () => {
   const saved = { ...address, Address2: '5 Talvenna Road, Lumevo, 460002 Talvenna, Ondaria' };
   expect(withoutOldTown(saved, { City: 'Ilmarra' })).toEqual({ Address2: '5 Talvenna Road, Lumevo, Ondaria' });
   expect(withoutOldTown(saved, { PhoneNumber: '1' })).toEqual({});
-  expect(emptiedByPlace(saved, '9 Quay, 470101 Ilmarra')).toMatchObject({ City: null, ZipPostalCode: null });
-  expect(emptiedByPlace(saved, '9 Paprika Row, 460002 Talvenna')).toEqual({});
+  expect(fieldsEmptiedByPlace(saved, '9 Quay, 470101 Ilmarra')).toMatchObject({ City: null, ZipPostalCode: null });
+  expect(fieldsEmptiedByPlace(saved, '9 Paprika Row, 460002 Talvenna')).toEqual({});
   const names = [{ CityName: 'Talvenna' }, { CityName: 'Ilmarra' }, { CityName: null, CountryName: 'Valmora' }];
-  expect(names.map((named) => liesElsewhere({ ...saved, ...named }))).toEqual([false, true, true]);
+  expect(names.map((named) => namesOtherTown({ ...saved, ...named }))).toEqual([false, true, true]);
 });

@@ -22,28 +22,28 @@ export const isNumber = (value: unknown) => /^\d+$/.test(String(value));
 export const isValidMobileNumber = (value: unknown) => /^\d{10}$/.test(String(value));
 
 type Address = CustomerAddress;
-type Switched = 'FirstName' | 'LastName' | 'Tag' | 'City' | 'StreetAddress' | 'StreetAddress2' | 'Phone' | 'Fax';
+type OptionalField = 'FirstName' | 'LastName' | 'Tag' | 'City' | 'StreetAddress' | 'StreetAddress2' | 'Phone' | 'Fax';
 
-const isNeeded = (address: Address, field: Switched | 'ZipPostalCode') =>
+const isRequired = (address: Address, field: OptionalField | 'ZipPostalCode') =>
   address[`${field}Enabled`] && address[`${field}Required`];
-const lacks = (value: unknown) => !checkForRequiredValidation(value);
-const lacksId = (value: unknown) => !Number(value);
+const isMissing = (value: unknown) => !checkForRequiredValidation(value);
+const isIdMissing = (value: unknown) => !Number(value);
 
 /** All possible errors of an address, each with its check. */
 const faults = {
-  billingFirstName: (address) => isNeeded(address, 'FirstName') && lacks(address.FirstName),
-  tagName: (address) => isNeeded(address, 'Tag') && lacks(address.Tag),
-  billingLastName: (address) => isNeeded(address, 'LastName') && lacks(address.LastName),
-  countryRequiredError: (address) => address.CountryEnabled && lacksId(address.CountryId),
-  stateRequiredError: (address) => address.StateProvinceEnabled && lacksId(address.StateProvinceId),
-  cityRequiredError: (address) => isNeeded(address, 'City') && Number(address.City ?? 0) === 0,
-  streetAddressRequiredError: (address) => isNeeded(address, 'StreetAddress') && lacks(address.Address1),
-  streetAddress2RequiredError: (address) => isNeeded(address, 'StreetAddress2') && lacks(address.Address2),
-  zipPostalCodeRequiredError: (address) => isNeeded(address, 'ZipPostalCode') && lacks(address.ZipPostalCode),
-  zipPostalCodeInvalid: (address) => isNeeded(address, 'ZipPostalCode') && !isNumber(address.ZipPostalCode),
-  PhoneNumberRequiredError: (address) => isNeeded(address, 'Phone') && lacks(address.PhoneNumber),
-  invalidMobileNumber: (address) => isNeeded(address, 'Phone') && !isValidMobileNumber(address.PhoneNumber),
-  FaxNumberRequiredError: (address) => isNeeded(address, 'Fax') && lacks(address.FaxNumber),
+  billingFirstName: (address) => isRequired(address, 'FirstName') && isMissing(address.FirstName),
+  tagName: (address) => isRequired(address, 'Tag') && isMissing(address.Tag),
+  billingLastName: (address) => isRequired(address, 'LastName') && isMissing(address.LastName),
+  countryRequiredError: (address) => address.CountryEnabled && isIdMissing(address.CountryId),
+  stateRequiredError: (address) => address.StateProvinceEnabled && isIdMissing(address.StateProvinceId),
+  cityRequiredError: (address) => isRequired(address, 'City') && Number(address.City ?? 0) === 0,
+  streetAddressRequiredError: (address) => isRequired(address, 'StreetAddress') && isMissing(address.Address1),
+  streetAddress2RequiredError: (address) => isRequired(address, 'StreetAddress2') && isMissing(address.Address2),
+  zipPostalCodeRequiredError: (address) => isRequired(address, 'ZipPostalCode') && isMissing(address.ZipPostalCode),
+  zipPostalCodeInvalid: (address) => isRequired(address, 'ZipPostalCode') && !isNumber(address.ZipPostalCode),
+  PhoneNumberRequiredError: (address) => isRequired(address, 'Phone') && isMissing(address.PhoneNumber),
+  invalidMobileNumber: (address) => isRequired(address, 'Phone') && !isValidMobileNumber(address.PhoneNumber),
+  FaxNumberRequiredError: (address) => isRequired(address, 'Fax') && isMissing(address.FaxNumber),
 } satisfies Record<string, (address: Address) => boolean>;
 
 export type AddressFault = keyof typeof faults;
@@ -59,12 +59,12 @@ const noPostalCode = { ZipPostalCode: null, ZipPostalCodeId: null, ZipPostalCode
  * The fields to empty when another state or country is chosen. Cities and postal codes from a list belong to the old
  * state; typed ones stay.
  */
-export const emptiedByState = (address: Address): Partial<Address> => ({
+export const fieldsEmptiedByState = (address: Address): Partial<Address> => ({
   ...(address.CitySelectListEnabled && noCity),
   ...(address.ZipPostalCodeSelectListEnabled && noPostalCode),
 });
 
-export const emptiedByCity = (address: Address): Partial<Address> =>
+export const fieldsEmptiedByCity = (address: Address): Partial<Address> =>
   address.ZipPostalCodeSelectListEnabled && address.ZipPostalCodeFetchListBasedOnCitySelectListEnabled
     ? noPostalCode
     : {};
@@ -75,24 +75,24 @@ export const emptiedByCity = (address: Address): Partial<Address> =>
  */
 export function withoutOldTown({ Address2, City, ZipPostalCode }: Address, next: Partial<Address>): Partial<Address> {
   if (!City || !Address2 || next.City === undefined || next.City === City) return {};
-  const rest = (piece: string) =>
+  const textWithoutTown = (piece: string) =>
     piece
       .replace(City, '')
       .replace(ZipPostalCode ?? '', '')
       .trim();
-  return { Address2: Address2.split(', ').filter(rest).join(', ') };
+  return { Address2: Address2.split(', ').filter(textWithoutTown).join(', ') };
 }
 
 /**
  * The fields to empty when the new place on the map lies outside the old place's town: the customer then chooses the
  * town again.
  */
-export function emptiedByPlace({ Address2, City }: Address, words: string | null): Partial<Address> {
+export function fieldsEmptiedByPlace({ Address2, City }: Address, words: string | null): Partial<Address> {
   return City && Address2?.includes(City) && !words?.includes(City) ? { ...noCity, ...noPostalCode } : {};
 }
 
 /** Whether the address text of the map misses the city or the country that the form names. */
-export const liesElsewhere = ({ Address2, CityName, CountryName }: Partial<Address>): boolean =>
+export const namesOtherTown = ({ Address2, CityName, CountryName }: Partial<Address>): boolean =>
   [CityName, CountryName].some((name) => name && !Address2?.includes(name));
 
 /** The city or state for which the form loads postal codes; undefined until it is chosen, and where codes are typed. */

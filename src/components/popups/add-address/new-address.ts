@@ -17,14 +17,14 @@ export function newAddress(): () => Promise<boolean> {
   const popups = inject(Popups);
   return async () => {
     const label = (key: string) => common.getLanguageResoureString(key);
-    const start = await dialogs.choose(
+    const beginWith = await dialogs.choose(
       [
         { text: label('FoodDelivery.Use.Current.Location'), icon: 'locate-outline', data: 'position' },
         { text: label('FoodDelivery.Select.Location.Manually'), icon: 'search-circle-outline', data: 'map' },
       ],
       { cssClass: 'location-select-custome-class' },
     );
-    if (start) await popups.addAddress({ PageName: 'myAddress', Flag: start === 'map' });
-    return !!start;
+    if (beginWith) await popups.addAddress({ PageName: 'myAddress', Flag: beginWith === 'map' });
+    return !!beginWith;
   };
 }

@@ -17,15 +17,15 @@ export interface CouponOrder {
 /** The amount that is missing to the coupon's minimum, as a text with its currency; undefined if nothing is missing. */
 function shortfall(coupon: CouponcodeDetails, { orderTotal, cashBackUsedAmount }: CouponOrder): string | undefined {
   if (!orderTotal) return undefined;
-  const lack = (minimum: number | null, amount: number) => {
-    const lacking = cents((minimum ?? 0) - amount);
-    return lacking > 0 ? money(lacking, orderTotal.SubTotal) : undefined;
+  const missingAmount = (minimum: number | null, amount: number) => {
+    const missing = cents((minimum ?? 0) - amount);
+    return missing > 0 ? money(missing, orderTotal.SubTotal) : undefined;
   };
   if (coupon.DiscountTypeId === DiscountType.AssignedToOrderSubTotal) {
-    return lack(coupon.MinOrderSubTotal, orderTotal.SubTotalAmount);
+    return missingAmount(coupon.MinOrderSubTotal, orderTotal.SubTotalAmount);
   }
   if (coupon.DiscountTypeId === DiscountType.AssignedToOrderTotal && cashBackUsedAmount !== undefined) {
-    return lack(coupon.MinOrderTotal, orderTotal.OrderTotalAmount - cashBackUsedAmount);
+    return missingAmount(coupon.MinOrderTotal, orderTotal.OrderTotalAmount - cashBackUsedAmount);
   }
   return undefined;
 }
@@ -38,9 +38,9 @@ export function offeredCoupons(coupons: CouponcodeDetails[], order: CouponOrder,
   return coupons
     .filter(({ DeliveryMethodId: method }) => !method || method === order.deliveryMethodId)
     .map((coupon) => {
-      const lacking = shortfall(coupon, order);
-      const isOpen = lacking === undefined;
-      return { ...coupon, IsDisabled: !isOpen, DiscountNote: isOpen ? null : withAmount(note, lacking) };
+      const missing = shortfall(coupon, order);
+      const isUsable = missing === undefined;
+      return { ...coupon, IsDisabled: !isUsable, DiscountNote: isUsable ? null : withAmount(note, missing) };
     });
 }
 

@@ -51,8 +51,8 @@ export class CouponsListPage implements OnInit {
   }
 
   private async fetch(): Promise<CouponcodeDetails[]> {
-    const given = this.availableDiscounts();
-    if (given?.length) return given;
+    const availableDiscounts = this.availableDiscounts();
+    if (availableDiscounts?.length) return availableDiscounts;
     const request = this.appApiService.AvailableDiscounts(this.vendorId() ?? 0, this.methodId(), 0);
     return (await this.common.ask(request, 'a'))?.CouponcodeDetailsList ?? [];
   }

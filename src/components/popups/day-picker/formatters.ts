@@ -1,11 +1,11 @@
 const { DateTimeFormat } = Intl;
-const made = new Map<string, Intl.DateTimeFormat>();
+const formatters = new Map<string, Intl.DateTimeFormat>();
 
-const reusing = new Proxy(DateTimeFormat, {
-  construct(_target, given: ConstructorParameters<typeof DateTimeFormat>) {
-    const form = JSON.stringify(given);
-    const formatter = made.get(form) ?? new DateTimeFormat(...given);
-    made.set(form, formatter);
+const ReusingDateTimeFormat = new Proxy(DateTimeFormat, {
+  construct(_target, options: ConstructorParameters<typeof DateTimeFormat>) {
+    const key = JSON.stringify(options);
+    const formatter = formatters.get(key) ?? new DateTimeFormat(...options);
+    formatters.set(key, formatter);
     return formatter;
   },
 });
@@ -15,5 +15,5 @@ const reusing = new Proxy(DateTimeFormat, {
  * long on a slow phone. After this call the same formatter is used again for the same options.
  */
 export function reuseFormatters(): void {
-  Intl.DateTimeFormat = reusing;
+  Intl.DateTimeFormat = ReusingDateTimeFormat;
 }

@@ -16,13 +16,13 @@ const listTypes: number[] = [DropdownList, RadioList, Checkboxes];
 export const shownAttributes = (attributes: readonly ProductAttribute[]) =>
   attributes.filter(({ AttributeControlType: type, Values }) => shownTypes.includes(type) && Values.length);
 
-const proposed = ({ Values }: ProductAttribute) => Values.filter(({ IsPreSelected }) => IsPreSelected);
+const preselectedValues = ({ Values }: ProductAttribute) => Values.filter(({ IsPreSelected }) => IsPreSelected);
 
 /** Creates the record of one attribute with its chosen values. `extraFields` are added to the record of each value. */
-function entry(
+function selectionEntry(
   { Id, ProductId }: ProductAttribute,
   values: readonly ProductAttributeValue[],
-  rest: { attributeSelectedValues?: [] } = { attributeSelectedValues: [] },
+  extraFields: { attributeSelectedValues?: [] } = { attributeSelectedValues: [] },
 ): ProductAttributeSelection {
   return {
     ProductId,
@@ -33,7 +33,7 @@ function entry(
       EnteredQuantity: 1,
       ProductAttributeSelectedValueId: value.Id,
       ProductId,
-      ...rest,
+      ...extraFields,
     })),
     attributeSelectedValues: [],
   };
@@ -46,12 +46,12 @@ function entry(
 export function preselected(attributes: readonly ProductAttribute[]): Selection {
   let count = 0;
   return attributes.flatMap((attribute) => {
-    const values = proposed(attribute);
+    const values = preselectedValues(attribute);
     count += values.length;
     const isList = listTypes.includes(attribute.AttributeControlType);
     if (!isList && count !== 1) return [];
-    const taken = attribute.AttributeControlType === Checkboxes ? values : values.slice(0, 1);
-    return taken.map((value) => entry(attribute, [value]));
+    const chosen = attribute.AttributeControlType === Checkboxes ? values : values.slice(0, 1);
+    return chosen.map((value) => selectionEntry(attribute, [value]));
   });
 }
 
@@ -64,14 +64,14 @@ export const chosenValues = (selection: Selection, attribute: ProductAttribute):
 /** Chooses a value. For check boxes it is added to the other chosen values, or removed if it was chosen before. */
 export function choose(selection: Selection, attribute: ProductAttribute, valueId: number): Selection {
   const others = selection.filter(({ ProductAttributeMappingId: id }) => id !== attribute.Id);
-  const named = (ids: number[]) => ids.flatMap((id) => attribute.Values.filter((value) => value.Id === id));
+  const valuesWithIds = (ids: number[]) => ids.flatMap((id) => attribute.Values.filter((value) => value.Id === id));
   if (attribute.AttributeControlType !== Checkboxes) {
-    return [...others, { EnteredQuantity: 1, ...entry(attribute, named([valueId])) }];
+    return [...others, { EnteredQuantity: 1, ...selectionEntry(attribute, valuesWithIds([valueId])) }];
   }
-  const before = chosenValues(selection, attribute);
-  const rest = before.filter((id) => id !== valueId);
-  const ids = rest.length < before.length ? rest : [...before, valueId];
-  return [...others, { EnteredQuantity: 1, ...entry(attribute, named(ids), {}) }];
+  const previousIds = chosenValues(selection, attribute);
+  const otherIds = previousIds.filter((id) => id !== valueId);
+  const ids = otherIds.length < previousIds.length ? otherIds : [...previousIds, valueId];
+  return [...others, { EnteredQuantity: 1, ...selectionEntry(attribute, valuesWithIds(ids), {}) }];
 }
 
 /**
@@ -84,7 +84,7 @@ export function priceOf(
   selection: Selection,
 ): string {
   const { Price = '', PriceValue } = price ?? {};
-  const isChosen = selection.length > 0 || attributes.some((attribute) => proposed(attribute).length);
+  const isChosen = selection.length > 0 || attributes.some((attribute) => preselectedValues(attribute).length);
   if (!isChosen || typeof PriceValue !== 'number') return Price;
   const sum = selection.reduce((total, { PriceAdjustmentValue }) => total + PriceAdjustmentValue, PriceValue);
   return money(sum, Price);

@@ -23,8 +23,8 @@ import { Popups } from '../popups.ts';
 
 addIcons({ addOutline, arrowBack, arrowUp, locateOutline, searchCircleOutline, timeOutline });
 
-const titled = ['Home', 'signin', 'FoodDeliveryVendorDetails'];
-const choosing = [...titled, 'payment-info'];
+const pagesWithTitle = ['Home', 'signin', 'FoodDeliveryVendorDetails'];
+const pagesThatStoreAddress = [...pagesWithTitle, 'payment-info'];
 
 /**
  * Asks for a place. Customers choose a saved address as the place of delivery, or add one. For a form ("Address") any
@@ -53,8 +53,10 @@ export class LocatePlaceWithoutMapPage implements OnInit {
   protected readonly addressTag = addressTag;
   protected readonly isLogin = this.values.isLogin;
   protected readonly isForForm = computed(() => this.PageName() === 'Address');
-  protected readonly isChoosing = computed(() => this.isLogin && choosing.includes(this.PageName()));
-  protected readonly hasTitle = computed(() => !this.isLogin || titled.includes(this.PageName()));
+  protected readonly choosesDeliveryAddress = computed(
+    () => this.isLogin && pagesThatStoreAddress.includes(this.PageName()),
+  );
+  protected readonly hasTitle = computed(() => !this.isLogin || pagesWithTitle.includes(this.PageName()));
 
   protected readonly addresses = savedAddresses();
   protected readonly recentPlaces = this.place.recent();
@@ -96,7 +98,7 @@ export class LocatePlaceWithoutMapPage implements OnInit {
   protected getCurrentLocation(): Promise<void> {
     return this.locating.run(async () => {
       const place = await this.position.currentPlace();
-      if (place) await this.handBack(place);
+      if (place) await this.answerWith(place);
     });
   }
 
@@ -105,11 +107,11 @@ export class LocatePlaceWithoutMapPage implements OnInit {
     return this.locating.run(async () => {
       const at = await placeSearch(this.values.IsGoogleMapEnabled).locate(entry);
       const place = at && (await this.position.findPlace(at));
-      if (place) await this.handBack(place);
+      if (place) await this.answerWith(place);
     });
   }
 
-  private async handBack(place: UserLocation): Promise<void> {
+  private async answerWith(place: UserLocation): Promise<void> {
     if (onDevice()) this.place.remember(place);
     await this.dismiss(place);
   }

@@ -22,8 +22,8 @@ export class SearchSelectComponent {
   private readonly overlay = inject(IonModalToken);
   protected readonly searchText = signal('');
   protected readonly found = computed(() => {
-    const isMeant = searched(this.searchText());
-    return this.list().filter(({ name }) => isMeant(name));
+    const matches = searched(this.searchText());
+    return this.list().filter(({ name }) => matches(name));
   });
 
   protected searchItems(event: Event): void {

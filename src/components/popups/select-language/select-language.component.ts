@@ -44,14 +44,14 @@ export class SelectLanguageComponent {
       try {
         const { h, r } = await common.ask(this.appApiService.setLanguage(language.Id));
         if (!r) throw undefined; // the server has saved the language if `r` has any content
-        if (this.isInFront()) await this.take(language, h ?? '');
+        if (this.isInFront()) await this.applyLanguage(language, h ?? '');
       } catch (failure) {
         common.showFailure(failure);
       }
     });
   }
 
-  private async take(language: Language, news: string): Promise<void> {
+  private async applyLanguage(language: Language, news: string): Promise<void> {
     const { common, values } = this;
     const isNew = language.Id !== values.selectedLanguageId;
     values.selectedLanguage = language;

@@ -55,8 +55,8 @@ export class SelectTopCategoryPage {
 
   protected async choose(shopType: ShopType): Promise<void> {
     if (!shopType.Published) {
-      const part = loadNow(async () => (await import('../comming-soon/comming-soon.page.ts')).CommingSoonPage);
-      await this.dialogs.open(part, {}, { cssClass: 'top-category-modal', backdropDismiss: false });
+      const component = loadNow(async () => (await import('../comming-soon/comming-soon.page.ts')).CommingSoonPage);
+      await this.dialogs.open(component, {}, { cssClass: 'top-category-modal', backdropDismiss: false });
       return;
     }
     this.common.keepShopType(shopType);

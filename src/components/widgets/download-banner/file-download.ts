@@ -20,7 +20,7 @@ export class FileDownload {
   private readonly isInFront = inFront();
   private readonly permits = inject(Permits);
   /** The path of the last downloaded file on the phone. */
-  private kept?: string;
+  private savedPath?: string;
 
   /** Busy while the server looks for an invoice. */
   readonly fetching = new Busy();
@@ -60,10 +60,10 @@ export class FileDownload {
     this.isAllowDissmis.set(false);
     this.downloadComplete.set(false);
     this.messageText.set('Downloading');
-    this.kept = undefined;
+    this.savedPath = undefined;
     try {
-      this.kept = await download(address, await downloadFolder(), fileName(address), this.isInFront);
-      if (!this.kept) return this.dissmisToast();
+      this.savedPath = await download(address, await downloadFolder(), fileName(address), this.isInFront);
+      if (!this.savedPath) return this.dissmisToast();
       this.messageText.set('Downloaded');
       this.downloadComplete.set(true);
     } catch (failure) {
@@ -73,7 +73,7 @@ export class FileDownload {
   }
 
   openInvoice(): void {
-    void (this.kept ? showKeptFile(this.kept) : showFile(this.downloadPath())).catch(() =>
+    void (this.savedPath ? showKeptFile(this.savedPath) : showFile(this.downloadPath())).catch(() =>
       this.common.showErrorToast(this.common.getLanguageResoureString('download.unopened')),
     );
     this.dissmisToast();

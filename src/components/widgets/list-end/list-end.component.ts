@@ -18,7 +18,7 @@ import { FailedComponent } from '../failed/failed.component.ts';
 import { NoRecordFoundComponent } from '../no-record-found/no-record-found.component.ts';
 
 /** Makes the observer report in small steps while the element scrolls into view, and not only once. */
-const everyBit = Array.from({ length: 21 }, (_, at) => at / 20);
+const thresholds = Array.from({ length: 21 }, (_, at) => at / 20);
 
 /**
  * Put this after the entries of a list, in the same container. It shows that more entries are loading, that loading has
@@ -42,28 +42,28 @@ export class ListEndComponent {
 
   private readonly common = inject(CommonUtility);
   protected readonly placeholder = contentChild(TemplateRef);
-  protected readonly places = [1, 2, 3, 4, 5, 6];
+  protected readonly placeholders = [1, 2, 3, 4, 5, 6];
   protected readonly reason = computed(() => this.common.failureText(this.list().failure()));
 
-  private readonly ahead = viewChild<ElementRef<HTMLElement>>('ahead');
+  private readonly endMarker = viewChild<ElementRef<HTMLElement>>('endMarker');
 
   constructor() {
-    afterRenderEffect((stop) => {
+    afterRenderEffect((onCleanup) => {
       const list = this.list();
-      const ahead = this.ahead()?.nativeElement;
-      if (!ahead || !list.items().length || list.isLoading()) return;
-      let isWanted = !list.hasFailed(); // after a failure the next page loads only when the customer scrolls
-      const look = ([{ isIntersecting }]: IntersectionObserverEntry[]) => {
-        if (isIntersecting && isWanted) void list.next();
+      const endMarker = this.endMarker()?.nativeElement;
+      if (!endMarker || !list.items().length || list.isLoading()) return;
+      let mayLoad = !list.hasFailed(); // after a failure the next page loads only when the customer scrolls
+      const loadIfVisible = ([{ isIntersecting }]: IntersectionObserverEntry[]) => {
+        if (isIntersecting && mayLoad) void list.next();
       };
-      const observer = new IntersectionObserver(look, { threshold: everyBit });
-      observer.observe(ahead);
-      const read = () => (isWanted = true);
-      const content = ahead.closest('ion-content')?.getScrollElement();
-      void content?.then((scroller) => scroller.addEventListener('scroll', read, { passive: true }));
-      stop(() => {
+      const observer = new IntersectionObserver(loadIfVisible, { threshold: thresholds });
+      observer.observe(endMarker);
+      const allowLoading = () => (mayLoad = true);
+      const content = endMarker.closest('ion-content')?.getScrollElement();
+      void content?.then((scroller) => scroller.addEventListener('scroll', allowLoading, { passive: true }));
+      onCleanup(() => {
         observer.disconnect();
-        void content?.then((scroller) => scroller.removeEventListener('scroll', read));
+        void content?.then((scroller) => scroller.removeEventListener('scroll', allowLoading));
       });
     });
   }

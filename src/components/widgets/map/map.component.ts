@@ -38,12 +38,12 @@ export class MapComponent {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly values = inject(AppVariables);
   private readonly view = signal<MapView | undefined>(undefined);
-  private isGone = false;
+  private isDestroyed = false;
 
   constructor() {
     afterNextRender(() => void this.open());
     inject(DestroyRef).onDestroy(() => {
-      this.isGone = true;
+      this.isDestroyed = true;
       this.view()?.close();
     });
     effect(() => this.view()?.lookAt(this.points()));
@@ -64,7 +64,7 @@ export class MapComponent {
       },
       this.values.IsGoogleMapEnabled && hasHostedMaps(),
     );
-    if (this.isGone) view.close();
+    if (this.isDestroyed) view.close();
     else this.view.set(view);
   }
 }

@@ -52,7 +52,7 @@ export class CouponCardComponent {
       if (!applied) throw message;
       // The server may leave the coupon's id and code out of its reply, so they are taken from the chosen coupon.
       const { CouponId: Id, Couponcode: CouponCode } = coupon;
-      if (box.IsApplied) await this.take(totals, { ...applied, CouponCode, Id });
+      if (box.IsApplied) await this.applyTotals(totals, { ...applied, CouponCode, Id });
       const { Failure, Success } = ModalPopupTypeEnum;
       if (this.isInFront()) void popups.showCouponResult(box.IsApplied ? Success : Failure, message);
     } catch (failure) {
@@ -64,7 +64,7 @@ export class CouponCardComponent {
    * Shows the new amounts. All of them are loaded again if the reply has none, or if their currency has changed, which
    * happens when the customer changes it on another device.
    */
-  private async take(totals: OrderTotals | undefined, coupon?: AppliedDiscount): Promise<void> {
+  private async applyTotals(totals: OrderTotals | undefined, coupon?: AppliedDiscount): Promise<void> {
     const { choices, desk } = this;
     if (!totals) return desk.refresh();
     const [before, now] = [choices.orderTotal()?.SubTotal, totals.SubTotal || totals.OrderGrandTotal].map(symbolOf);
@@ -78,7 +78,7 @@ export class CouponCardComponent {
       try {
         const { l, r } = await common.ask(desk.remove());
         if (!r) throw common.getLanguageResoureString('Discount.not.removed');
-        await this.take(common.open(l) ?? this.choices.originalTotals());
+        await this.applyTotals(common.open(l) ?? this.choices.originalTotals());
       } catch (failure) {
         common.showFailure(failure);
       }

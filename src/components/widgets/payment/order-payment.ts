@@ -48,7 +48,7 @@ export function orderCost(
 
 export function payment({ cashback, cost, isWalletUsed, wallet }: Payable): Payment {
   const payable = Math.max(0, cents(cost));
-  const { earned, lapsed, used } = cashbackOn(payable, cashback);
+  const { earned, lapsed, used } = cashbackFor(payable, cashback);
   const left = cents(payable - used);
   const balance = wallet?.EwalletBalance ?? 0;
   const walletOffer = Math.max(0, Math.min(balance, left, wallet?.MaximumPayAmount || Infinity));
@@ -68,7 +68,7 @@ export function payment({ cashback, cost, isWalletUsed, wallet }: Payable): Paym
  * Computes the cashback of an order from its cost before the wallet pays. After a fixed number of orders the collected
  * cashback pays for an order; what that order doesn't need is lost.
  */
-function cashbackOn(payable: number, cashback: CollectedCashback | undefined) {
+function cashbackFor(payable: number, cashback: CollectedCashback | undefined) {
   const { count = 0, rules, total = 0 } = cashback ?? {};
   const percentage = rules?.PerOrderCashbackEnabled ? rules.PerOrderCashbackPercentage : 0;
   if (!rules || percentage <= 0) return { earned: 0, lapsed: 0, used: 0 };

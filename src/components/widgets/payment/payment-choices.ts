@@ -40,13 +40,13 @@ export abstract class PaymentChoices {
     computation: (_, previous) => {
       const selected = this.methods().find((method) => method.Selected && !isWallet(method));
       const chosen = previous?.value || selected?.PaymentMethodSystemName;
-      return this.offer(chosen)?.method?.PaymentMethodSystemName ?? '';
+      return this.findMethods(chosen)?.method?.PaymentMethodSystemName ?? '';
     },
   });
-  readonly paymentMethodsForCustomer = computed(() => this.offer(this.PaymentMethodSystemName())?.offered ?? []);
-  protected readonly method = computed(() => this.offer(this.PaymentMethodSystemName())?.method);
+  readonly paymentMethodsForCustomer = computed(() => this.findMethods(this.PaymentMethodSystemName())?.offered ?? []);
+  protected readonly method = computed(() => this.findMethods(this.PaymentMethodSystemName())?.method);
 
-  private offer(chosen: string | undefined) {
+  private findMethods(chosen: string | undefined) {
     const amounts = this.payment();
     return amounts && offeredMethods(this.methods(), chosen, amounts, this.isGift());
   }

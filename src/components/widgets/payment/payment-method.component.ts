@@ -13,16 +13,16 @@ addIcons({ cashOutline, globeOutline, walletOutline });
   selector: 'app-payment-method',
   template: `
     <ion-icon [name]="icon()" aria-hidden="true" />
-    {{ of().Name | labelname }}
+    {{ method().Name | labelname }}
   `,
   host: { class: 'way' },
   imports: [IonIcon, LabelnamePipe],
 })
 export class PaymentMethodComponent {
-  readonly of = input.required<PaymentMethodOption>();
+  readonly method = input.required<PaymentMethodOption>();
   protected readonly icon = computed(() => {
     const { COD, EWallet } = PaymentMethods;
-    const name = this.of().PaymentMethodSystemName;
+    const name = this.method().PaymentMethodSystemName;
     return name === COD ? 'cash-outline' : name === EWallet ? 'wallet-outline' : 'globe-outline';
   });
 }

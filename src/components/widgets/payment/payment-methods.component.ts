@@ -27,7 +27,7 @@ import { PaymentMethodComponent } from './payment-method.component.ts';
 })
 export class PaymentMethodsComponent {
   /** Hides the choice of the payment method. */
-  readonly isMethodGiven = input(false);
+  readonly hidesMethods = input(false);
   /** Emitted when the customer wants to load the payment methods again. */
   readonly retry = output();
 

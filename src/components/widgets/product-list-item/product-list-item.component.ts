@@ -63,7 +63,7 @@ export class ProductListItemComponent {
 
   /** Created at the first tap, as few products of a long list are ever tapped. */
   private isInFront!: () => boolean;
-  private turnedAt = -Infinity;
+  private buttonsReplacedAt = -Infinity;
   protected readonly changing = new Busy();
   private readonly cart = computed(() => (this.opensProductDetails() ? this.goodsCart : this.foodCart));
   protected readonly units = computed(() => this.cart().quantityOf(this.productItem().Id));
@@ -114,19 +114,19 @@ export class ProductListItemComponent {
 
   private async change(event: Event, run: () => Promise<void>): Promise<void> {
     event.stopPropagation();
-    if (this.changing.on() || isSecondTap(event as PointerEvent, this.turnedAt)) return;
+    if (this.changing.on() || isSecondTap(event as PointerEvent, this.buttonsReplacedAt)) return;
     const wasInCart = this.units() > 0;
     this.isInFront = runInInjectionContext(this.injector, inFront);
     await this.changing.run(run);
-    if (wasInCart !== this.units() > 0) this.turn(event as PointerEvent);
+    if (wasInCart !== this.units() > 0) this.onButtonsReplaced(event as PointerEvent);
   }
 
   /**
    * Called when other buttons have replaced the pressed one. If it was pressed by keyboard, the focus moves to the new
    * buttons.
    */
-  private turn({ detail }: PointerEvent): void {
-    this.turnedAt = performance.now();
+  private onButtonsReplaced({ detail }: PointerEvent): void {
+    this.buttonsReplacedAt = performance.now();
     const focus = () => this.element.querySelector<HTMLElement>('.add, .more')?.focus();
     if (!detail && this.isInFront()) afterNextRender(focus, { injector: this.injector });
   }

@@ -3,15 +3,15 @@ import type { ProductOverview } from '../../../records/storefront.ts';
 import { live } from '../../../utility/record.ts';
 
 const hearts = new Map<number, Pick<ProductOverview, 'IsFavourite'>>();
-const joined = new WeakSet<ProductOverview>();
+const sharedProducts = new WeakSet<ProductOverview>();
 
 /**
  * Gives all records of a product the same `IsFavourite`, so that its heart changes in every list at once. The newest
  * record sets the value.
  */
 export function sharedHeart(product: ProductOverview): ProductOverview {
-  if (joined.has(product)) return product;
-  joined.add(product);
+  if (sharedProducts.has(product)) return product;
+  sharedProducts.add(product);
   const { Id, IsFavourite } = product;
   const heart = hearts.get(Id) ?? live({ IsFavourite }, 'IsFavourite');
   hearts.set(Id, heart);

@@ -20,7 +20,7 @@ let count = 0;
           class="round"
           [attr.aria-label]="'name.previous' | labelname"
           [attr.aria-describedby]="id"
-          (click)="turn(-1)"
+          (click)="scrollByPages(-1)"
         >
           <svg icon="chevron-back" flip-rtl></svg>
         </button>
@@ -28,13 +28,13 @@ let count = 0;
           class="round"
           [attr.aria-label]="'name.next' | labelname"
           [attr.aria-describedby]="id"
-          (click)="turn(1)"
+          (click)="scrollByPages(1)"
         >
           <svg icon="chevron-forward" flip-rtl></svg>
         </button>
       </div>
     }
-    @if (leadsOn()) {
+    @if (hasSeeAll()) {
       <button class="link" [attr.aria-describedby]="id" (click)="seeAll.emit()">
         {{ 'homepage.product.seeall' | labelname }}
         <svg icon="arrow-forward" flip-rtl></svg>
@@ -53,23 +53,23 @@ let count = 0;
 export class ShelfHeadComponent {
   /** The row that the arrows scroll. */
   readonly shelf = input<HTMLElement>();
-  readonly leadsOn = input(true);
+  readonly hasSeeAll = input(true);
   readonly seeAll = output();
 
   protected readonly id = `shelf-${++count}`;
   protected readonly hasMore = signal(false);
 
   constructor() {
-    effect((done) => {
+    effect((onCleanup) => {
       const shelf = this.shelf();
       if (!shelf) return;
       const observer = new ResizeObserver(() => this.hasMore.set(shelf.scrollWidth > shelf.clientWidth + 1));
       observer.observe(shelf);
-      done(() => observer.disconnect());
+      onCleanup(() => observer.disconnect());
     });
   }
 
-  protected turn(pages: 1 | -1): void {
+  protected scrollByPages(pages: 1 | -1): void {
     const shelf = this.shelf()!;
     const forwards = getComputedStyle(shelf).direction === 'rtl' ? -1 : 1;
     shelf.scrollBy({ left: pages * forwards * shelf.clientWidth * 0.9, behavior: scrollBehavior() });

@@ -17,7 +17,7 @@ const defaultBanner = 'assets/default-banner1.png';
         }
       </div>
     } @else {
-      <app-slides class="posters" plays="round" [count]="addresses().length">
+      <app-slides class="posters" autoplay="round" [count]="addresses().length">
         @for (address of addresses(); track address) {
           <img class="picture" [src]="address" width="1080" height="480" alt="" />
         }

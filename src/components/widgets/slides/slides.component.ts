@@ -20,7 +20,7 @@ const slideDurationMs = 5000;
 @Component({
   selector: 'app-slides',
   template: `
-    <div #shelf class="shelf" (scroll)="follow()"><ng-content /></div>
+    <div #shelf class="shelf" (scroll)="updateCurrent()"><ng-content /></div>
     @if (count() > 1) {
       <div class="dots" aria-hidden="true">
         @for (at of slides(); track at) {
@@ -34,12 +34,12 @@ const slideDurationMs = 5000;
 export class SlidesComponent implements OnDestroy {
   readonly count = input.required<number>();
   /** Moves on to the next slide by itself: until the last one, or without end. */
-  readonly plays = input<'once' | 'round'>();
+  readonly autoplay = input<'once' | 'round'>();
 
   protected readonly current = signal(0);
   protected readonly slides = computed(() => Array.from({ length: this.count() }, (_, at) => at));
   private readonly shelf = viewChild.required<ElementRef<HTMLElement>>('shelf');
-  private readonly timer = setInterval(() => this.plays() && this.passOn(), slideDurationMs);
+  private readonly timer = setInterval(() => this.autoplay() && this.showNext(), slideDurationMs);
 
   constructor() {
     afterNextRender(() => {
@@ -56,30 +56,30 @@ export class SlidesComponent implements OnDestroy {
    * The distance from one slide to the next in pixels. It is negative in languages written from right to left, like the
    * scroll position.
    */
-  private get step(): number {
+  private get slideStepPx(): number {
     const [first, second] = this.shelf().nativeElement.children as unknown as HTMLElement[];
     return second ? second.offsetLeft - first.offsetLeft : 0;
   }
 
-  protected follow(): void {
-    const { step } = this;
-    if (step) this.current.set(Math.round(this.shelf().nativeElement.scrollLeft / step));
+  protected updateCurrent(): void {
+    const { slideStepPx } = this;
+    if (slideStepPx) this.current.set(Math.round(this.shelf().nativeElement.scrollLeft / slideStepPx));
   }
 
   protected show(at: number): void {
-    this.shelf().nativeElement.scrollTo({ left: at * this.step, behavior: scrollBehavior() });
+    this.shelf().nativeElement.scrollTo({ left: at * this.slideStepPx, behavior: scrollBehavior() });
   }
 
   /** Shows the next slide, unless the customer is using the current one, can't see it, or has asked for less motion. */
-  private passOn(): void {
+  private showNext(): void {
     const { nativeElement: shelf } = this.shelf();
-    const isLookedAt = shelf.matches(':hover, :active, :focus-within');
+    const isInUse = shelf.matches(':hover, :active, :focus-within');
     const { top, bottom } = shelf.getBoundingClientRect();
-    const isSeen = shelf.offsetParent && bottom > 0 && top < innerHeight && !document.hidden;
-    if (isLookedAt || !isSeen || prefersReducedMotion()) return;
+    const isVisible = shelf.offsetParent && bottom > 0 && top < innerHeight && !document.hidden;
+    if (isInUse || !isVisible || prefersReducedMotion()) return;
     const isAtEnd = Math.abs(shelf.scrollLeft) + shelf.clientWidth >= shelf.scrollWidth - 2;
     if (!isAtEnd) this.show(this.current() + 1);
-    else if (this.plays() === 'round') this.show(0);
+    else if (this.autoplay() === 'round') this.show(0);
     else clearInterval(this.timer);
   }
 }

@@ -13,7 +13,7 @@ export class StarRatingComponent implements FormValueControl<number> {
   /** A label's key. */
   readonly label = input.required<string>();
   readonly value = model(0);
-  readonly isFixed = input(false, { transform: booleanAttribute });
+  readonly isReadOnly = input(false, { transform: booleanAttribute });
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   protected readonly stars = [1, 2, 3, 4, 5];
 

@@ -3,7 +3,7 @@ import { OrderStatus, SubscriptionType } from '../../../common/enums.ts';
 import type { MealSubscription } from '../../../records/subscription.ts';
 import { SHARED } from '../../shared.ts';
 
-const looks: Partial<Record<OrderStatus, string>> = {
+const statusClasses: Partial<Record<OrderStatus, string>> = {
   [OrderStatus.Complete]: 'good',
   [OrderStatus.Cancelled]: 'bad',
   [OrderStatus.Rejected]: 'bad',
@@ -27,5 +27,5 @@ export class SubscriptionCardComponent {
   readonly opened = output();
 
   protected readonly FreeTrial = SubscriptionType.FreeTrial;
-  protected readonly look = computed(() => looks[this.subscription().StatusId]);
+  protected readonly statusClass = computed(() => statusClasses[this.subscription().StatusId]);
 }

@@ -104,7 +104,7 @@ export class ProfilePictureComponent {
 
   /** The side menu shows the new picture, too. */
   private async send(upload: () => Promise<Answer>, address = (given: string) => given): Promise<boolean> {
-    if (!this.isInFront()) return false; // going back calls it off
+    if (!this.isInFront()) return false; // the customer has gone back, so no order is sent
     const { common } = this;
     const stored = await this.files.deliver(() => common.askJudged(from(upload()), 'r'));
     if (!stored) return false;

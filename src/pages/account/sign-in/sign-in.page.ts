@@ -57,11 +57,11 @@ export class SignInPage {
   protected readonly userName = signal(this.values.username ?? '');
   protected readonly mobileNumber = signal('');
   protected readonly password = signal('');
-  private readonly isPressed = signal(false);
+  private readonly hasTriedToSignIn = signal(false);
   /** Nothing is called missing before the customer has tried to go on. */
   protected readonly missing = computed(() => {
     const form = { userName: this.userName(), mobileNumber: this.mobileNumber(), password: this.password() };
-    return this.isPressed() ? missingFields(this.terms.customerSettings(), form) : undefined;
+    return this.hasTriedToSignIn() ? missingFields(this.terms.customerSettings(), form) : undefined;
   });
 
   constructor() {
@@ -124,13 +124,13 @@ export class SignInPage {
   protected onLogin(event: Event): void {
     event.preventDefault();
     if (!this.terms.hasSettings()) return void this.signingIn.prepare();
-    this.isPressed.set(true);
+    this.hasTriedToSignIn.set(true);
     if (Object.values(this.missing()!).some(Boolean)) {
       const form = event.target as HTMLFormElement;
       afterNextRender(() => form.querySelector<HTMLElement>('.wrong input')?.focus(), { injector: this.injector });
       return;
     }
-    this.isPressed.set(false);
+    this.hasTriedToSignIn.set(false);
     const number = withoutDiallingCode(this.mobileNumber().trim(), this.terms.code());
     void this.signingIn.loginObject(number || this.userName(), this.password());
   }

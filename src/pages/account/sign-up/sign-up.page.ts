@@ -124,10 +124,10 @@ export class SignUpPage {
   }
 
   protected async readPrivacyPolicy(): Promise<void> {
-    const part = loadNow(
+    const component = loadNow(
       async () => (await import('./signupprivacy-policy.component.ts')).SignupprivacyPolicyComponent,
     );
     const pageTitle = this.common.getLanguageResoureString('Account.Privay.Policy');
-    await this.dialogs.open(part, { pageTitle }, { cssClass: 'view-privacy' });
+    await this.dialogs.open(component, { pageTitle }, { cssClass: 'view-privacy' });
   }
 }

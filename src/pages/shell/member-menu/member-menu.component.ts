@@ -135,24 +135,24 @@ export class MemberMenuComponent {
   }
 
   protected async ChangeCurrency(): Promise<void> {
-    const part = loadNow(
+    const component = loadNow(
       async () =>
         (await import('../../../components/popups/select-currency/select-currency.component.ts'))
           .SelectCurrencyComponent,
     );
-    const answer = await this.dialogs.open<{ langChange: boolean }>(part, {}, chooser);
+    const answer = await this.dialogs.open<{ langChange: boolean }>(component, {}, chooser);
     if (!answer?.langChange) return;
     this.chosen.emit();
     this.common.redirectToInitialScreen();
   }
 
   protected async ChangeLanguage(): Promise<void> {
-    const part = loadNow(
+    const component = loadNow(
       async () =>
         (await import('../../../components/popups/select-language/select-language.component.ts'))
           .SelectLanguageComponent,
     );
-    const answer = await this.dialogs.open<{ langChange: boolean }>(part, {}, chooser);
+    const answer = await this.dialogs.open<{ langChange: boolean }>(component, {}, chooser);
     if (!answer?.langChange) return;
     this.chosen.emit();
     this.events.publishGetAppValuesObservable(true);

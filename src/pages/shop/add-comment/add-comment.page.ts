@@ -10,7 +10,7 @@ addIcons({ closeOutline });
 
 const addCommentMessagekMaxLength = 300;
 
-/** A comment on a piece of news. The server takes none yet: what is written goes with the modal. */
+/** The form for a comment on news. The server can't receive comments yet, so the text is lost when the modal closes. */
 @Component({
   selector: 'app-add-comment',
   templateUrl: './add-comment.page.html',

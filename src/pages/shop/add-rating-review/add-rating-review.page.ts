@@ -9,17 +9,17 @@ import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
 import { onlyWords } from '../only-words.ts';
 
-const unsaid = { rating: 0, title: '', comment: '' };
+const emptyReview = { rating: 0, title: '', comment: '' };
 const mostTitleLetters = 40;
 const mostCommentLetters = 200;
 
-function words(path: SchemaPath<string>, field: string, mostLetters: number): void {
+function checkText(path: SchemaPath<string>, field: string, mostLetters: number): void {
   required(path, { message: `reviews.fields.${field}.required` });
   onlyWords(path, `reviews.fields.${field}.invalid`);
   maxLength(path, mostLetters);
 }
 
-/** What a customer says of a product. The product's page hears of it. */
+/** The form to rate and review a product. Afterwards the product's page loads its reviews again. */
 @Component({
   selector: 'app-add-rating-review',
   templateUrl: './add-rating-review.page.html',
@@ -32,11 +32,11 @@ export class AddRatingReviewPage {
 
   protected readonly state = navigationState<{ productItemId?: number }>();
   protected readonly reviewForm = form(
-    signal(unsaid),
+    signal(emptyReview),
     (review) => {
       min(review.rating, 1, { message: 'reviews.fields.rating.required' });
-      words(review.title, 'title', mostTitleLetters);
-      words(review.comment, 'reviewtext', mostCommentLetters);
+      checkText(review.title, 'title', mostTitleLetters);
+      checkText(review.comment, 'reviewtext', mostCommentLetters);
     },
     { submission: { action: () => this.submitReview() } },
   );
@@ -45,7 +45,7 @@ export class AddRatingReviewPage {
     redirectIfMissing(() => this.state()?.productItemId, '/app');
     effect(() => {
       this.state();
-      untracked(() => this.reviewForm().reset(unsaid));
+      untracked(() => this.reviewForm().reset(emptyReview));
     });
   }
 
@@ -58,7 +58,7 @@ export class AddRatingReviewPage {
     if (!r || !Status) throw undefined;
     const thanks = this.common.open(r)?.AddProductReview?.Result;
     this.common.showSuccessToast(thanks || this.common.getLanguageResoureString('Review.Successfully.Submitted'));
-    this.reviewForm().reset(unsaid);
+    this.reviewForm().reset(emptyReview);
     this.events.publishReviewtEventData(true);
   }
 }

@@ -10,18 +10,18 @@ import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts
 import { validateEmailAddress } from '../../../utility/texts/typed-texts.ts';
 import { onlyWords } from '../only-words.ts';
 
-const longestAddress = 100;
-const unsaid = { friendEmail: '', yourEmail: '', message: '' };
+const mostAddressLetters = 100;
+const emptyMail = { friendEmail: '', yourEmail: '', message: '' };
 
-function address(path: SchemaPath<string>, missing: string): void {
+function checkAddress(path: SchemaPath<string>, missing: string): void {
   required(path, { message: missing });
-  maxLength(path, longestAddress);
+  maxLength(path, mostAddressLetters);
   validate(path, ({ value }) =>
     value() && !validateEmailAddress(value()) ? { kind: 'address', message: 'admin.common.wrongemail' } : undefined,
   );
 }
 
-/** Tells a friend of a product. The server writes the mail. */
+/** The form to recommend a product to a friend. The server writes and sends the mail. */
 @Component({
   selector: 'app-email-to-friend',
   templateUrl: './email-to-friend.page.html',
@@ -36,10 +36,10 @@ export class EmailToFriendPage {
   protected readonly isEmailDataLoaded = signal(false);
 
   protected readonly emailForm = form(
-    signal(unsaid),
+    signal(emptyMail),
     (mail) => {
-      address(mail.friendEmail, 'Admin.Address.Fields.Email.Required');
-      address(mail.yourEmail, 'products.emailafriend.youremailaddress.required');
+      checkAddress(mail.friendEmail, 'Admin.Address.Fields.Email.Required');
+      checkAddress(mail.yourEmail, 'products.emailafriend.youremailaddress.required');
       onlyWords(mail.message, 'Please use letters and spaces only.');
     },
     { submission: { action: () => this.send() } },
@@ -49,14 +49,14 @@ export class EmailToFriendPage {
     redirectIfMissing(() => this.state()?.productItemId, '/app');
     effect(() => {
       const id = this.state()?.productItemId;
-      if (id) untracked(() => void this.begin(id));
+      if (id) untracked(() => void this.resetForm(id));
     });
   }
 
-  /** An empty form with the customer's own address. */
-  private async begin(productItemId: number): Promise<void> {
+  /** Empties the form, and fills in the customer's own address. */
+  private async resetForm(productItemId: number): Promise<void> {
     this.isEmailDataLoaded.set(false);
-    this.emailForm().reset(unsaid);
+    this.emailForm().reset(emptyMail);
     try {
       const request = this.common.ask(this.orderService.getProductByIdForEmail(productItemId));
       const { YourEmailAddress } = await this.loading.ask(request);
@@ -81,6 +81,6 @@ export class EmailToFriendPage {
     const { Result, SuccessfullySent } = await common.require(this.orderService.sendProductDetailByEmail(mail), 'r');
     if (!SuccessfullySent) throw Result;
     common.showSuccessToast(Result);
-    await this.begin(ProductId);
+    await this.resetForm(ProductId);
   }
 }

@@ -6,11 +6,11 @@ import type { ProductOverview } from '../../../records/storefront.ts';
 import type { PagedList } from '../../../utility/lists/paged-list.ts';
 import { GoodsPlaceholderComponent } from '../goods-placeholder.component.ts';
 
-/** A row of products under its heading. */
+/** A row of products with a heading. */
 @Component({
   selector: 'app-goods-shelf',
   template: `
-    <app-shelf-head [shelf]="shelf" [leadsOn]="false"><ng-content /></app-shelf-head>
+    <app-shelf-head [shelf]="shelf" [hasSeeAll]="false"><ng-content /></app-shelf-head>
     <div #shelf class="shelf goods">
       @for (product of list().items(); track product.Id) {
         <app-product-list-item

@@ -22,7 +22,7 @@ import { GoodsShelfComponent } from './goods-shelf.component.ts';
 
 addIcons({ menuOutline, search });
 
-/** The front page of the general shop. A row that cannot be loaded is missing; the others are there. */
+/** The home page of the general shop. If a row can't be loaded, only that row is left out. */
 @Component({
   selector: 'app-home',
   templateUrl: './home.page.html',
@@ -44,7 +44,7 @@ export class HomePage {
   protected readonly bestSellerProcucts = this.rows.add(() => this.orderService.getBestsellerProducts());
   protected readonly allManufacturerList = this.rows.add(() => this.orderService.getHomePageManufactures());
   protected readonly pictureOf = ({ PictureModel }: ProductCategory) => PictureModel?.ImageUrl;
-  protected readonly signOf = ({ PictureModel }: Manufacturer) => PictureModel?.FullSizeImageUrl;
+  protected readonly logoOf = ({ PictureModel }: Manufacturer) => PictureModel?.FullSizeImageUrl;
 
   constructor() {
     inject(EventsService)

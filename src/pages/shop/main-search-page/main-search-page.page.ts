@@ -10,9 +10,9 @@ import { ShopPages } from '../shop-pages.ts';
 
 addIcons({ search });
 
-const shortestText = 2;
+const fewestLetters = 2;
 
-/** Finds products of the general shop while the customer types. */
+/** Searches the general shop's products while the customer types. */
 @Component({
   selector: 'app-main-search-page',
   templateUrl: './main-search-page.page.html',
@@ -24,7 +24,7 @@ export class MainSearchPagePage {
   protected readonly pages = inject(ShopPages);
 
   protected readonly searchKeyword = signal('');
-  protected readonly isSearching = computed(() => this.searchKeyword().trim().length >= shortestText);
+  protected readonly isSearching = computed(() => this.searchKeyword().trim().length >= fewestLetters);
   protected readonly productListSearch = new PagedList(() => {
     const request = this.orderService.getCategoriesSearchResult(this.searchKeyword().toLowerCase());
     return this.common.ask(request, 'r');

@@ -10,12 +10,12 @@ import { inFront } from '../../../utility/pages/in-front.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { orderThanks } from '../../../utility/texts/order-thanks.ts';
 
-/** Then the orders open by themselves. */
+/** After this time the list of orders opens. */
 const leaveAfterMs = 500;
 
-const read = <T>(text: string | undefined) => (text ? (JSON.parse(text) as T) : undefined);
+const parseJson = <T>(text: string | undefined) => (text ? (JSON.parse(text) as T) : undefined);
 
-/** Says that an order of the general shop was taken, and leads on to all orders. */
+/** Thanks for an order in the general shop, and then opens the list of orders. */
 @Component({
   selector: 'app-order-success',
   templateUrl: './order-success.page.html',
@@ -27,15 +27,15 @@ export class OrderSuccessPage {
   private readonly navigation = inject(NavController);
 
   private readonly state = navigationState<Partial<Record<'CustomOrderNumber' | 'OrderId' | 'OrderTotal', string>>>();
-  protected readonly OrderTotal = read<string>(this.state()?.OrderTotal);
+  protected readonly OrderTotal = parseJson<string>(this.state()?.OrderTotal);
   protected readonly orderSuccessMsg = this.state()
-    ? orderThanks(this.common, read<string>(this.state()?.CustomOrderNumber))
+    ? orderThanks(this.common, parseJson<string>(this.state()?.CustomOrderNumber))
     : '0';
   protected readonly isGuest = !inject(AppVariables).isLoggedIn;
 
   constructor() {
-    const id = read<number>(this.state()?.OrderId);
-    if (id !== undefined) deviceStore.write('orderId', String(id)); // the list of orders takes it away
+    const id = parseJson<number>(this.state()?.OrderId);
+    if (id !== undefined) deviceStore.write('orderId', String(id)); // the list of orders reads and removes it
     if (this.state()) setTimeout(() => this.isInFront() && this.getOrderDetails(), leaveAfterMs);
   }
 
@@ -43,7 +43,7 @@ export class OrderSuccessPage {
     this.common.redirectToInitialScreen(true);
   }
 
-  /** In the place of this page: what the customer had gone on to stays below. */
+  /** Replaces this page in the history, so that a step back doesn't return to it. */
   protected getOrderDetails(): void {
     void this.navigation.navigateForward('/app/tabs/food-delivery-order-list', { replaceUrl: true });
   }

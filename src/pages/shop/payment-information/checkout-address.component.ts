@@ -9,7 +9,7 @@ import { enabledLine } from './enabled-line.ts';
 
 addIcons({ callOutline, homeOutline, mailOutline });
 
-/** An address that an order goes to, in whole or in part. */
+/** The address for the delivery or the invoice of an order. */
 @Component({
   selector: 'app-checkout-address',
   template: `

@@ -1,7 +1,7 @@
 import { addressLine } from '../../../common/address-line.ts';
 import type { CustomerAddress } from '../../../records/location.ts';
 
-/** An address without what the operator's form does not ask for. */
+/** Writes an address in one line, without the fields that the operator has switched off. */
 export function enabledLine(address: CustomerAddress): string {
   const { CityEnabled, StateProvinceEnabled, ZipPostalCodeEnabled } = address;
   const hasTown = CityEnabled || StateProvinceEnabled || ZipPostalCodeEnabled;

@@ -13,20 +13,20 @@ import { inFront } from '../../../utility/pages/in-front.ts';
 import { resultOpener } from '../../../utility/pages/result-opener.ts';
 import { Stack } from '../../../utility/pages/stack.ts';
 
-/** The pages that lead from the cart to an order. */
-const checkout = ['/shipping-address', '/payment', '/payment-information'];
-/** This method has a page of the site, which takes money and order together. */
-const paidOnTheSite = 'Payments.Paytm';
+/** The pages of the checkout. */
+const checkoutPages = ['/shipping-address', '/payment', '/payment-information'];
+/** This method is paid on a page of the web site, which also places the order. */
+const paidOnWebSite = 'Payments.Paytm';
 
-type Placed = Pick<CheckoutCompletedModel, 'CustomOrderNumber' | 'OrderId'>;
+type PlacedOrder = Pick<CheckoutCompletedModel, 'CustomOrderNumber' | 'OrderId'>;
 
-/** Turns the reviewed cart into an order: once, as the customer has seen it. */
+/** Places the order of the general shop, and makes sure that it is placed only once. */
 @Injectable()
 export class GoodsPlacement {
   private readonly cart = inject(Carts).goods;
   private readonly common = inject(CommonUtility);
   private readonly isInFront = inFront();
-  private readonly open = resultOpener(['/shopping-cart', ...checkout]);
+  private readonly openResult = resultOpener(['/shopping-cart', ...checkoutPages]);
   private readonly orderService = inject(OrderService);
   private readonly stack = inject(Stack);
   private readonly recovery = inject(OrderRecovery);
@@ -36,28 +36,30 @@ export class GoodsPlacement {
   readonly confirmOrderReq = this.sending.on;
   readonly isPlaced = signal(false);
 
-  /** The cart as the server has it; undefined for an empty one. `tries`: the line may be down for a moment. */
-  async read(tries = 0): Promise<GoodsCheckoutModel | undefined> {
+  /**
+   * Loads the cart from the server; undefined if it is empty. `retries` says how often to try again after a failure.
+   */
+  async loadCart(retries = 0): Promise<GoodsCheckoutModel | undefined> {
     const request = this.orderService.getCheckoutData(this.values.customerId);
-    const reply = await this.common.ask(request.pipe(retry({ count: tries, delay: 2000 })));
+    const reply = await this.common.ask(request.pipe(retry({ count: retries, delay: 2000 })));
     const [model] = reply.shoppingCartModel;
     return model?.Items.length ? model : undefined;
   }
 
-  /** `changed` gets the cart that is there instead, when no order has come of this one. */
-  place(model: GoodsCheckoutModel, changed: (now: GoodsCheckoutModel) => void): void {
-    if (model.paymentMethodSystemName === paidOnTheSite) return this.openPaymentPage(model);
+  /** Places the order. If that fails, `onCartChanged` receives the cart that is now on the server. */
+  place(model: GoodsCheckoutModel, onCartChanged: (cart: GoodsCheckoutModel) => void): void {
+    if (model.paymentMethodSystemName === paidOnWebSite) return this.openPaymentPage(model);
     void this.sending.run(async () => {
       const { common, orderService } = this;
       await this.recovery.rememberNewest();
-      if (!this.isInFront()) return this.recovery.forget(); // going back calls it off
+      if (!this.isInFront()) return this.recovery.forget(); // the customer has gone back, so no order is sent
       try {
         const placing = this.cart.change(() => common.require(orderService.chekoutMyOrder(model), 'r'));
         const [placed] = (await placing).checkoutCompletedModels;
         if (!placed) throw undefined;
-        this.show(placed, model);
+        this.showThanks(placed, model);
       } catch (failure) {
-        if (!isAnswered(failure)) await this.settle(failure, model, changed);
+        if (!isAnswered(failure)) await this.handleMissingReply(failure, model, onCartChanged);
       }
     });
   }
@@ -68,7 +70,7 @@ export class GoodsPlacement {
     this.isPlaced.set(!!opened);
   }
 
-  private show({ CustomOrderNumber, OrderId }: Placed, { OrderTotals }: GoodsCheckoutModel): void {
+  private showThanks({ CustomOrderNumber, OrderId }: PlacedOrder, { OrderTotals }: GoodsCheckoutModel): void {
     this.recovery.forget();
     this.isPlaced.set(true);
     const state = {
@@ -76,29 +78,34 @@ export class GoodsPlacement {
       CustomOrderNumber: JSON.stringify(CustomOrderNumber),
       OrderTotal: JSON.stringify(OrderTotals.OrderTotal),
     };
-    void this.open('/order-success', state);
+    void this.openResult('/order-success', state);
   }
 
-  /** No answer names an order. One may have been taken all the same: that empties the cart. */
-  private async settle(
+  /**
+   * Finds out what has happened if there was no valid reply. An empty cart means that the order may have been placed.
+   */
+  private async handleMissingReply(
     failure: unknown,
     model: GoodsCheckoutModel,
-    changed: (now: GoodsCheckoutModel) => void,
+    onCartChanged: (cart: GoodsCheckoutModel) => void,
   ): Promise<void> {
-    const cart = await this.read(3).catch(() => null);
+    const cart = await this.loadCart(3).catch(() => null);
     const isEmpty = cart === undefined;
-    if (isEmpty && (await this.showIfTaken(model))) return;
+    if (isEmpty && (await this.showIfPlaced(model))) return;
     this.common.showFailure(failure);
     if (cart !== null) this.recovery.forget();
-    if (cart) changed(cart);
-    else if (isEmpty && this.isInFront()) await this.stack.goBackTo('/shopping-cart', checkout.length);
+    if (cart) onCartChanged(cart);
+    else if (isEmpty && this.isInFront()) await this.stack.goBackTo('/shopping-cart', checkoutPages.length);
   }
 
-  /** False when no order was taken. When nobody can tell, all orders show. */
-  private async showIfTaken(model: GoodsCheckoutModel): Promise<boolean> {
+  /**
+   * Opens the thank-you page if the order was placed, or the list of orders if that isn't known. Returns false if no
+   * order was placed.
+   */
+  private async showIfPlaced(model: GoodsCheckoutModel): Promise<boolean> {
     const OrderId = await this.recovery.findCreated();
-    if (OrderId) this.show({ OrderId }, model);
-    else if (OrderId === undefined) await this.open(this.stack.foodOrders, { day: null });
+    if (OrderId) this.showThanks({ OrderId }, model);
+    else if (OrderId === undefined) await this.openResult(this.stack.foodOrders, { day: null });
     return OrderId !== 0;
   }
 }

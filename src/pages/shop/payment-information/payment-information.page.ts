@@ -18,7 +18,7 @@ import { GoodsPlacement } from './goods-placement.ts';
 
 addIcons({ arrowForward });
 
-/** Last step of the general shop's checkout: everything once more, and the button that orders it. */
+/** The last step of the general shop's checkout: shows the order, with the button that places it. */
 @Component({
   selector: 'app-payment-information',
   templateUrl: './payment-information.page.html',
@@ -56,14 +56,14 @@ export class PaymentInformationPage {
   }
 
   protected getcheckoutOrderSummery(): Promise<void> {
-    return this.loading.run(async () => this.shoppingCartModel.set(await this.placement.read()));
+    return this.loading.run(async () => this.shoppingCartModel.set(await this.placement.loadCart()));
   }
 
-  /** What the server has sent goes back whole, with the customer and the cheque. */
+  /** Places the order. It consists of the whole record from the server, the customer's id, and the cheque. */
   protected confirmMyOrder(model: GoodsCheckoutModel): void {
     const { BankName, BranchName, ChequeDDNo, HChequeDDDate } = this.state()?.checkoutRawData ?? {};
     const cheque = { BankName, BranchName, ChequeDDNo, HChequeDDDate };
     const order = { ...model, ...cheque, CustomerId: this.values.customerId };
-    this.placement.place(order, (now) => this.shoppingCartModel.set(now));
+    this.placement.place(order, (cart) => this.shoppingCartModel.set(cart));
   }
 }

@@ -6,24 +6,24 @@ import type { ChequeDetails } from '../../../records/food-order.ts';
 
 const { CashDeposit, COD, ChequeOrder, CreditEWallet, EPin, EWallet } = PaymentMethods;
 
-/** What a way to pay wants to know. */
-export type Asked = 'password' | 'code' | 'cheque' | 'nothing';
+/** The details that a payment method requires. */
+export type RequiredDetails = 'password' | 'code' | 'cheque' | 'nothing';
 
 export const isFromWallet = (method: string) => method === EWallet || method === CreditEWallet;
 export const isInCash = (method: string) => method === COD || method === CashDeposit;
 
-export function askedFor(method: string, hasWalletPassword: boolean): Asked {
+export function requiredDetailsOf(method: string, hasWalletPassword: boolean): RequiredDetails {
   if (isFromWallet(method)) return hasWalletPassword ? 'password' : 'nothing';
   return method === EPin ? 'code' : method === ChequeOrder ? 'cheque' : 'nothing';
 }
 
-/** A label's key, which is its English text. */
+/** The key of a label; here the key is the English text itself. */
 export const cashNote =
   'In cases where an order is placed, an authorized representative will contact you, personally or over telephone, ' +
   'to confirm the order. After the order is confirmed, it will be processed. Orders once confirmed, cannot be ' +
   'cancelled. P.S. You can edit this text from admin panel.';
 
-const nothing = {
+const emptyDetails = {
   password: '',
   code: '',
   bank: '',
@@ -33,19 +33,25 @@ const nothing = {
   hasAgreed: false,
 };
 
-/** The details of the chosen way to pay, of which only what it asks for can be missing, and the customer's word. */
-export function paymentForm(asked: () => Asked, submit: () => Promise<void>) {
+/**
+ * The form with the details of the payment, and the consent to the terms. Only the fields of the chosen payment method
+ * are required.
+ */
+export function paymentForm(requiredDetails: () => RequiredDetails, submit: () => Promise<void>) {
   return form(
-    signal(nothing),
+    signal(emptyDetails),
     (details) => {
-      const needs = (path: SchemaPath<string> | SchemaPath<CalendarDay | null>, what: Asked, message: string) =>
-        required(path as SchemaPath<unknown>, { message, when: () => asked() === what });
-      needs(details.password, 'password', 'Admin.Customers.Customers.List.EnterPassword');
-      needs(details.code, 'code', 'Admin.Epin.EpinInvalid');
-      needs(details.bank, 'cheque', 'account.fields.bankname.required');
-      needs(details.branch, 'cheque', 'Account.Fields.BranchName.Required');
-      needs(details.number, 'cheque', 'app.register.validation.chequenumber.required');
-      needs(details.day, 'cheque', 'Admin.Validation.EnterValidChequeDate');
+      const requireFor = (
+        path: SchemaPath<string> | SchemaPath<CalendarDay | null>,
+        what: RequiredDetails,
+        message: string,
+      ) => required(path as SchemaPath<unknown>, { message, when: () => requiredDetails() === what });
+      requireFor(details.password, 'password', 'Admin.Customers.Customers.List.EnterPassword');
+      requireFor(details.code, 'code', 'Admin.Epin.EpinInvalid');
+      requireFor(details.bank, 'cheque', 'account.fields.bankname.required');
+      requireFor(details.branch, 'cheque', 'Account.Fields.BranchName.Required');
+      requireFor(details.number, 'cheque', 'app.register.validation.chequenumber.required');
+      requireFor(details.day, 'cheque', 'Admin.Validation.EnterValidChequeDate');
       validate(details.hasAgreed, ({ value }) =>
         value() ? undefined : { kind: 'terms', message: 'Account.Fields.AcceptPrivacyPolicy.Required' },
       );
@@ -54,7 +60,7 @@ export function paymentForm(asked: () => Asked, submit: () => Promise<void>) {
   );
 }
 
-export const chequeOf = ({ bank, branch, day, number }: typeof nothing): ChequeDetails => ({
+export const chequeOf = ({ bank, branch, day, number }: typeof emptyDetails): ChequeDetails => ({
   BankName: bank,
   BranchName: branch,
   ChequeDDNo: number,

@@ -21,15 +21,15 @@ import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
 import { counted } from '../../../utility/texts/counted.ts';
 import { CheckoutStepsComponent } from '../checkout-steps.component.ts';
-import { askedFor, cashNote, chequeOf, isFromWallet, isInCash, paymentForm } from './payment-form.ts';
+import { requiredDetailsOf, cashNote, chequeOf, isFromWallet, isInCash, paymentForm } from './payment-form.ts';
 
 addIcons({ arrowForward, calendarOutline });
 
-/** How a way to send things is named to the server. */
+/** The text that tells the server which shipping method was chosen. */
 const shippingText = ({ Name, ShippingRateComputationMethodSystemName: system }: ShippingMethod) =>
   `${Name}___${system}`;
 
-/** Second step of the general shop's checkout: how the goods travel, and how they are paid. */
+/** The second step of the general shop's checkout: the methods of shipping and payment. */
 @Component({
   selector: 'app-payment',
   templateUrl: './payment.page.html',
@@ -55,21 +55,25 @@ export class PaymentPage {
     () => !!this.state()?.checkoutRawData?.BypassPaymentMethodSelectionIfOnlyOne,
   );
 
-  // The server's choice, until the customer makes another.
-  private readonly proposedShipping = computed(() => {
+  // The shipping method that the server has selected, or the first one.
+  private readonly preselectedShipping = computed(() => {
     const chosen = this.shippingMethods().find(({ Selected }) => Selected) ?? this.shippingMethods()[0];
     return chosen ? shippingText(chosen) : '';
   });
-  protected readonly shippingChoice = linkedSignal(() => this.proposedShipping());
+  protected readonly shippingChoice = linkedSignal(() => this.preselectedShipping());
   protected readonly paymentChoice = linkedSignal(
     () => (this.methods().find(({ Selected }) => Selected) ?? this.methods()[0])?.PaymentMethodSystemName ?? '',
   );
   protected readonly usesRewardPoints = linkedSignal(() => !!this.model()?.UseRewardPoints);
-  /** That of the cart, until a choice makes another one of it. */
+  /**
+   * The cart's total. It is empty once the customer has changed a choice on this page, as the new total is not known
+   * yet.
+   */
   protected readonly orderTotal = computed(() => {
-    const isOvertaken =
-      this.shippingChoice() !== this.proposedShipping() || this.usesRewardPoints() !== !!this.model()?.UseRewardPoints;
-    return isOvertaken ? '' : this.state()?.orderTotal || '0';
+    const hasChanged =
+      this.shippingChoice() !== this.preselectedShipping() ||
+      this.usesRewardPoints() !== !!this.model()?.UseRewardPoints;
+    return hasChanged ? '' : this.state()?.orderTotal || '0';
   });
   protected readonly rewardText = computed(() => {
     const { DisplayRewardPoints, RewardPointsAmount, RewardPointsBalance } = this.model() ?? {};
@@ -79,10 +83,12 @@ export class PaymentPage {
     return withAmount(counted(text, RewardPointsBalance ?? 0), amount);
   });
 
-  protected readonly asked = computed(() => askedFor(this.paymentChoice(), !!this.shipping()?.PasswordEnabled));
+  protected readonly requiredDetails = computed(() =>
+    requiredDetailsOf(this.paymentChoice(), !!this.shipping()?.PasswordEnabled),
+  );
   protected readonly paysCash = computed(() => isInCash(this.paymentChoice()));
   protected readonly details = paymentForm(
-    () => (this.bypassesPayment() ? 'nothing' : this.asked()),
+    () => (this.bypassesPayment() ? 'nothing' : this.requiredDetails()),
     () => this.placeOrder(),
   );
   private memberNumber = '';
@@ -99,14 +105,17 @@ export class PaymentPage {
   protected load(): Promise<void> {
     return this.loading.run(async () => {
       const member = this.getMemNo().catch(() => undefined);
-      await this.unlessRefused(() => this.getShippingMethods());
-      await this.unlessRefused(() => this.getPaymentMethods()); // which may depend on how the goods travel
+      await this.skipIfRefused(() => this.getShippingMethods());
+      await this.skipIfRefused(() => this.getPaymentMethods()); // the payment methods may depend on the shipping
       await member;
     });
   }
 
-  /** A refusal leaves out its part of the page: the server knows whether an order can do without. */
-  private async unlessRefused(load: () => Promise<void>): Promise<void> {
+  /**
+   * If the server refuses a request, its part of the page is left out. The server later checks whether the order is
+   * complete.
+   */
+  private async skipIfRefused(load: () => Promise<void>): Promise<void> {
     try {
       await load();
     } catch (failure) {
@@ -119,13 +128,13 @@ export class PaymentPage {
     if (this.values.isLoggedIn) this.memberNumber = await firstValueFrom(this.orderService.getMemNo());
   }
 
-  /** A password belongs to a member's number, which may have failed to come. */
-  private async needMemNo(): Promise<void> {
+  /** Makes sure that the member number is known, which is sent with the password. Loading it may have failed before. */
+  private async ensureMemberNumber(): Promise<void> {
     if (!this.memberNumber) await this.getMemNo();
     if (!this.memberNumber) throw undefined;
   }
 
-  /** There may be nothing to send: then nobody chooses how. */
+  /** Loads the shipping methods. There are none if nothing has to be shipped. */
   private async getShippingMethods(): Promise<void> {
     this.shipping.set(await this.common.ask(this.orderService.getShippingMethods(), 'r'));
   }
@@ -135,9 +144,9 @@ export class PaymentPage {
     this.model.set(await this.common.ask(request, 'r'));
   }
 
-  // ---- on to the review
+  // ---- on to the next page
 
-  /** Tells the server what was chosen. The order itself is placed on the next page. */
+  /** Saves the chosen methods on the server. The order itself is placed on the next page. */
   private async placeOrder(): Promise<void> {
     const { common, orderService } = this;
     try {
@@ -161,13 +170,13 @@ export class PaymentPage {
       txtAccHolder: this.memberNumber,
       customerId: this.values.customerId,
       PaymentMethodSystemName: this.paymentChoice(),
-      ...(this.asked() === 'cheque' && chequeOf(this.details().value())),
+      ...(this.requiredDetails() === 'cheque' && chequeOf(this.details().value())),
     };
   }
 
-  /** The right password opens the wallet for the next order. */
+  /** Checks the wallet's password. The server then accepts the wallet for the next order. */
   private async openWallet(): Promise<void> {
-    if (this.asked() === 'password') await this.needMemNo();
+    if (this.requiredDetails() === 'password') await this.ensureMemberNumber();
     const password = this.details.password().value();
     const request = this.orderService.getEWalletPasswordSatus(this.memberNumber, password);
     await this.common.askByStatus(request, (status) => status === LoginResult.Successful);

@@ -8,7 +8,7 @@ import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 
-/** Puts a product's data sheet among the customer's files. */
+/** Downloads a product's data sheet. */
 @Injectable()
 export class DataSheet {
   private readonly common = inject(CommonUtility);
@@ -17,7 +17,7 @@ export class DataSheet {
   private readonly permits = inject(Permits);
   private readonly values = inject(AppVariables);
 
-  /** What the customer finds it under. */
+  /** The file name under which the data sheet is saved. */
   readonly nameOf = fileName;
 
   getPermission(path: string): void {

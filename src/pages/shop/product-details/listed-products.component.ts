@@ -11,7 +11,10 @@ import { ShopPages } from '../shop-pages.ts';
 
 addIcons({ add });
 
-/** Products beside another one. Those without options go straight into the cart, the others open. */
+/**
+ * Products that are shown beside another one. Products without options can be put into the cart directly; for the
+ * others the product's page opens.
+ */
 @Component({
   selector: 'app-listed-products',
   templateUrl: './listed-products.component.html',
@@ -30,7 +33,7 @@ export class ListedProductsComponent {
   private readonly cart = inject(GoodsCartService);
   private readonly isInFront = inFront();
   private readonly pages = inject(ShopPages);
-  /** Ids of those on their way into the cart. */
+  /** The ids of the products that are just being put into the cart. */
   protected readonly adding = signal<readonly number[]>([]);
 
   protected canAdd({ IsProductOut }: ListedProduct): boolean {

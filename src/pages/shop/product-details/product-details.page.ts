@@ -34,7 +34,7 @@ import { GoodsReviewComponent } from '../goods-review.component.ts';
 import { ShopPages } from '../shop-pages.ts';
 import { DataSheet } from './data-sheet.ts';
 import { ListedProductsComponent } from './listed-products.component.ts';
-import { averageStars, chapters, facts, priceWith } from './product-rules.ts';
+import { averageStars, sections, facts, priceWith } from './product-rules.ts';
 import { ProductSharing } from './product-sharing.ts';
 import { VariantsComponent } from './variants.component.ts';
 
@@ -52,9 +52,9 @@ addIcons({
 });
 
 const reviewsOnPage = 5;
-const withoutWishlist = ['Shopping cart is disabled', 'Wishlist is disabled'];
+const wishlistDisabledMessages = ['Shopping cart is disabled', 'Wishlist is disabled'];
 
-/** One product of the general shop. The products beside it open in its place. */
+/** Shows a product of the general shop. A tap on a related product shows that one on the same page. */
 @Component({
   selector: 'app-product-details',
   templateUrl: './product-details.page.html',
@@ -76,7 +76,7 @@ export class ProductDetailsPage {
   private readonly state = navigationState<{ productId?: string }>();
   protected readonly productId = linkedSignal(() => Number(JSON.parse(this.state()?.productId ?? '0')) || undefined);
 
-  // What belongs to another product goes, and so does a late reply for it.
+  // When another product is shown, `resource()` drops the old data and any late replies.
 
   protected readonly details = resource({
     params: () => this.productId(),
@@ -102,7 +102,7 @@ export class ProductDetailsPage {
   });
   protected readonly stars = computed(() => averageStars(this.product()!));
   protected readonly facts = computed(() => facts(this.product()!));
-  protected readonly chapters = computed(() => chapters(this.product()!));
+  protected readonly sections = computed(() => sections(this.product()!));
   protected readonly choices = linkedSignal<unknown, readonly GoodsChoice[]>({
     source: this.productId,
     computation: () => [],
@@ -120,7 +120,7 @@ export class ProductDetailsPage {
       products.hasValue() && products.value().length ? [{ title, products: products.value() }] : [],
     ),
   );
-  /** Everything has come, or is known not to. */
+  /** True when all lists have loaded or failed. */
   protected readonly isComplete = computed(
     () => !!this.product() && !this.alsoBought.isLoading() && !this.related.isLoading(),
   );
@@ -148,12 +148,12 @@ export class ProductDetailsPage {
   protected changeWishlist(): void {
     void this.wishlist.toggle(this.productId()!, (failure) => {
       const [reason, ...more] = listed(failure, 'Product');
-      if (!withoutWishlist.includes(reason) || more.length) this.common.showFailure(failure);
+      if (!wishlistDisabledMessages.includes(reason) || more.length) this.common.showFailure(failure);
       else if (this.isInFront()) this.pages.open('/sign-in');
     });
   }
 
-  /** The first screen, not the page before: a product opens from everywhere. */
+  /** Opens the initial screen. A product can be opened from everywhere, so there may be no page before. */
   protected goBack(): void {
     this.common.redirectToInitialScreen();
   }

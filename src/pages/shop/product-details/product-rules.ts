@@ -2,7 +2,7 @@ import { money } from '../../../common/money.ts';
 import type { GoodsChoice, ProductDetailsModel } from '../../../records/shop.ts';
 import type { ProductAttribute, ProductAttributeValue } from '../../../records/storefront.ts';
 
-/** What has been chosen of an attribute. */
+/** The chosen value of an attribute. */
 export function chosenValue(
   choices: readonly GoodsChoice[],
   { Id, Values }: ProductAttribute,
@@ -12,7 +12,7 @@ export function chosenValue(
   return Values.find((one) => one.Id === value?.ProductAttributeSelectedValueId);
 }
 
-/** The choices with a new one: an attribute has one at most, and the last one made stands last. */
+/** Adds a choice and removes the earlier one for the same attribute. The newest choice comes last. */
 export const withChoice = (
   choices: readonly GoodsChoice[],
   { Id, ProductId }: ProductAttribute,
@@ -29,7 +29,10 @@ export const withChoice = (
   },
 ];
 
-/** What a unit costs with what is chosen of it. Without its number the price stays as it was written. */
+/**
+ * The price of one unit with the surcharges of the chosen options. If the server sent no number, its own text is
+ * returned.
+ */
 export function priceWith(
   choices: readonly GoodsChoice[],
   { ProductAttributes, ProductPrice }: Pick<ProductDetailsModel, 'ProductAttributes' | 'ProductPrice'>,
@@ -41,13 +44,13 @@ export function priceWith(
   return surcharge && !Number.isNaN(price) ? money(price + surcharge, Price) : Price;
 }
 
-/** The full stars of a product; none before its first review. */
+/** The average rating in whole stars; 0 if there are no reviews. */
 export function averageStars({ ProductReviewOverview: overview }: ProductDetailsModel): number {
   const { RatingSum, TotalReviews } = overview ?? { RatingSum: 0, TotalReviews: 0 };
   return Math.floor(Number(RatingSum) / Number(TotalReviews)) || 0;
 }
 
-/** The lines that say something, by their labels. */
+/** Short facts about a product; empty ones are left out. */
 export const facts = ({ DeliveryDate, Sku, StockAvailability }: ProductDetailsModel) =>
   [
     { name: 'Admin.Configuration.Settings.ProductEditor.DeliveryDate', value: DeliveryDate },
@@ -55,20 +58,20 @@ export const facts = ({ DeliveryDate, Sku, StockAvailability }: ProductDetailsMo
     { name: 'admin.catalog.products.fields.sku', value: Sku },
   ].filter(({ value }) => value);
 
-interface Chapter {
+interface Section {
   /** A label's key. */
   name: string;
   /** HTML. */
   text?: string | null;
-  /** The path of a file in place of a text. */
+  /** The path of a file, for a section that has a file and no text. */
   file?: string | null;
 }
 
-/** Some descriptions come with a paragraph whose tags would be read as words. */
+/** Removes escaped paragraph tags, which some descriptions contain and which would show as text. */
 const cleanDescription = (text: string | null) => text?.replace('&lt;p&gt;', '').replace('&lt;/p&gt;', '');
 
-/** What there is to read about a product. An empty part says that it is. */
-export const chapters = (product: ProductDetailsModel): Chapter[] => [
+/** The sections with texts about a product. A section without content says so. */
+export const sections = (product: ProductDetailsModel): Section[] => [
   { name: 'products.Description', text: cleanDescription(product.FullDescription) },
   ...(product.IsWarrantyEnabled ? [{ name: 'products.Warranty', text: product.Warranty }] : []),
   ...(product.IsDataSheetEnabled ? [{ name: 'products.Datasheet', file: product.DataSheetUrl }] : []),

@@ -7,7 +7,10 @@ import type { GoodsChoice } from '../../../records/shop.ts';
 import type { ProductAttribute } from '../../../records/storefront.ts';
 import { chosenValue, withChoice } from './product-rules.ts';
 
-/** What a product can be had in. Nothing is chosen from the start, and the server judges what is missing. */
+/**
+ * The options of a product, such as sizes and colours. Nothing is preselected, and the server checks whether a required
+ * choice is missing.
+ */
 @Component({
   selector: 'app-variants',
   templateUrl: './variants.component.html',

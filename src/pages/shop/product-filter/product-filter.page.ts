@@ -16,7 +16,10 @@ import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts
 
 addIcons({ checkmark });
 
-/** Narrows a listing to one category and a range of prices. Opened by its address it has no listing, and gives way. */
+/**
+ * Filters a product list by category and price. If the page is opened by its address, there is no list, and the home
+ * page opens instead.
+ */
 @Component({
   selector: 'app-product-filter',
   templateUrl: './product-filter.page.html',
@@ -28,7 +31,7 @@ addIcons({ checkmark });
   imports: [KIT, SHARED],
 })
 export class ProductFilterPage implements OnInit {
-  /** The listing's own record: it keeps what was chosen for the next time. */
+  /** The filter record of the list. The choices are stored in it, and shown when the filter opens again. */
   readonly FilterModel = input<ProductFilterModel>();
 
   private readonly common = inject(CommonUtility);
@@ -65,7 +68,7 @@ export class ProductFilterPage implements OnInit {
     return this.common.ask(this.productApi.getAllProductCategories(paging, { inGeneralShop: true }), 'r');
   }
 
-  protected take(value: RangeValue): void {
+  protected setPriceRange(value: RangeValue): void {
     if (typeof value === 'object') this.priceRange.set(value);
   }
 

@@ -1,7 +1,7 @@
 import type { ListedProducts, Manufacturer, ProductFilterModel, ProductPaging, Seller } from '../../../records/shop.ts';
 import type { ProductCategory, ProductOverview } from '../../../records/storefront.ts';
 
-/** What a listing is opened with. Records travel as JSON. */
+/** The navigation state for a product list. Records are JSON texts. */
 export interface ListingState {
   FromHomePage?: boolean;
   isCategories?: boolean | string;
@@ -10,33 +10,33 @@ export interface ListingState {
   vendor?: string;
   isManufacturer?: boolean;
   manufacturer?: string;
-  /** A tap shows a product's options, as everywhere in the storefront. */
+  /** A tap on a product opens the modal with its options. Otherwise it opens the product's page. */
   opensOptions?: boolean;
 }
 
-/** Whose products are listed. */
+/** The products to list: all featured ones, or those of a category, seller or manufacturer. */
 export type ListingSource =
   | { mode: 'featured' }
-  | { mode: 'category'; of: ProductCategory }
-  | { mode: 'vendor'; of: Seller }
-  | { mode: 'manufacturer'; of: Manufacturer };
+  | { mode: 'category'; record: ProductCategory }
+  | { mode: 'vendor'; record: Seller }
+  | { mode: 'manufacturer'; record: Manufacturer };
 
-/** Undefined when the page before has not said it. */
+/** Reads the source of the list from the navigation state; undefined if it has none. */
 export function listingSource(state: ListingState | undefined): ListingSource | undefined {
   const { FromHomePage, isCategories, isManufacturer, isVendor, manufacturer, selectedCategory, vendor } = state ?? {};
   if (FromHomePage) return { mode: 'featured' };
   if (String(isCategories) === 'true' && selectedCategory) {
-    return { mode: 'category', of: JSON.parse(selectedCategory) as ProductCategory };
+    return { mode: 'category', record: JSON.parse(selectedCategory) as ProductCategory };
   }
-  if (isVendor && vendor) return { mode: 'vendor', of: JSON.parse(vendor) as Seller };
-  if (isManufacturer && manufacturer) return { mode: 'manufacturer', of: JSON.parse(manufacturer) as Manufacturer };
+  if (isVendor && vendor) return { mode: 'vendor', record: JSON.parse(vendor) as Seller };
+  if (isManufacturer && manufacturer) return { mode: 'manufacturer', record: JSON.parse(manufacturer) as Manufacturer };
   return undefined;
 }
 
-/** One page of a listing; that of a category says more. */
+/** One page of a product list. For a category it has further data. */
 export type Batch = { Products: readonly ProductOverview[] } | ListedProducts;
 
-export const everyPrice = '1-100000';
+export const allPrices = '1-100000';
 
 export const noFilter = (): ProductFilterModel => ({
   category: {},

@@ -15,13 +15,13 @@ const [sound, books] = [
 ];
 const piano = { Id: 1, MinPrice: 5, MaxPrice: 499.5, ProductAttributes: [], ProductPrice: {} };
 
-/** What the customer taps in the filter, one opening after the other. */
+/** The buttons that the customer taps, each time the filter opens. */
 const taps = [[books.Name, 'admin.commom.applysim'], ['Clear']];
 const seen: unknown[] = [];
 let answer: unknown;
 const asked = vi.fn((..._request: unknown[]) => of({ Products: [piano], SubCategories: [] }));
 
-/** Opens the real filter, and hands back what it closes with. */
+/** Opens the real filter, and returns the value with which it closes. */
 async function open(_page: unknown, { FilterModel }: { FilterModel: ProductFilterModel }): Promise<unknown> {
   const filter = TestBed.createComponent(ProductFilterPage);
   filter.componentRef.setInput('FilterModel', FilterModel);

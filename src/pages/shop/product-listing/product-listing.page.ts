@@ -18,11 +18,11 @@ import { loadNow } from '../../../utility/pages/load-code.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
 import { GoodsPlaceholderComponent } from '../goods-placeholder.component.ts';
-import { everyPrice, listingSource, noFilter, pagingOf, type Batch, type ListingState } from './listing-source.ts';
+import { allPrices, listingSource, noFilter, pagingOf, type Batch, type ListingState } from './listing-source.ts';
 
-const productsInPart = 60;
+const productsPerGroup = 60;
 
-/** The products of a category, a seller or a manufacturer, or those that the home page is proud of. */
+/** Lists the products of a category, a seller or a manufacturer, or the featured products of the home page. */
 @Component({
   selector: 'app-product-listing',
   templateUrl: './product-listing.page.html',
@@ -38,44 +38,47 @@ export class ProductListingPage {
 
   protected readonly productLayout = ProductLayout.List;
   protected readonly displayLayout = DisplayLayout.Vertical;
-  /** The filter is not offered yet. */
+  /** The button for the filter is switched off for now. */
   protected readonly toShowFilterButton = false;
 
   private readonly state = navigationState<ListingState>();
   protected readonly cart = computed(() => (this.state()?.opensOptions ? 'food' : 'goods'));
   private readonly pageSize = Number(this.values.PagingRecordCount) || this.values.recordPerPageCount;
   private readonly source = computed(() => listingSource(this.state()));
-  private readonly openedWith = computed(() => {
+  private readonly initialCategory = computed(() => {
     const source = this.source();
-    return source?.mode === 'category' ? source.of : undefined;
+    return source?.mode === 'category' ? source.record : undefined;
   });
-  /** The category in the list: its sub-categories and the filter lead to others. */
-  private readonly category = linkedSignal(() => this.openedWith());
+  /** The category that is shown. It changes when the customer chooses a sub-category or uses the filter. */
+  private readonly category = linkedSignal(() => this.initialCategory());
   protected readonly title = computed(() => {
     const source = this.source();
-    return this.category()?.Name ?? (source && 'of' in source ? source.of.Name : undefined);
+    return this.category()?.Name ?? (source && 'record' in source ? source.record.Name : undefined);
   });
 
   protected readonly subCategories = signal<readonly ProductCategory[]>([]);
   protected readonly products = new PagedList<ProductOverview, Batch>(({ page }) => this.fetch(page), {
     pageSize: this.pageSize,
     read: (batch, { page }) => {
-      if ('SubCategories' in batch) this.takeFacts(batch, page);
+      if ('SubCategories' in batch) this.readCategoryData(batch, page);
       return batch.Products;
     },
   });
 
-  /** A long list is laid out part by part, in full rows whether two or five products stand side by side. */
-  protected readonly parts = computed(() => {
+  /**
+   * The products in groups, so that the browser can skip groups outside the screen. The size of a group fills whole
+   * rows with two to five products each.
+   */
+  protected readonly productGroups = computed(() => {
     const products = this.products.items();
-    return Array.from({ length: Math.ceil(products.length / productsInPart) }, (_, at) =>
-      products.slice(at * productsInPart, (at + 1) * productsInPart),
+    return Array.from({ length: Math.ceil(products.length / productsPerGroup) }, (_, at) =>
+      products.slice(at * productsPerGroup, (at + 1) * productsPerGroup),
     );
   });
 
-  /** What the filter has made of itself. */
+  /** The filter's record, which the filter modal changes. */
   private filter = noFilter();
-  private priceRange = everyPrice;
+  private priceRange = allPrices;
 
   constructor() {
     redirectIfMissing(this.source, '/app');
@@ -83,7 +86,7 @@ export class ProductListingPage {
       if (!this.source()) return;
       untracked(() => {
         this.filter = noFilter();
-        this.list(this.openedWith(), everyPrice);
+        this.showCategory(this.initialCategory(), allPrices);
       });
     });
     inject(EventsService)
@@ -91,12 +94,12 @@ export class ProductListingPage {
       .subscribe(() => void this.products.refresh());
   }
 
-  private takeFacts({ Products: [first], SubCategories }: ListedProducts, page: number): void {
+  private readCategoryData({ Products: [first], SubCategories }: ListedProducts, page: number): void {
     if (!page) this.subCategories.set(SubCategories);
     if (first) Object.assign(this.filter, { minPrice: first.MinPrice, maxPrice: first.MaxPrice });
   }
 
-  protected list(category: ProductCategory | undefined, priceRange = this.priceRange): void {
+  protected showCategory(category: ProductCategory | undefined, priceRange = this.priceRange): void {
     this.category.set(category);
     this.priceRange = priceRange;
     this.subCategories.set([]);
@@ -106,10 +109,10 @@ export class ProductListingPage {
   protected async openFilter(): Promise<void> {
     const { common, filter } = this;
     const wasApplied = filter.isFilterApply;
-    if (!wasApplied) filter.category = this.openedWith() ?? {};
-    const part = loadNow(async () => (await import('../product-filter/product-filter.page.ts')).ProductFilterPage);
+    if (!wasApplied) filter.category = this.initialCategory() ?? {};
+    const component = loadNow(async () => (await import('../product-filter/product-filter.page.ts')).ProductFilterPage);
     const answer = await this.dialogs.open<ProductFilterModel>(
-      part,
+      component,
       { FilterModel: filter },
       { enterAnimation: common.enterAnimatiFilterModal(), leaveAnimation: common.leaveanimationFilterModal() },
     );
@@ -117,9 +120,9 @@ export class ProductListingPage {
       const { category, Name, priceRange } = answer;
       const Id = Number(typeof category === 'object' ? category.Id : category);
       const shown = this.category();
-      this.list(shown && { ...shown, Id, Name: Name ?? shown.Name }, `${priceRange.lower}-${priceRange.upper}`);
+      this.showCategory(shown && { ...shown, Id, Name: Name ?? shown.Name }, `${priceRange.lower}-${priceRange.upper}`);
     } else if (answer && wasApplied) {
-      this.list(this.openedWith(), everyPrice);
+      this.showCategory(this.initialCategory(), allPrices);
     }
   }
 
@@ -134,9 +137,9 @@ export class ProductListingPage {
         return common.ask(this.productApi.getProductByCategories(this.category()!.Id, page + 1, prices));
       }
       case 'vendor':
-        return common.ask(orderService.getProductsByVendorId(pagingOf(page), source.of.Id), 'r');
+        return common.ask(orderService.getProductsByVendorId(pagingOf(page), source.record.Id), 'r');
       case 'manufacturer':
-        return common.ask(orderService.getProductsByManufacturerId(pagingOf(page), source.of.Id), 'r');
+        return common.ask(orderService.getProductsByManufacturerId(pagingOf(page), source.record.Id), 'r');
     }
   }
 }

@@ -9,7 +9,7 @@ import { addressTag } from '../../../services/place/address-tag.ts';
 
 addIcons({ homeOutline });
 
-/** One of the customer's saved addresses. */
+/** Lets the customer choose one of the saved addresses. */
 @Component({
   selector: 'app-address-choice',
   template: `
@@ -48,7 +48,7 @@ export class AddressChoiceComponent {
   /** A label's key. */
   readonly name = input.required<string>();
   readonly addresses = input.required<readonly CustomerAddress[]>();
-  /** An address's id. */
+  /** The id of the chosen address. */
   readonly chosen = model<number>();
 
   protected readonly line = addressLine;

@@ -21,18 +21,18 @@ import { AddressChoiceComponent } from './address-choice.component.ts';
 
 addIcons({ arrowForward });
 
-/** The chosen one stays while it is there. Where there is only one, nobody has to choose. */
-const chosenOf = (addresses: readonly CustomerAddress[], chosen: number | undefined) =>
+/** Keeps the chosen address if it still exists. If there is only one address, it is chosen automatically. */
+const keepChoice = (addresses: readonly CustomerAddress[], chosen: number | undefined) =>
   (addresses.length === 1 ? addresses[0] : addresses.find(({ Id }) => Id === chosen))?.Id;
 
-/** First step of the general shop's checkout: who pays, and where the goods go. */
+/** The first step of the general shop's checkout: the addresses for the invoice and the delivery. */
 @Component({
   selector: 'app-shipping-address',
   templateUrl: './shipping-address.page.html',
   imports: [AddressChoiceComponent, CheckoutStepsComponent, KIT, SHARED],
 })
 export class ShippingAddressPage {
-  private readonly add = newAddress();
+  private readonly openNewAddress = newAddress();
   private readonly common = inject(CommonUtility);
   private readonly isInFront = inFront();
   private readonly navigation = inject(NavController);
@@ -70,12 +70,12 @@ export class ShippingAddressPage {
     if (!this.billing()) this.sameAsDelivertyAddress.set(billing?.ShipToSameAddress ?? true);
     this.billing.set(billing);
     this.existingShippingAddress.set(shipping?.ExistingAddresses ?? []);
-    this.billingId.update((id) => chosenOf(this.existingBillingAddress(), id));
-    this.shippingId.update((id) => chosenOf(this.existingShippingAddress(), id));
+    this.billingId.update((id) => keepChoice(this.existingBillingAddress(), id));
+    this.shippingId.update((id) => keepChoice(this.existingShippingAddress(), id));
   }
 
   protected async addAddress(): Promise<void> {
-    if (await this.add()) await this.getCheckoutData();
+    if (await this.openNewAddress()) await this.getCheckoutData();
   }
 
   protected proceedForPayment(): void {

@@ -28,7 +28,7 @@ type Change = 'isQtyModified' | 'isRemoveFromCart';
 
 const notRemoved = 'Not able to remove this product from cart...Please try after sometime.';
 
-/** The general shop's cart: goods of any sellers, one coupon, and what it all costs. */
+/** The general shop's cart, with products of several sellers, a coupon and the costs. */
 @Component({
   selector: 'app-shopping-cart',
   templateUrl: './shopping-cart.page.html',
@@ -58,7 +58,7 @@ export class ShoppingCartPage {
     cartSummary(this.orderTotal()!, (key) => this.common.getLanguageResoureString(key)),
   );
 
-  /** What is being done to which line. */
+  /** The running change of each line, by the line's id. */
   private readonly changes = signal<ReadonlyMap<number, Change>>(new Map());
   protected readonly changingCoupon = new Busy();
 
@@ -82,7 +82,7 @@ export class ShoppingCartPage {
     return this.changeQuantity(line, 1);
   }
 
-  /** The last unit takes its line along, if the customer means it. */
+  /** Removes one unit. For the last unit the customer is asked whether to remove the product. */
   protected removeQuantityFromItem(line: ShoppingCartItem): Promise<void> {
     return line.Quantity > 1 ? this.changeQuantity(line, -1) : this.delete(line);
   }
@@ -109,7 +109,7 @@ export class ShoppingCartPage {
     });
   }
 
-  /** One change of a line at a time. It ends with the new prices. */
+  /** Runs one change of a line at a time, and loads the cart with its new prices afterwards. */
   private async change({ Id }: ShoppingCartItem, change: Change, run: () => Promise<void>): Promise<void> {
     if (this.changes().has(Id)) return;
     this.changes.update((running) => new Map(running).set(Id, change));
@@ -156,11 +156,11 @@ export class ShoppingCartPage {
     });
   }
 
-  // ---- ways on
+  // ---- checkout
 
   protected async ProceedToCheckout(): Promise<void> {
     if (!this.values.isLoggedIn) return void this.navigation.navigateForward('/sign-in');
-    if (this.changes().size) await this.getMyCartList(); // the next pages show the total of this one
+    if (this.changes().size) await this.getMyCartList(); // the next pages show the total from this page
     if (!this.isInFront() || !this.cartItems().length) return;
     const state = { showBack: true, fromShoppingCart: true, orderTotal: this.orderTotal()?.OrderTotal };
     void this.navigation.navigateForward('/shipping-address', { state });

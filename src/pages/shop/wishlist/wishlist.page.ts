@@ -20,7 +20,7 @@ import { ShopPages } from '../shop-pages.ts';
 
 addIcons({ cartOutline, trashOutline });
 
-/** The goods that the customer has put by, on their way into the cart or out of the list. */
+/** The customer's wishlist. Products can be put into the cart or removed. */
 @Component({
   selector: 'app-wishlist',
   templateUrl: './wishlist.page.html',
@@ -68,12 +68,12 @@ export class WishlistPage {
       return items;
     },
   });
-  /** Products that something is being done with. */
+  /** The ids of the products that are just being moved or removed. */
   private readonly busy = signal<ReadonlySet<number>>(new Set());
 
   constructor() {
     void this.newWishlist.next();
-    // What is taken out on a product's page goes from here, too.
+    // A product that was removed from the wishlist on its own page also disappears here.
     effect(() => {
       const isLeft = ({ ProductId }: ShoppingCartItem) => this.wishlist.has(ProductId);
       if (!this.newWishlist.items().every(isLeft)) this.newWishlist.update((items) => items.filter(isLeft));
@@ -84,7 +84,10 @@ export class WishlistPage {
     return this.busy().has(ProductId);
   }
 
-  /** The list doesn't know which products have options: those are chosen on the product's page. */
+  /**
+   * Loads the product first, as the wishlist doesn't know whether it has options. Those are chosen on the product's
+   * page.
+   */
   protected addtocart(item: ShoppingCartItem): Promise<void> {
     const { ProductId } = item;
     return this.change(item, async () => {
@@ -107,7 +110,8 @@ export class WishlistPage {
       if (!r) throw undefined;
       this.newWishlist.update((items) => items.filter((one) => one.ProductId !== ProductId));
       this.wishlist.forget(ProductId);
-      if (this.newWishlist.isLoading()) void this.newWishlist.refresh(); // hearts follow that reply, which may still hold it
+      // A reply that is on its way may still contain the product.
+      if (this.newWishlist.isLoading()) void this.newWishlist.refresh();
     });
   }
 

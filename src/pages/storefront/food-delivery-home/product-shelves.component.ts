@@ -12,7 +12,7 @@ import { HomeSections } from './home-sections.ts';
   template: `
     @for (row of rows(); track row.title) {
       <section class="section">
-        <app-shelf-head [shelf]="shelf" [leadsOn]="row.leadsOn" (seeAll)="sections.homePageProduct()">
+        <app-shelf-head [shelf]="shelf" [hasSeeAll]="row.hasSeeAll" (seeAll)="sections.homePageProduct()">
           {{ row.title }}
         </app-shelf-head>
         <div #shelf class="shelf dishes">
@@ -44,9 +44,9 @@ export class ProductShelvesComponent {
     const ofCategories = categoriesWithProductList.items().map(({ Name, Products }) => ({
       title: this.titleCase.transform(label(Name)),
       products: Products ?? [],
-      leadsOn: false,
+      hasSeeAll: false,
     }));
-    const ofHomePage = { title: label('HomePage.Products'), products: homePageProductList.items(), leadsOn: true };
+    const ofHomePage = { title: label('HomePage.Products'), products: homePageProductList.items(), hasSeeAll: true };
     return [...ofCategories, ofHomePage].filter(({ products }) => products.length);
   });
 }

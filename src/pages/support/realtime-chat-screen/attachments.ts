@@ -30,7 +30,7 @@ const sources: { text: string; icon: string; data: Source }[] = [
     data: {
       kind: 'image',
       type: MessageTypes.image,
-      choose: (camera, from) => from.taken(camera.takePicture('gallery'), mostMegabytes),
+      choose: (camera, from) => from.pictureFile(camera.takePicture('gallery'), mostMegabytes),
     },
   },
   {

@@ -5,17 +5,17 @@ import { SHARED } from '../../../components/shared.ts';
 import type { SelectListItem } from '../../../records/envelope.ts';
 import { AppLanguageValues } from '../../../utility/texts/app-language-values.ts';
 import { FilterFootComponent } from '../filter-foot.component.ts';
-import { WalletFilter, type FilterEnd } from '../wallet-filter.ts';
+import { WalletFilter, type FilterResult } from '../wallet-filter.ts';
 
-export interface AddMoneyFilterModel extends FilterEnd {
-  /** The ways to pay to choose from. */
+export interface AddMoneyFilterModel extends FilterResult {
+  /** The payment methods to choose from. */
   paymodeList: readonly SelectListItem[];
   selectedPaymodeValue: string;
   /** 3 for all requests, 0 for pending, 1 for confirmed, 2 for rejected ones. */
   selecteReportStatus: number;
 }
 
-/** Which top-ups show: how they were paid, and how they stand. */
+/** Filters the requests to add money by payment method and status. */
 @Component({
   selector: 'app-add-meney-report-filter',
   templateUrl: './add-meney-report-filter.page.html',

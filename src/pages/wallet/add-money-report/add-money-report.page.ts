@@ -16,7 +16,7 @@ import { slideIn, slideOut } from '../../../utility/pages/modal-animation.ts';
 import type { AddMoneyFilterModel } from '../add-meney-report-filter/add-meney-report-filter.page.ts';
 import { LedgerGhostComponent } from '../ledger-ghost.component.ts';
 import { WalletGateComponent } from '../wallet-gate.component.ts';
-import { WalletRequests, standing } from '../wallet-requests.ts';
+import { WalletRequests, requestStatus } from '../wallet-requests.ts';
 
 const noFilter: AddMoneyFilterModel = {
   paymodeList: [],
@@ -26,7 +26,7 @@ const noFilter: AddMoneyFilterModel = {
   isFilterClear: false,
 };
 
-/** What the customer has paid in elsewhere, and whether it has arrived. */
+/** Lists the customer's requests to add money to the wallet, with their status. */
 @Component({
   selector: 'app-add-money-report',
   templateUrl: './add-money-report.page.html',
@@ -37,10 +37,10 @@ export class AddMoneyReportPage extends WalletRequests<AddMoneyReportEntry, AddM
     header: 'admin.common.confirm',
     message: 'addmoneyreport.message.cancelrequest',
   };
-  protected readonly standing = standing;
+  protected readonly requestStatus = requestStatus;
   protected eWalletAddReportFilterModel = { ...noFilter };
-  /** What the list asks for. The filter's record also keeps what was chosen there and never applied. */
-  private wanted: Pick<AddMoneyReportRequest, 'Paymode' | 'Status'> = {
+  /** The filter that the list uses. The filter modal's record can also contain choices that were not applied. */
+  private requestFilter: Pick<AddMoneyReportRequest, 'Paymode' | 'Status'> = {
     Paymode: null,
     Status: noFilter.selecteReportStatus,
   };
@@ -50,12 +50,12 @@ export class AddMoneyReportPage extends WalletRequests<AddMoneyReportEntry, AddM
     inject(EventsService)
       .getAddMoneyRequestData()
       .pipe(filter(Boolean), takeUntilDestroyed())
-      .subscribe(() => this.narrow(noFilter)); // this page is read when it comes to the front
+      .subscribe(() => this.setFilter(noFilter)); // the list loads again when the customer returns to this page
   }
 
   protected request(page: WalletPage) {
     const { customerId: CustomerId, selectedLanguageId: languageId } = this.values;
-    return this.eWallet.eWalletAddMoneyReport({ ...page, ...this.wanted, CustomerId, languageId });
+    return this.eWallet.eWalletAddMoneyReport({ ...page, ...this.requestFilter, CustomerId, languageId });
   }
 
   protected entries({ dataTable, PaymodeList }: AddMoneyReport): readonly AddMoneyReportEntry[] {
@@ -68,14 +68,14 @@ export class AddMoneyReportPage extends WalletRequests<AddMoneyReportEntry, AddM
   }
 
   private resetReport(chosen: AddMoneyFilterModel): void {
-    this.narrow(chosen);
-    void this.askAgain();
+    this.setFilter(chosen);
+    void this.reload();
   }
 
-  private narrow(chosen: AddMoneyFilterModel): void {
+  private setFilter(chosen: AddMoneyFilterModel): void {
     const { paymodeList } = this.eWalletAddReportFilterModel;
     this.eWalletAddReportFilterModel = { ...chosen, paymodeList };
-    this.wanted = { Paymode: chosen.selectedPaymodeValue, Status: chosen.selecteReportStatus };
+    this.requestFilter = { Paymode: chosen.selectedPaymodeValue, Status: chosen.selecteReportStatus };
   }
 
   protected async cancel(id: number): Promise<string> {
@@ -84,12 +84,12 @@ export class AddMoneyReportPage extends WalletRequests<AddMoneyReportEntry, AddM
   }
 
   protected async openFilter(): Promise<void> {
-    const part = loadNow(
+    const component = loadNow(
       async () => (await import('../add-meney-report-filter/add-meney-report-filter.page.ts')).AddMeneyReportFilterPage,
     );
     const filterModel = this.eWalletAddReportFilterModel;
-    const look = { enterAnimation: slideIn, leaveAnimation: slideOut };
-    const chosen = await this.dialogs.open<AddMoneyFilterModel>(part, { filterModel }, look);
+    const modalOptions = { enterAnimation: slideIn, leaveAnimation: slideOut };
+    const chosen = await this.dialogs.open<AddMoneyFilterModel>(component, { filterModel }, modalOptions);
     if (chosen) this.resetReport(chosen.isFilterApply ? chosen : noFilter);
   }
 

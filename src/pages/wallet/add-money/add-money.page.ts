@@ -22,23 +22,25 @@ import { Loading } from '../../../utility/lists/loading.ts';
 import { goBackIfInFront } from '../../../utility/pages/failure-handler.ts';
 import { whenUncovered } from '../../../utility/pages/when-uncovered.ts';
 import { Today } from '../../../utility/texts/today.ts';
-import { MoneyForms, renewed } from '../money-form.ts';
+import { MoneyForms, keepUsedKey } from '../money-form.ts';
 import { WalletSumComponent } from '../wallet-sum.component.ts';
 import { PaymentProofComponent } from './payment-proof.component.ts';
-import { checkTopUp, filledIn, noTopUp } from './top-up-rules.ts';
+import { checkTopUp, fillForm, emptyTopUp } from './top-up-rules.ts';
 
 addIcons({ businessOutline, calendarOutline, cashOutline, documentTextOutline, walletOutline });
 
 const { BankTransfer, CashDeposit, ChequeOrder, COD } = PaymentMethods;
-/** The ways to pay that the page knows: an icon, and a label where the server's own text does not show. */
-const ways: Partial<Record<string, { icon: string; label?: string }>> = {
+/** The payment methods that the page supports: an icon, and a label if the server's text isn't shown. */
+const knownMethods: Partial<Record<string, { icon: string; label?: string }>> = {
   [BankTransfer]: { icon: 'business-outline', label: 'admin.payoutbanktransfer' },
   [COD]: { icon: 'cash-outline' },
   [CashDeposit]: { icon: 'wallet-outline', label: 'Admin.label.cashdeposit' },
   [ChequeOrder]: { icon: 'document-text-outline', label: 'addmoney.lebel.chequemoney' },
 };
 
-/** Asks the operator to credit money that was paid in elsewhere. */
+/**
+ * The form to add money to the wallet. The customer has paid in another way, and the operator then credits the amount.
+ */
 @Component({
   selector: 'app-add-money',
   templateUrl: './add-money.page.html',
@@ -59,28 +61,28 @@ export class AddMoneyPage implements OnInit {
   protected readonly PaymentMethods = PaymentMethods;
   protected readonly loading = new Loading();
   protected readonly addEWalletMoneyModel = signal<AddEWalletMoneyModel | undefined>(undefined);
-  protected readonly ways = computed(() =>
+  protected readonly methods = computed(() =>
     (this.addEWalletMoneyModel()?.PaymodeList ?? []).flatMap(({ Text, Value }) => {
-      const way = ways[Value];
-      return way ? [{ Value, icon: way.icon, text: way.label ?? Text }] : [];
+      const method = knownMethods[Value];
+      return method ? [{ Value, icon: method.icon, text: method.label ?? Text }] : [];
     }),
   );
   protected readonly banks = computed(() =>
     (this.addEWalletMoneyModel()?.bankInfoList ?? []).map(({ BankName, Id }) => ({ Text: BankName, Value: `${Id}` })),
   );
 
-  private readonly least = () => Number(this.addEWalletMoneyModel()?.MinimumAddMoneyAmount) || 0;
-  protected readonly leastAmount = computed(() => {
+  private readonly minimumAmount = () => Number(this.addEWalletMoneyModel()?.MinimumAddMoneyAmount) || 0;
+  protected readonly minimumAmountText = computed(() => {
     const balance = String(this.addEWalletMoneyModel()?.AccountBalance ?? '');
-    return this.least() ? money(this.least(), symbolOf(balance) || this.values.currencySymbol) : '';
+    return this.minimumAmount() ? money(this.minimumAmount(), symbolOf(balance) || this.values.currencySymbol) : '';
   });
 
-  private readonly typed = signal(noTopUp);
+  private readonly typed = signal(emptyTopUp);
   protected readonly form = form(
     this.typed,
     (path) => {
       const text = () => this.common.getLanguageResoureString('admin.traderewallet.fields.amount.lessthan');
-      checkTopUp(path, this.least, () => withAmount(text(), this.leastAmount()));
+      checkTopUp(path, this.minimumAmount, () => withAmount(text(), this.minimumAmountText()));
     },
     { submission: { action: () => this.addMoneyEWalletRequest() } },
   );
@@ -96,11 +98,11 @@ export class AddMoneyPage implements OnInit {
   protected getEwalletAddMoneyData(): Promise<void> {
     return this.loading.refresh(async () => {
       const model = await this.common.require(this.eWallet.getMemberEWalletAddMoney(), 'r');
-      this.addEWalletMoneyModel.update((old) => renewed(model, old, this.form().dirty()));
+      this.addEWalletMoneyModel.update((old) => keepUsedKey(model, old, this.form().dirty()));
     });
   }
 
-  /** The field takes a typed date, too. */
+  /** Opens a calendar for the date, which can also be typed. */
   protected async chooseTransactionDate(): Promise<void> {
     const field = this.form.transactionDate();
     const today = this.today();
@@ -110,18 +112,18 @@ export class AddMoneyPage implements OnInit {
   }
 
   private async addMoneyEWalletRequest(): Promise<void> {
-    const filled = filledIn(this.addEWalletMoneyModel()!, this.typed(), this.values.customerId);
-    const request = this.forms.send(this.typed(), filled, (form) => this.eWallet.eWalletAddMoneyRequest(form));
+    const filledForm = fillForm(this.addEWalletMoneyModel()!, this.typed(), this.values.customerId);
+    const request = this.forms.send(this.typed(), filledForm, (form) => this.eWallet.eWalletAddMoneyRequest(form));
     const seenIn = { name: 'Account.Ewallet.AddMoneyReport', path: '/add-money-report' };
     try {
       await this.common.ask(this.sendOnce(request, { seenIn }));
     } catch (reason) {
-      // What was refused in words is read in peace, and the form is there for the next try.
+      // A refusal is shown in a modal, and the form keeps its values.
       if (!isRefusal(reason)) throw reason;
       await this.showResult(ModalPopupTypeEnum.Failure, this.common.failureText(reason));
       return;
     }
-    this.typed.set(noTopUp);
+    this.typed.set(emptyTopUp);
     void this.nevigateToAddMoneyReport();
   }
 

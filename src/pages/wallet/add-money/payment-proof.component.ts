@@ -21,10 +21,10 @@ addIcons({ documentAttachOutline, swapHorizontal });
 
 type ProofReply = ReplyWith<{ PictureId: number }>;
 
-const mega = 1024 ** 2;
-const usualMegabytes = 4;
+const bytesPerMegabyte = 1024 ** 2;
+const defaultMegabytes = 4;
 
-/** The receipt of a bank transfer. Only one that has arrived counts. */
+/** A form field for the receipt of a bank transfer. It gets its value once the file is uploaded. */
 @Component({
   selector: 'app-payment-proof',
   template: `
@@ -45,7 +45,7 @@ const usualMegabytes = 4;
 })
 export class PaymentProofComponent implements FormValueControl<Proof | null> {
   readonly value = model<Proof | null>(null);
-  /** The form that the receipt belongs to; a phone sends it along. */
+  /** The record of the form that the receipt belongs to. Phones send it with the file. */
   readonly request = input<AddEWalletMoneyModel>();
 
   private readonly appApiService = inject(AppApiService);
@@ -59,7 +59,7 @@ export class PaymentProofComponent implements FormValueControl<Proof | null> {
     return this.uploading.run(async () => {
       const { common, files } = this;
       const limit = this.values.maxSizeAddMoneyBankReceipt;
-      const mostMegabytes = onDevice() || !limit ? usualMegabytes : limit / mega;
+      const mostMegabytes = onDevice() || !limit ? defaultMegabytes : limit / bytesPerMegabyte;
       const accept = onDevice() ? ['jpg'] : ['jpg', 'png', 'pdf', 'docx'];
       const file = await files.choose({ accept, mostMegabytes, title: 'Select.Receipt.Image' });
       const proof = file && this.isInFront() && (await files.deliver(() => this.send(file)));

@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { form } from '@angular/forms/signals';
 import { CalendarDay } from '../../../common/calendar-day.ts';
 import type { AddEWalletMoneyModel } from '../../../records/wallet.ts';
-import { checkTopUp, filledIn, noTopUp, type TopUp } from './top-up-rules.ts';
+import { checkTopUp, fillForm, emptyTopUp, type TopUp } from './top-up-rules.ts';
 
 const cash: Partial<TopUp> = { addmoneyAmount: '120', addMoneyRemark: 'Weekend', paymethods: 'Payments.CashDeposit' };
 const transfer: Partial<TopUp> = {
@@ -42,7 +42,7 @@ it.each<[string, Partial<TopUp>, string[]]>([
   ['digits for a branch', { ...cheque, branchName: '12345' }, ['validation.alphanumeric']],
   ['no date', { ...cheque, chequeDate: null }, ['EnterValidChequeDate']],
 ])('a top-up with %s', (_case, typed, faults) => {
-  const model = signal<TopUp>({ ...noTopUp, ...typed });
+  const model = signal<TopUp>({ ...emptyTopUp, ...typed });
   const check = form(
     model,
     (path) =>
@@ -62,7 +62,7 @@ it('a request names the source of its own way to pay, whatever was typed for ano
   const banks = [{ Id: 2, BankName: 'Artisans', BranchName: 'Station' }];
   const model = { OneTimeKey: 'k', BankName: '', ChequeDDNo: '', bankInfoList: banks } as AddEWalletMoneyModel;
   const source = (typed: Partial<TopUp>) => {
-    const filled = filledIn(model, { ...noTopUp, ...cheque, ...transfer, ...typed }, 41);
+    const filled = fillForm(model, { ...emptyTopUp, ...cheque, ...transfer, ...typed }, 41);
     return [filled.OneTimeKey, filled.BankName, filled.ChequeDDNo, filled.ChequeDDDate];
   };
   expect(source({})).toEqual(['k', 'Artisans', 'T-1', '01-02-2024']);

@@ -13,32 +13,32 @@ import { plainAmount, typedAmount } from '../../../common/typed-numbers.ts';
 import type { AddEWalletMoneyModel } from '../../../records/wallet.ts';
 import { checkAmount } from '../check-amount.ts';
 
-/** A receipt that the server has taken. */
+/** A receipt that was uploaded to the server. */
 export interface Proof {
   PictureId: number;
   filename: string;
 }
 
-/** What a customer says of money that they have paid in elsewhere. */
+/** The values that the customer types in the form to add money. */
 export interface TopUp {
   addmoneyAmount: string;
   addMoneyRemark: string;
-  /** System name of a way to pay; empty while none is chosen. */
+  /** The system name of the payment method; empty until one is chosen. */
   paymethods: string;
-  // a bank transfer
+  // only for a bank transfer
   bankId: string;
   transactionId: string;
-  /** "31/01/2027", as typed or chosen. */
+  /** A day as "31/01/2027". */
   transactionDate: string;
   proof: Proof | null;
-  // a cheque
+  // only for a cheque
   bankName: string;
   branchName: string;
   chequeNo: string;
   chequeDate: CalendarDay | null;
 }
 
-export const noTopUp: TopUp = {
+export const emptyTopUp: TopUp = {
   addmoneyAmount: '',
   addMoneyRemark: '',
   paymethods: '',
@@ -57,13 +57,20 @@ const remarkMaxLength = 100;
 const fewestDigits = 7;
 const isNumeric = (text: string) => /^\d+$/.test(text);
 
-/** Everything that is missing shows at once; each way to pay asks for its own. `tooLittle` says how much it has to be. */
-export function checkTopUp(path: SchemaPathTree<TopUp>, least: () => number, tooLittle: () => string): void {
+/**
+ * Adds the checks of the form. Each payment method has its own required fields. `tooLittleMessage` returns the message with
+ * the smallest amount.
+ */
+export function checkTopUp(
+  path: SchemaPathTree<TopUp>,
+  minimumAmount: () => number,
+  tooLittleMessage: () => string,
+): void {
   required(path.addmoneyAmount, { message: 'admin.traderewallet.fields.amount.greaterthanzero' });
   checkAmount(path.addmoneyAmount, 'admin.traderewallet.fields.amount.greaterthanzero');
   validate(path.addmoneyAmount, ({ value }) => {
     const amount = typedAmount(value());
-    return amount && amount < least() ? { kind: 'least', message: tooLittle() } : undefined;
+    return amount && amount < minimumAmount() ? { kind: 'least', message: tooLittleMessage() } : undefined;
   });
   required(path.addMoneyRemark, { message: 'Admin.TraderEwallet.Fields.Remark.Required' });
   validate(path.addMoneyRemark, ({ value }) =>
@@ -76,12 +83,14 @@ export function checkTopUp(path: SchemaPathTree<TopUp>, least: () => number, too
 }
 
 function checkTransfer(path: SchemaPathTree<TopUp>): void {
-  const needs = <Value>(field: SchemaPath<Value, SchemaPathRules.Supported, PathKind.Child>, message: string) =>
-    required(field, { message, when: ({ valueOf }) => valueOf(path.paymethods) === BankTransfer });
-  needs(path.bankId, 'Admin.TraderEwallet.Fields.tranfertobank.required');
-  needs(path.transactionId, 'Admin.TraderEwallet.Fields.transactionid.required');
-  needs(path.transactionDate, 'Admin.TraderEwallet.Fields.transactiondate.required');
-  needs(path.proof, 'admin.error.reciept.required');
+  const requireForTransfer = <Value>(
+    field: SchemaPath<Value, SchemaPathRules.Supported, PathKind.Child>,
+    message: string,
+  ) => required(field, { message, when: ({ valueOf }) => valueOf(path.paymethods) === BankTransfer });
+  requireForTransfer(path.bankId, 'Admin.TraderEwallet.Fields.tranfertobank.required');
+  requireForTransfer(path.transactionId, 'Admin.TraderEwallet.Fields.transactionid.required');
+  requireForTransfer(path.transactionDate, 'Admin.TraderEwallet.Fields.transactiondate.required');
+  requireForTransfer(path.proof, 'admin.error.reciept.required');
 }
 
 function checkCheque(path: SchemaPathTree<TopUp>): void {
@@ -108,12 +117,12 @@ function checkCheque(path: SchemaPathTree<TopUp>): void {
   required(path.chequeDate, { message: 'Admin.Validation.EnterValidChequeDate', ...isCheque });
 }
 
-/** The server's form, filled in. What belongs to another way to pay stays as it came. */
-export function filledIn(model: AddEWalletMoneyModel, topUp: TopUp, cid: number): AddEWalletMoneyModel {
+/** Fills the customer's values into the server's record. Fields of other payment methods stay unchanged. */
+export function fillForm(model: AddEWalletMoneyModel, topUp: TopUp, cid: number): AddEWalletMoneyModel {
   const { addmoneyAmount, addMoneyRemark: Remark, paymethods: Paymode } = topUp;
   return {
     ...model,
-    ...source(model, topUp),
+    ...sourceFields(model, topUp),
     pictureId: topUp.proof?.PictureId ?? model.pictureId,
     Amount: plainAmount(addmoneyAmount),
     Remark,
@@ -122,7 +131,7 @@ export function filledIn(model: AddEWalletMoneyModel, topUp: TopUp, cid: number)
   };
 }
 
-function source({ bankInfoList }: AddEWalletMoneyModel, topUp: TopUp): Partial<AddEWalletMoneyModel> {
+function sourceFields({ bankInfoList }: AddEWalletMoneyModel, topUp: TopUp): Partial<AddEWalletMoneyModel> {
   if (topUp.paymethods === BankTransfer) {
     const bank = bankInfoList.find(({ Id }) => String(Id) === topUp.bankId);
     return {

@@ -1,18 +1,18 @@
 import type { CashbackEntry } from '../../../records/wallet.ts';
 
-/** What stands before the first blank. */
+/** Returns the text before the first blank, such as the date before the time. */
 const splitDate = (text: string | undefined) => text?.split(' ')[0] ?? '';
 
-interface Lines {
-  /** Labels: how a credit stands, and what the last line is about. */
+interface CashbackTexts {
+  /** The keys of two labels: the status of the credit, and the label before `detail`. */
   state?: string;
   isBad?: true;
   about?: string;
   detail?: string;
 }
 
-/** What a movement of cashback says beside its amount. A credit that was used does not expire any more. */
-export function cashbackLines(entry: CashbackEntry): Lines {
+/** The texts that are shown with a cashback entry. Used cashback is never shown as expired. */
+export function cashbackLines(entry: CashbackEntry): CashbackTexts {
   if (entry.IsDebit) return {};
   if (entry.IsUsed) {
     const detail = splitDate(entry.UsedInCustomOrderNumber);

@@ -9,7 +9,7 @@ import { WalletBalanceComponent } from '../wallet-balance.component.ts';
 import { WalletGateComponent } from '../wallet-gate.component.ts';
 import { cashbackLines } from './cashback-lines.ts';
 
-/** The cashback that there is, and what has become of each credit. */
+/** Lists the customer's cashback entries, with the balance. */
 @Component({
   selector: 'app-cashbackwallet-account-statement',
   templateUrl: './cashbackwallet-account-statement.page.html',

@@ -4,15 +4,15 @@ import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import { checkDays, readDays, writeDays } from '../day-range.ts';
 import { FilterFootComponent } from '../filter-foot.component.ts';
-import { WalletFilter, type FilterEnd } from '../wallet-filter.ts';
+import { WalletFilter, type FilterResult } from '../wallet-filter.ts';
 
-export interface EncashFilterModel extends FilterEnd {
+export interface EncashFilterModel extends FilterResult {
   /** A day as "31-01-2027", or empty. */
   fromDate: string;
   toDate: string;
 }
 
-/** Of which days the withdrawals show. */
+/** Filters the withdrawals by date. */
 @Component({
   selector: 'app-encash-filter-reports',
   templateUrl: './encash-filter-reports.page.html',
@@ -20,7 +20,7 @@ export interface EncashFilterModel extends FilterEnd {
 })
 export class EncashFilterReportsPage extends WalletFilter<EncashFilterModel> {
   private readonly days = linkedSignal(() => readDays(this.filterModel()));
-  protected readonly form = form(this.days, (path) => checkDays(path, { isNeeded: true }), {
+  protected readonly form = form(this.days, (path) => checkDays(path, { areRequired: true }), {
     submission: { action: () => this.apply() },
   });
 

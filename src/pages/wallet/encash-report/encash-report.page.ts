@@ -10,17 +10,17 @@ import { slideIn, slideOut } from '../../../utility/pages/modal-animation.ts';
 import type { EncashFilterModel } from '../encash-filter-reports/encash-filter-reports.page.ts';
 import { LedgerGhostComponent } from '../ledger-ghost.component.ts';
 import { WalletGateComponent } from '../wallet-gate.component.ts';
-import { WalletRequests, standing } from '../wallet-requests.ts';
+import { WalletRequests, requestStatus } from '../wallet-requests.ts';
 
 const noFilter: EncashFilterModel = { fromDate: '', toDate: '', isFilterApply: false, isFilterClear: false };
 
-/** How a cancellation can end, with the label for it. */
-const outcomes: Partial<Record<number, string>> = {
+/** The labels for a cancellation that came too late, by the reply's status. */
+const lateCancellationLabels: Partial<Record<number, string>> = {
   [-1]: 'Admin.Ewallet.RequestConfirmedByAdmin',
   [-2]: 'Admin.Ewallet.RequestCancelledByAdmin',
 };
 
-/** What the customer wants paid out, and what has become of it. */
+/** Lists the customer's requests to withdraw money, with their status. */
 @Component({
   selector: 'app-encash-report',
   templateUrl: './encash-report.page.html',
@@ -28,10 +28,10 @@ const outcomes: Partial<Record<number, string>> = {
 })
 export class EncashReportPage extends WalletRequests<EncashReportEntry, EncashRequestReport> {
   protected readonly question = { header: 'common.confirm.title', message: 'encashreport.alert.message' };
-  protected readonly standing = standing;
+  protected readonly requestStatus = requestStatus;
   protected eWalletReportFilterModel = { ...noFilter };
-  /** Nothing until the list has been narrowed or begun anew. */
-  private bounds: { AppFilterFromDate?: string; AppFilterToDate?: string } = {};
+  /** The days in the request; missing until a filter was used or reset. */
+  private requestedDays: { AppFilterFromDate?: string; AppFilterToDate?: string } = {};
 
   constructor() {
     super();
@@ -40,12 +40,12 @@ export class EncashReportPage extends WalletRequests<EncashReportEntry, EncashRe
       .pipe(takeUntilDestroyed())
       .subscribe(() => {
         this.eWalletReportFilterModel = { ...noFilter };
-        this.bounds = {}; // this page is read when it comes to the front
+        this.requestedDays = {}; // the list loads again when the customer returns to this page
       });
   }
 
   protected request(page: WalletPage) {
-    return this.eWallet.eWalleViewRequestReport({ ...page, AppFilterStatus: 3, ...this.bounds });
+    return this.eWallet.eWalleViewRequestReport({ ...page, AppFilterStatus: 3, ...this.requestedDays });
   }
 
   protected entries({ dataTable }: EncashRequestReport): readonly EncashReportEntry[] {
@@ -58,25 +58,25 @@ export class EncashReportPage extends WalletRequests<EncashReportEntry, EncashRe
 
   private resetReport(chosen: EncashFilterModel): void {
     this.eWalletReportFilterModel = { ...chosen };
-    this.bounds = { AppFilterFromDate: chosen.fromDate, AppFilterToDate: chosen.toDate };
-    void this.askAgain();
+    this.requestedDays = { AppFilterFromDate: chosen.fromDate, AppFilterToDate: chosen.toDate };
+    void this.reload();
   }
 
   protected async cancel(id: number): Promise<string> {
     const { e, Status } = await firstValueFrom(this.eWallet.cancelEncashRequest(id));
     const status = Status ?? -3;
-    const outcome = status >= 0 ? 'Admin.Ewallet.RequestCancelledSuccessfully' : outcomes[status];
+    const outcome = status >= 0 ? 'Admin.Ewallet.RequestCancelledSuccessfully' : lateCancellationLabels[status];
     if (!outcome) throw e;
     return outcome;
   }
 
   protected async openFilter(): Promise<void> {
-    const part = loadNow(
+    const component = loadNow(
       async () => (await import('../encash-filter-reports/encash-filter-reports.page.ts')).EncashFilterReportsPage,
     );
     const filterModel = this.eWalletReportFilterModel;
-    const look = { enterAnimation: slideIn, leaveAnimation: slideOut };
-    const chosen = await this.dialogs.open<EncashFilterModel>(part, { filterModel }, look);
+    const modalOptions = { enterAnimation: slideIn, leaveAnimation: slideOut };
+    const chosen = await this.dialogs.open<EncashFilterModel>(component, { filterModel }, modalOptions);
     if (chosen) this.resetReport(chosen.isFilterApply ? chosen : noFilter);
   }
 

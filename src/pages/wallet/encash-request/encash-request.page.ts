@@ -19,11 +19,11 @@ import { Loading } from '../../../utility/lists/loading.ts';
 import { goBackIfInFront } from '../../../utility/pages/failure-handler.ts';
 import { whenUncovered } from '../../../utility/pages/when-uncovered.ts';
 import { WalletSumComponent } from '../wallet-sum.component.ts';
-import { balanceOf, checkPayout, tooPoor, type PayoutWish } from './payout-rules.ts';
+import { balanceOf, checkPayout, balanceTooLow, type Payout } from './payout-rules.ts';
 
-const nothing: PayoutWish = { encashAmt: '', remark: '' };
+const emptyPayout: Payout = { encashAmt: '', remark: '' };
 
-/** Has a part of the balance paid out. */
+/** The form to withdraw money from the wallet. */
 @Component({
   selector: 'app-encash-request',
   templateUrl: './encash-request.page.html',
@@ -43,12 +43,12 @@ export class EncashRequestPage implements OnInit {
   protected readonly details = signal<EncashDetails | undefined>(undefined);
   protected readonly sender = viewChild(FormDirective);
 
-  protected readonly leastAmount = computed(() => {
+  protected readonly minimumAmountText = computed(() => {
     const { lblactbal, MinimumAddMoneyAmount } = this.details()!;
     return asWritten(MinimumAddMoneyAmount, symbolOf(String(lblactbal)) || this.values.currencySymbol);
   });
 
-  private readonly typed = signal(nothing);
+  private readonly typed = signal(emptyPayout);
   protected readonly form = form(
     this.typed,
     (path) => {
@@ -56,11 +56,11 @@ export class EncashRequestPage implements OnInit {
         path,
         () => {
           const { lblactbal, MinimumAddMoneyAmount } = this.details()!;
-          return { balance: balanceOf(lblactbal), least: Number(MinimumAddMoneyAmount) || 0 };
+          return { balance: balanceOf(lblactbal), minimumAmount: Number(MinimumAddMoneyAmount) || 0 };
         },
         () => {
           const text = this.common.getLanguageResoureString('Admin.Ewallet.EnterAmountGreaterThanEncashAmount');
-          return withAmount(text, this.leastAmount());
+          return withAmount(text, this.minimumAmountText());
         },
       );
     },
@@ -84,8 +84,8 @@ export class EncashRequestPage implements OnInit {
   }
 
   private warn(): void {
-    const isTooPoor = this.form.encashAmt().errors()[0]?.message === tooPoor;
-    if (isTooPoor) this.common.showWarningToast(this.common.getLanguageResoureString(tooPoor));
+    const isBalanceTooLow = this.form.encashAmt().errors()[0]?.message === balanceTooLow;
+    if (isBalanceTooLow) this.common.showWarningToast(this.common.getLanguageResoureString(balanceTooLow));
   }
 
   private async encash(): Promise<void> {
@@ -99,7 +99,7 @@ export class EncashRequestPage implements OnInit {
     void this.leave(isRefused, e);
   }
 
-  /** The list of withdrawals begins anew, whatever came of this one. */
+  /** Shows the result, resets the list of withdrawals, and closes the page. */
   private async leave(isRefused: boolean, reason: string | null | undefined): Promise<void> {
     if (isRefused) await this.showResult(ModalPopupTypeEnum.Failure, this.common.failureText(reason));
     else {

@@ -3,32 +3,35 @@ import { typedAmount } from '../../../common/typed-numbers.ts';
 import type { Sum } from '../../../records/wallet.ts';
 import { checkAmount } from '../check-amount.ts';
 
-export interface PayoutWish {
+export interface Payout {
   encashAmt: string;
   remark: string;
 }
 
 interface Limits {
-  /** NaN where the server's text holds none. */
+  /** NaN if the server's text contains no number. */
   balance: number;
-  least: number;
+  minimumAmount: number;
 }
 
-/** Label for a balance that is not worth a withdrawal. */
-export const tooPoor = 'Admin.Ewallet.insufficientbalance';
+/** The key of the message for a balance below the smallest withdrawal. */
+export const balanceTooLow = 'Admin.Ewallet.insufficientbalance';
 const remarkMaxLength = 100;
 
-/** The amount in "$ 1500.00", or as it comes. */
+/** Reads the number in a balance such as "$ 1500.00". */
 export const balanceOf = (balance: Sum) =>
   typeof balance === 'number' ? balance : Number(balance.split(/\s/)[1] ?? NaN);
 
-/** The server compares the amount with the balance; here the balance has to be worth a withdrawal at all. `tooLittle` says how much it has to be. */
-export function checkPayout(path: SchemaPathTree<PayoutWish>, limits: () => Limits, tooLittle: () => string): void {
+/**
+ * Adds the checks of the form. They only make sure that the balance allows the smallest withdrawal; the server compares
+ * amount and balance. `tooLittleMessage` returns the message with the smallest amount.
+ */
+export function checkPayout(path: SchemaPathTree<Payout>, limits: () => Limits, tooLittleMessage: () => string): void {
   validate(path.encashAmt, ({ value }) => {
-    const { balance, least } = limits();
+    const { balance, minimumAmount } = limits();
     const amount = typedAmount(value());
-    if (balance < least) return { kind: 'balance', message: tooPoor };
-    return amount !== undefined && amount < least ? { kind: 'least', message: tooLittle() } : undefined;
+    if (balance < minimumAmount) return { kind: 'balance', message: balanceTooLow };
+    return amount !== undefined && amount < minimumAmount ? { kind: 'least', message: tooLittleMessage() } : undefined;
   });
   checkAmount(path.encashAmt, 'Admin.Ewallet.EnterAmount');
   required(path.encashAmt, { message: 'Admin.Ewallet.EnterAmount' });

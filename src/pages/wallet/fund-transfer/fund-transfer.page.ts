@@ -9,17 +9,17 @@ import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 import type { FundTransferModel, WalletMember } from '../../../records/wallet.ts';
 import { Newest } from '../../../utility/lists/newest.ts';
-import { MoneyForms, renewed } from '../money-form.ts';
+import { MoneyForms, keepUsedKey } from '../money-form.ts';
 import { WalletForm } from '../wallet-form.ts';
 import { WalletGateComponent } from '../wallet-gate.component.ts';
 import { WalletSumComponent } from '../wallet-sum.component.ts';
 import { checkTransfer, type Transfer } from './transfer-rules.ts';
 
-const nothing: Transfer = { MemName: '', selectedMemberId: '', transferAmt: '', remark: '' };
-/** So many letters say too little about a name. */
+const emptyTransfer: Transfer = { MemName: '', selectedMemberId: '', transferAmt: '', remark: '' };
+/** The search starts with more letters than this. */
 const tooFewLetters = 3;
 
-/** Sends money from the customer's wallet to another member's. */
+/** The form to send money from the customer's wallet to another member. */
 @Component({
   selector: 'app-fund-transfer',
   templateUrl: './fund-transfer.page.html',
@@ -27,14 +27,14 @@ const tooFewLetters = 3;
 })
 export class FundTransferPage extends WalletForm {
   protected readonly eWalletFundTransferModel = signal<FundTransferModel | undefined>(undefined);
-  private readonly typed = signal(nothing);
+  private readonly typed = signal(emptyTransfer);
   protected readonly form = form(
     this.typed,
     (path) => checkTransfer(path, () => this.eWalletFundTransferModel()?.lblBalanceAmount ?? 0),
     { submission: { action: () => this.fundTransfer() } },
   );
 
-  /** The form on the page, which a button at the foot sends. */
+  /** The form, for the button at the bottom of the page, which lies outside of it. */
   protected readonly sender = viewChild(FormDirective);
 
   private readonly forms = inject(MoneyForms);
@@ -46,17 +46,17 @@ export class FundTransferPage extends WalletForm {
     return this.getFundTransfer();
   }
 
-  /** This page wants the password also where the others do without. */
+  /** Loads the form. This page always asks for the password, even if the server says that the wallet needs none. */
   private async getFundTransfer(): Promise<void> {
     const model = this.openReply(await firstValueFrom(this.eWallet.getEWalletFundTransfer()));
     if (model && this.openIfVerified()) {
-      this.eWalletFundTransferModel.update((old) => renewed(model, old, this.form().dirty()));
+      this.eWalletFundTransferModel.update((old) => keepUsedKey(model, old, this.form().dirty()));
     }
   }
 
-  // ---- who gets it
+  // ---- the receiver
 
-  /** Whoever was chosen before is not the one whose name is typed now. */
+  /** Searches for members while the customer types. The member who was chosen before is dropped. */
   protected async updateSearch({ inputType, target }: Event & { inputType?: string }): Promise<void> {
     const term = (target as HTMLInputElement).value;
     this.typed.update((transfer) => ({ ...transfer, MemName: term, selectedMemberId: '' }));
@@ -78,9 +78,9 @@ export class FundTransferPage extends WalletForm {
     this.showList.set(false);
   }
 
-  // ---- sending it
+  // ---- sending the money
 
-  /** The server's form goes back whole. */
+  /** Sends the transfer: the server's record with the customer's values. */
   private async fundTransfer(): Promise<void> {
     const { MemName: txtMemberName, remark, selectedMemberId, transferAmt } = this.typed();
     const model = this.eWalletFundTransferModel()!;
@@ -95,8 +95,8 @@ export class FundTransferPage extends WalletForm {
     const seenIn = { name: 'web.catalog.membermenu.accountstatement', path: '/wallet-account-statement' };
     const { e, r, Status } = await firstValueFrom(this.sendOnce(request, { seenIn }));
     const status = Status ?? -1;
-    if (status < 0) return this.closeAgain(e);
-    this.typed.set(nothing);
+    if (status < 0) return this.askPasswordAgain(e);
+    this.typed.set(emptyTransfer);
     const { Failure, Success } = ModalPopupTypeEnum;
     const [kind, text] =
       status > 0
@@ -112,8 +112,8 @@ export class FundTransferPage extends WalletForm {
     return amount ? withAmount(label, asWritten(amount, symbol)) : label;
   }
 
-  /** The password may have been changed elsewhere: it is asked for once more, and what was typed stays. */
-  private closeAgain(reason: string | null | undefined): void {
+  /** Asks for the password again, as it may have been changed on another device. The form keeps its values. */
+  private askPasswordAgain(reason: string | null | undefined): void {
     this.common.showFailure(reason);
     this.values.isEwalletPasswordVerified = false;
     this.enterEWalletPassword();

@@ -4,7 +4,7 @@ import { checkAmount } from '../check-amount.ts';
 
 export interface Transfer {
   MemName: string;
-  /** The number of the member who was chosen for that name. */
+  /** The number of the chosen member. */
   selectedMemberId: string;
   transferAmt: string;
   remark: string;
@@ -12,7 +12,7 @@ export interface Transfer {
 
 const remarkMaxLength = 100;
 
-/** Somebody chosen, an amount that is there, and a note. */
+/** Adds the checks of the form: a chosen member, an amount within the balance, and a remark. */
 export function checkTransfer(path: SchemaPathTree<Transfer>, balance: () => number): void {
   required(path.MemName, { message: 'Admin.Ewallet.EnterId' });
   validate(path.MemName, ({ valueOf }) =>

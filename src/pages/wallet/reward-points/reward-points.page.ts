@@ -11,7 +11,7 @@ import { whenUncovered } from '../../../utility/pages/when-uncovered.ts';
 import { counted } from '../../../utility/texts/counted.ts';
 import { LedgerGhostComponent } from '../ledger-ghost.component.ts';
 
-/** The points that the customer has collected, and what they are worth. */
+/** Lists the customer's reward points, and shows their value. */
 @Component({
   selector: 'app-reward-points',
   templateUrl: './reward-points.page.html',

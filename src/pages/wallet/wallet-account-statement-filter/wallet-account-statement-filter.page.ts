@@ -5,9 +5,9 @@ import { SHARED } from '../../../components/shared.ts';
 import { AppLanguageValues } from '../../../utility/texts/app-language-values.ts';
 import { checkDays, readDays, writeDays } from '../day-range.ts';
 import { FilterFootComponent } from '../filter-foot.component.ts';
-import { WalletFilter, type FilterEnd } from '../wallet-filter.ts';
+import { WalletFilter, type FilterResult } from '../wallet-filter.ts';
 
-export interface StatementFilterModel extends FilterEnd {
+export interface StatementFilterModel extends FilterResult {
   /** A day as "31/01/2027", or empty. */
   fromDate: string;
   toDate: string;
@@ -15,7 +15,7 @@ export interface StatementFilterModel extends FilterEnd {
   statusType: number;
 }
 
-/** Which movements of a wallet show: of which days, and in which direction. */
+/** Filters a wallet's transactions by date, and by money received or spent. */
 @Component({
   selector: 'app-wallet-account-statement-filter',
   templateUrl: './wallet-account-statement-filter.page.html',

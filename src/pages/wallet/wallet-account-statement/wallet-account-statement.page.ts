@@ -7,7 +7,7 @@ import { Statement } from '../statement.ts';
 import { WalletBalanceComponent } from '../wallet-balance.component.ts';
 import { WalletGateComponent } from '../wallet-gate.component.ts';
 
-/** What is in the wallet, and what came in and went out. */
+/** Shows the wallet's balances and transactions. */
 @Component({
   selector: 'app-wallet-account-statement',
   templateUrl: './wallet-account-statement.page.html',

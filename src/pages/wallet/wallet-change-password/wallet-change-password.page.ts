@@ -8,10 +8,10 @@ import { ThemeService } from '../../../services/start/theme.service.ts';
 import { WalletForm } from '../wallet-form.ts';
 import { WalletGateComponent } from '../wallet-gate.component.ts';
 
-const nothing = { oldPassword: '', newPassword: '', confirmPassword: '' };
+const emptyForm = { oldPassword: '', newPassword: '', confirmPassword: '' };
 const fewestCharacters = 6;
 
-/** Replaces the wallet's password. */
+/** The form to change the wallet's password. */
 @Component({
   selector: 'app-wallet-change-password',
   templateUrl: './wallet-change-password.page.html',
@@ -20,7 +20,7 @@ const fewestCharacters = 6;
 export class WalletChangePasswordPage extends WalletForm {
   protected readonly picture = inject(ThemeService).GetImage('change-password');
 
-  private readonly typed = signal(nothing);
+  private readonly typed = signal(emptyForm);
   protected readonly form = form(
     this.typed,
     ({ confirmPassword, newPassword, oldPassword }) => {
@@ -40,16 +40,16 @@ export class WalletChangePasswordPage extends WalletForm {
     return this.getChangePassword();
   }
 
-  /** With no password typed, the server only says whether there is one. */
+  /** Asks with an empty password, so that the server only tells whether the wallet has one. */
   private async getChangePassword(): Promise<void> {
     const { PasswordNotSet, WrongPassword } = LoginResult;
-    const known = (status: number) => status === PasswordNotSet || status === WrongPassword;
-    const { Status } = await this.common.askByStatus(this.eWallet.getEWalletPassword(''), known);
+    const isExpected = (status: number) => status === PasswordNotSet || status === WrongPassword;
+    const { Status } = await this.common.askByStatus(this.eWallet.getEWalletPassword(''), isExpected);
     if (Number(Status) === PasswordNotSet) this.setEWalletPassword();
     else this.openIfVerified();
   }
 
-  /** An answer, whichever, empties the fields. */
+  /** Sends the new password. Any reply empties the fields. */
   private async changeEWalletPassword(): Promise<void> {
     const { confirmPassword: txtConfirmPassword, newPassword, oldPassword } = this.typed();
     const change = { txtNewPassword: newPassword, txtOldPassword: oldPassword, txtConfirmPassword, IsOtpVerify: false };
@@ -58,7 +58,7 @@ export class WalletChangePasswordPage extends WalletForm {
       says: 'sent.password.unanswered',
     });
     const { e, Status = 0 } = await firstValueFrom(request);
-    this.typed.set(nothing);
+    this.typed.set(emptyForm);
     if (Status <= 0) return this.common.showFailure(e);
     this.common.showSuccessToast(this.common.getLanguageResoureString('Admin.Password.ChangeSuccessfully'));
   }

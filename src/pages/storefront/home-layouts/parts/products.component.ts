@@ -12,7 +12,7 @@ import { HomeLayout } from '../home-layout.ts';
   template: `
     @if (products().length) {
       <section class="section">
-        <app-shelf-head [shelf]="shelf" [leadsOn]="false">{{ title() | labelname }}</app-shelf-head>
+        <app-shelf-head [shelf]="shelf" [hasSeeAll]="false">{{ title() | labelname }}</app-shelf-head>
         <div #shelf class="shelf dishes">
           @for (product of products(); track product.Id) {
             <app-product-list-item

@@ -8,7 +8,7 @@ import { HomeLayout } from '../home-layout.ts';
   selector: 'app-layout-vendors',
   template: `
     <section class="section">
-      <app-shelf-head [leadsOn]="false">
+      <app-shelf-head [hasSeeAll]="false">
         <img src="assets/img/cutlery-icon.png" width="24" height="24" alt="" />
         {{ layout.values.shopType.Name }}&nbsp;{{ layout.ShopByVendorTitle }}
       </app-shelf-head>
