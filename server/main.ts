@@ -17,7 +17,7 @@ import { byteRange } from './hosted/ranges.ts';
 import { roadRoute } from './hosted/road-routes.ts';
 import { termsPage } from './hosted/terms-page.ts';
 import { tile } from './hosted/tiles.ts';
-import { checkedChange, liveQueries, mayRead } from './market/support/chat-rules.ts';
+import { checkChange, parseQueries, canRead } from './market/support/chat-rules.ts';
 import { listen, options } from './port.ts';
 import { BadRequest } from './refusal.ts';
 import { DemoServer } from './testing.ts';
@@ -89,8 +89,8 @@ async function serveDocuments(request: IncomingMessage, response: ServerResponse
   }
   const input = (await readBody(request)).toString();
   if (url.pathname.endsWith('/live')) {
-    const queries = liveQueries(input);
-    const isVisible = (path: string) => mayRead(customer.id, path);
+    const queries = parseQueries(input);
+    const isVisible = (path: string) => canRead(customer.id, path);
     response.writeHead(200, {
       ...crossOriginHeaders,
       'Content-Type': 'application/x-ndjson',
@@ -105,7 +105,7 @@ async function serveDocuments(request: IncomingMessage, response: ServerResponse
       clearInterval(keepAlive);
     });
   } else {
-    documents.change(checkedChange(documents, customer.id, parseRecord(input) as unknown as Change));
+    documents.change(checkChange(documents, customer.id, parseRecord(input) as unknown as Change));
     sendJson(response, 200, null);
   }
   return true;

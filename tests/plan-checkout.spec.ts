@@ -3,7 +3,7 @@ import { decipher } from '../server/cipher.ts';
 import { pastSubscriptions } from '../server/data/subscriptions.ts';
 import { home } from '../server/data/vendors.ts';
 import { Market } from '../server/market/market.ts';
-import { planOffer } from '../server/market/subscription/offer.ts';
+import { findPlanOffer } from '../server/market/subscription/offer.ts';
 import { planPrice } from '../server/market/subscription/price.ts';
 import { operatorDay } from '../src/common/operator-day.ts';
 import type { PaymentMethodModel } from '../src/records/food-order.ts';
@@ -86,7 +86,7 @@ test('a plan costs what it has always cost', () => {
   for (const past of pastSubscriptions) {
     const size = { isTrial: !!past.trial, deliveries: past.meals, quantity: past.quantity };
     const coupon = home.coupons.find(({ code }) => code === past.coupon);
-    const price = planPrice(planOffer(catalogue, past.dish), size, 1, coupon);
+    const price = planPrice(findPlanOffer(catalogue, past.dish), size, 1, coupon);
     const total = price.grandTotal - price.orderTotalDiscount;
     const { delivery = 0, packaging = 0, subtotal: subTotal, tax = 0 } = past;
     expect

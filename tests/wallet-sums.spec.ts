@@ -71,7 +71,7 @@ test('money neither appears nor vanishes, whoever sends what at the same time', 
   const roll = dice(2027);
   let [paidIn, paidOut, sent] = [0, 0, 0];
   const decideTopUp = () => {
-    const waiting = ids.flatMap((id) => market.topUps.of(id)).filter(({ status }) => status === 'pending');
+    const waiting = ids.flatMap((id) => market.topUps.ofCustomer(id)).filter(({ status }) => status === 'pending');
     if (!waiting.length) return;
     const { amount, id } = roll(waiting);
     operate(market, { as: 'operator', what: 'confirms top-up', id });
@@ -79,7 +79,7 @@ test('money neither appears nor vanishes, whoever sends what at the same time', 
     paidIn += amount;
   };
   const decidePayout = () => {
-    const waiting = ids.flatMap((id) => market.payouts.of(id)).filter(({ status }) => status === 'Pending');
+    const waiting = ids.flatMap((id) => market.payouts.ofCustomer(id)).filter(({ status }) => status === 'Pending');
     if (!waiting.length) return;
     const { amount, id } = roll(waiting);
     operate(market, { as: 'operator', what: 'confirms payout', id });
@@ -97,8 +97,8 @@ test('money neither appears nor vanishes, whoever sends what at the same time', 
     },
     (id, txtuname) =>
       customers.ask(id, 'POST EWallet/EwalletAmountRequestTransaction', { s: { txtuname, txtha: 'Rent' } }),
-    (id) => customers.ask(id, 'POST EWallet/EwalletEncashRequestCancle', { s: market.payouts.of(id)[0]?.id }),
-    (id) => customers.ask(id, 'POST EWallet/CancelAddMoneyRequest', { s: market.topUps.of(id)[0]?.id }),
+    (id) => customers.ask(id, 'POST EWallet/EwalletEncashRequestCancle', { s: market.payouts.ofCustomer(id)[0]?.id }),
+    (id) => customers.ask(id, 'POST EWallet/CancelAddMoneyRequest', { s: market.topUps.ofCustomer(id)[0]?.id }),
     decideTopUp,
     decidePayout,
   ];
@@ -107,7 +107,7 @@ test('money neither appears nor vanishes, whoever sends what at the same time', 
   expect(Math.min(paidIn, paidOut, sent)).toBeGreaterThan(0);
   expect(customers.sum()).toBeCloseTo(before + paidIn - paidOut, 4);
   for (const id of ids) {
-    const waiting = market.payouts.of(id).filter(({ status }) => status === 'Pending');
+    const waiting = market.payouts.ofCustomer(id).filter(({ status }) => status === 'Pending');
     const held = waiting.reduce((sum, { amount }) => sum + amount, 0);
     expect(market.wallets.balance(id), `${id} still has what waits to be paid out`).toBeGreaterThanOrEqual(
       held - 0.001,
@@ -118,7 +118,7 @@ test('money neither appears nor vanishes, whoever sends what at the same time', 
 test('a cent in euros is one, whatever the balance in dollars ends in', () => {
   const { customers, wallets } = new Market();
   const customer = Object.assign(customers.byId(1007)!, { currency: 2 });
-  const cents = () => Math.round(wallets.amounts(customer).all * 100);
+  const cents = () => Math.round(wallets.amountsForCustomer(customer).all * 100);
   for (let time = 0; time < 90; time++) {
     const [before, back] = [cents(), 1 + (time % 9)];
     wallets.credit(customer.id, toDollars(back / 100, customer.currency), ['Back', 'Back', 'Back']);

@@ -115,7 +115,7 @@ export const bookingCart: Actions = {
   'POST ServiceOrders/ProceedServiceBooking': ({ a: note }: { a?: unknown }, { language, market, member }) => {
     const { days, id: BookingId, provider } = market.serviceCarts.place(member, note);
     const talk = { topicId: market.chats.topics[0].id, customerId: member.id, providerId: provider.account };
-    market.chats.answer(talk, { text: translate(askForHour, language, formatDay(days[0], language)) });
+    market.chats.sendAsProvider(talk, { text: translate(askForHour, language, formatDay(days[0], language)) });
     const result: ServiceBookingResult = { ResponseStatus: true, BookingId, ErrorMessage: '' };
     return { ...done, ResponseStatus: true, a: encipherJson(result) };
   },

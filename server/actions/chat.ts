@@ -24,7 +24,7 @@ export const chat: Actions = {
   },
 
   'POST BookingChat/SendNewChatNotification': ({ a }: { a: string }, { market, member }) => {
-    market.chats.notify(member, Number(a));
+    market.chats.notifyProvider(member, Number(a));
     return {};
   },
 

@@ -86,7 +86,7 @@ export const foodCart: Actions = {
     { market, member },
   ) => {
     if (!market.catalogue.dish(r.ProductId)) throw new Refusal(unknownDish);
-    market.favourites.mark(member.id, 'dishes', r.ProductId, r.Status);
+    market.favourites.set(member.id, 'dishes', r.ProductId, r.Status);
     return {};
   },
 };

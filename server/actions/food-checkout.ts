@@ -93,7 +93,7 @@ export const foodCheckout: Actions = {
     const coupons = isForGoods ? market.goodsCoupons : market.coupons;
     const offered =
       !isForGoods && customer && market.planCheckout.isReviewing(customer)
-        ? market.planCheckout.offered(customer)
+        ? market.planCheckout.usableCoupons(customer)
         : coupons.availableFor(customer, Number(vendorId), Number(method) as DeliveryMethod | 0);
     const list = offered.map((coupon) => coupons.details(coupon, currency));
     return { ResponseStatus: true, a: encipherJson({ CouponcodeDetailsList: list }) };
@@ -142,7 +142,7 @@ export const foodCheckout: Actions = {
 
   'GET FoodDeliveryCheckout/Checkout': ({ d, dm }: { d: string; dm: string }, context): CheckoutReply => {
     const { language, market, member } = context;
-    market.planCheckout.leave(member.id);
+    market.planCheckout.stopReviewing(member.id);
     const cart = market.foodCarts.ofCustomer(member.id);
     cart.deliveryMethod = Number(dm) as DeliveryMethod;
     const obstacle = market.checkout.findObstacle(cart);

@@ -11,26 +11,26 @@ import { cancelButton, report, within } from './wallet-reports.ts';
 export const payouts: Actions = {
   'GET EWallet/EwalletFetchDetailsToEncash': (_request, { market, member: { currency, id } }) => ({
     r: encipherJson<EncashDetails>({
-      lblactbal: formatDollars(market.wallets.free(id), currency).replace('\u00a0', ' '),
+      lblactbal: formatDollars(market.wallets.availableDollars(id), currency).replace('\u00a0', ' '),
       MinimumAddMoneyAmount: fromDollars(payoutMinimum, currency),
       MiniEncashAmtWithCurrencySymbol: formatDollars(payoutMinimum, currency),
     }),
   }),
 
   'POST EWallet/EwalletAmountRequestTransaction': ({ s }: { s: EncashRequest }, { market, member }) => {
-    market.payouts.ask(member, requestText(s.txtuname), requestText(s.txtha));
+    market.payouts.request(member, requestText(s.txtuname), requestText(s.txtha));
     return done;
   },
 
   'POST EWallet/EwalletEncashmentReportModel': ({ s }: { s: EncashReportRequest }, context) => {
     const { language, market, member } = context;
-    const payouts = within(market.payouts.of(member.id), s);
-    const row = ({ amount, at, decided, id, remark, status }: (typeof payouts)[number]): EncashReportEntry => ({
+    const payouts = within(market.payouts.ofCustomer(member.id), s);
+    const row = ({ amount, at, decidedAt, id, remark, status }: (typeof payouts)[number]): EncashReportEntry => ({
       ID: id,
       RequestedDateTime: formatTime(at, language),
       RequestedAmount: formatDollars(amount, member.currency),
       ConfirmedAmount: status === 'Confirm' ? formatDollars(amount, member.currency) : '',
-      ConfirmeRejectedDate: decided ? formatTime(decided, language) : '',
+      ConfirmeRejectedDate: decidedAt ? formatTime(decidedAt, language) : '',
       Status: status,
       Action: cancelButton(status === 'Pending', language),
       Remark: escapeHtml(remark),

@@ -22,7 +22,7 @@ export const planPaymentMethods = (market: Market, member: Customer, language: L
 
 export function sealedPlanTotals({ language, market, member }: Context, coupon?: Coupon): string {
   const { planCheckout } = market;
-  const { days, price } = planCheckout.price(member, planCheckout.current(member), coupon);
+  const { days, price } = planCheckout.priceOf(member, planCheckout.currentQuote(member), coupon);
   return encipherJson(planTotals(price, days.length, language));
 }
 
@@ -30,7 +30,7 @@ export function sealedPlanTotals({ language, market, member }: Context, coupon?:
 export function applyPlanCoupon(code: string, context: Context) {
   const { market, member } = context;
   const { coupons, planCheckout } = market;
-  const quote = planCheckout.current(member);
+  const quote = planCheckout.currentQuote(member);
   return applyCoupon(
     coupons,
     code,

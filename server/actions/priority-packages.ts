@@ -13,7 +13,7 @@ export const priorityPackages: Actions = {
     const { market, member } = context;
     providerOf(context);
     const now = market.clock.now();
-    const bought = market.packages.of(member.id);
+    const bought = market.packages.ofCustomer(member.id);
     const info: PrioritySubscriptionInfo = {
       BuySubscription: !market.packages.canBuy(member.id),
       PurchaseDateUtc: date(bought ? market.packages.renewableFrom(bought) : now),

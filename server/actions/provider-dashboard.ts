@@ -31,9 +31,9 @@ function isThisWeek(day: CalendarDay, now: number): boolean {
 }
 
 function packageOf({ market, member }: Context) {
-  const bought = market.packages.of(member.id);
+  const bought = market.packages.ofCustomer(member.id);
   return {
-    IsSubscriptionActive: market.packages.runs(member.id),
+    IsSubscriptionActive: market.packages.isActive(member.id),
     IsSubscriptionpurchased: !!bought,
     SubscriptionData: bought
       ? { Name: bought.package.name, Code: bought.package.code, ValidTillDateLocal: localTime(bought.validTill) }

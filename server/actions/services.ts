@@ -88,7 +88,7 @@ export const services: Actions = {
     r: encipherJson(records(pageFromOne(wishlist(context), paging), context)),
   }),
   'GET CustomerCatalogServices/DeleteCustomerServiceWishlistItem': ({ serviceId }: { serviceId: string }, context) => {
-    context.market.favourites.mark(context.member.id, 'services', Number(serviceId), false);
+    context.market.favourites.set(context.member.id, 'services', Number(serviceId), false);
     return { r: encipherJson(records(wishlist(context), context)) };
   },
   'POST ServiceBookingHome/AddDeleteHomeServiceWishlist': (
@@ -96,7 +96,7 @@ export const services: Actions = {
     { market: { favourites }, member },
   ) => {
     if (!bookableServices.some(({ id }) => id === ServiceId)) throw new Refusal(unknownService);
-    favourites.mark(member.id, 'services', ServiceId, !favourites.has(member.id, 'services', ServiceId));
+    favourites.set(member.id, 'services', ServiceId, !favourites.has(member.id, 'services', ServiceId));
     return done;
   },
 };

@@ -4,7 +4,7 @@ import { encipherJson } from '../cipher.ts';
 import { formatDollars } from '../market/money.ts';
 import { addGoods } from '../market/shop/goods-cart.ts';
 import { goodsCartModel, goodsTotals } from '../market/shop/goods-model.ts';
-import { goodsQuote } from '../market/shop/goods-quote.ts';
+import { makeGoodsQuote } from '../market/shop/goods-quote.ts';
 import { pictureOf } from '../market/shop/goods.ts';
 import { Http400Refusal, Refusal } from '../refusal.ts';
 import { translate } from '../texts.ts';
@@ -16,7 +16,7 @@ const noWishlist = ['Wishlist is disabled', 'Wishlist is disabled', 'Wishlist is
 
 const sealedTotals = ({ language, market, member }: Context) => {
   const isChosen = !!market.goodsCarts.ofCustomer(member.id).shippingMethod;
-  return encipherJson(goodsTotals(goodsQuote(market, member), isChosen, language));
+  return encipherJson(goodsTotals(makeGoodsQuote(market, member), isChosen, language));
 };
 
 /** Adds to the cart, takes away from it, or adds to the wishlist. The changed line's id, when there is one. */
@@ -24,7 +24,7 @@ function change(request: AddToCartRequest, { market, member }: Context): number 
   const { productId, quantity, ShoppingCartItemId: lineId, shoppingCartTypeId: type } = request;
   if (type === 2) {
     if (market.goods.find(productId).wishlist === false) throw new Http400Refusal('Product', noWishlist);
-    market.favourites.mark(member.id, 'products', productId, true);
+    market.favourites.set(member.id, 'products', productId, true);
     return 0;
   }
   const line =
@@ -38,7 +38,7 @@ const units = (_request: unknown, { customer, market: { foodCarts, goodsCarts } 
   foodCarts.countCartUnits(customer?.id) + goodsCarts.countCartUnits(customer?.id);
 
 const unmark = (productId: unknown, { market, member }: Context) =>
-  market.favourites.mark(member.id, 'products', Number(productId), false);
+  market.favourites.set(member.id, 'products', Number(productId), false);
 
 /** The cart of the general shop, and its wishlist. */
 export const shopCart: Actions = {

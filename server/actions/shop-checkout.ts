@@ -6,8 +6,8 @@ import { addressAsText, cartAsText } from '../market/food-order/checkout.ts';
 import type { SavedAddress } from '../market/location/places.ts';
 import { cents } from '../market/money.ts';
 import { orderStatusText } from '../market/orders/order-status.ts';
-import type { GoodsWish } from '../market/shop/goods-checkout.ts';
-import { goodsCheckoutModel, offeredShipping } from '../market/shop/goods-model.ts';
+import type { GoodsCheckoutInput } from '../market/shop/goods-checkout.ts';
+import { goodsCheckoutModel, shippingMethodModels } from '../market/shop/goods-model.ts';
 import { requestText } from '../refusal.ts';
 import { done, type Actions } from './action.ts';
 import { withForm } from './location.ts';
@@ -15,7 +15,7 @@ import { withForm } from './location.ts';
 const mostLetters = 100;
 
 /** What counts of a posted checkout. It comes from outside: anything may be missing. */
-function wishOf(model: Partial<GoodsCheckoutModel>): GoodsWish {
+function wishOf(model: Partial<GoodsCheckoutModel>): GoodsCheckoutInput {
   const text = (value: unknown) => (typeof value === 'string' ? value.trim().slice(0, mostLetters) : '');
   const { BillingAddress, ShippingAddress, ShippingMethod } = model.OrderReviewData ?? {};
   const addresses = [BillingAddress, ShippingAddress] as (SavedAddress | null | undefined)[];
@@ -58,8 +58,8 @@ export const shopCheckout: Actions = {
   'GET FoodDeliveryCheckout/GetShippingMethods': (_request, { language, market, member }) => ({
     ...done,
     r: encipherJson<{ PasswordEnabled: boolean; ShippingMethods: ShippingMethod[] }>({
-      PasswordEnabled: market.walletPasswords.isAsked(member.id),
-      ShippingMethods: offeredShipping(market, member, language),
+      PasswordEnabled: market.walletPasswords.isRequired(member.id),
+      ShippingMethods: shippingMethodModels(market, member, language),
     }),
   }),
 
@@ -84,7 +84,7 @@ export const shopCheckout: Actions = {
   },
 
   'POST checkout/Checkout': ({ a }: { a: Partial<GoodsCheckoutModel> }, { language, market, member, token }) => {
-    const { id, placedAt } = market.goodsCheckout.order(member, token, language, wishOf(a));
+    const { id, placedAt } = market.goodsCheckout.placeOrder(member, token, language, wishOf(a));
     const placed = {
       OrderId: id,
       CustomOrderNumber: String(id),

@@ -70,7 +70,7 @@ export const shopOrders: Actions = {
         const view = goodsOrders.view(order, language);
         return {
           ...view.listEntry(),
-          OrderTotal: view.total,
+          OrderTotal: view.totalText,
           CreatedDate: formatDay(CalendarDay.of(new Date(order.placedAt)), language),
         };
       },
@@ -99,7 +99,7 @@ export const shopOrders: Actions = {
 
   'POST ReturnRequest/CustomerReturnRequests': (_request, context) => ({
     ...done,
-    r: encipherJson(context.market.returns.of(context.member).map((asked) => returnEntry(asked, context))),
+    r: encipherJson(context.market.returns.ofCustomer(context.member).map((asked) => returnEntry(asked, context))),
   }),
 
   'GET Order/GetDownloadFile': async ({ downloadId }: { downloadId: string }, { market, member }) => {
@@ -114,7 +114,7 @@ export const shopOrders: Actions = {
         Id: itemId(order, line),
         ProductName: name,
         UnitPrice: formatAmount(unitPrice, order.amounts.currency),
-        Quantity: market.returns.left(order, line),
+        Quantity: market.returns.returnableUnits(order, line),
       })),
       AvailableReturnReasons: named(returnReasons, language),
       AvailableReturnActions: named(returnActions, language),
@@ -126,7 +126,7 @@ export const shopOrders: Actions = {
 
   'POST ReturnRequest/ReturnRequestSubmit': ({ s }: { s: SubmitReturnRequestModel }, { market, member }) =>
     refuseWithStatus(formStays, () => {
-      market.returns.ask(member, s);
+      market.returns.request(member, s);
       return done;
     }),
 
@@ -136,6 +136,6 @@ export const shopOrders: Actions = {
   ): ReturnPictureReply => ({
     ...done,
     r: translate(received, language),
-    l: market.returns.pictures.take(member, file.content),
+    l: market.returns.pictures.upload(member, file.content),
   }),
 };

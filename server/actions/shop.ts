@@ -64,7 +64,7 @@ const beside =
   (list: 'related' | 'alsoBought') =>
   ({ r }: { r: string }, context: Context) => {
     const { goods } = context.market;
-    return { r: encipherJson(goods.find(r)[list].map((id) => goods.listed(id, context))) };
+    return { r: encipherJson(goods.find(r)[list].map((id) => goods.summary(id, context))) };
   };
 
 /** The general shop's shelves: its home page, listings and products. */
@@ -88,7 +88,7 @@ export const shop: Actions = {
   ): ListedProducts => {
     const { catalogue, discovery, goods } = context.market;
     const category = catalogue.categories.find((one) => one.id === id);
-    const all = overviews(category ? discovery.bestKnown(category.shopType, id) : goods.inCategory(id), context);
+    const all = overviews(category ? discovery.popularDishes(category.shopType, id) : goods.inCategory(id), context);
     const prices = all.map(({ ProductPrice }) => ProductPrice!.PriceValue);
     const [MinPrice, MaxPrice] = [Math.min(...prices), Math.max(...prices)];
     const [from = 0, to = Infinity] = PriceRangeFilter?.split('-').map(Number) ?? [];
@@ -115,7 +115,7 @@ export const shop: Actions = {
   'POST Product/ProductReviews': ({ r }: { r: string }, { language, market: { goods, goodsReviews } }) => {
     const product = goods.find(r);
     return {
-      r: encipherJson<ProductReviews>({ ProductName: product.name, Items: goodsReviews.of(product, language) }),
+      r: encipherJson<ProductReviews>({ ProductName: product.name, Items: goodsReviews.ofProduct(product, language) }),
     };
   },
 

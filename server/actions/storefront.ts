@@ -38,11 +38,11 @@ const brandRecord = ({ id, name }: Home['brands'][number], { site }: Context): H
 export const storefront: Actions = {
   'POST FoodDeliveryHome/GetFoodDeliveryNearByVendor': ({ a, d }: { a: VendorSearch; d: number }, context) => ({
     b: !context.market.settings.storefront.withoutVendors.includes(Number(d)),
-    r: encipherJson(context.market.discovery.nearBy(a, Number(d), context)),
+    r: encipherJson(context.market.discovery.findNearby(a, Number(d), context)),
   }),
 
   'POST FoodDeliveryHome/GetFoodDeliveryPreferredVendors': ({ a }: { a: VendorSearch }, context) => ({
-    r: encipherJson(context.market.discovery.preferred(a, context)),
+    r: encipherJson(context.market.discovery.bookmarked(a, context)),
   }),
 
   'POST FoodDeliveryHome/GetFoodDeliveryPreferredProducts': ({ a }: { a: VendorSearch }, context) => {
@@ -67,7 +67,7 @@ export const storefront: Actions = {
     { market, member },
   ) => {
     if (!market.catalogue.vendor(r.VendorId)) throw new Refusal(unknownVendor);
-    market.favourites.mark(member.id, 'vendors', r.VendorId, r.Status);
+    market.favourites.set(member.id, 'vendors', r.VendorId, r.Status);
     return done;
   },
 
@@ -125,7 +125,7 @@ export const storefront: Actions = {
     const { catalogue, discovery } = context.market;
     return counted(
       discovery.categories(Number(d), 'shelf').map((category): ProductCategory => {
-        const dishes = discovery.bestKnown(Number(d), category.id).slice(0, dishesOnShelf);
+        const dishes = discovery.popularDishes(Number(d), category.id).slice(0, dishesOnShelf);
         return {
           ...categoryRecord(category, context),
           Products: dishes.map((dish) => catalogue.overview(dish, context)),
@@ -136,7 +136,7 @@ export const storefront: Actions = {
 
   'POST Catalog/GetHomepageProducts': ({ a, b, d }: { a: string; b: string; d: string }, context) => {
     const { catalogue, discovery } = context.market;
-    const dishes = discovery.bestKnown(Number(d));
+    const dishes = discovery.popularDishes(Number(d));
     const start = Number(a) * Number(b);
     const page = dishes.slice(start, start + Number(b)).map((dish) => catalogue.overview(dish, context));
     return counted(page, dishes.length);
@@ -150,8 +150,9 @@ export const storefront: Actions = {
     context,
   ) => {
     const { catalogue, discovery, goods } = context.market;
-    if (!d) return { r: encipherJson(goods.named(r).map(({ id, name }): FoundProduct => ({ Id: id, Name: name }))) };
-    const found = discovery.named(r, Number(d), [Number(a), Number(c)]);
+    if (!d)
+      return { r: encipherJson(goods.findByName(r).map(({ id, name }): FoundProduct => ({ Id: id, Name: name }))) };
+    const found = discovery.search(r, Number(d), [Number(a), Number(c)]);
     return {
       h: encipherJson<FoundVendor[]>(found.vendors.map(({ id, name }) => ({ Id: id, Name: name }))),
       r: encipherJson(found.brands.map((brand) => brandRecord(brand, context))),

@@ -8,7 +8,7 @@ import type {
 import { encipher, encipherJson } from '../cipher.ts';
 import { cents } from '../market/money.ts';
 import { placedSubscription } from '../market/subscription/placed.ts';
-import type { PlanWish } from '../market/subscription/plan-checkout.ts';
+import type { PlanCheckoutInput } from '../market/subscription/plan-checkout.ts';
 import type { PlanChoice } from '../market/subscription/planned.ts';
 import { reviewModel } from '../market/subscription/review-model.ts';
 import { requestText } from '../refusal.ts';
@@ -42,7 +42,7 @@ function choiceOf(chosen: Partial<ChosenSubscription>): PlanChoice {
 }
 
 /** What counts of a posted review. The amounts only tell what the customer has seen. */
-function wishOf(review: Partial<ReviewedSubscription>): PlanWish {
+function wishOf(review: Partial<ReviewedSubscription>): PlanCheckoutInput {
   const amount = (value: unknown) => (typeof value === 'number' ? cents(value) : undefined);
   const fromWallet = amount(review.EwalletAmount);
   return {
@@ -63,7 +63,7 @@ export const subscriptionCheckout: Actions = {
     { c }: { c: Partial<ChosenSubscription> },
     { language, market, member },
   ) => {
-    const quote = market.planCheckout.quote(member, choiceOf(c));
+    const quote = market.planCheckout.createQuote(member, choiceOf(c));
     return { r: encipherJson<SubscriptionReviewModel>(reviewModel(market, member, quote, language)) };
   },
 
@@ -72,7 +72,7 @@ export const subscriptionCheckout: Actions = {
     { c }: { c: Partial<ReviewedSubscription> },
     { language, market, member, token },
   ) => {
-    const made = market.planCheckout.order(member, token, wishOf(c));
+    const made = market.planCheckout.placeOrder(member, token, wishOf(c));
     if ('gatewayText' in made) return { r: encipher(made.gatewayText) };
     return { r: encipherJson<PlacedSubscription>(placedSubscription(market, made, language)) };
   },
@@ -80,7 +80,7 @@ export const subscriptionCheckout: Actions = {
   'POST Subscription/CustomerSubscriptionNotifications': ({ o }: { o: string }, { market, member }) => {
     const subscription = market.subscriptions.find(member, o);
     const { dish, id } = subscription;
-    const [first] = market.subscriptions.days(subscription);
+    const [first] = market.subscriptions.deliveryDays(subscription);
     market.notifications.notifyOnce(
       `subscription ${id}`,
       member.id,

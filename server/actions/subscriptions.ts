@@ -6,7 +6,7 @@ import { encipherJson } from '../cipher.ts';
 import support from '../data/life/support.json' with { type: 'json' };
 import { dayAsDateTime } from '../market/clock.ts';
 import { isCancelledOrRejected } from '../market/orders/order-status.ts';
-import { mealSubscription, pausedText } from '../market/subscription/meal-subscription.ts';
+import { mealSubscription, pauseText } from '../market/subscription/meal-subscription.ts';
 import type { Vacation } from '../market/subscription/vacations.ts';
 import { BadRequest } from '../refusal.ts';
 import { nameIn, translate } from '../texts.ts';
@@ -57,7 +57,7 @@ export const subscriptions: Actions = {
     const isActive = b === '1' || b === 'true';
     const isOver = (status: OrderStatus) => isCancelledOrRejected(status) || status === OrderStatus.Complete;
     const found = market.subscriptions
-      .of(member)
+      .ofCustomer(member)
       .filter((one) => isOver(market.subscriptions.status(one)) !== isActive);
     const history: SubscriptionHistory = {
       CustomerSubscriptions: pageOf(found, page, size).map((one) => mealSubscription(market, one, context)),
@@ -80,8 +80,8 @@ export const subscriptions: Actions = {
       TotalOrders: subscription.plan.deliveries,
       DeliveredOrders: progress.delivered,
       CancelledOrders: progress.cancelled,
-      InProgressOrders: progress.underWay,
-      UnDeliveredOrders: progress.open,
+      InProgressOrders: progress.inProgress,
+      UnDeliveredOrders: progress.notStarted,
     };
     return { ...done, r: encipherJson(preview) };
   },
@@ -92,14 +92,14 @@ export const subscriptions: Actions = {
   },
 
   'GET Subscription/GetCustomerVacation': ({ id }: { id: string }, context) => {
-    const found = context.market.subscriptions.vacations.standing(context.member.id, scope(context, id));
+    const found = context.market.subscriptions.vacations.current(context.member.id, scope(context, id));
     return { r: found ? encipherJson(asRecord(found)) : '' };
   },
 
   'POST Subscription/SetCustomerVacation': ({ s: form }: { s: VacationForm }, context) => {
     const { market, member } = context;
     const span = { from: readDay(form.StartDateString), to: readDay(form.EndDateString) };
-    const set = market.subscriptions.rest(member, scope(context, form.SubscriptionId), span);
+    const set = market.subscriptions.pause(member, scope(context, form.SubscriptionId), span);
     return { r: encipherJson(asRecord(set)), result: true };
   },
 
@@ -108,10 +108,10 @@ export const subscriptions: Actions = {
     const { vacations } = market.subscriptions;
     const id = scope(context, s);
     vacations.cancel(member.id, id);
-    const rest = vacations.rest(member.id, id);
-    if (rest) return { r: pausedText(rest, language) };
-    const isPaused = (one: { id: number }) => !!vacations.standing(member.id, one.id);
-    const isSome = !id && market.subscriptions.of(member).some(isPaused);
+    const rest = vacations.currentPause(member.id, id);
+    if (rest) return { r: pauseText(rest, language) };
+    const isPaused = (one: { id: number }) => !!vacations.current(member.id, one.id);
+    const isSome = !id && market.subscriptions.ofCustomer(member).some(isPaused);
     return { r: translate(isSome ? someResumed : resumed, language) };
   },
 };

@@ -68,7 +68,7 @@ function keep(content: Buffer, name: string, { market, member }: Context) {
     content: () => content,
     senderId: member.id,
   });
-  return { c: market.tickets.keepFile(member, path), d: path };
+  return { c: market.tickets.addFile(member, path), d: path };
 }
 
 const sent = (action: () => void, s: string) =>
@@ -80,7 +80,9 @@ const sent = (action: () => void, s: string) =>
 export const supportActions: Actions = {
   'POST Tickets/GetTickets': ({ s }: { s: TicketListRequest }, context) => {
     const { market, member } = context;
-    const Tickets = pageOf(market.tickets.of(member), s.StartIndex, s.Length).map((ticket) => record(ticket, context));
+    const Tickets = pageOf(market.tickets.ofCustomer(member), s.StartIndex, s.Length).map((ticket) =>
+      record(ticket, context),
+    );
     return { ResponseStatus: true, a: encipherJson({ Tickets }) };
   },
 
@@ -136,7 +138,7 @@ export const supportActions: Actions = {
     { pageIndex, pageSize }: { pageIndex: number; pageSize: number },
     { language, market: { enquiries }, member },
   ) => {
-    const found = pageOf(enquiries.of(member), pageIndex, pageSize).map((question): Enquiry => ({
+    const found = pageOf(enquiries.ofCustomer(member), pageIndex, pageSize).map((question): Enquiry => ({
       Subject: nameIn(
         enquiries.subjects.find(({ id }) => id === question.subjectId)!,
         language,

@@ -17,7 +17,7 @@ const payModeList = (language: LanguageId): SelectListItem[] =>
 
 const takeProof = (content: Buffer, { market, member }: Context) => ({
   ...done,
-  r: encipherJson({ PictureId: market.topUps.keepProof(member.id, content) }),
+  r: encipherJson({ PictureId: market.topUps.addReceipt(member.id, content) }),
 });
 
 /** Money that customers pay into their wallets by transfer, in cash or with a cheque. */
@@ -27,7 +27,7 @@ export const topUps: Actions = {
     return {
       ...done,
       r: encipherJson<AddEWalletMoneyModel>({
-        AccountBalance: formatAmount(market.wallets.amounts(member).all, member.currency),
+        AccountBalance: formatAmount(market.wallets.amountsForCustomer(member).all, member.currency),
         MinimumAddMoneyAmount: fromDollars(topUpMinimum, member.currency),
         PaymodeList: payModeList(language),
         bankInfoList: banks.map(({ bank, branch, id }) => {
@@ -44,7 +44,7 @@ export const topUps: Actions = {
   },
 
   'POST EWallet/EWalletMemberAddMoney': ({ s }: { s: AddEWalletMoneyModel }, { market, member }) => {
-    market.walletKeys.use(member.id, s, () => market.topUps.ask(member, s));
+    market.walletKeys.runOnce(member.id, s, () => market.topUps.request(member, s));
     return done;
   },
 
@@ -59,7 +59,7 @@ export const topUps: Actions = {
     const { Paymode, Status } = request;
     const wanted = Object.keys(statuses)[Status];
     const found = market.topUps
-      .of(member.id)
+      .ofCustomer(member.id)
       .filter(({ mode, status }) => (!Paymode || mode === Paymode) && (!wanted || status === wanted));
     const row = ({ amount, at, id, mode, proof, remark, status }: (typeof found)[number]): AddMoneyReportEntry => ({
       ID: id,

@@ -19,7 +19,7 @@ export const vendor: Actions = {
 
   'POST FoodDeliveryDetails/GetVendorReviewsDetails': ({ a }: { a: number }, { market }) => {
     const { id } = findVendor(market, a);
-    return { r: encipherJson(market.reviews.average(id)), l: encipherJson(market.reviews.of(id)) };
+    return { r: encipherJson(market.reviews.average(id)), l: encipherJson(market.reviews.ofVendor(id)) };
   },
 
   'POST FoodDeliveryDetails/GetMenuCategoriesAndProductsSP': (

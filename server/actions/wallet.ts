@@ -17,7 +17,7 @@ import { labelTexts } from '../data/labels.ts';
 import { fullName } from '../market/account/customers.ts';
 import { localTime } from '../market/clock.ts';
 import { fromDollars, formatDollars, formatAmount } from '../market/money.ts';
-import { minimumPoints, worth } from '../market/wallet/reward-points.ts';
+import { minimumPoints, pointsToDollars } from '../market/wallet/reward-points.ts';
 import { Refusal, refuseWithStatus, requestText } from '../refusal.ts';
 import { escapeHtml, translate, formatTime } from '../texts.ts';
 import { done, type Actions } from './action.ts';
@@ -72,7 +72,7 @@ export const wallet: Actions = {
   },
 
   'POST EWallet/EWalletForgotPassword': (_request, { language, market, member }) => {
-    market.walletPasswords.replace(member);
+    market.walletPasswords.sendNewPassword(member);
     return { ...done, r: translate(passwordSent, language) };
   },
 
@@ -121,9 +121,9 @@ export const wallet: Actions = {
           return { CreatedOn: localTime(at), Points, PointsBalance, Message: translate(message, language) };
         }),
         RewardPointsBalance: balance,
-        RewardPointsAmount: formatDollars(worth(balance), currency),
+        RewardPointsAmount: formatDollars(pointsToDollars(balance), currency),
         MinimumRewardPointsBalance: minimumPoints,
-        MinimumRewardPointsAmount: formatDollars(worth(minimumPoints), currency),
+        MinimumRewardPointsAmount: formatDollars(pointsToDollars(minimumPoints), currency),
       }),
     };
   },
@@ -143,7 +143,7 @@ export const wallet: Actions = {
   'GET EWallet/GetFundTransfer': (_request, { market, member }) => {
     const { currency, id } = member;
     if (!market.walletPasswords.isSet(id)) return { Status: ApiResultStatus.Fail, r: '' };
-    const free = market.wallets.free(id);
+    const free = market.wallets.availableDollars(id);
     return {
       ...done,
       r: encipherJson<FundTransferModel>({
@@ -165,8 +165,8 @@ export const wallet: Actions = {
     const remark = requestText(s.txtremark).trim().slice(0, 100);
     const receiver = customers.all.find(({ memberNumber }) => memberNumber === s.txtspon);
     if (receiver?.status !== 'active' || receiver.id === member.id) throw new Refusal(unknownMember);
-    return walletKeys.use(member.id, s, () => {
-      wallets.transfer(member, receiver, wallets.inDollars(member, amount), remark);
+    return walletKeys.runOnce(member.id, s, () => {
+      wallets.transfer(member, receiver, wallets.toWalletDollars(member, amount), remark);
       return { ...done, r: ` ${formatAmount(amount, member.currency)} · ${fullName(receiver)}` };
     });
   },

@@ -27,12 +27,12 @@ export async function serveProviders(
   if (message.method === 'POST') {
     const text = new URLSearchParams((await readBody(message)).toString()).get('text');
     const talk = chats.ofProvider(provider.account).find((one) => pathsOf(one).id === open);
-    if (talk && text) chats.answer(talk, { text });
+    if (talk && text) chats.sendAsProvider(talk, { text });
     response.writeHead(303, { Location: url.pathname + url.search }).end();
   } else if (live) {
     response.writeHead(200, { 'Content-Type': 'text/event-stream', 'Cache-Control': 'no-store' });
     const tell = () => {
-      chats.readNotices(provider.account);
+      chats.clearNotices(provider.account);
       response.write(`data: ${JSON.stringify(talksOf(provider, open, market))}\n\n`);
     };
     tell();

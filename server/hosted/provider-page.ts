@@ -1,7 +1,7 @@
 import type { Provider } from '../data/services.ts';
 import { fullName } from '../market/account/customers.ts';
 import type { Market } from '../market/market.ts';
-import { pathsOf, type Talk } from '../market/support/chat-rules.ts';
+import { pathsOf, type Conversation } from '../market/support/chat-rules.ts';
 import { escapeHtml, formatTime } from '../texts.ts';
 import type { Fields } from './documents.ts';
 
@@ -30,7 +30,7 @@ ${body}
 export function providersPage({ chats, providers }: Market): string {
   const rows = providers.all.map(({ account, name }) => {
     const talks = chats.ofProvider(account).length;
-    const news = chats.noticesOf(account);
+    const news = chats.countNotices(account);
     const counts = `${talks} ${talks === 1 ? 'conversation' : 'conversations'}${news ? `, ${news} new` : ''}`;
     return { talks, line: `<a href="/providers/${account}">${escapeHtml(name)}<small>${counts}</small></a>` };
   });
@@ -49,7 +49,7 @@ function words({ Content, FileUrl, InProgress, type }: Fields): string {
 /** The part of the desk that follows what happens: the conversations, and the messages of the open one. */
 export function talksOf({ account }: Provider, open: string | null, { chats, customers }: Market): string {
   const talks = chats.ofProvider(account);
-  const nameOf = ({ customerId, topicId }: Talk) => {
+  const nameOf = ({ customerId, topicId }: Conversation) => {
     const customer = customers.byId(customerId);
     const topic = chats.topics.find(({ id }) => id === topicId)!;
     return escapeHtml(`${customer ? fullName(customer) : 'Somebody'}: ${topic.name}`);

@@ -38,7 +38,7 @@ import { Enquiries } from './support/enquiries.ts';
 import { Tickets } from './support/tickets.ts';
 import { Catalogue } from './vendor/catalogue.ts';
 import { Reviews } from './vendor/reviews.ts';
-import { Cashbacks } from './wallet/cashback.ts';
+import { Cashback } from './wallet/cashback.ts';
 import { OneTimeKeys } from './wallet/one-time-keys.ts';
 import { Payouts } from './wallet/payouts.ts';
 import { RewardPoints } from './wallet/reward-points.ts';
@@ -79,7 +79,7 @@ export class Market {
   readonly reviews = new Reviews(this.clock, this.customers, this.orderBook);
   readonly coupons = new Coupons(home.coupons, this.clock, this.foodCarts, this.foodOrders);
   readonly goodsCoupons = new Coupons(coupons, this.clock, this.goodsCarts, this.foodOrders);
-  readonly cashback = new Cashbacks(this.clock, this.foodOrders);
+  readonly cashback = new Cashback(this.clock, this.foodOrders);
   readonly payments = new Payments();
   readonly checkout = new Checkout(this);
   readonly goodsCheckout = new GoodsCheckout(this);

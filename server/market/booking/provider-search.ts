@@ -73,6 +73,6 @@ function listProvider(market: Market, provider: Provider, position: Position, si
     customerServicesCount: provider.services.length,
     DistanceInKM: Math.round(kilometres * 10) / 10,
     kilometres,
-    hasPriority: market.packages.runs(provider.account),
+    hasPriority: market.packages.isActive(provider.account),
   };
 }

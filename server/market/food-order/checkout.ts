@@ -139,7 +139,7 @@ export class Checkout {
     const order = foodOrders.place(draft);
     for (const { dishId, quantity } of draft.lines) catalogue.reduceStock(dishId, quantity);
     const vendor = escapeHtml(catalogue.vendor(draft.vendorId)!.name);
-    const spent = wallets.inDollars(customer, fromWallet);
+    const spent = wallets.toWalletDollars(customer, fromWallet);
     order.payment.walletDollars = spent;
     wallets.pay(customer.id, spent, fillPlaceholders(paymentRemark, order.id, vendor));
     walletPasswords.close(customer.id);

@@ -54,7 +54,9 @@ export function makeQuote(market: Market, customer: Customer, usesWallet: boolea
   const remaining = cents(payable - fromCashback);
 
   const mostFromWallet = fromDollars(settings.wallet.mostPerOrder, currency) || Infinity;
-  const fromWallet = usesWallet ? Math.min(fromDollars(wallets.free(id), currency), remaining, mostFromWallet) : 0;
+  const fromWallet = usesWallet
+    ? Math.min(fromDollars(wallets.availableDollars(id), currency), remaining, mostFromWallet)
+    : 0;
   return {
     amounts,
     endsCashbackCycle,

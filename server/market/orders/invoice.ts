@@ -10,20 +10,20 @@ import type { Customer } from '../account/customers.ts';
 import type { OrderEntry } from './order-book.ts';
 
 const accent = '#0b7a49';
-const quiet = '#5e5a52';
-const line = '#e5e2dc';
-const edge = 48;
-const right = 595 - edge;
-const foot = 760;
-const columns = { name: [edge, 310], quantity: [310, 350], price: [350, 450], sum: [450, right] } as const;
+const greyText = '#5e5a52';
+const lineColour = '#e5e2dc';
+const marginPt = 48;
+const rightEdge = 595 - marginPt;
+const lastRowY = 760;
+const columns = { name: [marginPt, 310], quantity: [310, 350], price: [350, 450], sum: [450, rightEdge] } as const;
 
-interface Sheet {
+interface InvoicePage {
   document: InstanceType<typeof PDFDocument>;
   page: Typesetter;
   label: (key: string) => string;
 }
 
-type Sum = [name: string, amount: string | null, isTotal?: boolean];
+type SumRow = [name: string, amount: string | null, isTotal?: boolean];
 
 /** An order's invoice as PDF, in the customer's language. */
 export function invoice({ order, view }: OrderEntry, customer: Customer, language: LanguageId): Promise<Buffer> {
@@ -33,53 +33,66 @@ export function invoice({ order, view }: OrderEntry, customer: Customer, languag
   const document = new PDFDocument({ size: 'A4', margin: 0, info: { Title: title, Author: company.legalName } });
   const sheet = { document, page: new Typesetter(document, languages[language - 1].Rtl), label };
 
-  writeHead(sheet, title, new Date(order.placedAt));
-  const itemsFrom = writeParties(sheet, 112, customer, details);
+  writeHeader(sheet, title, new Date(order.placedAt));
+  const itemsFrom = writeBuyerAndSeller(sheet, 112, customer, details);
   const sumsFrom = writeItems(sheet, itemsFrom, details.Items);
-  writeSums(sheet, sumsFrom, sumsOf(details, label));
+  writeSums(sheet, sumsFrom, sumRows(details, label));
   document.end();
   return buffer(document);
 }
 
-function writeHead({ document, page }: Sheet, title: string, placed: Date): void {
+function writeHeader({ document, page }: InvoicePage, title: string, orderDate: Date): void {
   document.rect(0, 0, 595, 14).fill(accent);
   for (let x = 12; x < 595; x += 24) document.circle(x, 14, 12).fill(accent);
-  page.write(company.legalName, 52, edge, 300, { size: 13, weight: 700 });
-  page.write(title, 52, 300, right, { size: 13, weight: 700, isAtEnd: true });
-  page.write(`${company.registeredAddress} · ${company.hotline.written}`, 72, edge, 360, { size: 9, colour: quiet });
-  page.write(placed.toLocaleDateString('sv'), 72, 360, right, { size: 9, colour: quiet, isAtEnd: true });
+  page.write(company.legalName, 52, marginPt, 300, { size: 13, weight: 700 });
+  page.write(title, 52, 300, rightEdge, { size: 13, weight: 700, isAtEnd: true });
+  page.write(`${company.registeredAddress} · ${company.hotline.written}`, 72, marginPt, 360, {
+    size: 9,
+    colour: greyText,
+  });
+  page.write(orderDate.toLocaleDateString('sv'), 72, 360, rightEdge, { size: 9, colour: greyText, isAtEnd: true });
 }
 
 /** Who has bought, and who has sold. Gives the height at which the next part begins, as the others do. */
-function writeParties({ page }: Sheet, y: number, customer: Customer, details: FoodDeliveryOrderDetail): number {
+function writeBuyerAndSeller(
+  { page }: InvoicePage,
+  y: number,
+  customer: Customer,
+  details: FoodDeliveryOrderDetail,
+): number {
   const { Address1, City, ZipPostalCode } = details.BillingAddress!;
-  const receiver = [Address1, [ZipPostalCode, City].filter(Boolean).join(' ')];
-  const place = (name: string, lines: (string | null)[], from: number, to: number) => {
+  const buyerAddress = [Address1, [ZipPostalCode, City].filter(Boolean).join(' ')];
+  const writeParty = (name: string, lines: (string | null)[], from: number, to: number) => {
     let height = page.write(name, y, from, to, { weight: 600 });
-    for (const text of lines) if (text) height += page.write(text, y + height, from, to, { size: 9, colour: quiet });
+    for (const text of lines) if (text) height += page.write(text, y + height, from, to, { size: 9, colour: greyText });
     return height;
   };
   const heights = [
-    place(`${customer.firstName} ${customer.lastName}`, receiver, edge, 290),
-    place(details.VendorName, [details.PartnerAddress], 310, right),
+    writeParty(`${customer.firstName} ${customer.lastName}`, buyerAddress, marginPt, 290),
+    writeParty(details.VendorName, [details.PartnerAddress], 310, rightEdge),
   ];
   return y + Math.max(...heights) + 28;
 }
 
-function writeItems({ document, label, page }: Sheet, from: number, items: FoodDeliveryOrderDetail['Items']): number {
+function writeItems(
+  { document, label, page }: InvoicePage,
+  from: number,
+  items: FoodDeliveryOrderDetail['Items'],
+): number {
   let y = from;
-  const rule = (colour = line) => document.moveTo(edge, y).lineTo(right, y).lineWidth(0.8).strokeColor(colour).stroke();
-  const head = { size: 9, colour: quiet };
-  page.write(label('Order.Product(s)'), y, ...columns.name, head);
-  page.write('×', y, ...columns.quantity, { ...head, isAtEnd: true });
-  page.write(label('Order.label.unitprice'), y, ...columns.price, { ...head, isAtEnd: true });
-  page.write(label('Order.SubTotal'), y, ...columns.sum, { ...head, isAtEnd: true });
+  const drawLine = (colour = lineColour) =>
+    document.moveTo(marginPt, y).lineTo(rightEdge, y).lineWidth(0.8).strokeColor(colour).stroke();
+  const headStyle = { size: 9, colour: greyText };
+  page.write(label('Order.Product(s)'), y, ...columns.name, headStyle);
+  page.write('×', y, ...columns.quantity, { ...headStyle, isAtEnd: true });
+  page.write(label('Order.label.unitprice'), y, ...columns.price, { ...headStyle, isAtEnd: true });
+  page.write(label('Order.SubTotal'), y, ...columns.sum, { ...headStyle, isAtEnd: true });
   y += 18;
-  rule('#1c1b18');
+  drawLine('#1c1b18');
   for (const item of items) {
-    if (y > foot) {
+    if (y > lastRowY) {
       document.addPage();
-      y = edge;
+      y = marginPt;
     }
     y += 9;
     page.write(String(item.Quantity), y, ...columns.quantity, { isAtEnd: true });
@@ -87,21 +100,21 @@ function writeItems({ document, label, page }: Sheet, from: number, items: FoodD
     page.write(item.SubTotal, y, ...columns.sum, { isAtEnd: true });
     y += page.write(item.ProductName, y, ...columns.name);
     for (const choice of item.AttributeInfo ? htmlToLines(item.AttributeInfo) : []) {
-      y += page.write(choice, y, ...columns.name, { size: 8, colour: quiet });
+      y += page.write(choice, y, ...columns.name, { size: 8, colour: greyText });
     }
     y += 6;
-    rule();
+    drawLine();
   }
   return y;
 }
 
 /** From the sub-total to how the rest was paid; what does not apply has no amount. */
-function sumsOf(details: FoodDeliveryOrderDetail, label: Sheet['label']): Sum[] {
+function sumRows(details: FoodDeliveryOrderDetail, label: InvoicePage['label']): SumRow[] {
   const coupon = `${label('ShoppingCart.Coupon')} ${details.CouponCodeName}`;
-  const minus = (amount: string | null) => amount && less(amount);
+  const asDeduction = (amount: string | null) => amount && less(amount);
   return [
     [label('Order.SubTotal'), details.OrderSubtotal],
-    [coupon, minus(details.OrderSubTotalDiscount)],
+    [coupon, asDeduction(details.OrderSubTotalDiscount)],
     [label('admin.orders.fields.tax'), details.Tax],
     [label('Admin.Orders.Fields.PackagingChargesInclTax'), details.PackagingCharges],
     [label('Admin.Orders.Fields.SecurityDepositInclTax'), details.SecurityDeposit],
@@ -110,26 +123,29 @@ function sumsOf(details: FoodDeliveryOrderDetail, label: Sheet['label']): Sum[] 
       details.OrderInfo?.DeliveryCharges ? details.OrderInfo.DeliveryChargesString : null,
     ],
     [label('Order.OrderTotal'), details.OrderGrandTotal, true],
-    [coupon, minus(details.OrderTotalDiscount)],
-    [label('Reward Points'), minus(details.RewardPointsAmount ?? null)],
-    [label('checkout.cashback.used'), details.CashbackUsedAmount ? minus(details.CashbackUsedAmountString) : null],
+    [coupon, asDeduction(details.OrderTotalDiscount)],
+    [label('Reward Points'), asDeduction(details.RewardPointsAmount ?? null)],
+    [
+      label('checkout.cashback.used'),
+      details.CashbackUsedAmount ? asDeduction(details.CashbackUsedAmountString) : null,
+    ],
     [label('paid.via.EWallet'), details.EWalletAmount ? less(details.EWalletAmountString) : null],
     [details.PaymentMethod, details.AmountToPay ? details.AmountToPayString : null],
   ];
 }
 
-function writeSums({ document, page }: Sheet, from: number, sums: Sum[]): void {
+function writeSums({ document, page }: InvoicePage, from: number, sums: SumRow[]): void {
   const shown = sums.filter(([, amount]) => amount);
   let y = from;
-  if (y + shown.length * 18 > foot + 40) {
+  if (y + shown.length * 18 > lastRowY + 40) {
     document.addPage();
-    y = edge;
+    y = marginPt;
   }
   y += 14;
   for (const [name, amount, isTotal] of shown) {
     const style = isTotal ? { size: 12, weight: 700 } : {};
     page.write(name, y, 310, 450, style);
-    page.write(amount!, y, 440, right, { ...style, isAtEnd: true });
+    page.write(amount!, y, 440, rightEdge, { ...style, isAtEnd: true });
     y += isTotal ? 22 : 18;
   }
 }

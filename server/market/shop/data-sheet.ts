@@ -4,8 +4,8 @@ import { company } from '../../../src/environments/company.ts';
 import { makers, type Product } from '../../data/shop.ts';
 import { Typesetter } from '../../hosted/typesetter.ts';
 
-const edge = 48;
-const right = 595 - edge;
+const marginPt = 48;
+const rightEdge = 595 - marginPt;
 
 /** The facts of a product as PDF. */
 export function dataSheet({ facts, maker, name, short, sku }: Product): Promise<Buffer> {
@@ -13,13 +13,13 @@ export function dataSheet({ facts, maker, name, short, sku }: Product): Promise<
   const page = new Typesetter(document, false);
   const { name: makerName } = makers.find(({ id }) => id === maker)!;
   let y = 52;
-  y += page.write(name, y, edge, right, { size: 18, weight: 700 }) + 6;
-  y += page.write(short, y, edge, right, { colour: '#5e5a52' }) + 22;
+  y += page.write(name, y, marginPt, rightEdge, { size: 18, weight: 700 }) + 6;
+  y += page.write(short, y, marginPt, rightEdge, { colour: '#5e5a52' }) + 22;
   for (const [title, value] of Object.entries({ Manufacturer: makerName, 'Item number': sku, ...facts })) {
-    document.moveTo(edge, y).lineTo(right, y).lineWidth(0.8).strokeColor('#e5e2dc').stroke();
+    document.moveTo(marginPt, y).lineTo(rightEdge, y).lineWidth(0.8).strokeColor('#e5e2dc').stroke();
     y += 9;
-    page.write(title, y, edge, 220, { weight: 600 });
-    y += page.write(value, y, 230, right) + 6;
+    page.write(title, y, marginPt, 220, { weight: 600 });
+    y += page.write(value, y, 230, rightEdge) + 6;
   }
   document.end();
   return buffer(document);

@@ -19,5 +19,6 @@ export const shopDeeds: Deeds = {
   },
   'operator accepts return': ({ returns }, { note, returnId }) => returns.accept(returns.byId(returnId)!, note),
   'operator refuses return': ({ returns }, { note, returnId }) => returns.refuse(returns.byId(returnId)!, note),
-  'seller has left': ({ goods }, { productId, units }) => goods.take(productId, goods.left(productId) - units),
+  'seller has left': ({ goods }, { productId, units }) =>
+    goods.reduceStock(productId, goods.unitsLeft(productId) - units),
 };

@@ -13,10 +13,10 @@ export interface GoodsCart extends FoodCart {
 }
 
 /** Puts units of a product into the general shop's cart. Without a line or choices it becomes more of what is there. */
-export function addGoods({ catalogue, goods, goodsCarts }: Market, customerId: number, wanted: CartRequest): CartLine {
-  const { id } = goods.find(wanted.dishId);
+export function addGoods({ catalogue, goods, goodsCarts }: Market, customerId: number, request: CartRequest): CartLine {
+  const { id } = goods.find(request.dishId);
   const { lines } = goodsCarts.ofCustomer(customerId);
-  const known = wanted.selections ? undefined : lines.findLast(({ dish }) => dish.id === id)?.id;
-  const { choices, dish } = checkAddition(catalogue, lines, { ...wanted, lineId: wanted.lineId || known });
-  return goodsCarts.add(customerId, dish, wanted.quantity, choices);
+  const existingLineId = request.selections ? undefined : lines.findLast(({ dish }) => dish.id === id)?.id;
+  const { choices, dish } = checkAddition(catalogue, lines, { ...request, lineId: request.lineId || existingLineId });
+  return goodsCarts.add(customerId, dish, request.quantity, choices);
 }

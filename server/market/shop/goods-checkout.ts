@@ -20,33 +20,33 @@ import type { SavedAddress } from '../location/places.ts';
 import type { Market } from '../market.ts';
 import { fromDollars, toDollars, formatAmount } from '../money.ts';
 import { refuseChanges, type CheckoutFacts } from '../seen.ts';
-import { boughtFor } from './goods-orders.ts';
-import { goodsQuote, type GoodsQuote } from './goods-quote.ts';
+import { purchaseRemark } from './goods-orders.ts';
+import { makeGoodsQuote, type GoodsQuote } from './goods-quote.ts';
 
-const noSuchMethod = [
+const unknownShippingMethod = [
   'Choose how we should send your order.',
   'Elige cómo enviamos tu pedido.',
   'اختر طريقة إرسال طلبك.',
 ] as const;
-const noCheque = [
+const incompleteCheque = [
   'Fill in the details of your cheque.',
   'Rellena los datos del cheque.',
   'أدخل بيانات الشيك.',
 ] as const;
 /** An order of the shop is paid in one way. */
-const notFromWallet = [
+const walletNotAllowed = [
   'You can’t pay for this order from your wallet. Choose another way to pay.',
   'No puedes pagar este pedido con tu monedero. Elige otra forma de pagar.',
   'لا يمكنك دفع هذا الطلب من محفظتك. اختر طريقة دفع أخرى.',
 ] as const;
-const tooLittle = [
+const walletTooSmall = [
   'Your wallet has {0} to spend, and this order costs {1}. Choose another way to pay.',
   'Tu monedero tiene {0} disponibles y este pedido cuesta {1}. Elige otra forma de pagar.',
   'المتاح في محفظتك {0}، وهذا الطلب يكلف {1}. اختر طريقة دفع أخرى.',
 ] as const;
 
 /** What the customer adds when placing the order. Everything else comes from the server's own cart. */
-export interface GoodsWish {
+export interface GoodsCheckoutInput {
   cheque: Cheque;
   seen: CheckoutFacts;
 }
@@ -70,7 +70,7 @@ export class GoodsCheckout {
 
   chooseShipping(customer: Customer, systemName: string | undefined): void {
     const method = shippingMethods.find(({ system }) => system === systemName);
-    if (!method) throw new Refusal(noSuchMethod);
+    if (!method) throw new Refusal(unknownShippingMethod);
     this.market.goodsCarts.ofCustomer(customer.id).shippingMethod = method.system;
   }
 
@@ -80,7 +80,7 @@ export class GoodsCheckout {
     const method = findPaymentMethod(name, goodsMethods);
     if (!method) throw new Refusal(noPaymentMethod);
     cart.usesPoints = usesPoints;
-    if (isFromWallet(method)) this.checkWallet(customer, goodsQuote(this.market, customer));
+    if (isFromWallet(method)) this.checkWallet(customer, makeGoodsQuote(this.market, customer));
     cart.paymentMethod = method.name;
     return method.shortName;
   }
@@ -95,37 +95,37 @@ export class GoodsCheckout {
   // ---- the order
 
   /** `login` has to have opened a wallet that has a password. */
-  order(customer: Customer, login: string, language: LanguageId, { cheque, seen }: GoodsWish): FoodOrder {
+  placeOrder(customer: Customer, login: string, language: LanguageId, { cheque, seen }: GoodsCheckoutInput): FoodOrder {
     const { lines } = this.market.goodsCarts.ofCustomer(customer.id);
     if (!lines.length) throw new Refusal(emptyCart);
-    const quoted = goodsQuote(this.market, customer);
-    refuseChanges(seen, this.facts(customer, quoted, language));
+    const quote = makeGoodsQuote(this.market, customer);
+    refuseChanges(seen, this.currentFacts(customer, quote, language));
     this.checkStock(customer);
-    this.checkPayment(customer, login, quoted, cheque);
-    return this.place(customer, quoted, cheque);
+    this.checkPayment(customer, login, quote, cheque);
+    return this.place(customer, quote, cheque);
   }
 
   /** In one step: the same checkout sent twice finds an empty cart. */
-  private place(customer: Customer, quoted: GoodsQuote, cheque: Cheque): FoodOrder {
+  private place(customer: Customer, quote: GoodsQuote, cheque: Cheque): FoodOrder {
     const { catalogue, goodsCarts, goodsOrders, rewardPoints, walletPasswords, wallets } = this.market;
     const { id } = customer;
-    const order = goodsOrders.place(this.draft(customer, quoted, cheque));
+    const order = goodsOrders.place(this.makeDraft(customer, quote, cheque));
     for (const { dishId, quantity } of order.lines) catalogue.reduceStock(dishId, quantity);
-    const remark = fillPlaceholders(boughtFor, order.id);
-    const spent = wallets.inDollars(customer, order.payment.fromWallet);
+    const remark = fillPlaceholders(purchaseRemark, order.id);
+    const spent = wallets.toWalletDollars(customer, order.payment.fromWallet);
     order.payment.walletDollars = spent;
     wallets.pay(id, spent, remark);
     walletPasswords.close(id);
-    rewardPoints.book(id, -quoted.usedPoints, remark);
+    rewardPoints.addPoints(id, -quote.usedPoints, remark);
     goodsCarts.clear(id);
     return order;
   }
 
-  private draft(customer: Customer, quoted: GoodsQuote, cheque: Cheque): OrderDraft {
+  private makeDraft(customer: Customer, quote: GoodsQuote, cheque: Cheque): OrderDraft {
     const { coupon, lines, paymentMethod: method } = this.market.goodsCarts.ofCustomer(customer.id);
     const { billing, shipping } = this.addresses(customer);
-    const { amounts, earnedPoints, fromPoints, toPay, usedPoints } = quoted;
-    const isInWallet = isFromWallet(findPaymentMethod(method, goodsMethods));
+    const { amounts, earnedPoints, fromPoints, toPay, usedPoints } = quote;
+    const isPaidFromWallet = isFromWallet(findPaymentMethod(method, goodsMethods));
     return {
       customerId: customer.id,
       vendorId: lines[0].dish.vendor.id,
@@ -135,8 +135,8 @@ export class GoodsCheckout {
       address: { ...shipping },
       payment: {
         method: method!,
-        isPaid: !toPay || isInWallet,
-        fromWallet: isInWallet ? toPay : 0,
+        isPaid: !toPay || isPaidFromWallet,
+        fromWallet: isPaidFromWallet ? toPay : 0,
         fromPoints,
         fromCashback: 0,
         lapsedCashback: 0,
@@ -146,7 +146,7 @@ export class GoodsCheckout {
       goods: {
         billing: { ...billing },
         sellers: [...new Set(lines.map(({ dish }) => dish.vendor.name))],
-        shippingMethod: quoted.method.system,
+        shippingMethod: quote.method.system,
         usedPoints,
         earnedPoints,
         cheque: method === byCheque.name ? cheque : undefined,
@@ -155,7 +155,7 @@ export class GoodsCheckout {
   }
 
   /** What the customer has to have seen. */
-  private facts(customer: Customer, { method, toPay }: GoodsQuote, language: LanguageId): CheckoutFacts {
+  private currentFacts(customer: Customer, { method, toPay }: GoodsQuote, language: LanguageId): CheckoutFacts {
     const { coupon, lines, paymentMethod } = this.market.goodsCarts.ofCustomer(customer.id);
     const { billing, shipping } = this.addresses(customer);
     return {
@@ -176,23 +176,24 @@ export class GoodsCheckout {
     }
   }
 
-  private checkPayment(customer: Customer, login: string, quoted: GoodsQuote, cheque: Cheque): void {
+  private checkPayment(customer: Customer, login: string, quote: GoodsQuote, cheque: Cheque): void {
     const { goodsCarts, walletPasswords } = this.market;
     const method = findPaymentMethod(goodsCarts.ofCustomer(customer.id).paymentMethod, goodsMethods);
     if (!method) throw new Refusal(noPaymentMethod);
-    if (method === byCheque && !Object.values(cheque).every(Boolean)) throw new Refusal(noCheque);
+    if (method === byCheque && !Object.values(cheque).every(Boolean)) throw new Refusal(incompleteCheque);
     if (!isFromWallet(method)) return;
-    this.checkWallet(customer, quoted);
+    this.checkWallet(customer, quote);
     if (!walletPasswords.isOpen(customer.id, login)) throw new Refusal(walletLocked);
   }
 
   private checkWallet({ currency, id }: Customer, { amounts, toPay }: GoodsQuote): void {
     const { settings, wallets } = this.market;
     const { mostPerOrder, smallestSubTotal } = settings.wallet;
-    const balance = fromDollars(wallets.free(id), currency);
-    if (toPay > balance) throw new Refusal(tooLittle, [formatAmount(balance, currency), formatAmount(toPay, currency)]);
-    const most = fromDollars(mostPerOrder, currency) || Infinity;
+    const balance = fromDollars(wallets.availableDollars(id), currency);
+    if (toPay > balance)
+      throw new Refusal(walletTooSmall, [formatAmount(balance, currency), formatAmount(toPay, currency)]);
+    const mostFromWallet = fromDollars(mostPerOrder, currency) || Infinity;
     const isTooSmall = toDollars(amounts.subTotal - amounts.subTotalDiscount, currency) < smallestSubTotal;
-    if (toPay > most || isTooSmall) throw new Refusal(notFromWallet);
+    if (toPay > mostFromWallet || isTooSmall) throw new Refusal(walletNotAllowed);
   }
 }

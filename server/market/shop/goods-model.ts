@@ -13,11 +13,11 @@ import { cash, goodsMethods, paymentMethodText, paymentMethodModel } from '../fo
 import { orderTotals } from '../food-order/totals.ts';
 import type { Market } from '../market.ts';
 import { fromDollars, formatAmount } from '../money.ts';
-import { minimumPoints, worth } from '../wallet/reward-points.ts';
-import { goodsQuote, shippingFee, shippingMethod, type GoodsQuote } from './goods-quote.ts';
+import { minimumPoints, pointsToDollars } from '../wallet/reward-points.ts';
+import { makeGoodsQuote, shippingFee, selectedShippingMethod, type GoodsQuote } from './goods-quote.ts';
 import { pictureOf } from './goods.ts';
 
-export interface Reader {
+export interface ViewContext {
   language: LanguageId;
   site: string;
 }
@@ -42,11 +42,11 @@ export function goodsTotals({ amounts, ...quoted }: GoodsQuote, isChosen: boolea
 }
 
 /** A cart of the general shop as it goes out. */
-export function goodsCartModel(market: Market, customer: Customer, { language, site }: Reader): ShoppingCartModel {
-  const quoted = goodsQuote(market, customer); // first: it lets go of a coupon that no longer fits
+export function goodsCartModel(market: Market, customer: Customer, { language, site }: ViewContext): ShoppingCartModel {
+  const quote = makeGoodsQuote(market, customer); // first: it lets go of a coupon that no longer fits
   const { currency } = customer;
   const cart = market.goodsCarts.ofCustomer(customer.id);
-  const model = cartModel(cart, quoted.amounts, language);
+  const model = cartModel(cart, quote.amounts, language);
   return {
     ...model,
     Items: model.Items.map((item, index) => ({
@@ -55,7 +55,7 @@ export function goodsCartModel(market: Market, customer: Customer, { language, s
       Picture: pictureOf(market.goods.find(item.ProductId), site),
       DisableRemoval: false,
     })),
-    OrderTotals: goodsTotals(quoted, !!cart.shippingMethod, language),
+    OrderTotals: goodsTotals(quote, !!cart.shippingMethod, language),
     IsEditable: true,
     GiftCardBox: { Display: false, Message: null },
     GiftCards: [],
@@ -65,7 +65,7 @@ export function goodsCartModel(market: Market, customer: Customer, { language, s
 export function goodsCheckoutModel(
   market: Market,
   customer: Customer,
-  reader: Reader,
+  reader: ViewContext,
   addresses: Pick<NonNullable<GoodsCheckoutModel['OrderReviewData']>, 'BillingAddress' | 'ShippingAddress'>,
 ): GoodsCheckoutModel {
   const cart = market.goodsCarts.ofCustomer(customer.id);
@@ -76,14 +76,14 @@ export function goodsCheckoutModel(
     OrderReviewData: {
       ...addresses,
       PaymentMethod: paymentMethodText(method, language),
-      ShippingMethod: nameIn(shippingMethod(cart), language),
+      ShippingMethod: nameIn(selectedShippingMethod(cart), language),
     },
     paymentMethodSystemName: method,
   };
 }
 
-export function offeredShipping(market: Market, customer: Customer, language: LanguageId): ShippingMethod[] {
-  const chosen = shippingMethod(market.goodsCarts.ofCustomer(customer.id));
+export function shippingMethodModels(market: Market, customer: Customer, language: LanguageId): ShippingMethod[] {
+  const chosen = selectedShippingMethod(market.goodsCarts.ofCustomer(customer.id));
   return shippingMethods.map((method) => ({
     Name: nameIn(method, language),
     Fee: formatAmount(shippingFee(market, customer, method), customer.currency),
@@ -102,6 +102,6 @@ export function goodsPaymentMethods(market: Market, customer: Customer, language
     DisplayRewardPoints: points >= minimumPoints,
     UseRewardPoints: !!usesPoints,
     RewardPointsBalance: points,
-    RewardPointsAmount: formatAmount(fromDollars(worth(points), currency), currency),
+    RewardPointsAmount: formatAmount(fromDollars(pointsToDollars(points), currency), currency),
   };
 }

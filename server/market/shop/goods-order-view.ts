@@ -25,10 +25,10 @@ const statusLabels: Partial<Record<OrderStatus, string>> = {
   [OrderStatus.Pending]: 'order.label.pending',
   [OrderStatus.Processing]: 'order.label.processing',
 };
-const shipped = ['Shipped', 'Enviado', 'تم الشحن'] as const;
-const partlyShipped = ['Partly shipped', 'Enviado en parte', 'تم شحن جزء منه'] as const;
+const shippedText = ['Shipped', 'Enviado', 'تم الشحن'] as const;
+const partlyShippedText = ['Partly shipped', 'Enviado en parte', 'تم شحن جزء منه'] as const;
 
-const addressOf = (address: SavedAddress): GoodsAddress => ({
+const addressFields = (address: SavedAddress): GoodsAddress => ({
   FirstName: address.FirstName,
   LastName: address.LastName,
   Email: address.Email,
@@ -74,7 +74,7 @@ export class GoodsOrderView extends FoodOrderView {
   }
 
   protected override get refund(): Refund {
-    return { ...super.refund, points: this.goodsOrders.pointsBack(this.order) };
+    return { ...super.refund, points: this.goodsOrders.pointsToReturn(this.order) };
   }
 
   override listEntry(): CustomerOrder {
@@ -102,7 +102,7 @@ export class GoodsOrderView extends FoodOrderView {
 
   // ---- as the shop's own pages show it
 
-  get total(): string {
+  get totalText(): string {
     return formatAmount(priceToPay(this.order), this.order.amounts.currency);
   }
 
@@ -111,11 +111,11 @@ export class GoodsOrderView extends FoodOrderView {
     if (isCancelledOrRejected(status)) return 'Cancelled';
     if (status === OrderStatus.Pending) return 'Not yet shipped';
     if (status === OrderStatus.Complete) return 'Delivered';
-    const hasAll = this.goodsOrders.sent(order).length === order.parcels!.length;
-    return translate(hasAll ? shipped : partlyShipped, this.language);
+    const areAllSent = this.goodsOrders.sentParcels(order).length === order.parcels!.length;
+    return translate(areAllSent ? shippedText : partlyShippedText, this.language);
   }
 
-  private shipment({ arrivesAt, id, leavesAt, tracking }: Parcel): Shipment {
+  private shipmentFields({ arrivesAt, id, leavesAt, tracking }: Parcel): Shipment {
     const hasArrived = arrivesAt <= this.market.clock.now();
     return {
       Id: id,
@@ -125,7 +125,7 @@ export class GoodsOrderView extends FoodOrderView {
     };
   }
 
-  private choices(line: number): string | null {
+  private choicesText(line: number): string | null {
     return choicesAsText(this.order.lines[line], this.order.amounts.currency).join(', ') || null;
   }
 
@@ -137,14 +137,14 @@ export class GoodsOrderView extends FoodOrderView {
       ProductName,
       Quantity,
       SubTotal,
-      AttributeInfo: this.choices(index),
+      AttributeInfo: this.choicesText(index),
     }));
     return {
       Id: details.Id,
       CustomOrderNumber: details.CustomOrderNumber,
       VendorName: details.VendorName,
-      BillingAddress: addressOf(goods!.billing),
-      ShippingAddress: addressOf(address!),
+      BillingAddress: addressFields(goods!.billing),
+      ShippingAddress: addressFields(address!),
       ShippingMethod: details.DeliveryMethod,
       ShippingStatus: this.shippingStatus,
       PaymentMethod: details.PaymentMethod,
@@ -158,8 +158,8 @@ export class GoodsOrderView extends FoodOrderView {
       Tax: details.Tax || null,
       OrderTotalDiscount: details.OrderTotalDiscount,
       RewardPointsAmount: details.RewardPointsAmount,
-      OrderTotal: this.total,
-      Shipments: this.goodsOrders.sent(this.order).map((parcel) => this.shipment(parcel)),
+      OrderTotal: this.totalText,
+      Shipments: this.goodsOrders.sentParcels(this.order).map((parcel) => this.shipmentFields(parcel)),
       isOrderReviewSubmitted: details.isOrderReviewSubmitted,
       orderReviewViewModel: details.orderReviewViewModel,
     };
@@ -167,7 +167,7 @@ export class GoodsOrderView extends FoodOrderView {
 
   shipmentDetails(parcel: Parcel, site: string): ShipmentDetail {
     const { OrderShipping, OrderTotal, Shipments, ShippingAddress, ShippingMethod } = this.shopOrder(site);
-    const { DeliveryDate, Id, ShippedDate } = this.shipment(parcel);
+    const { DeliveryDate, Id, ShippedDate } = this.shipmentFields(parcel);
     return {
       Id,
       ShippedDate,
@@ -175,7 +175,12 @@ export class GoodsOrderView extends FoodOrderView {
       Order: { OrderShipping, OrderTotal, Shipments, ShippingAddress, ShippingMethod },
       Items: parcel.lines.map((at) => {
         const { name: ProductName, quantity } = this.order.lines[at];
-        return { ProductName, AttributeInfo: this.choices(at), QuantityOrdered: quantity, QuantityShipped: quantity };
+        return {
+          ProductName,
+          AttributeInfo: this.choicesText(at),
+          QuantityOrdered: quantity,
+          QuantityShipped: quantity,
+        };
       }),
     };
   }

@@ -6,10 +6,10 @@ import { FoodOrders, cancelledRemark, type FoodOrder, type OrderDraft } from '..
 import { unknownOrder } from '../orders/order-book.ts';
 import { isCancelledOrRejected } from '../orders/order-status.ts';
 import { GoodsOrderView } from './goods-order-view.ts';
-import { pack, stagesOf, type Parcel } from './parcels.ts';
+import { packParcels, stagesOf, type Parcel } from './parcels.ts';
 import { pastGoodsOrders } from './past-goods-orders.ts';
 
-export const boughtFor = ['Order {0} from the shop', 'Pedido {0} de la tienda', 'الطلب {0} من المتجر'] as const;
+export const purchaseRemark = ['Order {0} from the shop', 'Pedido {0} de la tienda', 'الطلب {0} من المتجر'] as const;
 const unknownParcel = ['We couldn’t find that parcel.', 'No encontramos ese paquete.', 'لم نجد هذا الطرد.'] as const;
 
 /** What customers have ordered in the general shop. */
@@ -24,7 +24,7 @@ export class GoodsOrders extends FoodOrders {
     now: number,
   ): Pick<FoodOrder, 'parcels' | 'stages'> {
     const sellers = lines.map(({ dishId }) => this.market.catalogue.dish(dishId)!.vendor.id);
-    const parcels = pack(id, sellers, now);
+    const parcels = packParcels(id, sellers, now);
     return { parcels, stages: stagesOf(now, parcels) };
   }
 
@@ -40,39 +40,39 @@ export class GoodsOrders extends FoodOrders {
   }
 
   /** The parcels that have left. */
-  sent({ parcels = [] }: FoodOrder): Parcel[] {
+  sentParcels({ parcels = [] }: FoodOrder): Parcel[] {
     return parcels.filter(({ leavesAt }) => leavesAt <= this.now());
   }
 
   findParcel({ id }: Customer, parcelId: unknown): { order: FoodOrder; parcel: Parcel } {
     for (const order of this.ofCustomer(id)) {
-      const parcel = this.sent(order).find((one) => one.id === Number(parcelId));
+      const parcel = this.sentParcels(order).find((one) => one.id === Number(parcelId));
       if (parcel) return { order, parcel };
     }
     throw new Refusal(unknownParcel);
   }
 
   /** What the customer has paid in points, without those that the order has brought. */
-  pointsBack(order: FoodOrder): number {
-    return order.goods!.usedPoints - this.market.rewardPoints.broughtBy(order);
+  pointsToReturn(order: FoodOrder): number {
+    return order.goods!.usedPoints - this.market.rewardPoints.pointsReceivedFor(order);
   }
 
   override setStatus(order: FoodOrder, status: OrderStatus, reason?: string): void {
-    const wasOff = isCancelledOrRejected(this.currentStage(order).status);
-    const points = this.pointsBack(order);
+    const wasEnded = isCancelledOrRejected(this.currentStage(order).status);
+    const points = this.pointsToReturn(order);
     super.setStatus(order, status, reason);
-    if (wasOff || !isCancelledOrRejected(status)) return;
+    if (wasEnded || !isCancelledOrRejected(status)) return;
     const { customerId, id } = order;
     order.parcels = [];
-    this.market.rewardPoints.book(customerId, points, fillPlaceholders(cancelledRemark, id));
+    this.market.rewardPoints.addPoints(customerId, points, fillPlaceholders(cancelledRemark, id));
   }
 
   /** A parcel leaves now, or arrives. */
-  moveParcel(order: FoodOrder, parcel: Parcel, what: 'arrives' | 'leaves'): void {
+  moveParcel(order: FoodOrder, parcel: Parcel, event: 'arrives' | 'leaves'): void {
     const now = this.now();
-    const stay = Math.max(0, parcel.arrivesAt - parcel.leavesAt);
+    const travelMs = Math.max(0, parcel.arrivesAt - parcel.leavesAt);
     parcel.leavesAt = Math.min(parcel.leavesAt, now);
-    parcel.arrivesAt = what === 'arrives' ? now : now + stay;
+    parcel.arrivesAt = event === 'arrives' ? now : now + travelMs;
     order.stages = stagesOf(order.placedAt, order.parcels!);
   }
 }

@@ -4,7 +4,7 @@ import type { OrderAmounts } from '../food-order/food-orders.ts';
 import { cartAmounts } from '../food-order/totals.ts';
 import type { Market } from '../market.ts';
 import { cents, fromDollars, toDollars } from '../money.ts';
-import { minimumPoints, pointsEarned, pointsFor, worth } from '../wallet/reward-points.ts';
+import { minimumPoints, pointsEarned, pointsToPay, pointsToDollars } from '../wallet/reward-points.ts';
 import type { GoodsCart } from './goods-cart.ts';
 
 type ShippingMethod = (typeof shippingMethods)[number];
@@ -20,7 +20,7 @@ export interface GoodsQuote {
 }
 
 /** The chosen way to send things, else the first. */
-export const shippingMethod = ({ shippingMethod: chosen }: GoodsCart): ShippingMethod =>
+export const selectedShippingMethod = ({ shippingMethod: chosen }: GoodsCart): ShippingMethod =>
   shippingMethods.find(({ system }) => system === chosen) ?? shippingMethods[0];
 
 /** In the customer's currency. Large orders travel free of charge, and so does what is always sent so. */
@@ -32,25 +32,25 @@ export function shippingFee({ goods, goodsCarts }: Market, { currency, id }: Cus
   return isFree ? 0 : fromDollars(method.fee, currency);
 }
 
-export function goodsQuote(market: Market, customer: Customer): GoodsQuote {
+export function makeGoodsQuote(market: Market, customer: Customer): GoodsQuote {
   const { goodsCarts, goodsCoupons, rewardPoints } = market;
   const { currency, id } = customer;
   const cart = goodsCarts.ofCustomer(id);
-  const method = shippingMethod(cart);
+  const method = selectedShippingMethod(cart);
   const shipping = shippingFee(market, customer, method);
   const amounts = cartAmounts(cart, currency, goodsCoupons.currentCoupon(customer));
   const grandTotal = cents(amounts.grandTotal + shipping);
   const price = cents(grandTotal - amounts.orderTotalDiscount);
 
   const balance = rewardPoints.balance(id);
-  const usable = cart.usesPoints && balance >= minimumPoints ? balance : 0;
-  const most = fromDollars(worth(usable), currency);
-  const fromPoints = Math.min(most, price);
+  const usablePoints = cart.usesPoints && balance >= minimumPoints ? balance : 0;
+  const mostFromPoints = fromDollars(pointsToDollars(usablePoints), currency);
+  const fromPoints = Math.min(mostFromPoints, price);
   const toPay = cents(price - fromPoints);
   return {
     amounts: { ...amounts, shipping, grandTotal },
     method,
-    usedPoints: fromPoints === most ? usable : pointsFor(toDollars(fromPoints, currency)),
+    usedPoints: fromPoints === mostFromPoints ? usablePoints : pointsToPay(toDollars(fromPoints, currency)),
     fromPoints,
     earnedPoints: pointsEarned(toDollars(toPay, currency)),
     toPay,

@@ -6,7 +6,7 @@ import { formatDay, type LanguageId } from '../../texts.ts';
 import { shortName, type Customer } from '../account/customers.ts';
 import type { Clock } from '../clock.ts';
 
-interface Written {
+interface StoredReview {
   /** Unknown for those of the starting data. */
   customerId?: number;
   name: string;
@@ -15,7 +15,7 @@ interface Written {
   text: string;
 }
 
-const onlyMembers = [
+const signInFirst = [
   'Sign in to review this product.',
   'Inicia sesión para opinar sobre este producto.',
   'سجّل الدخول لتقييم هذا المنتج.',
@@ -35,7 +35,7 @@ const mostLetters = 200;
 /** What customers say of the shop's goods. */
 export class GoodsReviews {
   private readonly clock: Clock;
-  private readonly added = new Map<number, Written[]>();
+  private readonly newReviews = new Map<number, StoredReview[]>();
 
   constructor(clock: Clock) {
     this.clock = clock;
@@ -43,25 +43,25 @@ export class GoodsReviews {
 
   /** The same words once more come from a customer whose answer got lost. */
   add(product: Product, customer: Customer | undefined, { Rating: stars, ReviewText }: AddProductReview): void {
-    if (!customer) throw new Refusal(onlyMembers);
+    if (!customer) throw new Refusal(signInFirst);
     if (product.reviewable === false) throw new Refusal(notReviewable);
     const text = requestText(ReviewText).trim();
     if (!text || text.length > mostLetters || ![1, 2, 3, 4, 5].includes(stars)) throw new Refusal(incomplete);
     const { id: customerId } = customer;
-    const before = this.added.get(product.id) ?? [];
-    if (before.some((one) => one.customerId === customerId && one.text === text && one.stars === stars)) return;
+    const existing = this.newReviews.get(product.id) ?? [];
+    if (existing.some((one) => one.customerId === customerId && one.text === text && one.stars === stars)) return;
     const name = shortName(customer);
-    this.added.set(product.id, [{ customerId, name, at: this.clock.now(), stars, text }, ...before]);
+    this.newReviews.set(product.id, [{ customerId, name, at: this.clock.now(), stars, text }, ...existing]);
   }
 
   /** Newest first. */
-  private all({ id, reviews }: Product): Written[] {
+  private allOf({ id, reviews }: Product): StoredReview[] {
     const earlier = reviews.map(({ at, ...review }) => ({ ...review, at: this.clock.parseMoment(at) }));
-    return [...(this.added.get(id) ?? []), ...earlier].sort((one, other) => other.at - one.at);
+    return [...(this.newReviews.get(id) ?? []), ...earlier].sort((one, other) => other.at - one.at);
   }
 
-  of(product: Product, language: LanguageId): ProductReview[] {
-    return this.all(product).map(({ at, name, stars, text }) => ({
+  ofProduct(product: Product, language: LanguageId): ProductReview[] {
+    return this.allOf(product).map(({ at, name, stars, text }) => ({
       CustomerName: name,
       WrittenOnStr: formatDay(CalendarDay.of(new Date(at)), language),
       Rating: stars,
@@ -69,8 +69,8 @@ export class GoodsReviews {
     }));
   }
 
-  sum(product: Product): { RatingSum: number; TotalReviews: number } {
-    const stars = this.all(product).map((review) => review.stars);
+  ratingSum(product: Product): { RatingSum: number; TotalReviews: number } {
+    const stars = this.allOf(product).map((review) => review.stars);
     return { RatingSum: stars.reduce((sum, one) => sum + one, 0), TotalReviews: stars.length };
   }
 }

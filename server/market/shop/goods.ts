@@ -25,7 +25,7 @@ export const pictureOf = ({ id }: Product, site: string) => {
 export class Goods {
   private readonly catalogue: Catalogue;
   private readonly papers: StoredFiles;
-  private readonly sheets = new Map<number, string>();
+  private readonly dataSheetPaths = new Map<number, string>();
 
   constructor(catalogue: Catalogue, papers: StoredFiles) {
     this.catalogue = catalogue;
@@ -45,39 +45,39 @@ export class Goods {
     return products.filter(({ category }) => ids.includes(category));
   }
 
-  named(text: string): Product[] {
-    const isMeant = searched(text);
-    return products.filter(({ name }) => isMeant(name));
+  findByName(text: string): Product[] {
+    const matches = searched(text);
+    return products.filter(({ name }) => matches(name));
   }
 
-  left(productId: number): number {
+  unitsLeft(productId: number): number {
     return this.catalogue.unitsLeft(productId);
   }
 
   /** Sold units leave the stock; those of a cancelled order come back as a negative number. */
-  take(productId: number, units: number): void {
+  reduceStock(productId: number, units: number): void {
     this.catalogue.reduceStock(productId, units);
   }
 
   /** The path of a product's data sheet; null where there is none. */
-  sheet(product: Product): string | null {
+  dataSheetPath(product: Product): string | null {
     if (!product.dataSheet) return null;
     const name = `${product.sku}.pdf`;
     const keep = () => this.papers.store({ name, type: 'application/pdf', content: () => dataSheet(product) });
-    const path = this.sheets.get(product.id) ?? keep();
-    this.sheets.set(product.id, path);
+    const path = this.dataSheetPaths.get(product.id) ?? keep();
+    this.dataSheetPaths.set(product.id, path);
     return path;
   }
 
   /** As it stands beside another product. */
-  listed(id: number, viewer: Viewer): ListedProduct {
+  summary(id: number, viewer: Viewer): ListedProduct {
     const product = this.find(id);
     return {
       Id: product.id,
       Name: product.name,
       DefaultPictureModel: pictureOf(product, viewer.site),
       ProductPrice: { Price: formatDollars(product.price, viewer.currency) },
-      IsProductOut: this.left(id) > 0 && product.buyable !== false ? 1 : 0,
+      IsProductOut: this.unitsLeft(id) > 0 && product.buyable !== false ? 1 : 0,
       productDetailsVM: { ProductAttributes: attributeModels(id, product.options ?? [], viewer) },
     };
   }

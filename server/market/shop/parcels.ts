@@ -13,15 +13,15 @@ export interface Parcel {
 }
 
 /** "KVP 48 112 907" */
-const trackingOf = (id: number) => `KVP ${String(id * 127).slice(-8)}`.replace(/(\d\d)(\d{3})(\d{3})$/, '$1 $2 $3');
+const trackingNumber = (id: number) => `KVP ${String(id * 127).slice(-8)}`.replace(/(\d\d)(\d{3})(\d{3})$/, '$1 $2 $3');
 
 /** Each seller packs its own, one after the other. It all takes minutes, so that one can watch. */
-export function pack(orderId: number, sellers: readonly number[], now: number): Parcel[] {
+export function packParcels(orderId: number, sellers: readonly number[], now: number): Parcel[] {
   return [...new Set(sellers)].map((seller, index) => {
     const id = orderId * 10 + index;
     const leavesAt = now + (2 + index) * msPerMinute;
     const lines = sellers.flatMap((one, line) => (one === seller ? [line] : []));
-    return { id, tracking: trackingOf(id), lines, leavesAt, arrivesAt: leavesAt + 2 * msPerMinute };
+    return { id, tracking: trackingNumber(id), lines, leavesAt, arrivesAt: leavesAt + 2 * msPerMinute };
   });
 }
 

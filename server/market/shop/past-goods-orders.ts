@@ -29,7 +29,7 @@ interface PastOrder {
 
 export const pastOrders = shop.orders as PastOrder[];
 
-function linesOf({ lines }: PastOrder, { catalogue }: Market): OrderLine[] {
+function orderLines({ lines }: PastOrder, { catalogue }: Market): OrderLine[] {
   return lines.map(({ choices = [], name, price, product, quantity }) => ({
     dishId: product,
     name,
@@ -44,39 +44,41 @@ function linesOf({ lines }: PastOrder, { catalogue }: Market): OrderLine[] {
 }
 
 /** What has not left or not arrived when the server starts is still under way when somebody looks. */
-function parcelsOf({ id, lines, shipments = [] }: PastOrder, { clock }: Market, begun: number): Parcel[] {
-  const parcels = shipments.map(({ delivered, lines: inside, shipped, ...parcel }) => ({
+function parcelsOf({ id, lines, shipments = [] }: PastOrder, { clock }: Market, startedAt: number): Parcel[] {
+  const parcels = shipments.map(({ delivered, lines: lineIds, shipped, ...parcel }) => ({
     ...parcel,
-    lines: inside.map((one) => lines.findIndex((line) => line.id === one)),
-    leavesAt: clock.parseMoment(shipped, begun),
-    arrivesAt: delivered ? clock.parseMoment(delivered, begun) : begun + msPerDay,
+    lines: lineIds.map((one) => lines.findIndex((line) => line.id === one)),
+    leavesAt: clock.parseMoment(shipped, startedAt),
+    arrivesAt: delivered ? clock.parseMoment(delivered, startedAt) : startedAt + msPerDay,
   }));
-  const rest = lines.flatMap((_, index) => (parcels.some((parcel) => parcel.lines.includes(index)) ? [] : [index]));
-  if (!rest.length) return parcels;
+  const unsentLines = lines.flatMap((_, index) =>
+    parcels.some((parcel) => parcel.lines.includes(index)) ? [] : [index],
+  );
+  if (!unsentLines.length) return parcels;
   const tracking = `KVP 48 120 ${String(id).slice(-3)}`;
   return [
     ...parcels,
-    { id: id * 10, tracking, lines: rest, leavesAt: begun + msPerDay, arrivesAt: begun + 2 * msPerDay },
+    { id: id * 10, tracking, lines: unsentLines, leavesAt: startedAt + msPerDay, arrivesAt: startedAt + 2 * msPerDay },
   ];
 }
 
 /** The shop's orders of the starting data, as if their customers had placed them. */
-export function pastGoodsOrders(market: Market, begun: number): FoodOrder[] {
+export function pastGoodsOrders(market: Market, startedAt: number): FoodOrder[] {
   const { catalogue, clock, customers, addressBook } = market;
   return pastOrders.map((past) => {
     const { delivery, id, payment, pointsAmount = 0, review, subtotal, total } = past;
-    const placedAt = clock.parseMoment(past.at, begun);
-    const lines = linesOf(past, market);
+    const placedAt = clock.parseMoment(past.at, startedAt);
+    const lines = orderLines(past, market);
     const vendors = [...new Set(lines.map(({ dishId }) => catalogue.dish(dishId)!.vendor))];
     const address = { ...addressBook.find(customers.byId(past.customer)!, past.address) };
     const isCancelled = past.status === 'Cancelled';
-    const parcels = isCancelled ? [] : parcelsOf(past, market, begun);
-    const gone = {
+    const parcels = isCancelled ? [] : parcelsOf(past, market, startedAt);
+    const cancelledStage = {
       status: OrderStatus.Cancelled,
       shipping: ShippingStatus.ShippingNotRequired,
       at: placedAt + msPerHour,
     };
-    const isInWallet = payment === 'Payments.EWallet';
+    const isPaidFromWallet = payment === 'Payments.EWallet';
     return {
       id,
       customerId: past.customer,
@@ -98,8 +100,8 @@ export function pastGoodsOrders(market: Market, begun: number): FoodOrder[] {
       address,
       payment: {
         method: payment,
-        isPaid: isInWallet,
-        fromWallet: isInWallet ? total : 0,
+        isPaid: isPaidFromWallet,
+        fromWallet: isPaidFromWallet ? total : 0,
         fromPoints: pointsAmount,
         fromCashback: 0,
         lapsedCashback: 0,
@@ -115,7 +117,7 @@ export function pastGoodsOrders(market: Market, begun: number): FoodOrder[] {
       },
       placedAt,
       parcels,
-      stages: isCancelled ? [gone] : stagesOf(placedAt, parcels),
+      stages: isCancelled ? [cancelledStage] : stagesOf(placedAt, parcels),
       code: '',
       reason: past.reason,
       review: review && {

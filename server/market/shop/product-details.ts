@@ -9,7 +9,7 @@ import { pictureOf } from './goods.ts';
 const inStock = ['{0} in stock', '{0} disponibles', 'متوفر: {0}'] as const;
 const outOfStock = ['Out of stock', 'Agotado', 'نفدت الكمية'] as const;
 
-const addressName = (name: string) =>
+const urlName = (name: string) =>
   name
     .toLowerCase()
     .replace(/[^a-z0-9]+/g, '-')
@@ -30,14 +30,14 @@ export function productDetails(
   viewer: Viewer,
 ): ProductDetailsModel {
   const { goods, goodsReviews } = market;
-  const left = goods.left(product.id);
+  const left = goods.unitsLeft(product.id);
   const seller = sellers.find(({ id }) => id === product.seller)!;
   const picture = pictureOf(product, viewer.site);
   const { currency } = viewer;
   return {
     Id: product.id,
     Name: product.name,
-    SeName: addressName(product.name),
+    SeName: urlName(product.name),
     PageShareCode: product.shareable === false ? null : '',
     AddToCart: {
       DisableWishlistButton: product.wishlist === false,
@@ -46,7 +46,7 @@ export function productDetails(
     PictureModels: [picture],
     DefaultPictureModel: picture,
     ProductPrice: { Price: formatDollars(product.price, currency), PriceValue: fromDollars(product.price, currency) },
-    ProductReviewOverview: { AllowCustomerReviews: product.reviewable !== false, ...goodsReviews.sum(product) },
+    ProductReviewOverview: { AllowCustomerReviews: product.reviewable !== false, ...goodsReviews.ratingSum(product) },
     Sku: product.sku,
     IsFreeShipping: !!product.freeDelivery,
     DeliveryDate: nameIn({ name: product.arrives, ...arrivals[product.arrives] }, language),
@@ -56,7 +56,7 @@ export function productDetails(
     FullDescription: description(product),
     Warranty: product.warranty ?? null,
     IsWarrantyEnabled: !!product.warranty,
-    DataSheetUrl: goods.sheet(product),
+    DataSheetUrl: goods.dataSheetPath(product),
     IsDataSheetEnabled: !!product.dataSheet,
     ShippingPolicy: convertPrices(product.delivery ? delivery[product.delivery] : seller.delivery, currency),
     IsShippingPolicyEnabled: true,

@@ -25,7 +25,7 @@ const tooMany = [
 export class Recommendations {
   private readonly clock: Clock;
   private readonly outbox: Outbox;
-  private readonly times = new Map<number, number[]>();
+  private readonly sentAt = new Map<number, number[]>();
 
   constructor(clock: Clock, outbox: Outbox) {
     this.clock = clock;
@@ -39,19 +39,19 @@ export class Recommendations {
     { FriendEmail, PersonalMessage, YourEmailAddress }: ProductByMail,
     language: LanguageId,
   ): { SuccessfullySent: boolean; Result: string } {
-    const answer = (texts: Texts) => ({ SuccessfullySent: texts === sent, Result: translate(texts, language) });
+    const result = (texts: Texts) => ({ SuccessfullySent: texts === sent, Result: translate(texts, language) });
     const now = this.clock.now();
-    const lately = (this.times.get(id) ?? []).filter((time) => time > now - msPerHour);
+    const sentLastHour = (this.sentAt.get(id) ?? []).filter((time) => time > now - msPerHour);
     // A line break in an address would begin another header of the mail.
     if (![FriendEmail, YourEmailAddress].every((address) => /^[^\s@]+@[^\s@]+$/.test(address))) {
-      return answer(wrongAddress);
+      return result(wrongAddress);
     }
-    if (lately.length >= mostMailsPerHour) return answer(tooMany);
-    this.times.set(id, [...lately, now]);
+    if (sentLastHour.length >= mostMailsPerHour) return result(tooMany);
+    this.sentAt.set(id, [...sentLastHour, now]);
     this.outbox.send(
       FriendEmail,
       translate(mail, language, firstName, product.name, PersonalMessage ?? '', YourEmailAddress),
     );
-    return answer(sent);
+    return result(sent);
   }
 }

@@ -15,25 +15,25 @@ const unknownPicture = [
   'لم نجد هذه الصورة. يُرجى إرسالها مرة أخرى.',
 ] as const;
 
-interface Kept {
+interface StoredPicture {
   customerId: number;
   content: () => Buffer | Promise<Buffer>;
 }
 
 /** The pictures that come with returns. Each is there for its sender only. */
 export class ReturnPictures {
-  private readonly kept = new Map<string, Kept>();
+  private readonly pictures = new Map<string, StoredPicture>();
 
   /** Gives the picture's GUID. */
-  take({ id: customerId }: Pick<Customer, 'id'>, content: Buffer): string {
+  upload({ id: customerId }: Pick<Customer, 'id'>, content: Buffer): string {
     checkFile(content, ['jpg'], mostPictureBytes);
-    return this.keep({ customerId, content: () => content });
+    return this.store({ customerId, content: () => content });
   }
 
   /** One of the starting data. */
-  draw(customerId: number, thing: string): string {
+  addDrawn(customerId: number, thing: string): string {
     const drawing = { things: [thing], ground: 'stone' };
-    return this.keep({
+    return this.store({
       customerId,
       content: async () =>
         sharp(await picture('shop', drawing))
@@ -42,14 +42,14 @@ export class ReturnPictures {
     });
   }
 
-  private keep(kept: Kept): string {
+  private store(kept: StoredPicture): string {
     const guid = randomUUID();
-    this.kept.set(guid, kept);
+    this.pictures.set(guid, kept);
     return guid;
   }
 
-  find({ id }: Customer, guid: string): Kept {
-    const kept = this.kept.get(guid);
+  find({ id }: Customer, guid: string): StoredPicture {
+    const kept = this.pictures.get(guid);
     if (kept?.customerId !== id) throw new Refusal(unknownPicture);
     return kept;
   }

@@ -21,7 +21,7 @@ import { pastOrders } from './past-goods-orders.ts';
 import { noPicture, ReturnPictures } from './return-pictures.ts';
 
 export const { returnActions, returnReasons } = support;
-const [moneyBack] = returnActions;
+const [refundAction] = returnActions;
 
 export type ReturnStatus = 'Pending' | 'Received' | 'Refunded' | 'Refused' | 'Replaced';
 
@@ -43,22 +43,22 @@ export interface Return {
 }
 
 /** What staff have written, else what there is to say. */
-const noted = (note: string | undefined, texts: Texts) => (note ? sameInAllLanguages(note) : texts);
+const noteOrDefault = (note: string | undefined, texts: Texts) => (note ? sameInAllLanguages(note) : texts);
 
 /** The operator decides after so many minutes. */
 const minutesToDecide = 3;
 /** Who looks at what was asked for before finds it as it was for a while. */
-const hour = 60;
+const startingReturnsWaitMinutes = 60;
 /** No seller gives more time. Damaged or wrong goods go back whenever that shows. */
 const mostMsToReturn = 60 * msPerDay;
-const reasonsThatAreFaults = [1, 3];
+const faultReasonIds = [1, 3];
 
 const nothingChosen = [
   'Choose what you would like to return.',
   'Elige qué quieres devolver.',
   'اختر ما تود إرجاعه.',
 ] as const;
-const tooMany = [
+const tooManyUnits = [
   'You can’t return that many. Look at “My returns” for what you have asked for already.',
   'No puedes devolver tantas unidades. Mira en «Mis devoluciones» lo que ya has solicitado.',
   'لا يمكنك إرجاع هذا العدد. راجع «مرتجعاتي» لمعرفة ما طلبت إرجاعه من قبل.',
@@ -68,14 +68,14 @@ const incomplete = [
   'Dinos por qué lo devuelves y cómo lo solucionamos.',
   'أخبرنا عن سبب الإرجاع وكيف نحل المشكلة.',
 ] as const;
-const refunded = ['Return {0}: {1}', 'Devolución {0}: {1}', 'المرتجع {0}: {1}'] as const;
-const arrived = ['It has arrived.', 'Ha llegado.', 'وصلنا المنتج.'] as const;
-const newOneSent = [
+const refundRemark = ['Return {0}: {1}', 'Devolución {0}: {1}', 'المرتجع {0}: {1}'] as const;
+const arrivedText = ['It has arrived.', 'Ha llegado.', 'وصلنا المنتج.'] as const;
+const replacementSent = [
   'A new one is on its way to you.',
   'Te hemos enviado uno nuevo.',
   'أرسلنا إليك منتجًا جديدًا.',
 ] as const;
-const tooLate = [
+const returnPeriodOver = [
   'The time for returning this is over.',
   'El plazo para devolverlo ha terminado.',
   'انتهت مدة إرجاع هذا المنتج.',
@@ -85,7 +85,7 @@ const tooLate = [
 export const itemId = ({ id }: Pick<FoodOrder, 'id'>, line: number) => id * 100 + line;
 
 /** How much of what was paid for an order was for goods that go back. */
-function shareOf({ amounts, lines }: FoodOrder, returns: readonly Return[]): number {
+function refundShare({ amounts, lines }: FoodOrder, returns: readonly Return[]): number {
   const { grandTotal, orderTotalDiscount, shipping = 0, subTotal } = amounts;
   const price = grandTotal - orderTotalDiscount;
   const value = returns.reduce((sum, { line, quantity }) => sum + lines[line].unitPrice * quantity, 0);
@@ -110,53 +110,54 @@ export class Returns {
         status: status as ReturnStatus,
         comment: text,
         staffNote: staffNote ? sameInAllLanguages(staffNote) : undefined,
-        picture: photo ? this.pictures.draw(customer, photo) : noPicture,
+        picture: photo ? this.pictures.addDrawn(customer, photo) : noPicture,
       }))
       .sort((one, other) => other.at - one.at);
-    for (const one of this.all) if (this.isOpen(one)) market.clock.schedule(hour, () => this.accept(one));
+    for (const one of this.all)
+      if (this.isOpen(one)) market.clock.schedule(startingReturnsWaitMinutes, () => this.accept(one));
   }
 
-  of(customer: Customer): Return[] {
+  ofCustomer(customer: Customer): Return[] {
     return this.all.filter(({ customerId }) => customerId === customer.id);
   }
 
   /** How many units of a line can still go back: they have to be there, and go once. */
-  left(order: FoodOrder, line: number): number {
+  returnableUnits(order: FoodOrder, line: number): number {
     if (this.market.goodsOrders.currentStage(order).status !== OrderStatus.Complete) return 0;
-    const asked = this.all.filter((one) => one.orderId === order.id && one.line === line);
-    return order.lines[line].quantity - asked.reduce((sum, { quantity }) => sum + quantity, 0);
+    const earlierReturns = this.all.filter((one) => one.orderId === order.id && one.line === line);
+    return order.lines[line].quantity - earlierReturns.reduce((sum, { quantity }) => sum + quantity, 0);
   }
 
-  ask(customer: Customer, request: SubmitReturnRequestModel): void {
+  request(customer: Customer, request: SubmitReturnRequestModel): void {
     const order = this.market.goodsOrders.find(customer, request.OrderId);
-    const lines = this.chosen(order, request);
+    const lines = this.selectedUnits(order, request);
     const [reason, action] = [request.ReturnRequestReasonId, request.ReturnRequestActionId].map(Number);
     const comment = requestText(request.Comments).trim();
     const picture = requestText(request.UploadedFileGuid) || noPicture;
-    const why = returnReasons.find(({ id }) => id === reason);
-    if (!why || !returnActions.some(({ id }) => id === action)) throw new Refusal(incomplete);
-    if ('comment' in why && !comment) throw new Refusal(incomplete);
+    const reasonOption = returnReasons.find(({ id }) => id === reason);
+    if (!reasonOption || !returnActions.some(({ id }) => id === action)) throw new Refusal(incomplete);
+    if ('comment' in reasonOption && !comment) throw new Refusal(incomplete);
     if (picture !== noPicture) this.pictures.find(customer, picture);
     const { clock } = this.market;
     for (const [line, quantity] of lines) {
       const id = Math.max(...this.all.map((one) => one.id)) + 1;
-      const who = { customerId: customer.id, orderId: order.id, at: clock.now() };
-      const asked: Return = { id, ...who, line, quantity, reason, action, status: 'Pending', comment, picture };
-      this.all.unshift(asked);
-      clock.schedule(minutesToDecide, () => this.decide(asked));
+      const common = { customerId: customer.id, orderId: order.id, at: clock.now() };
+      const newReturn: Return = { id, ...common, line, quantity, reason, action, status: 'Pending', comment, picture };
+      this.all.unshift(newReturn);
+      clock.schedule(minutesToDecide, () => this.decide(newReturn));
     }
   }
 
   /** The lines with how many units of each. */
-  private chosen(order: FoodOrder, { AvailableQuntity: entries }: SubmitReturnRequestModel): [number, number][] {
+  private selectedUnits(order: FoodOrder, { AvailableQuntity: entries }: SubmitReturnRequestModel): [number, number][] {
     const units = new Map<number, number>();
     for (const entry of Array.isArray(entries) ? entries : []) {
       const [id, quantity] = requestText(entry).split('_').map(Number);
       const line = order.lines.findIndex((_, index) => itemId(order, index) === id);
       if (quantity === 0) continue;
       const sum = (units.get(line) ?? 0) + quantity;
-      if (line < 0 || !(Number.isInteger(quantity) && quantity > 0 && sum <= this.left(order, line))) {
-        throw new Refusal(tooMany);
+      if (line < 0 || !(Number.isInteger(quantity) && quantity > 0 && sum <= this.returnableUnits(order, line))) {
+        throw new Refusal(tooManyUnits);
       }
       units.set(line, sum);
     }
@@ -172,7 +173,7 @@ export class Returns {
 
   private decide(asked: Return): void {
     const arrivedAt = this.orderOf(asked).stages.at(-1)!.at;
-    const isInTime = asked.at - arrivedAt <= mostMsToReturn || reasonsThatAreFaults.includes(asked.reason);
+    const isInTime = asked.at - arrivedAt <= mostMsToReturn || faultReasonIds.includes(asked.reason);
     if (isInTime) this.accept(asked);
     else this.refuse(asked);
   }
@@ -180,20 +181,20 @@ export class Returns {
   /** Money goes back once, however often a return is accepted. */
   accept(asked: Return, note?: string): void {
     if (!this.isOpen(asked)) return;
-    if (asked.action === moneyBack.id) {
+    if (asked.action === refundAction.id) {
       const back = this.refund(asked);
       const texts = inEachLanguage((language) =>
-        `${translate(arrived, language)} ${refundText(back, language)}`.trim(),
+        `${translate(arrivedText, language)} ${refundText(back, language)}`.trim(),
       );
-      Object.assign(asked, { status: 'Refunded', staffNote: noted(note, texts) });
+      Object.assign(asked, { status: 'Refunded', staffNote: noteOrDefault(note, texts) });
     } else {
-      Object.assign(asked, { status: 'Replaced', staffNote: noted(note, newOneSent) });
+      Object.assign(asked, { status: 'Replaced', staffNote: noteOrDefault(note, replacementSent) });
     }
   }
 
   refuse(asked: Return, note?: string): void {
     if (!this.isOpen(asked)) return;
-    Object.assign(asked, { status: 'Refused', staffNote: noted(note, tooLate) });
+    Object.assign(asked, { status: 'Refused', staffNote: noteOrDefault(note, returnPeriodOver) });
   }
 
   private isOpen({ status }: Return): boolean {
@@ -210,17 +211,17 @@ export class Returns {
     const { customerId, id, line } = asked;
     const order = this.orderOf(asked);
     const { amounts, goods, lines, payment } = order;
-    const before = this.all.filter(({ orderId, status }) => orderId === order.id && status === 'Refunded');
+    const refundedBefore = this.all.filter(({ orderId, status }) => orderId === order.id && status === 'Refunded');
     // Rounded as a whole, so that goods which go back one by one bring what they bring together.
-    const part = (all: number, round: (amount: number) => number) =>
-      round(all * shareOf(order, [...before, asked])) - round(all * shareOf(order, before));
-    const amount = part(priceToPay(order), cents);
-    const remark = (name: string) => fillPlaceholders(refunded, id, name);
+    const partOf = (all: number, round: (amount: number) => number) =>
+      round(all * refundShare(order, [...refundedBefore, asked])) - round(all * refundShare(order, refundedBefore));
+    const amount = partOf(priceToPay(order), cents);
+    const remark = (name: string) => fillPlaceholders(refundRemark, id, name);
     const { name } = lines[line];
     wallets.credit(customerId, refundToDollars(amount, payment, amounts.currency), remark(escapeHtml(name)));
     // Shares of a number end in endless decimals: 919.9999999999999 points are 920.
-    const points = part(goods!.usedPoints - goods!.earnedPoints, (share) => Math.trunc(cents(share)));
-    rewardPoints.book(customerId, points, remark(name));
+    const points = partOf(goods!.usedPoints - goods!.earnedPoints, (share) => Math.trunc(cents(share)));
+    rewardPoints.addPoints(customerId, points, remark(name));
     return { currency: amounts.currency, money: amount, points };
   }
 }

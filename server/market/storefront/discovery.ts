@@ -32,11 +32,11 @@ export interface VendorSearch {
 const goodRating = 4;
 
 /** Takes one from each vendor in turn, so that the first ones come from many kitchens. */
-function inTurn(dishes: DishInfo[]): DishInfo[] {
-  const taken = new Map<number, number>();
+function alternateVendors(dishes: DishInfo[]): DishInfo[] {
+  const countByVendor = new Map<number, number>();
   const round = dishes.map(({ vendor }) => {
-    const at = taken.get(vendor.id) ?? 0;
-    taken.set(vendor.id, at + 1);
+    const at = countByVendor.get(vendor.id) ?? 0;
+    countByVendor.set(vendor.id, at + 1);
     return at;
   });
   return dishes
@@ -62,7 +62,7 @@ export class Discovery {
   }
 
   /** The vendors that serve a place, nearest first. */
-  nearBy(search: VendorSearch, shopType: number, viewer: Viewer): NearByVendorSetting {
+  findNearby(search: VendorSearch, shopType: number, viewer: Viewer): NearByVendorSetting {
     const { HomeDeliveryEnabled, PickupInStoreEnabled, ShowDeliveryMethodsOnHomepage } = this.settings.storefront;
     const offered = [
       ...(HomeDeliveryEnabled ? [DeliveryMethod.HomeDelivery] : []),
@@ -75,10 +75,10 @@ export class Discovery {
         vendor.shopType === shopType &&
         distance(place, vendor.position) <= vendor.reach &&
         vendor.delivery.some((name) => DeliveryMethod[name] === method) &&
-        this.fits(vendor, search, viewer),
+        this.matchesFilters(vendor, search, viewer),
     );
     return {
-      ...this.page(found, search, viewer),
+      ...this.vendorPage(found, search, viewer),
       DeliveryMethodId: method,
       HomeDeliveryEnabled,
       PickupInStoreEnabled,
@@ -87,28 +87,28 @@ export class Discovery {
   }
 
   /** All that has a text in its name. Vendors and their dishes count only where they serve the place, nearest first. */
-  named(text: string, shopType: number, place: Position) {
-    const isMeant = searched(text);
-    const isNamed = ({ name }: { name: string }) => isMeant(name);
+  search(text: string, shopType: number, place: Position) {
+    const matches = searched(text);
+    const matchesName = ({ name }: { name: string }) => matches(name);
     const vendors = this.catalogue.vendors
       .filter((vendor) => vendor.shopType === shopType && distance(place, vendor.position) <= vendor.reach)
       .sort((one, other) => distance(place, one.position) - distance(place, other.position));
     return {
-      vendors: vendors.filter(isNamed),
-      brands: this.brands(shopType, false).filter(isNamed),
-      categories: this.catalogue.categories.filter((one) => one.shopType === shopType && isNamed(one)),
-      dishes: vendors.flatMap(({ id }) => this.onSale(id)).filter(isNamed),
+      vendors: vendors.filter(matchesName),
+      brands: this.brands(shopType, false).filter(matchesName),
+      categories: this.catalogue.categories.filter((one) => one.shopType === shopType && matchesName(one)),
+      dishes: vendors.flatMap(({ id }) => this.publishedDishes(id)).filter(matchesName),
     };
   }
 
   /** The customer's bookmarked vendors, wherever they are. */
-  preferred(search: VendorSearch, viewer: Viewer): PartnerList {
+  bookmarked(search: VendorSearch, viewer: Viewer): PartnerList {
     const { customer } = viewer;
     const found = this.catalogue.vendors.filter(({ id }) => this.favourites.has(customer?.id, 'vendors', id));
-    return this.page(found, search, viewer);
+    return this.vendorPage(found, search, viewer);
   }
 
-  private fits(vendor: Vendor, search: VendorSearch, { customer }: Viewer): boolean {
+  private matchesFilters(vendor: Vendor, search: VendorSearch, { customer }: Viewer): boolean {
     const category = search.SecondaryCategoryId || search.CategoryId;
     return (
       (!search.IsPureVeg || vendor.diet === 'Veg') &&
@@ -116,7 +116,7 @@ export class Discovery {
       (!search.IsFavourite || this.favourites.has(customer?.id, 'vendors', vendor.id)) &&
       (!search.IsPreviousOrder || this.hasOrderedFrom(vendor.id, customer?.id)) &&
       (!category || this.sells(vendor, this.catalogue.categoryTree(category))) &&
-      (!search.BrandId || this.onSale(vendor.id).some(({ brand }) => brand === search.BrandId))
+      (!search.BrandId || this.publishedDishes(vendor.id).some(({ brand }) => brand === search.BrandId))
     );
   }
 
@@ -125,22 +125,22 @@ export class Discovery {
   }
 
   private sells(vendor: Vendor, categories: number[]): boolean {
-    return this.onSale(vendor.id).some(({ kind }) => categories.includes(kind));
+    return this.publishedDishes(vendor.id).some(({ kind }) => categories.includes(kind));
   }
 
-  private onSale(vendorId: number): DishInfo[] {
+  private publishedDishes(vendorId: number): DishInfo[] {
     return this.catalogue.dishesOf(vendorId).filter(({ published }) => published !== false);
   }
 
-  private page(found: readonly Vendor[], { startIndex, RecordCount, ...search }: VendorSearch, viewer: Viewer) {
+  private vendorPage(found: readonly Vendor[], { startIndex, RecordCount, ...search }: VendorSearch, viewer: Viewer) {
     const place: Position = [Number(search.Latitude), Number(search.Longitude)];
     const partners = found
-      .map((vendor) => this.partner(vendor, distance(place, vendor.position), viewer))
+      .map((vendor) => this.vendorSummary(vendor, distance(place, vendor.position), viewer))
       .sort((one, other) => one.DistanceMeter - other.DistanceMeter || one.Id - other.Id);
     return { PartnerCount: found.length, Partners: partners.slice(startIndex, startIndex + RecordCount) };
   }
 
-  private partner(vendor: Vendor, kilometres: number, { currency, customer, site }: Viewer): Partner {
+  private vendorSummary(vendor: Vendor, kilometres: number, { currency, customer, site }: Viewer): Partner {
     return {
       Id: vendor.id,
       CompanyName: vendor.name,
@@ -183,7 +183,7 @@ export class Discovery {
   }
 
   /** The dishes that a shop type is proud of; one from each vendor in turn, closed ones last. */
-  bestKnown(shopType: number, categoryId?: number): DishInfo[] {
+  popularDishes(shopType: number, categoryId?: number): DishInfo[] {
     const categories = categoryId === undefined ? undefined : this.catalogue.categoryTree(categoryId);
     const dishes = this.catalogue
       .allDishes()
@@ -195,13 +195,13 @@ export class Discovery {
       )
       .sort((one, other) => Number(!!other.star) - Number(!!one.star));
     const isClosed = ({ vendor }: DishInfo) => Number(!!vendor.closed);
-    return inTurn(dishes).sort((one, other) => isClosed(one) - isClosed(other));
+    return alternateVendors(dishes).sort((one, other) => isClosed(one) - isClosed(other));
   }
 
   brands(shopType: number, isHomePage: boolean): typeof home.brands {
-    const sold = new Set(
+    const brandIds = new Set(
       this.catalogue.allDishes().flatMap(({ brand, vendor }) => (vendor.shopType === shopType && brand ? [brand] : [])),
     );
-    return home.brands.filter((brand) => sold.has(brand.id) && (!isHomePage || brand.home));
+    return home.brands.filter((brand) => brandIds.has(brand.id) && (!isHomePage || brand.home));
   }
 }

@@ -9,9 +9,9 @@ import { cents } from '../money.ts';
 import { riderOf, stageAt, type DeliveryStage } from '../orders/deliveries.ts';
 import type { OrderView } from '../orders/order-book.ts';
 import { isCancelledOrRejected } from '../orders/order-status.ts';
-import { sharedOut, type Share } from './shares.ts';
+import { splitAmounts, type Share } from './shares.ts';
 import type { Subscription } from './subscriptions.ts';
-import { isOpen, stagesOf } from './timetable.ts';
+import { isNotStarted, stagesOf } from './timetable.ts';
 
 /** A day of a subscription, as an order. */
 export interface Delivery extends FoodOrder {
@@ -25,8 +25,8 @@ export interface Progress {
   delivered: number;
   cancelled: number;
   /** In the kitchen or on the way. */
-  underWay: number;
-  open: number;
+  inProgress: number;
+  notStarted: number;
 }
 
 /** "260105" */
@@ -57,7 +57,7 @@ class DeliveryView extends FoodOrderView {
  * something has happened are kept.
  */
 export class Deliveries extends FoodOrders {
-  private readonly kept = new Map<number, Delivery>();
+  private readonly changed = new Map<number, Delivery>();
 
   protected override get all(): Delivery[] {
     return this.market.subscriptions.all.flatMap((subscription) => this.ofSubscription(subscription));
@@ -70,20 +70,20 @@ export class Deliveries extends FoodOrders {
 
   ofSubscription(subscription: Subscription): Delivery[] {
     const { amounts, payment } = subscription;
-    const days = this.market.subscriptions.days(subscription).map((day) => {
+    const days = this.market.subscriptions.deliveryDays(subscription).map((day) => {
       const id = Number(`${subscription.id}${shortDay(day)}`);
-      return { day, id, kept: this.kept.get(id) };
+      return { day, id, kept: this.changed.get(id) };
     });
     const kept = days.flatMap((one) => one.kept ?? []);
-    const shares = sharedOut(
+    const shares = splitAmounts(
       { ...amounts, fromWallet: payment.fromWallet },
       kept.map(({ share }) => share),
       days.length - kept.length,
     );
-    return days.map(({ day, id, kept: order }) => order ?? this.onDay(subscription, day, id, shares.shift()!));
+    return days.map(({ day, id, kept: order }) => order ?? this.deliveryOn(subscription, day, id, shares.shift()!));
   }
 
-  private onDay(subscription: Subscription, day: CalendarDay, id: number, share: Share): Delivery {
+  private deliveryOn(subscription: Subscription, day: CalendarDay, id: number, share: Share): Delivery {
     const { address, amounts, coupon, customerId, dish, payment, placedAt, quantity, slotId } = subscription;
     const { from, to } = slots.get(slotId)!;
     const { fromWallet } = share;
@@ -135,41 +135,41 @@ export class Deliveries extends FoodOrders {
   /** With its subscription ends everything that the kitchen has not begun yet. */
   override currentStage(order: Delivery): DeliveryStage {
     const { end } = order.subscription;
-    const isStopped = end && isOpen(stageAt(order.stages, end.at).status);
+    const isStopped = end && isNotStarted(stageAt(order.stages, end.at).status);
     return isStopped
       ? { status: end.status, shipping: ShippingStatus.ShippingNotRequired, at: end.at }
       : super.currentStage(order);
   }
 
   override canCancel(order: Delivery): boolean {
-    return isOpen(this.currentStage(order).status);
+    return isNotStarted(this.currentStage(order).status);
   }
 
   progress(subscription: Subscription): Progress {
     const statuses = this.ofSubscription(subscription).map((order) => this.currentStage(order).status);
-    const count = (isMeant: (status: OrderStatus) => boolean) => statuses.filter(isMeant).length;
-    const delivered = count((status) => status === OrderStatus.Complete);
-    const [cancelled, open] = [count(isCancelledOrRejected), count(isOpen)];
-    return { delivered, cancelled, open, underWay: statuses.length - delivered - cancelled - open };
+    const countWhere = (isMeant: (status: OrderStatus) => boolean) => statuses.filter(isMeant).length;
+    const delivered = countWhere((status) => status === OrderStatus.Complete);
+    const [cancelled, notStarted] = [countWhere(isCancelledOrRejected), countWhere(isNotStarted)];
+    return { delivered, cancelled, notStarted, inProgress: statuses.length - delivered - cancelled - notStarted };
   }
 
   /** What goes back when the open deliveries don't come: in the customer's currency, and in dollars. */
   refundFor(subscription: Subscription): { amount: number; dollars: number } {
     const open = this.ofSubscription(subscription).filter((order) => this.canCancel(order));
-    const sum = (of: (order: Delivery) => number) => open.reduce((all, order) => all + of(order), 0);
+    const sumOf = (of: (order: Delivery) => number) => open.reduce((all, order) => all + of(order), 0);
     return {
-      amount: cents(sum((order) => this.refund(order))),
-      dollars: sum((order) => this.refundInDollars(order)),
+      amount: cents(sumOf((order) => this.refund(order))),
+      dollars: sumOf((order) => this.refundInDollars(order)),
     };
   }
 
   /** The dish was never taken out of the stock, but its day is used up. */
   protected override restock({ day, subscription }: Delivery): void {
-    subscription.lostDays = [...(subscription.lostDays ?? []), day];
+    subscription.cancelledDays = [...(subscription.cancelledDays ?? []), day];
   }
 
   protected override update(order: Delivery, changes: Partial<Delivery>): void {
     super.update(order, changes);
-    this.kept.set(order.id, order);
+    this.changed.set(order.id, order);
   }
 }

@@ -9,10 +9,10 @@ import { paymentMethodText } from '../food-order/payment-methods.ts';
 import { formatWindow } from '../food-order/slots.ts';
 import type { Market } from '../market.ts';
 import { cents, formatAmount } from '../money.ts';
-import { week } from './options.ts';
+import { weekdayModels } from './options.ts';
 import { planAddress } from './plan-address.ts';
 import type { Subscription } from './subscriptions.ts';
-import type { Rest } from './vacations.ts';
+import type { Pause } from './vacations.ts';
 
 const { Cancelled, Complete, Pending, Placed, Processing, Rejected } = OrderStatus;
 
@@ -23,7 +23,11 @@ const statusTexts: Partial<Record<OrderStatus, Texts>> = {
   [Cancelled]: ['Cancelled', 'Cancelada', 'ملغى'],
   [Rejected]: ['Declined', 'Rechazada', 'مرفوض'],
 };
-const paused = ['No deliveries from {0} to {1}', 'Sin entregas del {0} al {1}', 'لا توصيل من {0} إلى {1}'] as const;
+const pausedFromTo = [
+  'No deliveries from {0} to {1}',
+  'Sin entregas del {0} al {1}',
+  'لا توصيل من {0} إلى {1}',
+] as const;
 const seeVacation = [
   '(see “Vacation” in the menu)',
   '(mira «Vacaciones» en el menú)',
@@ -36,10 +40,10 @@ const shortDay = (day: CalendarDay, language: LanguageId) =>
   formatDate(language, day.toDate(), { month: 'short', day: 'numeric', numberingSystem: 'latn' });
 
 /** Until when nothing comes, and where that is ended if the subscription's own button doesn't. */
-export function pausedText({ from, isOfAll, to }: Rest, language: LanguageId): string {
+export function pauseText({ from, isForAll, to }: Pause, language: LanguageId): string {
   const [first, last] = [shortDay(from, language), shortDay(to, language)];
-  const text = first === last ? translate(pausedOn, language, first) : translate(paused, language, first, last);
-  return isOfAll ? `${text} ${translate(seeVacation, language)}` : text;
+  const text = first === last ? translate(pausedOn, language, first) : translate(pausedFromTo, language, first, last);
+  return isForAll ? `${text} ${translate(seeVacation, language)}` : text;
 }
 
 /** The tax within an amount. */
@@ -49,35 +53,35 @@ function taxWithin(amount: number, tax: Tax | undefined, currency: number): TaxS
   return [{ TaxName: tax.name, TaxRate: tax.rate, TaxTypeId: tax.type, TaxAmountString: formatAmount(part, currency) }];
 }
 
-function amountsOf({ amounts, coupon, dish, payment }: Subscription) {
+function amountFields({ amounts, coupon, dish, payment }: Subscription) {
   const { currency, delivery, deposit, discount, packaging, subTotal, tax, total } = amounts;
   const kitchen = kitchens.find(({ vendor }) => vendor === dish.vendor.id);
   const text = (amount: number) => formatAmount(amount, currency);
-  const ifAny = (amount: number) => (amount ? text(amount) : '');
+  const textOrEmpty = (amount: number) => (amount ? text(amount) : '');
   const [grandTotal, amountToPay] = [cents(total + discount), cents(total - payment.fromWallet)];
   const foodTax = kitchen?.tax;
   return {
     SubtotalExclTax: text(subTotal),
     DisplayTaxRates: !!foodTax,
-    Tax: ifAny(tax),
+    Tax: textOrEmpty(tax),
     TaxValue: tax,
     Taxes: foodTax
       ? [{ TaxName: foodTax.name, TaxRate: foodTax.rate, TaxTypeId: foodTax.type, TaxAmountString: text(tax) }]
       : [],
-    PackagingChargesInclTax: ifAny(packaging),
+    PackagingChargesInclTax: textOrEmpty(packaging),
     PackagingChargesInclTaxValue: packaging,
     PackagingChargesTaxRateInfo: taxWithin(packaging, kitchen?.packaging?.tax, currency),
-    SecurityDepositInclTax: ifAny(deposit),
+    SecurityDepositInclTax: textOrEmpty(deposit),
     SecurityDepositInclTaxValue: deposit,
     SecurityDepositTaxRateInfo: [],
-    DeliveryChargesInclTax: ifAny(delivery),
+    DeliveryChargesInclTax: textOrEmpty(delivery),
     DeliveryChargesInclTaxValue: delivery,
     DeliveryChargesTaxInfo: taxWithin(delivery, kitchen?.delivery?.tax, currency),
     GrandTotal: text(grandTotal),
     GrandTotalValue: grandTotal,
-    Ewallet: ifAny(payment.fromWallet),
+    Ewallet: textOrEmpty(payment.fromWallet),
     EwalletValue: payment.fromWallet,
-    Discount: ifAny(discount),
+    Discount: textOrEmpty(discount),
     DiscountCouponCode: coupon ?? '',
     AmountToPay: text(amountToPay),
     AmountToPayValue: amountToPay,
@@ -85,21 +89,21 @@ function amountsOf({ amounts, coupon, dish, payment }: Subscription) {
 }
 
 /** What can be done with a subscription, and whether it rests at the moment. */
-function stateOf(
+function stateFields(
   { clock, deliveries, settings, subscriptions }: Market,
   subscription: Subscription,
   language: LanguageId,
 ) {
   const { customerId, end, id, isTrial, plan } = subscription;
-  const { delivered, open } = deliveries.progress(subscription);
-  const isRunning = !end && open > 0;
-  const pause = subscriptions.vacations.standing(customerId, id);
-  const rest = isRunning && subscriptions.vacations.rest(customerId, id);
+  const { delivered, notStarted } = deliveries.progress(subscription);
+  const isRunning = !end && notStarted > 0;
+  const pause = subscriptions.vacations.current(customerId, id);
+  const rest = isRunning && subscriptions.vacations.currentPause(customerId, id);
   return {
     CanCancel: isRunning,
     AllowCustomerToPauseIndividualSubscription: isRunning && !isTrial && settings.canPauseSingly,
     IsPaused: isRunning && !!pause && pause.from <= clock.today(),
-    PausedMessage: rest ? pausedText(rest, language) : '',
+    PausedMessage: rest ? pauseText(rest, language) : '',
     PendingDeliveries: plan.deliveries - delivered,
   };
 }
@@ -111,7 +115,7 @@ export function mealSubscription(
   { language, site }: { language: LanguageId; site: string },
 ): MealSubscription {
   const { address, amounts, dish, end, id, isTrial, payment, plan, quantity, slotId, tenureId } = subscription;
-  const days = market.subscriptions.days(subscription);
+  const days = market.subscriptions.deliveryDays(subscription);
   const status = market.subscriptions.status(subscription);
   const slot = slots.get(slotId)!;
   const type = isTrial ? SubscriptionType.FreeTrial : SubscriptionType.Subscription;
@@ -140,12 +144,12 @@ export function mealSubscription(
     Weekdays:
       plan.schedule === SubscriptionScheduleType.Monthly
         ? []
-        : week([], language).map(({ day, id: at }) => ({ day, isChecked: plan.weekdays.includes(at - 1) })),
+        : weekdayModels([], language).map(({ day, id: at }) => ({ day, isChecked: plan.weekdays.includes(at - 1) })),
     MonthlyScheduleDays: plan.monthDays.join(', '),
     NoOfDeliveries: plan.deliveries,
     PaymentMethod: paymentMethodText(payment.method, language),
     PaymentMethodStatusId: isPaid ? Complete : Pending,
-    ...amountsOf(subscription),
-    ...stateOf(market, subscription, language),
+    ...amountFields(subscription),
+    ...stateFields(market, subscription, language),
   };
 }

@@ -20,25 +20,25 @@ export interface PlanOffer {
   week: MealPlan['week'];
 }
 
-const notAsPlan = [
+const noPlanOffered = [
   '{0} can’t be subscribed to at the moment.',
   'De momento no es posible suscribirse a {0}.',
   'لا يمكن الاشتراك في {0} حاليًا.',
 ] as const;
 
-export function planOffer(catalogue: Catalogue, dishId: number): PlanOffer {
+export function findPlanOffer(catalogue: Catalogue, dishId: number): PlanOffer {
   const dish = catalogue.dish(dishId);
   if (!dish || dish.published === false) throw new Refusal(unknownDish);
   const { buyable, id, name, plan, planOnly, trial, vendor } = dish;
   const kitchen = kitchens.find((one) => one.vendor === vendor.id);
-  if (!kitchen || !(plan || planOnly) || buyable === false || vendor.closed) throw new Refusal(notAsPlan, [name]);
+  if (!kitchen || !(plan || planOnly) || buyable === false || vendor.closed) throw new Refusal(noPlanOffered, [name]);
   const own = mealPlans.find((one) => one.dish === id);
   const [trials, paid] = [true, false].map((isTrial) => kitchen.tenures.filter((one) => !!one.trial === isTrial));
   return { dish, kitchen, tenures: [...(own?.tenures ?? paid), ...(trial ? trials : [])], week: own?.week ?? [] };
 }
 
 /** Whether a slot can still be had today: the kitchen wants to know some hours before. */
-export function isInTime({ from, notice }: PlanSlot, now: number): boolean {
+export function canStillOrder({ from, notice }: PlanSlot, now: number): boolean {
   const [hours, minutes] = from.split(':').map(Number);
   return now <= new Date(now).setHours(hours - notice, minutes, 0, 0);
 }

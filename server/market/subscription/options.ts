@@ -9,22 +9,26 @@ import type { Customer } from '../account/customers.ts';
 import { dayAsDateTime } from '../clock.ts';
 import { formatWindow } from '../food-order/slots.ts';
 import type { Market } from '../market.ts';
-import { isInTime, planOffer, type PlanOffer } from './offer.ts';
+import { canStillOrder, findPlanOffer, type PlanOffer } from './offer.ts';
 
-const monday = 1;
-const fromMonday = weekdays.map((_, index) => (index + monday) % weekdays.length);
+const mondayIndex = 1;
+const weekdaysFromMonday = weekdays.map((_, index) => (index + mondayIndex) % weekdays.length);
 
-const picked = (names: ReadonlyMap<number, Texts>, ids: readonly number[], language: LanguageId): SelectListItem[] =>
+const selectList = (
+  names: ReadonlyMap<number, Texts>,
+  ids: readonly number[],
+  language: LanguageId,
+): SelectListItem[] =>
   ids.map((id, index) => ({ Text: translate(names.get(id)!, language), Value: String(id), Selected: !index }));
 
-function schedulesOf({ schedules }: Kitchen): number[] {
+function scheduleIds({ schedules }: Kitchen): number[] {
   const all = Object.entries(SubscriptionScheduleType) as [keyof typeof SubscriptionScheduleType, number][];
   return all.flatMap(([name, id]) => (!schedules || schedules.includes(name) ? [id] : []));
 }
 
 /** From Monday on. */
-export const week = (closed: readonly number[], language: LanguageId): SubscriptionWeekday[] =>
-  fromMonday.map((at) => ({
+export const weekdayModels = (closed: readonly number[], language: LanguageId): SubscriptionWeekday[] =>
+  weekdaysFromMonday.map((at) => ({
     id: at + 1,
     day: weekdayName(at, language, 'short'),
     dayName: weekdayName(at, language, 'long'),
@@ -32,16 +36,20 @@ export const week = (closed: readonly number[], language: LanguageId): Subscript
   }));
 
 /** What there is on which day. Some plans count weeks in place of days. */
-export const menu = ({ week: days }: PlanOffer, language: LanguageId) =>
+export const dailyMenu = ({ week: days }: PlanOffer, language: LanguageId) =>
   days.map(({ day, text }) => ({
     Weekday: weekdays.includes(day) ? weekdayName(weekdays.indexOf(day), language, 'long') : day,
     ShortDescription: text,
   }));
 
 /** When the customer's running subscription of a dish ends; the last one, if there are several. */
-function runsUntil({ clock, subscriptions }: Market, customer: Customer, dishId: number): CalendarDay | undefined {
-  const own = subscriptions.of(customer).filter(({ dish, end }) => dish.id === dishId && !end);
-  const ends = own.flatMap((one) => subscriptions.days(one).slice(-1)).sort((one, other) => +one - +other);
+function subscribedUntil(
+  { clock, subscriptions }: Market,
+  customer: Customer,
+  dishId: number,
+): CalendarDay | undefined {
+  const own = subscriptions.ofCustomer(customer).filter(({ dish, end }) => dish.id === dishId && !end);
+  const ends = own.flatMap((one) => subscriptions.deliveryDays(one).slice(-1)).sort((one, other) => +one - +other);
   return ends.findLast((day) => day >= clock.today());
 }
 
@@ -53,10 +61,10 @@ export function subscriptionInfo(
   { language, site }: { language: LanguageId; site: string },
 ): SubscriptionInfo {
   const { catalogue, clock, subscriptions } = market;
-  const offer = planOffer(catalogue, dishId);
+  const offer = findPlanOffer(catalogue, dishId);
   const { dish, kitchen, tenures } = offer;
-  const closed = subscriptions.closed(kitchen.vendor);
-  const end = runsUntil(market, customer, dishId);
+  const closed = subscriptions.closedDays(kitchen.vendor);
+  const end = subscribedUntil(market, customer, dishId);
   const types = tenures.some(({ trial }) => trial) ? Object.values(SubscriptionType) : [SubscriptionType.Subscription];
   const { DefaultPictureModel, Name, ProductPrice, VendorId } = catalogue.overview(dish, {
     customer,
@@ -67,8 +75,8 @@ export function subscriptionInfo(
     ProductId: dishId,
     Product: { Name, VendorId, DefaultPictureModel, ProductPrice },
     SubscriptionSettings: { NumberOfDaysToSelectForMonthlySchedule: kitchen.monthlyLimit },
-    SubscriptionTypes: picked(typeNames, types, language),
-    SubscriptionScheduleTypes: picked(scheduleNames, schedulesOf(kitchen), language),
+    SubscriptionTypes: selectList(typeNames, types, language),
+    SubscriptionScheduleTypes: selectList(scheduleNames, scheduleIds(kitchen), language),
     ProductSubscriptionTenures: tenures.map(({ id, meals, trial = false, ...names }) => ({
       Id: id,
       Name: nameIn(names, language),
@@ -79,13 +87,13 @@ export function subscriptionInfo(
     ProductSubscriptionTimeSlots: kitchen.slots.map((slot) => ({
       Id: slot.id,
       Name: formatWindow(slot.from, slot.to, language),
-      Available: isInTime(slot, clock.now()),
+      Available: canStillOrder(slot, clock.now()),
     })),
-    Weekdays: week(closed.weekdays, language),
+    Weekdays: weekdayModels(closed.weekdays, language),
     VendorSchedules: weekdays.map((_, index) => ({ WeekDayId: index + 1, IsOpen: !closed.weekdays.includes(index) })),
     VendorHolidays: closed.days.map((day) => ({ Date: dayAsDateTime(day) })),
     CustomerVacationDates: subscriptions.vacationDays(customer).map(dayAsDateTime),
     ActiveSubscription: end ? { EndDate: dayAsDateTime(end) } : null,
-    ProductDaywiseDescriptions: menu(offer, language),
+    ProductDaywiseDescriptions: dailyMenu(offer, language),
   };
 }

@@ -13,7 +13,7 @@ export interface BoughtPackage {
   validTill: number;
 }
 
-interface Start {
+interface StartingPackage {
   package: number;
   bought: string;
 }
@@ -23,14 +23,14 @@ const unknownPackage = [
   'Ese paquete ya no se ofrece.',
   'هذه الباقة لم تعد متاحة.',
 ] as const;
-const stillRuns = [
+const stillActive = [
   'Your package still runs. You can renew it shortly before it ends.',
   'Tu paquete sigue activo. Podrás renovarlo poco antes de que termine.',
   'باقتك ما زالت سارية. يمكنك تجديدها قبل انتهائها بقليل.',
 ] as const;
 
 /** A package can be renewed in its last days. */
-const renewableForMs = 7 * msPerDay;
+const renewableBeforeEndMs = 7 * msPerDay;
 
 /** The priority packages that providers have bought. */
 export class Packages {
@@ -41,29 +41,29 @@ export class Packages {
   constructor(clock: Clock) {
     this.clock = clock;
     for (const person of people.people) {
-      const { package: start } = person as { package?: Start };
+      const { package: start } = person as { package?: StartingPackage };
       const found = packages.find(({ id }) => id === start?.package);
-      if (start && found) this.keep(person.id, found, clock.parseMoment(start.bought));
+      if (start && found) this.save(person.id, found, clock.parseMoment(start.bought));
     }
   }
 
   /** The one bought last, whether it has ended or not. */
-  of(customerId: number): BoughtPackage | undefined {
+  ofCustomer(customerId: number): BoughtPackage | undefined {
     return this.bought.get(customerId);
   }
 
   /** While it runs, the provider stands first. */
-  runs(customerId: number): boolean {
-    const last = this.of(customerId);
+  isActive(customerId: number): boolean {
+    const last = this.ofCustomer(customerId);
     return !!last && last.validTill > this.clock.now();
   }
 
   renewableFrom({ validTill }: BoughtPackage): number {
-    return validTill - renewableForMs;
+    return validTill - renewableBeforeEndMs;
   }
 
   canBuy(customerId: number): boolean {
-    const last = this.of(customerId);
+    const last = this.ofCustomer(customerId);
     return !last || this.clock.now() >= this.renewableFrom(last);
   }
 
@@ -71,11 +71,11 @@ export class Packages {
   buy(customerId: number, packageId: number): void {
     const chosen = packages.find(({ id }) => id === packageId);
     if (!chosen) throw new Refusal(unknownPackage);
-    if (!this.canBuy(customerId)) throw new Refusal(stillRuns);
-    this.keep(customerId, chosen, Math.max(this.clock.now(), this.of(customerId)?.validTill ?? 0));
+    if (!this.canBuy(customerId)) throw new Refusal(stillActive);
+    this.save(customerId, chosen, Math.max(this.clock.now(), this.ofCustomer(customerId)?.validTill ?? 0));
   }
 
-  private keep(customerId: number, chosen: Package, boughtAt: number): void {
+  private save(customerId: number, chosen: Package, boughtAt: number): void {
     const end = new Date(boughtAt);
     end.setDate(end.getDate() + chosen.days);
     this.bought.set(customerId, { package: chosen, boughtAt, validTill: end.getTime() });

@@ -12,7 +12,7 @@ export function placedSubscription(
   language: LanguageId,
 ): PlacedSubscription {
   const { dish, id, isTrial, payment } = subscription;
-  const days = subscriptions.days(subscription);
+  const days = subscriptions.deliveryDays(subscription);
   const [first, last] = [days[0], days.at(-1)!].map((day) => formatDay(day, language));
   return {
     Id: id,

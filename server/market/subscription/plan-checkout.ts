@@ -10,22 +10,22 @@ import type { Market } from '../market.ts';
 import { cents, fromDollars } from '../money.ts';
 import { refuseChanges, type CheckoutFacts } from '../seen.ts';
 import { placedSubscription } from './placed.ts';
-import { planned, type PlanChoice, type Planned } from './planned.ts';
+import { makePlan, type PlanChoice, type CheckedPlan } from './planned.ts';
 import { planPrice, type PlanPrice } from './price.ts';
 import type { Subscription } from './subscriptions.ts';
 
 /** A choice that the customer has been shown with its days and its price. One subscription comes of it at most. */
-export interface Quote {
+export interface PlanQuote {
   id: string;
   customerId: number;
   choice: PlanChoice;
   /** Where to and when, as it was then. */
   shown: CheckoutFacts;
-  made?: Subscription;
+  subscription?: Subscription;
 }
 
 /** What the customer decides at last. */
-export interface PlanWish {
+export interface PlanCheckoutInput {
   quoteId: string;
   paymentMethod: string;
   usesWallet: boolean;
@@ -33,37 +33,40 @@ export interface PlanWish {
   seen: CheckoutFacts;
 }
 
-interface Priced extends Planned {
+interface PricedPlan extends CheckedPlan {
   price: PlanPrice;
   coupon?: Coupon;
   fromWallet: number;
   toPay: number;
 }
 
-const noQuote = [
+const quoteNotOpen = [
   'This plan is no longer open. Go back and review it again.',
   'Este plan ya no está abierto. Vuelve atrás y revísalo de nuevo.',
   'لم تعد هذه الخطة مفتوحة. ارجع وراجعها من جديد.',
 ] as const;
-const alreadyBegun = [
+const alreadySubscribed = [
   'You have started this plan already. Nothing has been charged now.',
   'Ya empezaste este plan. Ahora no se ha cobrado nada.',
   'لقد بدأت هذه الخطة من قبل. لم يُخصم أي مبلغ الآن.',
 ] as const;
-const savesNothing = [
+const couponSavesNothing = [
   '{0} saves nothing on this plan.',
   '{0} no ahorra nada en este plan.',
   'لا توفّر {0} شيئًا في هذه الخطة.',
 ] as const;
-const paidFor = ['Meal plan {0}: {1}', 'Plan de comidas {0}: {1}', 'خطة الوجبات {0}: {1}'] as const;
+const paymentRemark = ['Meal plan {0}: {1}', 'Plan de comidas {0}: {1}', 'خطة الوجبات {0}: {1}'] as const;
 
-const facts = ({ address, days }: Planned): CheckoutFacts => ({ address: addressAsText(address), days: days.join() });
+const planFacts = ({ address, days }: CheckedPlan): CheckoutFacts => ({
+  address: addressAsText(address),
+  days: days.join(),
+});
 
 /** Turns what customers have chosen of an offer into subscriptions. */
 export class PlanCheckout {
   private readonly market: Market;
   /** The newest first. */
-  private readonly quotes: Quote[] = [];
+  private readonly quotes: PlanQuote[] = [];
   /** Customers who look at a quote: the list of coupons does not say what it is for. */
   private readonly reviewing = new Set<number>();
 
@@ -71,8 +74,8 @@ export class PlanCheckout {
     this.market = market;
   }
 
-  quote(customer: Customer, choice: PlanChoice): Quote {
-    const shown = facts(planned(this.market, customer, choice));
+  createQuote(customer: Customer, choice: PlanChoice): PlanQuote {
+    const shown = planFacts(makePlan(this.market, customer, choice));
     const quote = { id: randomUUID(), customerId: customer.id, choice, shown };
     this.quotes.unshift(quote);
     this.reviewing.add(customer.id);
@@ -80,9 +83,9 @@ export class PlanCheckout {
   }
 
   /** What the customer is about to subscribe to. */
-  current({ id }: Customer): Quote {
+  currentQuote({ id }: Customer): PlanQuote {
     const newest = this.quotes.find(({ customerId }) => customerId === id);
-    if (!newest || newest.made) throw new Refusal(noQuote);
+    if (!newest || newest.subscription) throw new Refusal(quoteNotOpen);
     return newest;
   }
 
@@ -91,52 +94,52 @@ export class PlanCheckout {
   }
 
   /** The customer has turned to a cart. */
-  leave(customerId: number | undefined): void {
+  stopReviewing(customerId: number | undefined): void {
     this.reviewing.delete(customerId ?? 0);
   }
 
   /** What a quote comes to now. */
-  price(customer: Customer, { choice }: Quote, coupon?: Coupon, usesWallet = false): Priced {
+  priceOf(customer: Customer, { choice }: PlanQuote, coupon?: Coupon, usesWallet = false): PricedPlan {
     const { settings, wallets } = this.market;
     const { currency, id } = customer;
-    const now = planned(this.market, customer, choice);
+    const now = makePlan(this.market, customer, choice);
     const size = { isTrial: choice.isTrial, deliveries: now.days.length, quantity: now.quantity };
     const price = planPrice(now.offer, size, currency, coupon);
     const left = cents(price.grandTotal - price.orderTotalDiscount);
     const most = fromDollars(settings.wallet.mostPerOrder, currency) || Infinity;
-    const fromWallet = usesWallet ? Math.min(fromDollars(wallets.free(id), currency), left, most) : 0;
+    const fromWallet = usesWallet ? Math.min(fromDollars(wallets.availableDollars(id), currency), left, most) : 0;
     return { ...now, price, coupon, fromWallet, toPay: cents(left - fromWallet) };
   }
 
   /** Says why a coupon can't be used on a quote. */
-  checkCoupon(customer: Customer, quote: Quote, coupon: Coupon): void {
-    const { offer, price, toPay } = this.price(customer, quote);
+  checkCoupon(customer: Customer, quote: PlanQuote, coupon: Coupon): void {
+    const { offer, price, toPay } = this.priceOf(customer, quote);
     const purchase = { ...price, vendorId: offer.dish.vendor.id, delivery: DeliveryMethod.HomeDelivery, isPlan: true };
     this.market.coupons.checkPurchase(customer, purchase, coupon);
-    if (this.price(customer, quote, coupon).toPay >= toPay) throw new Refusal(savesNothing, [coupon.code]);
+    if (this.priceOf(customer, quote, coupon).toPay >= toPay) throw new Refusal(couponSavesNothing, [coupon.code]);
   }
 
   /** Coupons that save something on what the customer is about to subscribe to. */
-  offered(customer: Customer): Coupon[] {
-    const quote = this.current(customer);
-    const { offer, toPay } = this.price(customer, quote);
+  usableCoupons(customer: Customer): Coupon[] {
+    const quote = this.currentQuote(customer);
+    const { offer, toPay } = this.priceOf(customer, quote);
     const all = this.market.coupons.availableFor(customer, offer.dish.vendor.id, DeliveryMethod.HomeDelivery, true);
-    return all.filter((coupon) => this.price(customer, quote, coupon).toPay < toPay);
+    return all.filter((coupon) => this.priceOf(customer, quote, coupon).toPay < toPay);
   }
 
   // ---- the subscription
 
   /** Starts it, or begins the online payment that starts it later. Sent again, the same wish gives the same one. */
-  order(customer: Customer, login: string, wish: PlanWish): Subscription | { gatewayText: string } {
+  placeOrder(customer: Customer, login: string, wish: PlanCheckoutInput): Subscription | { gatewayText: string } {
     const quote = this.quotes.find(({ customerId, id }) => customerId === customer.id && id === wish.quoteId);
-    if (!quote) throw new Refusal(noQuote);
-    if (quote.made) return quote.made;
+    if (!quote) throw new Refusal(quoteNotOpen);
+    if (quote.subscription) return quote.subscription;
     const { price, toPay: amount } = this.check(customer, quote, wish);
     const { payments, walletPasswords } = this.market;
     if (wish.usesWallet) walletPasswords.open(customer.id, login, wish.walletPassword);
     if (!amount || wish.paymentMethod !== online.name) return this.place(customer, quote, wish, !amount);
     const complete = (isPaid: boolean) => {
-      if (quote.made) throw new Refusal(alreadyBegun); // paid in another way while the payment page was open
+      if (quote.subscription) throw new Refusal(alreadySubscribed); // paid in another way while the payment page was open
       const placed = placedSubscription(this.market, this.place(customer, quote, wish, isPaid), customer.language);
       const { EndDate, Id, InvoiceNo, StartDate, StatusId, SubscriptionTypeId } = placed;
       return ['', '', Id, InvoiceNo, StartDate, StatusId, SubscriptionTypeId, EndDate].map(String);
@@ -147,17 +150,26 @@ export class PlanCheckout {
   }
 
   /** Refuses what the customer has not seen, or can't pay so. */
-  private check(customer: Customer, quote: Quote, { paymentMethod: name, seen, usesWallet }: PlanWish): Priced {
-    const now = this.price(customer, quote, this.usable(customer, quote, String(seen.coupon ?? '')), usesWallet);
+  private check(
+    customer: Customer,
+    quote: PlanQuote,
+    { paymentMethod: name, seen, usesWallet }: PlanCheckoutInput,
+  ): PricedPlan {
+    const now = this.priceOf(
+      customer,
+      quote,
+      this.usableCoupon(customer, quote, String(seen.coupon ?? '')),
+      usesWallet,
+    );
     const { coupon, fromWallet, toPay } = now;
-    refuseChanges({ ...seen, ...quote.shown }, { ...facts(now), coupon: coupon?.code ?? '', toPay, fromWallet });
+    refuseChanges({ ...seen, ...quote.shown }, { ...planFacts(now), coupon: coupon?.code ?? '', toPay, fromWallet });
     const method = findPaymentMethod(name);
     if (!method) throw new Refusal(noPaymentMethod);
     if (method === wallet && toPay) throw new Refusal(walletTooSmall);
     return now;
   }
 
-  private usable(customer: Customer, quote: Quote, code: string): Coupon | undefined {
+  private usableCoupon(customer: Customer, quote: PlanQuote, code: string): Coupon | undefined {
     const coupon = this.market.coupons.find(code);
     try {
       if (coupon) this.checkCoupon(customer, quote, coupon);
@@ -169,13 +181,13 @@ export class PlanCheckout {
   }
 
   /** In one step: neither two payments nor two taps make two of it. */
-  private place(customer: Customer, quote: Quote, wish: PlanWish, isPaid: boolean): Subscription {
-    if (quote.made) return quote.made;
+  private place(customer: Customer, quote: PlanQuote, wish: PlanCheckoutInput, isPaid: boolean): Subscription {
+    if (quote.subscription) return quote.subscription;
     const { subscriptions, walletPasswords, wallets } = this.market;
     const now = this.check(customer, quote, wish);
     const { address, coupon, fromWallet, offer, plan, price, quantity, slot, tenure, toPay } = now;
     const { currency, delivery, deposit, grandTotal, orderTotalDiscount, packaging, subTotal, tax, unitPrice } = price;
-    const walletDollars = wallets.inDollars(customer, fromWallet);
+    const walletDollars = wallets.toWalletDollars(customer, fromWallet);
     const made = subscriptions.place({
       customerId: customer.id,
       dish: offer.dish,
@@ -199,9 +211,9 @@ export class PlanCheckout {
       payment: { method: toPay || !fromWallet ? wish.paymentMethod : wallet.name, isPaid, fromWallet, walletDollars },
       coupon: coupon?.code,
     });
-    quote.made = made;
-    this.leave(customer.id);
-    const remark = fillPlaceholders(paidFor, made.id, escapeHtml(offer.dish.name));
+    quote.subscription = made;
+    this.stopReviewing(customer.id);
+    const remark = fillPlaceholders(paymentRemark, made.id, escapeHtml(offer.dish.name));
     wallets.pay(customer.id, walletDollars, remark);
     walletPasswords.close(customer.id);
     return made;

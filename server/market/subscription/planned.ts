@@ -9,7 +9,7 @@ import { deliversTo, noAddress } from '../food-order/checkout.ts';
 import { checkQuantity } from '../food-order/food-carts.ts';
 import type { SavedAddress } from '../location/places.ts';
 import type { Market } from '../market.ts';
-import { isInTime, planOffer, type PlanOffer } from './offer.ts';
+import { canStillOrder, findPlanOffer, type PlanOffer } from './offer.ts';
 
 /** What a customer has chosen of an offer. */
 export interface PlanChoice extends Omit<DeliveryPlan, 'deliveries' | 'start'> {
@@ -24,7 +24,7 @@ export interface PlanChoice extends Omit<DeliveryPlan, 'deliveries' | 'start'> {
 }
 
 /** What comes of the choice as things stand now. */
-export interface Planned {
+export interface CheckedPlan {
   offer: PlanOffer;
   plan: DeliveryPlan;
   days: CalendarDay[];
@@ -44,7 +44,7 @@ const dayPassed = [
   'La fecha de inicio ya ha pasado. Vuelve atrás y elige otra.',
   'انقضى تاريخ البدء. ارجع واختر تاريخًا آخر.',
 ] as const;
-const slotPassed = [
+const tooLateForSlot = [
   'It’s too late for this delivery time today. Go back and choose another time or start date.',
   'Ya es tarde para esta hora de entrega hoy. Vuelve atrás y elige otra hora o fecha de inicio.',
   'فات الأوان لوقت التوصيل هذا اليوم. ارجع واختر وقتًا آخر أو تاريخ بدء آخر.',
@@ -65,7 +65,7 @@ const tooFar = [
   '{0} لا يوصل إلى هذا العنوان. اختر عنوانًا آخر.',
 ] as const;
 
-const isOffered = ({ schedules }: Kitchen, schedule: SubscriptionScheduleType) =>
+const hasSchedule = ({ schedules }: Kitchen, schedule: SubscriptionScheduleType) =>
   Object.entries(SubscriptionScheduleType).some(
     ([name, id]) => id === schedule && (schedules as string[] | undefined)?.includes(name) !== false,
   );
@@ -76,25 +76,25 @@ function deliveryPlan(choice: PlanChoice, { kitchen }: PlanOffer, deliveries: nu
   const openDays = weekdays.flatMap((name, index) => (kitchen.closedDays.includes(name) ? [] : [index]));
   // Where the customer is, it may still be yesterday.
   if (!start || start < today.plus(-1)) throw new Refusal(dayPassed);
-  const begins = start < today ? today : start;
+  const startDay = start < today ? today : start;
   if (isTrial) {
-    return { start: begins, schedule: SubscriptionScheduleType.Daily, weekdays: openDays, monthDays: [], deliveries };
+    return { start: startDay, schedule: SubscriptionScheduleType.Daily, weekdays: openDays, monthDays: [], deliveries };
   }
-  if (!isOffered(kitchen, schedule)) throw new Refusal(notOffered);
-  const { monthlyLimit: most } = kitchen;
-  if (most && schedule === SubscriptionScheduleType.Monthly && monthDays.length > most) {
-    throw new Refusal(tooManyDays, [most]);
+  if (!hasSchedule(kitchen, schedule)) throw new Refusal(notOffered);
+  const { monthlyLimit: mostDays } = kitchen;
+  if (mostDays && schedule === SubscriptionScheduleType.Monthly && monthDays.length > mostDays) {
+    throw new Refusal(tooManyDays, [mostDays]);
   }
   const isWeekly = schedule === SubscriptionScheduleType.Weekly;
-  return { start: begins, schedule, weekdays: isWeekly ? choice.weekdays : openDays, monthDays, deliveries };
+  return { start: startDay, schedule, weekdays: isWeekly ? choice.weekdays : openDays, monthDays, deliveries };
 }
 
 /** Refuses in words what can't be had, or can't be had any more. */
-export function planned(market: Market, customer: Customer, choice: PlanChoice): Planned {
+export function makePlan(market: Market, customer: Customer, choice: PlanChoice): CheckedPlan {
   const { catalogue, clock, addressBook, subscriptions } = market;
   const { addressId, dishId, isTrial, slotId, tenureId } = choice;
   checkQuantity(choice.quantity);
-  const offer = planOffer(catalogue, dishId);
+  const offer = findPlanOffer(catalogue, dishId);
   const { dish, kitchen, tenures } = offer;
   const tenure = tenures.find(({ id, trial }) => id === tenureId && !!trial === isTrial);
   const slot = kitchen.slots.find(({ id }) => id === slotId);
@@ -104,9 +104,9 @@ export function planned(market: Market, customer: Customer, choice: PlanChoice):
   if (!deliversTo(dish.vendor, address)) throw new Refusal(tooFar, [dish.vendor.name]);
   const today = clock.today();
   const plan = deliveryPlan(choice, offer, tenure.meals, today);
-  const closed = subscriptions.closed(dish.vendor.id);
+  const closed = subscriptions.closedDays(dish.vendor.id);
   const days = deliveryDays(plan, { ...closed, days: [...closed.days, ...subscriptions.vacationDays(customer)] });
   if (days.length < plan.deliveries) throw new Refusal(noDelivery, [dish.vendor.name]);
-  if (+days[0] === +today && !isInTime(slot, clock.now())) throw new Refusal(slotPassed);
+  if (+days[0] === +today && !canStillOrder(slot, clock.now())) throw new Refusal(tooLateForSlot);
   return { offer, plan, days, slot, tenure, quantity: isTrial ? 1 : choice.quantity, address };
 }

@@ -28,24 +28,24 @@ export interface PlanPrice extends OrderAmounts {
 type TaxPart = Tax & { amount: number };
 
 /** A charge for each meal, with its tax. */
-function charge(given: Charge | undefined, meals: number, currency: number): { sum: number; tax?: TaxPart } {
-  if (!given) return { sum: 0 };
-  const net = cents(fromDollars(given.perMeal, currency) * meals);
-  const amount = cents((net * given.tax.rate) / 100);
-  return { sum: cents(net + amount), tax: { ...given.tax, amount } };
+function chargeWithTax(charge: Charge | undefined, meals: number, currency: number): { sum: number; tax?: TaxPart } {
+  if (!charge) return { sum: 0 };
+  const net = cents(fromDollars(charge.perMeal, currency) * meals);
+  const amount = cents((net * charge.tax.rate) / 100);
+  return { sum: cents(net + amount), tax: { ...charge.tax, amount } };
 }
 
 export function planPrice({ dish, kitchen }: PlanOffer, size: PlanSize, currency: number, coupon?: Coupon): PlanPrice {
-  const saved = (scope: Coupon['scope'], of: number) =>
+  const savingFor = (scope: Coupon['scope'], of: number) =>
     coupon?.scope === scope ? couponSaving(coupon, of, currency) : 0;
   const meals = size.deliveries * size.quantity;
   const unitPrice = fromDollars(size.isTrial ? (dish.trial ?? 0) : dish.price, currency);
   const subTotal = cents(unitPrice * meals);
-  const subTotalDiscount = saved('AssignedToOrderSubTotal', subTotal);
+  const subTotalDiscount = savingFor('AssignedToOrderSubTotal', subTotal);
   const taxRate = kitchen.tax?.rate ?? 0;
   const tax = cents(((subTotal - subTotalDiscount) * taxRate) / 100);
-  const delivery = charge(kitchen.delivery, meals, currency);
-  const packaging = charge(kitchen.packaging, meals, currency);
+  const delivery = chargeWithTax(kitchen.delivery, meals, currency);
+  const packaging = chargeWithTax(kitchen.packaging, meals, currency);
   const deposit = fromDollars(kitchen.deposit ?? 0, currency);
   const grandTotal = cents(subTotal - subTotalDiscount + tax + delivery.sum + packaging.sum + deposit);
   return {
@@ -59,7 +59,7 @@ export function planPrice({ dish, kitchen }: PlanOffer, size: PlanSize, currency
     packaging: packaging.sum,
     deposit,
     grandTotal,
-    orderTotalDiscount: saved('AssignedToOrderTotal', grandTotal) + saved('AssignedToShipping', delivery.sum),
+    orderTotalDiscount: savingFor('AssignedToOrderTotal', grandTotal) + savingFor('AssignedToShipping', delivery.sum),
     taxes: { tax: kitchen.tax && { ...kitchen.tax, amount: tax }, delivery: delivery.tax, packaging: packaging.tax },
   };
 }
@@ -67,7 +67,7 @@ export function planPrice({ dish, kitchen }: PlanOffer, size: PlanSize, currency
 /** The same as it goes out, with its texts. */
 export function planTotals(price: PlanPrice, deliveries: number, language: LanguageId): OrderTotals {
   const { currency, delivery, packaging, taxes } = price;
-  const entries = (part: TaxPart | undefined): TaxSummary[] =>
+  const taxEntries = (part: TaxPart | undefined): TaxSummary[] =>
     part
       ? [
           {
@@ -80,12 +80,12 @@ export function planTotals(price: PlanPrice, deliveries: number, language: Langu
       : [];
   return {
     ...orderTotals(price, language),
-    Taxes: entries(taxes.tax),
+    Taxes: taxEntries(taxes.tax),
     DeliveryChargesTotal: delivery ? formatAmount(delivery, currency) : null,
     DeliveryChargesTotalAmount: delivery,
-    DeliveryChargesTaxRateInfo: entries(taxes.delivery),
+    DeliveryChargesTaxRateInfo: taxEntries(taxes.delivery),
     PackagingChargesEnabled: packaging > 0,
-    PackagingChargesTaxRateInfo: entries(taxes.packaging),
+    PackagingChargesTaxRateInfo: taxEntries(taxes.packaging),
     NoOfDeliveries: deliveries,
   };
 }

@@ -6,19 +6,19 @@ import { translate, type LanguageId } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
 import { dayAsDateTime } from '../clock.ts';
 import type { Market } from '../market.ts';
-import { menu, week } from './options.ts';
+import { dailyMenu, weekdayModels } from './options.ts';
 import { planAddress } from './plan-address.ts';
-import type { Quote } from './plan-checkout.ts';
+import type { PlanQuote } from './plan-checkout.ts';
 import { planTotals } from './price.ts';
 
 /** A quote as it goes out. */
 export function reviewModel(
   market: Market,
   customer: Customer,
-  quote: Quote,
+  quote: PlanQuote,
   language: LanguageId,
 ): SubscriptionReviewModel {
-  const { address, days, offer, plan, price, toPay } = market.planCheckout.price(customer, quote);
+  const { address, days, offer, plan, price, toPay } = market.planCheckout.priceOf(customer, quote);
   const { dish } = offer;
   const type = quote.choice.isTrial ? 2 : 1;
   return {
@@ -28,7 +28,7 @@ export function reviewModel(
       Company: dish.vendor.name,
       Address1: dish.vendor.hidesAddress ? '' : streetAddress(dish.vendor.position),
     },
-    Weekdays: week(market.subscriptions.closed(dish.vendor.id).weekdays, language).map((weekday) => ({
+    Weekdays: weekdayModels(market.subscriptions.closedDays(dish.vendor.id).weekdays, language).map((weekday) => ({
       ...weekday,
       isChecked: plan.weekdays.includes(weekday.id - 1),
     })),
@@ -36,7 +36,7 @@ export function reviewModel(
     DiscountBox: { Display: true, IsApplied: false, AppliedDiscountsWithCodes: [], Messages: [] },
     AmountToPay: toPay,
     SelectedDates: days.map(dayAsDateTime),
-    ProductDaywiseDescriptions: menu(offer, language),
+    ProductDaywiseDescriptions: dailyMenu(offer, language),
     SubscriptionScheduleTypeId: plan.schedule,
     SubscriptionScheduleType: translate(scheduleNames.get(plan.schedule)!, language),
     EndDate: dayAsDateTime(days.at(-1)!),

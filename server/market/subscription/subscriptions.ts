@@ -13,8 +13,8 @@ import type { Market } from '../market.ts';
 import { isCancelledOrRejected } from '../orders/order-status.ts';
 import type { DishInfo } from '../vendor/catalogue.ts';
 import type { Delivery, Progress } from './deliveries.ts';
-import { isOpen, stagesOf } from './timetable.ts';
-import { Vacations, daysOf, type Span, type Vacation } from './vacations.ts';
+import { isNotStarted, stagesOf } from './timetable.ts';
+import { Vacations, daysOf, type DayRange, type Vacation } from './vacations.ts';
 
 /** For all deliveries together, in the customer's currency. */
 export interface PlanAmounts {
@@ -53,7 +53,7 @@ export interface Subscription extends SubscriptionDraft {
   /** Cancelled or declined. */
   end?: { status: OrderStatus; at: number; reason?: string };
   /** Days whose delivery was cancelled alone: nothing comes in its place. */
-  lostDays?: CalendarDay[];
+  cancelledDays?: CalendarDay[];
 }
 
 const alreadyEnded = [
@@ -61,12 +61,12 @@ const alreadyEnded = [
   'Esta suscripción ya ha terminado.',
   'انتهى هذا الاشتراك من قبل.',
 ] as const;
-const nothingLeft = [
+const noDeliveryLeft = [
   'The last delivery is already on its way.',
   'La última entrega ya está en marcha.',
   'التوصيل الأخير في الطريق بالفعل.',
 ] as const;
-const refunded = [
+const refundRemark = [
   'Meal plan {0} ended early, deliveries refunded: {1}',
   'El plan {0} terminó antes, entregas reembolsadas: {1}',
   'انتهت خطة الوجبات {0} مبكرًا، توصيلات مستردة: {1}',
@@ -86,27 +86,27 @@ const unknownSubscription = [
 export class Subscriptions {
   readonly vacations: Vacations;
   private readonly market: Market;
-  private readonly begun: number;
-  private known?: Subscription[];
+  private readonly startedAt: number;
+  private loaded?: Subscription[];
 
   constructor(market: Market) {
     this.market = market;
-    this.begun = market.clock.now();
+    this.startedAt = market.clock.now();
     this.vacations = new Vacations(market.clock);
   }
 
   /** The past ones need the city's addresses, which take a moment to read. */
   get all(): Subscription[] {
-    return (this.known ??= pastSubscriptions.map((past) => this.asPlaced(past)));
+    return (this.loaded ??= pastSubscriptions.map((past) => this.fromStartingData(past)));
   }
 
-  of({ id }: Customer): Subscription[] {
+  ofCustomer({ id }: Customer): Subscription[] {
     return this.all.filter(({ customerId }) => customerId === id);
   }
 
   /** The customer's subscription with this id; somebody else's is as unknown as one that never was. */
   find(customer: Customer, id: unknown): Subscription {
-    const found = this.of(customer).find((subscription) => subscription.id === Number(id));
+    const found = this.ofCustomer(customer).find((subscription) => subscription.id === Number(id));
     if (!found) throw new Refusal(unknownSubscription);
     return found;
   }
@@ -119,28 +119,28 @@ export class Subscriptions {
   }
 
   /** When a kitchen does not deliver to anybody. */
-  closed(vendorId: number): ClosedDays {
+  closedDays(vendorId: number): ClosedDays {
     const { closedDays, holidays = [] } = kitchens.find(({ vendor }) => vendor === vendorId)!;
     return {
       weekdays: closedDays.map((day) => weekdays.indexOf(day)),
-      days: holidays.map((moment) => this.market.clock.parseDay(moment, this.begun)),
+      days: holidays.map((moment) => this.market.clock.parseDay(moment, this.startedAt)),
     };
   }
 
   /** All days of delivery, past and to come. */
-  days(subscription: Subscription): CalendarDay[] {
-    const { dish, lostDays = [], plan } = subscription;
-    const closed = this.closed(dish.vendor.id);
-    const days = [...closed.days, ...this.vacations.daysOff(subscription), ...lostDays];
-    const left = deliveryDays({ ...plan, deliveries: plan.deliveries - lostDays.length }, { ...closed, days });
-    return [...left, ...lostDays].sort((one, other) => +one - +other);
+  deliveryDays(subscription: Subscription): CalendarDay[] {
+    const { dish, cancelledDays = [], plan } = subscription;
+    const closed = this.closedDays(dish.vendor.id);
+    const days = [...closed.days, ...this.vacations.daysOff(subscription), ...cancelledDays];
+    const left = deliveryDays({ ...plan, deliveries: plan.deliveries - cancelledDays.length }, { ...closed, days });
+    return [...left, ...cancelledDays].sort((one, other) => +one - +other);
   }
 
   status(subscription: Subscription): OrderStatus {
-    const { delivered, open, underWay } = this.market.deliveries.progress(subscription);
+    const { delivered, notStarted, inProgress } = this.market.deliveries.progress(subscription);
     if (subscription.end) return subscription.end.status;
-    if (!open && !underWay) return delivered ? OrderStatus.Complete : OrderStatus.Cancelled;
-    return delivered || underWay ? OrderStatus.Processing : OrderStatus.Placed;
+    if (!notStarted && !inProgress) return delivered ? OrderStatus.Complete : OrderStatus.Cancelled;
+    return delivered || inProgress ? OrderStatus.Processing : OrderStatus.Placed;
   }
 
   /** A subscription that can still be cancelled or paused. */
@@ -148,7 +148,7 @@ export class Subscriptions {
     const subscription = this.find(customer, id);
     if (subscription.end) throw new Refusal(alreadyEnded);
     const progress = this.market.deliveries.progress(subscription);
-    if (!progress.open) throw new Refusal(nothingLeft);
+    if (!progress.notStarted) throw new Refusal(noDeliveryLeft);
     return { subscription, progress };
   }
 
@@ -158,30 +158,30 @@ export class Subscriptions {
     const { progress, subscription } = this.findOpen(customer, id);
     const { dollars } = deliveries.refundFor(subscription);
     subscription.end = { status: OrderStatus.Cancelled, at: clock.now(), reason };
-    wallets.credit(customer.id, dollars, fillPlaceholders(refunded, subscription.id, progress.open));
+    wallets.credit(customer.id, dollars, fillPlaceholders(refundRemark, subscription.id, progress.notStarted));
   }
 
   /** No deliveries of one subscription, or of all (0). Those that a kitchen has begun today still come, so that it begins tomorrow. */
-  rest(customer: Customer, subscriptionId: number, { from, to }: Span): Vacation {
+  pause(customer: Customer, subscriptionId: number, { from, to }: DayRange): Vacation {
     const { clock, deliveries } = this.market;
     const today = clock.today();
     const isUnderWay = (order: Delivery) => {
       const { status } = deliveries.currentStage(order);
-      return +order.day === +today && !isCancelledOrRejected(status) && !isOpen(status);
+      return +order.day === +today && !isCancelledOrRejected(status) && !isNotStarted(status);
     };
-    const concerned = this.of(customer).filter(({ id }) => !subscriptionId || id === subscriptionId);
-    const isTooLate = from <= today && concerned.some((one) => deliveries.ofSubscription(one).some(isUnderWay));
+    const affected = this.ofCustomer(customer).filter(({ id }) => !subscriptionId || id === subscriptionId);
+    const isTooLate = from <= today && affected.some((one) => deliveries.ofSubscription(one).some(isUnderWay));
     if (isTooLate && +to === +today) throw new Refusal(tooLateToday);
-    return this.vacations.set(customer.id, subscriptionId, { from: isTooLate ? today.plus(1) : from, to });
+    return this.vacations.replace(customer.id, subscriptionId, { from: isTooLate ? today.plus(1) : from, to });
   }
 
   /** The days on which the customer wants nothing from any kitchen. */
   vacationDays({ id }: Customer): CalendarDay[] {
-    const vacation = this.vacations.standing(id);
+    const vacation = this.vacations.current(id);
     return vacation ? daysOf(vacation) : [];
   }
 
-  private asPlaced(past: PastSubscription): Subscription {
+  private fromStartingData(past: PastSubscription): Subscription {
     const { catalogue, clock, customers, addressBook } = this.market;
     const { delivery = 0, deposit = 0, discount = 0, packaging = 0, tax = 0, total } = past;
     const subscription: Subscription = {
@@ -190,7 +190,7 @@ export class Subscriptions {
       dish: catalogue.dish(past.dish)!,
       isTrial: !!past.trial,
       plan: {
-        start: clock.parseDay(past.start, this.begun),
+        start: clock.parseDay(past.start, this.startedAt),
         schedule: SubscriptionScheduleType[past.schedule],
         weekdays: (past.days ?? []).map((day) => weekdays.indexOf(day)),
         monthDays: past.monthDays ?? [],
@@ -217,7 +217,7 @@ export class Subscriptions {
         fromWallet: past.payment === 'Payments.EWallet' ? total : 0,
       },
       coupon: past.coupon,
-      placedAt: clock.parseMoment(past.bought, this.begun),
+      placedAt: clock.parseMoment(past.bought, this.startedAt),
     };
     return { ...subscription, end: this.pastEnd(past, subscription) };
   }
@@ -225,7 +225,7 @@ export class Subscriptions {
   /** Right after its last delivery, or after it was bought when there was none. */
   private pastEnd({ delivered, reason, status, why }: PastSubscription, subscription: Subscription) {
     if (!isCancelledOrRejected(OrderStatus[status])) return undefined;
-    const last = delivered && stagesOf(subscription, this.days(subscription)[delivered - 1]).at(-1);
+    const last = delivered && stagesOf(subscription, this.deliveryDays(subscription)[delivered - 1]).at(-1);
     const named = support.cancelSubscription.find(({ id }) => id === reason)?.name;
     return { status: OrderStatus[status], at: last ? last.at : subscription.placedAt, reason: why ?? named };
   }

@@ -9,34 +9,39 @@ const { Complete, InTransit, Pending, Processing, ReadyForDelivery, ToBeDelivere
 const { Delivered, NotYetShipped, OrderPickedUp, ReachedDropLocation, ReachedPickupLocation } = ShippingStatus;
 
 /** What happens to a meal once it is cooked, in minutes from the beginning of the customer's window. */
-const way = [
+const deliverySteps = [
   [ReadyForDelivery, ReachedPickupLocation, -5],
   [InTransit, OrderPickedUp, 0],
   [InTransit, ReachedDropLocation, 20],
   [Complete, Delivered, 25],
 ] as const;
 
-const at = ({ day, month, year }: CalendarDay, time: string): number => {
+const momentOf = ({ day, month, year }: CalendarDay, time: string): number => {
   const [hours, minutes] = time.split(':').map(Number);
   return new Date(year, month - 1, day, hours, minutes).getTime();
 };
 
-const windowStart = ({ slotId }: Pick<Subscription, 'slotId'>, day: CalendarDay) => at(day, slots.get(slotId)!.from);
+const windowStart = ({ slotId }: Pick<Subscription, 'slotId'>, day: CalendarDay) =>
+  momentOf(day, slots.get(slotId)!.from);
 
 /** Kitchens begin at nine, or an hour before an early window. From then on that day cannot be changed any more. */
 export const cookingStart = (subscription: Pick<Subscription, 'slotId'>, day: CalendarDay): number =>
-  Math.min(at(day, '09:00'), windowStart(subscription, day) - 60 * msPerMinute);
+  Math.min(momentOf(day, '09:00'), windowStart(subscription, day) - 60 * msPerMinute);
 
 /** When a day's meal will reach each of its stages. */
 export function stagesOf(subscription: Subscription, day: CalendarDay): DeliveryStage[] {
-  const begins = windowStart(subscription, day);
+  const windowStartsAt = windowStart(subscription, day);
   return [
     { status: ToBeDelivered, shipping: NotYetShipped, at: subscription.placedAt },
-    { status: Processing, shipping: NotYetShipped, at: at(day, '00:00') },
+    { status: Processing, shipping: NotYetShipped, at: momentOf(day, '00:00') },
     { status: Pending, shipping: NotYetShipped, at: cookingStart(subscription, day) },
-    ...way.map(([status, shipping, minutes]) => ({ status, shipping, at: begins + minutes * msPerMinute })),
+    ...deliverySteps.map(([status, shipping, minutes]) => ({
+      status,
+      shipping,
+      at: windowStartsAt + minutes * msPerMinute,
+    })),
   ];
 }
 
 /** Whether the kitchen has yet to begin. */
-export const isOpen = (status: OrderStatus): boolean => status === ToBeDelivered || status === Processing;
+export const isNotStarted = (status: OrderStatus): boolean => status === ToBeDelivered || status === Processing;

@@ -15,27 +15,27 @@ export interface Vacation {
   from: CalendarDay;
   to: CalendarDay;
   /** It counts for those days that are settled while it is in force: when the kitchen begins, or later for a late order. */
-  setAt: number;
+  createdAt: number;
   endedAt: number;
 }
 
-export type Span = Pick<Vacation, 'from' | 'to'>;
+export type DayRange = Pick<Vacation, 'from' | 'to'>;
 
 /** Days on which nothing comes; `isOfAll` when a break of all subscriptions has a part in it. */
-export type Rest = Span & { isOfAll: boolean };
+export type Pause = DayRange & { isForAll: boolean };
 
 const wrongOrder = [
   'The first day has to come before the last one.',
   'El primer día tiene que ser anterior al último.',
   'يجب أن يسبق اليوم الأول اليوم الأخير.',
 ] as const;
-const alreadyOver = ['Those days are over.', 'Esos días ya han pasado.', 'انقضت تلك الأيام.'] as const;
+const daysPassed = ['Those days are over.', 'Esos días ya han pasado.', 'انقضت تلك الأيام.'] as const;
 const tooLong = [
   'A break can last up to a year.',
   'Una pausa puede durar un año como máximo.',
   'يمكن أن تدوم الاستراحة سنة على الأكثر.',
 ] as const;
-const nothingToCancel = [
+const noVacation = [
   'There is no break to cancel.',
   'No hay ninguna pausa que cancelar.',
   'لا توجد استراحة لإلغائها.',
@@ -43,7 +43,7 @@ const nothingToCancel = [
 
 const mostDays = 366;
 
-export const daysOf = ({ from, to }: Span): CalendarDay[] =>
+export const daysOf = ({ from, to }: DayRange): CalendarDay[] =>
   Array.from({ length: (+to - +from) / msPerDay + 1 }, (_, index) => from.plus(index));
 
 /**
@@ -56,14 +56,14 @@ export class Vacations {
 
   constructor(clock: Clock) {
     this.clock = clock;
-    const take = (customerId: number, subscriptionId: number, { from, to }: { from: string; to: string }) =>
-      this.add({ customerId, subscriptionId, from: clock.parseDay(from), to: clock.parseDay(to), setAt: 0 });
-    for (const one of vacations) take(one.customer, 0, one);
-    for (const { customer, id, pause } of pastSubscriptions) if (pause) take(customer, id, pause);
+    const addStarting = (customerId: number, subscriptionId: number, { from, to }: { from: string; to: string }) =>
+      this.add({ customerId, subscriptionId, from: clock.parseDay(from), to: clock.parseDay(to), createdAt: 0 });
+    for (const one of vacations) addStarting(one.customer, 0, one);
+    for (const { customer, id, pause } of pastSubscriptions) if (pause) addStarting(customer, id, pause);
   }
 
   /** The one that is in force or still to come. */
-  standing(customerId: number, subscriptionId = 0): Vacation | undefined {
+  current(customerId: number, subscriptionId = 0): Vacation | undefined {
     const now = this.clock.now();
     const today = this.clock.today();
     return this.all.find(
@@ -73,43 +73,44 @@ export class Vacations {
   }
 
   /** The next days on which nothing comes of a subscription. A break of its own and one of all that meet count as one. */
-  rest(customerId: number, subscriptionId: number): Rest | undefined {
-    const [own, ofAll] = [this.standing(customerId, subscriptionId), this.standing(customerId)];
-    if (!own || !ofAll) return (own ?? ofAll) && { ...(own ?? ofAll)!, isOfAll: !own };
+  currentPause(customerId: number, subscriptionId: number): Pause | undefined {
+    const [own, ofAll] = [this.current(customerId, subscriptionId), this.current(customerId)];
+    if (!own || !ofAll) return (own ?? ofAll) && { ...(own ?? ofAll)!, isForAll: !own };
     const [first, second] = own.from <= ofAll.from ? [own, ofAll] : [ofAll, own];
-    if (second.from > first.to.plus(1)) return { ...first, isOfAll: first === ofAll };
-    return { from: first.from, to: second.to > first.to ? second.to : first.to, isOfAll: true };
+    if (second.from > first.to.plus(1)) return { ...first, isForAll: first === ofAll };
+    return { from: first.from, to: second.to > first.to ? second.to : first.to, isForAll: true };
   }
 
   /** Takes the place of one that stands already. */
-  set(customerId: number, subscriptionId: number, { from, to }: Span): Vacation {
+  replace(customerId: number, subscriptionId: number, { from, to }: DayRange): Vacation {
     if (from > to) throw new Refusal(wrongOrder);
-    if (to < this.clock.today().plus(-1)) throw new Refusal(alreadyOver); // where the customer is, it may still be yesterday
+    if (to < this.clock.today().plus(-1)) throw new Refusal(daysPassed); // where the customer is, it may still be yesterday
     if (to > from.plus(mostDays)) throw new Refusal(tooLong);
-    const old = this.standing(customerId, subscriptionId);
-    const setAt = this.clock.now();
-    if (old) old.endedAt = setAt;
-    return this.add({ customerId, subscriptionId, from, to, setAt }, old?.id);
+    const old = this.current(customerId, subscriptionId);
+    const createdAt = this.clock.now();
+    if (old) old.endedAt = createdAt;
+    return this.add({ customerId, subscriptionId, from, to, createdAt }, old?.id);
   }
 
   cancel(customerId: number, subscriptionId: number): void {
-    const found = this.standing(customerId, subscriptionId);
-    if (!found) throw new Refusal(nothingToCancel);
+    const found = this.current(customerId, subscriptionId);
+    if (!found) throw new Refusal(noVacation);
     found.endedAt = this.clock.now();
   }
 
   /** The days on which a subscription rests. Nothing changes them any more once it has ended. */
   daysOff(subscription: Subscription): CalendarDay[] {
     const { customerId, end, id } = subscription;
-    const last = end?.at ?? Infinity;
-    const concerned = this.all.filter(
-      (one) => one.customerId === customerId && [0, id].includes(one.subscriptionId) && one.setAt <= last,
+    const subscriptionEnd = end?.at ?? Infinity;
+    const applicable = this.all.filter(
+      (one) =>
+        one.customerId === customerId && [0, id].includes(one.subscriptionId) && one.createdAt <= subscriptionEnd,
     );
-    return concerned.flatMap((one) => {
-      const until = one.endedAt <= last ? one.endedAt : Infinity;
+    return applicable.flatMap((one) => {
+      const validUntil = one.endedAt <= subscriptionEnd ? one.endedAt : Infinity;
       return daysOf(one).filter((day) => {
-        const settled = Math.max(cookingStart(subscription, day), subscription.placedAt);
-        return settled >= one.setAt && settled < until;
+        const fixedAt = Math.max(cookingStart(subscription, day), subscription.placedAt);
+        return fixedAt >= one.createdAt && fixedAt < validUntil;
       });
     });
   }

@@ -6,43 +6,49 @@ import type { Market } from '../market.ts';
 import { formatAmount } from '../money.ts';
 
 /** Words of somebody whose food was not as it should be, in the three languages. */
-const complaint =
+const complaintPattern =
   /\b(cold|late|missing|wrong|spilt|spilled|burnt|raw|stale|forgot\w*|never (came|arrived))\b|fr[ií][ao]s?\b|tarde|falta|equivocad|derramad|quemad|crud[ao]|nunca lleg|بارد|متأخر|تأخر|ناقص|خطأ|خاطئ|محروق|انسكب|لم يصل/iu;
 
 /** Whoever has not complained by then was content. */
-const offeredForMs = 7 * msPerDay;
-const refunded = ['We’re sorry: order {0}', 'Lo sentimos: pedido {0}', 'نعتذر: الطلب {0}'] as const;
+const refundableForMs = 7 * msPerDay;
+const refundRemark = ['We’re sorry: order {0}', 'Lo sentimos: pedido {0}', 'نعتذر: الطلب {0}'] as const;
 
-export const isComplaint = (text: string) => complaint.test(text);
+export const isComplaint = (text: string) => complaintPattern.test(text);
 
 /** What the support gives back for food that disappointed somebody: what was paid, once an order. */
-export class Amends {
+export class ComplaintRefunds {
   private readonly market: Market;
-  private readonly made = new Set<number>();
+  private readonly refundedOrders = new Set<number>();
 
   constructor(market: Market) {
     this.market = market;
   }
 
   /** For the order that the words name, else the one that came last. Says how much that was. */
-  make(customerId: number, words: string): { amount: string; order: number } | undefined {
-    const order = this.orderIn(customerId, words);
+  refund(customerId: number, words: string): { amount: string; order: number } | undefined {
+    const order = this.findOrder(customerId, words);
     if (!order) return undefined;
-    this.made.add(order.id);
+    this.refundedOrders.add(order.id);
     const { foodOrders, wallets } = this.market;
     const { currency } = order.amounts;
     const paid = foodOrders.refund(order);
-    wallets.credit(customerId, refundToDollars(paid, order.payment, currency), fillPlaceholders(refunded, order.id));
+    wallets.credit(
+      customerId,
+      refundToDollars(paid, order.payment, currency),
+      fillPlaceholders(refundRemark, order.id),
+    );
     return { amount: formatAmount(paid, currency), order: order.id };
   }
 
-  private orderIn(customerId: number, words: string): FoodOrder | undefined {
+  private findOrder(customerId: number, words: string): FoodOrder | undefined {
     const { clock, foodOrders } = this.market;
-    const came = foodOrders.ofCustomer(customerId).filter((order) => {
+    const delivered = foodOrders.ofCustomer(customerId).filter((order) => {
       const { at, status } = foodOrders.currentStage(order);
-      return status === OrderStatus.Complete && clock.now() - at < offeredForMs && !this.made.has(order.id);
+      return (
+        status === OrderStatus.Complete && clock.now() - at < refundableForMs && !this.refundedOrders.has(order.id)
+      );
     });
-    const named = words.match(/\d{5,}/g)?.map(Number);
-    return named ? came.find(({ id }) => named.includes(id)) : came[0];
+    const orderNumbers = words.match(/\d{5,}/g)?.map(Number);
+    return orderNumbers ? delivered.find(({ id }) => orderNumbers.includes(id)) : delivered[0];
   }
 }

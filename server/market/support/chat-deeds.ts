@@ -3,8 +3,8 @@ import type { Deeds } from '../deed.ts';
 /** `providerId` is the provider's own customer id. */
 export const chatDeeds: Deeds = {
   'provider answers': ({ chats }, { customerId, providerId, topicId, ...words }) =>
-    chats.answer({ customerId, providerId, topicId }, words),
-  'provider has notices': ({ chats }, { providerId }) => chats.noticesOf(providerId),
+    chats.sendAsProvider({ customerId, providerId, topicId }, words),
+  'provider has notices': ({ chats }, { providerId }) => chats.countNotices(providerId),
   'customer has talked': ({ chats }, { customerId, providerId, texts, topicId }) =>
-    chats.fill({ customerId, providerId, topicId }, texts),
+    chats.addMessages({ customerId, providerId, topicId }, texts),
 };

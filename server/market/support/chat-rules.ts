@@ -6,10 +6,10 @@ import { BadRequest } from '../../refusal.ts';
 //   User_Topic/TOPIC/ConversationWithUsers/1001_1201
 //   Conversations/TOPIC_1001_1201/Messages/ID
 // So there is one conversation for each topic of the two, and nobody has to look up whose it is.
-const conversation = /^User_Topic\/([1-9]\d*)\/ConversationWithUsers\/([1-9]\d*)_([1-9]\d*)$/;
-const message = /^Conversations\/([1-9]\d*)_([1-9]\d*)_([1-9]\d*)\/Messages\/[\w-]+$/;
+const conversationPattern = /^User_Topic\/([1-9]\d*)\/ConversationWithUsers\/([1-9]\d*)_([1-9]\d*)$/;
+const messagePattern = /^Conversations\/([1-9]\d*)_([1-9]\d*)_([1-9]\d*)\/Messages\/[\w-]+$/;
 
-export interface Talk {
+export interface Conversation {
   topicId: number;
   customerId: number;
   /** The provider's own customer id. */
@@ -19,27 +19,31 @@ export interface Talk {
 export const conversationsPath = (topicId: number) => `User_Topic/${topicId}/ConversationWithUsers`;
 
 /** Where a conversation and its messages lie. */
-export function pathsOf({ customerId, providerId, topicId }: Talk) {
+export function pathsOf({ customerId, providerId, topicId }: Conversation) {
   const parties = `${customerId}_${providerId}`;
   const id = `${topicId}_${parties}`;
-  return { id, conversation: `${conversationsPath(topicId)}/${parties}`, messages: `Conversations/${id}/Messages` };
+  return {
+    id,
+    conversationPath: `${conversationsPath(topicId)}/${parties}`,
+    messagesPath: `Conversations/${id}/Messages`,
+  };
 }
 
 const providers = new Set(services.providers.map(({ account }) => account));
 
 const partiesOf = (path: string): number[] =>
-  (conversation.exec(path) ?? message.exec(path) ?? []).slice(2).map(Number);
+  (conversationPattern.exec(path) ?? messagePattern.exec(path) ?? []).slice(2).map(Number);
 
 /** For everybody else a conversation does not exist. */
-export const mayRead = (readerId: number, path: string): boolean => partiesOf(path).includes(readerId);
+export const canRead = (readerId: number, path: string): boolean => partiesOf(path).includes(readerId);
 
 /** Whoever reads a field takes it for a plain value or a moment. */
-const isReadable = (value: unknown) =>
+const isPlainOrDate = (value: unknown) =>
   typeof value !== 'object' || value === null || /^\{"\$date":-?\d+\}$/.test(JSON.stringify(value));
 
 /** They are looked at after everybody's changes: one that fails then would fail for all. */
-export function liveQueries(given: string): LiveQuery[] {
-  const queries: unknown = JSON.parse(given);
+export function parseQueries(text: string): LiveQuery[] {
+  const queries: unknown = JSON.parse(text);
   const isQuery = (one: Partial<LiveQuery> | null) =>
     typeof one?.collection === 'string' && one.where instanceof Object;
   if (!Array.isArray(queries) || !queries.every(isQuery)) throw new BadRequest('These are no queries.');
@@ -47,21 +51,22 @@ export function liveQueries(given: string): LiveQuery[] {
 }
 
 /** A change as it may be kept: who writes, to whom and where follows from the login and the path. */
-export function checkedChange(documents: Documents, writerId: number, change: Change): Change {
+export function checkChange(documents: Documents, writerId: number, change: Change): Change {
   const { data, isPartial, path } = change;
   const [customerId, providerId] = partiesOf(path);
-  if (!Object.values(data ?? {}).every(isReadable)) throw new BadRequest('A field has a strange value.');
-  const isTalk = [customerId, providerId].includes(writerId) && customerId !== providerId && providers.has(providerId);
-  if (!isTalk) throw new BadRequest('There is no such conversation.');
+  if (!Object.values(data ?? {}).every(isPlainOrDate)) throw new BadRequest('A field has a strange value.');
+  const isAllowed =
+    [customerId, providerId].includes(writerId) && customerId !== providerId && providers.has(providerId);
+  if (!isAllowed) throw new BadRequest('There is no such conversation.');
   const known = documents.get(path);
-  const keep = (fixed: Fields): Change => ({ ...change, data: data && { ...data, ...fixed } });
+  const withFields = (fixed: Fields): Change => ({ ...change, data: data && { ...data, ...fixed } });
 
-  const [, topic] = conversation.exec(path) ?? [];
+  const [, topic] = conversationPattern.exec(path) ?? [];
   if (topic) {
     if (!data || (known && !isPartial)) throw new BadRequest('This conversation stays as it is.');
     const ConversationId = `${topic}_${customerId}_${providerId}`;
-    return keep({ CustomerId: customerId, PartnerId: providerId, ConversationId });
+    return withFields({ CustomerId: customerId, PartnerId: providerId, ConversationId });
   }
   if (known && known['SenderId'] !== writerId) throw new BadRequest('Only its sender may change a message.');
-  return keep({ SenderId: writerId, ReceiverId: writerId === customerId ? providerId : customerId });
+  return withFields({ SenderId: writerId, ReceiverId: writerId === customerId ? providerId : customerId });
 }

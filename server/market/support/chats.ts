@@ -5,22 +5,27 @@ import type { Fields } from '../../hosted/documents.ts';
 import { Refusal } from '../../refusal.ts';
 import type { Customer } from '../account/customers.ts';
 import type { Market } from '../market.ts';
-import { conversationsPath, pathsOf, type Talk } from './chat-rules.ts';
+import { conversationsPath, pathsOf, type Conversation } from './chat-rules.ts';
 
 /** What somebody says: words, or the address of a file. */
-export interface Words {
+export interface ChatContent {
   text?: string;
   type?: MessageTypes;
   fileUrl?: string;
 }
 
-const unknownTalk = [
+const unknownConversation = [
   'We couldn’t find that conversation.',
   'No encontramos esa conversación.',
   'لم نجد هذه المحادثة.',
 ] as const;
 
-function message({ customerId, providerId }: Talk, isProvider: boolean, words: Words, at: number): Fields {
+function messageFields(
+  { customerId, providerId }: Conversation,
+  isProvider: boolean,
+  words: ChatContent,
+  at: number,
+): Fields {
   const parties = [customerId, providerId];
   const [SenderId, ReceiverId] = isProvider ? parties.reverse() : parties;
   const { fileUrl, text = '', type = MessageTypes.text } = words;
@@ -38,17 +43,17 @@ export class Chats {
   constructor(market: Market) {
     this.market = market;
     for (const { account, customer, messages, topic, unread } of support.chats) {
-      const talk = { topicId: topic, customerId: customer, providerId: account };
-      this.open(talk, unread);
+      const conversation = { topicId: topic, customerId: customer, providerId: account };
+      this.createConversation(conversation, unread);
       for (const { at, from, picture, text } of messages) {
         const words = picture ? { type: MessageTypes.image, fileUrl: `/c1/pictures/thing/${picture}.webp` } : { text };
-        this.add(talk, from === 'provider', words, market.clock.parseMoment(at));
+        this.add(conversation, from === 'provider', words, market.clock.parseMoment(at));
       }
     }
   }
 
   /** Conversations of a provider, each with what is known of it. */
-  ofProvider(providerId: number): (Talk & { unread: number })[] {
+  ofProvider(providerId: number): (Conversation & { unread: number })[] {
     return this.topics.flatMap(({ id: topicId }) =>
       this.market.documents
         .find({ collection: conversationsPath(topicId), where: { PartnerId: providerId } })
@@ -61,58 +66,67 @@ export class Chats {
     );
   }
 
-  messages(talk: Talk): Fields[] {
-    const found = this.market.documents.find({ collection: pathsOf(talk).messages, orderBy: 'SendDateTime' });
+  messages(conversation: Conversation): Fields[] {
+    const found = this.market.documents.find({
+      collection: pathsOf(conversation).messagesPath,
+      orderBy: 'SendDateTime',
+    });
     return found.map(({ data }) => data);
   }
 
   /** The provider writes; the customer has one message more to read. */
-  answer(talk: Talk, words: Words): void {
-    const { conversation } = pathsOf(talk);
-    const known = this.market.documents.get(conversation) ?? this.open(talk);
+  sendAsProvider(conversation: Conversation, words: ChatContent): void {
+    const { conversationPath } = pathsOf(conversation);
+    const known = this.market.documents.get(conversationPath) ?? this.createConversation(conversation);
     const CustomerUnReadCount = Number(known['CustomerUnReadCount']) + 1;
-    this.add(talk, true, words, this.market.clock.now(), { CustomerUnReadCount });
+    this.add(conversation, true, words, this.market.clock.now(), { CustomerUnReadCount });
   }
 
   /** What each of the two has said in turn, once a minute. */
-  fill(talk: Talk, texts: readonly string[]): void {
+  addMessages(conversation: Conversation, texts: readonly string[]): void {
     const { clock, documents } = this.market;
-    const { messages } = pathsOf(talk);
-    this.open(talk);
+    const { messagesPath } = pathsOf(conversation);
+    this.createConversation(conversation);
     const said = texts.map((text, index) =>
-      message(talk, index % 2 > 0, { text }, clock.now() - (texts.length - index) * msPerMinute),
+      messageFields(conversation, index % 2 > 0, { text }, clock.now() - (texts.length - index) * msPerMinute),
     );
-    documents.change(...said.map((data, index) => ({ path: `${messages}/${index}`, data })));
+    documents.change(...said.map((data, index) => ({ path: `${messagesPath}/${index}`, data })));
   }
 
   /** The application tells a provider that somebody has written. */
-  notify({ id }: Customer, providerId: number): void {
+  notifyProvider({ id }: Customer, providerId: number): void {
     const isKnown = this.ofProvider(providerId).some(({ customerId }) => customerId === id);
-    if (!isKnown) throw new Refusal(unknownTalk);
-    this.notices.set(providerId, this.noticesOf(providerId) + 1);
+    if (!isKnown) throw new Refusal(unknownConversation);
+    this.notices.set(providerId, this.countNotices(providerId) + 1);
   }
 
-  noticesOf(providerId: number): number {
+  countNotices(providerId: number): number {
     return this.notices.get(providerId) ?? 0;
   }
 
-  readNotices(providerId: number): void {
+  clearNotices(providerId: number): void {
     this.notices.delete(providerId);
   }
 
-  private open(talk: Talk, CustomerUnReadCount = 0): Fields {
-    const { conversation, id: ConversationId } = pathsOf(talk);
-    const parties = { CustomerId: talk.customerId, PartnerId: talk.providerId };
+  private createConversation(conversation: Conversation, CustomerUnReadCount = 0): Fields {
+    const { conversationPath, id: ConversationId } = pathsOf(conversation);
+    const parties = { CustomerId: conversation.customerId, PartnerId: conversation.providerId };
     const data = { ...parties, ConversationId, CustomerUnReadCount, PartnerUnReadCount: 0 };
-    this.market.documents.change({ path: conversation, data });
+    this.market.documents.change({ path: conversationPath, data });
     return data;
   }
 
-  private add(talk: Talk, isProvider: boolean, words: Words, at: number, counts: Fields = {}): void {
-    const { conversation, messages } = pathsOf(talk);
+  private add(
+    conversation: Conversation,
+    isProvider: boolean,
+    words: ChatContent,
+    at: number,
+    counts: Fields = {},
+  ): void {
+    const { conversationPath, messagesPath } = pathsOf(conversation);
     this.market.documents.change(
-      { path: `${messages}/${crypto.randomUUID()}`, data: message(talk, isProvider, words, at) },
-      { path: conversation, data: counts, isPartial: true },
+      { path: `${messagesPath}/${crypto.randomUUID()}`, data: messageFields(conversation, isProvider, words, at) },
+      { path: conversationPath, data: counts, isPartial: true },
     );
   }
 }

@@ -17,12 +17,12 @@ export interface AskedQuestion {
 const minutesToReply = 3;
 const [fewestLetters, mostLetters] = [5, 1000];
 
-const unfit = [
+const invalidQuestion = [
   'Choose a topic, and write between {0} and {1} characters.',
   'Elige un tema y escribe entre {0} y {1} caracteres.',
   'اختر موضوعًا واكتب بين {0} و{1} حرف.',
 ] as const;
-const reply = [
+const defaultReply = [
   'Thank you for writing. The team has read it and takes it along. If something should be put right, open a ticket.',
   'Gracias por escribirnos. El equipo lo ha leído y lo tendrá en cuenta. Si hay algo que arreglar, abre un ticket.',
   'شكرًا لرسالتك. قرأها الفريق وسيأخذها في الاعتبار. إن كان هناك ما يحتاج إلى تصحيح فافتح تذكرة.',
@@ -45,20 +45,20 @@ export class Enquiries {
     }));
   }
 
-  of({ id }: Customer): AskedQuestion[] {
+  ofCustomer({ id }: Customer): AskedQuestion[] {
     return this.all.filter(({ customerId }) => customerId === id);
   }
 
   ask({ id: customerId, language }: Customer, subjectId: number, text: string): void {
     const isKnown = this.subjects.some(({ id }) => id === subjectId);
     if (!isKnown || text.length < fewestLetters || text.length > mostLetters)
-      throw new Refusal(unfit, [fewestLetters, mostLetters]);
+      throw new Refusal(invalidQuestion, [fewestLetters, mostLetters]);
     const last = this.all.find((one) => one.customerId === customerId);
     const isSentAgain = last?.subjectId === subjectId && last.text === text && this.clock.now() - last.at < msPerMinute;
     if (isSentAgain) return; // its answer never came
     const question: AskedQuestion = { customerId, subjectId, at: this.clock.now(), text, reply: null };
     this.all.unshift(question);
-    this.clock.schedule(minutesToReply, () => (question.reply ??= translate(reply, language)));
+    this.clock.schedule(minutesToReply, () => (question.reply ??= translate(defaultReply, language)));
   }
 
   /** Answers the customer's newest question. */

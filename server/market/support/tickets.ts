@@ -7,7 +7,7 @@ import { linesToHtml, fillPlaceholders, escapeHtml, translate } from '../../text
 import { fullName, type Customer } from '../account/customers.ts';
 import type { Market } from '../market.ts';
 import { invoice } from '../orders/invoice.ts';
-import { Amends, isComplaint } from './amends.ts';
+import { ComplaintRefunds, isComplaint } from './amends.ts';
 
 export type TicketStatus = 'answered' | 'closed' | 'open';
 
@@ -29,7 +29,7 @@ export interface Ticket extends TicketLine {
   status: TicketStatus;
   /** Oldest first. */
   answers: TicketLine[];
-  isMadeGood?: boolean;
+  isRefunded?: boolean;
 }
 
 /** As customers send it, in plain words. */
@@ -53,9 +53,9 @@ const staff = 'Imke';
 const ordersAndDeliveries = 1901;
 /** Somebody reads it after a while, and puts it right a little later. */
 const minutesToAnswer = 3;
-const minutesToSettle = 10;
+const minutesToResolve = 10;
 /** What was asked before waits for so long. */
-const hour = 60;
+const startingTicketsWaitMinutes = 60;
 const mostLetters = 5000;
 
 const unknownTicket = ['We couldn’t find that ticket.', 'No encontramos ese ticket.', 'لم نجد هذه التذكرة.'] as const;
@@ -69,28 +69,28 @@ const unknownFile = [
   'No encontramos el archivo adjunto. Vuelve a elegirlo.',
   'لم نجد الملف المرفق. اختره من جديد.',
 ] as const;
-const answer = [
+const firstAnswer = [
   'Thank you for writing, {0}. I am looking into it and will be back here as soon as I know more.',
   'Gracias por escribirnos, {0}. Lo estoy revisando y te contesto aquí en cuanto sepa más.',
   'شكرًا لرسالتك يا {0}. أتحقق من الأمر الآن وسأرد عليك هنا فور معرفة المزيد.',
 ] as const;
 
-const madeGood = [
+const refundedText = [
   'I’m sorry, {0}. That should not have happened. {1} for order {2} are in your wallet, and the kitchen knows about it.',
   'Lo siento, {0}. No debería haber pasado. Tienes {1} por el pedido {2} en tu monedero, y la cocina ya lo sabe.',
   'نأسف لذلك يا {0}. ما كان ينبغي أن يحدث هذا. أضفنا {1} عن الطلب {2} إلى محفظتك، وأبلغنا المطبخ بالأمر.',
 ] as const;
-const whichOrder = [
+const whichOrderText = [
   'I’m sorry, {0}. Which order is it about? Write its number here once it has arrived, and I’ll put it right.',
   'Lo siento, {0}. ¿De qué pedido se trata? Escribe aquí su número cuando haya llegado y lo arreglaré.',
   'نأسف لذلك يا {0}. أي طلب تقصد؟ اكتب رقمه هنا بعد وصوله وسأصحح الأمر.',
 ] as const;
-const answered = [
+const answeredNotice = [
   'We have answered your ticket “{0}”.',
   'Hemos contestado a tu ticket «{0}».',
   'أجبنا على تذكرتك «{0}».',
 ] as const;
-const passedOn = [
+const passedOnText = [
   'I have spoken to everybody concerned, {0}, and they know what to do now. If anything is left, write here at any time.',
   'He hablado con todas las personas implicadas, {0}, y ya saben qué hacer. Si queda algo, escríbenos aquí cuando quieras.',
   'تحدثت مع جميع المعنيين يا {0}، وهم يعرفون الآن ما يجب فعله. إن بقي أي شيء فاكتب لنا هنا في أي وقت.',
@@ -103,46 +103,48 @@ const isSentAgain = (line: TicketLine, last?: TicketLine) =>
   last.attachment === line.attachment &&
   line.at - last.at < msPerMinute;
 
-const doorbell = async () => sharp(await picture('shop', { things: ['1f514', '1f6aa'], ground: 'sky' }));
+const drawDoorbell = async () => sharp(await picture('shop', { things: ['1f514', '1f6aa'], ground: 'sky' }));
 
 /** What customers have asked the support, newest first, and what came back. */
 export class Tickets {
   readonly departments = support.departments;
-  private readonly amends: Amends;
+  private readonly refunds: ComplaintRefunds;
   private readonly market: Market;
   private readonly all: Ticket[];
   /** By id: files that have arrived before the words that they belong to. */
   private readonly files = new Map<number, { path: string; senderId: number }>();
 
   constructor(market: Market) {
-    this.amends = new Amends(market);
+    this.refunds = new ComplaintRefunds(market);
     this.market = market;
     this.all = support.tickets.map(({ answers, customer, department, id, status, subject, ...own }) => ({
-      ...this.asWritten(own, customer),
+      ...this.fromStartingData(own, customer),
       id,
       customerId: customer,
       departmentId: department,
       subject,
       status: status as TicketStatus,
-      answers: answers.map((line: PastLine) => this.asWritten(line, customer)),
+      answers: answers.map((line: PastLine) => this.fromStartingData(line, customer)),
     }));
     for (const ticket of this.all) {
-      this.promise(ticket, hour, () => this.settle(ticket, market.customers.byId(ticket.customerId)!));
+      this.scheduleIfOpen(ticket, startingTicketsWaitMinutes, () =>
+        this.resolve(ticket, market.customers.byId(ticket.customerId)!),
+      );
     }
   }
 
-  of({ id }: Customer): Ticket[] {
+  ofCustomer({ id }: Customer): Ticket[] {
     return this.all.filter(({ customerId }) => customerId === id);
   }
 
   /** The customer's ticket with this number; somebody else's is as unknown as one that never was. */
   find(customer: Customer, id: unknown): Ticket {
-    const found = this.of(customer).find((ticket) => ticket.id === Number(id));
+    const found = this.ofCustomer(customer).find((ticket) => ticket.id === Number(id));
     if (!found) throw new Refusal(unknownTicket);
     return found;
   }
 
-  keepFile(customer: Customer, path: string): number {
+  addFile(customer: Customer, path: string): number {
     const id = this.files.size + 1;
     this.files.set(id, { path, senderId: customer.id });
     return id;
@@ -152,14 +154,16 @@ export class Tickets {
     const isKnown = this.departments.some(({ id }) => id === departmentId);
     if (!isKnown || !subject.trim()) throw new Refusal(incomplete);
     const line = this.line(customer, text, attachmentId);
-    const last = this.of(customer)[0];
+    const last = this.ofCustomer(customer)[0];
     if (last?.subject === subject && last.departmentId === departmentId && isSentAgain(line, last)) return;
     const id = Math.max(...this.all.map((ticket) => ticket.id)) + 1;
     const ticket: Ticket = { ...line, id, customerId: customer.id, departmentId, subject, status: 'open', answers: [] };
     this.all.unshift(ticket);
     const { firstName, language } = customer;
-    this.promise(ticket, minutesToAnswer, () => this.answer(ticket.id, translate(answer, language, firstName), 'open'));
-    this.promise(ticket, minutesToAnswer + minutesToSettle, () => this.settle(ticket, customer));
+    this.scheduleIfOpen(ticket, minutesToAnswer, () =>
+      this.answer(ticket.id, translate(firstAnswer, language, firstName), 'open'),
+    );
+    this.scheduleIfOpen(ticket, minutesToAnswer + minutesToResolve, () => this.resolve(ticket, customer));
   }
 
   reply(customer: Customer, id: unknown, text: string, attachmentId: number): void {
@@ -168,32 +172,33 @@ export class Tickets {
     if (isSentAgain(line, ticket.answers.at(-1))) return;
     ticket.answers.push(line);
     ticket.status = 'open';
-    this.promise(ticket, minutesToAnswer, () => this.settle(ticket, customer));
+    this.scheduleIfOpen(ticket, minutesToAnswer, () => this.resolve(ticket, customer));
   }
 
   answer(id: number, text: string, status: TicketStatus = 'answered'): void {
     const ticket = this.all.find((one) => one.id === id)!;
     ticket.answers.push({ by: staff, at: this.market.clock.now(), body: linesToHtml(text) });
     ticket.status = status;
-    this.market.notifications.notify(ticket.customerId, fillPlaceholders(answered, escapeHtml(ticket.subject)));
+    this.market.notifications.notify(ticket.customerId, fillPlaceholders(answeredNotice, escapeHtml(ticket.subject)));
   }
 
   /** Unless somebody has answered before. */
-  private promise(ticket: Ticket, minutes: number, act: () => void): void {
+  private scheduleIfOpen(ticket: Ticket, minutes: number, act: () => void): void {
     this.market.clock.schedule(minutes, () => {
       if (ticket.status === 'open') act();
     });
   }
 
   /** Food that disappointed somebody is paid back; everything else goes to those who can do something about it. */
-  private settle(ticket: Ticket, { firstName, id, language }: Customer): void {
-    const said = [ticket, ...ticket.answers].filter(({ by }) => by === ticket.by).map(({ body }) => body);
-    const words = [ticket.subject, ...said].join(' ');
-    const isWrong = !ticket.isMadeGood && ticket.departmentId === ordersAndDeliveries && isComplaint(words);
-    const amends = isWrong ? this.amends.make(id, words) : undefined;
-    if (!amends) return this.answer(ticket.id, translate(isWrong ? whichOrder : passedOn, language, firstName));
-    ticket.isMadeGood = true;
-    this.answer(ticket.id, translate(madeGood, language, firstName, amends.amount, amends.order));
+  private resolve(ticket: Ticket, { firstName, id, language }: Customer): void {
+    const customerTexts = [ticket, ...ticket.answers].filter(({ by }) => by === ticket.by).map(({ body }) => body);
+    const words = [ticket.subject, ...customerTexts].join(' ');
+    const isFoodComplaint = !ticket.isRefunded && ticket.departmentId === ordersAndDeliveries && isComplaint(words);
+    const refund = isFoodComplaint ? this.refunds.refund(id, words) : undefined;
+    if (!refund)
+      return this.answer(ticket.id, translate(isFoodComplaint ? whichOrderText : passedOnText, language, firstName));
+    ticket.isRefunded = true;
+    this.answer(ticket.id, translate(refundedText, language, firstName, refund.amount, refund.order));
   }
 
   private line(customer: Customer, text: string, attachmentId: number): TicketLine {
@@ -204,21 +209,21 @@ export class Tickets {
     return { by: fullName(customer), at: this.market.clock.now(), body, attachment: file?.path };
   }
 
-  private asWritten({ at, attachment, by, html, text = '' }: PastLine, customerId: number): TicketLine {
+  private fromStartingData({ at, attachment, by, html, text = '' }: PastLine, customerId: number): TicketLine {
     const customer = this.market.customers.byId(customerId)!;
     return {
       by: by ?? fullName(customer),
       at: this.market.clock.parseMoment(at),
       body: html ?? linesToHtml(text),
-      attachment: attachment && this.drawn(attachment, customer),
+      attachment: attachment && this.addAttachment(attachment, customer),
     };
   }
 
   /** The starting data only names files. */
-  private drawn(name: string, customer: Customer): string {
+  private addAttachment(name: string, customer: Customer): string {
     const { orderBook, files } = this.market;
     if (!name.endsWith('.pdf')) {
-      return files.store({ name, type: 'image/jpeg', content: async () => (await doorbell()).jpeg().toBuffer() });
+      return files.store({ name, type: 'image/jpeg', content: async () => (await drawDoorbell()).jpeg().toBuffer() });
     }
     const order = () => orderBook.ofCustomer(customer).at(-1)!;
     return files.store({ name, type: 'application/pdf', content: () => invoice(order(), customer, customer.language) });

@@ -20,7 +20,7 @@ export class Reviews {
     this.orderBook = orderBook;
   }
 
-  private all(vendorId: number) {
+  private allOf(vendorId: number) {
     const written = this.orderBook.reviewsOf(vendorId).map(({ customerId, review }) => ({
       ...review,
       name: shortName(this.customers.byId(customerId)!),
@@ -33,8 +33,8 @@ export class Reviews {
   }
 
   /** Newest first. */
-  of(vendorId: number): VendorReview[] {
-    return this.all(vendorId)
+  ofVendor(vendorId: number): VendorReview[] {
+    return this.allOf(vendorId)
       .sort((one, other) => other.at - one.at)
       .map(({ at, name, price, quality, text }) => ({
         ByCustomerName: name,
@@ -47,6 +47,6 @@ export class Reviews {
 
   /** The average of the stars for quality. */
   average(vendorId: number): number {
-    return averageStars(this.all(vendorId).map(({ quality }) => quality));
+    return averageStars(this.allOf(vendorId).map(({ quality }) => quality));
   }
 }

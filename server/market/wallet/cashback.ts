@@ -6,7 +6,7 @@ import type { Clock } from '../clock.ts';
 import type { FoodOrder, FoodOrders } from '../food-order/food-orders.ts';
 import { roundDollars, toDollars } from '../money.ts';
 
-interface Start {
+interface StartingCashback {
   orders: number;
   ledger: { at: string; amount: number; remark: string; order?: number; expires?: string; usedIn?: number }[];
 }
@@ -22,35 +22,35 @@ export interface CashbackEntry {
   usedIn?: number;
 }
 
-interface Cycle {
+interface CashbackCycle {
   /** Orders that have counted since cashback was last spent. */
   orders: number;
   /** Newest first. */
   entries: CashbackEntry[];
   /** Orders whose end has had its effect. */
-  ended: Set<number>;
+  countedOrders: Set<number>;
   /** How many orders had counted before each that spent. */
-  spentBy: Map<number, number>;
+  ordersBeforeSpending: Map<number, number>;
 }
 
-const earned = ['Cashback for order {0}', 'Cashback del pedido {0}', 'استرداد نقدي عن الطلب {0}'] as const;
-const used = ['Used for order {0}', 'Usado en el pedido {0}', 'استُخدم في الطلب {0}'] as const;
+const earnedRemark = ['Cashback for order {0}', 'Cashback del pedido {0}', 'استرداد نقدي عن الطلب {0}'] as const;
+const usedRemark = ['Used for order {0}', 'Usado en el pedido {0}', 'استُخدم في الطلب {0}'] as const;
 
 /** Cashback: collected with delivered orders, spent on every so-manieth one. */
-export class Cashbacks {
+export class Cashback {
   private readonly clock: Clock;
   private readonly orders: FoodOrders;
   /** What happened before stands in the starting entries. */
-  private readonly begun: number;
-  private readonly cycles: Map<number, Cycle>;
+  private readonly startedAt: number;
+  private readonly cycles: Map<number, CashbackCycle>;
 
   constructor(clock: Clock, orders: FoodOrders) {
     this.clock = clock;
     this.orders = orders;
-    this.begun = clock.now();
+    this.startedAt = clock.now();
     this.cycles = new Map(
       people.people.map((person) => {
-        const start = (person as { cashback?: Start }).cashback ?? { orders: 0, ledger: [] };
+        const start = (person as { cashback?: StartingCashback }).cashback ?? { orders: 0, ledger: [] };
         const entries = start.ledger.map(({ amount, at, expires, order, remark, usedIn }) => ({
           amount,
           usedIn,
@@ -59,68 +59,76 @@ export class Cashbacks {
           orderId: order,
           expires: expires ? clock.parseMoment(expires) : undefined,
         }));
-        return [person.id, { orders: start.orders, entries, ended: new Set(), spentBy: new Map() }];
+        return [
+          person.id,
+          { orders: start.orders, entries, countedOrders: new Set(), ordersBeforeSpending: new Map() },
+        ];
       }),
     );
   }
 
   /** Every movement, newest first. */
   entries(customerId: number): readonly CashbackEntry[] {
-    return this.of(customerId).entries;
+    return this.upToDateCycle(customerId).entries;
   }
 
   /** How many orders have counted, and the dollars that can be spent. */
   state(customerId: number): { orders: number; collected: number } {
-    const { entries, orders } = this.of(customerId);
-    const collected = entries.filter(this.isFree).reduce((sum, { amount }) => sum + amount, 0);
+    const { entries, orders } = this.upToDateCycle(customerId);
+    const collected = entries.filter(this.isSpendable).reduce((sum, { amount }) => sum + amount, 0);
     return { orders, collected: roundDollars(collected) };
   }
 
   /** Spends cashback on an order. What it does not use lapses, and collecting starts again. */
   spend(order: FoodOrder): void {
-    const cycle = this.of(order.customerId);
-    for (const entry of cycle.entries.filter(this.isFree)) entry.usedIn = order.id;
+    const cycle = this.upToDateCycle(order.customerId);
+    for (const entry of cycle.entries.filter(this.isSpendable)) entry.usedIn = order.id;
     const amount = -toDollars(order.payment.fromCashback, order.amounts.currency);
-    const entry = { at: this.clock.now(), amount, remark: fillPlaceholders(used, order.id), orderId: order.id };
+    const entry = { at: this.clock.now(), amount, remark: fillPlaceholders(usedRemark, order.id), orderId: order.id };
     if (amount) cycle.entries.unshift(entry);
-    cycle.spentBy.set(order.id, cycle.orders);
+    cycle.ordersBeforeSpending.set(order.id, cycle.orders);
     cycle.orders = 0;
   }
 
-  private readonly isFree = ({ amount, expires = Infinity, usedIn }: CashbackEntry) =>
+  private readonly isSpendable = ({ amount, expires = Infinity, usedIn }: CashbackEntry) =>
     amount > 0 && !usedIn && expires > this.clock.now();
 
   /** The customer's cycle, after every order that has ended meanwhile. */
-  private of(customerId: number): Cycle {
-    const cycle = this.cycles.get(customerId) ?? { orders: 0, entries: [], ended: new Set(), spentBy: new Map() };
+  private upToDateCycle(customerId: number): CashbackCycle {
+    const cycle = this.cycles.get(customerId) ?? {
+      orders: 0,
+      entries: [],
+      countedOrders: new Set(),
+      ordersBeforeSpending: new Map(),
+    };
     this.cycles.set(customerId, cycle);
-    const orders = this.orders.ofCustomer(customerId).filter(({ placedAt }) => placedAt >= this.begun);
+    const orders = this.orders.ofCustomer(customerId).filter(({ placedAt }) => placedAt >= this.startedAt);
     for (const order of orders.toReversed()) {
       const { at, status } = this.orders.currentStage(order);
       const isDelivered = status === OrderStatus.Complete;
-      const isOver = isDelivered || status === OrderStatus.Cancelled || status === OrderStatus.Rejected;
-      if (!isOver || cycle.ended.has(order.id)) continue;
+      const isEnded = isDelivered || status === OrderStatus.Cancelled || status === OrderStatus.Rejected;
+      if (!isEnded || cycle.countedOrders.has(order.id)) continue;
       if (isDelivered) this.credit(cycle, order, at);
-      else this.giveBack(cycle, order);
-      cycle.ended.add(order.id);
+      else this.undoSpending(cycle, order);
+      cycle.countedOrders.add(order.id);
     }
     return cycle;
   }
 
-  private credit(cycle: Cycle, order: FoodOrder, at: number): void {
+  private credit(cycle: CashbackCycle, order: FoodOrder, at: number): void {
     const { CashbackWalletSettings: rules, OrderCashbackExpireInDays: days } = this.orders.orderRulesOf(order);
     if (!rules.PerOrderCashbackEnabled) return;
     cycle.orders += 1;
     const amount = toDollars(order.payment.earnedCashback, order.amounts.currency);
     if (!amount) return;
-    const remark = fillPlaceholders(earned, order.id);
+    const remark = fillPlaceholders(earnedRemark, order.id);
     cycle.entries.unshift({ at, amount, remark, orderId: order.id, expires: at + days * msPerDay });
   }
 
   /** Leaves everything as it was before the order. */
-  private giveBack(cycle: Cycle, { id }: FoodOrder): void {
-    if (!cycle.spentBy.has(id)) return;
-    cycle.orders += cycle.spentBy.get(id)!;
+  private undoSpending(cycle: CashbackCycle, { id }: FoodOrder): void {
+    if (!cycle.ordersBeforeSpending.has(id)) return;
+    cycle.orders += cycle.ordersBeforeSpending.get(id)!;
     cycle.entries = cycle.entries.filter(({ amount, orderId }) => !(orderId === id && amount <= 0));
     for (const entry of cycle.entries) if (entry.usedIn === id) entry.usedIn = undefined;
   }

@@ -1,10 +1,10 @@
 import { Refusal } from '../../refusal.ts';
 
-interface Form {
+interface KeyedForm {
   OneTimeKey?: string;
 }
 
-const alreadyMade = [
+const keyAlreadyUsed = [
   'We already have this request. Open the page again to make another one.',
   'Ya tenemos esta solicitud. Vuelve a abrir la página para hacer otra.',
   'وصلنا هذا الطلب من قبل. افتح الصفحة من جديد لإرسال طلب آخر.',
@@ -20,14 +20,14 @@ export class OneTimeKeys {
   }
 
   /** Does what a form asks for. The same form once more gets its first answer; what is refused leaves the key as it was. */
-  use<Reply>(customerId: number, form: Form, action: () => Reply): Reply {
+  runOnce<Reply>(customerId: number, form: KeyedForm, action: () => Reply): Reply {
     if (!form.OneTimeKey) return action();
-    const name = `${customerId} ${form.OneTimeKey}`;
+    const key = `${customerId} ${form.OneTimeKey}`;
     const content = JSON.stringify(form);
-    const first = this.used.get(name);
-    if (first && first.content !== content) throw new Refusal(alreadyMade);
+    const first = this.used.get(key);
+    if (first && first.content !== content) throw new Refusal(keyAlreadyUsed);
     const reply = first ? (first.reply as Reply) : action();
-    this.used.set(name, { content, reply });
+    this.used.set(key, { content, reply });
     return reply;
   }
 }

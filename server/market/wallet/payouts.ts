@@ -6,7 +6,7 @@ import { Refusal } from '../../refusal.ts';
 import type { Customer } from '../account/customers.ts';
 import type { Market } from '../market.ts';
 import { fromDollars, roundDollars, formatAmount } from '../money.ts';
-import { Requests } from './requests.ts';
+import { WalletRequests } from './requests.ts';
 
 export const { payoutMinimum } = people.settings;
 
@@ -18,12 +18,12 @@ export interface Payout {
   amount: number;
   status: 'Pending' | 'Confirm' | 'Un-confirm' | 'Cancelled' | 'Rejected';
   remark: string;
-  decided?: number;
+  decidedAt?: number;
   /** It was the customer who cancelled it. */
-  isWithdrawn?: boolean;
+  isCancelledByCustomer?: boolean;
 }
 
-type Start = Omit<Payout, 'at' | 'customerId' | 'remark' | 'decided'> & {
+type StartingPayout = Omit<Payout, 'at' | 'customerId' | 'remark' | 'decidedAt'> & {
   at: string;
   remark?: string;
   decided?: string;
@@ -33,13 +33,17 @@ type Start = Omit<Payout, 'at' | 'customerId' | 'remark' | 'decided'> & {
 const minutesToDecide = 3;
 const mostLetters = 100;
 
-const tooSmall = ['The smallest withdrawal is {0}.', 'El retiro mínimo es de {0}.', 'أقل مبلغ للسحب هو {0}.'] as const;
-const tooMuch = [
+const belowMinimum = [
+  'The smallest withdrawal is {0}.',
+  'El retiro mínimo es de {0}.',
+  'أقل مبلغ للسحب هو {0}.',
+] as const;
+const balanceTooLow = [
   'Your wallet doesn’t hold that much. You can withdraw up to {0}.',
   'Tu monedero no tiene tanto. Puedes retirar hasta {0}.',
   'رصيد محفظتك لا يكفي. يمكنك سحب {0} كحد أقصى.',
 ] as const;
-const tooLate = [
+const notCancellable = [
   'This withdrawal can’t be cancelled any more.',
   'Este retiro ya no se puede cancelar.',
   'لم يعد من الممكن إلغاء هذا السحب.',
@@ -47,13 +51,13 @@ const tooLate = [
 const paidOut = ['Paid out to your bank account', 'Abonado en tu cuenta bancaria', 'دُفع إلى حسابك البنكي'] as const;
 
 /** Money that customers want back. It is held until the operator has paid it out. */
-export class Payouts extends Requests<Payout> {
+export class Payouts extends WalletRequests<Payout> {
   private readonly market: Market;
 
   constructor(market: Market) {
     super(
       people.people.flatMap((person) => {
-        const { payouts = [] } = (person as { wallet?: { payouts?: Start[] } }).wallet ?? {};
+        const { payouts = [] } = (person as { wallet?: { payouts?: StartingPayout[] } }).wallet ?? {};
         return payouts.map(({ at, decided, remark = '', ...rest }) => {
           const times = {
             at: market.clock.parseMoment(at),
@@ -67,27 +71,28 @@ export class Payouts extends Requests<Payout> {
   }
 
   /** The dollars that are on their way out. */
-  waiting(customerId: number): number {
-    const waiting = this.of(customerId).filter(({ status }) => status === 'Pending');
+  pendingAmount(customerId: number): number {
+    const waiting = this.ofCustomer(customerId).filter(({ status }) => status === 'Pending');
     return roundDollars(waiting.reduce((sum, { amount }) => sum + amount, 0));
   }
 
-  ask(customer: Customer, typed: string, note: string): void {
+  request(customer: Customer, typed: string, note: string): void {
     const { clock, wallets } = this.market;
     const { currency, id: customerId } = customer;
-    const asked = typedAmount(typed);
-    if (!asked) throw new Refusal(labelTexts('Admin.Ewallet.EnterAmount'));
-    const least = fromDollars(payoutMinimum, currency);
-    if (asked < least) {
-      throw new Refusal(tooSmall, [formatAmount(least, currency)], {
+    const requestedAmount = typedAmount(typed);
+    if (!requestedAmount) throw new Refusal(labelTexts('Admin.Ewallet.EnterAmount'));
+    const minimum = fromDollars(payoutMinimum, currency);
+    if (requestedAmount < minimum) {
+      throw new Refusal(belowMinimum, [formatAmount(minimum, currency)], {
         Status: ApiResultStatus.EwallletAmountShouldGreaterError,
       });
     }
     const remark = note.trim().slice(0, mostLetters);
     if (!remark) throw new Refusal(labelTexts('Admin.Ewallet.EnterRemark'));
-    const amount = wallets.inDollars(customer, asked);
-    const free = wallets.free(customerId);
-    if (amount > free) throw new Refusal(tooMuch, [formatAmount(fromDollars(free, currency), currency)]);
+    const amount = wallets.toWalletDollars(customer, requestedAmount);
+    const available = wallets.availableDollars(customerId);
+    if (amount > available)
+      throw new Refusal(balanceTooLow, [formatAmount(fromDollars(available, currency), currency)]);
     const payout = this.add({ customerId, at: clock.now(), amount, status: 'Pending', remark });
     clock.schedule(minutesToDecide, () => this.confirm(payout));
   }
@@ -98,14 +103,14 @@ export class Payouts extends Requests<Payout> {
     switch (payout.status) {
       case 'Pending':
         this.decide(payout, 'Cancelled');
-        payout.isWithdrawn = true;
+        payout.isCancelledByCustomer = true;
         return 'done';
       case 'Confirm':
         return 'confirmed before';
       case 'Cancelled':
-        return payout.isWithdrawn ? 'done' : 'cancelled before'; // its answer may have got lost
+        return payout.isCancelledByCustomer ? 'done' : 'cancelled before'; // its answer may have got lost
       default:
-        throw new Refusal(tooLate);
+        throw new Refusal(notCancellable);
     }
   }
 

@@ -13,7 +13,7 @@ const unknownRequest = [
 ] as const;
 
 /** What customers have asked the operator for, newest first. */
-export class Requests<Request extends WalletRequest> {
+export class WalletRequests<Request extends WalletRequest> {
   private readonly all: Request[];
 
   constructor(start: Request[]) {
@@ -27,7 +27,7 @@ export class Requests<Request extends WalletRequest> {
     return added;
   }
 
-  of(customerId: number): Request[] {
+  ofCustomer(customerId: number): Request[] {
     return this.all.filter((request) => request.customerId === customerId);
   }
 

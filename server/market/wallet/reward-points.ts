@@ -4,7 +4,7 @@ import type { FoodOrder } from '../food-order/food-orders.ts';
 import type { Market } from '../market.ts';
 import { cents } from '../money.ts';
 import { isCancelledOrRejected } from '../orders/order-status.ts';
-import { boughtFor } from '../shop/goods-orders.ts';
+import { purchaseRemark } from '../shop/goods-orders.ts';
 
 const { minimumPoints, pointsPerDollar, pointValue } = people.settings.rewards;
 export { minimumPoints };
@@ -17,31 +17,31 @@ export interface PointsEntry {
   message: Texts;
 }
 
-type Start = Omit<PointsEntry, 'at' | 'message'> & Record<'at' | 'message', string>;
+type StartingPoints = Omit<PointsEntry, 'at' | 'message'> & Record<'at' | 'message', string>;
 
 /** What points are worth, in dollars. */
-export const worth = (points: number) => cents(points * pointValue);
+export const pointsToDollars = (points: number) => cents(points * pointValue);
 /** How many it takes to pay an amount in dollars, and how many one brings. */
-export const pointsFor = (amount: number) => Math.ceil(cents(amount / pointValue));
+export const pointsToPay = (amount: number) => Math.ceil(cents(amount / pointValue));
 export const pointsEarned = (amount: number) => Math.floor(amount * pointsPerDollar);
 
 /** The points that customers have collected with what they bought. */
 export class RewardPoints {
   private readonly market: Market;
   /** What happened before stands in the starting entries. */
-  private readonly begun: number;
+  private readonly startedAt: number;
   /** By customer, newest first. */
   private readonly histories: Map<number, PointsEntry[]>;
   /** Orders that have brought theirs. */
-  private readonly settled = new Set<number>();
+  private readonly creditedOrders = new Set<number>();
 
   constructor(market: Market) {
     const { clock } = market;
     this.market = market;
-    this.begun = clock.now();
+    this.startedAt = clock.now();
     this.histories = new Map(
       people.people.map((person) => {
-        const { rewards = [] } = person as { rewards?: Start[] };
+        const { rewards = [] } = person as { rewards?: StartingPoints[] };
         return [
           person.id,
           rewards.map((entry) => ({
@@ -55,7 +55,7 @@ export class RewardPoints {
   }
 
   entries(customerId: number): readonly PointsEntry[] {
-    this.settle(customerId);
+    this.creditOrders(customerId);
     return this.histories.get(customerId) ?? [];
   }
 
@@ -65,32 +65,32 @@ export class RewardPoints {
   }
 
   /** Points that a purchase has used up are negative. */
-  book(customerId: number, points: number, message: Texts): void {
-    this.settle(customerId);
-    this.enter(customerId, points, message, this.market.clock.now());
+  addPoints(customerId: number, points: number, message: Texts): void {
+    this.creditOrders(customerId);
+    this.addEntry(customerId, points, message, this.market.clock.now());
   }
 
   /** The points that the customer has for an order by now. */
-  broughtBy({ customerId, goods, id }: FoodOrder): number {
-    this.settle(customerId);
-    return this.settled.has(id) ? goods!.earnedPoints : 0;
+  pointsReceivedFor({ customerId, goods, id }: FoodOrder): number {
+    this.creditOrders(customerId);
+    return this.creditedOrders.has(id) ? goods!.earnedPoints : 0;
   }
 
   /** Goods bring their points once they are paid for, in cash at the door, and can't be cancelled any more. */
-  private settle(customerId: number): void {
+  private creditOrders(customerId: number): void {
     const { goodsOrders } = this.market;
     for (const order of goodsOrders.ofCustomer(customerId).toReversed()) {
       const { at, status } = goodsOrders.currentStage(order);
-      if (this.settled.has(order.id) || isCancelledOrRejected(status)) continue;
+      if (this.creditedOrders.has(order.id) || isCancelledOrRejected(status)) continue;
       if (!goodsOrders.isPaid(order) || goodsOrders.canCancel(order)) continue;
-      this.settled.add(order.id);
+      this.creditedOrders.add(order.id);
       const earnedAt = order.payment.isPaid ? goodsOrders.notCancellableSince(order) : at;
-      if (earnedAt < this.begun) continue;
-      this.enter(customerId, order.goods!.earnedPoints, fillPlaceholders(boughtFor, order.id), earnedAt);
+      if (earnedAt < this.startedAt) continue;
+      this.addEntry(customerId, order.goods!.earnedPoints, fillPlaceholders(purchaseRemark, order.id), earnedAt);
     }
   }
 
-  private enter(customerId: number, points: number, message: Texts, at: number): void {
+  private addEntry(customerId: number, points: number, message: Texts, at: number): void {
     if (!points) return;
     const history = this.histories.get(customerId) ?? [];
     const balance = (history[0]?.balance ?? 0) + points;

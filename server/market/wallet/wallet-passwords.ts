@@ -9,15 +9,15 @@ import type { Outbox } from '../outbox.ts';
 import type { Settings } from '../settings.ts';
 import { AttemptLimiter } from '../tries.ts';
 
-interface Lock {
+interface PasswordState {
   password: string;
   /** The login that has typed the right password since the last order. */
-  opener?: string;
+  openedByLogin?: string;
   /** Logins that have typed the right password and may move money to others. */
-  verified: Set<string>;
+  verifiedLogins: Set<string>;
 }
 
-const mostTries = 5;
+const mostWrongPasswords = 5;
 const lockMinutes = 15;
 const fewestCharactersFirst = 4;
 const fewestCharacters = 6;
@@ -42,7 +42,7 @@ const hasPassword = [
   'Tu monedero ya tiene contraseña.',
   'لمحفظتك كلمة مرور بالفعل.',
 ] as const;
-const notNew = [
+const newPasswordRefused = [
   'Choose a new password of at least {0} characters, and type it the same way twice.',
   'Elige una contraseña nueva de al menos {0} caracteres y escríbela igual dos veces.',
   'اختر كلمة مرور جديدة من {0} خانات على الأقل، واكتبها مرتين بالطريقة نفسها.',
@@ -57,28 +57,28 @@ const newPassword = [
 export class WalletPasswords {
   private readonly outbox: Outbox;
   private readonly settings: Settings;
-  private readonly locks: Map<number, Lock>;
+  private readonly states: Map<number, PasswordState>;
   /** By customer: a new password is no new chance. */
-  private readonly tries: AttemptLimiter;
+  private readonly attempts: AttemptLimiter;
 
   constructor(clock: Clock, outbox: Outbox, settings: Settings) {
     this.outbox = outbox;
     this.settings = settings;
-    this.tries = new AttemptLimiter(clock, mostTries, lockMinutes);
-    this.locks = new Map(
+    this.attempts = new AttemptLimiter(clock, mostWrongPasswords, lockMinutes);
+    this.states = new Map(
       people.people.flatMap((person) => {
         const { password = null } = 'wallet' in person ? (person.wallet as { password?: string | null }) : {};
-        return password ? [[person.id, newLock(password)]] : [];
+        return password ? [[person.id, newState(password)]] : [];
       }),
     );
   }
 
   isSet(customerId: number): boolean {
-    return this.locks.has(customerId);
+    return this.states.has(customerId);
   }
 
   /** The operator can do without wallet passwords; transfers need them all the same. */
-  isAsked(customerId: number): boolean {
+  isRequired(customerId: number): boolean {
     return this.settings.wallet.hasPasswords && this.isSet(customerId);
   }
 
@@ -86,66 +86,66 @@ export class WalletPasswords {
 
   /** Opens the wallet for the next order of a login. */
   open(customerId: number, login: string, typed: string): void {
-    if (this.isAsked(customerId)) this.check(customerId, typed).opener = login;
+    if (this.isRequired(customerId)) this.check(customerId, typed).openedByLogin = login;
   }
 
   isOpen(customerId: number, login: string): boolean {
-    return !this.isAsked(customerId) || this.locks.get(customerId)?.opener === login;
+    return !this.isRequired(customerId) || this.states.get(customerId)?.openedByLogin === login;
   }
 
   close(customerId: number): void {
-    const lock = this.locks.get(customerId);
-    if (lock) lock.opener = undefined;
+    const lock = this.states.get(customerId);
+    if (lock) lock.openedByLogin = undefined;
   }
 
   /** Lets a login see the wallet, and send money from it as long as it lasts. */
   verify(customerId: number, login: string, typed: string): void {
-    this.check(customerId, typed).verified.add(login);
+    this.check(customerId, typed).verifiedLogins.add(login);
   }
 
   isVerified(customerId: number, login: string): boolean {
-    return !!this.locks.get(customerId)?.verified.has(login);
+    return !!this.states.get(customerId)?.verifiedLogins.has(login);
   }
 
   /** A few wrong passwords lock the wallet for a while. */
-  private check(customerId: number, typed: string): Lock {
-    const lock = this.locks.get(customerId);
+  private check(customerId: number, typed: string): PasswordState {
+    const lock = this.states.get(customerId);
     if (!lock) throw new Refusal(noPassword, [], { Status: LoginResult.PasswordNotSet });
-    const minutes = this.tries.minutesToWait(customerId);
+    const minutes = this.attempts.minutesToWait(customerId);
     if (minutes) throw new Refusal(locked, [minutes], { Status: LoginResult.LockedOut });
     const isRight = matchesHash(typed, lock.password);
-    this.tries.record(customerId, isRight);
+    this.attempts.record(customerId, isRight);
     if (!isRight) throw new Refusal(wrongPassword, [], { Status: LoginResult.WrongPassword });
     return lock;
   }
 
   // ---- choosing it
 
-  set(customerId: number, password: string, again: string): void {
+  set(customerId: number, password: string, repeated: string): void {
     if (this.isSet(customerId)) throw new Refusal(hasPassword);
-    if (password !== again || password.length < fewestCharactersFirst)
-      throw new Refusal(notNew, [fewestCharactersFirst]);
-    this.locks.set(customerId, newLock(password));
+    if (password !== repeated || password.length < fewestCharactersFirst)
+      throw new Refusal(newPasswordRefused, [fewestCharactersFirst]);
+    this.states.set(customerId, newState(password));
   }
 
   /** Every other login has to type the new one. */
-  change(customerId: number, login: string, old: string, password: string, again: string): void {
+  change(customerId: number, login: string, old: string, password: string, repeated: string): void {
     this.check(customerId, old);
-    if (password === old || password !== again || password.length < fewestCharacters)
-      throw new Refusal(notNew, [fewestCharacters]);
-    this.locks.set(customerId, newLock(password, login));
+    if (password === old || password !== repeated || password.length < fewestCharacters)
+      throw new Refusal(newPasswordRefused, [fewestCharacters]);
+    this.states.set(customerId, newState(password, login));
   }
 
   /** Sends a new password to the account's own address. */
-  replace({ email, id, language }: Customer): void {
+  sendNewPassword({ email, id, language }: Customer): void {
     if (!this.isSet(id)) throw new Refusal(noPassword);
     const password = String(randomInt(1_000_000)).padStart(fewestCharacters, '0');
-    this.locks.set(id, newLock(password));
+    this.states.set(id, newState(password));
     this.outbox.send(email, translate(newPassword, language, password));
   }
 }
 
-const newLock = (password: string, ...verified: string[]): Lock => ({
+const newState = (password: string, ...verified: string[]): PasswordState => ({
   password: hashPassword(password),
-  verified: new Set(verified),
+  verifiedLogins: new Set(verified),
 });

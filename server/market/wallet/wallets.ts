@@ -13,7 +13,7 @@ import type { Market } from '../market.ts';
 import { cents, fromDollars, roundDollars, toDollars } from '../money.ts';
 import { refundText } from '../orders/given-back.ts';
 
-interface Start {
+interface StartingWallet {
   ledger: { at: string; by: string; amount: number; remark: string }[];
 }
 
@@ -27,13 +27,13 @@ export interface WalletEntry {
   remark: Texts;
 }
 
-const tooLittle = [
+const balanceTooLow = [
   'Your wallet doesn’t hold enough for this.',
   'No hay suficiente saldo en tu monedero.',
   'رصيد محفظتك لا يكفي لذلك.',
 ] as const;
-const sent = ['To {0}: {1}', 'Para {0}: {1}', 'إلى {0}: {1}'] as const;
-const received = ['From {0}: {1}', 'De {0}: {1}', 'من {0}: {1}'] as const;
+const sentRemark = ['To {0}: {1}', 'Para {0}: {1}', 'إلى {0}: {1}'] as const;
+const receivedRemark = ['From {0}: {1}', 'De {0}: {1}', 'من {0}: {1}'] as const;
 
 /** The customers' money with the market, in dollars. It moves by entries alone: a balance is their sum. */
 export class Wallets {
@@ -45,7 +45,7 @@ export class Wallets {
     this.market = market;
     this.ledgers = new Map(
       people.people.map((person) => {
-        const { ledger } = (person as { wallet?: Start }).wallet ?? { ledger: [] };
+        const { ledger } = (person as { wallet?: StartingWallet }).wallet ?? { ledger: [] };
         const entries = ledger.map(({ amount, at, by, remark }) => ({
           at: market.clock.parseMoment(at),
           by,
@@ -66,26 +66,26 @@ export class Wallets {
   }
 
   /** What transfers, payouts and orders may take: not what waits to be paid out. */
-  free(customerId: number): number {
-    return Math.max(0, roundDollars(this.balance(customerId) - this.market.payouts.waiting(customerId)));
+  availableDollars(customerId: number): number {
+    return Math.max(0, roundDollars(this.balance(customerId) - this.market.payouts.pendingAmount(customerId)));
   }
 
   /** As the customer reads it: what can be spent, what waits to be paid out, and the sum of the two. */
-  amounts({ currency, id }: Customer): Record<'all' | 'free' | 'waiting', number> {
-    const free = fromDollars(this.free(id), currency);
-    const waiting = fromDollars(this.market.payouts.waiting(id), currency);
+  amountsForCustomer({ currency, id }: Customer): Record<'all' | 'free' | 'waiting', number> {
+    const free = fromDollars(this.availableDollars(id), currency);
+    const waiting = fromDollars(this.market.payouts.pendingAmount(id), currency);
     return { all: cents(free + waiting), free, waiting };
   }
 
   /** An amount in the customer's currency, in dollars. All that is there stays all, whichever way the cents fall. */
-  inDollars({ currency, id }: Customer, amount: number): number {
-    const free = this.free(id);
+  toWalletDollars({ currency, id }: Customer, amount: number): number {
+    const free = this.availableDollars(id);
     return amount === fromDollars(free, currency) ? free : toDollars(amount, currency);
   }
 
   /** The market gives money back. */
   credit(customerId: number, amount: number, remark: Texts): void {
-    this.enter(customerId, { by: 'Korvalo', amount, remark });
+    this.addEntry(customerId, { by: 'Korvalo', amount, remark });
     const { currency } = this.market.customers.byId(customerId)!;
     const money = fromDollars(amount, currency);
     if (!money) return;
@@ -97,23 +97,23 @@ export class Wallets {
 
   /** The customer puts money in. */
   deposit(customerId: number, amount: number, remark: Texts): void {
-    this.enter(customerId, { by: 'Member', amount, remark });
+    this.addEntry(customerId, { by: 'Member', amount, remark });
   }
 
   /** The customer spends money. */
   pay(customerId: number, amount: number, remark: Texts): void {
-    if (amount > this.free(customerId)) throw new Refusal(tooLittle);
-    this.enter(customerId, { by: 'Member', amount: -amount, remark });
+    if (amount > this.availableDollars(customerId)) throw new Refusal(balanceTooLow);
+    this.addEntry(customerId, { by: 'Member', amount: -amount, remark });
   }
 
   /** Both wallets show it. The note is a plain text. */
   transfer(sender: Customer, receiver: Customer, amount: number, note: string): void {
-    this.pay(sender.id, amount, fillPlaceholders(sent, escapeHtml(fullName(receiver)), escapeHtml(note)));
-    const remark = fillPlaceholders(received, escapeHtml(fullName(sender)), escapeHtml(note));
-    this.enter(receiver.id, { by: 'member', amount, remark });
+    this.pay(sender.id, amount, fillPlaceholders(sentRemark, escapeHtml(fullName(receiver)), escapeHtml(note)));
+    const remark = fillPlaceholders(receivedRemark, escapeHtml(fullName(sender)), escapeHtml(note));
+    this.addEntry(receiver.id, { by: 'member', amount, remark });
   }
 
-  private enter(customerId: number, entry: Omit<WalletEntry, 'at'>): void {
+  private addEntry(customerId: number, entry: Omit<WalletEntry, 'at'>): void {
     if (!cents(entry.amount)) return;
     this.ledgers.set(customerId, [{ ...entry, at: this.market.clock.now() }, ...this.entries(customerId)]);
   }
