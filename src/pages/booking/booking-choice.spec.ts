@@ -1,6 +1,6 @@
 import { CalendarDay } from '../../common/calendar-day.ts';
 import type { ServiceBookingSettings } from '../../records/booking.ts';
-import { bookingModel, presetKind, presetPlace, stillAhead, type BookingKind } from './booking-choice.ts';
+import { bookingModel, presetKind, presetPlace, withoutPastDays, type BookingKind } from './booking-choice.ts';
 
 const names = [
   'LookingForInCall',
@@ -10,7 +10,7 @@ const names = [
   'BookingTypeMultiShift',
 ];
 const [inCall, outCall, now, single, multi] = names;
-/** All is on but for what is named second. */
+/** Settings in which everything is enabled except the names in `off`, and the names in `selected` are preset. */
 const settings = (selected: string[], off: string[] = []) =>
   Object.fromEntries(
     names.flatMap((name) => [
@@ -41,6 +41,6 @@ it.each<[string, BookingKind, number[], string]>([
   ['now, which was said on another day', 'bookNow', [1], '2027-03-03 (4)'],
 ])('books what is still ahead of %s', (_name, kind, days, expected) => {
   const chosen = days.map((day) => new CalendarDay(2027, 3, day));
-  const { Dates, WeekDayIds } = stillAhead(bookingModel(1, 'inCall', kind, chosen), new CalendarDay(2027, 3, 3));
+  const { Dates, WeekDayIds } = withoutPastDays(bookingModel(1, 'inCall', kind, chosen), new CalendarDay(2027, 3, 3));
   expect(Dates.map((date, at) => `${date.toISOString().slice(0, 10)} (${WeekDayIds[at]})`).join(' ')).toBe(expected);
 });

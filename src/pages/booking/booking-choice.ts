@@ -6,20 +6,20 @@ import type { BookingDataModel, ServiceBookingSettings } from '../../records/boo
 export type LookingFor = 'inCall' | 'outCall';
 export type BookingKind = 'bookNow' | 'singleShift' | 'multiShift';
 
-/** What is read of a service here. */
+/** The fields of a service that decide where it can be done. */
 export interface OfferedService {
   Id: number;
   IsInCall: boolean;
   IsOutCall: boolean;
 }
 
-const kinds: Record<BookingKind, BookingType> = {
+const bookingTypes: Record<BookingKind, BookingType> = {
   bookNow: BookingType.OnDemand,
   singleShift: BookingType.Single,
   multiShift: BookingType.Multiple,
 };
 
-/** Where the operator and the service offer it. */
+/** The places at which a service can be done: both the operator and the service have to allow them. */
 export function offeredPlaces(settings: ServiceBookingSettings, service: OfferedService): readonly LookingFor[] {
   const [inCall, outCall] = [settings.LookingForInCallEnabled, settings.LookingForOutCallEnabled];
   return [
@@ -28,7 +28,7 @@ export function offeredPlaces(settings: ServiceBookingSettings, service: Offered
   ];
 }
 
-/** Where the service is wanted before the customer has said so. */
+/** The place that is chosen when the page opens. */
 export function presetPlace(settings: ServiceBookingSettings, service: OfferedService): LookingFor | undefined {
   const offered = offeredPlaces(settings, service);
   const isPreset = { inCall: settings.LookingForInCallSelected, outCall: settings.LookingForOutCallSelected };
@@ -41,7 +41,7 @@ export function presetKind(settings: ServiceBookingSettings): BookingKind | unde
   return settings.BookingTypeMultiShiftEnabled && settings.BookingTypeMultiShiftSelected ? 'multiShift' : undefined;
 }
 
-/** The choices as the search for providers and the cart take them. */
+/** The customer's choices in the form that the provider search and the cart need. */
 export const bookingModel = (
   ServiceId: number,
   place: LookingFor | undefined,
@@ -50,20 +50,20 @@ export const bookingModel = (
 ): BookingDataModel => ({
   ServiceId,
   LookingForEnum: place === 'inCall' ? LookingForType.InCall : LookingForType.OutCall,
-  BookingTypeEnum: kinds[kind],
-  ...sentDays(days.map(midnight)),
+  BookingTypeEnum: bookingTypes[kind],
+  ...datesAndWeekdays(days.map(midnight)),
 });
 
 const midnight = (day: CalendarDay) => new Date(day.valueOf());
 
-const sentDays = (Dates: Date[]): Pick<BookingDataModel, 'Dates' | 'WeekDayIds'> => ({
+const datesAndWeekdays = (Dates: Date[]): Pick<BookingDataModel, 'Dates' | 'WeekDayIds'> => ({
   Dates,
   WeekDayIds: Dates.map((date) => date.getUTCDay() + 1),
 });
 
-/** The booking without the days that have passed since they were chosen; "now" is always today. */
-export function stillAhead(booking: BookingDataModel, day: CalendarDay): BookingDataModel {
+/** Removes the days that have passed since the customer chose them. "Book now" always means today. */
+export function withoutPastDays(booking: BookingDataModel, day: CalendarDay): BookingDataModel {
   const today = midnight(day);
   const isNow = booking.BookingTypeEnum === BookingType.OnDemand;
-  return { ...booking, ...sentDays(isNow ? [today] : booking.Dates.filter((date) => date >= today)) };
+  return { ...booking, ...datesAndWeekdays(isNow ? [today] : booking.Dates.filter((date) => date >= today)) };
 }

@@ -6,8 +6,8 @@ import type { CommonUtility } from '../../utility/common-utility.ts';
 import { freshPicture } from '../../utility/fresh-picture.ts';
 
 /**
- * Reads the cart of the services; undefined without one. `ResponseStatus` tells whether there is one, whatever stands beside
- * it: some servers send an empty record along.
+ * Loads the cart of services; undefined if there is none. Only `ResponseStatus` says whether there is a cart: some
+ * servers send an empty record when there is none.
  */
 export async function readServiceCart(
   common: CommonUtility,
@@ -25,7 +25,10 @@ export async function readServiceCart(
   };
 }
 
-/** The record of a reply that says by itself whether it went well; a text in `e` decides nothing then. Else it is thrown why not. */
+/**
+ * Returns the record of a reply whose own `ResponseStatus` says whether the request succeeded; a text in `e` alone is
+ * no failure. Throws the reason if it failed.
+ */
 export async function readOutcome<T extends Outcome>(
   common: CommonUtility,
   request: Observable<ReplyWith<T, 'a'>>,

@@ -5,8 +5,8 @@ const { Cancelled, Complete, Confirmed, OnGoing, Pending, Placed, Rejected, Resc
 
 type ByStatus<T> = Partial<Record<OrderStatus, T>>;
 
-/** The look of a status; the others are neither good nor bad. */
-export const statusLook: ByStatus<'good' | 'pending' | 'bad'> = {
+/** The CSS class of each order status. A status without one is shown in the neutral colour. */
+export const statusClasses: ByStatus<'good' | 'pending' | 'bad'> = {
   [Placed]: 'pending',
   [Pending]: 'pending',
   [Complete]: 'good',
@@ -14,8 +14,8 @@ export const statusLook: ByStatus<'good' | 'pending' | 'bad'> = {
   [Rejected]: 'bad',
 };
 
-/** What the customer can still do about a booking. */
-export const waysOn: ByStatus<readonly ('reschedule' | 'cancel')[]> = {
+/** What the customer can still do with a booking in each status. */
+export const possibleActions: ByStatus<readonly ('reschedule' | 'cancel')[]> = {
   [Placed]: ['cancel'],
   [Confirmed]: ['reschedule', 'cancel'],
   [Rejected]: ['reschedule'],
@@ -29,7 +29,7 @@ const steps = [
   { status: Complete, label: 'serviceBoookingHisory.label.BookingCompleted' },
 ];
 
-/** The steps of every booking, each judged alone: a later one can be done while an earlier one is not. */
+/** The four steps of a booking. Each one is checked by itself: a later step can be done while an earlier one is not. */
 export const statusSteps = (entries: readonly BookingStatusEntry[]) =>
   steps.map(({ label, status }) => {
     const reached = entries.find(({ OrderStatus }) => OrderStatus === status);

@@ -10,7 +10,7 @@ import { Today } from '../../utility/texts/today.ts';
 
 addIcons({ calendarOutline, homeOutline, storefrontOutline });
 
-/** Where the provider comes to; empty when the customer goes there. */
+/** The address to which the provider comes; empty when the customer goes to the provider. */
 export const serviceAddress = (cart: ServiceCartOverview): string =>
   addressLine({
     Address1: cart.CustomerAddress1,
@@ -21,10 +21,10 @@ export const serviceAddress = (cart: ServiceCartOverview): string =>
     ZipPostalCode: cart.CustomerZipPostalCode,
   });
 
-/** What this has to know of a cart, or of a booking. */
+/** The fields that this component needs, of a cart or of a booking. */
 export type BookingTerms = Pick<ServiceCartOverview, 'CompanyName' | 'PartnerAddress' | 'Shifts'>;
 
-/** Who comes when, and in the end also where to. */
+/** Shows the provider and the booked days, and the customer's address if `place` is given. */
 @Component({
   selector: 'app-booking-terms',
   template: `
@@ -68,7 +68,7 @@ export class BookingTermsComponent {
   readonly cart = input.required<BookingTerms>();
   readonly place = input<string>();
 
-  /** The booked days, those in a row as the first and the last one. */
+  /** The booked days. Consecutive days are joined into one span, given as its first and last day. */
   protected readonly spans = computed(() => {
     const days = this.cart().Shifts.map(({ Date }) => this.today.dayOf(Date));
     return daySpans(days.filter((day) => day !== undefined)).map((span) => span.map(String));

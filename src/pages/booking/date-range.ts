@@ -2,7 +2,7 @@ import { CalendarDay } from '../../common/calendar-day.ts';
 
 export type RangeKind = 'week' | 'month' | 'custom';
 
-/** What the choice of several days answers. Only what belongs to the chosen kind is there. */
+/** The result of the dialog that chooses several days. Only the fields of the chosen kind are set. */
 export interface DateRange {
   startWeek?: Date;
   endWeek?: Date;
@@ -15,24 +15,27 @@ export interface DateRange {
   shift: RangeKind;
 }
 
-const beginOf = ({ year, month, day }: CalendarDay) => new Date(year, month - 1, day);
-const endOf = ({ year, month, day }: CalendarDay) => new Date(year, month - 1, day, 23, 59, 59, 999);
+const startOfDay = ({ year, month, day }: CalendarDay) => new Date(year, month - 1, day);
+const endOfDay = ({ year, month, day }: CalendarDay) => new Date(year, month - 1, day, 23, 59, 59, 999);
 
-/** Sunday to Saturday, or from another day on. */
-export function weekOf(today: Date, firstWeekday = 0): Required<Pick<DateRange, 'startWeek' | 'endWeek'>> {
+/**
+ * The first and last moment of the week that contains `today`. Weeks start on Sunday unless `firstWeekday` says
+ * otherwise.
+ */
+export function weekAround(today: Date, firstWeekday = 0): Required<Pick<DateRange, 'startWeek' | 'endWeek'>> {
   const day = CalendarDay.of(today);
   const first = day.plus(-((day.weekday + 7 - firstWeekday) % 7));
-  return { startWeek: beginOf(first), endWeek: endOf(first.plus(6)) };
+  return { startWeek: startOfDay(first), endWeek: endOfDay(first.plus(6)) };
 }
 
-export function monthOf(today: Date): Required<Pick<DateRange, 'starMonth' | 'endMonth'>> {
+export function monthAround(today: Date): Required<Pick<DateRange, 'starMonth' | 'endMonth'>> {
   const { month, year } = CalendarDay.of(today);
   const first = new CalendarDay(year, month, 1);
-  return { starMonth: beginOf(first), endMonth: endOf(CalendarDay.of(new Date(year, month, 0))) };
+  return { starMonth: startOfDay(first), endMonth: endOfDay(CalendarDay.of(new Date(year, month, 0))) };
 }
 
-/** Every day of the range that is still to come. */
-export function daysOf(range: DateRange, today: CalendarDay): CalendarDay[] {
+/** The days of the range from today on. */
+export function comingDays(range: DateRange, today: CalendarDay): CalendarDay[] {
   const { endMonth, endWeek, formDate = '', toDate = '' } = range;
   const lastMoment = endWeek ?? endMonth;
   const last = lastMoment ? CalendarDay.of(lastMoment) : CalendarDay.parseDayFirst(toDate);

@@ -7,7 +7,7 @@ import { LabelnamePipe } from '../../components/pipes/labelname.pipe.ts';
 import { WeekdayPipe } from '../../components/pipes/weekday.pipe.ts';
 import { ShelfHeadComponent } from '../../components/widgets/shelf-head/shelf-head.component.ts';
 
-/** Days side by side, one of which can be chosen. What else there is to tap stands inside. */
+/** Shows days side by side, one of which can be chosen. Further buttons can be placed inside the element. */
 @Component({
   selector: 'app-day-shelf',
   template: `
@@ -44,7 +44,7 @@ import { ShelfHeadComponent } from '../../components/widgets/shelf-head/shelf-he
   imports: [DatetimePipe, DayPipe, LabelnamePipe, LOOKS, ShelfHeadComponent, WeekdayPipe],
 })
 export class DayShelfComponent {
-  /** A label's key. */
+  /** The label key of the heading. */
   readonly heading = input.required<string>();
   readonly days = input.required<readonly CalendarDay[]>();
   readonly value = model<CalendarDay>();

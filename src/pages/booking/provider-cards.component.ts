@@ -3,7 +3,7 @@ import { SHARED } from '../../components/shared.ts';
 import type { ServiceProvider } from '../../records/booking.ts';
 import type { PagedList } from '../../utility/lists/paged-list.ts';
 
-/** The providers of a list side by side, and how the list goes on. */
+/** Shows a list of providers as cards, with a placeholder while it loads and a text when it is empty or has failed. */
 @Component({
   selector: 'app-provider-cards',
   templateUrl: './provider-cards.component.html',
@@ -11,7 +11,7 @@ import type { PagedList } from '../../utility/lists/paged-list.ts';
 })
 export class ProviderCardsComponent {
   readonly list = input.required<PagedList<ServiceProvider, unknown>>();
-  /** What to do when there is none: a label. */
+  /** The label key of the text for an empty list. */
   readonly hint = input('');
   readonly chosen = output<ServiceProvider>();
 }

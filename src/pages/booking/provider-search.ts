@@ -4,23 +4,23 @@ import type { AppVariables } from '../../utility/app-variables.ts';
 import { freshPicture } from '../../utility/fresh-picture.ts';
 import type { ServicePlace } from './service-place.ts';
 
-/** Which page of the providers, and in which order. */
-export type ProviderTurn = Pick<ProviderSearch, 'startIndex' | 'RecordCount' | 'PageNo' | 'SortingOptions'>;
+/** The page of the search results to load, and their order. */
+export type ProviderPaging = Pick<ProviderSearch, 'startIndex' | 'RecordCount' | 'PageNo' | 'SortingOptions'>;
 
-/** Without wishes; the server does not read the service in here. */
+/** An empty filter. The server ignores the `ServiceId` in it. */
 const Filter = { ServiceType: 0, Gender: 0, ServiceId: 19, FromPrice: 0, ToPrice: 0, CustomerRatings: [] };
 
-/** "2027-03-5": only the month has two digits. */
+/** Writes a date as "2027-03-5": the server wants two digits for the month only. */
 const dayText = (date: Date) => {
   const month = String(date.getUTCMonth() + 1).padStart(2, '0');
   return `${date.getUTCFullYear()}-${month}-${date.getUTCDate()}`;
 };
 
-/** Who can do what the customer wants to book. */
+/** The search for providers who offer the chosen service on the chosen days. */
 export const bookingSearch = (
   { BookingTypeEnum, Dates, LookingForEnum, ServiceId, WeekDayIds }: BookingDataModel,
   { AddressId, Latitude, Longitude }: ServicePlace,
-  { PageNo, RecordCount, SortingOptions, startIndex }: ProviderTurn,
+  { PageNo, RecordCount, SortingOptions, startIndex }: ProviderPaging,
 ): ProviderSearch => ({
   IsPopular: false,
   IsNearBy: true,
@@ -42,10 +42,10 @@ export const bookingSearch = (
   AddressId,
 });
 
-/** Who works near by, whatever it is. */
+/** The search for all providers near the customer, whatever service they offer. */
 export const nearbySearch = (
   { Latitude, Longitude }: ServicePlace,
-  { PageNo, RecordCount, SortingOptions, startIndex }: ProviderTurn,
+  { PageNo, RecordCount, SortingOptions, startIndex }: ProviderPaging,
 ): ProviderSearch => ({
   IsPopular: false,
   IsNearBy: true,
@@ -63,13 +63,13 @@ export const nearbySearch = (
   LookingFor: LookingForType.OutCall,
 });
 
-/** The first of those within a ride of the customer. */
+/** The search for the home page: the first providers within 30 km of the customer. */
 export const homeSearch = (place: ServicePlace, RecordCount: number): ProviderSearch => ({
   ...nearbySearch(place, { startIndex: 0, RecordCount, PageNo: 0, SortingOptions: 0 }),
   Filter: { ...Filter, Distance: 30 },
 });
 
-/** Whose name or services hold a word, around the middle of the city. */
+/** The search for providers whose name or services contain a word, around the centre of the operator's city. */
 export const keywordSearch = (
   { defaultLatitude, defaultLongitude, recordPerPageCount }: AppVariables,
   SearchKeyword: string,

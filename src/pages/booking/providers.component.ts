@@ -13,7 +13,7 @@ import { CommonUtility } from '../../utility/common-utility.ts';
 import { PagedList } from '../../utility/lists/paged-list.ts';
 import { Dialogs } from '../../utility/messages/dialogs.ts';
 import { ProviderCardsComponent } from './provider-cards.component.ts';
-import { withFreshPicture, type ProviderTurn } from './provider-search.ts';
+import { withFreshPicture, type ProviderPaging } from './provider-search.ts';
 
 const sortings = {
   'sorting.ratinghightolow': ProviderSorting.BestRated,
@@ -24,7 +24,7 @@ const sortings = {
 
 addIcons({ checkmark });
 
-/** What the pages have in common that list providers: their cards, in an order that the customer may change. */
+/** The content of every page that lists providers: their cards, and a menu to sort them. */
 @Component({
   selector: 'app-providers',
   template: `
@@ -52,10 +52,10 @@ addIcons({ checkmark });
   imports: [KIT, SHARED, ProviderCardsComponent],
 })
 export class ProvidersComponent implements OnInit {
-  readonly search = input.required<(turn: ProviderTurn) => Observable<ReplyWith<ProviderPage>>>();
-  /** What to do when there is nobody: a label. */
+  readonly search = input.required<(turn: ProviderPaging) => Observable<ReplyWith<ProviderPage>>>();
+  /** The label key of the text for an empty list. */
   readonly hint = input('');
-  /** Asks for the pictures anew with every page. */
+  /** Whether the pictures are loaded again from the server instead of the browser's cache. */
   readonly hasFreshPictures = input(false, { transform: booleanAttribute });
   readonly chosen = output<ServiceProvider>();
 
@@ -63,13 +63,13 @@ export class ProvidersComponent implements OnInit {
   private readonly content = viewChild.required(IonContent);
   private readonly dialogs = inject(Dialogs);
   private readonly pageSize = inject(AppVariables).recordPerPageCount;
-  /** 0 until the customer has chosen an order. */
+  /** 0 until the customer has chosen how to sort. */
   private readonly sorting = signal(0);
 
   protected readonly providers = new PagedList<ServiceProvider, ProviderPage>(
     ({ offset }) => {
-      const turn = { startIndex: offset, RecordCount: this.pageSize, PageNo: 0, SortingOptions: this.sorting() };
-      return this.common.ask(this.search()(turn), 'r');
+      const paging = { startIndex: offset, RecordCount: this.pageSize, PageNo: 0, SortingOptions: this.sorting() };
+      return this.common.ask(this.search()(paging), 'r');
     },
     {
       read: ({ Partners }) => (this.hasFreshPictures() ? Partners.map(withFreshPicture) : Partners),

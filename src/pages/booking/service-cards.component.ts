@@ -4,11 +4,11 @@ import { SHARED } from '../../components/shared.ts';
 import type { CatalogueService, ServiceCategory } from '../../records/booking.ts';
 import type { PagedList } from '../../utility/lists/paged-list.ts';
 
-type Listed = ServiceCategory & Partial<Pick<CatalogueService, 'ShortDescription'>>;
+type ListedService = ServiceCategory & Partial<Pick<CatalogueService, 'ShortDescription'>>;
 
 /**
- * The services of a list side by side, or their categories, and how the list goes on. Inside stand an `ng-template` with what each has at its
- * end, and the button that leads on from an empty list.
+ * Shows a list of services or of service categories as cards. An `ng-template` inside the element is added at the end
+ * of each card; anything else inside is shown below an empty list.
  */
 @Component({
   selector: 'app-service-cards',
@@ -16,17 +16,17 @@ type Listed = ServiceCategory & Partial<Pick<CatalogueService, 'ShortDescription
   styleUrl: './service-cards.component.css',
   imports: [NgTemplateOutlet, SHARED],
 })
-export class ServiceCardsComponent<T extends Listed> {
+export class ServiceCardsComponent<T extends ListedService> {
   readonly list = input.required<PagedList<T, unknown>>();
-  /** What stands below the names. */
-  readonly words = input<'Description' | 'ShortDescription'>('ShortDescription');
-  /** What to do when there is none: a label. */
+  /** The field whose text is shown below the name. */
+  readonly textField = input<'Description' | 'ShortDescription'>('ShortDescription');
+  /** The label key of the text for an empty list. */
   readonly hint = input('');
-  /** The pictures have no ground of their own to the corners. */
-  readonly cutOut = input(false);
-  /** A tap on a card leads somewhere. */
-  readonly opens = input(true);
+  /** Whether the pictures have a transparent background instead of filling their frame. */
+  readonly hasCutOutPictures = input(false);
+  /** Whether a tap on a card opens something. */
+  readonly canOpen = input(true);
   readonly chosen = output<T>();
 
-  protected readonly end = contentChild(TemplateRef);
+  protected readonly cardEnd = contentChild(TemplateRef);
 }

@@ -2,7 +2,10 @@ import { inject } from '@angular/core';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 
-/** Notes whether the customer has begun to book something: the home page of the services says so. */
+/**
+ * Returns a function that stores whether the service cart has something in it, which the home page of the services
+ * shows.
+ */
 export function serviceCartFlag(): (isAdded: boolean) => void {
   const common = inject(CommonUtility);
   const values = inject(AppVariables);

@@ -2,7 +2,7 @@ import { Service, inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { CatalogueService, ServiceProvider } from '../../records/booking.ts';
 
-/** The ways between the pages on which services are found. Records travel as JSON. */
+/** Opens the pages of the service booking. Records are passed on as JSON. */
 @Service()
 export class ServicePages {
   private readonly navigation = inject(NavController);

@@ -2,15 +2,15 @@ import { inject } from '@angular/core';
 import { DeliveryPlace } from '../../services/place/delivery-place.service.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 
-/** Where a service is wanted. */
+/** The place where the customer wants a service. */
 export interface ServicePlace {
   Latitude: number;
   Longitude: number;
-  /** 0 for a place that is no saved address; absent where only the city's centre is known. */
+  /** 0 for a place that isn't a saved address; missing when only the centre of the city is known. */
   AddressId?: number;
 }
 
-/** Looks up the place that the customer is served at, as it is at each call. */
+/** Returns a function that reads the customer's current place, or the centre of the city if there is none. */
 export function servicePlace(): () => ServicePlace {
   const place = inject(DeliveryPlace);
   const values = inject(AppVariables);

@@ -5,7 +5,7 @@ import { OrderService } from '../../services/server/order.service.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 import type { PagedList } from '../../utility/lists/paged-list.ts';
 
-/** The hearts of the services that a page lists. */
+/** Puts the services of a list on the customer's wishlist, or removes them. */
 @Service()
 export class ServiceWishlist {
   private readonly common = inject(CommonUtility);

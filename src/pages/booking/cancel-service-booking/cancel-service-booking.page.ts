@@ -15,14 +15,14 @@ import { inFront } from '../../../utility/pages/in-front.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
 import { Stack } from '../../../utility/pages/stack.ts';
-import { allBookings } from '../all-bookings.ts';
+import { bookingHistoryPath } from '../booking-history-path.ts';
 import { readOutcome } from '../booking-replies.ts';
 
 addIcons({ alertCircleOutline });
 
 const mostLetters = 500;
 
-/** Cancels a booking, with a reason and on the terms that the customer accepts. */
+/** Cancels a booking. The customer has to give a reason and accept the cancellation terms. */
 @Component({
   selector: 'app-cancel-service-booking',
   templateUrl: './cancel-service-booking.page.html',
@@ -60,7 +60,7 @@ export class CancelServiceBookingPage {
   );
 
   constructor() {
-    redirectIfMissing(this.booking, allBookings);
+    redirectIfMissing(this.booking, bookingHistoryPath);
   }
 
   protected readTerms(): void {
@@ -68,15 +68,15 @@ export class CancelServiceBookingPage {
   }
 
   private async cancel({ CustomerId, OrderNo, VendorCustomerId: PartnerId }: ServiceBookingOrder): Promise<void> {
-    if (!(await this.isSure()) || !this.isInFront()) return;
-    const about = { OrderNo, CustomerId, PartnerId, CancellationReason: this.reason() };
-    const request = this.api.cancelServiceBooking({ ...about, PenaltyAmount: '0.00', CancelledBySelf: true });
+    if (!(await this.confirmCancellation()) || !this.isInFront()) return;
+    const booking = { OrderNo, CustomerId, PartnerId, CancellationReason: this.reason() };
+    const request = this.api.cancelServiceBooking({ ...booking, PenaltyAmount: '0.00', CancelledBySelf: true });
     await readOutcome(this.common, request);
     this.events.publishCancelBookingServiceEventData(true);
-    if (this.isInFront()) await this.stack.goBackTo(allBookings, 2);
+    if (this.isInFront()) await this.stack.goBackTo(bookingHistoryPath, 2);
   }
 
-  private async isSure(): Promise<boolean> {
+  private async confirmCancellation(): Promise<boolean> {
     const text = (key: string) => this.common.getLanguageResoureString(`serviceBoookingHisory.label.${key}`);
     const buttons = [
       { text: text('Cancel'), role: 'cancel' },

@@ -18,7 +18,7 @@ import { ServicePages } from '../service-pages.ts';
 
 addIcons({ chevronForward });
 
-/** The services and the providers that a word has found, each looked for when the customer turns to them. */
+/** Shows the services and the providers found for a keyword. Each list is loaded when the customer opens its tab. */
 @Component({
   selector: 'app-search-results',
   templateUrl: './search-results.page.html',

@@ -2,7 +2,7 @@ import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { form } from '@angular/forms/signals';
 import type { CustomerAddress } from '../../../records/location.ts';
-import { beginPlace, choices, placeRules, type PlaceForm } from './place-form.ts';
+import { initialPlaceForm, toChoices, placeRules, type PlaceForm } from './place-form.ts';
 
 const all = ['Tag', 'FirstName', 'LastName', 'City', 'StreetAddress', 'StreetAddress2', 'ZipPostalCode', 'Phone'];
 const switches = Object.fromEntries(
@@ -10,7 +10,7 @@ const switches = Object.fromEntries(
 );
 const address: Partial<CustomerAddress> = { ...switches, CountryEnabled: true, StateProvinceEnabled: true };
 const right: PlaceForm = {
-  ...beginPlace({ CountryId: 1, StateProvinceId: '101', PhoneNumber: '5550141001' }),
+  ...initialPlaceForm({ CountryId: 1, StateProvinceId: '101', PhoneNumber: '5550141001' }),
   Tag: 'Workshop',
   FirstName: 'Maren',
   LastName: 'Oduya',
@@ -54,5 +54,5 @@ it('a country without states asks for none', () => {
 
 it('offers entries under either pair of names, but none that only asks for a choice', () => {
   const entries = [{ Text: 'Choose', Value: '0' }, { id: 0, name: 'Choose' }, { id: 101, name: 'Merovan' }, ...states];
-  expect(choices(entries)).toEqual([states[0], states[0]]);
+  expect(toChoices(entries)).toEqual([states[0], states[0]]);
 });

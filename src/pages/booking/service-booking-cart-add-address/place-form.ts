@@ -15,11 +15,11 @@ const fields = {
   FaxNumber: 'Fax',
 } as const;
 
-/** What the customer fills in; ids are those of the lists' entries, empty without a choice. */
+/** The fields of the form. Country and state are ids from their lists, empty if nothing is chosen. */
 export type PlaceForm = Record<keyof typeof fields | 'CountryId' | 'StateProvinceId', string>;
 
-/** Begins with what is known of the place; the customer names it and says whose it is. */
-export function beginPlace(address: Partial<CustomerAddress>, place?: Partial<UserLocation>): PlaceForm {
+/** Fills the form with what is known about the place. The customer adds a tag, a name and the street. */
+export function initialPlaceForm(address: Partial<CustomerAddress>, place?: Partial<UserLocation>): PlaceForm {
   const id = (value: unknown) => (Number(value) ? String(value) : '');
   return {
     Tag: '',
@@ -37,8 +37,11 @@ export function beginPlace(address: Partial<CustomerAddress>, place?: Partial<Us
   };
 }
 
-/** Entries come under either pair of names; one that asks for a choice is none. */
-export const choices = (entries: readonly (Partial<StateListItem> | SelectListItem)[]): SelectListItem[] =>
+/**
+ * Converts the entries of a select list. Servers use one of two pairs of field names. Entries with the value 0, such as
+ * "Choose", are left out.
+ */
+export const toChoices = (entries: readonly (Partial<StateListItem> | SelectListItem)[]): SelectListItem[] =>
   entries
     .map((entry) => {
       const { id, name } = entry as Partial<StateListItem>;
@@ -46,11 +49,11 @@ export const choices = (entries: readonly (Partial<StateListItem> | SelectListIt
     })
     .filter(({ Value }) => Value && Value !== '0');
 
-interface Asks {
+interface FormSettings {
   address: Partial<CustomerAddress>;
-  /** Undefined while they are on their way. */
+  /** Undefined while they are loading. */
   states?: readonly SelectListItem[];
-  /** What the map calls the place. */
+  /** The map's address of the place. */
   place?: string;
 }
 
@@ -67,37 +70,39 @@ const messages: Record<keyof typeof fields, string> = {
   FaxNumber: 'Admin.Address.Fields.FaxNumber.Required',
 };
 
-/** The server says which fields there are and which of them it needs. */
-export function placeRules(path: SchemaPathTree<PlaceForm>, asks: () => Asks): void {
+/** Adds the rules of the form. The server decides which fields are shown and which are required. */
+export function placeRules(path: SchemaPathTree<PlaceForm>, settings: () => FormSettings): void {
   for (const name of Object.keys(fields) as (keyof typeof fields)[]) {
-    const isOn = () => !!asks().address[`${fields[name]}Enabled`];
-    const when = () => isOn() && !!asks().address[`${fields[name]}Required`];
+    const isShown = () => !!settings().address[`${fields[name]}Enabled`];
+    const isRequired = () => isShown() && !!settings().address[`${fields[name]}Required`];
     const message = messages[name];
-    if (name !== 'Address1') hidden(path[name], { when: () => !isOn() });
-    required(path[name], { when, message });
-    const nothing = name === 'City' ? /^[0\s]+$/ : /^\s+$/;
-    validate(path[name], ({ value }) => (when() && nothing.test(value()) ? { kind: 'required', message } : undefined));
+    if (name !== 'Address1') hidden(path[name], { when: () => !isShown() });
+    required(path[name], { when: isRequired, message });
+    const blank = name === 'City' ? /^[0\s]+$/ : /^\s+$/;
+    validate(path[name], ({ value }) =>
+      isRequired() && blank.test(value()) ? { kind: 'required', message } : undefined,
+    );
   }
-  readonly(path.Address2, { when: () => !!asks().place });
-  hidden(path.CountryId, { when: () => !asks().address.CountryEnabled });
+  readonly(path.Address2, { when: () => !!settings().place });
+  hidden(path.CountryId, { when: () => !settings().address.CountryEnabled });
   required(path.CountryId, { message: 'Admin.Address.Fields.Country.Required' });
-  hidden(path.StateProvinceId, { when: () => !asks().address.StateProvinceEnabled });
-  const hasStates = () => !!asks().address.CountryEnabled && asks().states?.length !== 0;
+  hidden(path.StateProvinceId, { when: () => !settings().address.StateProvinceEnabled });
+  const hasStates = () => !!settings().address.CountryEnabled && settings().states?.length !== 0;
   required(path.StateProvinceId, { when: hasStates, message: 'Account.Fields.StateProvince.Required' });
 
-  // What nobody needs goes out as it was typed.
-  const form = (name: 'PhoneNumber' | 'ZipPostalCode', right: RegExp) =>
+  // The format is checked only where the field is required.
+  const checkFormat = (name: 'PhoneNumber' | 'ZipPostalCode', format: RegExp) =>
     validate(path[name], ({ value }) => {
-      const isNeeded = asks().address[`${fields[name]}Required`];
+      const isNeeded = settings().address[`${fields[name]}Required`];
       const message = `Admin.Address.Fields.${name}.Invalid`;
-      return isNeeded && value().trim() && !right.test(value()) ? { kind: 'form', message } : undefined;
+      return isNeeded && value().trim() && !format.test(value()) ? { kind: 'form', message } : undefined;
     });
-  form('ZipPostalCode', /^\d+$/);
-  form('PhoneNumber', /^\d{10}$/);
+  checkFormat('ZipPostalCode', /^\d+$/);
+  checkFormat('PhoneNumber', /^\d{10}$/);
 }
 
-/** The whole record as it goes back. */
-export function writePlace(
+/** Returns the server's address record with the customer's entries, ready to be sent back. */
+export function toAddress(
   address: CustomerAddress,
   typed: PlaceForm,
   states: readonly SelectListItem[],

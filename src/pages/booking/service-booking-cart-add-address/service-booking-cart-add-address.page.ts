@@ -13,11 +13,11 @@ import { FollowingList } from '../../../utility/lists/following-list.ts';
 import { Loading } from '../../../utility/lists/loading.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { serviceCartFlag } from '../service-cart-flag.ts';
-import { beginPlace, choices, placeRules, writePlace } from './place-form.ts';
+import { initialPlaceForm, toChoices, placeRules, toAddress } from './place-form.ts';
 
 const otherwise = 'Something went wrong while edit address!!!';
 
-/** Makes the place at which the customer was found a saved address: providers have to know where to come. */
+/** Saves the place where the customer was found as an address, because a provider has to know where to come. */
 @Component({
   selector: 'app-service-booking-cart-add-address',
   templateUrl: './service-booking-cart-add-address.page.html',
@@ -28,22 +28,22 @@ export class ServiceBookingCartAddAddressPage {
   private readonly common = inject(CommonUtility);
   private readonly isInFront = inFront();
   private readonly navigation = inject(NavController);
-  private readonly noteCart = serviceCartFlag();
+  private readonly setCartFlag = serviceCartFlag();
   private readonly place = inject(DeliveryPlace);
   private readonly serviceBookingService = inject(ServiceBookingService);
 
   protected readonly location = this.common.stored('currentSelectedLocation');
-  /** As the server sent it; it goes back whole. */
+  /** The record that the server sent. The form's entries are added to it before it is sent back. */
   protected readonly address = signal<CustomerAddress | undefined>(undefined);
   protected readonly loading = new Loading();
 
   protected readonly sender = viewChild(FormDirective);
-  private readonly typed = signal(beginPlace({}, this.location));
+  private readonly typed = signal(initialPlaceForm({}, this.location));
   protected readonly states = new FollowingList({
     parent: () => this.typed().CountryId,
     own: () => this.address()?.CountryId,
     known: () => this.address()?.AvailableStates ?? [],
-    load: async (id) => choices(await this.common.ask(this.appApiService.getStateByCountryId(Number(id), true))),
+    load: async (id) => toChoices(await this.common.ask(this.appApiService.getStateByCountryId(Number(id), true))),
   });
   protected readonly form = form(
     this.typed,
@@ -63,16 +63,16 @@ export class ServiceBookingCartAddAddressPage {
   protected getAddAddressModel(): Promise<void> {
     return this.loading.run(async () => {
       const { Address } = await this.common.require(this.appApiService.getAddAddressModel(), 'r');
-      const AvailableStates = choices(Address.AvailableStates);
-      this.address.set({ ...Address, AvailableCountries: choices(Address.AvailableCountries), AvailableStates });
-      const begun = beginPlace(Address, this.location);
-      this.typed.set(AvailableStates.length ? begun : { ...begun, StateProvinceId: '' });
+      const AvailableStates = toChoices(Address.AvailableStates);
+      this.address.set({ ...Address, AvailableCountries: toChoices(Address.AvailableCountries), AvailableStates });
+      const initialForm = initialPlaceForm(Address, this.location);
+      this.typed.set(AvailableStates.length ? initialForm : { ...initialForm, StateProvinceId: '' });
     });
   }
 
   private async onAddressAdd(): Promise<void> {
     const { common } = this;
-    const Address = writePlace(this.address()!, this.typed(), this.states.entries() ?? [], this.location);
+    const Address = toAddress(this.address()!, this.typed(), this.states.entries() ?? [], this.location);
     try {
       const request = this.serviceBookingService.ServiceBookingCardAddAddress({ Address });
       const saved = await common.ask(request, 'l');
@@ -83,11 +83,11 @@ export class ServiceBookingCartAddAddressPage {
     } catch (failure) {
       return common.alertFailure(failure, { otherwise });
     }
-    this.noteCart(true);
+    this.setCartFlag(true);
     common.showSuccessToast(common.getLanguageResoureString('New Address added successfully !!'));
     if (!this.isInFront()) return;
     const state = { fromVendorDetail: false };
-    // Nobody comes back to a form that is done.
+    // Replaces this page in the history, so that a step back doesn't open the finished form again.
     await this.navigation.navigateForward('service-booking-cart', { replaceUrl: true, state });
   }
 }

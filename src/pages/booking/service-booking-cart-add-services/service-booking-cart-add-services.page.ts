@@ -14,7 +14,7 @@ import { closer } from '../../../utility/pages/closer.ts';
 
 addIcons({ close });
 
-/** What else the provider of a service cart offers. The cart hears of what is added. */
+/** Adds further services of the same provider to the service cart. An event tells the cart page to load again. */
 @Component({
   selector: 'app-service-booking-cart-add-services',
   templateUrl: './service-booking-cart-add-services.page.html',
@@ -32,12 +32,12 @@ export class ServiceBookingCartAdditionalServicesPage implements OnInit {
   private readonly events = inject(EventsService);
   private readonly vendorService = inject(VendorService);
 
-  protected readonly ghosts = this.common.emptyArrayIteration(7);
+  protected readonly placeholders = this.common.emptyArrayIteration(7);
   protected readonly services = signal<ProvidedService[]>([]);
   protected readonly loading = new Loading();
   protected readonly checked = signal<ReadonlySet<number>>(new Set());
   protected readonly adding = new Busy();
-  /** In the order of the list. */
+  /** The checked services, in the order of the list. */
   private readonly selectedServiceIds = computed(() =>
     this.services()
       .map(({ ServiceId }) => ServiceId)

@@ -20,15 +20,16 @@ addIcons({ add, cloudUploadOutline, play });
 const mostMegabytes = 15;
 const title = 'account.fields.image';
 
-type Arrived<Stored> = ReplyWith<Stored & { SuccessMessage: string }, 'a'>;
+type UploadReply<Stored> = ReplyWith<Stored & { SuccessMessage: string }, 'a'>;
 
-/** The new one at the end of the list, or in the place of the one with its id. */
-const put = <Stored extends { Id: number }>(list: readonly Stored[], file: Stored): Stored[] =>
+/** Replaces the file with the same id, or adds the file at the end. */
+const addOrReplace = <Stored extends { Id: number }>(list: readonly Stored[], file: Stored): Stored[] =>
   list.some(({ Id }) => Id === file.Id) ? list.map((one) => (one.Id === file.Id ? file : one)) : [...list, file];
 
-const free = (most: number, { length }: readonly unknown[]) => Array.from({ length: Math.max(0, most - length) });
+const emptyPlaces = (most: number, { length }: readonly unknown[]) =>
+  Array.from({ length: Math.max(0, most - length) });
 
-/** Pictures and videos for the provider. Each goes to the server at once; a tap on one replaces it. */
+/** Pictures and videos for the provider. Each file is uploaded as soon as it is chosen; a tap on a file replaces it. */
 @Component({
   selector: 'app-cart-attachments',
   templateUrl: './cart-attachments.component.html',
@@ -45,8 +46,8 @@ export class CartAttachmentsComponent {
   private readonly values = inject(AppVariables);
   private readonly vendorService = inject(VendorService);
 
-  private readonly site = this.values.getBaseUrl();
-  /** Photos and videos, those that there is room for. */
+  private readonly baseUrl = this.values.getBaseUrl();
+  /** The photos and the videos, each with its empty places. An album without any place is left out. */
   protected readonly albums = computed(() => {
     const { OrderAttachmentPhotographsList: photos, OrderAttachmentVideosList: videos } = this.cart();
     return [
@@ -60,7 +61,7 @@ export class CartAttachmentsComponent {
           picture: photo.ImageUrl,
           replace: () => this.uploadImage(photo),
         })),
-        free: free(this.values.CustomerAppOrderAttachmentImagesLimit, photos),
+        free: emptyPlaces(this.values.CustomerAppOrderAttachmentImagesLimit, photos),
         upload: () => this.uploadImage(),
       },
       {
@@ -70,10 +71,10 @@ export class CartAttachmentsComponent {
         icon: 'play',
         files: videos.map((video) => ({
           id: video.Id,
-          picture: this.site + video.VideoThumbnailUrl,
+          picture: this.baseUrl + video.VideoThumbnailUrl,
           replace: () => this.uploadVideo(video),
         })),
-        free: free(this.values.CustomerAppOrderAttachmentVideosLimit, videos),
+        free: emptyPlaces(this.values.CustomerAppOrderAttachmentVideosLimit, videos),
         upload: () => this.uploadVideo(),
       },
     ].filter((album) => album.files.length + album.free.length > 0);
@@ -86,7 +87,7 @@ export class CartAttachmentsComponent {
       if (!stored) return;
       const { Id, ImageUrl, PictureId } = stored;
       const shown = { Id: replaced?.Id ?? Id, ImageUrl: freshPicture(ImageUrl), PictureId };
-      const OrderAttachmentPhotographsList = put(this.cart().OrderAttachmentPhotographsList, shown);
+      const OrderAttachmentPhotographsList = addOrReplace(this.cart().OrderAttachmentPhotographsList, shown);
       this.cart.update((cart) => ({ ...cart, OrderAttachmentPhotographsList }));
     });
   }
@@ -98,7 +99,7 @@ export class CartAttachmentsComponent {
       if (!stored) return;
       const { FileUrl, Id, VideoThumbnailUrl } = stored;
       const shown = { Id: replaced?.Id ?? Id, FileUrl, VideoThumbnailUrl };
-      const OrderAttachmentVideosList = put(this.cart().OrderAttachmentVideosList, shown);
+      const OrderAttachmentVideosList = addOrReplace(this.cart().OrderAttachmentVideosList, shown);
       this.cart.update((cart) => ({ ...cart, OrderAttachmentVideosList }));
     });
   }
@@ -108,12 +109,12 @@ export class CartAttachmentsComponent {
   }
 
   private async uploadVideoToServer({ name, path }: ChosenFile, { FileUrl = '', Id = 0 }: Partial<OrderVideo> = {}) {
-    const still = await this.files.createThumbnail(path);
-    return this.vendorService.uploadOrderVideosAttachment(path, this.cart().TempOrderNo, name, Id, FileUrl, still);
+    const thumbnail = await this.files.createThumbnail(path);
+    return this.vendorService.uploadOrderVideosAttachment(path, this.cart().TempOrderNo, name, Id, FileUrl, thumbnail);
   }
 
-  /** What the server has stored; undefined when nothing has arrived, and the customer has read why. */
-  private async deliver<Stored>(kind: 'image' | 'video', send: () => Promise<Arrived<Stored>>) {
+  /** Uploads a file and returns the server's record of it. Returns undefined after a failure, which has been shown. */
+  private async deliver<Stored>(kind: 'image' | 'video', send: () => Promise<UploadReply<Stored>>) {
     const { common, files } = this;
     if (!this.isInFront()) return undefined;
     const label = `booking.cart.attachment.${kind}.message`;

@@ -2,7 +2,7 @@ import { Component, inject, input, linkedSignal } from '@angular/core';
 import { LabelnamePipe } from '../../../components/pipes/labelname.pipe.ts';
 import { EventsService } from '../../../services/events.service.ts';
 
-/** A long text that says how long it is. Whoever needs it listens to its channel. */
+/** A text area that shows how many characters are typed. It publishes the text as an event. */
 @Component({
   selector: 'app-input-discription',
   template: `
@@ -33,7 +33,7 @@ export class InputDiscriptionComponent {
   readonly label = input('');
   readonly placeholder = input('');
   readonly maxCharCount = input(1000);
-  /** What has been typed before. */
+  /** The text that was typed on an earlier visit. */
   readonly storageValue = input('');
 
   private readonly events = inject(EventsService);

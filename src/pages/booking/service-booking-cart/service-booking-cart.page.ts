@@ -24,7 +24,7 @@ import { InputDiscriptionComponent } from './input-discription.component.ts';
 
 addIcons({ arrowForward });
 
-/** What the customer is about to book, with words, pictures and videos for the provider. */
+/** The services that the customer is about to book, with a note, pictures and videos for the provider. */
 @Component({
   selector: 'app-service-booking-cart',
   templateUrl: './service-booking-cart.page.html',
@@ -37,16 +37,16 @@ export class ServiceShoppingCartPage {
   private readonly isInFront = inFront();
   private readonly navigation = inject(NavController);
   private readonly newest = new Newest();
-  private readonly noteCart = serviceCartFlag();
+  private readonly setCartFlag = serviceCartFlag();
   private readonly vendorService = inject(VendorService);
 
-  /** Undefined while it loads, and without one. */
+  /** Undefined while the cart is loading, and when there is none. */
   protected readonly cart = signal<ServiceCartOverview | undefined>(undefined);
   protected readonly loading = new Loading();
-  /** What the customer has written here, now or before leaving the page. */
-  private readonly written = signal(this.common.stored('bookingNote'));
+  /** The customer's note, typed now or on an earlier visit, with the number of its cart. */
+  private readonly writtenNote = signal(this.common.stored('bookingNote'));
   protected readonly note = computed(() => {
-    const [cart, written] = [this.cart(), this.written()];
+    const [cart, written] = [this.cart(), this.writtenNote()];
     return written && written.cart === cart?.TempOrderNo ? written.text : cart?.AdditionalInformation;
   });
   protected readonly clearing = new Busy();
@@ -61,18 +61,18 @@ export class ServiceShoppingCartPage {
     typed.subscribe((text) => this.keepNote(text));
   }
 
-  /** It may have been booked, or changed on another device. */
+  /** Loads the cart again: it may have been booked, or changed on another device. */
   ionViewWillEnter(): void {
     void this.getCartOverview();
   }
 
   private keepNote(text: string): void {
     const note = { cart: this.cart()!.TempOrderNo, text };
-    this.written.set(note);
+    this.writtenNote.set(note);
     this.common.keep('bookingNote', note);
   }
 
-  /** A cart that shows already stays until the new one is there. */
+  /** Loads the cart. One that is already shown stays until the new one is there. */
   protected getCartOverview(): Promise<void> {
     return this.loading.refresh(() => this.readCart());
   }
@@ -83,18 +83,18 @@ export class ServiceShoppingCartPage {
   }
 
   protected async ServicesModal(cart: ServiceCartOverview): Promise<void> {
-    const part = loadNow(
+    const modalPage = loadNow(
       async () =>
         (await import('../service-booking-cart-add-services/service-booking-cart-add-services.page.ts'))
           .ServiceBookingCartAdditionalServicesPage,
     );
-    const given = {
+    const modalInputs = {
       partnerId: cart.PartnerId,
       isInCall: cart.IsInCall,
       tempOrderNo: cart.TempOrderNo,
       alreadyAddedServiceIds: cart.Services.map(({ ServiceId }) => ServiceId),
     };
-    await this.dialogs.open(part, given, { cssClass: 'sheet' });
+    await this.dialogs.open(modalPage, modalInputs, { cssClass: 'sheet' });
   }
 
   protected clearCartOfCustomer(): Promise<void> {
@@ -106,7 +106,7 @@ export class ServiceShoppingCartPage {
         return this.common.showFailure(failure);
       }
       this.cart.set(undefined);
-      this.noteCart(false);
+      this.setCartFlag(false);
       await this.loading.run(() => this.readCart());
     });
   }
@@ -115,7 +115,10 @@ export class ServiceShoppingCartPage {
     void this.navigation.navigateRoot('/app/tabs/servicehome');
   }
 
-  /** A provider who comes has to know where to: the address may have been deleted since. */
+  /**
+   * Opens the payment page. If the provider comes to the customer and the address has been deleted, the address form
+   * opens instead.
+   */
   protected goToServicePayment(cart: ServiceCartOverview): void {
     if (!cart.IsInCall && !serviceAddress(cart)) {
       return void this.navigation.navigateForward('service-booking-cart-add-address');

@@ -10,7 +10,10 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Loading } from '../../../utility/lists/loading.ts';
 import { readOutcome } from '../booking-replies.ts';
 
-/** What a provider of services has earned and has to do, and whether new bookings are welcome. */
+/**
+ * For customers who offer services: what they have earned, their bookings, and a switch that says whether they accept
+ * new ones.
+ */
 @Component({
   selector: 'app-service-booking-dashboard',
   templateUrl: './service-booking-dashboard.page.html',
@@ -24,15 +27,15 @@ export class ServiceBookingDashboardPage {
 
   protected readonly dashboard = signal<ProviderDashboard | undefined>(undefined);
   protected readonly loading = new Loading();
-  /** Why this customer has no dashboard: most offer no services. */
+  /** The server's reason why this customer has no dashboard: most customers offer no services. */
   protected readonly refusal = computed(() => {
     const reason = this.loading.failure()?.reason;
     return isRefusal(reason) ? reason : '';
   });
 
   protected readonly isAvailable = signal(false);
-  /** As the server has it. */
-  private wasAvailable = false;
+  /** The value that the server has. */
+  private savedAvailability = false;
   private readonly sending = new Busy();
 
   ionViewWillEnter(): void {
@@ -44,26 +47,26 @@ export class ServiceBookingDashboardPage {
     return this.loading.refresh(async () => {
       const dashboard = await readOutcome(this.common, this.vendors.GetVendorDashBoardData());
       this.dashboard.set(dashboard);
-      if (this.isAvailable() !== before || this.sending.on()) return; // the customer has just switched it
-      this.wasAvailable = dashboard.IsAvailable;
+      if (this.isAvailable() !== before || this.sending.on()) return; // the customer has switched it meanwhile
+      this.savedAvailability = dashboard.IsAvailable;
       this.isAvailable.set(dashboard.IsAvailable);
     });
   }
 
-  /** The changes go out one after another: the last one wins. */
+  /** Sends the new value. If the customer switches again while it is being sent, the latest value is sent next. */
   protected async changeAvailableStatus(isAvailable: boolean): Promise<void> {
     this.isAvailable.set(isAvailable);
     await this.sending.run(async () => {
-      while (this.isAvailable() !== this.wasAvailable) await this.update(this.isAvailable());
+      while (this.isAvailable() !== this.savedAvailability) await this.update(this.isAvailable());
     });
   }
 
   private async update(isAvailable: boolean): Promise<void> {
     try {
       await this.common.ask(this.vendors.UpdateServiceAvailableStatus(isAvailable));
-      this.wasAvailable = isAvailable;
+      this.savedAvailability = isAvailable;
     } catch (failure) {
-      this.isAvailable.set(this.wasAvailable);
+      this.isAvailable.set(this.savedAvailability);
       this.common.showFailure(failure);
     }
   }

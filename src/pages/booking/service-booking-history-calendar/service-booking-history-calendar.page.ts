@@ -14,11 +14,11 @@ import { goBackIfInFront } from '../../../utility/pages/failure-handler.ts';
 import { AppLanguageValues } from '../../../utility/texts/app-language-values.ts';
 import { firstWeekday } from '../../../utility/texts/first-weekday.ts';
 import { Today } from '../../../utility/texts/today.ts';
-import { allBookings } from '../all-bookings.ts';
+import { bookingHistoryPath } from '../booking-history-path.ts';
 
 const mostDaysAhead = 31;
 
-/** Moves a booking to another day on which its provider is free. */
+/** Moves a booking to another day on which the provider is free. */
 @Component({
   selector: 'app-service-booking-history-calendar',
   templateUrl: './service-booking-history-calendar.page.html',
@@ -47,16 +47,16 @@ export class ServiceBookingHistoryCalendarPage {
   protected readonly first = computed(() => `${this.today.day()}`);
   protected readonly last = computed(() => `${this.today.day().plus(mostDaysAhead)}`);
 
-  private readonly tapped = linkedSignal<unknown, CalendarDay | undefined>({
+  private readonly tappedDay = linkedSignal<unknown, CalendarDay | undefined>({
     source: this.orderNo,
     computation: () => undefined,
   });
-  /** Somebody else may have taken the day meanwhile. */
-  protected readonly chosen = computed(() => (this.isFree()(`${this.tapped()}`) ? this.tapped() : undefined));
+  /** The tapped day, unless it has been booked by somebody else meanwhile. */
+  protected readonly chosen = computed(() => (this.isFree()(`${this.tappedDay()}`) ? this.tappedDay() : undefined));
   protected readonly saving = new Busy();
 
   constructor() {
-    redirectIfMissing(this.orderNo, allBookings);
+    redirectIfMissing(this.orderNo, bookingHistoryPath);
   }
 
   private request(BookingDate: string | null): BookingRequest {
@@ -66,7 +66,9 @@ export class ServiceBookingHistoryCalendarPage {
     return { startIndex: 0, recordCount, ...about, orderNo: this.orderNo() };
   }
 
-  /** Without them any day can be chosen: the server looks at it once more. */
+  /**
+   * Loads the days on which the provider is not free. If that fails, every day can be chosen, and the server checks it.
+   */
   private async holidays(abortSignal: AbortSignal): Promise<string[]> {
     try {
       const days = await this.common.ask(this.api.fetchVendorHoliday(this.request(null)), 'r');
@@ -78,7 +80,7 @@ export class ServiceBookingHistoryCalendarPage {
   }
 
   protected choose(day: string | string[] | null | undefined): void {
-    this.tapped.set(CalendarDay.parse(String(day)));
+    this.tappedDay.set(CalendarDay.parse(String(day)));
   }
 
   protected async reschedule(): Promise<void> {
@@ -87,7 +89,7 @@ export class ServiceBookingHistoryCalendarPage {
         const { a } = await this.common.ask(this.api.rescheduleBooking(this.request(`${this.chosen()}T00:00:00.000Z`)));
         if (!a) throw undefined;
         this.common.showSuccessToast(this.common.getLanguageResoureString('Booking reschedule successfully'));
-        this.events.publishCancelBookingServiceEventData(true); // its pages may be in front already
+        this.events.publishCancelBookingServiceEventData(true); // the page before this one loads again
         await this.goBack();
       } catch (failure) {
         this.common.showFailure(failure);

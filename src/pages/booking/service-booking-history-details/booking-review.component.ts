@@ -7,7 +7,7 @@ import { ServiceBookingService } from '../../../services/server/service-booking.
 import { sendOnce } from '../../../utility/asking/send-once.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 
-const unsaid = {
+const emptyReview = {
   QualityRating: 0,
   DeliveryTimeFrameRating: 0,
   PriceRating: 0,
@@ -15,7 +15,7 @@ const unsaid = {
   ReviewText: '',
 };
 
-/** What the customer says of a completed booking: the form, or what was said. */
+/** The customer's review of a completed booking, or the form to write one. */
 @Component({
   selector: 'app-booking-review',
   templateUrl: './booking-review.component.html',
@@ -23,7 +23,7 @@ const unsaid = {
 })
 export class BookingReviewComponent {
   readonly booking = input.required<ServiceBookingOrder>();
-  readonly given = input<ServiceReviewModel>();
+  readonly existingReview = input<ServiceReviewModel>();
   /** Whether the server has a review of the booking. */
   readonly isReviewed = input.required<() => Promise<boolean>>();
   readonly sent = output();
@@ -38,9 +38,9 @@ export class BookingReviewComponent {
     { name: 'PriceRating', label: 'orderDetails.rating.price' },
     { name: 'CommunicationRating', label: 'orderDetails.rating.communicationrating' },
   ] as const;
-  private readonly said = signal(unsaid);
+  private readonly typedReview = signal(emptyReview);
   protected readonly form = form(
-    this.said,
+    this.typedReview,
     (path) => {
       for (const { label, name } of this.ratings) min(path[name], 1, { message: `${label}.required` });
       required(path.ReviewText, { message: 'reviews.fields.reviewtext.required' });
@@ -50,7 +50,7 @@ export class BookingReviewComponent {
 
   private async send(): Promise<void> {
     const { OrderNo: orderNo, VendorCustomerId } = this.booking();
-    const { CommunicationRating, DeliveryTimeFrameRating, PriceRating, QualityRating, ReviewText } = this.said();
+    const { CommunicationRating, DeliveryTimeFrameRating, PriceRating, QualityRating, ReviewText } = this.typedReview();
     const review = { DeliveryTimeFrameRating, PriceRating, QualityRating, ReviewText, CommunicationRating };
     try {
       const request = this.sendOnce(this.api.postOrderReview({ orderNo, ...review, VendorCustomerId }), {
@@ -60,7 +60,7 @@ export class BookingReviewComponent {
       if (Status !== ApiResultStatus.Success) throw undefined;
       this.common.showSuccessToast(this.common.getLanguageResoureString('Review successfully submitted'));
     } finally {
-      this.sent.emit(); // also where it was refused: another device may have sent one
+      this.sent.emit(); // also after a failure: a review may have been sent from another device
     }
   }
 }

@@ -19,14 +19,17 @@ import { inFront } from '../../../utility/pages/in-front.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
 import { Stack } from '../../../utility/pages/stack.ts';
-import { allBookings } from '../all-bookings.ts';
-import { statusLook, statusSteps, waysOn } from '../booking-rules.ts';
+import { bookingHistoryPath } from '../booking-history-path.ts';
+import { statusClasses, statusSteps, possibleActions } from '../booking-rules.ts';
 import { BookingReviewComponent } from './booking-review.component.ts';
-import { ServiceBookingHistoryPopoverComponent, type WayOn } from './service-booking-history-popover.component.ts';
+import {
+  ServiceBookingHistoryPopoverComponent,
+  type BookingAction,
+} from './service-booking-history-popover.component.ts';
 
 addIcons({ chatbubbleEllipses, checkmark, personOutline });
 
-/** One booked service: with whom, when and how far it is; and later its review. */
+/** Shows one booking: the provider, the day and the progress, and after its completion the review. */
 @Component({
   selector: 'app-service-booking-history-details',
   templateUrl: './service-booking-history-details.page.html',
@@ -51,42 +54,46 @@ export class ServiceBookingHistoryDetailsPage {
 
   private isOpened = false;
   protected readonly failure = signal<unknown>(undefined);
-  protected readonly details = this.part(this.orderNo, (request) =>
+  protected readonly details = this.section(this.orderNo, (request) =>
     this.common.ask(this.api.fetchBookingDetails(request), 'a'),
   );
-  protected readonly attachments = this.part(this.orderNo, (request) =>
+  protected readonly attachments = this.section(this.orderNo, (request) =>
     this.common.ask(this.api.fetchServiceBookingAttachment(request), 'a'),
   );
-  private readonly askReview = (request: BookingRequest) =>
+  private readonly loadReview = (request: BookingRequest) =>
     this.common.ask(this.api.fetchServiceBookingReviews(request), 'a');
-  protected readonly review = this.part(this.orderNo, this.askReview);
+  protected readonly review = this.section(this.orderNo, this.loadReview);
   protected readonly isReviewed = async () =>
-    !!(await this.askReview(this.request(this.orderNo()!)))?.isServiceReviewSubmitted;
+    !!(await this.loadReview(this.request(this.orderNo()!)))?.isServiceReviewSubmitted;
 
-  private readonly loaded = computed(() => this.details.value()?.OrderNo);
-  protected readonly services = this.part(this.loaded, (request) =>
+  private readonly loadedOrderNo = computed(() => this.details.value()?.OrderNo);
+  protected readonly services = this.section(this.loadedOrderNo, (request) =>
     this.common.ask(this.api.fetchBookingService(request), 'a'),
   );
-  protected readonly tracking = this.part(this.loaded, ({ orderNo }) =>
+  protected readonly tracking = this.section(this.loadedOrderNo, ({ orderNo }) =>
     this.common.ask(this.api.getBookingStatusTracking(orderNo!), 'a'),
   );
 
-  /** Those to come, too, unless nothing will come of it. */
+  /** The steps of the booking. Steps that are not done are left out when it was cancelled or rejected. */
   protected readonly steps = computed(() => {
-    const isOff = statusLook[this.details.value()?.OrderStatusId ?? OrderStatus.Placed] === 'bad';
-    return statusSteps(this.tracking.value()?.OrderTrackingStatusList ?? []).filter(({ isDone }) => isDone || !isOff);
+    const isCalledOff = statusClasses[this.details.value()?.OrderStatusId ?? OrderStatus.Placed] === 'bad';
+    return statusSteps(this.tracking.value()?.OrderTrackingStatusList ?? []).filter(
+      ({ isDone }) => isDone || !isCalledOff,
+    );
   });
   protected readonly latest = computed(() => this.steps().findLast(({ isDone }) => isDone));
   protected readonly photos = computed(() => this.attachments.value()?.filter(({ IsVideo }) => !IsVideo) ?? []);
   protected readonly videos = computed(() => this.attachments.value()?.filter(({ IsVideo }) => IsVideo) ?? []);
-  protected readonly hasMenu = computed(() => !!waysOn[this.details.value()?.OrderStatusId ?? OrderStatus.Complete]);
-  protected readonly statusLook = statusLook;
+  protected readonly hasMenu = computed(
+    () => !!possibleActions[this.details.value()?.OrderStatusId ?? OrderStatus.Complete],
+  );
+  protected readonly statusLook = statusClasses;
   protected readonly Complete = OrderStatus.Complete;
   protected readonly Rejected = OrderStatus.Rejected;
 
   constructor() {
-    redirectIfMissing(this.orderNo, allBookings);
-    // Whoever has gone back is here before the answer is.
+    redirectIfMissing(this.orderNo, bookingHistoryPath);
+    // The booking was changed on another page, and the customer came back here before the server had answered.
     inject(EventsService)
       .getcancelBookingServicEventObservable()
       .pipe(
@@ -96,8 +103,8 @@ export class ServiceBookingHistoryDetailsPage {
       .subscribe(() => this.refresh());
   }
 
-  /** A part of the page. When it does not come, words say so, and what was there stays. */
-  private part<T>(orderNo: Signal<number | undefined>, ask: (request: BookingRequest) => Promise<T>) {
+  /** Loads one section of the page. If that fails, a message says so and the old content stays. */
+  private section<T>(orderNo: Signal<number | undefined>, ask: (request: BookingRequest) => Promise<T>) {
     const attempt = new Attempt();
     const part = resource({
       params: orderNo,
@@ -106,7 +113,7 @@ export class ServiceBookingHistoryDetailsPage {
           try {
             return await ask(this.request(params));
           } catch (failure) {
-            if (!abortSignal.aborted) this.say(failure);
+            if (!abortSignal.aborted) this.showSectionFailure(failure);
             return untracked(part.value);
           }
         }),
@@ -114,7 +121,7 @@ export class ServiceBookingHistoryDetailsPage {
     return part;
   }
 
-  private say(failure: unknown): void {
+  private showSectionFailure(failure: unknown): void {
     this.failure.set(failure);
     this.common.showFailure(failure);
   }
@@ -124,7 +131,7 @@ export class ServiceBookingHistoryDetailsPage {
     return { startIndex: 0, recordCount, customerId, vendorCustomerId: customerId, orderNo };
   }
 
-  /** Uncovered: it may have been moved, or the provider has answered. */
+  /** Loads everything again on the way back from another page: the booking may have changed. */
   ionViewWillEnter(): void {
     if (this.isOpened) this.refresh();
     this.isOpened = true;
@@ -135,14 +142,14 @@ export class ServiceBookingHistoryDetailsPage {
   }
 
   protected goBack(): void {
-    void this.stack.goBack(allBookings);
+    void this.stack.goBack(bookingHistoryPath);
   }
 
   protected async openMenu(event: Event, booking: ServiceBookingOrder): Promise<void> {
     const { OrderNo: orderNo, OrderStatusId: orderStatusId, VendorCustomerId: vendorCustomerId } = booking;
     const about = { orderNo, orderStatusId, vendorCustomerId, bookingData: booking };
-    const way = await this.dialogs.openMenu<WayOn>(ServiceBookingHistoryPopoverComponent, about, event);
-    if (way && this.isInFront()) await this.navigation.navigateForward(way.path, { state: way.state });
+    const action = await this.dialogs.openMenu<BookingAction>(ServiceBookingHistoryPopoverComponent, about, event);
+    if (action && this.isInFront()) await this.navigation.navigateForward(action.path, { state: action.state });
   }
 
   protected openChat({ VendorCustomerId: PartnerId }: ServiceBookingOrder): void {

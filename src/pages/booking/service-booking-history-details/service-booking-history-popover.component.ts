@@ -5,11 +5,11 @@ import { calendarOutline, closeCircleOutline } from 'ionicons/icons';
 import type { OrderStatus } from '../../../common/enums.ts';
 import { LabelnamePipe } from '../../../components/pipes/labelname.pipe.ts';
 import type { ServiceBookingOrder } from '../../../records/booking.ts';
-import { waysOn } from '../booking-rules.ts';
+import { possibleActions } from '../booking-rules.ts';
 
 addIcons({ calendarOutline, closeCircleOutline });
 
-const ways = {
+const actionPages = {
   reschedule: {
     icon: 'calendar-outline',
     label: 'ServiceBooking.RescheduleBooking',
@@ -22,20 +22,20 @@ const ways = {
   },
 };
 
-/** The page that does it, and what that needs. */
-export interface WayOn {
+/** The page that carries out the action, and its navigation state. */
+export interface BookingAction {
   path: string;
   state: object;
 }
 
-/** What can still be done about a booking, below the button of its page. It answers with the one tapped. */
+/** The menu of actions for a booking. It closes with the action that was tapped. */
 @Component({
   selector: 'app-service-booking-history-popover',
   template: `
-    @for (way of ways(); track way.path) {
-      <button class="row choice" (click)="open(way.path)">
-        <ion-icon [name]="way.icon" aria-hidden="true" />
-        {{ way.label | labelname }}
+    @for (action of actions(); track action.path) {
+      <button class="row choice" (click)="open(action.path)">
+        <ion-icon [name]="action.icon" aria-hidden="true" />
+        {{ action.label | labelname }}
       </button>
     }
   `,
@@ -47,14 +47,16 @@ export class ServiceBookingHistoryPopoverComponent {
   readonly vendorCustomerId = input.required<number>();
   readonly bookingData = input.required<ServiceBookingOrder>();
 
-  /** The kit puts it here. */
+  /** Set by Ionic when the menu opens. */
   popover?: HTMLIonPopoverElement;
-  protected readonly ways = computed(() => (waysOn[this.orderStatusId()] ?? []).map((way) => ways[way]));
+  protected readonly actions = computed(() =>
+    (possibleActions[this.orderStatusId()] ?? []).map((name) => actionPages[name]),
+  );
 
   protected open(path: string): void {
     const [orderNo, orderStatusId, vendorCustomerId] = [this.orderNo(), this.orderStatusId(), this.vendorCustomerId()];
     const BookingInfo = JSON.stringify(this.bookingData());
-    const way: WayOn = { path, state: { orderNo, orderStatusId, vendorCustomerId, BookingInfo } };
-    void this.popover?.dismiss(way);
+    const action: BookingAction = { path, state: { orderNo, orderStatusId, vendorCustomerId, BookingInfo } };
+    void this.popover?.dismiss(action);
   }
 }

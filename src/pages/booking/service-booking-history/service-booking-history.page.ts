@@ -10,7 +10,7 @@ import { ServiceBookingService } from '../../../services/server/service-booking.
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { PagedList } from '../../../utility/lists/paged-list.ts';
-import { statusLook } from '../booking-rules.ts';
+import { statusClasses } from '../booking-rules.ts';
 
 /** All services that the customer has booked, newest first. */
 @Component({
@@ -24,7 +24,7 @@ export class ServiceBookingHistoryPage {
   private readonly navigation = inject(NavController);
   private readonly values = inject(AppVariables);
 
-  protected readonly statusLook = statusLook;
+  protected readonly statusLook = statusClasses;
   protected readonly bookings = new PagedList(
     ({ offset: startIndex }) => {
       const { customerId, recordPerPageCount: recordCount } = this.values;

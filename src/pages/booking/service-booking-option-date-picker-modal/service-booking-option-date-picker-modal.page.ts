@@ -5,11 +5,13 @@ import { SHARED } from '../../../components/shared.ts';
 import { closer } from '../../../utility/pages/closer.ts';
 import { AppLanguageValues } from '../../../utility/texts/app-language-values.ts';
 import { firstWeekday } from '../../../utility/texts/first-weekday.ts';
-import { monthOf, weekOf, type DateRange, type RangeKind } from '../date-range.ts';
+import { monthAround, weekAround, type DateRange, type RangeKind } from '../date-range.ts';
 
 const dayOf = (text: string | undefined) => CalendarDay.parseDayFirst(text ?? '') ?? null;
 
-/** Chooses several days: this week, this month, or from one day to another. It answers with the range. */
+/**
+ * Lets the customer choose several days: this week, this month, or a first and a last day. It closes with the range.
+ */
 @Component({
   selector: 'app-service-booking-option-date-picker-modal',
   templateUrl: './service-booking-option-date-picker-modal.page.html',
@@ -17,7 +19,7 @@ const dayOf = (text: string | undefined) => CalendarDay.parseDayFirst(text ?? ''
 })
 export class ServiceBookingOptionDatePickerModalPage {
   readonly today = input(new Date());
-  /** What was chosen last, and its days: "31-01-2027". */
+  /** The kind of range that was chosen last, and its first and last day, such as "31-01-2027". */
   readonly shift = input<RangeKind>();
   readonly FormDate = input<string>();
   readonly ToDate = input<string>();
@@ -30,12 +32,12 @@ export class ServiceBookingOptionDatePickerModalPage {
   protected readonly from = linkedSignal(() => dayOf(this.FormDate()));
   protected readonly to = linkedSignal(() => dayOf(this.ToDate()));
 
-  /** What the chosen kind covers from today on; nothing while days are missing. */
+  /** The first and last day of the range; undefined until both are chosen. */
   protected readonly span = computed((): readonly [CalendarDay, CalendarDay] | undefined => {
     const [from, to] = [this.from(), this.to()];
     if (this.kind() === 'custom') return from && to ? [from, to] : undefined;
     const last =
-      this.kind() === 'week' ? weekOf(this.today(), this.firstWeekday).endWeek : monthOf(this.today()).endMonth;
+      this.kind() === 'week' ? weekAround(this.today(), this.firstWeekday).endWeek : monthAround(this.today()).endMonth;
     return [this.firstDay(), CalendarDay.of(last)];
   });
   protected readonly name = computed(
@@ -49,7 +51,7 @@ export class ServiceBookingOptionDatePickerModalPage {
     this.to.set(null);
   }
 
-  /** A last day that no longer comes after the first one goes. */
+  /** Sets the first day, and clears the last day if it is no longer later. */
   protected formDate(day: CalendarDay | null): void {
     this.from.set(day);
     const to = this.to();
@@ -59,8 +61,8 @@ export class ServiceBookingOptionDatePickerModalPage {
   protected next(): void {
     const [today, shift] = [this.today(), this.kind()];
     void this.end({
-      ...(shift === 'week' && weekOf(today, this.firstWeekday)),
-      ...(shift === 'month' && monthOf(today)),
+      ...(shift === 'week' && weekAround(today, this.firstWeekday)),
+      ...(shift === 'month' && monthAround(today)),
       today,
       formDate: this.from()?.dayFirst('-'),
       toDate: this.to()?.dayFirst('-'),

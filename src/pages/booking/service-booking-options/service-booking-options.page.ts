@@ -32,17 +32,17 @@ import { AppLanguageValues } from '../../../utility/texts/app-language-values.ts
 import { firstWeekday } from '../../../utility/texts/first-weekday.ts';
 import { Today } from '../../../utility/texts/today.ts';
 import { bookingModel, presetKind, presetPlace, type BookingKind, type OfferedService } from '../booking-choice.ts';
-import { daysOf, type DateRange } from '../date-range.ts';
+import { comingDays, type DateRange } from '../date-range.ts';
 import { DayShelfComponent } from '../day-shelf.component.ts';
 
 addIcons({ arrowForward, calendarOutline, homeOutline, locationOutline, storefrontOutline });
 
-/** So many of the next days need no calendar. */
+/** How many of the next days can be chosen without opening the calendar. */
 const daysAhead = 10;
 const lastDay = new CalendarDay(2050, 12, 31);
 const someSunday = new CalendarDay(2023, 1, 1);
 
-/** The first step of a booking: where and when the service is wanted. */
+/** The first step of a booking: the customer chooses where and when the service is done. */
 @Component({
   selector: 'app-service-booking-options',
   templateUrl: './service-booking-options.page.html',
@@ -77,17 +77,17 @@ export class ServiceBookingOptionsPage {
     loader: async () =>
       (await this.common.askJudged(this.serviceBookingService.GetServiceBookingSettings(), 'r')) ?? {},
   });
-  private readonly known = computed(() => (this.settings.hasValue() ? this.settings.value() : undefined));
+  private readonly loadedSettings = computed(() => (this.settings.hasValue() ? this.settings.value() : undefined));
 
   protected readonly lookingFor = linkedSignal(() => {
-    const [settings, service] = [this.known(), this.service()];
+    const [settings, service] = [this.loadedSettings(), this.service()];
     return settings && service ? presetPlace(settings, service) : undefined;
   });
-  /** Where a provider would come to. */
-  protected readonly served = signal(this.readPlace());
+  /** The name and address of the place to which a provider would come. */
+  protected readonly placeText = signal(this.readPlaceText());
   protected readonly bookingType = linkedSignal(() => {
-    this.service(); // another service begins anew
-    const settings = this.known();
+    this.service(); // read here so that another service resets the choice
+    const settings = this.loadedSettings();
     return settings && presetKind(settings);
   });
 
@@ -96,11 +96,11 @@ export class ServiceBookingOptionsPage {
   private readonly range = signal<DateRange | undefined>(undefined);
   protected readonly rangeDays = computed(() => {
     const range = this.range();
-    return range ? daysOf(range, this.today()) : [];
+    return range ? comingDays(range, this.today()) : [];
   });
   protected readonly week = Array.from({ length: 7 }, (_, at) => someSunday.plus(firstWeekday(this.labels.tag) + at));
   protected readonly coveredWeekdays = computed(() => new Set(this.rangeDays().map(({ weekday }) => weekday)));
-  /** The customer has searched before everything was chosen. */
+  /** Whether the customer has tapped "search" before everything was chosen. */
   protected readonly isIncomplete = signal(false);
   private readonly choosing = new Busy();
   private lastRange?: DateRange;
@@ -116,27 +116,27 @@ export class ServiceBookingOptionsPage {
     redirectIfMissing(this.service, '/service-booking-service-list');
     effect(() => {
       this.service();
-      untracked(() => this.forgetDays());
+      untracked(() => this.clearDays());
     });
   }
 
-  private readPlace() {
+  private readPlaceText() {
     const address = this.place.address();
     return address && storedPlaceLine(address);
   }
 
   protected async changePlace(): Promise<void> {
     await this.popups.chooseAddress();
-    this.served.set(this.readPlace());
+    this.placeText.set(this.readPlaceText());
   }
 
-  /** Every tap on a kind begins with no days, also on the one that is chosen. */
+  /** Chooses a kind of booking. Each tap clears the days, also a tap on the kind that is already chosen. */
   protected CheckBookType(kind: BookingKind): void {
     this.bookingType.set(kind);
-    this.forgetDays();
+    this.clearDays();
   }
 
-  private forgetDays(): void {
+  private clearDays(): void {
     this.shiftDate.set(undefined);
     this.range.set(undefined);
     this.isIncomplete.set(false);
@@ -153,14 +153,14 @@ export class ServiceBookingOptionsPage {
   }
 
   private async chooseRange(): Promise<void> {
-    const part = loadNow(
+    const modalPage = loadNow(
       async () =>
         (await import('../service-booking-option-date-picker-modal/service-booking-option-date-picker-modal.page.ts'))
           .ServiceBookingOptionDatePickerModalPage,
     );
     const { formDate, shift, toDate } = this.lastRange ?? {};
     const range = await this.dialogs.open<DateRange>(
-      part,
+      modalPage,
       { today: this.today().toDate(), shift, FormDate: formDate, ToDate: toDate },
       {
         cssClass: 'sheet',
@@ -173,7 +173,7 @@ export class ServiceBookingOptionsPage {
     this.range.set(range);
   }
 
-  /** The search for providers, once everything is chosen. */
+  /** Opens the list of providers if everything is chosen; otherwise shows what is missing. */
   protected redirectToServiceBookingVendorPage(): void {
     const [days, kind] = [this.days(), this.bookingType()];
     if (!days.length || !kind) {

@@ -11,12 +11,12 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { resultOpener } from '../../../utility/pages/result-opener.ts';
 import { failureHandler, goBackIfInFront } from '../../../utility/pages/failure-handler.ts';
-import { allBookings } from '../all-bookings.ts';
+import { bookingHistoryPath } from '../booking-history-path.ts';
 import { serviceCartFlag } from '../service-cart-flag.ts';
 import { readOutcome, readServiceCart } from '../booking-replies.ts';
 
-/** What the customer has to have seen. */
-const facts = ({ Services, ...cart }: ServiceCartOverview) =>
+/** The fields that must not have changed since the customer saw the cart, as one text to compare. */
+const factsToCompare = ({ Services, ...cart }: ServiceCartOverview) =>
   JSON.stringify([
     cart.TempOrderNo,
     cart.Shifts,
@@ -26,14 +26,14 @@ const facts = ({ Services, ...cart }: ServiceCartOverview) =>
     Services.map(({ ServiceId }) => ServiceId),
   ]);
 
-/** Turns the service cart into a booking: once, whatever becomes of the answer. */
+/** Books the service cart, and makes sure that it is booked only once even if the answer is lost. */
 @Injectable()
 export class BookingPlacement {
   private readonly common = inject(CommonUtility);
   private readonly events = inject(EventsService);
   private readonly goBack = goBackIfInFront();
   private readonly isInFront = inFront();
-  private readonly noteCart = serviceCartFlag();
+  private readonly setCartFlag = serviceCartFlag();
   private readonly open = resultOpener(['/service-booking-cart', '/service-booking-payment']);
   private readonly refuse = failureHandler();
   private readonly recovery = inject(BookingRecovery);
@@ -42,18 +42,24 @@ export class BookingPlacement {
   private readonly sending = new Busy();
   readonly isPlacing = this.sending.on;
 
-  /** `changed` gets the cart when it is no longer the one that the customer sees: nothing is booked then. */
-  placeOrder(cart: ServiceCartOverview, method: number, changed: (now: ServiceCartOverview) => void): Promise<void> {
+  /**
+   * Books the cart. If the cart has changed on the server, nothing is booked and `showChangedCart` gets the new one.
+   */
+  placeOrder(
+    cart: ServiceCartOverview,
+    method: number,
+    showChangedCart: (now: ServiceCartOverview) => void,
+  ): Promise<void> {
     return this.sending.run(async () => {
       const { common } = this;
       try {
-        const [now] = await Promise.all([this.read(), this.recovery.rememberNewest()]);
-        if (!this.isInFront()) return this.recovery.forget(); // going back calls it off
-        if (now && facts(now) !== facts(cart)) {
+        const [now] = await Promise.all([this.readCart(), this.recovery.rememberNewest()]);
+        if (!this.isInFront()) return this.recovery.forget(); // the customer has gone back: nothing is booked
+        if (now && factsToCompare(now) !== factsToCompare(cart)) {
           this.recovery.forget();
-          // What was written for one provider is for no other one to read.
+          // Keep the customer's note only if it belongs to the same cart: another provider must not read it.
           const { AdditionalInformation } = now.TempOrderNo === cart.TempOrderNo ? cart : now;
-          changed({ ...now, AdditionalInformation });
+          showChangedCart({ ...now, AdditionalInformation });
           return common.showErrorToast(common.getLanguageResoureString('booking.changed'));
         }
       } catch (failure) {
@@ -66,14 +72,14 @@ export class BookingPlacement {
 
   private async book(cart: ServiceCartOverview, method: number): Promise<void> {
     try {
-      await this.show(await this.send(cart, method), cart);
+      await this.showBooking(await this.send(cart, method), cart);
     } catch (failure) {
-      if (!isAnswered(failure)) await this.settle(failure, cart);
+      if (!isAnswered(failure)) await this.handleLostAnswer(failure, cart);
     }
   }
 
-  /** Undefined when nothing is left in it. `tries`: the line may be down for a moment. */
-  private read(tries = 0): Promise<ServiceCartOverview | undefined> {
+  /** Loads the cart; undefined when it is empty. With `tries` it tries again after a lost connection. */
+  private readCart(tries = 0): Promise<ServiceCartOverview | undefined> {
     const request = this.vendorService.getCustomerCartOverView();
     return readServiceCart(this.common, request.pipe(retry({ count: tries, delay: 2000 })));
   }
@@ -90,24 +96,27 @@ export class BookingPlacement {
     return readOutcome(common, explained);
   }
 
-  private async show(result: Partial<ServiceBookingResult>, booked: ServiceCartOverview): Promise<void> {
+  private async showBooking(result: Partial<ServiceBookingResult>, booked: ServiceCartOverview): Promise<void> {
     this.recovery.forget();
-    this.noteCart(false);
+    this.setCartFlag(false);
     await this.open('service-booking-success', { cart: booked }, { bookingDetails: JSON.stringify(result) });
   }
 
-  /** No answer names a booking. One may have been made all the same: that empties the cart. */
-  private async settle(failure: unknown, booked: ServiceCartOverview): Promise<void> {
-    const cart = await this.read(3).catch(() => null);
+  /**
+   * Called when the answer was lost. An empty cart means that the booking may have been made, so this looks for it and
+   * shows it, or shows the failure.
+   */
+  private async handleLostAnswer(failure: unknown, booked: ServiceCartOverview): Promise<void> {
+    const cart = await this.readCart(3).catch(() => null);
     const isGone = cart === undefined;
-    if (isGone) this.noteCart(false);
+    if (isGone) this.setCartFlag(false);
     const BookingId = isGone ? await this.recovery.findCreated() : 0;
-    if (BookingId) return this.show({ ResponseStatus: true, BookingId }, booked);
+    if (BookingId) return this.showBooking({ ResponseStatus: true, BookingId }, booked);
     if (cart !== null) this.recovery.forget();
-    if (BookingId === undefined) return this.open(allBookings);
+    if (BookingId === undefined) return this.open(bookingHistoryPath);
     this.common.showFailure(failure);
     if (!isGone) return;
-    this.events.publishAddServiceInCartEventData(true); // the customer may be back at the cart already
+    this.events.publishAddServiceInCartEventData(true); // the cart page loads again
     await this.goBack();
   }
 }

@@ -12,7 +12,7 @@ import { BookingPlacement } from './booking-placement.ts';
 
 addIcons({ cashOutline });
 
-/** Last step of a booking: how it is paid, what it comes to, and the button that books. */
+/** The last step of a booking: the way to pay, the price, and the button that books. */
 @Component({
   selector: 'app-service-booking-payment',
   templateUrl: './service-booking-payment.page.html',

@@ -1,6 +1,6 @@
 const mostKept = 5;
 
-/** The kept keywords, oldest first, after one more. A known one keeps its place. */
+/** Adds a keyword to the recent ones, which are sorted from old to new. A known keyword keeps its place. */
 export function withKeyword(recent: readonly string[], keyword: string): readonly string[] {
   const word = keyword.toLowerCase();
   return recent.includes(word) ? recent : [...recent, word].slice(-mostKept);

@@ -12,7 +12,7 @@ addIcons({ search, timeOutline });
 
 const shortestKeyword = 4;
 
-/** Takes the word by which services and their providers are looked for. */
+/** Lets the customer type a keyword to find services and their providers. */
 @Component({
   selector: 'app-service-booking-search',
   templateUrl: './service-booking-search.page.html',
@@ -37,7 +37,7 @@ export class ServiceBookingSearchPage {
     return this.common.stored('recentSearch') ?? [];
   }
 
-  /** The search bar tells a little later what was typed last. */
+  /** Reads the text from the input itself: the search bar reports the last letters a little later. */
   protected onEnter({ target }: Event): void {
     this.searchServiceAndServiceProvider((target as HTMLInputElement).value);
   }

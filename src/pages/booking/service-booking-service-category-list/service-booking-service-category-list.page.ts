@@ -12,7 +12,7 @@ import { inFront } from '../../../utility/pages/in-front.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { ServiceCardsComponent } from '../service-cards.component.ts';
 
-/** The categories of the services, from the top down to those that have services alone. */
+/** Lists the service categories. A tap opens a category's subcategories, or its services if it has none. */
 @Component({
   selector: 'app-service-booking-service-category-list',
   templateUrl: './service-booking-service-category-list.page.html',
@@ -26,9 +26,12 @@ export class ServiceBookingServiceCategoryListPage {
   private readonly navigation = inject(NavController);
   private readonly pageSize = inject(AppVariables).recordPerPageCount;
 
-  /** The category that another page has led to. On the way back from its services the list begins at the top. */
-  private first = navigationState<{ category?: ServiceCategory }>()()?.category;
-  /** Whose children are listed; none at the top. */
+  /**
+   * The category with which another page opened this one. It is used once: on the way back the list starts at the top
+   * categories.
+   */
+  private categoryToOpen = navigationState<{ category?: ServiceCategory }>()()?.category;
+  /** The category whose subcategories are listed; undefined at the top. */
   private parent?: ServiceCategory;
   protected readonly CategoryList = new PagedList(({ page }) => this.getServiceCategory(page + 1), {
     pageSize: this.pageSize,
@@ -37,8 +40,8 @@ export class ServiceBookingServiceCategoryListPage {
   });
 
   ionViewWillEnter(): void {
-    this.parent = this.first;
-    this.first = undefined;
+    this.parent = this.categoryToOpen;
+    this.categoryToOpen = undefined;
     void this.CategoryList.restart({ clear: true });
   }
 
@@ -50,7 +53,7 @@ export class ServiceBookingServiceCategoryListPage {
     return this.common.ask(request, 'r');
   }
 
-  /** A category without children leads on to its services, and the list stays as it is. */
+  /** Shows the loaded categories. If a category has no subcategories, its services open and the list stays as it is. */
   private read(found: readonly ServiceCategory[], { page }: Position): readonly ServiceCategory[] {
     if (page) return found;
     if (this.parent && !found.length) {
@@ -68,7 +71,7 @@ export class ServiceBookingServiceCategoryListPage {
 
   private servicesList(category: ServiceCategory): void {
     const queryParams = { Category: JSON.stringify(category) };
-    const replaceUrl = !this.CategoryList.items().length; // nobody comes back to a page that has shown nothing
+    const replaceUrl = !this.CategoryList.items().length; // a page that has shown nothing must not stay in the history
     void this.navigation.navigateForward('/service-booking-service-list', { queryParams, replaceUrl });
   }
 }

@@ -15,7 +15,7 @@ import { ServiceCardsComponent } from '../service-cards.component.ts';
 import { ServicePages } from '../service-pages.ts';
 import { ServiceWishlist } from '../service-wishlist.ts';
 
-/** The services of a category, or all there are. */
+/** Lists the services of a category, or all services. */
 @Component({
   selector: 'app-service-booking-service-list',
   templateUrl: './service-booking-service-list.page.html',

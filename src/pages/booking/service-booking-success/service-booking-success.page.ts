@@ -9,10 +9,10 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { Stack } from '../../../utility/pages/stack.ts';
-import { allBookings } from '../all-bookings.ts';
+import { bookingHistoryPath } from '../booking-history-path.ts';
 import { BookingTermsComponent, type BookingTerms } from '../booking-terms.component.ts';
 
-/** Says that something is booked, and leads on to it. */
+/** Confirms a booking and links to it. */
 @Component({
   selector: 'app-service-booking-success',
   templateUrl: './service-booking-success.page.html',
@@ -26,14 +26,17 @@ export class ServiceBookingSuccessPage {
 
   protected readonly BookingId = bookingId(inject(ActivatedRoute).snapshot.queryParamMap.get('bookingDetails'));
   private readonly state = navigationState<{ cart?: BookingTerms }>();
-  /** The page may open without the cart that was booked: by its address, or at the start after a lost answer. */
-  private readonly found = resource({
+  /**
+   * The provider and day of the booking, loaded only if the page was opened without the booked cart: by its address, or
+   * at the start of the application after a lost answer.
+   */
+  private readonly loadedTerms = resource({
     params: () => (this.state()?.cart ? undefined : this.BookingId),
-    loader: ({ params }) => this.find(params).catch(() => undefined), // the number says enough
+    loader: ({ params }) => this.loadTerms(params).catch(() => undefined), // the page then shows only the booking's number
   });
-  protected readonly terms = computed(() => this.state()?.cart ?? this.found.value());
+  protected readonly terms = computed(() => this.state()?.cart ?? this.loadedTerms.value());
 
-  private async find(orderNo: number): Promise<BookingTerms | undefined> {
+  private async loadTerms(orderNo: number): Promise<BookingTerms | undefined> {
     const { customerId } = this.values;
     const request = { startIndex: 0, recordCount: 1, customerId, vendorCustomerId: customerId, orderNo };
     const booking = await this.common.ask(this.bookings.fetchBookingDetails(request), 'a');
@@ -44,7 +47,7 @@ export class ServiceBookingSuccessPage {
 
   protected bookinghistory(): void {
     const { BookingId: OrderNo } = this;
-    if (!OrderNo) return void this.stack.replacePage(allBookings);
+    if (!OrderNo) return void this.stack.replacePage(bookingHistoryPath);
     const state = { bookingServiceDetails: JSON.stringify({ OrderNo }), isNewBookingPage: false, showback: false };
     void this.stack.replacePage('service-booking-history-details', state);
   }
@@ -54,7 +57,7 @@ export class ServiceBookingSuccessPage {
   }
 }
 
-/** The address may say anything. */
+/** Reads the booking's number from the page's address, which may contain anything. */
 function bookingId(details: string | null): number | undefined {
   try {
     const { BookingId } = JSON.parse(details ?? '{}') as Partial<ServiceBookingResult>;

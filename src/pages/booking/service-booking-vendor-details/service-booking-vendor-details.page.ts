@@ -21,7 +21,7 @@ import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts
 import { failureHandler } from '../../../utility/pages/failure-handler.ts';
 import { Stack } from '../../../utility/pages/stack.ts';
 import { Today } from '../../../utility/texts/today.ts';
-import { stillAhead } from '../booking-choice.ts';
+import { withoutPastDays } from '../booking-choice.ts';
 import { readServiceCart } from '../booking-replies.ts';
 import { ProviderReviewComponent } from '../provider-review.component.ts';
 import { serviceCartFlag } from '../service-cart-flag.ts';
@@ -31,7 +31,7 @@ addIcons({ arrowBack, arrowForward, cartOutline, chevronDown, locationOutline, n
 
 const reviewsShown = 5;
 
-/** A provider of services. Whoever comes from a search for a booking can put the service into the cart here. */
+/** Shows a provider of services. Customers who came here to book can put the chosen service into the cart. */
 @Component({
   selector: 'app-service-booking-vendor-details',
   templateUrl: './service-booking-vendor-details.page.html',
@@ -43,8 +43,8 @@ export class ServiceBookingVendorDetailsPage {
   private readonly dialogs = inject(Dialogs);
   private readonly isInFront = inFront();
   private readonly navigation = inject(NavController);
-  private readonly noteCart = serviceCartFlag();
-  private readonly place = servicePlace();
+  private readonly setCartFlag = serviceCartFlag();
+  private readonly searchPlace = servicePlace();
   private readonly refuse = failureHandler();
   private readonly serviceBookingService = inject(ServiceBookingService);
   private readonly stack = inject(Stack);
@@ -53,7 +53,7 @@ export class ServiceBookingVendorDetailsPage {
   private readonly vendorService = inject(VendorService);
 
   private readonly state = navigationState<{ Id?: string }>();
-  /** What is being booked; nothing for those who only look around. */
+  /** The booking that the customer is preparing; undefined if the provider was opened without one. */
   protected readonly booking = computed(() => (this.state() ? undefined : this.values.bookingDataModel));
   private readonly serviceProviderId = computed(
     () => Number(this.state()?.Id) || this.booking()?.ServiceProviderId || undefined,
@@ -98,7 +98,7 @@ export class ServiceBookingVendorDetailsPage {
     redirectIfMissing(this.serviceProviderId, '/service-booking-service-list');
     effect(() => {
       const reason = this.details.error()?.cause;
-      // There is no such provider any more.
+      // The server refuses to show the provider, who no longer exists.
       if (isRefusal(reason)) untracked(() => void this.refuse(reason, true));
     });
   }
@@ -108,7 +108,7 @@ export class ServiceBookingVendorDetailsPage {
   }
 
   protected openNavigator({ Latitude, Longitude }: ProviderDetails): void {
-    const here = this.place();
+    const here = this.searchPlace();
     const from = { at: { latitude: here.Latitude, longitude: here.Longitude } };
     showDirections({ from, to: { latitude: Latitude, longitude: Longitude } }).catch((failure: unknown) =>
       this.common.showFailure(failure),
@@ -121,11 +121,14 @@ export class ServiceBookingVendorDetailsPage {
   }
 
   protected cart(booking: BookingDataModel): void {
-    void this.adding.run(() => this.sendCartData(booking).catch((failure) => this.explain(failure)));
+    void this.adding.run(() => this.sendCartData(booking).catch((failure) => this.showRefusal(failure)));
   }
 
-  /** The cart holds one provider's services: when it is another one's, the way to it stands beside the refusal. */
-  private async explain(failure: unknown): Promise<void> {
+  /**
+   * Shows why the service was not added. If the cart holds another provider's services, the message has a button that
+   * opens the cart.
+   */
+  private async showRefusal(failure: unknown): Promise<void> {
     const { common } = this;
     const request = this.vendorService.getCustomerCartOverView();
     const cart = isRefusal(failure) ? await readServiceCart(common, request).catch(() => undefined) : undefined;
@@ -139,11 +142,11 @@ export class ServiceBookingVendorDetailsPage {
     if (answer === 'cart') await this.navigation.navigateForward('service-booking-cart');
   }
 
-  /** Every chosen day is booked. Without a saved address the customer gives one next. */
+  /** Puts the service into the cart for every chosen day. Customers without a saved address are then asked for one. */
   private async sendCartData(booking: BookingDataModel): Promise<void> {
-    const { BookingTypeEnum, Dates, LookingForEnum, ServiceId } = stillAhead(booking, this.today());
+    const { BookingTypeEnum, Dates, LookingForEnum, ServiceId } = withoutPastDays(booking, this.today());
     if (!Dates.length) throw this.common.getLanguageResoureString('Please Select Date');
-    const { AddressId = 0, Latitude, Longitude } = this.place();
+    const { AddressId = 0, Latitude, Longitude } = this.searchPlace();
     const request = {
       PartnerId: this.serviceProviderId()!,
       SelectedDatewiseSlot: Dates.map((Date) => ({ Date })),
@@ -156,7 +159,7 @@ export class ServiceBookingVendorDetailsPage {
     };
     const added = await this.common.ask(this.serviceBookingService.addServiceToCart(request), 'l');
     this.common.showSuccessToast(added?.SuccessMessage ?? '');
-    if (AddressId) this.noteCart(true);
+    if (AddressId) this.setCartFlag(true);
     if (!this.isInFront()) return;
     if (AddressId)
       await this.navigation.navigateForward('service-booking-cart', { state: { fromVendorDetail: false } });

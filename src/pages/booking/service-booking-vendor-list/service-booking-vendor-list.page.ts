@@ -5,12 +5,12 @@ import { ServiceBookingService } from '../../../services/server/service-booking.
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
 import { Today } from '../../../utility/texts/today.ts';
-import { stillAhead } from '../booking-choice.ts';
-import { bookingSearch, type ProviderTurn } from '../provider-search.ts';
+import { withoutPastDays } from '../booking-choice.ts';
+import { bookingSearch, type ProviderPaging } from '../provider-search.ts';
 import { ProvidersComponent } from '../providers.component.ts';
 import { servicePlace } from '../service-place.ts';
 
-/** Who offers the chosen service on the chosen days. */
+/** Lists the providers who offer the chosen service on the chosen days. */
 @Component({
   selector: 'app-service-booking-vendor-list',
   template: `
@@ -38,9 +38,9 @@ export class ServiceBookingVendorListPage {
     redirectIfMissing(() => this.booking, '/service-booking-service-list');
   }
 
-  protected readonly search = (turn: ProviderTurn) =>
+  protected readonly search = (turn: ProviderPaging) =>
     this.serviceBookingService.fetchServiceProviders(
-      bookingSearch(stillAhead(this.booking!, this.today()), this.place(), turn),
+      bookingSearch(withoutPastDays(this.booking!, this.today()), this.place(), turn),
     );
 
   protected redirectToServiceBookingVendorDetailsPage({ Id }: ServiceProvider): void {

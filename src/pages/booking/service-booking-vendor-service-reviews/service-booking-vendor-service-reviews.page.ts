@@ -5,8 +5,8 @@ import type { ProviderReview } from '../../../records/booking.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { ProviderReviewComponent } from '../provider-review.component.ts';
 
-/** What the last page has handed over as JSON text; nothing where it is none. */
-function handedOver<T>(text: string | undefined): T | undefined {
+/** Parses a JSON text from the navigation state; undefined if it is missing or invalid. */
+function parseJson<T>(text: string | undefined): T | undefined {
   try {
     return JSON.parse(text ?? '') as T;
   } catch {
@@ -14,14 +14,14 @@ function handedOver<T>(text: string | undefined): T | undefined {
   }
 }
 
-/** Every review of a provider, as the provider's page has loaded them. */
+/** Shows all reviews of a provider, which the provider's page has already loaded. */
 @Component({
   selector: 'app-service-booking-vendor-service-reviews',
   template: `
     <look-lists />
     <app-app-header [titleText]="productName()" [toShowTitle]="true" [backButton]="true" />
     <ion-content class="counter">
-      <!-- Nothing to tap: the keyboard needs a place from which to scroll. -->
+      <!-- The page has nothing to tap, so the element itself takes the focus and can be scrolled with the keyboard. -->
       <main class="page single" tabindex="0">
         <section class="panel">
           @for (review of reviewList(); track $index) {
@@ -35,6 +35,6 @@ function handedOver<T>(text: string | undefined): T | undefined {
 })
 export class ServiceBookingVendorServiceReviewsPage {
   private readonly state = navigationState<{ reviewList?: string; productName?: string }>();
-  protected readonly reviewList = computed(() => handedOver<ProviderReview[]>(this.state()?.reviewList) ?? []);
-  protected readonly productName = computed(() => handedOver<string>(this.state()?.productName) ?? '');
+  protected readonly reviewList = computed(() => parseJson<ProviderReview[]>(this.state()?.reviewList) ?? []);
+  protected readonly productName = computed(() => parseJson<string>(this.state()?.productName) ?? '');
 }

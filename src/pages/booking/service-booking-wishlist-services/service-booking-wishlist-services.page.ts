@@ -14,7 +14,7 @@ import { ServicePages } from '../service-pages.ts';
 
 addIcons({ trashOutline });
 
-/** The services that the customer has saved. */
+/** The customer's wishlist of services. */
 @Component({
   selector: 'app-service-booking-wishlist-services',
   templateUrl: './service-booking-wishlist-services.page.html',
@@ -27,13 +27,13 @@ export class ServiceBookingWishlistServicesPage {
   private readonly pageSize = inject(AppVariables).recordPerPageCount;
   protected readonly pages = inject(ServicePages);
 
-  /** Taken off the list here, though a reply that is still on its way may name them. */
+  /** The ids of deleted services. A reply that was sent before the deletion may still contain them. */
   private readonly deleted = new Set<number>();
   protected readonly services: PagedList<CatalogueService> = new PagedList(
     ({ offset }) => this.getServiceHomePageServices(offset),
     {
       pageSize: this.pageSize,
-      read: (page) => this.remaining(page).filter(({ Id }) => !this.services.items().some((one) => one.Id === Id)),
+      read: (page) => this.withoutDeleted(page).filter(({ Id }) => !this.services.items().some((one) => one.Id === Id)),
       failed: (failure) => this.common.showRefusal(failure),
     },
   );
@@ -42,26 +42,26 @@ export class ServiceBookingWishlistServicesPage {
     void this.services.restart();
   }
 
-  /** Entries move up when one is deleted: the next page is the one in which the list now ends. */
+  /** Loads the page on which the shown list ends: after a deletion, the server's later entries have moved up. */
   private getServiceHomePageServices(offset: number): Promise<CatalogueService[]> {
     const page = Math.floor(offset / this.pageSize) + 1;
     return this.common.ask(this.api.getSercviceHomeWishlist(0, page, this.pageSize), 'r');
   }
 
-  private remaining(services: readonly CatalogueService[]): CatalogueService[] {
+  private withoutDeleted(services: readonly CatalogueService[]): CatalogueService[] {
     return services.filter(({ Id }) => !this.deleted.has(Id));
   }
 
-  /** Off the list at once, and back in its place when the server doesn't follow. */
+  /** Removes a service from the list at once, and puts it back in its place if the server refuses. */
   protected async deleteWishlistItem(service: CatalogueService): Promise<void> {
     const { Id } = service;
     const at = this.services.items().indexOf(service);
     this.deleted.add(Id);
-    this.services.update((items) => this.remaining(items));
+    this.services.update((items) => this.withoutDeleted(items));
     await this.attempt.run(async () => {
       try {
         const left = await this.common.ask(this.api.deleteWishlistedItem(Id), 'r');
-        if (left.length) this.services.update(() => this.remaining(left)); // some servers answer without the rest
+        if (left.length) this.services.update(() => this.withoutDeleted(left)); // some servers send an empty list
       } catch (failure) {
         this.deleted.delete(Id);
         this.services.update((items) => (items.includes(service) ? items : items.toSpliced(at, 0, service)));

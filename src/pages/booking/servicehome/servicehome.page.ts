@@ -34,7 +34,7 @@ import { ServiceWishlist } from '../service-wishlist.ts';
 
 addIcons({ cartOutline, chevronDown, heartOutline, location, menuOutline, search });
 
-/** Where a booking begins: what can be booked, and who works near the customer. */
+/** The home page of the services: categories, services, and providers near the customer. */
 @Component({
   selector: 'app-service-booking-home',
   templateUrl: './servicehome.page.html',
@@ -65,7 +65,7 @@ export class ServiceBookingHomePage {
 
   protected readonly device = onDevice();
   protected readonly isAboveTabs = inject(HAS_TAB_BAR);
-  /** A name, or a label's key. */
+  /** A name, or the key of a label. */
   protected readonly userCurrentLocationName = signal('');
   protected readonly isLocationEnabled = signal(true);
   protected readonly isLocationFetched = signal(false);
@@ -103,7 +103,7 @@ export class ServiceBookingHomePage {
     else void this.fetchLocation();
   }
 
-  /** Guests have no address: what they have chosen is a place. */
+  /** The saved delivery address, or for guests the place that they have chosen. */
   private storedPlace(): ServedPlace | undefined {
     return this.place.address() ?? this.place.location();
   }
@@ -120,14 +120,14 @@ export class ServiceBookingHomePage {
     return this.common.ask(this.serviceBookingService.getNearByVendor(search), 'r');
   }
 
-  /** Looks for the customer. Only a phone that may not tell where it is keeps the page closed. */
+  /** Finds out where the customer is. The page stays closed only if the phone doesn't allow that. */
   private async fetchLocation(): Promise<void> {
     this.isLocationEnabled.set(true);
     this.isLocationFetched.update((isThere) => isThere || !this.device);
     this.userCurrentLocationName.set('location.currentlocation.fetch');
     const { detectPlace } = await loadInBackground(() => import('../../../services/place/place-detection.ts'));
     const { isRefused, line, place } = await detectPlace(this.injector, (service) => service.getUserCurrentLocation());
-    if (this.storedPlace()) return; // chosen in the meantime
+    if (this.storedPlace()) return; // the customer has chosen a place meanwhile
     if (place) this.place.keepLocation((this.values.userLocation = place));
     if (isRefused) this.isLocationEnabled.set(false);
     else this.showNear(place?.DisplayAddress ?? line.name);

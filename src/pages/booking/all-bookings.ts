@@ -1,1 +1,0 @@
-export const allBookings = '/service-booking-history';

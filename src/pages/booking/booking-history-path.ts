@@ -1,0 +1,1 @@
+export const bookingHistoryPath = '/service-booking-history';
