@@ -37,7 +37,7 @@ import { currencyOfCountry } from './data/countries.ts';
 import { mostBytes, readRequest, readBody } from './envelope.ts';
 import { withDeviceSettings } from './market/account/customers.ts';
 import type { Market } from './market/market.ts';
-import { reduceReply, type Completeness } from './promised.ts';
+import { reduceReply, type Completeness } from './reply-completeness.ts';
 import { BadRequest, Http400Refusal, NoAccess, Refusal } from './refusal.ts';
 import { preferredLanguage, isLanguage, translate, type LanguageId } from './texts.ts';
 

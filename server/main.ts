@@ -4,7 +4,7 @@ import { errorAnswer } from './api.ts';
 import people from './data/life/people.json' with { type: 'json' };
 import { readBody, parseRecord } from './envelope.ts';
 import type { Change } from './hosted/documents.ts';
-import { drawAhead, findDrawing } from './hosted/drawings.ts';
+import { drawFirstPages, findDrawing } from './hosted/drawings.ts';
 import { serveFile } from './hosted/files.ts';
 import { geocode } from './hosted/geocoding.ts';
 import { outboxPage } from './hosted/outbox-page.ts';
@@ -98,7 +98,7 @@ async function serveDocuments(request: IncomingMessage, response: ServerResponse
     });
     const sendLine = (line: string) =>
       void (customers.isSignedIn(token) ? response.write(`${line}\n`) : response.end());
-    const stop = documents.watch(queries, isVisible, sendLine);
+    const stop = documents.watchQueries(queries, isVisible, sendLine);
     const keepAlive = setInterval(() => sendLine(''), 20_000); // otherwise a quiet conversation looks like a dead line
     response.on('close', () => {
       stop();
@@ -145,11 +145,11 @@ async function serveStoredFiles(request: IncomingMessage, response: ServerRespon
 async function servePayments(request: IncomingMessage, response: ServerResponse, url: URL): Promise<boolean> {
   if (!/^\/c\d+\/+PaymentGateway\/InitializeOnlinePayment$/.test(url.pathname)) return false;
   const { payments } = demoServer.market;
-  const gatewayText = url.searchParams.get('pgString') ?? '';
+  const paymentToken = url.searchParams.get('pgString') ?? '';
   if (request.method === 'POST') {
-    sendJson(response, 200, endPayment(payments, gatewayText, (await readBody(request)).toString()));
+    sendJson(response, 200, endPayment(payments, paymentToken, (await readBody(request)).toString()));
   } else {
-    sendText(response, 'text/html', paymentPage(payments, gatewayText));
+    sendText(response, 'text/html', paymentPage(payments, paymentToken));
   }
   return true;
 }
@@ -243,5 +243,5 @@ if (!options.testing) {
   console.log(`Sign in as ${firstName} ${lastName}: ${userName}, password ${password}`);
   console.log(`Codes and mails that the server "sends": ${address}/outbox`);
   console.log(`Providers answer their customers at ${address}/providers`);
-  void drawAhead();
+  void drawFirstPages();
 }

@@ -1,5 +1,5 @@
 import type { OrderType } from '../src/common/enums.ts';
-import { isForPlan } from './actions/plan-payment.ts';
+import { isMealPlan } from './actions/plan-payment.ts';
 import type { ActionName } from './contract.ts';
 
 /**
@@ -268,9 +268,9 @@ export const replies: Record<ActionName, string | ((request: never) => string)> 
     MinOrderTotal]!}`,
   'POST FoodDeliveryShoppingCart/ApplyDiscountCouponCode': ({ o }: { o: OrderType }) => `
     r*{DiscountBox{IsApplied Messages AppliedDiscountsWithCodes[DiscountTypeId]}}
-    l*{${isForPlan(o) ? changedTotals : totals}}`,
+    l*{${isMealPlan(o) ? changedTotals : totals}}`,
   'POST FoodDeliveryShoppingCart/RemoveAllDiscountCoupons': ({ o }: { o: OrderType }) =>
-    isForPlan(o) ? 'r' : `r l*{${totals}}`,
+    isMealPlan(o) ? 'r' : `r l*{${totals}}`,
 
   // food checkout and orders
   'POST FoodDeliveryCheckout/VerifyAddress': 'Status',

@@ -1,12 +1,12 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import { answerCall, type Answer, type ApiCall, type JournalEntry } from './api.ts';
 import people from './data/life/people.json' with { type: 'json' };
-import { withNullsAtDepth } from './hollow.ts';
+import { withNullsAtDepth } from './null-fields.ts';
 import { configurationDocument } from './hosted/configuration.ts';
 import { Market } from './market/market.ts';
-import { operate } from './market/operator.ts';
+import { runTestCommand } from './market/run-test-command.ts';
 import { options } from './port.ts';
-import { reduceConfiguration, type Completeness } from './promised.ts';
+import { reduceConfiguration, type Completeness } from './reply-completeness.ts';
 
 export interface PreparedAnswer {
   /** "*" stands for all but those that are excepted. */
@@ -106,7 +106,7 @@ export class DemoServer {
       case 'codes':
         return this.market.outbox.messages;
       case 'do':
-        return operate(this.market, input);
+        return runTestCommand(this.market, input);
       case 'state':
         return listState(this.market);
       case 'people':

@@ -11,7 +11,7 @@ const cartLine = async (demo: Demo) =>
   (await demo.do<number[]>('customer', 'fills cart', { customerId: owner, dishes: { 101002: 1 } }))[0];
 
 const goodsLine = async (demo: Demo) =>
-  (await demo.do<number[]>('customer', 'picks goods', { customerId: owner, goods: { 3001: 2 } }))[0];
+  (await demo.do<number[]>('customer', 'fills goods cart', { customerId: owner, goods: { 3001: 2 } }))[0];
 
 const stars = { QualityRating: 5, PriceRating: 5, DeliveryTimeFrameRating: 5, CommunicationRating: 5 };
 const review = { ...stars, ReviewText: 'Good', DeliveryReviewText: 'Good' };
@@ -26,7 +26,7 @@ async function checkoutDocument(demo: Demo): Promise<string> {
     [stranger, 2005],
   ]) {
     await demo.do('customer', 'fills cart', { customerId, dishes: { 113003: 1 } });
-    await demo.do('customer', 'decides', { customerId, addressId });
+    await demo.do('customer', 'changes cart', { customerId, addressId });
   }
   const s = { Base64: `data:image/jpeg;base64,${Buffer.from([0xff, 0xd8, 0xff]).toString('base64')}` };
   return (await demo.ask('POST FoodDeliveryCheckout/UploadCheckoutDocumentWeb', { s }, await demo.signIn(owner))).body

@@ -40,13 +40,13 @@ test('a booking is cancelled with a reason, on terms, once the customer is sure'
   await question.getByRole('button', { name: 'Cancel' }).click();
   expect(await requests(demo, 'CancelServiceBooking')).toEqual([]);
 
-  await demo.do('provider', 'moves booking', { bookingId: confirmed, status: 'OnGoing' });
+  await demo.do('provider', 'sets booking status', { bookingId: confirmed, status: 'OnGoing' });
   await cancel.click();
   await question.getByRole('button', { name: 'OK' }).click();
   await expect(toast(page)).toContainText('can’t be cancelled any more');
   await expect(front(page).getByRole('textbox')).toHaveValue('We are ill');
 
-  await demo.do('provider', 'moves booking', { bookingId: confirmed, status: 'Confirmed' });
+  await demo.do('provider', 'sets booking status', { bookingId: confirmed, status: 'Confirmed' });
   await page.route('**/CancelServiceBooking', loseAnswer, { times: 1 });
   await cancel.click();
   await question.getByRole('button', { name: 'OK' }).click();
@@ -80,7 +80,7 @@ for (const timezoneId of ['Asia/Kolkata', 'UTC', 'America/New_York']) {
       const today = CalendarDay.today();
       const [holiday, taken, free] = [5, 6, 7].map((days) => today.plus(days));
       const providerId = 1111;
-      await demo.do('provider', 'has holidays', { providerId, days: [`${holiday}`] });
+      await demo.do('provider', 'sets holidays', { providerId, days: [`${holiday}`] });
       await openBooking(page, demo, 'Second Coat Painters');
       await choose(page, 'Change the date');
 

@@ -87,7 +87,7 @@ test('customer and provider see at once what the other writes and has read', asy
   await field(page).press('Enter');
   await expect(sayings(page)).toHaveCount(7);
   await expect(field(page)).toHaveValue('');
-  await expect.poll(() => demo.do('provider', 'has notices', { providerId: samuel })).toBe(1);
+  await expect.poll(() => demo.do('provider', 'counts notices', { providerId: samuel })).toBe(1);
 
   await desk.goto('/providers');
   await desk.getByRole('link', { name: /Achterberg.*1 new/ }).click();
@@ -254,7 +254,7 @@ for (const device of ['browser', 'android']) {
     await page.waitForTimeout(700);
     await expect(last.locator('video')).toBeVisible();
     await expect(sayings(page)).toHaveCount(9);
-    expect(await demo.do('provider', 'has notices', { providerId: samuel })).toBe(3);
+    expect(await demo.do('provider', 'counts notices', { providerId: samuel })).toBe(3);
   });
 }
 

@@ -360,7 +360,7 @@ test('a wallet that pays everything is opened before the checkout, which does no
   page,
 }) => {
   await openCart(page, demo);
-  await demo.do('customer', 'decides', { customerId: bram, addressId: home.Id });
+  await demo.do('customer', 'changes cart', { customerId: bram, addressId: home.Id });
   await expect(button(page, 'Next')).toBeEnabled();
   const checkoutRawData = { selectedBillingAddressId: home.Id, selectedShippingAddressId: home.Id, VendorId: 11 };
   const delivery = { DeliveryMethodId: '1', DeliveryMethodText: 'Delivery' };
@@ -462,7 +462,7 @@ test.describe('when something fails', () => {
 });
 
 test('a pharmacy gets its prescription before the order', async ({ demo, page }) => {
-  await demo.do('operator', 'configures', { keys: { maxSizeInBytes: '5242880' } });
+  await demo.do('operator', 'changes configuration', { keys: { maxSizeInBytes: '5242880' } });
   await checkOut(page, demo, { dishes: monitor, shopType: pharmacies });
   const required = front(page).getByText('Upload the document to place your order.');
   const choose = async (name: string, buffer: Buffer) => {

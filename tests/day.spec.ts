@@ -109,7 +109,7 @@ async function bookPlumber(page: Page, demo: Demo): Promise<void> {
   await button(page, 'Continue').click();
   await button(page, 'Confirm booking').click();
   const id = await front(page).getByText('Booking number ').innerText();
-  await demo.do('provider', 'moves booking', { bookingId: numberIn(id), status: 'Confirmed' });
+  await demo.do('provider', 'sets booking status', { bookingId: numberIn(id), status: 'Confirmed' });
   await button(page, 'View booking').click();
 }
 
@@ -172,7 +172,7 @@ async function readWallet(page: Page): Promise<void> {
 
 test('a new customer’s first day adds up to the cent', async ({ demo, page }) => {
   test.slow();
-  await demo.do('operator', 'configures', { keys: { orderDetailsTrackingInterval: 1000 } });
+  await demo.do('operator', 'changes configuration', { keys: { orderDetailsTrackingInterval: 1000 } });
   await register(page, demo);
 
   await openVendor(page, 'Kumo Ramen Bar');
@@ -181,7 +181,7 @@ test('a new customer’s first day adds up to the cent', async ({ demo, page }) 
   await checkOut(page);
   await applyCoupon(page, 'HELLO20');
   const lunch = await payOnline(page);
-  await demo.do('vendor', 'moves order', { orderId: lunch.id, status: 'Complete' });
+  await demo.do('vendor', 'sets order status', { orderId: lunch.id, status: 'Complete' });
   await expect(button(page, 'Invoice')).toBeVisible();
 
   await page.goto('/');

@@ -28,7 +28,7 @@ const open: OrderStatus[] = [OrderStatus.ToBeDelivered, OrderStatus.Processing];
 const openOnes = async (demo: Demo, token: string) =>
   (await deliveries(demo, token)).filter(({ OrderStatusId }) => open.includes(OrderStatusId));
 
-const balance = (demo: Demo) => demo.do<number>('customer', 'counts money', { customerId: maren });
+const balance = (demo: Demo) => demo.do<number>('customer', 'reads balance', { customerId: maren });
 const sentDay = (day: string) => CalendarDay.parse(day)!.dayFirst('-');
 
 test('a break moves the meals that it covers behind the end, and gives back none that has been moved', async ({
@@ -69,8 +69,8 @@ test('a break that comes too late for today’s meal begins tomorrow, and says s
 
 test('a delivery is cancelled by itself, and its day is not made up for', async ({ demo, page }) => {
   const token = await demo.signIn(maren);
-  await demo.do('operator', 'configures', { keys: { orderDetailsTrackingInterval: 1000 } });
-  await demo.do('operator', 'holds orders');
+  await demo.do('operator', 'changes configuration', { keys: { orderDetailsTrackingInterval: 1000 } });
+  await demo.do('operator', 'freezes orders');
   const [first, second] = await openOnes(demo, token);
   const before = await balance(demo);
   await returnAs(page, demo, maren, '/food-delivery-order-list');
@@ -105,7 +105,7 @@ test('a delivery is cancelled by itself, and its day is not made up for', async 
   await expect(listed).toContainText('Cancelled');
   await openDelivery(first);
   await expect(details.getByRole('button', { name: 'Cancel order' })).toBeVisible();
-  await demo.do('vendor', 'moves order', { orderId: first.Id, status: 'Pending' });
+  await demo.do('vendor', 'sets order status', { orderId: first.Id, status: 'Pending' });
   await expect(details.getByRole('button', { name: 'Cancel order' })).toBeHidden();
 });
 
@@ -125,7 +125,7 @@ test('a plan ends with the money for what has not come, once', async ({ demo, pa
     await page.getByRole('button', { name: 'Yes' }).dblclick();
   };
   await expect(refund(left + 1)).toBeVisible();
-  await demo.do('vendor', 'moves order', { orderId: next.Id, status: 'Pending' });
+  await demo.do('vendor', 'sets order status', { orderId: next.Id, status: 'Pending' });
   await confirm();
   await expect(toast(page)).toContainText('Your refund has changed meanwhile.');
   await expect(refund(left)).toBeVisible();

@@ -6,7 +6,7 @@ import type { JournalEntry } from '../server/api.ts';
 import { decipher, encipher, encipherJson } from '../server/cipher.ts';
 import { contract, type ActionName } from '../server/contract.ts';
 import type { Message } from '../server/market/outbox.ts';
-import type { Completeness } from '../server/promised.ts';
+import type { Completeness } from '../server/reply-completeness.ts';
 import type { PreparedAnswer } from '../server/testing.ts';
 import { CalendarDay } from '../src/common/calendar-day.ts';
 import { choice, type Kept, login, sealed } from './kept.ts';

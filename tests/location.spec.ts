@@ -243,7 +243,7 @@ test('from the home page a customer moves to another address, or to a new one', 
 });
 
 test('the hosted map finds, shows and moves the place, once the operator switches it on', async ({ demo, page }) => {
-  await demo.do('operator', 'configures', { keys: { IsGoogleMapEnabled: true } });
+  await demo.do('operator', 'changes configuration', { keys: { IsGoogleMapEnabled: true } });
   await page.addInitScript(scriptedMaps);
   await page.goto('/location-detection');
   await front(page).getByRole('button', { name: 'Choose on the map' }).click();

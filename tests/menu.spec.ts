@@ -29,7 +29,7 @@ test('the menu is the customer’s own, and signing out ends the login on the se
 test('the menu keeps its open groups when the operator’s news say the same', async ({ demo, page }) => {
   await enter(page, maren);
   await expect.poll(() => page.evaluate(() => Object.keys(localStorage))).toContain('configuration LIVE');
-  await demo.do('operator', 'configures', { keys: { AppUpdateNote: 'New' } });
+  await demo.do('operator', 'changes configuration', { keys: { AppUpdateNote: 'New' } });
   const tapped = Promise.withResolvers<void>();
   await page.route('**/hosted/configuration/*', (route) => tapped.promise.then(() => route.continue()));
   await page.goto('/app/tabs/appmenu');
@@ -195,7 +195,9 @@ test('a modal that is still loading when the login ends never opens', async ({ d
 });
 
 test('a phone has tabs, and a newer version of the store is offered there', async ({ demo, page }) => {
-  await demo.do('operator', 'configures', { keys: { CustomerAppAndroidStoreVersion: '1.0.1', TemplateId: 1 } });
+  await demo.do('operator', 'changes configuration', {
+    keys: { CustomerAppAndroidStoreVersion: '1.0.1', TemplateId: 1 },
+  });
   await page.goto('/?phone=android');
   await enter(page, maren);
   await expect(modal(page).getByRole('button', { name: 'Update' })).toBeVisible();

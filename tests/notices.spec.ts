@@ -54,12 +54,12 @@ test('the bell says once what somebody has waited for', async ({ demo }) => {
     method: 'Payments.EWallet',
   });
   await demo.do('support', 'answers ticket', { ticketId: 7018, text: 'They can.' });
-  await demo.do('provider', 'moves booking', { bookingId: 50020, status: 'Rescheduled' });
+  await demo.do('provider', 'sets booking status', { bookingId: 50020, status: 'Rescheduled' });
   await demo.clock(5);
-  await demo.do('provider', 'moves booking', { bookingId: 50020, status: 'Rejected' });
+  await demo.do('provider', 'sets booking status', { bookingId: 50020, status: 'Rejected' });
   await demo.do('operator', 'confirms top-up', { id: 8001 });
   await demo.do('operator', 'rejects top-up', { id: 8002, reason: 'Nobody was there' });
-  await demo.do('vendor', 'moves order', { orderId, status: 'Cancelled' });
+  await demo.do('vendor', 'sets order status', { orderId, status: 'Cancelled' });
   for (let times = 0; times < 2; times++) {
     const news = (await list()).slice(0, -before);
     const expected = [

@@ -20,7 +20,8 @@ async function openOrder(page: Page, id: number): Promise<void> {
 
 /** The server has done it, but nobody hears of it. */
 const loseAnswer = (route: Route) => route.fetch().then(() => route.abort('connectionreset'));
-const move = (demo: Demo, orderId: number, status: string) => demo.do('vendor', 'moves order', { orderId, status });
+const move = (demo: Demo, orderId: number, status: string) =>
+  demo.do('vendor', 'sets order status', { orderId, status });
 const requests = async (demo: Demo, action: string) =>
   (await demo.requests(action)).map(({ request }) => request as Record<string, string>);
 
@@ -81,8 +82,8 @@ test('a restaurant’s order can be cancelled until the kitchen accepts it, and 
   demo,
   page,
 }) => {
-  await demo.do('operator', 'holds orders');
-  await demo.do('operator', 'configures', { keys: { orderDetailsTrackingInterval: 1000 } });
+  await demo.do('operator', 'freezes orders');
+  await demo.do('operator', 'changes configuration', { keys: { orderDetailsTrackingInterval: 1000 } });
   const customerId = 1002;
   const order = (method: string) =>
     demo.do<number>('customer', 'orders', { customerId, method, dishes: { 101002: 2, 101026: 1 } });
@@ -135,7 +136,7 @@ test('a restaurant’s order can be cancelled until the kitchen accepts it, and 
 });
 
 test('any other order is cancelled with a reason, until it is too late', async ({ demo, page }) => {
-  await demo.do('operator', 'holds orders');
+  await demo.do('operator', 'freezes orders');
   await showOrders(page, demo);
   await openOrder(page, 40067);
   await front(page).getByRole('button', { name: 'Cancel order' }).click();
@@ -164,7 +165,7 @@ test('any other order is cancelled with a reason, until it is too late', async (
 });
 
 test('a delivery is followed on the map until it has arrived', async ({ demo, page }) => {
-  await demo.do('operator', 'configures', { keys: { orderDetailsTrackingInterval: 1000 } });
+  await demo.do('operator', 'changes configuration', { keys: { orderDetailsTrackingInterval: 1000 } });
   await showOrders(page, demo);
   await openOrder(page, 40065);
   const details = front(page);

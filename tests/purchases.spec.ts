@@ -84,9 +84,9 @@ const purchases: Record<string, Purchase> = {
   'a food order by card': byCard(foodOrder),
   'an order of the shop': {
     async given(demo) {
-      await demo.do('customer', 'picks goods', { customerId, goods: { 3001: 1 } });
+      await demo.do('customer', 'fills goods cart', { customerId, goods: { 3001: 1 } });
       const places = { billingId: 2001, addressId: 2001, isInCheckout: true };
-      await demo.do('customer', 'decides on goods', { customerId, ...places });
+      await demo.do('customer', 'changes goods cart', { customerId, ...places });
     },
     from: 'payment',
     state: { checkoutRawData: { selectedBillingAddressId: 2001, selectedShippingAddressId: 2001 } },
@@ -149,7 +149,7 @@ const purchases: Record<string, Purchase> = {
     order: 'POST EWallet/EWalletMemberAddMoney',
   },
   'the end of a food order': {
-    given: (demo) => demo.do('operator', 'holds orders'),
+    given: (demo) => demo.do('operator', 'freezes orders'),
     from: 'food-delivery-order-details',
     state: { id: 40067 },
     async open(page) {

@@ -24,11 +24,11 @@ const home = 2011;
 const [soup, bowl] = [139005, 3003];
 
 const read = <T>({ body }: { body: Record<string, string> }) => JSON.parse(decipher(body.r)) as T;
-const balance = (demo: Demo) => demo.do<number>('customer', 'counts money', { customerId: bram });
+const balance = (demo: Demo) => demo.do<number>('customer', 'reads balance', { customerId: bram });
 
 test.beforeEach(async ({ demo }) => {
   await demo.do('operator', 'changes wallets', { keys: { hasPasswords: false } });
-  await demo.do('customer', 'counts in', { customerId: bram, currency: 2 });
+  await demo.do('customer', 'chooses currency', { customerId: bram, currency: 2 });
 });
 
 const everyDay = {
@@ -83,9 +83,9 @@ test('an emptied wallet is as full as before when the plan ends', async ({ demo 
 
 test('a plan that has begun is not paid for once more on a page that was left open', async ({ demo }) => {
   const { order } = await reviewPlan(demo, await demo.signIn(bram));
-  const gatewayText = decipher((await order('Payments.Online')).body.r);
+  const paymentToken = decipher((await order('Payments.Online')).body.r);
   await placed(order(PaymentMethods.COD));
-  const page = `${demo.address}/c1/PaymentGateway/InitializeOnlinePayment?pgString=${gatewayText}`;
+  const page = `${demo.address}/c1/PaymentGateway/InitializeOnlinePayment?pgString=${paymentToken}`;
   const ended = await fetch(page, { method: 'POST', body: JSON.stringify({ outcome: 'success', reason: '' }) });
   expect(decipher((await ended.json()) as string)).toMatch(/^fail\|.*Nothing has been charged/);
 });
@@ -98,9 +98,9 @@ test('goods that go back one by one bring what they have cost, in money and in p
     const shopper = new Shopper(demo, token, seed);
     const before = await shopper.belongings();
     const units = 4 + (seed % 3); // as many travel free of charge
-    await demo.do('customer', 'picks goods', { customerId: bram, goods: { [bowl]: units } });
+    await demo.do('customer', 'fills goods cart', { customerId: bram, goods: { [bowl]: units } });
     const choices = { billingId: home, addressId: home, paymentMethod: PaymentMethods.EWallet, usesPoints: seed > 2 };
-    await demo.do('customer', 'decides on goods', { customerId: bram, ...choices });
+    await demo.do('customer', 'changes goods cart', { customerId: bram, ...choices });
     await demo.ask('POST ShoppingCart/ApplyDiscountCouponCode', { a: 'KEEPS10', s: 0, cid: bram, l: 1 }, token);
     const a = { DiscountBox: { AppliedDiscountsWithCodes: [{ CouponCode: 'KEEPS10' }] } };
     const { checkoutCompletedModels: orders } = read<PlacedOrders>(
@@ -131,9 +131,9 @@ test('cashback comes with whatever has promised it, and points once their order 
     return inCents(read<WalletStatement>(reply).AccountBalance);
   };
   const buy = async () => {
-    await demo.do('customer', 'picks goods', { customerId: tomas, goods: { [bowl]: 4 } });
+    await demo.do('customer', 'fills goods cart', { customerId: tomas, goods: { [bowl]: 4 } });
     const choices = { billingId: 2005, addressId: 2005, paymentMethod: PaymentMethods.COD };
-    await demo.do('customer', 'decides on goods', { customerId: tomas, ...choices });
+    await demo.do('customer', 'changes goods cart', { customerId: tomas, ...choices });
     const reply = await demo.ask('POST checkout/Checkout', { a: {}, l: 1 }, token);
     return read<PlacedOrders>(reply).checkoutCompletedModels[0].OrderId;
   };
@@ -209,9 +209,9 @@ class Shopper {
 
   async goods(): Promise<void> {
     const goods = { 3003: this.roll([1, 2]), 3007: this.roll([1, 3]) };
-    await this.demo.do('customer', 'picks goods', { customerId: bram, goods });
+    await this.demo.do('customer', 'fills goods cart', { customerId: bram, goods });
     const choices = { paymentMethod: this.roll(ways), usesPoints: this.roll([true, false]) };
-    await this.demo.do('customer', 'decides on goods', {
+    await this.demo.do('customer', 'changes goods cart', {
       customerId: bram,
       billingId: home,
       addressId: home,
@@ -336,7 +336,7 @@ test('whatever is called off brings back what its page promises, and all togethe
     await test.step(`seed ${seed}`, async () => {
       await demo.reset();
       await demo.do('operator', 'changes wallets', { keys: { hasPasswords: false } });
-      await demo.do('customer', 'counts in', { customerId: bram, currency: 1 + (seed % 2) });
+      await demo.do('customer', 'chooses currency', { customerId: bram, currency: 1 + (seed % 2) });
       const shopper = new Shopper(demo, await demo.signIn(bram), seed);
       const before = await shopper.belongings();
       await shopper.dinner();

@@ -93,7 +93,7 @@ test('dinner comes in the hour that has begun, as long as it can be there before
 });
 
 test('a cancelled order costs and earns nothing', async ({ demo }) => {
-  await demo.do('operator', 'holds orders');
+  await demo.do('operator', 'freezes orders');
   const [customerId, token] = [1002, await demo.signIn(1002)];
   const id = await demo.do<number>('customer', 'orders', { customerId, dishes: { 101002: 2 } });
   const placed = await details(demo, token, id);
@@ -160,7 +160,7 @@ test('what a coupon takes off has its limit, and is not taxed', async ({ demo })
   const [customerId, token] = [1008, await demo.signIn(1008)];
   for (const units of [2, 20]) {
     await demo.do('customer', 'fills cart', { customerId, dishes: { 102001: units } });
-    await demo.do('customer', 'decides', { customerId, deliveryMethod: DeliveryMethod.TakeAway });
+    await demo.do('customer', 'changes cart', { customerId, deliveryMethod: DeliveryMethod.TakeAway });
     const request = { a: 'WALKIN', ...rest };
     const { body } = await demo.ask('POST FoodDeliveryShoppingCart/ApplyDiscountCouponCode', request, token);
     const { SubTotalAmount, SubTotalDiscountAmount = 0, TaxAmount } = JSON.parse(decipher(body.l)) as OrderTotals;

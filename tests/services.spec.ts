@@ -36,7 +36,7 @@ test('from the home of the services to an appointment that is rated', async ({ d
 
   await button(page, 'Home').click();
   await expect(page).toHaveURL(home);
-  await demo.do('provider', 'moves booking', { bookingId: Number(number), status: 'Complete' });
+  await demo.do('provider', 'sets booking status', { bookingId: Number(number), status: 'Complete' });
   await button(page, 'Menu').click();
   await menu.getByRole('button', { name: /^My bookings/ }).click();
   await button(page, 'Handy Hilda').first().click();

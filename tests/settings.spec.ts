@@ -7,7 +7,7 @@ const service = { Id: 1701, Name: 'Home visit', IsInCall: true, IsOutCall: true 
 /** What the operator switches, and what customers find where it matters. */
 const settings: Record<string, (demo: Demo, page: Page) => Promise<void>> = {
   'no orders from the web': async (demo, page) => {
-    await demo.do('operator', 'configures', { keys: { PlaceOrderFromWebEnabled: 'false' } });
+    await demo.do('operator', 'changes configuration', { keys: { PlaceOrderFromWebEnabled: 'false' } });
     await returnAs(page, demo, maren, '/wishlist');
     await openWith(page, '/product-details', { productId: '3070' });
     await expect(front(page).locator('ion-footer .price')).toBeVisible();
@@ -26,7 +26,7 @@ const settings: Record<string, (demo: Demo, page: Page) => Promise<void>> = {
     await expect(front(page).getByText('Choose a date')).toHaveCount(0);
   },
   'everybody signed out': async (demo, page) => {
-    await demo.do('operator', 'configures', { keys: { ClearStorage: 'true' } });
+    await demo.do('operator', 'changes configuration', { keys: { ClearStorage: 'true' } });
     await demo.answers('Common/FetchLocaleResources', { delay: 1000 });
     await returnAs(page, demo, maren, '/');
     await expect(front(page).getByRole('heading')).toHaveText('Sign in or sign up');
@@ -56,7 +56,7 @@ const settings: Record<string, (demo: Demo, page: Page) => Promise<void>> = {
   'another theme, for a page that stands already': async (demo, page) => {
     await page.goto('/');
     await expect(page.locator('body')).toHaveClass(/green-theme/);
-    await demo.do('operator', 'configures', { keys: { ThemeId: 2 } });
+    await demo.do('operator', 'changes configuration', { keys: { ThemeId: 2 } });
     await page.goto('/');
     await expect(page.locator('body')).toHaveClass(/red-theme/);
     await expect(page.locator('body')).not.toHaveClass(/green-theme/);

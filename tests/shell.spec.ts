@@ -70,7 +70,7 @@ test('of several countries the customer chooses one, and its server, language an
   const { CountryEnum } = (await (await page.request.get('/hosted/configuration/UAT')).json()) as {
     CountryEnum: object;
   };
-  await demo.do('operator', 'configures', { keys: { CountryEnum } });
+  await demo.do('operator', 'changes configuration', { keys: { CountryEnum } });
   await page.goto('/');
   await expect(front(page).getByRole('heading', { name: 'Select Country' })).toBeVisible();
   expect(await demo.requests('Common/FetchLocaleResources')).toEqual([]);
@@ -93,7 +93,7 @@ test('of several countries the customer chooses one, and its server, language an
   const left = (CountryEnum as { Id: number }[]).filter(({ Id }) => Id !== 3);
   const select = front(page).getByRole('heading', { name: 'Select Country' });
   for (const keys of [{ CountryEnum: left }, { CountryEnum, CustomerAppId: 'KORVALO_2' }]) {
-    await demo.do('operator', 'configures', { keys });
+    await demo.do('operator', 'changes configuration', { keys });
     await page.goto('/');
     await expect(select).toBeVisible();
     await front(page).getByRole('radio', { name: 'Ondaria' }).click();
@@ -113,7 +113,7 @@ for (const [name, prepare] of Object.entries({
   'labels that do not decipher': { answer: { body: { e: '', r: 'nonsense' } } },
 } as Record<string, { configuration?: object; answer?: { status?: number; body?: unknown }; phone?: string }>)) {
   test(`${name}: a clear screen and a way on`, async ({ demo, page }) => {
-    if (prepare.configuration) await demo.do('operator', 'configures', { keys: prepare.configuration });
+    if (prepare.configuration) await demo.do('operator', 'changes configuration', { keys: prepare.configuration });
     if (prepare.answer) await demo.answers('Common/FetchLocaleResources', prepare.answer);
     await page.goto(prepare.phone ? `/?phone=${prepare.phone}` : '/');
     await expect(front(page).getByRole('heading', { name: /tidying up|maintenance/ })).toBeVisible();
@@ -136,7 +136,7 @@ for (const [name, keys] of Object.entries({
     demo,
     page,
   }) => {
-    await demo.do('operator', 'configures', { keys });
+    await demo.do('operator', 'changes configuration', { keys });
     await page.addInitScript(() => sessionStorage.setItem('phone', 'ios'));
     await enter(page, 'maren.oduya@example.com');
     await expect(page.getByRole('tab', { name: 'Home' })).toHaveAttribute('aria-selected', 'true');

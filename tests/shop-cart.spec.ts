@@ -17,7 +17,7 @@ const total = (page: Page) => front(page).locator('ion-footer .price');
 const placeOrder = (page: Page) => button(page, 'Place order');
 
 const pick = (demo: Demo, goods: Record<number, number>) =>
-  demo.do('customer', 'picks goods', { customerId: maren, goods });
+  demo.do('customer', 'fills goods cart', { customerId: maren, goods });
 const newOrders = async (demo: Demo) =>
   (await demo.do<number[]>('customer', 'lists orders', { customerId: maren })).filter((id) => id > 40067);
 
@@ -260,13 +260,13 @@ test('where the server names no way to pay, the order goes on without, to an add
 const surprises: [string, (demo: Demo) => Promise<unknown>, string, RegExp][] = [
   [
     'others buy the last one',
-    (demo) => demo.do('seller', 'has left', { productId: skillet, units: 1 }),
+    (demo) => demo.do('seller', 'sets stock', { productId: skillet, units: 1 }),
     'There are no more than 1 of Cast-iron skillet, 26 cm today.',
     /96.00$/,
   ],
   [
     'another device chooses a dearer way to send it',
-    (demo) => demo.do('customer', 'decides on goods', { customerId: maren, shippingMethod: 'Shipping.Evening' }),
+    (demo) => demo.do('customer', 'changes goods cart', { customerId: maren, shippingMethod: 'Shipping.Evening' }),
     'How you get this order has changed meanwhile.',
     /104.50$/,
   ],

@@ -261,4 +261,4 @@ test('goods go back once, and so do their money and their points', async ({ demo
 });
 
 /** What lies in the wallet, in dollars. */
-const wallet = (demo: Demo) => demo.do<number>('customer', 'counts money', { customerId: maren });
+const wallet = (demo: Demo) => demo.do<number>('customer', 'reads balance', { customerId: maren });

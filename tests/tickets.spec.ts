@@ -169,7 +169,7 @@ test('a question is asked once, stands in the list and gets its reply', async ({
 test('what was paid for a cold dinner comes back, once', async ({ demo }) => {
   await demo.do('operator', 'changes wallets', { keys: { hasPasswords: false } });
   const token = await demo.signIn(bram);
-  const balance = () => demo.do<number>('customer', 'counts money', { customerId: bram });
+  const balance = () => demo.do<number>('customer', 'reads balance', { customerId: bram });
   const before = await balance();
   const dinner = { customerId: bram, dishes: { 111001: 4 }, method: PaymentMethods.EWallet };
   const orderId = await demo.do<number>('customer', 'orders', dinner);
@@ -180,7 +180,7 @@ test('what was paid for a cold dinner comes back, once', async ({ demo }) => {
     await demo.clock(20);
     return balance();
   };
-  await demo.do('vendor', 'moves order', { orderId, status: 'Complete' });
+  await demo.do('vendor', 'sets order status', { orderId, status: 'Complete' });
   expect(await complain(`Order ${orderId} was a joy`)).toBeLessThan(before);
   expect(await complain(`Order ${orderId} came cold`)).toBe(before);
   expect(await complain(`Order ${orderId} is still cold`)).toBe(before);

@@ -7,7 +7,7 @@ import { wallet } from '../server/actions/wallet.ts';
 import { decipher } from '../server/cipher.ts';
 import { Market } from '../server/market/market.ts';
 import { toDollars } from '../server/market/money.ts';
-import { operate } from '../server/market/operator.ts';
+import { runTestCommand } from '../server/market/run-test-command.ts';
 import { Refusal } from '../server/refusal.ts';
 import type { FundTransferModel } from '../src/records/wallet.ts';
 
@@ -74,15 +74,15 @@ test('money neither appears nor vanishes, whoever sends what at the same time', 
     const waiting = ids.flatMap((id) => market.topUps.ofCustomer(id)).filter(({ status }) => status === 'pending');
     if (!waiting.length) return;
     const { amount, id } = roll(waiting);
-    operate(market, { as: 'operator', what: 'confirms top-up', id });
-    operate(market, { as: 'operator', what: 'confirms top-up', id });
+    runTestCommand(market, { as: 'operator', what: 'confirms top-up', id });
+    runTestCommand(market, { as: 'operator', what: 'confirms top-up', id });
     paidIn += amount;
   };
   const decidePayout = () => {
     const waiting = ids.flatMap((id) => market.payouts.ofCustomer(id)).filter(({ status }) => status === 'Pending');
     if (!waiting.length) return;
     const { amount, id } = roll(waiting);
-    operate(market, { as: 'operator', what: 'confirms payout', id });
+    runTestCommand(market, { as: 'operator', what: 'confirms payout', id });
     paidOut += amount;
   };
   const deeds: ((id: number, amount: string) => unknown)[] = [

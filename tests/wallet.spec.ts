@@ -195,7 +195,7 @@ test('money whose answer got lost goes out once, also when the page was opened a
 const png = Buffer.from('89504e470d0a1a0a', 'hex');
 
 test('a bank transfer tops the wallet up, with a receipt that can be read again', async ({ demo, page }) => {
-  await demo.do('operator', 'configures', { keys: { maxSizeAddMoneyBankReceipt: '2097152' } });
+  await demo.do('operator', 'changes configuration', { keys: { maxSizeAddMoneyBankReceipt: '2097152' } });
   await demo.do('operator', 'changes wallets', { keys: { hasPasswords: false } });
   await returnAs(page, demo, maren, '/add-money-report');
   await button(page, label('Account.Ewallet.AddMoney')).click();

@@ -11,17 +11,17 @@ import type { AddressInfo } from 'node:net';
 import { createInterface } from 'node:readline';
 import { encipher } from '../server/cipher.ts';
 import shopTypes from '../server/data/vendors/shop-types.json' with { type: 'json' };
-import { serveFrom } from '../server/hosted/files.ts';
+import { serveBuild } from '../server/hosted/files.ts';
 import { browser as executablePath } from './browser.mjs';
 import { measureChat, type ChatSpeed } from './chat-speed.ts';
 import { measureList, products, vendors } from './list-speed.ts';
 import { measureMenu, type MenuSpeed } from './menu-speed.ts';
 
 const runs = 5;
-const slowProcessor = 4;
+const processorSlowdown = 4;
 const connection = { offline: false, latency: 60, downloadThroughput: 1_250_000, uploadThroughput: 375_000 };
 
-interface Start {
+interface StartMeasurement {
   /** Code and styles of the application itself. */
   code: number;
   everything: number;
@@ -35,11 +35,11 @@ const kilobytes = (bytes: number) => `${(bytes / 1000).toFixed(0)} kB`;
 async function slowDown(session: CDPSession): Promise<void> {
   await session.send('Network.enable');
   await session.send('Network.emulateNetworkConditions', connection);
-  await session.send('Emulation.setCPUThrottlingRate', { rate: slowProcessor });
+  await session.send('Emulation.setCPUThrottlingRate', { rate: processorSlowdown });
 }
 
 /** Somebody who has chosen a place and a shop type before, and comes to the home page. */
-async function chooseBefore(context: BrowserContext, shopType = shopTypes[0], login: object = {}): Promise<void> {
+async function presetPlace(context: BrowserContext, shopType = shopTypes[0], login: object = {}): Promise<void> {
   const place = { Id: 0, Tag: '', FullAddress: 'Lantern Avenue 1', Latitude: 12.9716, Longitude: 77.5946 };
   const stored = {
     _SelectedCountryId: '1',
@@ -61,7 +61,7 @@ async function chooseBefore(context: BrowserContext, shopType = shopTypes[0], lo
 }
 
 /** Runs in the page, so that nothing from outside disturbs its start: notes when the first screen is on the display. */
-function watchFor(firstScreen: string): void {
+function notePaintOf(firstScreen: string): void {
   const painted = Promise.withResolvers<number>();
   Object.assign(globalThis, { painted: painted.promise });
   const changes = new MutationObserver(() => {
@@ -81,7 +81,7 @@ function watchFor(firstScreen: string): void {
 }
 
 /** Runs in the page: waits until the offline worker, if there is one, has fetched what it serves from then on. */
-async function untilStored(): Promise<void> {
+async function waitForOfflineCache(): Promise<void> {
   const count = async () => {
     const stores = await Promise.all((await caches.keys()).map((name) => caches.open(name)));
     return (await Promise.all(stores.map(async (store) => (await store.keys()).length))).reduce(
@@ -97,16 +97,16 @@ async function untilStored(): Promise<void> {
 }
 
 /** A first start in a new browser, and a second one in the same. */
-async function measure(
+async function measureStarts(
   browser: Browser,
   address: string,
   firstScreen: string,
   prepare?: (context: BrowserContext) => Promise<void>,
-): Promise<Start[]> {
+): Promise<StartMeasurement[]> {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
   await prepare?.(context);
-  await context.addInitScript(watchFor, firstScreen);
-  const starts: Start[] = [];
+  await context.addInitScript(notePaintOf, firstScreen);
+  const starts: StartMeasurement[] = [];
   for (const _start of ['first', 'second']) {
     const page = await context.newPage();
     const session = await context.newCDPSession(page);
@@ -134,7 +134,7 @@ async function measure(
       requests: needed.length,
       time,
     });
-    await page.evaluate(untilStored);
+    await page.evaluate(waitForOfflineCache);
     await page.close();
   }
   await context.close();
@@ -143,7 +143,7 @@ async function measure(
 
 async function serveEmpty(): Promise<{ address: string; close(): void }> {
   const server = createServer((request, response) => {
-    void serveFrom('empty', request, response, new URL(request.url!, 'http://localhost').pathname);
+    void serveBuild('empty', request, response, new URL(request.url!, 'http://localhost').pathname);
   }).listen(0);
   await once(server, 'listening');
   return { address: `http://localhost:${(server.address() as AddressInfo).port}/`, close: () => server.close() };
@@ -156,19 +156,23 @@ const [demoAddress] = (await once(createInterface(demo.stdout), 'line')) as [str
 const empty = await serveEmpty();
 const browser = await chromium.launch({ executablePath: executablePath() });
 
-const results: Record<string, Start[][]> = { 'empty application': [], 'sign-in page': [], 'home page, vendors': [] };
+const results: Record<string, StartMeasurement[][]> = {
+  'empty application': [],
+  'sign-in page': [],
+  'home page, vendors': [],
+};
 for (let run = 0; run < runs; run++) {
-  results['empty application'].push(await measure(browser, empty.address, 'h1'));
-  results['sign-in page'].push(await measure(browser, demoAddress, 'app-sign-in h1'));
+  results['empty application'].push(await measureStarts(browser, empty.address, 'h1'));
+  results['sign-in page'].push(await measureStarts(browser, demoAddress, 'app-sign-in h1'));
   const vendor = 'app-food-delivery-vendor-component';
-  results['home page, vendors'].push(await measure(browser, demoAddress, vendor, chooseBefore));
+  results['home page, vendors'].push(await measureStarts(browser, demoAddress, vendor, presetPlace));
 }
 
-console.log(`Medians of ${runs} runs, processor slowed ${slowProcessor} times, 10 Mbit/s with 60 ms latency\n`);
+console.log(`Medians of ${runs} runs, processor slowed ${processorSlowdown} times, 10 Mbit/s with 60 ms latency\n`);
 for (const [at, start] of ['first', 'second'].entries()) {
   const rows = Object.entries(results).map(([name, all]) => {
-    const of = (key: keyof Start) => median(all.map((one) => one[at][key]));
-    const times = (key: keyof Start) =>
+    const of = (key: keyof StartMeasurement) => median(all.map((one) => one[at][key]));
+    const times = (key: keyof StartMeasurement) =>
       (of(key) / median(results['empty application'].map((one) => one[at][key] || 1))).toFixed(2);
     return {
       [`${start} start`]: name,
@@ -190,24 +194,24 @@ for (let run = 0; run < runs; run++) {
   const who = JSON.stringify({ as: 'customer', what: 'signs in', customerId });
   const token = (await (await fetch(`${demoAddress}/testing/do`, { method: 'POST', body: who })).json()) as string;
   const login = { _customerId: String(customerId), _isLogin: 'true', _loginToken: token };
-  const prepare = (context: BrowserContext) => chooseBefore(context, shopTypes[1], login);
-  menus.push(await measureMenu(browser, demoAddress, slowProcessor, prepare));
-  chats.push(await measureChat(browser, demoAddress, slowProcessor, prepare));
+  const prepare = (context: BrowserContext) => presetPlace(context, shopTypes[1], login);
+  menus.push(await measureMenu(browser, demoAddress, processorSlowdown, prepare));
+  chats.push(await measureChat(browser, demoAddress, processorSlowdown, prepare));
 }
 
-function showSteps<Speed extends object>(title: string, runs: Speed[]): void {
+function printSteps<Speed extends object>(title: string, runs: Speed[]): void {
   console.log(`${title}: from a tap or key to the next picture\n`);
   const steps = Object.keys(runs[0]) as (keyof Speed)[];
   const time = (step: keyof Speed) => median(runs.map((one) => Number(one[step]))).toFixed(0);
   console.table(Object.fromEntries(steps.map((step) => [step, `${time(step)} ms`])));
 }
-showSteps('A menu of 1,000 dishes', menus);
-showSteps('A conversation of 1,000 messages', chats);
+printSteps('A menu of 1,000 dishes', menus);
+printSteps('A conversation of 1,000 messages', chats);
 
 console.log('A list of 300 vendors and one of 1,000 products: from one picture to the next while it scrolls by\n');
 const speeds: Record<string, Record<string, string>> = {};
 for (const [name, list] of Object.entries({ vendors, products })) {
-  const speed = await measureList(browser, demoAddress, slowProcessor, chooseBefore, list);
+  const speed = await measureList(browser, demoAddress, processorSlowdown, presetPlace, list);
   speeds[name] = Object.fromEntries(Object.entries(speed).map(([share, time]) => [share, `${time.toFixed(0)} ms`]));
 }
 console.table(speeds);

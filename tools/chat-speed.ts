@@ -1,5 +1,5 @@
 import type { Browser, BrowserContext } from '@playwright/test';
-import { answer, meter } from './menu-speed.ts';
+import { slowestResponse, measureResponses } from './menu-speed.ts';
 
 /** In a conversation of 1,000 messages, in milliseconds. */
 export interface ChatSpeed {
@@ -11,7 +11,7 @@ export interface ChatSpeed {
 }
 
 const talk = { customerId: 1001, providerId: 1010, topicId: 1923 };
-const texts = Array.from(
+const messages = Array.from(
   { length: 1000 },
   (_, index) => `${index + 1}. ${'And then another shelf. '.repeat((index % 7) + 1)}`,
 );
@@ -23,11 +23,11 @@ export async function measureChat(
   slowProcessor: number,
   prepare: (context: BrowserContext) => Promise<void>,
 ): Promise<ChatSpeed> {
-  const body = JSON.stringify({ as: 'customer', what: 'has talked', ...talk, texts });
+  const body = JSON.stringify({ as: 'customer', what: 'fills chat', ...talk, texts: messages });
   await fetch(`${address}/testing/do`, { method: 'POST', body });
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, serviceWorkers: 'block' });
   await prepare(context);
-  await context.addInitScript(meter);
+  await context.addInitScript(measureResponses);
   const page = await context.newPage();
   await page.goto(`${address}/realtime-chat-topics?PartnerId=${talk.providerId}`);
   const topic = page.getByRole('button', { name: 'Price and payment' });
@@ -47,8 +47,8 @@ export async function measureChat(
   const field = page.locator('app-chat-compose input');
   const speed = {
     'last message': lastMessage,
-    'write a sentence': await answer(page, () => field.pressSequentially('Could it be oak?', { delay: 50 })),
-    send: await answer(page, () => field.press('Enter')),
+    'write a sentence': await slowestResponse(page, () => field.pressSequentially('Could it be oak?', { delay: 50 })),
+    send: await slowestResponse(page, () => field.press('Enter')),
   };
   await context.close();
   return speed;

@@ -7,9 +7,9 @@ import { createServer } from 'node:net';
 import { setTimeout as wait } from 'node:timers/promises';
 import { listen } from '../server/port.ts';
 
-const trial = createServer();
-await listen(trial);
-trial.close();
+const portCheck = createServer();
+await listen(portCheck);
+portCheck.close();
 
 const start = (command: string, ...words: string[]) => spawn(command, words, { stdio: 'inherit' });
 
@@ -17,14 +17,14 @@ start('ng', 'build', '--watch', '--configuration', 'development');
 while (!existsSync('dist/korvalo/browser/index.html')) await wait(500);
 
 let server: ChildProcess | undefined;
-let isDue = false;
+let isRestartPlanned = false;
 
 async function serve(): Promise<void> {
-  if (isDue) return;
-  isDue = true;
+  if (isRestartPlanned) return;
+  isRestartPlanned = true;
   await wait(200); // a change often comes in several pieces
   if (server?.exitCode === null && server.kill()) await once(server, 'exit');
-  isDue = false;
+  isRestartPlanned = false;
   server = start('node', 'server/main.ts', '--testing', ...process.argv.slice(2));
 }
 

@@ -47,7 +47,7 @@ export const products: LongList = {
 };
 
 /** Notes when pictures appear. */
-function countPictures(): void {
+function noteFrames(): void {
   const pictures: number[] = [];
   const next = (now: number) => requestAnimationFrame(next) && pictures.push(now);
   requestAnimationFrame(next);
@@ -84,7 +84,7 @@ export async function measureList(
   await cards.first().locator('article').scrollIntoViewIfNeeded();
   const session = await context.newCDPSession(page);
   await session.send('Emulation.setCPUThrottlingRate', { rate: slowProcessor });
-  await page.evaluate(countPictures);
+  await page.evaluate(noteFrames);
   const scroll = (yDistance: number) =>
     session.send('Input.synthesizeScrollGesture', {
       x: 195,
@@ -96,9 +96,9 @@ export async function measureList(
   while ((await cards.count()) < list.length) await scroll(-2500);
   await scroll(20_000);
   const times = await page.evaluate(() => (globalThis as unknown as { pictures: number[] }).pictures);
-  const gaps = times.slice(1).map((time, index) => time - times[index]);
-  gaps.sort((one, other) => one - other);
+  const frameTimes = times.slice(1).map((time, index) => time - times[index]);
+  frameTimes.sort((one, other) => one - other);
   await context.close();
-  const at = (share: number) => gaps[Math.floor((gaps.length - 1) * share)];
+  const at = (share: number) => frameTimes[Math.floor((frameTimes.length - 1) * share)];
   return { 'half of them within': at(0.5), '95 % within': at(0.95), longest: at(1) };
 }

@@ -11,25 +11,25 @@ export interface MenuSpeed {
   'end search': number;
 }
 
-interface Meter {
+interface ResponseMeter {
   /** The slowest answer since the last look, in milliseconds. */
   slowest: number;
 }
 
 /** Notes how long each tap takes until the next picture on the screen. */
-export function meter(): void {
-  const found: Meter = Object.assign(globalThis, { slowest: 0 });
+export function measureResponses(): void {
+  const found: ResponseMeter = Object.assign(globalThis, { slowest: 0 });
   new PerformanceObserver((list) => {
     for (const { duration } of list.getEntries()) found.slowest = Math.max(found.slowest, duration);
   }).observe({ type: 'event', durationThreshold: 16 } as PerformanceObserverInit);
 }
 
 /** The slowest answer to what is done. */
-export async function answer(page: Page, act: () => Promise<unknown>): Promise<number> {
-  await page.evaluate(() => ((globalThis as unknown as Meter).slowest = 0));
+export async function slowestResponse(page: Page, act: () => Promise<unknown>): Promise<number> {
+  await page.evaluate(() => ((globalThis as unknown as ResponseMeter).slowest = 0));
   await act();
   await page.waitForTimeout(1000);
-  return page.evaluate(() => (globalThis as unknown as Meter).slowest);
+  return page.evaluate(() => (globalThis as unknown as ResponseMeter).slowest);
 }
 
 /** Opens the supermarket with a thousand products from the home page, and shops there. */
@@ -41,7 +41,7 @@ export async function measureMenu(
 ): Promise<MenuSpeed> {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
   await prepare(context);
-  await context.addInitScript(meter);
+  await context.addInitScript(measureResponses);
   const page = await context.newPage();
   await page.goto(address);
   const banner = page.locator('.posters button').first();
@@ -54,7 +54,7 @@ export async function measureMenu(
   const add = page.locator('app-vendor-menu .add');
   await add.first().waitFor();
   const firstDish = performance.now() - begin;
-  const whileLoading = await answer(page, () => add.nth(2).click());
+  const whileLoading = await slowestResponse(page, () => add.nth(2).click());
   await page.locator('app-app-download button').click();
   await page.locator('.dock .pill:enabled').waitFor();
   await page.locator('app-product-list-item').nth(999).waitFor({ state: 'attached' });
@@ -62,14 +62,14 @@ export async function measureMenu(
   const speed = {
     'first dish': firstDish,
     'add while it loads': whileLoading,
-    'add far down': await answer(page, () => add.nth(600).click()),
-    'open categories': await answer(page, () => page.locator('.dock .pill').click()),
-    'go to category': await answer(page, () => page.locator('app-category-list .choice').nth(20).click()),
-    search: await answer(page, async () => {
+    'add far down': await slowestResponse(page, () => add.nth(600).click()),
+    'open categories': await slowestResponse(page, () => page.locator('.dock .pill').click()),
+    'go to category': await slowestResponse(page, () => page.locator('app-category-list .choice').nth(20).click()),
+    search: await slowestResponse(page, async () => {
       await search.fill('bread');
       await search.press('Enter');
     }),
-    'end search': await answer(page, async () => {
+    'end search': await slowestResponse(page, async () => {
       await search.fill('');
       await search.press('Enter');
     }),

@@ -27,9 +27,9 @@ export async function shrinkPictures(folder: string): Promise<Map<string, Buffer
 }
 
 async function toWebp(picture: Buffer): Promise<Buffer> {
-  const kept = `${cache}${createHash('sha1').update(picture).digest('hex')}-${quality}.webp`;
-  if (existsSync(kept)) return readFileSync(kept);
+  const cachedFile = `${cache}${createHash('sha1').update(picture).digest('hex')}-${quality}.webp`;
+  if (existsSync(cachedFile)) return readFileSync(cachedFile);
   const webp = await sharp(picture, { animated: true }).webp({ quality }).toBuffer();
-  writeFileSync(kept, webp);
+  writeFileSync(cachedFile, webp);
   return webp;
 }

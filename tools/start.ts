@@ -2,9 +2,9 @@
 import { createServer } from 'node:net';
 import { listen } from '../server/port.ts';
 
-const trial = createServer();
-await listen(trial);
-trial.close();
+const portCheck = createServer();
+await listen(portCheck);
+portCheck.close();
 
 await import('./build.ts');
 await import('../server/main.ts');

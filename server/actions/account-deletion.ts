@@ -15,7 +15,7 @@ const withdrawn = [
   'سيبقى حسابك. يسعدنا بقاؤك معنا.',
 ] as const;
 
-const named = ({ ar, es, name }: (typeof deletionReasons)[number]): Texts => [name, es, ar];
+const reasonTexts = ({ ar, es, name }: (typeof deletionReasons)[number]): Texts => [name, es, ar];
 
 export const accountDeletion: Actions = {
   'GET Customer/GetDeleteAccountRequest': (_request, { customer, language, market }) => {
@@ -24,7 +24,7 @@ export const accountDeletion: Actions = {
     if (!pending) {
       const list = deletionReasons.map((one): DeletionReason => ({
         Id: one.id,
-        Name: translate(named(one), language),
+        Name: translate(reasonTexts(one), language),
         Key: one.key,
       }));
       return { g: daysToReconsider, h: encipherJson(list) };
@@ -33,7 +33,7 @@ export const accountDeletion: Actions = {
     const record = {
       Id: id,
       CreatedOnUtc: new Date(requestedAt).toISOString(),
-      Description: translate(named(reason), language),
+      Description: translate(reasonTexts(reason), language),
     };
     return { g: daysToReconsider, r: encipherJson<AccountDeletionRequest>(record) };
   },

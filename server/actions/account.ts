@@ -16,10 +16,10 @@ import type { Customer } from '../market/account/customers.ts';
 import { register } from '../market/account/registrations.ts';
 import { requestText } from '../refusal.ts';
 import { isLanguage, translate } from '../texts.ts';
-import { done, type Actions } from './action.ts';
-import { pictureOf } from './profile.ts';
+import { success, type Actions } from './action.ts';
+import { pictureUrl } from './profile.ts';
 
-const signInData = (customer: Customer, token: string, language: number, site: string): LoginResponseData => ({
+const loginData = (customer: Customer, token: string, language: number, site: string): LoginResponseData => ({
   FullName: `${customer.firstName} ${customer.lastName}`,
   Email: customer.email,
   CustomerId: customer.id,
@@ -30,13 +30,13 @@ const signInData = (customer: Customer, token: string, language: number, site: s
   MemNo: customer.memberNumber,
   MobileNumber: customer.phone,
   ReferralCode: customer.referralCode,
-  ProfilePictureUrl: pictureOf(customer, site),
+  ProfilePictureUrl: pictureUrl(customer, site),
   SelectedCurrencyId: customer.currency,
   SelectedLanguageId: language,
 });
 
 /** Tells a client that still has to confirm by code nothing but the token to confirm with. */
-const unconfirmed = (token: string): LoginResponseData => ({
+const unconfirmedLogin = (token: string): LoginResponseData => ({
   FullName: '',
   Email: '',
   CustomerId: 0,
@@ -52,7 +52,7 @@ const unconfirmed = (token: string): LoginResponseData => ({
   SelectedLanguageId: 0,
 });
 
-const withDialling = (): SelectListItem[] =>
+const countriesWithDialingCodes = (): SelectListItem[] =>
   countries.map(({ id, name, dialling }) => ({ Text: `${name} (+${dialling})`, Value: String(id) }));
 
 const emptyRegistration = {
@@ -89,22 +89,22 @@ const newPassword = [
 
 export const account: Actions = {
   'POST Customer/GetLogin': (_request, { market }) => ({
-    ...done,
+    ...success,
     r: encipherJson<SignInSettings>({
       customerSettings: market.settings.customer,
-      AvailableCountries: withDialling(),
+      AvailableCountries: countriesWithDialingCodes(),
     }),
   }),
 
   'POST Customer/PostLogin': ({ s, l }: { s: LoginRequest; l: string }, { market, site }) => {
     const { OtpEnabled, PasswordEnabled, SignInOtpEnabled } = market.settings.customer;
     const needsCode = OtpEnabled && (SignInOtpEnabled || !PasswordEnabled);
-    const accepted = market.customers.signIn(s, { needsCode, needsPassword: PasswordEnabled || !needsCode });
-    if (!accepted) return { Status: ApiResultStatus.CustomerNotFound };
-    const { customer, isAlive, token } = accepted;
-    if (isAlive && isLanguage(l)) customer.language = Number(l) as Customer['language'];
-    const data = isAlive ? signInData(customer, token, Number(l), site) : unconfirmed(token);
-    return { ...done, r: encipherJson(data) };
+    const login = market.customers.signIn(s, { needsCode, needsPassword: PasswordEnabled || !needsCode });
+    if (!login) return { Status: ApiResultStatus.CustomerNotFound };
+    const { customer, isConfirmed, token } = login;
+    if (isConfirmed && isLanguage(l)) customer.language = Number(l) as Customer['language'];
+    const data = isConfirmed ? loginData(customer, token, Number(l), site) : unconfirmedLogin(token);
+    return { ...success, r: encipherJson(data) };
   },
 
   'POST Common/GenerateAndSendSendOTP': ({ s }: { s: OtpRequest }, { language, market }) => {
@@ -118,17 +118,17 @@ export const account: Actions = {
       ...market.settings.customer,
       ...market.settings.registration,
       ...emptyRegistration,
-      AvailableCountries: withDialling(),
+      AvailableCountries: countriesWithDialingCodes(),
       DefaultCountry: country,
       ReferralCode: inviter?.referralCode ?? null,
       IsValidReferralCode: !!inviter,
     };
-    return { ...done, r: encipherJson(form) };
+    return { ...success, r: encipherJson(form) };
   },
 
   'POST Customer/PostRegister': ({ s }: { s: RegistrationData; l: string }, { language, market }) => {
     register(s, language, market);
-    return { ...done, r: translate(welcome, language) };
+    return { ...success, r: translate(welcome, language) };
   },
 
   /** Whoever names an account's id need not be its owner: social accounts sign nobody in. */
@@ -140,7 +140,7 @@ export const account: Actions = {
     if (customer?.email.toLowerCase() !== email)
       return { Status: ApiResultStatus.Fail, r: translate(unknownEmail, language) };
     const id = market.recoveries.start(customer, language);
-    return { ...done, r: translate(codeSent, language), ...(id && { l: encipherJson(id) }) };
+    return { ...success, r: translate(codeSent, language), ...(id && { l: encipherJson(id) }) };
   },
 
   'POST customer/ResetPassword': ({ s, cid }: { s: NewPassword; cid: number }, { language, market }) => {

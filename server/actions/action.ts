@@ -22,7 +22,7 @@ export interface Context {
 }
 
 /** What most actions answer when there is no more to say. */
-export const done = { Status: ApiResultStatus.Success };
+export const success = { Status: ApiResultStatus.Success };
 
 /** By its wire name, each action in a few lines. It gets its request deciphered and parsed; the rules live in the market. */
 export type Actions = Partial<Record<ActionName, (request: never, context: Context) => unknown>>;

@@ -8,15 +8,15 @@ import { cartModel, pictureModel, videoModel } from '../market/booking/cart-mode
 import { decodeFile, checkFile, type FileKind } from '../market/uploads.ts';
 import type { UploadedFile } from '../multipart.ts';
 import { translate, formatDay, type Texts } from '../texts.ts';
-import { done, type Actions, type Context } from './action.ts';
-import { withForm } from './location.ts';
+import { success, type Actions, type Context } from './action.ts';
+import { addressWithForm } from './location.ts';
 
 const added = [
   'Added. Check your booking and finish it.',
   'Añadido. Revisa tu reserva y termínala.',
   'تمت الإضافة. راجع حجزك وأكمله.',
 ] as const;
-const received: Record<'photo' | 'video' | 'removed', Texts> = {
+const uploadTexts: Record<'photo' | 'video' | 'removed', Texts> = {
   photo: ['Your photo is attached.', 'Tu foto está adjunta.', 'تم إرفاق صورتك.'],
   video: ['Your video is attached.', 'Tu video está adjunto.', 'تم إرفاق مقطع الفيديو.'],
   removed: ['Removed.', 'Eliminado.', 'تمت الإزالة.'],
@@ -30,17 +30,17 @@ const askForHour = [
 ] as const;
 
 /** What an upload says beside its file. */
-const header = ({ headers }: Context, name: string) => String(headers[name.toLowerCase()] ?? '');
+const headerText = ({ headers }: Context, name: string) => String(headers[name.toLowerCase()] ?? '');
 
-const keep = ({ market, member }: Context, name: string, content: Buffer, accepted: readonly FileKind[]) => {
+const storeFile = ({ market, member }: Context, name: string, content: Buffer, accepted: readonly FileKind[]) => {
   const { kind, type } = checkFile(content, accepted);
   return market.files.store({ name: `${name}.${kind}`, type, content: () => content, senderId: member.id });
 };
 
-function attach(context: Context, file: { isVideo: boolean; path: string; thumbnail?: string }) {
+function attachToCart(context: Context, file: { isVideo: boolean; path: string; thumbnail?: string }) {
   const { CustomerAppOrderAttachmentImagesLimit: pictures, CustomerAppOrderAttachmentVideosLimit: videos } =
     configurationDocument('LIVE', context.market);
-  const [cartId, id] = [header(context, 'tempParentOrderNo'), Number(header(context, 'Id')) || 0];
+  const [cartId, id] = [headerText(context, 'tempParentOrderNo'), Number(headerText(context, 'Id')) || 0];
   return context.market.serviceCarts.attach(context.member, cartId, id, file, file.isVideo ? videos! : pictures!);
 }
 
@@ -66,7 +66,7 @@ export const bookingCart: Actions = {
     const address = market.addressBook.add(member, s.Address);
     const cart = market.serviceCarts.ofCustomer(member);
     if (cart) cart.addressId = address.Id;
-    return { r: encipherValue(address.Id), l: encipherJson(withForm(address, market, language)) };
+    return { r: encipherValue(address.Id), l: encipherJson(addressWithForm(address, market, language)) };
   },
 
   'GET ServiceBookingHome/ServiceCartlistCount': (_request, { customer, market }) =>
@@ -79,7 +79,7 @@ export const bookingCart: Actions = {
 
   'POST ServiceOrders/ClearServiceBookingCart': (_request, { market, member }) => {
     market.serviceCarts.clear(member);
-    return done;
+    return success;
   },
 
   'POST ServiceOrders/AddServicesIntoCart': ({ a }: { a: ServiceAddition }, { market, member }) => {
@@ -92,22 +92,29 @@ export const bookingCart: Actions = {
 
   'POST ServiceOrders/UploadOrderAttachment': ({ image }: { image: UploadedFile }, context) => {
     const { language, site } = context;
-    const path = keep(context, 'photo', image.content, ['jpg', 'png']);
-    const SuccessMessage = translate(received.photo, language);
-    return { a: encipherJson({ ...pictureModel(attach(context, { isVideo: false, path }), site), SuccessMessage }) };
+    const path = storeFile(context, 'photo', image.content, ['jpg', 'png']);
+    const SuccessMessage = translate(uploadTexts.photo, language);
+    return {
+      a: encipherJson({ ...pictureModel(attachToCart(context, { isVideo: false, path }), site), SuccessMessage }),
+    };
   },
 
   'POST ServiceOrders/UploadOrderVideoAttachment': ({ video }: { video: UploadedFile }, context) => {
     const { language } = context;
-    const path = keep(context, 'video', video.content, ['mp4', 'webm']);
-    const thumbnail = keep(context, 'still', decodeFile({ Base64: header(context, 'videoThumbnail') }), ['jpg', 'png']);
-    const SuccessMessage = translate(received.video, language);
-    return { a: encipherJson({ ...videoModel(attach(context, { isVideo: true, path, thumbnail })), SuccessMessage }) };
+    const path = storeFile(context, 'video', video.content, ['mp4', 'webm']);
+    const thumbnail = storeFile(context, 'still', decodeFile({ Base64: headerText(context, 'videoThumbnail') }), [
+      'jpg',
+      'png',
+    ]);
+    const SuccessMessage = translate(uploadTexts.video, language);
+    return {
+      a: encipherJson({ ...videoModel(attachToCart(context, { isVideo: true, path, thumbnail })), SuccessMessage }),
+    };
   },
 
   'POST ServiceOrders/DeleteOrderAttachmentImage': ({ a: id }: { a: string }, { language, market, member }) => {
     market.serviceCarts.detach(member, id);
-    return { a: encipherValue(translate(received.removed, language)) };
+    return { a: encipherValue(translate(uploadTexts.removed, language)) };
   },
 
   // ---- the booking
@@ -117,6 +124,6 @@ export const bookingCart: Actions = {
     const talk = { topicId: market.chats.topics[0].id, customerId: member.id, providerId: provider.account };
     market.chats.sendAsProvider(talk, { text: translate(askForHour, language, formatDay(days[0], language)) });
     const result: ServiceBookingResult = { ResponseStatus: true, BookingId, ErrorMessage: '' };
-    return { ...done, ResponseStatus: true, a: encipherJson(result) };
+    return { ...success, ResponseStatus: true, a: encipherJson(result) };
   },
 };

@@ -7,7 +7,7 @@ import { findProviders, providerPicture } from '../market/booking/provider-searc
 import type { Market } from '../market/market.ts';
 import { fromDollars } from '../market/money.ts';
 import { Refusal } from '../refusal.ts';
-import { done, type Actions, type Context } from './action.ts';
+import { success, type Actions, type Context } from './action.ts';
 
 const unknownProvider = [
   'We couldn’t find that professional.',
@@ -15,16 +15,16 @@ const unknownProvider = [
   'لم نجد هذا المحترف.',
 ] as const;
 
-function known(provider: Provider | undefined): Provider {
+function requireProvider(provider: Provider | undefined): Provider {
   if (!provider) throw new Refusal(unknownProvider);
   return provider;
 }
 
-const search = ({ a }: { a: ProviderSearch }, { market, site }: Context) => ({
+const searchProviders = ({ a }: { a: ProviderSearch }, { market, site }: Context) => ({
   r: encipherJson(findProviders(market, a, site)),
 });
 
-function details(market: Market, provider: Provider, site: string): ProviderDetails {
+function providerDetails(market: Market, provider: Provider, site: string): ProviderDetails {
   const [Latitude, Longitude] = provider.position;
   return {
     ResponseStatus: true,
@@ -45,15 +45,15 @@ function details(market: Market, provider: Provider, site: string): ProviderDeta
 /** Those who offer services: how they are found, and what they show of themselves. */
 export const bookingProviders: Actions = {
   'GET ServiceBooking/GetServiceBookingSettings': (_request, { market }) => ({
-    ...done,
+    ...success,
     r: encipherJson(market.settings.booking),
   }),
 
-  'POST ServiceBooking/GetVendor': search,
-  'POST ServiceBookingHome/GetServiceBookingNearByVendor': search,
+  'POST ServiceBooking/GetVendor': searchProviders,
+  'POST ServiceBookingHome/GetServiceBookingNearByVendor': searchProviders,
 
   'POST ServiceBooking/GetVendorViewDetails': ({ a }: { a: string }, { market, site }) => ({
-    r: encipherJson(details(market, known(market.providers.find(a)), site)),
+    r: encipherJson(providerDetails(market, requireProvider(market.providers.find(a)), site)),
   }),
 
   'POST VendorCatalogService/AdditionalServicesOfVendor': (
@@ -61,21 +61,23 @@ export const bookingProviders: Actions = {
     { currency, market, site },
   ) => ({
     l: encipherJson({
-      Services: known(market.providers.find(a.PartnerId)).services.map(({ from, price, service }): ProvidedService => {
-        const { name, short } = bookableServices.find(({ id }) => id === service)!;
-        return {
-          ServiceId: service,
-          ServiceName: name,
-          ServiceDescription: short,
-          ServiceImageUrl: `${site}pictures/service/${service}.webp`,
-          IsFixedPrice: !from,
-          ServicePrice: fromDollars(price, currency),
-        };
-      }),
+      Services: requireProvider(market.providers.find(a.PartnerId)).services.map(
+        ({ from, price, service }): ProvidedService => {
+          const { name, short } = bookableServices.find(({ id }) => id === service)!;
+          return {
+            ServiceId: service,
+            ServiceName: name,
+            ServiceDescription: short,
+            ServiceImageUrl: `${site}pictures/service/${service}.webp`,
+            IsFixedPrice: !from,
+            ServicePrice: fromDollars(price, currency),
+          };
+        },
+      ),
     }),
   }),
 
   'POST ServiceBooking/GetVendorServiceReviwsDetails': ({ a }: { a: ServiceCriteria }, { market }) => ({
-    l: encipherJson(providerReviews(market, known(market.providers.byAccount(a.PartnerId)))),
+    l: encipherJson(providerReviews(market, requireProvider(market.providers.byAccount(a.PartnerId)))),
   }),
 };

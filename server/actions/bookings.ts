@@ -22,10 +22,10 @@ import { localTime, dayAsDateTime } from '../market/clock.ts';
 import { fromDollars } from '../market/money.ts';
 import { requestText } from '../refusal.ts';
 import { formatDay, formatTime, type LanguageId } from '../texts.ts';
-import { done, type Actions, type Context } from './action.ts';
-import { rowsFrom } from './page-of.ts';
+import { success, type Actions, type Context } from './action.ts';
+import { getRows } from './paging.ts';
 
-interface Asked {
+interface BookingQuery {
   a: BookingRequest;
 }
 
@@ -35,9 +35,9 @@ const typeNames = {
   [BookingType.Multiple]: 'ServiceBooking.BookingType.MultiShift',
 };
 
-const named = ({ a }: Asked, { market, member }: Context) => market.bookings.find(member, a.orderNo);
+const findBooking = ({ a }: BookingQuery, { market, member }: Context) => market.bookings.find(member, a.orderNo);
 
-const lines = ({ days, services }: Booking, { member }: Context): BookingServiceLine[] =>
+const serviceLines = ({ days, services }: Booking, { member }: Context): BookingServiceLine[] =>
   services.map(({ name, price }) => ({
     Name: name,
     Quantity: days.length,
@@ -45,20 +45,20 @@ const lines = ({ days, services }: Booking, { member }: Context): BookingService
   }));
 
 /** At whose place, and where that is. */
-function whereabouts({ address, provider }: Booking, language: LanguageId): string {
+function locationText({ address, provider }: Booking, language: LanguageId): string {
   const [way, place] = address ? ['OutCall', addressLine(address)] : ['InCall', streetAddress(provider.position)];
   return `${labelText(`ServiceBooking.LookingFor.${way}`, language)}: \u2068${place}\u2069`;
 }
 
 /** "Several days (Jan 6, 2027 – Jan 8, 2027 · Jan 11, 2027)" */
-function typeText(type: BookingType, days: readonly CalendarDay[], language: LanguageId): string {
+function bookingTypeText(type: BookingType, days: readonly CalendarDay[], language: LanguageId): string {
   const name = labelText(typeNames[type], language);
   if (days.length === 1) return name;
   const spans = daySpans(days).map((span) => [...new Set(span)].map((day) => formatDay(day, language)).join(' – '));
   return `${name} (${spans.join(' · ')})`;
 }
 
-function view(booking: Booking, context: Context): ServiceBookingOrder {
+function bookingModel(booking: Booking, context: Context): ServiceBookingOrder {
   const { language, market, member } = context;
   const { customerId, days, id, note = '', placedAt, provider, reason, services, type } = booking;
   const status = market.bookings.status(booking);
@@ -72,35 +72,35 @@ function view(booking: Booking, context: Context): ServiceBookingOrder {
     BookingDateUTC: dayAsDateTime(days[0]),
     CustomerName: provider.name,
     TotalService: services.length,
-    BookingTypeName: typeText(type, days, language),
+    BookingTypeName: bookingTypeText(type, days, language),
     OrderTotal: fromDollars(total, member.currency).toFixed(2),
-    LookingFor: whereabouts(booking, language),
+    LookingFor: locationText(booking, language),
     RejectionReason: (status === OrderStatus.Rejected && reason) || null,
     AdditionalInformation: note,
     VendorCustomerId: provider.account,
     CustomerId: customerId,
-    Services: lines(booking, context),
+    Services: serviceLines(booking, context),
   };
 }
 
 /** What becomes of booked services. */
 export const bookings: Actions = {
-  'POST VendorOrderService/GetNewBookingHistory': ({ a }: Asked, context) => {
-    const found = rowsFrom(context.market.bookings.ofCustomer(context.member), a.startIndex, a.recordCount);
-    return { a: encipherJson(found.map((booking) => view(booking, context))) };
+  'POST VendorOrderService/GetNewBookingHistory': ({ a }: BookingQuery, context) => {
+    const found = getRows(context.market.bookings.ofCustomer(context.member), a.startIndex, a.recordCount);
+    return { a: encipherJson(found.map((booking) => bookingModel(booking, context))) };
   },
 
-  'POST VendorOrderService/GetBookingDetails': (request: Asked, context) => ({
-    a: encipherJson(view(named(request, context), context)),
+  'POST VendorOrderService/GetBookingDetails': (request: BookingQuery, context) => ({
+    a: encipherJson(bookingModel(findBooking(request, context), context)),
   }),
 
-  'POST VendorOrderService/GetBookingServiceDetails': (request: Asked, context) => ({
-    a: encipherJson(lines(named(request, context), context)),
+  'POST VendorOrderService/GetBookingServiceDetails': (request: BookingQuery, context) => ({
+    a: encipherJson(serviceLines(findBooking(request, context), context)),
   }),
 
-  'POST VendorOrderService/GetOrderServiceBookingAttachment': (request: Asked, context) => ({
+  'POST VendorOrderService/GetOrderServiceBookingAttachment': (request: BookingQuery, context) => ({
     a: encipherJson<BookingAttachment[]>(
-      named(request, context).attachments.map(({ isVideo, path, thumbnail }) => ({
+      findBooking(request, context).attachments.map(({ isVideo, path, thumbnail }) => ({
         ImageUrl: context.site + (isVideo ? (thumbnail ?? '') : path),
         FileUrl: context.site + path,
         IsVideo: isVideo,
@@ -118,8 +118,8 @@ export const bookings: Actions = {
     return { a: encipherJson<{ OrderTrackingStatusList: BookingStatusEntry[] }>({ OrderTrackingStatusList }) };
   },
 
-  'POST VendorOrderService/GetServiceBookingReviews': (request: Asked, context) => {
-    const { review } = named(request, context);
+  'POST VendorOrderService/GetServiceBookingReviews': (request: BookingQuery, context) => {
+    const { review } = findBooking(request, context);
     return {
       a: encipherJson<ServiceReviewModel>({
         isServiceReviewSubmitted: !!review,
@@ -140,20 +140,20 @@ export const bookings: Actions = {
       communication: s.CommunicationRating,
       text: requestText(s.ReviewText),
     });
-    return done;
+    return success;
   },
 
   /** Every day to which the booking cannot be moved, whatever keeps the provider. */
-  'POST VendorOrderService/GetVendorOrderServiceHoliday': (request: Asked, context) => {
-    const booking = named(request, context);
+  'POST VendorOrderService/GetVendorOrderServiceHoliday': (request: BookingQuery, context) => {
+    const booking = findBooking(request, context);
     const { bookings } = context.market;
     const closed = bookings.selectableDays().filter((day) => !bookings.canMoveTo(day, booking));
     return { r: encipherJson(closed.map((day) => ({ Date: dayAsDateTime(day) }))) };
   },
 
-  'POST VendorOrderService/RescheduleBooking': (request: Asked, context) => {
+  'POST VendorOrderService/RescheduleBooking': (request: BookingQuery, context) => {
     const day = CalendarDay.parse(requestText(request.a.BookingDate));
-    context.market.bookings.reschedule(named(request, context), day);
+    context.market.bookings.reschedule(findBooking(request, context), day);
     return { a: encipherValue('done') };
   },
 

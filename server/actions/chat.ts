@@ -5,7 +5,7 @@ import type { UploadedFile } from '../multipart.ts';
 import type { Actions, Context } from './action.ts';
 
 /** Keeps a file for the two who talk: only their messages name its address. */
-function keep({ content }: UploadedFile, accepted: readonly FileKind[], context: Context): { a: string } {
+function storeFile({ content }: UploadedFile, accepted: readonly FileKind[], context: Context): { a: string } {
   const { headers, market, member } = context;
   const { kind, type } = checkFile(content, accepted);
   // Documents carry their names in a header, since the form's own are not the same everywhere.
@@ -29,11 +29,11 @@ export const chat: Actions = {
   },
 
   'POST BookingChat/UploadChatImageAttachment': ({ image }: { image: UploadedFile }, context) =>
-    keep(image, ['jpg', 'png', 'gif', 'webp'], context),
+    storeFile(image, ['jpg', 'png', 'gif', 'webp'], context),
 
   'POST BookingChat/UploadChatVideoAttachment': ({ video }: { video: UploadedFile }, context) =>
-    keep(video, ['mp4', 'webm'], context),
+    storeFile(video, ['mp4', 'webm'], context),
 
   'POST BookingChat/UploadChatFilesAttachment': ({ document }: { document: UploadedFile }, context) =>
-    keep(document, ['pdf', 'txt', 'doc', 'docx'], context),
+    storeFile(document, ['pdf', 'txt', 'doc', 'docx'], context),
 };

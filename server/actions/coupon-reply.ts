@@ -19,11 +19,11 @@ export function applyCoupon(
   coupons: Coupons,
   code: string,
   { language, member }: Context,
-  totals: (taken?: Coupon) => string,
-  take = (coupon: Coupon) => coupons.apply(member, coupon),
+  totals: (coupon?: Coupon) => string,
+  apply = (coupon: Coupon) => coupons.apply(member, coupon),
 ) {
   const coupon = coupons.find(requestText(code));
-  const answer = (IsApplied: boolean, texts: Texts, values: (string | number)[] = []) => ({
+  const reply = (IsApplied: boolean, texts: Texts, values: (string | number)[] = []) => ({
     r: encipherJson<CouponReply>({
       DiscountBox: {
         Display: true,
@@ -34,12 +34,12 @@ export function applyCoupon(
     }),
     l: totals(IsApplied ? coupon : undefined),
   });
-  if (!coupon) return answer(false, unknownCoupon);
+  if (!coupon) return reply(false, unknownCoupon);
   try {
-    take(coupon);
-    return answer(true, couponApplied, [coupon.code]);
+    apply(coupon);
+    return reply(true, couponApplied, [coupon.code]);
   } catch (refusal) {
     if (!(refusal instanceof Refusal)) throw refusal;
-    return answer(false, refusal.texts, refusal.values);
+    return reply(false, refusal.texts, refusal.values);
   }
 }

@@ -7,16 +7,16 @@ import { Refusal } from '../refusal.ts';
 import { translate } from '../texts.ts';
 import type { Actions, Context } from './action.ts';
 
-const received = ['Your document is attached.', 'Tu documento está adjunto.', 'تم إرفاق مستندك.'] as const;
+const documentReceived = ['Your document is attached.', 'Tu documento está adjunto.', 'تم إرفاق مستندك.'] as const;
 
 /** A prescription, or whatever else a shop asks for with an order. It stays with the cart. */
-function takeDocument(content: Buffer, { language, market, member }: Context): DocumentUploadReply {
-  const most = Number(configurationDocument('LIVE', market).maxSizeInBytes);
+function storeDocument(content: Buffer, { language, market, member }: Context): DocumentUploadReply {
+  const mostLength = Number(configurationDocument('LIVE', market).maxSizeInBytes);
   try {
-    const { kind, type } = checkFile(content, ['jpg', 'png', 'pdf', 'zip'], most);
+    const { kind, type } = checkFile(content, ['jpg', 'png', 'pdf', 'zip'], mostLength);
     const d = market.files.store({ name: `document.${kind}`, type, content: () => content, senderId: member.id });
     market.foodCarts.ofCustomer(member.id).document = d;
-    return { s: 'Success', d, SuccessMessage: translate(received, language) };
+    return { s: 'Success', d, SuccessMessage: translate(documentReceived, language) };
   } catch (refusal) {
     if (!(refusal instanceof Refusal)) throw refusal;
     return { s: null, ErrorMessage: translate(refusal.texts, language, ...refusal.values) };
@@ -25,8 +25,8 @@ function takeDocument(content: Buffer, { language, market, member }: Context): D
 
 export const files: Actions = {
   'POST FoodDeliveryCheckout/UploadCheckoutDocument': ({ file }: { file: UploadedFile }, context) =>
-    takeDocument(file.content, context),
+    storeDocument(file.content, context),
 
   'POST FoodDeliveryCheckout/UploadCheckoutDocumentWeb': ({ s }: { s: BrowserFileUpload }, context) =>
-    takeDocument(decodeFile(s), context),
+    storeDocument(decodeFile(s), context),
 };

@@ -1,17 +1,17 @@
 import type { AddToCartRequest, AddToCartResult, ProductAttributeSelection } from '../../src/records/food-order.ts';
 import type { BookmarkRequest } from '../../src/records/storefront.ts';
 import { encipherJson } from '../cipher.ts';
-import { addToCart, OtherVendorRefusal, unknownDish } from '../market/food-order/adding.ts';
+import { addToCart, OtherVendorRefusal, unknownDish } from '../market/food-order/add-to-cart.ts';
 import type { CartLine } from '../market/food-order/food-carts.ts';
 import { minimumOrderNotice } from '../market/food-order/minimum-order.ts';
 import { Http400Refusal, Refusal } from '../refusal.ts';
 import { translate } from '../texts.ts';
-import { done, type Actions, type Context } from './action.ts';
+import { success, type Actions, type Context } from './action.ts';
 
 const added = ['{0} is in your cart.', '{0} está en tu carrito.', 'أُضيف {0} إلى سلتك.'] as const;
 
 /** The cart after a change. The changed line stands first; after it has gone, another of the same dish. */
-function result({ language, market, member }: Context, changed: CartLine | undefined, isAddition: boolean) {
+function cartResult({ language, market, member }: Context, changed: CartLine | undefined, isAddition: boolean) {
   const cart = market.foodCarts.ofCustomer(member.id);
   const notice = minimumOrderNotice(cart, member.currency, language, isAddition);
   const rank = (line: CartLine) => (line === changed ? 0 : line.dish === changed?.dish ? 1 : 2);
@@ -24,14 +24,14 @@ function result({ language, market, member }: Context, changed: CartLine | undef
   } satisfies AddToCartResult;
 }
 
-function change(request: AddToCartRequest, context: Context): AddToCartResult {
+function changeCart(request: AddToCartRequest, context: Context): AddToCartResult {
   const { market, member } = context;
   const { productId: dishId, quantity, ShoppingCartItemId: lineId = 0, ClearCart: clearsCart } = request;
   const isAddition = !(quantity < 0);
   const line = isAddition
     ? addToCart(market, member.id, { dishId, quantity, lineId, clearsCart })
     : market.foodCarts.removeUnits(member.id, dishId, lineId, -quantity);
-  return result(context, line, isAddition);
+  return cartResult(context, line, isAddition);
 }
 
 export const foodCart: Actions = {
@@ -47,15 +47,15 @@ export const foodCart: Actions = {
 
   'POST FoodDeliveryShoppingCart/AddProductToCart_Catalog': ({ a }: { a: AddToCartRequest }, context) => {
     try {
-      return change(a, context);
+      return changeCart(a, context);
     } catch (refusal) {
       if (!(refusal instanceof Refusal)) throw refusal;
       const text = translate(refusal.texts, context.language, ...refusal.values);
-      const nothing: AddToCartResult = { shoppingCart: [], ClearCartErrorMessage: null, ErrorMessage: null };
-      if (!(refusal instanceof OtherVendorRefusal)) return { ...nothing, ErrorMessage: text };
+      const emptyResult: AddToCartResult = { shoppingCart: [], ClearCartErrorMessage: null, ErrorMessage: null };
+      if (!(refusal instanceof OtherVendorRefusal)) return { ...emptyResult, ErrorMessage: text };
       const isListed = context.market.catalogue.dish(a.productId)?.vendor.mixedCart === 'error';
       if (isListed) throw new Http400Refusal('VendorExistError', refusal.texts, refusal.values);
-      return { ...nothing, ClearCartErrorMessage: text };
+      return { ...emptyResult, ClearCartErrorMessage: text };
     }
   },
 
@@ -78,7 +78,7 @@ export const foodCart: Actions = {
 
   'POST FoodDeliveryCheckout/ClearCart': (_request, { market, member }) => {
     market.foodCarts.clear(member.id);
-    return done;
+    return success;
   },
 
   'POST FoodDeliveryHome/AddDeleteProductBookmark': (

@@ -23,24 +23,25 @@ import {
 } from '../market/food-order/checkout.ts';
 import { findPaymentMethod, paymentMethodModel } from '../market/food-order/payment-methods.ts';
 import { cartAmounts, orderTotals } from '../market/food-order/totals.ts';
-import type { SavedAddress } from '../market/location/places.ts';
+import type { SavedAddress } from '../market/location/address-book.ts';
 import { cents } from '../market/money.ts';
 import { orderStatusText } from '../market/orders/order-status.ts';
 import { goodsPaymentMethods } from '../market/shop/goods-model.ts';
 import { Refusal, requestText } from '../refusal.ts';
 import { fillPlaceholders, escapeHtml, translate } from '../texts.ts';
-import { done, type Actions, type Context } from './action.ts';
+import { success, type Actions, type Context } from './action.ts';
 import { applyCoupon } from './coupon-reply.ts';
-import { emptyAddress, withForm } from './location.ts';
-import { applyPlanCoupon, isForPlan, planPaymentMethods, sealedPlanTotals } from './plan-payment.ts';
+import { emptyAddress, addressWithForm } from './location.ts';
+import { applyPlanCoupon, isMealPlan, planPaymentMethods, encipheredPlanTotals } from './plan-payment.ts';
 
 /** The customer's cart with its amounts, coupon included. */
-function cartOf({ currency, customer, market }: Context) {
+function cartWithAmounts({ currency, customer, market }: Context) {
   const cart = market.foodCarts.ofCustomer(customer?.id);
   return { cart, amounts: cartAmounts(cart, currency, market.coupons.currentCoupon(customer)) };
 }
 
-const sealedTotals = (context: Context) => encipherJson(orderTotals(cartOf(context).amounts, context.language));
+const encipheredTotals = (context: Context) =>
+  encipherJson(orderTotals(cartWithAmounts(context).amounts, context.language));
 
 const unknownMethod = [
   'This way to pay isn’t offered here.',
@@ -54,7 +55,7 @@ const orderPlaced = [
 ] as const;
 
 /** What counts of a posted checkout. It comes from outside: anything may be missing. */
-function wishOf(model: Partial<CheckoutModel>): CheckoutChoices {
+function readChoices(model: Partial<CheckoutModel>): CheckoutChoices {
   const text = (value: unknown) => (typeof value === 'string' ? value : '');
   const amount = (value: unknown) => (typeof value === 'number' ? cents(value) : undefined);
   const fromWallet = amount(model.EwalletAmount);
@@ -80,7 +81,7 @@ function wishOf(model: Partial<CheckoutModel>): CheckoutChoices {
 
 export const foodCheckout: Actions = {
   'GET FoodDeliveryShoppingCart/FoodeDeliveryCart': (_request, context) => {
-    const { amounts, cart } = cartOf(context);
+    const { amounts, cart } = cartWithAmounts(context);
     return { shoppingCartModel: [cartModel(cart, amounts, context.language)] } satisfies CartReply;
   },
 
@@ -100,22 +101,24 @@ export const foodCheckout: Actions = {
   },
 
   'POST FoodDeliveryShoppingCart/ApplyDiscountCouponCode': ({ a: code, o }: { a: string; o: OrderType }, context) =>
-    isForPlan(o)
+    isMealPlan(o)
       ? applyPlanCoupon(code, context)
-      : applyCoupon(context.market.coupons, code, context, () => sealedTotals(context)),
+      : applyCoupon(context.market.coupons, code, context, () => encipheredTotals(context)),
 
   'POST FoodDeliveryShoppingCart/RemoveAllDiscountCoupons': ({ o }: { o: OrderType }, context) => {
-    if (isForPlan(o)) return { r: encipherJson(true), l: sealedPlanTotals(context) };
+    if (isMealPlan(o)) return { r: encipherJson(true), l: encipheredPlanTotals(context) };
     context.market.coupons.remove(context.member);
-    return { r: encipherJson(true), l: sealedTotals(context) };
+    return { r: encipherJson(true), l: encipheredTotals(context) };
   },
 
   // ---- checkout
 
   'GET FoodDeliveryCheckout/BillingAddress': (_request, { country, language, market, member }) => ({
     r: encipherJson<CheckoutAddresses>({
-      ExistingAddresses: market.addressBook.ofCustomer(member).map((address) => withForm(address, market, language)),
-      NewAddress: withForm(emptyAddress(country), market, language),
+      ExistingAddresses: market.addressBook
+        .ofCustomer(member)
+        .map((address) => addressWithForm(address, market, language)),
+      NewAddress: addressWithForm(emptyAddress(country), market, language),
       ShipToSameAddress: true,
       ShipToSameAddressAllowed: true,
     }),
@@ -137,7 +140,7 @@ export const foodCheckout: Actions = {
     if (vendor && !deliversTo(vendor, place)) {
       throw new Refusal(tooFar, [vendor.name], { Status: ApiResultStatus.VendorFarAway });
     }
-    return done;
+    return success;
   },
 
   'GET FoodDeliveryCheckout/Checkout': ({ d, dm }: { d: string; dm: string }, context): CheckoutReply => {
@@ -147,7 +150,7 @@ export const foodCheckout: Actions = {
     cart.deliveryMethod = Number(dm) as DeliveryMethod;
     const obstacle = market.checkout.findObstacle(cart);
     if (!cart.lines.length) return { shoppingCartModel: [] };
-    const address = withForm(market.checkout.address(member), market, language);
+    const address = addressWithForm(market.checkout.address(member), market, language);
     return {
       shoppingCartModel: [checkoutModel(market, member, { address, language, shopType: Number(d) })],
       ClearCartErrorMessage: obstacle ? translate(obstacle.texts, language, ...obstacle.values) : '',
@@ -158,7 +161,7 @@ export const foodCheckout: Actions = {
 
   'GET FoodDeliveryCheckout/GetPaymentMethods': ({ co }: { co: string }, { language, market, member }) => ({
     r: encipherJson<PaymentMethodModel>(
-      isForPlan(co)
+      isMealPlan(co)
         ? planPaymentMethods(market, member, language)
         : market.goodsCarts.ofCustomer(member.id).isInCheckout
           ? goodsPaymentMethods(market, member, language)
@@ -186,8 +189,8 @@ export const foodCheckout: Actions = {
 
   /** An online payment goes on with the gateway's text. */
   'POST FoodDeliveryCheckout/Checkout': ({ a }: { a: Partial<CheckoutModel> }, { language, market, member, token }) => {
-    const ordered = market.checkout.placeOrder(member, token, wishOf(a));
-    if ('gatewayText' in ordered) return { r: encipher(ordered.gatewayText) };
+    const ordered = market.checkout.placeOrder(member, token, readChoices(a));
+    if ('paymentToken' in ordered) return { r: encipher(ordered.paymentToken) };
     const placed = {
       OrderId: ordered.id,
       orderDate: localTime(ordered.placedAt),

@@ -3,7 +3,7 @@ import { ApiResultStatus } from '../../src/common/enums.ts';
 import type { ContentTopic } from '../../src/records/information.ts';
 import { encipherJson } from '../cipher.ts';
 import { labelText } from '../data/labels.ts';
-import { done, type Actions } from './action.ts';
+import { success, type Actions } from './action.ts';
 
 const folder = new URL('../data/life/topics/', import.meta.url);
 
@@ -21,6 +21,6 @@ export const information: Actions = {
     if (!(await readdir(folder)).includes(file)) return { Status: ApiResultStatus.Fail };
     const Body = await readFile(new URL(file, folder), 'utf8');
     const Title = labelText(titles[systemName] ?? systemName, language);
-    return { ...done, r: encipherJson<ContentTopic>({ Title, Body }) };
+    return { ...success, r: encipherJson<ContentTopic>({ Title, Body }) };
   },
 };

@@ -3,14 +3,14 @@ import type { CustomerAddress, ZipPostalCode, StateListItem } from '../../src/re
 import { encipherJson } from '../cipher.ts';
 import { countries } from '../data/countries.ts';
 import { regions } from '../data/regions.ts';
-import type { SavedAddress } from '../market/location/places.ts';
+import type { SavedAddress } from '../market/location/address-book.ts';
 import type { Market } from '../market/market.ts';
 import { translate, type LanguageId } from '../texts.ts';
-import { done, type Actions } from './action.ts';
+import { success, type Actions } from './action.ts';
 
 const chooseCountry = ['Choose a country', 'Elige un país', 'اختر البلد'] as const;
 
-export const entry = ({ id, name }: { id: number; name: string }): SelectListItem => ({
+export const listItem = ({ id, name }: { id: number; name: string }): SelectListItem => ({
   Text: name,
   Value: String(id),
 });
@@ -22,21 +22,22 @@ const otherCity = ['Another city', 'Otra ciudad', 'مدينة أخرى'] as cons
 export function citiesOf(regionId: unknown, language: LanguageId): SelectListItem[] {
   const region = regions().find(({ id }) => id === Number(regionId));
   const others = region?.hasOtherCities ? [{ id: -1, name: translate(otherCity, language) }] : [];
-  return [...(region?.cities ?? []), ...others].map(entry);
+  return [...(region?.cities ?? []), ...others].map(listItem);
 }
 
-export const codesOf = (codes: readonly string[]): ZipPostalCode[] => codes.map((Code) => ({ Id: Number(Code), Code }));
+export const postalCodeModels = (codes: readonly string[]): ZipPostalCode[] =>
+  codes.map((Code) => ({ Id: Number(Code), Code }));
 
 /** An address with its form, as it goes out. */
-export const withForm = (
+export const addressWithForm = (
   address: SavedAddress,
   market: Market,
   language: LanguageId,
 ): CustomerAddress & SavedAddress => ({
   ...address,
   ...market.addressBook.formSwitches(),
-  AvailableCountries: [{ Text: translate(chooseCountry, language), Value: '0' }, ...countries.map(entry)],
-  AvailableStates: regionsOf(address.CountryId).map(entry),
+  AvailableCountries: [{ Text: translate(chooseCountry, language), Value: '0' }, ...countries.map(listItem)],
+  AvailableStates: regionsOf(address.CountryId).map(listItem),
 });
 
 export const emptyAddress = (countryId: number): SavedAddress => ({
@@ -67,10 +68,10 @@ export const emptyAddress = (countryId: number): SavedAddress => ({
 
 export const location: Actions = {
   'GET Common/GetStatesByCountryId': ({ countryId }: { countryId: string }) =>
-    regionsOf(countryId).map(({ id, name }): StateListItem => ({ ...entry({ id, name }), id, name })),
+    regionsOf(countryId).map(({ id, name }): StateListItem => ({ ...listItem({ id, name }), id, name })),
 
   'POST Common/GetCitiesByStateId': ({ a }: { a: string }, { language }) => ({
-    ...done,
+    ...success,
     r: encipherJson(citiesOf(a, language)),
   }),
 
@@ -78,12 +79,12 @@ export const location: Actions = {
     const all = regions().filter(({ id }) => Number(s) || id === Number(a));
     const cities = all.flatMap((region) => region.cities).filter(({ id }) => !Number(s) || id === Number(s));
     const codes = cities.flatMap(({ postalCodes }) => postalCodes);
-    return { ...done, r: encipherJson(codesOf(codes)) };
+    return { ...success, r: encipherJson(postalCodeModels(codes)) };
   },
 
   'POST customer/Addresses': (_request, { customer, language, market }) => {
     const addresses = customer ? market.addressBook.ofCustomer(customer) : [];
-    return { r: encipherJson({ Addresses: addresses.map((address) => withForm(address, market, language)) }) };
+    return { r: encipherJson({ Addresses: addresses.map((address) => addressWithForm(address, market, language)) }) };
   },
 
   'GET customer/GetAddAddress': (_request, { country, customer, language, market }) => {
@@ -93,11 +94,11 @@ export const location: Actions = {
       Email: customer.email,
       PhoneNumber: customer.phone,
     };
-    return { r: encipherJson({ Address: withForm({ ...emptyAddress(country), ...known }, market, language) }) };
+    return { r: encipherJson({ Address: addressWithForm({ ...emptyAddress(country), ...known }, market, language) }) };
   },
 
   'POST customer/PostAddAddress': ({ s }: { s: { Address: CustomerAddress } }, { language, market, member }) => ({
-    r: JSON.stringify(withForm(market.addressBook.add(member, s.Address), market, language)),
+    r: JSON.stringify(addressWithForm(market.addressBook.add(member, s.Address), market, language)),
   }),
 
   'POST customer/PostEditAddress': ({ s, c }: { s: { Address: CustomerAddress }; c: number }, { market, member }) => {
@@ -107,7 +108,7 @@ export const location: Actions = {
 
   'POST Customer/DeleteAddress': ({ c }: { c: string }, { market, member }) => {
     market.addressBook.remove(member, c);
-    return done;
+    return success;
   },
 
   'POST Customer/SetCustomerDefaultAddress': ({ s }: { s: string }, { market, member }) => {

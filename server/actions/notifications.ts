@@ -1,8 +1,8 @@
 import type { CustomerNotification } from '../../src/records/shell.ts';
 import { encipherJson } from '../cipher.ts';
 import { translate } from '../texts.ts';
-import { done, type Actions } from './action.ts';
-import { pageOf } from './page-of.ts';
+import { success, type Actions } from './action.ts';
+import { getPage } from './paging.ts';
 
 const removed = ['Notification removed', 'Notificación quitada', 'تمت إزالة الإشعار'] as const;
 
@@ -15,13 +15,13 @@ export const notifications: Actions = {
     { pageIndex, pageSize }: { pageIndex: string; pageSize: string },
     { customer, language, market },
   ) => {
-    const page = customer ? pageOf(market.notifications.markAllRead(customer.id), pageIndex, pageSize) : [];
+    const page = customer ? getPage(market.notifications.markAllRead(customer.id), pageIndex, pageSize) : [];
     const records = page.map(({ at, id, message }): CustomerNotification => ({
       Id: id,
       CreatedOnUtc: new Date(at).toISOString(),
       Message: translate(message, language),
     }));
-    return { ...done, r: records.length ? encipherJson(records) : '' };
+    return { ...success, r: records.length ? encipherJson(records) : '' };
   },
 
   'GET Notifications/DeleteNotification': (
@@ -29,6 +29,6 @@ export const notifications: Actions = {
     { language, market, member },
   ) => {
     market.notifications.remove(member.id, Number(notificationId));
-    return { ...done, SuccessMessage: translate(removed, language) };
+    return { ...success, SuccessMessage: translate(removed, language) };
   },
 };

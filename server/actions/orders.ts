@@ -2,45 +2,45 @@ import type { AddOrderReview, CancellationPreview, CustomerOrders } from '../../
 import { encipherJson, encipherValue } from '../cipher.ts';
 import support from '../data/life/support.json' with { type: 'json' };
 import { shopTypes } from '../data/shop-types.ts';
-import { refundText } from '../market/orders/given-back.ts';
+import { refundText } from '../market/orders/refund.ts';
 import { invoice } from '../market/orders/invoice.ts';
 import { nameIn, translate } from '../texts.ts';
-import { done, type Actions, type Context } from './action.ts';
-import { pageOf } from './page-of.ts';
-import { encipherRefusal } from './refusing-sealed.ts';
+import { success, type Actions, type Context } from './action.ts';
+import { getPage } from './paging.ts';
+import { encipherRefusal } from './encipher-refusal.ts';
 
 const cancelled = ['Your order is cancelled.', 'Tu pedido está cancelado.', 'تم إلغاء طلبك.'] as const;
 
 const daysOnCalendar = 7;
 
-export function cancel(orderId: string, reason: string, { language, market, member }: Context) {
+export function cancelOrder(orderId: string, reason: string, { language, market, member }: Context) {
   const entry = market.orderBook.find(member, orderId);
   const { refund } = entry.view(language).cancellation();
   entry.cancel(reason && reason !== 'null' ? reason : undefined);
-  return { ...done, r: `${translate(cancelled, language)} ${refundText(refund, language)}`.trim() };
+  return { ...success, r: `${translate(cancelled, language)} ${refundText(refund, language)}`.trim() };
 }
 
-export function writeInvoice({ orderId }: { orderId: string }, { language, market, member, site }: Context) {
+export function createInvoice({ orderId }: { orderId: string }, { language, market, member, site }: Context) {
   const entry = market.orderBook.findDelivered(member, orderId);
   const content = () => invoice(entry, member, language);
   const path = market.files.store({ name: `invoice-${entry.order.id}.pdf`, type: 'application/pdf', content });
-  return { ...done, r: encipherValue(site + path) };
+  return { ...success, r: encipherValue(site + path) };
 }
 
-export const takeReview = (
-  { s: { AddOrderReview: given } }: { s: { AddOrderReview: AddOrderReview } },
+export const submitReview = (
+  { s: { AddOrderReview: form } }: { s: { AddOrderReview: AddOrderReview } },
   context: Context,
 ) =>
   encipherRefusal(context, () => {
-    context.market.orderBook.review(context.member, given.orderId, {
-      quality: given.QualityRating,
-      price: given.PriceRating,
-      text: given.ReviewText,
-      punctuality: given.DeliveryTimeFrameRating,
-      communication: given.CommunicationRating ?? 0,
-      deliveryText: given.DeliveryReviewText ?? '',
+    context.market.orderBook.review(context.member, form.orderId, {
+      quality: form.QualityRating,
+      price: form.PriceRating,
+      text: form.ReviewText,
+      punctuality: form.DeliveryTimeFrameRating,
+      communication: form.CommunicationRating ?? 0,
+      deliveryText: form.DeliveryReviewText ?? '',
     });
-    return { ...done, r: encipherJson({}) };
+    return { ...success, r: encipherJson({}) };
   });
 
 /** Orders after they were placed. */
@@ -57,16 +57,16 @@ export const orders: Actions = {
       .map((entry) => entry.view(language).listEntry())
       .filter(({ CreatedDate, ScheduledDateTime }) => !day || (ScheduledDateTime ?? CreatedDate).startsWith(day));
     const ShopTypes = shopTypes(language).map(({ Id, Name }) => ({ Id, Name }));
-    return { ...done, r: encipherJson<CustomerOrders>({ Orders: pageOf(found, page, size), ShopTypes }) };
+    return { ...success, r: encipherJson<CustomerOrders>({ Orders: getPage(found, page, size), ShopTypes }) };
   },
 
   'POST FoodDeliveryOrder/Details': ({ o }: { o: string }, { language, market, member }) => ({
-    ...done,
+    ...success,
     r: encipherJson(market.orderBook.find(member, o).view(language).details()),
   }),
 
   'POST DeliveryAgentOrder/TrackDeliveryAgent': ({ i }: { i: string }, { language, market, member }) => ({
-    ...done,
+    ...success,
     r: encipherJson(market.orderBook.find(member, i).view(language).tracking()),
   }),
 
@@ -84,17 +84,17 @@ export const orders: Actions = {
       InProgressOrders: 0,
       UnDeliveredOrders: 0,
     };
-    return { ...done, r: encipherJson(preview) };
+    return { ...success, r: encipherJson(preview) };
   },
 
-  'POST FoodDeliveryOrder/CancelOrder': ({ a, o }: { a: string; o: string }, context) => cancel(o, a, context),
+  'POST FoodDeliveryOrder/CancelOrder': ({ a, o }: { a: string; o: string }, context) => cancelOrder(o, a, context),
 
   'GET FoodDeliveryOrder/CancelOrder': (
     { cancelMessage, orderId }: { cancelMessage: string; orderId: string },
     context,
-  ) => cancel(orderId, cancelMessage, context),
+  ) => cancelOrder(orderId, cancelMessage, context),
 
-  'GET FoodDeliveryOrder/GetPdfInvoice': writeInvoice,
+  'GET FoodDeliveryOrder/GetPdfInvoice': createInvoice,
 
-  'POST FoodDeliveryOrder/SubmitOrderReview': takeReview,
+  'POST FoodDeliveryOrder/SubmitOrderReview': submitReview,
 };

@@ -4,8 +4,8 @@ import { fromDollars, formatDollars } from '../market/money.ts';
 import { payoutMinimum } from '../market/wallet/payouts.ts';
 import { refuseWithStatus, requestText } from '../refusal.ts';
 import { escapeHtml, formatTime } from '../texts.ts';
-import { done, type Actions } from './action.ts';
-import { cancelButton, report, within } from './wallet-reports.ts';
+import { success, type Actions } from './action.ts';
+import { cancelButtonText, reportPage, entriesBetween } from './wallet-reports.ts';
 
 /** Money that customers want paid out. */
 export const payouts: Actions = {
@@ -19,12 +19,12 @@ export const payouts: Actions = {
 
   'POST EWallet/EwalletAmountRequestTransaction': ({ s }: { s: EncashRequest }, { market, member }) => {
     market.payouts.request(member, requestText(s.txtuname), requestText(s.txtha));
-    return done;
+    return success;
   },
 
   'POST EWallet/EwalletEncashmentReportModel': ({ s }: { s: EncashReportRequest }, context) => {
     const { language, market, member } = context;
-    const payouts = within(market.payouts.ofCustomer(member.id), s);
+    const payouts = entriesBetween(market.payouts.ofCustomer(member.id), s);
     const row = ({ amount, at, decidedAt, id, remark, status }: (typeof payouts)[number]): EncashReportEntry => ({
       ID: id,
       RequestedDateTime: formatTime(at, language),
@@ -32,10 +32,10 @@ export const payouts: Actions = {
       ConfirmedAmount: status === 'Confirm' ? formatDollars(amount, member.currency) : '',
       ConfirmeRejectedDate: decidedAt ? formatTime(decidedAt, language) : '',
       Status: status,
-      Action: cancelButton(status === 'Pending', language),
+      Action: cancelButtonText(status === 'Pending', language),
       Remark: escapeHtml(remark),
     });
-    return report(context, payouts, s, (page) => ({ dataTable: page.map(row) }));
+    return reportPage(context, payouts, s, (page) => ({ dataTable: page.map(row) }));
   },
 
   'POST EWallet/EwalletEncashRequestCancle': ({ s }: { s: string }, { market, member }) => {

@@ -12,7 +12,7 @@ import { applyCoupon } from './coupon-reply.ts';
 
 // Those actions of the food checkout that meal plans ask, too.
 
-export const isForPlan = (type: unknown) => Number(type) === OrderType.Subscription;
+export const isMealPlan = (type: unknown) => Number(type) === OrderType.Subscription;
 
 /** The wallet pays for a plan of any size. */
 export const planPaymentMethods = (market: Market, member: Customer, language: LanguageId): PaymentMethodModel => ({
@@ -20,7 +20,7 @@ export const planPaymentMethods = (market: Market, member: Customer, language: L
   MinimumOrderSubTotalAmount: 0,
 });
 
-export function sealedPlanTotals({ language, market, member }: Context, coupon?: Coupon): string {
+export function encipheredPlanTotals({ language, market, member }: Context, coupon?: Coupon): string {
   const { planCheckout } = market;
   const { days, price } = planCheckout.priceOf(member, planCheckout.currentQuote(member), coupon);
   return encipherJson(planTotals(price, days.length, language));
@@ -35,7 +35,7 @@ export function applyPlanCoupon(code: string, context: Context) {
     coupons,
     code,
     context,
-    (coupon) => sealedPlanTotals(context, coupon),
+    (coupon) => encipheredPlanTotals(context, coupon),
     (coupon) => planCheckout.checkCoupon(member, quote, coupon),
   );
 }

@@ -3,29 +3,29 @@ import { encipherJson } from '../cipher.ts';
 import { packages } from '../data/subscriptions.ts';
 import { fromDollars } from '../market/money.ts';
 import type { Actions } from './action.ts';
-import { providerOf } from './provider-dashboard.ts';
+import { requireProvider } from './provider-dashboard.ts';
 
-const date = (moment: number) => `/Date(${moment})/`;
+const jsonDate = (moment: number) => `/Date(${moment})/`;
 
 /** Packages that put a provider first. */
 export const priorityPackages: Actions = {
   'GET PrioritySubscriptionService/GetPrioritySubscription': (_request, context) => {
     const { market, member } = context;
-    providerOf(context);
+    requireProvider(context);
     const now = market.clock.now();
     const bought = market.packages.ofCustomer(member.id);
     const info: PrioritySubscriptionInfo = {
       BuySubscription: !market.packages.canBuy(member.id),
-      PurchaseDateUtc: date(bought ? market.packages.renewableFrom(bought) : now),
-      ValidTillUtc: date(bought?.validTill ?? now),
+      PurchaseDateUtc: jsonDate(bought ? market.packages.renewableFrom(bought) : now),
+      ValidTillUtc: jsonDate(bought?.validTill ?? now),
       SubscriptionList: packages.map(({ code, days, id, name, price }) => ({
         Id: id,
         Name: name,
         Code: code,
         Amount: fromDollars(price, member.currency),
         DaysOfValidity: days,
-        CreatedOnUtc: date(0),
-        UpdatedOnUtc: date(0),
+        CreatedOnUtc: jsonDate(0),
+        UpdatedOnUtc: jsonDate(0),
       })),
     };
     return { r: encipherJson(info) };
@@ -36,7 +36,7 @@ export const priorityPackages: Actions = {
     context,
   ) => {
     const { market, member } = context;
-    providerOf(context);
+    requireProvider(context);
     market.packages.buy(member.id, Number(SubscriptionId));
     return { a: encipherJson({ ResponseStatus: true, ErrorMesage: '' }) };
   },

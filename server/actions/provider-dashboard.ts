@@ -8,18 +8,18 @@ import { localTime } from '../market/clock.ts';
 import { fromDollars } from '../market/money.ts';
 import { isCancelledOrRejected } from '../market/orders/order-status.ts';
 import { Refusal } from '../refusal.ts';
-import { done, type Actions, type Context } from './action.ts';
+import { success, type Actions, type Context } from './action.ts';
 
-const noProvider = [
+const notAProvider = [
   'This page is for people who offer services.',
   'Esta página es para quienes ofrecen servicios.',
   'هذه الصفحة لمقدمي الخدمات.',
 ] as const;
 
 /** Refuses everybody who offers no services. */
-export function providerOf({ market, member }: Context) {
+export function requireProvider({ market, member }: Context) {
   const provider = market.providers.byAccount(member.id);
-  if (!provider) throw new Refusal(noProvider);
+  if (!provider) throw new Refusal(notAProvider);
   return provider;
 }
 
@@ -30,7 +30,7 @@ function isThisWeek(day: CalendarDay, now: number): boolean {
   return +day >= +monday && +day < +monday.plus(7);
 }
 
-function packageOf({ market, member }: Context) {
+function packageFields({ market, member }: Context) {
   const bought = market.packages.ofCustomer(member.id);
   return {
     IsSubscriptionActive: market.packages.isActive(member.id),
@@ -45,7 +45,7 @@ function packageOf({ market, member }: Context) {
 export const providerDashboard: Actions = {
   'GET VendorDashboard/GetVendorDashBoardData': (_request, context) => {
     const { market, member } = context;
-    const { id } = providerOf(context);
+    const { id } = requireProvider(context);
     const all = market.bookings
       .ofProvider(id)
       .map((booking) => ({ ...booking, status: market.bookings.status(booking) }));
@@ -56,7 +56,7 @@ export const providerDashboard: Actions = {
         ResponseStatus: true,
         ErrorMessage: '',
         TotalEarning: fromDollars(cents(earned), member.currency),
-        ...packageOf(context),
+        ...packageFields(context),
         IsAvailable: market.providers.isAvailable(id),
         TotalBooking: all.length,
         CompletedBooking: completed.length,
@@ -70,7 +70,7 @@ export const providerDashboard: Actions = {
   },
 
   'GET VendorDashboard/UpdateServiceAvailableStatus': ({ isAvailable }: { isAvailable: string }, context) => {
-    context.market.providers.setAvailable(providerOf(context).id, isAvailable === 'true');
-    return { ...done, a: encipherValue('done') };
+    context.market.providers.setAvailable(requireProvider(context).id, isAvailable === 'true');
+    return { ...success, a: encipherValue('done') };
   },
 };

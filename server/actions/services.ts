@@ -3,8 +3,8 @@ import { encipherJson } from '../cipher.ts';
 import { bookableServices, promotions, serviceCategories, type BookableService } from '../data/services.ts';
 import { searchServices } from '../market/booking/service-search.ts';
 import { Refusal } from '../refusal.ts';
-import { done, type Actions, type Context } from './action.ts';
-import { pageOf } from './page-of.ts';
+import { success, type Actions, type Context } from './action.ts';
+import { getPage } from './paging.ts';
 
 const unknownService = [
   'We couldn’t find that service.',
@@ -18,10 +18,10 @@ interface Paging {
 }
 
 /** Pages are counted from 1 here, but for those of the search. */
-const pageFromOne = <Row>(all: readonly Row[], { Length, StartIndex }: Paging) =>
-  pageOf(all, Number(StartIndex) - 1, Length);
+const getPageFromOne = <Row>(all: readonly Row[], { Length, StartIndex }: Paging) =>
+  getPage(all, Number(StartIndex) - 1, Length);
 
-const records = (chosen: readonly BookableService[], { customer, market, site }: Context): CatalogueService[] =>
+const serviceModels = (chosen: readonly BookableService[], { customer, market, site }: Context): CatalogueService[] =>
   chosen.map(({ home, id, name, short, studio, text }) => ({
     Id: id,
     Name: name,
@@ -44,10 +44,10 @@ const categoriesBelow = (parent: number | undefined, { site }: Context): Service
     }));
 
 /** Of a category, or all for 0. */
-const servicesOf = ({ categoryId, ...paging }: Paging & { categoryId: string }, context: Context) => {
+const servicesInCategory = ({ categoryId, ...paging }: Paging & { categoryId: string }, context: Context) => {
   const id = Number(categoryId);
   const all = bookableServices.filter(({ category }) => !id || category === id);
-  return { r: encipherJson(records(pageFromOne(all, paging), context)) };
+  return { r: encipherJson(serviceModels(getPageFromOne(all, paging), context)) };
 };
 
 /** What the customer has saved, the latest first. */
@@ -65,31 +65,31 @@ export const services: Actions = {
   'GET ServiceBookingHome/GetHomeServiceCategories': (_request, context) => ({
     r: encipherJson(categoriesBelow(undefined, context)),
   }),
-  'GET ServiceBookingHome/GetServiceHomeServices': servicesOf,
+  'GET ServiceBookingHome/GetServiceHomeServices': servicesInCategory,
 
   'GET CustomerCatalogServices/GetServiceCategories': (paging: Paging, context) => ({
-    r: encipherJson(pageFromOne(categoriesBelow(undefined, context), paging)),
+    r: encipherJson(getPageFromOne(categoriesBelow(undefined, context), paging)),
   }),
   'GET CustomerCatalogServices/GetChildServiceCategoryFromServiceCategoryId': (
     { categoryId, ...paging }: Paging & { categoryId: string },
     context,
-  ) => ({ r: encipherJson(pageFromOne(categoriesBelow(Number(categoryId), context), paging)) }),
-  'GET CustomerCatalogServices/GetCustomerServicesFromServiceCategoryId': servicesOf,
+  ) => ({ r: encipherJson(getPageFromOne(categoriesBelow(Number(categoryId), context), paging)) }),
+  'GET CustomerCatalogServices/GetCustomerServicesFromServiceCategoryId': servicesInCategory,
 
   'GET CustomerCatalogServices/GetServiceBySearchKeyword': (
     { searchkeyword, ...paging }: Paging & { searchkeyword: string },
     context,
   ) => ({
-    ...done,
-    r: encipherJson(records(pageOf(searchServices(searchkeyword), paging.StartIndex, paging.Length), context)),
+    ...success,
+    r: encipherJson(serviceModels(getPage(searchServices(searchkeyword), paging.StartIndex, paging.Length), context)),
   }),
 
   'GET CustomerCatalogServices/GetCustomerServiceWishlist': (paging: Paging, context) => ({
-    r: encipherJson(records(pageFromOne(wishlist(context), paging), context)),
+    r: encipherJson(serviceModels(getPageFromOne(wishlist(context), paging), context)),
   }),
   'GET CustomerCatalogServices/DeleteCustomerServiceWishlistItem': ({ serviceId }: { serviceId: string }, context) => {
     context.market.favourites.set(context.member.id, 'services', Number(serviceId), false);
-    return { r: encipherJson(records(wishlist(context), context)) };
+    return { r: encipherJson(serviceModels(wishlist(context), context)) };
   },
   'POST ServiceBookingHome/AddDeleteHomeServiceWishlist': (
     { r: { ServiceId } }: { r: ServiceWishlistToggle },
@@ -97,6 +97,6 @@ export const services: Actions = {
   ) => {
     if (!bookableServices.some(({ id }) => id === ServiceId)) throw new Refusal(unknownService);
     favourites.set(member.id, 'services', ServiceId, !favourites.has(member.id, 'services', ServiceId));
-    return done;
+    return success;
   },
 };

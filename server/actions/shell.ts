@@ -9,7 +9,7 @@ import { Refusal } from '../refusal.ts';
 import { isLanguage, languages, translate, type LanguageId } from '../texts.ts';
 import type { Actions } from './action.ts';
 
-const sealedLabels = new Map<LanguageId, string>();
+const encipheredLabels = new Map<LanguageId, string>();
 const languageList: Language[] = languages.map(({ Id, Name, Rtl }) => ({ Id, Name, Rtl }));
 
 const unknownLanguage = [
@@ -22,9 +22,9 @@ const languageChanged = ['Language changed', 'Idioma cambiado', 'تم تغيير
 export const shell: Actions = {
   'GET Common/FetchLocaleResources': ({ l }: { l: string }) => {
     const language = isLanguage(l) ? (Number(l) as LanguageId) : 1;
-    const sealed = sealedLabels.get(language) ?? encipherJson(operatorLabels(language));
-    sealedLabels.set(language, sealed);
-    return { r: sealed };
+    const enciphered = encipheredLabels.get(language) ?? encipherJson(operatorLabels(language));
+    encipheredLabels.set(language, enciphered);
+    return { r: enciphered };
   },
 
   'GET Common/GetAppLoadInformation': (_request, { country, language, market }) => {

@@ -14,13 +14,13 @@ import { applyCoupon } from './coupon-reply.ts';
 const added = ['{0} is in your cart.', '{0} está en tu carrito.', 'أُضيف {0} إلى سلتك.'] as const;
 const noWishlist = ['Wishlist is disabled', 'Wishlist is disabled', 'Wishlist is disabled'] as const;
 
-const sealedTotals = ({ language, market, member }: Context) => {
+const encipheredTotals = ({ language, market, member }: Context) => {
   const isChosen = !!market.goodsCarts.ofCustomer(member.id).shippingMethod;
   return encipherJson(goodsTotals(makeGoodsQuote(market, member), isChosen, language));
 };
 
 /** Adds to the cart, takes away from it, or adds to the wishlist. The changed line's id, when there is one. */
-function change(request: AddToCartRequest, { market, member }: Context): number {
+function changeCart(request: AddToCartRequest, { market, member }: Context): number {
   const { productId, quantity, ShoppingCartItemId: lineId, shoppingCartTypeId: type } = request;
   if (type === 2) {
     if (market.goods.find(productId).wishlist === false) throw new Http400Refusal('Product', noWishlist);
@@ -34,10 +34,10 @@ function change(request: AddToCartRequest, { market, member }: Context): number 
   return line?.id ?? 0;
 }
 
-const units = (_request: unknown, { customer, market: { foodCarts, goodsCarts } }: Context) =>
+const countUnits = (_request: unknown, { customer, market: { foodCarts, goodsCarts } }: Context) =>
   foodCarts.countCartUnits(customer?.id) + goodsCarts.countCartUnits(customer?.id);
 
-const unmark = (productId: unknown, { market, member }: Context) =>
+const removeFromWishlist = (productId: unknown, { market, member }: Context) =>
   market.favourites.set(member.id, 'products', Number(productId), false);
 
 /** The cart of the general shop, and its wishlist. */
@@ -50,7 +50,11 @@ export const shopCart: Actions = {
     try {
       const notice = { HideShowMinimumOrderValue: false, MinimumOrderValueMessage: '' };
       const silent = { ShowMinimumOrderNotAcceptMessage: false, MinimumOrderNotAcceptMessage: '' };
-      const line = { shoppingCartItemId: change(a, context), customerId: context.member.id, ProductId: a.productId };
+      const line = {
+        shoppingCartItemId: changeCart(a, context),
+        customerId: context.member.id,
+        ProductId: a.productId,
+      };
       return { shoppingCart: [{ ...line, ...notice, ...silent }], ClearCartErrorMessage: null, ErrorMessage: null };
     } catch (refusal) {
       if (!(refusal instanceof Refusal) || refusal instanceof Http400Refusal) throw refusal;
@@ -72,15 +76,15 @@ export const shopCart: Actions = {
     return {};
   },
 
-  'GET FoodDeliveryShoppingCart/ShoppingCartlistCount': units,
-  'GET ShoppingCart/ShoppingCartlistCount': units,
+  'GET FoodDeliveryShoppingCart/ShoppingCartlistCount': countUnits,
+  'GET ShoppingCart/ShoppingCartlistCount': countUnits,
 
   'POST ShoppingCart/ApplyDiscountCouponCode': ({ a: code }: { a: string }, context) =>
-    applyCoupon(context.market.goodsCoupons, code, context, () => sealedTotals(context)),
+    applyCoupon(context.market.goodsCoupons, code, context, () => encipheredTotals(context)),
 
   'POST ShoppingCart/RemoveDiscountCoupon': (_request, context) => {
     context.market.goodsCoupons.remove(context.member);
-    return { r: encipherJson(true), l: sealedTotals(context) };
+    return { r: encipherJson(true), l: encipheredTotals(context) };
   },
 
   // ---- wishlist
@@ -105,12 +109,12 @@ export const shopCart: Actions = {
   }),
 
   'POST ShoppingCart/UpdateWishList': ({ s }: { s: { ProductItemId: number } }, context) => {
-    unmark(s.ProductItemId, context);
+    removeFromWishlist(s.ProductItemId, context);
     return { r: encipherJson(true) };
   },
 
   'GET ShoppingCart/UpdateWishlistItem': ({ productId }: { productId: string }, context) => {
-    unmark(productId, context);
+    removeFromWishlist(productId, context);
     return {};
   },
 };

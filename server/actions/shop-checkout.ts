@@ -3,19 +3,19 @@ import type { GoodsCheckoutModel, PlacedOrders, ShippingMethod } from '../../src
 import { encipherJson } from '../cipher.ts';
 import { localTime } from '../market/clock.ts';
 import { addressAsText, cartAsText } from '../market/food-order/checkout.ts';
-import type { SavedAddress } from '../market/location/places.ts';
+import type { SavedAddress } from '../market/location/address-book.ts';
 import { cents } from '../market/money.ts';
 import { orderStatusText } from '../market/orders/order-status.ts';
 import type { GoodsCheckoutInput } from '../market/shop/goods-checkout.ts';
 import { goodsCheckoutModel, shippingMethodModels } from '../market/shop/goods-model.ts';
 import { requestText } from '../refusal.ts';
-import { done, type Actions } from './action.ts';
-import { withForm } from './location.ts';
+import { success, type Actions } from './action.ts';
+import { addressWithForm } from './location.ts';
 
 const mostLetters = 100;
 
 /** What counts of a posted checkout. It comes from outside: anything may be missing. */
-function wishOf(model: Partial<GoodsCheckoutModel>): GoodsCheckoutInput {
+function readInput(model: Partial<GoodsCheckoutModel>): GoodsCheckoutInput {
   const text = (value: unknown) => (typeof value === 'string' ? value.trim().slice(0, mostLetters) : '');
   const { BillingAddress, ShippingAddress, ShippingMethod } = model.OrderReviewData ?? {};
   const addresses = [BillingAddress, ShippingAddress] as (SavedAddress | null | undefined)[];
@@ -43,7 +43,7 @@ export const shopCheckout: Actions = {
   'GET checkout/BillingAddress': (_request, { language, market, member }) => {
     const ExistingAddresses = market.addressBook
       .ofCustomer(member)
-      .map((address) => withForm(address, market, language));
+      .map((address) => addressWithForm(address, market, language));
     return {
       r: encipherJson({ ExistingAddresses, ShipToSameAddress: true, ShipToSameAddressAllowed: true }),
       i: encipherJson({ ExistingAddresses }),
@@ -56,7 +56,7 @@ export const shopCheckout: Actions = {
   },
 
   'GET FoodDeliveryCheckout/GetShippingMethods': (_request, { language, market, member }) => ({
-    ...done,
+    ...success,
     r: encipherJson<{ PasswordEnabled: boolean; ShippingMethods: ShippingMethod[] }>({
       PasswordEnabled: market.walletPasswords.isRequired(member.id),
       ShippingMethods: shippingMethodModels(market, member, language),
@@ -76,15 +76,15 @@ export const shopCheckout: Actions = {
       member,
       { language, site },
       {
-        BillingAddress: withForm(billing, market, language),
-        ShippingAddress: withForm(shipping, market, language),
+        BillingAddress: addressWithForm(billing, market, language),
+        ShippingAddress: addressWithForm(shipping, market, language),
       },
     );
     return { shoppingCartModel: [model] };
   },
 
   'POST checkout/Checkout': ({ a }: { a: Partial<GoodsCheckoutModel> }, { language, market, member, token }) => {
-    const { id, placedAt } = market.goodsCheckout.placeOrder(member, token, language, wishOf(a));
+    const { id, placedAt } = market.goodsCheckout.placeOrder(member, token, language, readInput(a));
     const placed = {
       OrderId: id,
       CustomOrderNumber: String(id),

@@ -14,15 +14,15 @@ import { itemId, returnActions, returnReasons, type Return, type ReturnStatus } 
 import type { UploadedFile } from '../multipart.ts';
 import { refuseWithStatus } from '../refusal.ts';
 import { nameIn, translate, formatDay, type LanguageId, type TranslatedName, type Texts } from '../texts.ts';
-import { done, type Actions, type Context } from './action.ts';
-import { cancel, takeReview, writeInvoice } from './orders.ts';
-import { pageOf } from './page-of.ts';
+import { success, type Actions, type Context } from './action.ts';
+import { cancelOrder, submitReview, createInvoice } from './orders.ts';
+import { getPage } from './paging.ts';
 
 /** The return form stays open after a refusal that goes out so. */
-const formStays = -1;
+const keepsFormOpen = -1;
 
-const received = ['Your photo is attached.', 'Tu foto está adjunta.', 'تم إرفاق صورتك.'] as const;
-const statuses: Record<ReturnStatus, Texts> = {
+const photoReceived = ['Your photo is attached.', 'Tu foto está adjunta.', 'تم إرفاق صورتك.'] as const;
+const statusTexts: Record<ReturnStatus, Texts> = {
   Pending: ['Pending', 'Pendiente', 'قيد الانتظار'],
   Received: ['Received', 'Recibido', 'تم الاستلام'],
   Refunded: ['Refunded', 'Reembolsado', 'تم رد المبلغ'],
@@ -31,31 +31,31 @@ const statuses: Record<ReturnStatus, Texts> = {
 };
 
 type Option = TranslatedName & { id: number };
-const named = (options: readonly Option[], language: LanguageId) =>
+const optionModels = (options: readonly Option[], language: LanguageId) =>
   options.map((option) => ({ Id: option.id, Name: nameIn(option, language) }));
 
-function returnEntry(asked: Return, { language, market }: Context): CustomerReturnRequest {
-  const order = market.returns.orderOf(asked);
-  const { dishId, name } = order.lines[asked.line];
-  const chosen = (options: readonly Option[], id: number) =>
+function returnModel(request: Return, { language, market }: Context): CustomerReturnRequest {
+  const order = market.returns.orderOf(request);
+  const { dishId, name } = order.lines[request.line];
+  const optionName = (options: readonly Option[], id: number) =>
     nameIn(
       options.find((option) => option.id === id)!,
       language,
     );
   return {
-    CustomNumber: String(asked.id),
-    ReturnRequestStatus: translate(statuses[asked.status], language),
+    CustomNumber: String(request.id),
+    ReturnRequestStatus: translate(statusTexts[request.status], language),
     ProductId: dishId,
     ProductName: name,
-    Quantity: asked.quantity,
+    Quantity: request.quantity,
     OrderId: order.id,
     CustomOrderNumber: String(order.id),
-    ReturnReason: chosen(returnReasons, asked.reason),
-    ReturnAction: chosen(returnActions, asked.action),
-    CreatedOn: localTime(asked.at),
-    UploadedFileGuid: asked.picture,
-    Comments: asked.comment || null,
-    StaffNote: asked.staffNote ? translate(asked.staffNote, language) : null,
+    ReturnReason: optionName(returnReasons, request.reason),
+    ReturnAction: optionName(returnActions, request.action),
+    CreatedOn: localTime(request.at),
+    UploadedFileGuid: request.picture,
+    Comments: request.comment || null,
+    StaffNote: request.staffNote ? translate(request.staffNote, language) : null,
   };
 }
 
@@ -65,7 +65,7 @@ export const shopOrders: Actions = {
     { Length, StartIndex }: { Length: string; StartIndex: string },
     { language, market: { goodsOrders }, member },
   ) => {
-    const Orders = pageOf(goodsOrders.ofCustomer(member.id), Number(StartIndex) - 1, Length).map(
+    const Orders = getPage(goodsOrders.ofCustomer(member.id), Number(StartIndex) - 1, Length).map(
       (order): CustomerOrder => {
         const view = goodsOrders.view(order, language);
         return {
@@ -75,36 +75,36 @@ export const shopOrders: Actions = {
         };
       },
     );
-    return { ...done, r: encipherJson({ Orders }) };
+    return { ...success, r: encipherJson({ Orders }) };
   },
 
   'POST Order/Details': ({ c }: { c: string }, { language, market: { goodsOrders }, member, site }) => ({
-    ...done,
+    ...success,
     r: encipherJson(goodsOrders.view(goodsOrders.find(member, c), language).shopOrder(site)),
   }),
 
   'POST Order/ShipmentDetails': ({ c }: { c: string }, { language, market: { goodsOrders }, member, site }) => {
     const { order, parcel } = goodsOrders.findParcel(member, c);
-    return { ...done, r: encipherJson(goodsOrders.view(order, language).shipmentDetails(parcel, site)) };
+    return { ...success, r: encipherJson(goodsOrders.view(order, language).shipmentDetails(parcel, site)) };
   },
 
   'GET Order/CancelOrder': ({ cancelMessage, orderId }: { cancelMessage: string; orderId: string }, context) =>
-    cancel(orderId, cancelMessage, context),
+    cancelOrder(orderId, cancelMessage, context),
 
-  'GET Order/GetPdfInvoice': writeInvoice,
+  'GET Order/GetPdfInvoice': createInvoice,
 
-  'POST Order/SubmitOrderReview': takeReview,
+  'POST Order/SubmitOrderReview': submitReview,
 
   // ---- returns
 
   'POST ReturnRequest/CustomerReturnRequests': (_request, context) => ({
-    ...done,
-    r: encipherJson(context.market.returns.ofCustomer(context.member).map((asked) => returnEntry(asked, context))),
+    ...success,
+    r: encipherJson(context.market.returns.ofCustomer(context.member).map((asked) => returnModel(asked, context))),
   }),
 
   'GET Order/GetDownloadFile': async ({ downloadId }: { downloadId: string }, { market, member }) => {
     const content = await market.returns.pictures.find(member, downloadId).content();
-    return { ...done, r: content.toString('base64') };
+    return { ...success, r: content.toString('base64') };
   },
 
   'POST ReturnRequest/ReturnRequest': ({ c }: { c: string }, { language, market, member }) => {
@@ -116,26 +116,26 @@ export const shopOrders: Actions = {
         UnitPrice: formatAmount(unitPrice, order.amounts.currency),
         Quantity: market.returns.returnableUnits(order, line),
       })),
-      AvailableReturnReasons: named(returnReasons, language),
-      AvailableReturnActions: named(returnActions, language),
+      AvailableReturnReasons: optionModels(returnReasons, language),
+      AvailableReturnActions: optionModels(returnActions, language),
       ReturnRequestsFileMaximumSize: mostPictureBytes,
       AllowFiles: true,
     };
-    return { ...done, r: encipherJson(model) };
+    return { ...success, r: encipherJson(model) };
   },
 
   'POST ReturnRequest/ReturnRequestSubmit': ({ s }: { s: SubmitReturnRequestModel }, { market, member }) =>
-    refuseWithStatus(formStays, () => {
+    refuseWithStatus(keepsFormOpen, () => {
       market.returns.request(member, s);
-      return done;
+      return success;
     }),
 
   'POST ReturnRequest/UploadFileReturnRequest': (
     { file }: { file: UploadedFile },
     { language, market, member },
   ): ReturnPictureReply => ({
-    ...done,
-    r: translate(received, language),
+    ...success,
+    r: translate(photoReceived, language),
     l: market.returns.pictures.upload(member, file.content),
   }),
 };

@@ -14,26 +14,26 @@ import { banners, categories, makers, products, type GoodsCategory, type Product
 import { productDetails } from '../market/shop/product-details.ts';
 import type { DishInfo } from '../market/vendor/catalogue.ts';
 import { translate } from '../texts.ts';
-import { done, type Actions, type Context } from './action.ts';
-import { encipherRefusal } from './refusing-sealed.ts';
+import { success, type Actions, type Context } from './action.ts';
+import { encipherRefusal } from './encipher-refusal.ts';
 
 const rowsOnPage = 10;
 
-const thanks = ['Thank you for your review.', 'Gracias por tu opinión.', 'شكرًا على تقييمك.'] as const;
+const reviewThanks = ['Thank you for your review.', 'Gracias por tu opinión.', 'شكرًا على تقييمك.'] as const;
 
 /** A category or a manufacturer, with its picture from a folder of the market's pictures. */
-export const kindRecord = ({ id, name }: { id: number; name: string }, folder: string, { site }: Context) => {
+export const withPicture = ({ id, name }: { id: number; name: string }, folder: string, { site }: Context) => {
   const address = `${site}pictures/${folder}/${id}.webp`;
   return { Id: id, Name: name, PictureModel: { ImageUrl: address, FullSizeImageUrl: address } };
 };
 
 /** Those of the general shop, which is none of the shop types. */
 export const shopCategories = (chosen: (category: GoodsCategory) => boolean, context: Context): ProductCategory[] =>
-  categories.filter(chosen).map((category) => kindRecord(category, 'goods-category', context));
+  categories.filter(chosen).map((category) => withPicture(category, 'goods-category', context));
 
 const manufacturers = (_request: unknown, context: Context) => ({
-  ...done,
-  r: encipherJson(makers.map((maker): Manufacturer => kindRecord(maker, 'maker', context))),
+  ...success,
+  r: encipherJson(makers.map((maker): Manufacturer => withPicture(maker, 'maker', context))),
 });
 
 const overviews = (chosen: readonly (Product | DishInfo)[], context: Context) => {
@@ -41,8 +41,8 @@ const overviews = (chosen: readonly (Product | DishInfo)[], context: Context) =>
   return chosen.map(({ id }) => catalogue.overview(catalogue.dish(id)!, context));
 };
 
-const marked = (mark: 'featured' | 'bestSeller') => (_request: unknown, context: Context) => ({
-  ...done,
+const productsMarked = (mark: 'featured' | 'bestSeller') => (_request: unknown, context: Context) => ({
+  ...success,
   r: encipherJson(
     overviews(
       products.filter((product) => product[mark]),
@@ -52,7 +52,7 @@ const marked = (mark: 'featured' | 'bestSeller') => (_request: unknown, context:
 });
 
 /** One page of a maker's or a seller's products. */
-const productsOf =
+const productsBy =
   (owner: 'maker' | 'seller') =>
   ({ r, s: { PageNumber } }: { r: string; s: ProductPaging }, context: Context) => {
     const start = PageNumber * rowsOnPage;
@@ -60,7 +60,7 @@ const productsOf =
     return { r: encipherJson({ Products: overviews(page, context) }) };
   };
 
-const beside =
+const listedBeside =
   (list: 'related' | 'alsoBought') =>
   ({ r }: { r: string }, context: Context) => {
     const { goods } = context.market;
@@ -77,10 +77,10 @@ export const shop: Actions = {
 
   'POST Catalog/HomePageManufacturers': manufacturers,
   'POST Catalog/ManufacturerAll': manufacturers,
-  'POST Product/GetHomepageProducts': marked('featured'),
-  'POST Product/GetHomepageBestSellers': marked('bestSeller'),
-  'POST Catalog/ProductByManufacturer': productsOf('maker'),
-  'POST Catalog/ProductByVendors': productsOf('seller'),
+  'POST Product/GetHomepageProducts': productsMarked('featured'),
+  'POST Product/GetHomepageBestSellers': productsMarked('bestSeller'),
+  'POST Catalog/ProductByManufacturer': productsBy('maker'),
+  'POST Catalog/ProductByVendors': productsBy('seller'),
 
   'POST Product/GetProductsByCategories': (
     { a: id, c: page, s: { PriceRangeFilter } }: { a: number; c: number; s: Partial<PriceFilter> },
@@ -99,7 +99,7 @@ export const shop: Actions = {
         .slice(start, start + rowsOnPage)
         .map((product) => ({ ...product, MinPrice, MaxPrice })),
       SubCategories: category
-        ? discovery.subCategories(id).map((one) => kindRecord(one, 'category', context))
+        ? discovery.subCategories(id).map((one) => withPicture(one, 'category', context))
         : shopCategories(({ parent }) => parent === id, context),
     };
   },
@@ -109,8 +109,8 @@ export const shop: Actions = {
     return { r: encipherJson(productDetails(market, market.goods.find(r), language, context)) };
   },
 
-  'POST Product/RelatedProducts': beside('related'),
-  'POST Product/ProductsAlsoPurchased': beside('alsoBought'),
+  'POST Product/RelatedProducts': listedBeside('related'),
+  'POST Product/ProductsAlsoPurchased': listedBeside('alsoBought'),
 
   'POST Product/ProductReviews': ({ r }: { r: string }, { language, market: { goods, goodsReviews } }) => {
     const product = goods.find(r);
@@ -126,7 +126,7 @@ export const shop: Actions = {
     encipherRefusal(context, () => {
       const { customer, language, market } = context;
       market.goodsReviews.add(market.goods.find(r), customer, review);
-      return { ...done, r: encipherJson({ AddProductReview: { Result: translate(thanks, language) } }) };
+      return { ...success, r: encipherJson({ AddProductReview: { Result: translate(reviewThanks, language) } }) };
     }),
 
   'GET Product/GetEmailAFriend': (_request, { member }) => ({ YourEmailAddress: member.email }),

@@ -12,8 +12,8 @@ import { encipherJson } from '../cipher.ts';
 import { home, type Category, type Home } from '../data/vendors.ts';
 import type { VendorSearch } from '../market/storefront/discovery.ts';
 import { Refusal } from '../refusal.ts';
-import { done, type Actions, type Context } from './action.ts';
-import { kindRecord, shopCategories } from './shop.ts';
+import { success, type Actions, type Context } from './action.ts';
+import { withPicture, shopCategories } from './shop.ts';
 
 const dishesOnShelf = 10;
 
@@ -23,12 +23,12 @@ const unknownVendor = [
   'لم يعد هذا المتجر في السوق.',
 ] as const;
 
-const counted = <T>(list: readonly T[], all = list.length) => ({ r: encipherJson(list), l: encipherJson(all) });
+const listWithCount = <T>(list: readonly T[], all = list.length) => ({ r: encipherJson(list), l: encipherJson(all) });
 
-const categoryRecord = (category: Category, context: Context): ProductCategory =>
-  kindRecord(category, 'category', context);
+const categoryModel = (category: Category, context: Context): ProductCategory =>
+  withPicture(category, 'category', context);
 
-const brandRecord = ({ id, name }: Home['brands'][number], { site }: Context): HomepageBrand => ({
+const brandModel = ({ id, name }: Home['brands'][number], { site }: Context): HomepageBrand => ({
   Id: id,
   Name: name,
   PictureUrl: `${site}pictures/brand/${id}.webp`,
@@ -59,7 +59,7 @@ export const storefront: Actions = {
   },
 
   'POST FoodDeliveryHome/GetSubCategoriesById': ({ r }: { r: number }, context) => ({
-    r: encipherJson(context.market.discovery.subCategories(r).map((one) => categoryRecord(one, context))),
+    r: encipherJson(context.market.discovery.subCategories(r).map((one) => categoryModel(one, context))),
   }),
 
   'POST FoodDeliveryHome/AddDeleteVendorBookmark': (
@@ -68,7 +68,7 @@ export const storefront: Actions = {
   ) => {
     if (!market.catalogue.vendor(r.VendorId)) throw new Refusal(unknownVendor);
     market.favourites.set(member.id, 'vendors', r.VendorId, r.Status);
-    return done;
+    return success;
   },
 
   'POST FoodDeliveryHome/GetHomepageBanners': ({ d }: { d: string }, { site }) => ({
@@ -97,14 +97,14 @@ export const storefront: Actions = {
   }),
 
   'POST Catalog/GetHomepageCategories': ({ d }: { d?: number }, context) =>
-    counted(
+    listWithCount(
       d === undefined
         ? shopCategories(({ home }) => !!home, context)
-        : context.market.discovery.categories(d, 'featured').map((one) => categoryRecord(one, context)),
+        : context.market.discovery.categories(d, 'featured').map((one) => categoryModel(one, context)),
     ),
 
   'POST Catalog/HomepageProductCategories': ({ d }: { d: number }, context) =>
-    counted(context.market.discovery.categories(Number(d), 'listed').map((one) => categoryRecord(one, context))),
+    listWithCount(context.market.discovery.categories(Number(d), 'listed').map((one) => categoryModel(one, context))),
 
   'POST Category/GetAllCategory': (
     { d, s: { PageNumber, PageSize } }: { d: string; s: { PageNumber: number; PageSize: number } },
@@ -112,7 +112,7 @@ export const storefront: Actions = {
   ) => {
     const { discovery, settings } = context.market;
     const all = Number(d)
-      ? discovery.mainCategories(Number(d)).map((one) => categoryRecord(one, context))
+      ? discovery.mainCategories(Number(d)).map((one) => categoryModel(one, context))
       : shopCategories(({ parent }) => !parent, context);
     const CategoryModel = all.slice(PageNumber * PageSize, (PageNumber + 1) * PageSize);
     const { ShowProductCategoriesWithProductsOnHomepage } = settings.storefront;
@@ -123,11 +123,11 @@ export const storefront: Actions = {
 
   'POST Catalog/GetHomepageCategoriesWithProducts': ({ d }: { d: number }, context) => {
     const { catalogue, discovery } = context.market;
-    return counted(
+    return listWithCount(
       discovery.categories(Number(d), 'shelf').map((category): ProductCategory => {
         const dishes = discovery.popularDishes(Number(d), category.id).slice(0, dishesOnShelf);
         return {
-          ...categoryRecord(category, context),
+          ...categoryModel(category, context),
           Products: dishes.map((dish) => catalogue.overview(dish, context)),
         };
       }),
@@ -139,11 +139,11 @@ export const storefront: Actions = {
     const dishes = discovery.popularDishes(Number(d));
     const start = Number(a) * Number(b);
     const page = dishes.slice(start, start + Number(b)).map((dish) => catalogue.overview(dish, context));
-    return counted(page, dishes.length);
+    return listWithCount(page, dishes.length);
   },
 
   'POST Catalog/GetHomepageBrands': ({ d, h }: { d: number; h: boolean }, context) =>
-    counted(context.market.discovery.brands(Number(d), h).map((brand) => brandRecord(brand, context))),
+    listWithCount(context.market.discovery.brands(Number(d), h).map((brand) => brandModel(brand, context))),
 
   'POST Catalog/SearchCategoryProductsVendor': (
     { a, c, d, r }: { a: string; c: string; d?: string; r: string },
@@ -155,8 +155,8 @@ export const storefront: Actions = {
     const found = discovery.search(r, Number(d), [Number(a), Number(c)]);
     return {
       h: encipherJson<FoundVendor[]>(found.vendors.map(({ id, name }) => ({ Id: id, Name: name }))),
-      r: encipherJson(found.brands.map((brand) => brandRecord(brand, context))),
-      g: encipherJson(found.categories.map((category) => categoryRecord(category, context))),
+      r: encipherJson(found.brands.map((brand) => brandModel(brand, context))),
+      g: encipherJson(found.categories.map((category) => categoryModel(category, context))),
       l: encipherJson(found.dishes.map((dish) => catalogue.overview(dish, context))),
     };
   },

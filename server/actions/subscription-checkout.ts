@@ -7,26 +7,26 @@ import type {
 } from '../../src/records/subscription.ts';
 import { encipher, encipherJson } from '../cipher.ts';
 import { cents } from '../market/money.ts';
-import { placedSubscription } from '../market/subscription/placed.ts';
+import { placedSubscription } from '../market/subscription/placed-subscription.ts';
 import type { PlanCheckoutInput } from '../market/subscription/plan-checkout.ts';
-import type { PlanChoice } from '../market/subscription/planned.ts';
+import type { PlanChoice } from '../market/subscription/make-plan.ts';
 import { reviewModel } from '../market/subscription/review-model.ts';
 import { requestText } from '../refusal.ts';
 import { escapeHtml, inEachLanguage, translate, formatDay } from '../texts.ts';
 import type { Actions } from './action.ts';
 
-const begun = [
+const planStarted = [
   'Your plan {0} with {1} is set. The first meal comes on {2}.',
   'Tu plan {0} con {1} está listo. La primera comida llega el {2}.',
   'خطتك {0} مع {1} جاهزة. تصل أول وجبة في {2}.',
 ] as const;
 
-const list = (value: unknown) => (Array.isArray(value) ? (value as unknown[]) : []);
+const listOrEmpty = (value: unknown) => (Array.isArray(value) ? (value as unknown[]) : []);
 
 /** What counts of a posted choice: the offer itself is the server's own. */
-function choiceOf(chosen: Partial<ChosenSubscription>): PlanChoice {
+function readChoice(chosen: Partial<ChosenSubscription>): PlanChoice {
   const ids = requestText(chosen.SelectedDays).split(',').filter(Boolean);
-  const cells = list(chosen.MonthSelectedDates) as ChosenSubscription['MonthSelectedDates'];
+  const cells = listOrEmpty(chosen.MonthSelectedDates) as ChosenSubscription['MonthSelectedDates'];
   return {
     dishId: Number(chosen.ProductId),
     isTrial: !!chosen.FreeTrialsEnabled,
@@ -42,7 +42,7 @@ function choiceOf(chosen: Partial<ChosenSubscription>): PlanChoice {
 }
 
 /** What counts of a posted review. The amounts only tell what the customer has seen. */
-function wishOf(review: Partial<ReviewedSubscription>): PlanCheckoutInput {
+function readInput(review: Partial<ReviewedSubscription>): PlanCheckoutInput {
   const amount = (value: unknown) => (typeof value === 'number' ? cents(value) : undefined);
   const fromWallet = amount(review.EwalletAmount);
   return {
@@ -63,7 +63,7 @@ export const subscriptionCheckout: Actions = {
     { c }: { c: Partial<ChosenSubscription> },
     { language, market, member },
   ) => {
-    const quote = market.planCheckout.createQuote(member, choiceOf(c));
+    const quote = market.planCheckout.createQuote(member, readChoice(c));
     return { r: encipherJson<SubscriptionReviewModel>(reviewModel(market, member, quote, language)) };
   },
 
@@ -72,9 +72,9 @@ export const subscriptionCheckout: Actions = {
     { c }: { c: Partial<ReviewedSubscription> },
     { language, market, member, token },
   ) => {
-    const made = market.planCheckout.placeOrder(member, token, wishOf(c));
-    if ('gatewayText' in made) return { r: encipher(made.gatewayText) };
-    return { r: encipherJson<PlacedSubscription>(placedSubscription(market, made, language)) };
+    const placed = market.planCheckout.placeOrder(member, token, readInput(c));
+    if ('paymentToken' in placed) return { r: encipher(placed.paymentToken) };
+    return { r: encipherJson<PlacedSubscription>(placedSubscription(market, placed, language)) };
   },
 
   'POST Subscription/CustomerSubscriptionNotifications': ({ o }: { o: string }, { market, member }) => {
@@ -85,7 +85,13 @@ export const subscriptionCheckout: Actions = {
       `subscription ${id}`,
       member.id,
       inEachLanguage((language) =>
-        translate(begun, language, escapeHtml(dish.name), escapeHtml(dish.vendor.name), formatDay(first, language)),
+        translate(
+          planStarted,
+          language,
+          escapeHtml(dish.name),
+          escapeHtml(dish.vendor.name),
+          formatDay(first, language),
+        ),
       ),
     );
     return {};

@@ -10,32 +10,32 @@ import { mealSubscription, pauseText } from '../market/subscription/meal-subscri
 import type { Vacation } from '../market/subscription/vacations.ts';
 import { BadRequest } from '../refusal.ts';
 import { nameIn, translate } from '../texts.ts';
-import { done, type Actions, type Context } from './action.ts';
-import { pageOf } from './page-of.ts';
+import { success, type Actions, type Context } from './action.ts';
+import { getPage } from './paging.ts';
 
-const resumed = [
+const deliveriesResumed = [
   'Your deliveries are on again.',
   'Tus entregas vuelven a estar en marcha.',
   'عادت توصيلاتك من جديد.',
 ] as const;
 
-const someResumed = [
+const someDeliveriesResumed = [
   'Your deliveries are on again, but for subscriptions that you have paused on their own.',
   'Tus entregas vuelven a estar en marcha, salvo las suscripciones que pausaste por separado.',
   'عادت توصيلاتك من جديد، ما عدا الاشتراكات التي أوقفتها على حدة.',
 ] as const;
 
-const reasons = ({ language }: Context): CancellationPreview['ReturnRequestReasons'] =>
+const cancellationReasons = ({ language }: Context): CancellationPreview['ReturnRequestReasons'] =>
   support.cancelSubscription.map((reason) => ({ Id: reason.id, Name: nameIn(reason, language) }));
 
 /** "5-01-2026", as the vacation page writes days. */
-function readDay(text: string): CalendarDay {
+function parseDay(text: string): CalendarDay {
   const day = CalendarDay.parseDayFirst(String(text).padStart(10, '0'));
   if (!day) throw new BadRequest(`"${text}" is no day.`);
   return day;
 }
 
-const asRecord = ({ from, id, to }: Vacation): CustomerVacation => ({
+const vacationModel = ({ from, id, to }: Vacation): CustomerVacation => ({
   Id: id,
   StartDate: dayAsDateTime(from),
   EndDate: dayAsDateTime(to),
@@ -43,7 +43,7 @@ const asRecord = ({ from, id, to }: Vacation): CustomerVacation => ({
 });
 
 /** The id of one of the customer's subscriptions that still runs; 0 stands for all of them. */
-function scope({ market, member }: Context, id: unknown): number {
+function subscriptionIdOrAll({ market, member }: Context, id: unknown): number {
   return Number(id) === 0 ? 0 : market.subscriptions.findOpen(member, id).subscription.id;
 }
 
@@ -60,9 +60,9 @@ export const subscriptions: Actions = {
       .ofCustomer(member)
       .filter((one) => isOver(market.subscriptions.status(one)) !== isActive);
     const history: SubscriptionHistory = {
-      CustomerSubscriptions: pageOf(found, page, size).map((one) => mealSubscription(market, one, context)),
+      CustomerSubscriptions: getPage(found, page, size).map((one) => mealSubscription(market, one, context)),
       TotalCount: found.length,
-      ReturnRequestReasons: reasons(context),
+      ReturnRequestReasons: cancellationReasons(context),
     };
     return { r: encipherJson(JSON.stringify(history)) };
   },
@@ -73,7 +73,7 @@ export const subscriptions: Actions = {
     const [next] = market.deliveries.ofSubscription(subscription);
     const { CancellationNote, OrderCancellationEnabled } = market.deliveries.orderRulesOf(next, language);
     const preview: CancellationPreview = {
-      ReturnRequestReasons: reasons(context),
+      ReturnRequestReasons: cancellationReasons(context),
       OrderCancellationEnabled,
       CancellationNote,
       RefundAmount: market.deliveries.refundFor(subscription).amount,
@@ -83,7 +83,7 @@ export const subscriptions: Actions = {
       InProgressOrders: progress.inProgress,
       UnDeliveredOrders: progress.notStarted,
     };
-    return { ...done, r: encipherJson(preview) };
+    return { ...success, r: encipherJson(preview) };
   },
 
   'POST Subscription/CancelCustomerSubscription': ({ c, s }: { c: string; s: string }, { market, member }) => {
@@ -92,26 +92,26 @@ export const subscriptions: Actions = {
   },
 
   'GET Subscription/GetCustomerVacation': ({ id }: { id: string }, context) => {
-    const found = context.market.subscriptions.vacations.current(context.member.id, scope(context, id));
-    return { r: found ? encipherJson(asRecord(found)) : '' };
+    const found = context.market.subscriptions.vacations.current(context.member.id, subscriptionIdOrAll(context, id));
+    return { r: found ? encipherJson(vacationModel(found)) : '' };
   },
 
   'POST Subscription/SetCustomerVacation': ({ s: form }: { s: VacationForm }, context) => {
     const { market, member } = context;
-    const span = { from: readDay(form.StartDateString), to: readDay(form.EndDateString) };
-    const set = market.subscriptions.pause(member, scope(context, form.SubscriptionId), span);
-    return { r: encipherJson(asRecord(set)), result: true };
+    const days = { from: parseDay(form.StartDateString), to: parseDay(form.EndDateString) };
+    const vacation = market.subscriptions.pause(member, subscriptionIdOrAll(context, form.SubscriptionId), days);
+    return { r: encipherJson(vacationModel(vacation)), result: true };
   },
 
   'POST Subscription/CancelCustomerVacation': ({ s }: { s: string }, context) => {
     const { language, market, member } = context;
     const { vacations } = market.subscriptions;
-    const id = scope(context, s);
+    const id = subscriptionIdOrAll(context, s);
     vacations.cancel(member.id, id);
-    const rest = vacations.currentPause(member.id, id);
-    if (rest) return { r: pauseText(rest, language) };
+    const remainingPause = vacations.currentPause(member.id, id);
+    if (remainingPause) return { r: pauseText(remainingPause, language) };
     const isPaused = (one: { id: number }) => !!vacations.current(member.id, one.id);
-    const isSome = !id && market.subscriptions.ofCustomer(member).some(isPaused);
-    return { r: translate(isSome ? someResumed : resumed, language) };
+    const areSomePaused = !id && market.subscriptions.ofCustomer(member).some(isPaused);
+    return { r: translate(areSomePaused ? someDeliveriesResumed : deliveriesResumed, language) };
   },
 };

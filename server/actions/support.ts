@@ -17,24 +17,24 @@ import { decodeFile, checkFile, withExtension } from '../market/uploads.ts';
 import type { UploadedFile } from '../multipart.ts';
 import { refuseWithStatus, requestText } from '../refusal.ts';
 import { nameIn, translate, formatTime } from '../texts.ts';
-import { done, type Actions, type Context } from './action.ts';
-import { pageOf } from './page-of.ts';
+import { success, type Actions, type Context } from './action.ts';
+import { getPage } from './paging.ts';
 
-const accepted = ['doc', 'docx', 'xls', 'xlsx', 'pdf', 'txt', 'jpg', 'png'] as const;
+const acceptedKinds = ['doc', 'docx', 'xls', 'xlsx', 'pdf', 'txt', 'jpg', 'png'] as const;
 
-const opened = [
+const ticketOpened = [
   'Your ticket is with us. We’ll answer here.',
   'Hemos recibido tu ticket. Te contestaremos aquí.',
   'وصلتنا تذكرتك. سنرد عليك هنا.',
 ] as const;
-const replied = ['Your reply has been sent.', 'Tu respuesta se ha enviado.', 'تم إرسال ردك.'] as const;
-const asked = [
+const replySent = ['Your reply has been sent.', 'Tu respuesta se ha enviado.', 'تم إرسال ردك.'] as const;
+const questionReceived = [
   'Thank you! You’ll find our reply here.',
   '¡Gracias! Encontrarás nuestra respuesta aquí.',
   'شكرًا لك! ستجد ردنا هنا.',
 ] as const;
 
-function record(ticket: Ticket, context: Context): TicketRecord {
+function ticketModel(ticket: Ticket, context: Context): TicketRecord {
   const { language, market, site } = context;
   const address = (path?: string) => (path ? site + path : '');
   const status = support.ticketStatuses.find(({ key }) => key === ticket.status)!;
@@ -60,8 +60,8 @@ function record(ticket: Ticket, context: Context): TicketRecord {
 }
 
 /** Keeps a file until the words come that it belongs to. */
-function keep(content: Buffer, name: string, { market, member }: Context) {
-  const { kind, type } = checkFile(content, accepted);
+function storeAttachment(content: Buffer, name: string, { market, member }: Context) {
+  const { kind, type } = checkFile(content, acceptedKinds);
   const path = market.files.store({
     name: withExtension(name, kind),
     type,
@@ -71,23 +71,23 @@ function keep(content: Buffer, name: string, { market, member }: Context) {
   return { c: market.tickets.addFile(member, path), d: path };
 }
 
-const sent = (action: () => void, s: string) =>
+const runWithMessage = (action: () => void, s: string) =>
   refuseWithStatus(ApiResultStatus.Fail, () => {
     action();
-    return { ...done, s };
+    return { ...success, s };
   });
 
 export const supportActions: Actions = {
   'POST Tickets/GetTickets': ({ s }: { s: TicketListRequest }, context) => {
     const { market, member } = context;
-    const Tickets = pageOf(market.tickets.ofCustomer(member), s.StartIndex, s.Length).map((ticket) =>
-      record(ticket, context),
+    const Tickets = getPage(market.tickets.ofCustomer(member), s.StartIndex, s.Length).map((ticket) =>
+      ticketModel(ticket, context),
     );
     return { ResponseStatus: true, a: encipherJson({ Tickets }) };
   },
 
   'POST Tickets/GetTicketDetail': ({ s }: { s: string }, context) => {
-    const Ticket = record(context.market.tickets.find(context.member, s), context);
+    const Ticket = ticketModel(context.market.tickets.find(context.member, s), context);
     return { ResponseStatus: true, a: encipherJson({ Ticket }) };
   },
 
@@ -106,39 +106,39 @@ export const supportActions: Actions = {
       text: requestText(s.Enquiry),
       attachmentId: Number(s.AttachmentId),
     };
-    return sent(() => market.tickets.open(member, draft), translate(opened, language));
+    return runWithMessage(() => market.tickets.open(member, draft), translate(ticketOpened, language));
   },
 
   'POST Tickets/PostResponse': ({ s }: { s: TicketResponse }, { language, market, member }) => {
     const reply = () => market.tickets.reply(member, s.TicketId, requestText(s.Body), Number(s.AttachmentId));
-    return sent(reply, translate(replied, language));
+    return runWithMessage(reply, translate(replySent, language));
   },
 
   'POST Tickets/PostUploadAttachment': ({ file }: { file: UploadedFile }, context) =>
-    keep(file.content, file.name, context),
+    storeAttachment(file.content, file.name, context),
 
   'POST Tickets/PostUploadAttachmentWeb': ({ s }: { s: BrowserFileUpload }, context) =>
-    keep(decodeFile(s), requestText(s.FileName), context),
+    storeAttachment(decodeFile(s), requestText(s.FileName), context),
 
   'GET Enquiry/GetEnquirySubject': (_request, { language, market }) => {
     const subjects = market.enquiries.subjects.map((subject): EnquirySubject => ({
       Id: subject.id,
       Name: nameIn(subject, language),
     }));
-    return { ...done, r: encipherJson(subjects) };
+    return { ...success, r: encipherJson(subjects) };
   },
 
   'POST Enquiry/EnquiryOfUser': ({ r }: { r: EnquiryRequest }, { language, market, member }) =>
     refuseWithStatus(ApiResultStatus.Fail, () => {
       market.enquiries.ask(member, Number(r.SubjectId), requestText(r.Description));
-      return { ...done, l: translate(asked, language) };
+      return { ...success, l: translate(questionReceived, language) };
     }),
 
   'GET Enquiry/GetEnquirySubjectReport': (
     { pageIndex, pageSize }: { pageIndex: number; pageSize: number },
     { language, market: { enquiries }, member },
   ) => {
-    const found = pageOf(enquiries.ofCustomer(member), pageIndex, pageSize).map((question): Enquiry => ({
+    const found = getPage(enquiries.ofCustomer(member), pageIndex, pageSize).map((question): Enquiry => ({
       Subject: nameIn(
         enquiries.subjects.find(({ id }) => id === question.subjectId)!,
         language,
@@ -148,6 +148,6 @@ export const supportActions: Actions = {
       IsReplied: question.reply !== null,
       ReplyText: question.reply ?? '',
     }));
-    return { ...done, r: encipherJson(found) };
+    return { ...success, r: encipherJson(found) };
   },
 };

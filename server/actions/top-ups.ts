@@ -7,16 +7,16 @@ import { decodeFile } from '../market/uploads.ts';
 import { banks, payModes, topUpMinimum } from '../market/wallet/top-ups.ts';
 import type { UploadedFile } from '../multipart.ts';
 import { escapeHtml, translate, formatTime, type LanguageId } from '../texts.ts';
-import { done, type Actions, type Context } from './action.ts';
-import { cancelButton, report } from './wallet-reports.ts';
+import { success, type Actions, type Context } from './action.ts';
+import { cancelButtonText, reportPage } from './wallet-reports.ts';
 
 const statuses = { pending: 'Pending', confirmed: 'Confirmed', rejected: 'Rejected' } as const;
 
 const payModeList = (language: LanguageId): SelectListItem[] =>
   Object.entries(payModes).map(([Value, texts]) => ({ Text: translate(texts, language), Value }));
 
-const takeProof = (content: Buffer, { market, member }: Context) => ({
-  ...done,
+const storeReceipt = (content: Buffer, { market, member }: Context) => ({
+  ...success,
   r: encipherJson({ PictureId: market.topUps.addReceipt(member.id, content) }),
 });
 
@@ -25,7 +25,7 @@ export const topUps: Actions = {
   'GET EWallet/MemberAddMoney': (_request, { language, market, member }) => {
     const since = localTime(market.clock.parseMoment('-300d 09:00'));
     return {
-      ...done,
+      ...success,
       r: encipherJson<AddEWalletMoneyModel>({
         AccountBalance: formatAmount(market.wallets.amountsForCustomer(member).all, member.currency),
         MinimumAddMoneyAmount: fromDollars(topUpMinimum, member.currency),
@@ -45,33 +45,33 @@ export const topUps: Actions = {
 
   'POST EWallet/EWalletMemberAddMoney': ({ s }: { s: AddEWalletMoneyModel }, { market, member }) => {
     market.walletKeys.runOnce(member.id, s, () => market.topUps.request(member, s));
-    return done;
+    return success;
   },
 
   'POST EWallet/AddMoneyBankTransferProof': ({ file }: { file: UploadedFile }, context) =>
-    takeProof(file.content, context),
+    storeReceipt(file.content, context),
 
   'POST EWallet/AddMoneyBankTransferProofWeb': ({ s }: { s: BrowserFileUpload }, context) =>
-    takeProof(decodeFile(s), context),
+    storeReceipt(decodeFile(s), context),
 
   'POST EWallet/EwalletAddMoneyReport': (request: AddMoneyReportRequest, context) => {
     const { language, market, member, site } = context;
     const { Paymode, Status } = request;
-    const wanted = Object.keys(statuses)[Status];
+    const requestedStatus = Object.keys(statuses)[Status];
     const found = market.topUps
       .ofCustomer(member.id)
-      .filter(({ mode, status }) => (!Paymode || mode === Paymode) && (!wanted || status === wanted));
+      .filter(({ mode, status }) => (!Paymode || mode === Paymode) && (!requestedStatus || status === requestedStatus));
     const row = ({ amount, at, id, mode, proof, remark, status }: (typeof found)[number]): AddMoneyReportEntry => ({
       ID: id,
       RequestDatetime: formatTime(at, language),
       Status: statuses[status],
       RequestAmount: formatDollars(amount, member.currency),
       Paymode: translate(payModes[mode], language),
-      Action: cancelButton(status === 'pending', language),
+      Action: cancelButtonText(status === 'pending', language),
       PictureThumbnailUrl: proof ? site + proof : '',
       Remarks: escapeHtml(translate(remark, language)),
     });
-    return report(context, found, request, (page) => ({
+    return reportPage(context, found, request, (page) => ({
       PaymodeList: payModeList(language),
       dataTable: page.map(row),
     }));
@@ -79,6 +79,6 @@ export const topUps: Actions = {
 
   'POST EWallet/CancelAddMoneyRequest': ({ s }: { s: string }, { market, member }) => {
     market.topUps.cancel(member, s);
-    return done;
+    return success;
   },
 };

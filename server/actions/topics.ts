@@ -3,7 +3,7 @@ import type { ContentTopic } from '../../src/records/information.ts';
 import { encipherJson } from '../cipher.ts';
 import { labelText } from '../data/labels.ts';
 import { topic } from '../data/topics.ts';
-import { done, type Actions } from './action.ts';
+import { success, type Actions } from './action.ts';
 
 /** The labels that name the operator's texts. */
 const titles: Partial<Record<string, string>> = {
@@ -20,6 +20,6 @@ export const topics: Actions = {
     const title = titles[systemName];
     const Body = title && topic(systemName, language);
     if (!Body) return { Status: ApiResultStatus.Fail };
-    return { ...done, r: encipherJson<ContentTopic>({ Title: labelText(title, language), Body }) };
+    return { ...success, r: encipherJson<ContentTopic>({ Title: labelText(title, language), Body }) };
   },
 };

@@ -5,14 +5,14 @@ import { encipherJson } from '../cipher.ts';
 import { labelText } from '../data/labels.ts';
 import { formatAmount } from '../market/money.ts';
 import type { LanguageId } from '../texts.ts';
-import { done, type Context } from './action.ts';
-import { pageOf } from './page-of.ts';
+import { success, type Context } from './action.ts';
+import { getPage } from './paging.ts';
 
 /**
  * One page of something that the wallet's password protects. A customer who has none yet gets an empty `r`: the page then
  * asks for one.
  */
-export function report<Entry>(
+export function reportPage<Entry>(
   { market, member }: Context,
   entries: readonly Entry[],
   { Length, StartIndex }: WalletPage,
@@ -28,12 +28,12 @@ export function report<Entry>(
     ActualBalance: formatAmount(free, currency),
     PendingEncash: formatAmount(waiting, currency),
   };
-  const shown = write(pageOf(entries, StartIndex, Length));
-  return { ...done, c: entries.length, r: encipherJson({ ...balances, ...shown }) };
+  const shown = write(getPage(entries, StartIndex, Length));
+  return { ...success, c: entries.length, r: encipherJson({ ...balances, ...shown }) };
 }
 
 /** What happened within the days of a filter, both included. */
-export function within<Entry extends { at: number }>(
+export function entriesBetween<Entry extends { at: number }>(
   entries: readonly Entry[],
   { AppFilterFromDate: from, AppFilterToDate: to }: Partial<WalletStatementRequest>,
 ): Entry[] {
@@ -46,5 +46,5 @@ export function within<Entry extends { at: number }>(
 }
 
 /** The name of the button that cancels a request; "-" for none. */
-export const cancelButton = (isOpen: boolean, language: LanguageId) =>
+export const cancelButtonText = (isOpen: boolean, language: LanguageId) =>
   isOpen ? labelText('admin.common.cancel', language) : '-';

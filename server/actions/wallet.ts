@@ -20,9 +20,9 @@ import { fromDollars, formatDollars, formatAmount } from '../market/money.ts';
 import { minimumPoints, pointsToDollars } from '../market/wallet/reward-points.ts';
 import { Refusal, refuseWithStatus, requestText } from '../refusal.ts';
 import { escapeHtml, translate, formatTime } from '../texts.ts';
-import { done, type Actions } from './action.ts';
-import { pageOf } from './page-of.ts';
-import { report, within } from './wallet-reports.ts';
+import { success, type Actions } from './action.ts';
+import { getPage } from './paging.ts';
+import { reportPage, entriesBetween } from './wallet-reports.ts';
 
 const notVerified = [
   'Open your wallet with its password first.',
@@ -43,7 +43,7 @@ const passwordSent = [
 const pointsOnPage = 10;
 
 /** 0 what came in, 1 what went out, anything else both. */
-const ofType = (type: number) => (entry: { amount: number }) =>
+const hasDirection = (type: number) => (entry: { amount: number }) =>
   type === 0 ? entry.amount > 0 : type === 1 ? entry.amount <= 0 : true;
 
 export const wallet: Actions = {
@@ -62,25 +62,27 @@ export const wallet: Actions = {
 
   'POST EWallet/EwalletSetPassword': ({ s }: { s: NewWalletPassword }, { market, member }) => {
     market.walletPasswords.set(member.id, requestText(s.NewPassword), requestText(s.ConfirmPassword));
-    return done;
+    return success;
   },
 
   'POST EWallet/EWalletChangePassword': ({ s }: { s: WalletPasswordChange }, { market, member, token }) => {
     const [old, next, again] = [s.txtOldPassword, s.txtNewPassword, s.txtConfirmPassword].map(requestText);
     refuseWithStatus(ApiResultStatus.Fail, () => market.walletPasswords.change(member.id, token, old, next, again));
-    return done;
+    return success;
   },
 
   'POST EWallet/EWalletForgotPassword': (_request, { language, market, member }) => {
     market.walletPasswords.sendNewPassword(member);
-    return { ...done, r: translate(passwordSent, language) };
+    return { ...success, r: translate(passwordSent, language) };
   },
 
   // ---- statements
 
   'POST EWallet/FetchAccountStatement': ({ s }: { s: WalletStatementRequest }, context) => {
     const { currency, language } = context.member;
-    const entries = within(context.market.wallets.entries(context.member.id), s).filter(ofType(s.AppFilterStatus));
+    const entries = entriesBetween(context.market.wallets.entries(context.member.id), s).filter(
+      hasDirection(s.AppFilterStatus),
+    );
     const row = ({ amount, at, by, remark }: (typeof entries)[number]): WalletStatementEntry => ({
       CreatedOnUtc: formatTime(at, language),
       TransactionBy: by,
@@ -88,12 +90,12 @@ export const wallet: Actions = {
       Amount: formatDollars(Math.abs(amount), currency),
       Remarks: translate(remark, language),
     });
-    return report(context, entries, s, (page) => ({ DataList: page.map(row) }));
+    return reportPage(context, entries, s, (page) => ({ DataList: page.map(row) }));
   },
 
   'POST EWallet/FetchCashbackWalletAccountStatement': ({ s }: { s: WalletStatementRequest }, context) => {
     const { language, market, member } = context;
-    const entries = within(market.cashback.entries(member.id), s).filter(ofType(s.AppFilterStatus));
+    const entries = entriesBetween(market.cashback.entries(member.id), s).filter(hasDirection(s.AppFilterStatus));
     const row = ({ amount, at, expires, remark, usedIn }: (typeof entries)[number]): CashbackEntry => ({
       CreatedOnUtc: formatTime(at, language),
       TransactionBy: 'Member',
@@ -106,16 +108,16 @@ export const wallet: Actions = {
       UsedInCustomOrderNumber: usedIn ? `#${usedIn}` : '',
     });
     const AccountBalance = formatDollars(market.cashback.state(member.id).collected, member.currency);
-    return report(context, entries, s, (page) => ({ AccountBalance, DataList: page.map(row) }));
+    return reportPage(context, entries, s, (page) => ({ AccountBalance, DataList: page.map(row) }));
   },
 
   /** The pages count from 1. */
   'POST Order/CustomerRewardPoints': ({ c }: { c: string }, { language, market, member }) => {
     const { currency, id } = member;
     const balance = market.rewardPoints.balance(id);
-    const shown = pageOf(market.rewardPoints.entries(id), Number(c) - 1, pointsOnPage);
+    const shown = getPage(market.rewardPoints.entries(id), Number(c) - 1, pointsOnPage);
     return {
-      ...done,
+      ...success,
       r: encipherJson<RewardPoints>({
         RewardPoints: shown.map(({ at, balance: PointsBalance, message, points: Points }) => {
           return { CreatedOn: localTime(at), Points, PointsBalance, Message: translate(message, language) };
@@ -145,7 +147,7 @@ export const wallet: Actions = {
     if (!market.walletPasswords.isSet(id)) return { Status: ApiResultStatus.Fail, r: '' };
     const free = market.wallets.availableDollars(id);
     return {
-      ...done,
+      ...success,
       r: encipherJson<FundTransferModel>({
         lblBalanceAmount: fromDollars(free, currency),
         lblbal: formatDollars(free, currency),
@@ -167,7 +169,7 @@ export const wallet: Actions = {
     if (receiver?.status !== 'active' || receiver.id === member.id) throw new Refusal(unknownMember);
     return walletKeys.runOnce(member.id, s, () => {
       wallets.transfer(member, receiver, wallets.toWalletDollars(member, amount), remark);
-      return { ...done, r: ` ${formatAmount(amount, member.currency)} · ${fullName(receiver)}` };
+      return { ...success, r: ` ${formatAmount(amount, member.currency)} · ${fullName(receiver)}` };
     });
   },
 };

@@ -3,7 +3,7 @@ import { countries } from './countries.ts';
 import { regions } from './regions.ts';
 
 /** Degrees around a city's middle that still belong to it. */
-const reachInDegrees = 0.1;
+const radiusDegrees = 0.1;
 
 /** Cities that our map doesn't reach: only their names are known, and where they lie. */
 const farCities = () =>
@@ -30,9 +30,9 @@ const farCities = () =>
   );
 
 export const farCityAt = (lat: number, lon: number) =>
-  farCities().find((one) => Math.hypot(one.lat - lat, one.lon - lon) < reachInDegrees);
+  farCities().find((one) => Math.hypot(one.lat - lat, one.lon - lon) < radiusDegrees);
 
 export function farCitiesNamed(text: string) {
-  const isMeant = searched(text);
-  return farCities().filter((one) => isMeant(one.text));
+  const matches = searched(text);
+  return farCities().filter((one) => matches(one.text));
 }

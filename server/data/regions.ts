@@ -19,7 +19,7 @@ export interface Region {
 type Codes = Record<string, readonly string[]>;
 
 /** States and provinces by country, their cities, and the cities' postal codes. */
-const plan: Record<(typeof countries)[number]['name'], Record<string, Codes>> = {
+const postalCodesByCountry: Record<(typeof countries)[number]['name'], Record<string, Codes>> = {
   Ondaria: {
     Merovan: {},
     Sellandre: { Corvanne: ['470001', '470002', '470003'], Ilmarra: ['470101', '470102'], Pessolo: ['470201'] },
@@ -36,7 +36,7 @@ const plan: Record<(typeof countries)[number]['name'], Record<string, Codes>> = 
 };
 
 /** The demo's own city and the towns around it, as the map has them. */
-function merovan(): Codes {
+function merovanCities(): Codes {
   const { quarters } = city();
   const towns = quarters.filter(({ isTown }) => isTown).map(({ name, postalCode }) => [name, [postalCode]]);
   const codes = quarters.filter(({ isTown }) => !isTown).map(({ postalCode }) => postalCode);
@@ -47,9 +47,9 @@ let all: Region[] | undefined;
 
 export function regions(): Region[] {
   return (all ??= countries.flatMap((country) =>
-    Object.entries(plan[country.name]).map(([name, codes], index) => {
+    Object.entries(postalCodesByCountry[country.name]).map(([name, codes], index) => {
       const id = country.id * 100 + index + 1;
-      const cities = Object.entries(name === 'Merovan' ? merovan() : codes);
+      const cities = Object.entries(name === 'Merovan' ? merovanCities() : codes);
       return {
         id,
         countryId: country.id,

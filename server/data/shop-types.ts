@@ -22,15 +22,15 @@ function inLanguage(row: Row, language: LanguageId): Row {
   return Object.fromEntries(translated) as Row;
 }
 
-const rowsIn = new Map(languages.map(({ Id }) => [Id, rows.map((row) => inLanguage(row, Id))]));
+const rowsByLanguage = new Map(languages.map(({ Id }) => [Id, rows.map((row) => inLanguage(row, Id))]));
 
 /** The shop types as they go out. Their pictures are drawn below the site address. */
 export function shopTypes(language: LanguageId): ShopType[] {
-  return rowsIn.get(language)!.map(({ picture: _picture, ground: _ground, ...shopType }) => {
+  return rowsByLanguage.get(language)!.map(({ picture: _picture, ground: _ground, ...shopType }) => {
     return { ...shopType, FileUrl: `pictures/shop-type/${shopType.Id}.webp` };
   });
 }
 
 /** What a shop type says about its orders, cashback included. */
 export const orderRules = (shopType: number, language: LanguageId = 1): Readonly<Row> =>
-  rowsIn.get(language)!.find(({ Id }) => Id === shopType)!;
+  rowsByLanguage.get(language)!.find(({ Id }) => Id === shopType)!;

@@ -94,11 +94,11 @@ export interface PastSubscription {
   pause?: { from: string; to: string };
 }
 
-const texts = (list: (TranslatedName & { id: number })[]) =>
+const textsById = (list: (TranslatedName & { id: number })[]) =>
   new Map(list.map(({ ar, es, id, name }): [number, Texts] => [id, [name, es, ar]]));
 
-export const typeNames = texts(subscriptions.types);
-export const scheduleNames = texts(subscriptions.schedules);
+export const typeNames = textsById(subscriptions.types);
+export const scheduleNames = textsById(subscriptions.schedules);
 export const kitchens = subscriptions.kitchens as Kitchen[];
 export const mealPlans = subscriptions.plans as MealPlan[];
 export const pastSubscriptions = subscriptions.subscriptions as PastSubscription[];

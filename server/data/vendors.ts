@@ -162,9 +162,10 @@ export interface Review {
 /** As the starting data names them, from 0 on. */
 export const weekdays = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'];
 
-const read = <T>(file: string) => JSON.parse(readFileSync(new URL(`./vendors/${file}`, import.meta.url), 'utf8')) as T;
+const readJson = <T>(file: string) =>
+  JSON.parse(readFileSync(new URL(`./vendors/${file}`, import.meta.url), 'utf8')) as T;
 
-export const vendors = read<Vendor[]>('vendors.json');
-export const menus = new Map(vendors.map(({ id }) => [id, read<Menu>(`menus/${id}.json`)]));
-export const home = read<Home>('home.json');
-export const reviews = read<Record<string, Review[]>>('reviews.json');
+export const vendors = readJson<Vendor[]>('vendors.json');
+export const menus = new Map(vendors.map(({ id }) => [id, readJson<Menu>(`menus/${id}.json`)]));
+export const home = readJson<Home>('home.json');
+export const reviews = readJson<Record<string, Review[]>>('reviews.json');

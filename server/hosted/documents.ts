@@ -20,13 +20,13 @@ export interface Change {
   isPartial?: boolean;
 }
 
-interface Found {
+interface FoundDocument {
   id: string;
   data: Fields;
 }
 
 /** Dates travel as `{ $date }`. */
-const order = (value: unknown) =>
+const sortValue = (value: unknown) =>
   typeof value === 'object' && value !== null && '$date' in value ? value.$date : value;
 
 /** The database that the chats live in: documents by path, with live results. */
@@ -50,43 +50,44 @@ export class Documents {
     this.listeners.forEach((tell) => tell());
   }
 
-  find({ collection, orderBy, where = {} }: Query, mayRead: (path: string) => boolean = () => true): Found[] {
+  find({ collection, orderBy, where = {} }: Query, mayRead: (path: string) => boolean = () => true): FoundDocument[] {
     const found = [...this.documents]
       .filter(([path]) => path.slice(0, path.lastIndexOf('/')) === collection && mayRead(path))
       .filter(([, data]) => Object.entries(where).every(([name, value]) => isDeepStrictEqual(data[name], value)))
       .map(([path, data]) => ({ id: path.slice(path.lastIndexOf('/') + 1), data }));
     if (!orderBy) return found;
-    const key = (data: Fields) => order(data[orderBy]) as number;
+    const key = (data: Fields) => sortValue(data[orderBy]) as number;
     return found
       .filter(({ data }) => orderBy in data)
       .sort((one, other) => (key(one.data) < key(other.data) ? -1 : Number(key(one.data) > key(other.data))));
   }
 
   /** Does something after every change. Returns the way to stop. */
-  follow(look: () => void): () => void {
-    this.listeners.add(look);
-    return () => void this.listeners.delete(look);
+  onChange(listener: () => void): () => void {
+    this.listeners.add(listener);
+    return () => void this.listeners.delete(listener);
   }
 
   /**
    * Tells each query's result at once, and again whenever it differs. What the last line held is named by its id alone:
    * a conversation may be long. Returns the way to stop.
    */
-  watch(queries: LiveQuery[], mayRead: (path: string) => boolean, tell: (line: string) => void): () => void {
-    const last = new Map<string, Found[]>();
-    const look = () => {
+  watchQueries(queries: LiveQuery[], mayRead: (path: string) => boolean, send: (line: string) => void): () => void {
+    const last = new Map<string, FoundDocument[]>();
+    const sendChanges = () => {
       for (const query of queries) {
         const found = this.find(query, mayRead);
-        const told = last.get(query.id);
-        const isSame = ({ data, id }: Found, index: number) => told?.[index]?.id === id && told[index].data === data;
-        if (told?.length === found.length && found.every(isSame)) continue;
-        const known = new Map(told?.map(({ data, id }) => [id, data]));
-        const news = found.map((one) => (known.get(one.id) === one.data ? one.id : one));
+        const previous = last.get(query.id);
+        const isSame = ({ data, id }: FoundDocument, index: number) =>
+          previous?.[index]?.id === id && previous[index].data === data;
+        if (previous?.length === found.length && found.every(isSame)) continue;
+        const known = new Map(previous?.map(({ data, id }) => [id, data]));
+        const changes = found.map((one) => (known.get(one.id) === one.data ? one.id : one));
         last.set(query.id, found);
-        tell(JSON.stringify({ id: query.id, found: news }));
+        send(JSON.stringify({ id: query.id, found: changes }));
       }
     };
-    look();
-    return this.follow(look);
+    sendChanges();
+    return this.onChange(sendChanges);
   }
 }

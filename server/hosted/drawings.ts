@@ -5,13 +5,13 @@ import { home, menus, vendors, type Photo } from '../data/vendors.ts';
 import shopTypes from '../data/vendors/shop-types.json' with { type: 'json' };
 import { picture, type Drawing, type PictureKind } from './pictures.ts';
 
-const drawing = ({ picture, beside, ground }: Partial<Photo>): Drawing => ({
+const toDrawing = ({ picture, beside, ground }: Partial<Photo>): Drawing => ({
   things: [picture, beside].filter((thing): thing is string => !!thing),
   ground: ground ?? 'sand',
 });
 
 /** A shop shows its best things together: more than one dish alone would tell. */
-function shop(id: number): Drawing | undefined {
+function shopDrawing(id: number): Drawing | undefined {
   const vendor = [...vendors, ...stores].find((one) => one.id === id);
   if (!vendor) return undefined;
   const things = new Set([vendor.picture, vendor.beside, ...vendor.photos.map(({ picture }) => picture)]);
@@ -21,56 +21,56 @@ function shop(id: number): Drawing | undefined {
   };
 }
 
-const find = (list: readonly (Partial<Photo> & { id: number })[], id: number) => {
+const findDrawingById = (list: readonly (Partial<Photo> & { id: number })[], id: number) => {
   const found = list.find((one) => one.id === id);
-  return found && drawing(found);
+  return found && toDrawing(found);
 };
 
-function dish(id: string): Drawing | undefined {
+function dishDrawing(id: string): Drawing | undefined {
   const menu = menus.get(Math.floor((Number(id) - 100_000) / 1000)) ?? menus.get(vendors.length);
-  return find([...(menu?.products ?? []), ...products], Number(id));
+  return findDrawingById([...(menu?.products ?? []), ...products], Number(id));
 }
 
 /** What lies below "pictures/" of a site: by folder, how its pictures are drawn and what they show. */
 const folders: Record<string, [PictureKind, (name: string) => Drawing | undefined]> = {
-  vendor: ['shop', (id) => shop(Number(id))],
+  vendor: ['shop', (id) => shopDrawing(Number(id))],
   photo: [
     'shop',
     (name) => {
       const [vendor, at] = name.split('-').map(Number);
       const photo = vendors.find(({ id }) => id === vendor)?.photos[at];
-      return photo && drawing(photo);
+      return photo && toDrawing(photo);
     },
   ],
-  dish: ['dish', dish],
-  'wide-dish': ['shop', dish],
-  category: ['category', (id) => find(home.categories, Number(id))],
-  brand: ['brand', (id) => find(home.brands, Number(id))],
-  app: ['app', (at) => home.apps[Number(at)] && drawing(home.apps[Number(at)])],
+  dish: ['dish', dishDrawing],
+  'wide-dish': ['shop', dishDrawing],
+  category: ['category', (id) => findDrawingById(home.categories, Number(id))],
+  brand: ['brand', (id) => findDrawingById(home.brands, Number(id))],
+  app: ['app', (at) => home.apps[Number(at)] && toDrawing(home.apps[Number(at)])],
   banner: [
     'banner',
     (id) => {
       const banner = [...home.banners, ...banners, ...promotions].find((one) => one.id === Number(id));
-      return banner && { ...drawing(banner), title: banner.title, line: banner.line };
+      return banner && { ...toDrawing(banner), title: banner.title, line: banner.line };
     },
   ],
-  'goods-category': ['category', (id) => find(categories, Number(id))],
-  maker: ['brand', (id) => find(makers, Number(id))],
-  service: ['dish', (id) => find(bookableServices, Number(id))],
-  'service-category': ['category', (id) => find(serviceCategories, Number(id))],
-  provider: ['portrait', (id) => find(providers, Number(id))],
+  'goods-category': ['category', (id) => findDrawingById(categories, Number(id))],
+  maker: ['brand', (id) => findDrawingById(makers, Number(id))],
+  service: ['dish', (id) => findDrawingById(bookableServices, Number(id))],
+  'service-category': ['category', (id) => findDrawingById(serviceCategories, Number(id))],
+  provider: ['portrait', (id) => findDrawingById(providers, Number(id))],
   'shop-type': [
     'shop',
     (id) => {
       const shopType = shopTypes.find(({ Id }) => Id === Number(id));
-      return shopType && drawing(shopType);
+      return shopType && toDrawing(shopType);
     },
   ],
   customer: [
     'dish',
     (id) => {
       const person = people.people.find((one) => one.id === Number(id)) as Partial<Photo> | undefined;
-      return person?.picture ? drawing(person) : undefined;
+      return person?.picture ? toDrawing(person) : undefined;
     },
   ],
   thing: ['dish', (code) => ({ things: [code], ground: 'sand' })],
@@ -83,15 +83,15 @@ export function findDrawing(folder: string, name: string): [PictureKind, Drawing
 }
 
 /** Draws what the first pages show, one after the other, so that the first visitor need not wait for it. */
-export async function drawAhead(): Promise<void> {
-  const wanted = {
+export async function drawFirstPages(): Promise<void> {
+  const idsByFolder = {
     'shop-type': shopTypes.map(({ Id }) => Id),
     banner: home.banners.map(({ id }) => id),
     category: home.categories.map(({ id }) => id),
     vendor: vendors.map(({ id }) => id),
     brand: home.brands.map(({ id }) => id),
   };
-  for (const [folder, ids] of Object.entries(wanted)) {
+  for (const [folder, ids] of Object.entries(idsByFolder)) {
     for (const id of ids) {
       const found = findDrawing(folder, String(id));
       if (found) await picture(...found);

@@ -7,7 +7,7 @@ import { promisify } from 'node:util';
 import { brotliCompress, constants, gzip } from 'node:zlib';
 import { options } from '../port.ts';
 
-const builds = fileURLToPath(new URL('../../dist/', import.meta.url));
+const buildsFolder = fileURLToPath(new URL('../../dist/', import.meta.url));
 
 const types: Record<string, string> = {
   '.css': 'text/css',
@@ -22,11 +22,11 @@ const types: Record<string, string> = {
   '.webmanifest': 'application/manifest+json',
   '.woff2': 'font/woff2',
 };
-const packed = new Set(['.css', '.html', '.js', '.json', '.svg', '.webmanifest']);
-const isHashed = (path: string) => /[.-][A-Za-z0-9_-]{8}\.(js|css|woff2)$/.test(path);
+const compressedEndings = new Set(['.css', '.html', '.js', '.json', '.svg', '.webmanifest']);
+const hasHashInName = (path: string) => /[.-][A-Za-z0-9_-]{8}\.(js|css|woff2)$/.test(path);
 
 /** What the application's pages may load, and who may frame them. The kit and Angular write styles into the page. */
-const contentPolicy = [
+const contentSecurityPolicy = [
   "default-src 'self'",
   "connect-src 'self' blob: data:",
   "img-src 'self' blob: data:",
@@ -39,11 +39,11 @@ const contentPolicy = [
 ].join('; ');
 
 /** The build gives pictures the content of a WebP under their old names. */
-const typeOf = (ending: string, content: Buffer) =>
+const contentType = (ending: string, content: Buffer) =>
   content.toString('latin1', 8, 12) === 'WEBP' ? 'image/webp' : (types[ending] ?? 'application/octet-stream');
 
 function cacheControl(path: string): string {
-  if (isHashed(path)) return 'public, max-age=31536000, immutable';
+  if (hasHashInName(path)) return 'public, max-age=31536000, immutable';
   return path.startsWith('/assets/') ? 'public, max-age=86400' : 'no-cache';
 }
 
@@ -51,43 +51,43 @@ const cache = new Map<string, Promise<Buffer>>();
 const brotli = promisify(brotliCompress);
 const zip = promisify(gzip);
 
-function pack(path: string, content: Buffer, encoding: string): Promise<Buffer> {
-  const name = `${encoding} ${isHashed(path) ? path : createHash('sha1').update(content).digest('hex')}`;
+function compress(path: string, content: Buffer, encoding: string): Promise<Buffer> {
+  const name = `${encoding} ${hasHashInName(path) ? path : createHash('sha1').update(content).digest('hex')}`;
   const known = cache.get(name);
   if (known) return known;
-  const made =
+  const compressed =
     encoding === 'br'
       ? brotli(content, { params: { [constants.BROTLI_PARAM_QUALITY]: 10 } })
       : zip(content, { level: 9 });
-  cache.set(name, made);
-  return made;
+  cache.set(name, compressed);
+  return compressed;
 }
 
 /** Serves the built application. Every address without a file ending is one of its pages. */
 export const serveFile = (request: IncomingMessage, response: ServerResponse, path: string) =>
-  serveFrom('korvalo', request, response, path);
+  serveBuild('korvalo', request, response, path);
 
-export async function serveFrom(
+export async function serveBuild(
   build: string,
   request: IncomingMessage,
   response: ServerResponse,
   path: string,
 ): Promise<void> {
-  const wanted = normalize(decodeURIComponent(path));
-  const file = extname(wanted) ? wanted : '/index.html';
+  const requestedPath = normalize(decodeURIComponent(path));
+  const file = extname(requestedPath) ? requestedPath : '/index.html';
   const ending = extname(file);
-  const content = await readFile(join(builds, build, 'browser', file)).catch(() => undefined);
+  const content = await readFile(join(buildsFolder, build, 'browser', file)).catch(() => undefined);
   if (!content) return void response.writeHead(404, { 'Content-Type': 'text/plain' }).end('Not found');
 
   const accepted = String(request.headers['accept-encoding'] ?? '');
   const encoding =
-    packed.has(ending) && !options.plain ? ['br', 'gzip'].find((one) => accepted.includes(one)) : undefined;
-  const body = encoding ? await pack(file, content, encoding) : content;
+    compressedEndings.has(ending) && !options.plain ? ['br', 'gzip'].find((one) => accepted.includes(one)) : undefined;
+  const body = encoding ? await compress(file, content, encoding) : content;
   response.writeHead(200, {
-    'Content-Type': typeOf(ending, content),
+    'Content-Type': contentType(ending, content),
     'Content-Length': body.length,
     'Cache-Control': cacheControl(file),
-    ...(ending === '.html' && { 'Content-Security-Policy': contentPolicy }),
+    ...(ending === '.html' && { 'Content-Security-Policy': contentSecurityPolicy }),
     ...(encoding && { 'Content-Encoding': encoding, Vary: 'Accept-Encoding' }),
   });
   response.end(request.method === 'HEAD' ? undefined : body);

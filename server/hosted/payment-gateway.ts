@@ -73,7 +73,7 @@ const script = `
   });
 `;
 
-function page(language: LanguageId, content: string): string {
+function pageHtml(language: LanguageId, content: string): string {
   const { Rtl: isRtl, code } = languages[language - 1];
   const text = (name: keyof typeof texts) => escapeHtml(translate(texts[name], language));
   return `<!doctype html>
@@ -91,15 +91,15 @@ ${content}
 }
 
 /** The page of a payment. A text that is unknown, used or cancelled gives one without controls. */
-export function paymentPage(payments: Payments, gatewayText: string): string {
-  const payment = payments.find(gatewayText);
+export function paymentPage(payments: Payments, paymentToken: string): string {
+  const payment = payments.find(paymentToken);
   if (!payment || payment.status)
-    return page(payment?.language ?? 1, `<p>${translate(texts.over, payment?.language ?? 1)}</p>`);
+    return pageHtml(payment?.language ?? 1, `<p>${translate(texts.over, payment?.language ?? 1)}</p>`);
   const { amount, currency, language } = payment;
   const text = (name: keyof typeof texts) => escapeHtml(translate(texts[name], language));
   const button = (outcome: Outcome, kind = '') =>
     `<button value="${outcome}" class="${kind}" disabled>${text(outcome)}</button>`;
-  return page(
+  return pageHtml(
     language,
     `<p class="amount">${text('toPay')} <b>${formatAmount(amount, currency)}</b></p>
 <p role="status"></p>
@@ -116,8 +116,8 @@ ${button('expired')}
 }
 
 /** Ends a payment as somebody has decided on its page. Gives the text that the application reads there. */
-export function endPayment(payments: Payments, gatewayText: string, body: string): string {
-  const payment = payments.find(gatewayText);
+export function endPayment(payments: Payments, paymentToken: string, body: string): string {
+  const payment = payments.find(paymentToken);
   const { outcome, reason } = JSON.parse(body) as { outcome: Outcome; reason: string };
   if (!payment || !outcomes.includes(outcome)) throw new BadRequest('There is no such payment.');
   return encipher(payments.end(payment, outcome, String(reason)));

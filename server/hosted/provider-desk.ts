@@ -2,7 +2,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { readBody } from '../envelope.ts';
 import type { Market } from '../market/market.ts';
 import { pathsOf } from '../market/support/chat-rules.ts';
-import { deskPage, providersPage, talksOf } from './provider-page.ts';
+import { providerPage, providersPage, conversationsHtml } from './provider-page.ts';
 
 const send = (response: ServerResponse, page: string) =>
   response.writeHead(200, { 'Content-Type': 'text/html; charset=utf-8', 'Cache-Control': 'no-store' }).end(page);
@@ -33,12 +33,12 @@ export async function serveProviders(
     response.writeHead(200, { 'Content-Type': 'text/event-stream', 'Cache-Control': 'no-store' });
     const tell = () => {
       chats.clearNotices(provider.account);
-      response.write(`data: ${JSON.stringify(talksOf(provider, open, market))}\n\n`);
+      response.write(`data: ${JSON.stringify(conversationsHtml(provider, open, market))}\n\n`);
     };
     tell();
-    response.on('close', documents.follow(tell));
+    response.on('close', documents.onChange(tell));
   } else {
-    send(response, deskPage(provider, open, market));
+    send(response, providerPage(provider, open, market));
   }
   return true;
 }

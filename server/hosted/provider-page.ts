@@ -5,7 +5,7 @@ import { pathsOf, type Conversation } from '../market/support/chat-rules.ts';
 import { escapeHtml, formatTime } from '../texts.ts';
 import type { Fields } from './documents.ts';
 
-const frame = (title: string, body: string) => `<!doctype html>
+const pageHtml = (title: string, body: string) => `<!doctype html>
 <html lang="en">
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1">
@@ -30,16 +30,19 @@ ${body}
 export function providersPage({ chats, providers }: Market): string {
   const rows = providers.all.map(({ account, name }) => {
     const talks = chats.ofProvider(account).length;
-    const news = chats.countNotices(account);
-    const counts = `${talks} ${talks === 1 ? 'conversation' : 'conversations'}${news ? `, ${news} new` : ''}`;
+    const newMessages = chats.countNotices(account);
+    const counts = `${talks} ${talks === 1 ? 'conversation' : 'conversations'}${newMessages ? `, ${newMessages} new` : ''}`;
     return { talks, line: `<a href="/providers/${account}">${escapeHtml(name)}<small>${counts}</small></a>` };
   });
   rows.sort((one, other) => other.talks - one.talks);
-  return frame('Providers', `<p>Whose customers do you answer?</p><nav>${rows.map(({ line }) => line).join('')}</nav>`);
+  return pageHtml(
+    'Providers',
+    `<p>Whose customers do you answer?</p><nav>${rows.map(({ line }) => line).join('')}</nav>`,
+  );
 }
 
 /** What the customer has sent, as words. Nothing of it is more than text here, but for a file's address of the web. */
-function words({ Content, FileUrl, InProgress, type }: Fields): string {
+function messageHtml({ Content, FileUrl, InProgress, type }: Fields): string {
   if (InProgress) return `<i>${escapeHtml(String(type))} on its way</i>`;
   if (!FileUrl) return escapeHtml(String(Content ?? ''));
   const address = escapeHtml(String(FileUrl));
@@ -47,7 +50,7 @@ function words({ Content, FileUrl, InProgress, type }: Fields): string {
 }
 
 /** The part of the desk that follows what happens: the conversations, and the messages of the open one. */
-export function talksOf({ account }: Provider, open: string | null, { chats, customers }: Market): string {
+export function conversationsHtml({ account }: Provider, open: string | null, { chats, customers }: Market): string {
   const talks = chats.ofProvider(account);
   const nameOf = ({ customerId, topicId }: Conversation) => {
     const customer = customers.byId(customerId);
@@ -63,17 +66,17 @@ export function talksOf({ account }: Provider, open: string | null, { chats, cus
   const messages = chats.messages(talk).map((message) => {
     const { $date = 0 } = (message['SendDateTime'] ?? {}) as { $date?: number };
     const side = message['SenderId'] === account ? ' class="own"' : '';
-    return `<li${side}>${words(message)}<small>${formatTime($date, 1)}</small>`;
+    return `<li${side}>${messageHtml(message)}<small>${formatTime($date, 1)}</small>`;
   });
   const read = talk.unread ? `${talk.unread} of yours not read yet` : 'All read';
   return `<nav>${links.join('')}</nav><ol>${messages.join('')}</ol><p role="status">${read}</p>`;
 }
 
-export function deskPage(provider: Provider, open: string | null, market: Market): string {
-  const desk = `<p><a href="/providers">All providers</a></p><main>${talksOf(provider, open, market)}</main>`;
+export function providerPage(provider: Provider, open: string | null, market: Market): string {
+  const desk = `<p><a href="/providers">All providers</a></p><main>${conversationsHtml(provider, open, market)}</main>`;
   const form = `<form method="post"><input name="text" aria-label="Your answer" autocomplete="off" required autofocus>
 <button>Send</button></form>`;
-  return frame(
+  return pageHtml(
     provider.name,
     `${desk}${open ? form : ''}
 <script>

@@ -1,14 +1,14 @@
 import { city } from '../data/city.ts';
 
-const drawn = new Map<string, string>();
+const tiles = new Map<string, string>();
 const mostTiles = 4000;
 
 /** A tile of the map as SVG, drawn once. Undefined for a path or a zoom that has none. */
 export function tile(path: string): string | undefined {
   const [, z, x, y] = (/^\/tiles\/(\d+)\/(\d+)\/(\d+)\.png$/.exec(path) ?? []).map(Number);
   if (!(z >= 11 && z <= 18)) return undefined;
-  const svg = drawn.get(path) ?? city().tile(z, x, y);
-  if (drawn.size >= mostTiles) drawn.clear();
-  drawn.set(path, svg);
+  const svg = tiles.get(path) ?? city().tile(z, x, y);
+  if (tiles.size >= mostTiles) tiles.clear();
+  tiles.set(path, svg);
   return svg;
 }

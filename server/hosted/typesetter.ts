@@ -1,6 +1,6 @@
 import bidiFactory from 'bidi-js';
 import type PDFDocument from 'pdfkit';
-import { fontOf } from './lettering.ts';
+import { fontOf } from './text-to-path.ts';
 
 type Document = InstanceType<typeof PDFDocument>;
 
@@ -14,32 +14,32 @@ interface Style {
 
 const scripts = ['latin', 'arabic', 'latin-ext', 'cyrillic', 'hebrew'];
 /** The package is the function itself; its types say otherwise. */
-const directions = (bidiFactory as unknown as typeof bidiFactory.default)();
+const bidi = (bidiFactory as unknown as typeof bidiFactory.default)();
 
-interface Piece {
+interface TextRun {
   text: string;
   script: string;
 }
 
 /** The script whose font has a character, if possible the one before it. */
-function scriptOf(character: string, before: string): string {
+function scriptOf(character: string, previous: string): string {
   const has = (script: string) => fontOf(script, 400).hasGlyphForCodePoint(character.codePointAt(0)!);
-  return [before, ...scripts].find(has) ?? before;
+  return [previous, ...scripts].find(has) ?? previous;
 }
 
 /** A text in the order in which it stands on the line, from the left: pieces of one font and one direction each. */
-function pieces(text: string): Piece[] {
-  const found = directions.getEmbeddingLevels(text, 'auto');
-  const line: (Piece & { level: number })[] = [];
-  for (const index of directions.getReorderedIndices(text, found)) {
+function textRuns(text: string): TextRun[] {
+  const found = bidi.getEmbeddingLevels(text, 'auto');
+  const line: (TextRun & { level: number })[] = [];
+  for (const index of bidi.getReorderedIndices(text, found)) {
     const level = found.levels[index];
     const last = line.at(-1);
-    const character = (level % 2 && directions.getMirroredCharacter(text[index])) || text[index];
+    const character = (level % 2 && bidi.getMirroredCharacter(text[index])) || text[index];
     const script = scriptOf(character, last?.script ?? scripts[0]);
     // These two fonts turn every text round, numbers included.
-    const isTurned = script === 'arabic' || script === 'hebrew';
+    const isReversed = script === 'arabic' || script === 'hebrew';
     if (last?.script !== script || last.level !== level) line.push({ text: character, script, level });
-    else last.text = isTurned ? character + last.text : last.text + character;
+    else last.text = isReversed ? character + last.text : last.text + character;
   }
   return line;
 }
@@ -63,8 +63,8 @@ export class Typesetter {
     this.document.fillColor(colour);
     lines.forEach((line, index) => {
       let x = isAtEnd === this.isMirrored ? left : right - this.widthOf(line, size, weight);
-      for (const piece of pieces(line)) {
-        this.choose(piece.script, weight).text(piece.text, x, y + index * size * 1.45, {
+      for (const piece of textRuns(line)) {
+        this.useFont(piece.script, weight).text(piece.text, x, y + index * size * 1.45, {
           features: [],
           lineBreak: false,
         });
@@ -86,13 +86,13 @@ export class Typesetter {
 
   private widthOf(text: string, size: number, weight: number): number {
     this.document.fontSize(size);
-    return pieces(text).reduce(
-      (sum, piece) => sum + this.choose(piece.script, weight).widthOfString(piece.text, { features: [] }),
+    return textRuns(text).reduce(
+      (sum, piece) => sum + this.useFont(piece.script, weight).widthOfString(piece.text, { features: [] }),
       0,
     );
   }
 
-  private choose(script: string, weight: number): Document {
+  private useFont(script: string, weight: number): Document {
     const font = fontOf(script, weight);
     // The document tells fonts apart by their names, and all weights of a variable font share one.
     Object.defineProperty(font, 'postscriptName', { value: `Rubik-${script}-${weight}`, configurable: true });

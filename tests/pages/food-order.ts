@@ -6,7 +6,7 @@ const cartWith = (dish: number): Line => ({
   as: bram,
   async given(demo: Demo) {
     await demo.do('customer', 'fills cart', { customerId: bram, dishes: { [dish]: 1 } });
-    await demo.do('customer', 'decides', { customerId: bram, addressId: 2011 });
+    await demo.do('customer', 'changes cart', { customerId: bram, addressId: 2011 });
   },
 });
 const withCart = cartWith(lamb);

@@ -12,9 +12,9 @@ const review = {
 const customerId = 1001;
 const withGoods: Line = {
   async given(demo: Demo) {
-    await demo.do('customer', 'picks goods', { customerId, goods: { 3001: 2, 3054: 1 } });
+    await demo.do('customer', 'fills goods cart', { customerId, goods: { 3001: 2, 3054: 1 } });
     const places = { billingId: 2001, addressId: 2002, isInCheckout: true };
-    await demo.do('customer', 'decides on goods', { customerId, ...places });
+    await demo.do('customer', 'changes goods cart', { customerId, ...places });
   },
 };
 const chosen = { selectedBillingAddressId: 2001, selectedShippingAddressId: 2002 };

@@ -52,7 +52,7 @@ export class Visitor {
   }
 
   private async begin(storage: Storage): Promise<void> {
-    await this.demo.do('operator', 'configures', {
+    await this.demo.do('operator', 'changes configuration', {
       keys: { CustomerAppFirstPagePath: doorstep, CustomerAppFirstPagePathWithTab: doorstep },
     });
     await this.restart(doorstep, storage);

@@ -1,30 +1,30 @@
-import { customers, entry } from './entry.ts';
+import { customers, menuItem } from './entry.ts';
 
-export const account = entry(customers, {
+export const account = menuItem(customers, {
   key: 'appmenu.myaccount',
   iconName: 'person-outline',
   subCategory: [
-    entry(customers, {
+    menuItem(customers, {
       key: 'appmenu.myaccount.customerprofile',
       url: '/edit-profile',
       iconName: 'person-circle-outline',
     }),
-    entry(customers, {
+    menuItem(customers, {
       key: 'appmenu.myaccount.changepassword',
       url: '/change-password',
       iconName: 'lock-closed-outline',
     }),
-    entry(customers, { key: 'appmenu.myaccount.addresses', url: '/my-address', iconName: 'location-outline' }),
-    entry(customers, {
+    menuItem(customers, { key: 'appmenu.myaccount.addresses', url: '/my-address', iconName: 'location-outline' }),
+    menuItem(customers, {
       key: 'appmenu.myaccount.favouritevendors',
       url: '/food-delivery-preferred-vendor',
       iconName: 'bookmark-outline',
     }),
-    entry(customers, {
+    menuItem(customers, {
       key: 'appmenu.ecommerce.favouriteitems',
       url: '/food-delivery-favourite-items',
       iconName: 'heart-outline',
     }),
-    entry(customers, { key: 'appmenu.deleteaccount', url: '/about-terms-privacy', iconName: 'trash-outline' }),
+    menuItem(customers, { key: 'appmenu.deleteaccount', url: '/about-terms-privacy', iconName: 'trash-outline' }),
   ],
 });

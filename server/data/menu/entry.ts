@@ -8,7 +8,7 @@ export const guests = { alwaysShow: false, requireSignIn: false };
 type Entry = Partial<AppMenuItem> & Pick<AppMenuItem, 'key'>;
 
 /** An entry whose name is a label, and so is its second line, where one exists. */
-export const entry = (who: typeof everybody, { key, ...more }: Entry): AppMenuItem => ({
+export const menuItem = (who: typeof everybody, { key, ...more }: Entry): AppMenuItem => ({
   key,
   name: key,
   description: more.url && !more.subCategory ? `${key}.hint` : '',

@@ -1,9 +1,9 @@
-import { entry, everybody } from './entry.ts';
+import { menuItem, everybody } from './entry.ts';
 
 const page = (name: string, path: string, iconName: string) =>
-  entry(everybody, { key: `appmenu.information.${name}`, description: '', url: path, iconName });
+  menuItem(everybody, { key: `appmenu.information.${name}`, description: '', url: path, iconName });
 
-export const information = entry(everybody, {
+export const information = menuItem(everybody, {
   key: 'appmenu.information',
   iconName: 'information-circle-outline',
   subCategory: [

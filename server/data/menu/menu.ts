@@ -1,7 +1,7 @@
 import type { AppMenuItem } from '../../../src/records/shell.ts';
 import { account } from './account.ts';
 import { booking } from './booking.ts';
-import { customers, entry, everybody, guests } from './entry.ts';
+import { customers, menuItem, everybody, guests } from './entry.ts';
 import { information } from './information.ts';
 import { shop } from './shop.ts';
 import { subscription } from './subscription.ts';
@@ -10,9 +10,14 @@ import { wallet } from './wallet.ts';
 
 /** The member menu. What stands below an entry has a file of its own. */
 export const appMenu: AppMenuItem[] = [
-  entry(guests, { key: 'appmenu.signin', url: '/sign-in', iconName: 'log-in-outline' }),
-  entry(everybody, { key: 'appmenu.home', url: '/app/tabs/food-delivery-home', isTab: true, iconName: 'home-outline' }),
-  entry(customers, {
+  menuItem(guests, { key: 'appmenu.signin', url: '/sign-in', iconName: 'log-in-outline' }),
+  menuItem(everybody, {
+    key: 'appmenu.home',
+    url: '/app/tabs/food-delivery-home',
+    isTab: true,
+    iconName: 'home-outline',
+  }),
+  menuItem(customers, {
     key: 'appmenu.orders',
     url: '/app/tabs/food-delivery-order-list',
     isTab: true,
@@ -25,7 +30,7 @@ export const appMenu: AppMenuItem[] = [
   wallet,
   support,
   information,
-  entry(everybody, { key: 'appmenu.whatsapp.support', url: 'support', iconName: 'chatbubbles-outline' }),
-  entry(everybody, { key: 'appmenu.share', url: 'share-app', iconName: 'share-social-outline' }),
-  entry(customers, { key: 'appmenu.signout', url: 'sign-out', iconName: 'log-out-outline' }),
+  menuItem(everybody, { key: 'appmenu.whatsapp.support', url: 'support', iconName: 'chatbubbles-outline' }),
+  menuItem(everybody, { key: 'appmenu.share', url: 'share-app', iconName: 'share-social-outline' }),
+  menuItem(customers, { key: 'appmenu.signout', url: 'sign-out', iconName: 'log-out-outline' }),
 ];

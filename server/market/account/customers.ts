@@ -8,7 +8,7 @@ import { NoAccess, Refusal, requestText } from '../../refusal.ts';
 import { languages, translate, type LanguageId, type Texts } from '../../texts.ts';
 import type { Clock } from '../clock.ts';
 import type { Outbox } from '../outbox.ts';
-import { AttemptLimiter } from '../tries.ts';
+import { AttemptLimiter } from '../attempt-limiter.ts';
 
 type Person = (typeof people.people)[number];
 
@@ -184,7 +184,7 @@ export class Customers {
     if (needsCode && request.Otp) this.acceptCode(String(customer.id), OtpType.Login, request.Otp);
     const isConfirmed = !needsCode || !!request.Otp;
     customer.confirmedUntil = undefined;
-    return { customer, isAlive: isConfirmed, token: this.openSession(customer, request.PushPlayerId, isConfirmed) };
+    return { customer, isConfirmed, token: this.openSession(customer, request.PushPlayerId, isConfirmed) };
   }
 
   openSession(customer: Customer, pushId?: string, isConfirmed = true): string {

@@ -5,7 +5,7 @@ import { pastBookings, type PastBooking, type Provider, type Ratings } from '../
 import { Refusal } from '../../refusal.ts';
 import { escapeHtml, inEachLanguage, translate, formatDay, type Texts } from '../../texts.ts';
 import { shortName, type Customer } from '../account/customers.ts';
-import type { SavedAddress } from '../location/places.ts';
+import type { SavedAddress } from '../location/address-book.ts';
 import type { Market } from '../market.ts';
 import { isCancelledOrRejected } from '../orders/order-status.ts';
 import { providerAnswersAfterMs, endOfWork, awaitsProvider, planStages, type BookingStage } from './booking-stages.ts';

@@ -3,7 +3,7 @@ import type { OrderPicture, OrderVideo, ServiceCartOverview } from '../../../src
 import { city } from '../../data/city.ts';
 import type { Customer } from '../account/customers.ts';
 import { dayAsDateTime } from '../clock.ts';
-import type { SavedAddress } from '../location/places.ts';
+import type { SavedAddress } from '../location/address-book.ts';
 import type { Market } from '../market.ts';
 import { cents, fromDollars } from '../money.ts';
 import type { CartAttachment, ServiceCart } from './service-carts.ts';

@@ -5,7 +5,7 @@ import { bookableServices, type Provider } from '../../data/services.ts';
 import { Refusal } from '../../refusal.ts';
 import { inEachLanguage, translate, formatDay, type LanguageId } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
-import type { SavedAddress } from '../location/places.ts';
+import type { SavedAddress } from '../location/address-book.ts';
 import type { Market } from '../market.ts';
 import type { Attachment, BookedService, Booking } from './bookings.ts';
 

@@ -4,7 +4,7 @@ import type { CustomerAddress } from '../../../src/records/location.ts';
 import { orderRules, shopTypes } from '../../data/shop-types.ts';
 import { translate, type LanguageId } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
-import type { SavedAddress } from '../location/places.ts';
+import type { SavedAddress } from '../location/address-book.ts';
 import type { Market } from '../market.ts';
 import { cartModel, selectedDeliveryMethod, deliveryTexts } from './cart-model.ts';
 import { deliversTo, distanceToVendor, tooFar } from './checkout.ts';

@@ -5,10 +5,10 @@ import { Refusal } from '../../refusal.ts';
 import { fillPlaceholders, escapeHtml, sameInAllLanguages } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
 import { distance } from '../location/distance.ts';
-import type { SavedAddress } from '../location/places.ts';
+import type { SavedAddress } from '../location/address-book.ts';
 import type { Market } from '../market.ts';
 import { toDollars } from '../money.ts';
-import { refuseChanges, type CheckoutFacts } from '../seen.ts';
+import { refuseChanges, type CheckoutFacts } from '../checkout-changes.ts';
 import { selectedDeliveryMethod, orderLine } from './cart-model.ts';
 import type { FoodCart } from './food-carts.ts';
 import type { FoodOrder, OrderDraft } from './food-orders.ts';
@@ -117,7 +117,7 @@ export class Checkout {
    * Places the order, or begins the online payment that places it later. `login` has to have opened the wallet when
    * that has a password.
    */
-  placeOrder(customer: Customer, login: string, choices: CheckoutChoices): FoodOrder | { gatewayText: string } {
+  placeOrder(customer: Customer, login: string, choices: CheckoutChoices): FoodOrder | { paymentToken: string } {
     const { draft, quoted } = this.prepareOrder(customer, login, choices);
     if (!quoted.toPay || choices.paymentMethod !== online.name) return this.place(customer, draft, quoted);
     const { amounts, toPay: amount } = quoted;
@@ -129,7 +129,7 @@ export class Checkout {
     const { currency } = amounts;
     const { language } = customer;
     return {
-      gatewayText: this.market.payments.begin({ customerId: customer.id, amount, currency, language, complete }),
+      paymentToken: this.market.payments.begin({ customerId: customer.id, amount, currency, language, complete }),
     };
   }
 

@@ -6,7 +6,7 @@ import { picture } from '../../hosted/pictures.ts';
 import { escapeHtml, translate, type LanguageId } from '../../texts.ts';
 import { localTime } from '../clock.ts';
 import type { Market } from '../market.ts';
-import type { Refund } from '../orders/given-back.ts';
+import type { Refund } from '../orders/refund.ts';
 import { cents, formatAmount } from '../money.ts';
 import type { Cancellation, OrderView } from '../orders/order-book.ts';
 import { isCancelledOrRejected, orderStatusText } from '../orders/order-status.ts';

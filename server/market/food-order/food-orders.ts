@@ -5,7 +5,7 @@ import { orderRules } from '../../data/shop-types.ts';
 import { Refusal } from '../../refusal.ts';
 import { fillPlaceholders, type LanguageId } from '../../texts.ts';
 import { localTime } from '../clock.ts';
-import type { SavedAddress } from '../location/places.ts';
+import type { SavedAddress } from '../location/address-book.ts';
 import type { Market } from '../market.ts';
 import { cents, toDollars } from '../money.ts';
 import {

@@ -6,7 +6,7 @@ import { picture } from '../../hosted/pictures.ts';
 import type { Market } from '../market.ts';
 import { cents } from '../money.ts';
 import { planStages, riderOf, riders, type DeliveryStage } from '../orders/deliveries.ts';
-import type { StoredFile } from '../papers.ts';
+import type { StoredFile } from '../stored-files.ts';
 import type { FoodOrder } from './food-orders.ts';
 
 /** An order of the starting data, in dollars. */

@@ -5,7 +5,7 @@ import { weekdays, type Vendor } from '../../data/vendors.ts';
 import { translate, weekdayName, type LanguageId } from '../../texts.ts';
 import { dayAsDateTime } from '../clock.ts';
 import { distance } from '../location/distance.ts';
-import type { SavedAddress } from '../location/places.ts';
+import type { SavedAddress } from '../location/address-book.ts';
 
 type Window = [from: string, to: string];
 

@@ -7,7 +7,7 @@ import type { LanguageId } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
 import type { Clock } from '../clock.ts';
 import type { Rider } from './deliveries.ts';
-import type { Refund } from './given-back.ts';
+import type { Refund } from './refund.ts';
 
 export interface OrderReview {
   quality: number;

@@ -1,4 +1,4 @@
-import { checkAddition, type CartRequest } from '../food-order/adding.ts';
+import { checkAddition, type CartRequest } from '../food-order/add-to-cart.ts';
 import type { CartLine, FoodCart } from '../food-order/food-carts.ts';
 import type { Market } from '../market.ts';
 

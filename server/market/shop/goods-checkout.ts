@@ -3,7 +3,7 @@ import { shippingMethods } from '../../data/shop.ts';
 import { Refusal } from '../../refusal.ts';
 import { fillPlaceholders, nameIn, type LanguageId } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
-import { checkAvailable } from '../food-order/adding.ts';
+import { checkAvailable } from '../food-order/add-to-cart.ts';
 import { orderLine } from '../food-order/cart-model.ts';
 import {
   addressAsText,
@@ -16,10 +16,10 @@ import {
 import { countUnits } from '../food-order/food-carts.ts';
 import type { Cheque, FoodOrder, OrderDraft } from '../food-order/food-orders.ts';
 import { cheque as byCheque, goodsMethods, isFromWallet, findPaymentMethod } from '../food-order/payment-methods.ts';
-import type { SavedAddress } from '../location/places.ts';
+import type { SavedAddress } from '../location/address-book.ts';
 import type { Market } from '../market.ts';
 import { fromDollars, toDollars, formatAmount } from '../money.ts';
-import { refuseChanges, type CheckoutFacts } from '../seen.ts';
+import { refuseChanges, type CheckoutFacts } from '../checkout-changes.ts';
 import { purchaseRemark } from './goods-orders.ts';
 import { makeGoodsQuote, type GoodsQuote } from './goods-quote.ts';
 

@@ -4,7 +4,7 @@ import { categories, products, type Product } from '../../data/shop.ts';
 import { Refusal } from '../../refusal.ts';
 import { formatDollars } from '../money.ts';
 import { attributeModels, type Viewer } from '../options.ts';
-import type { StoredFiles } from '../papers.ts';
+import type { StoredFiles } from '../stored-files.ts';
 import type { Catalogue } from '../vendor/catalogue.ts';
 import { dataSheet } from './data-sheet.ts';
 

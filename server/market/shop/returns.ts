@@ -16,7 +16,7 @@ import type { Customer } from '../account/customers.ts';
 import { refundToDollars, priceToPay, type FoodOrder } from '../food-order/food-orders.ts';
 import type { Market } from '../market.ts';
 import { cents } from '../money.ts';
-import { refundText, type Refund } from '../orders/given-back.ts';
+import { refundText, type Refund } from '../orders/refund.ts';
 import { pastOrders } from './past-goods-orders.ts';
 import { noPicture, ReturnPictures } from './return-pictures.ts';
 
@@ -171,30 +171,30 @@ export class Returns {
     return this.all.find((one) => one.id === id);
   }
 
-  private decide(asked: Return): void {
-    const arrivedAt = this.orderOf(asked).stages.at(-1)!.at;
-    const isInTime = asked.at - arrivedAt <= mostMsToReturn || faultReasonIds.includes(asked.reason);
-    if (isInTime) this.accept(asked);
-    else this.refuse(asked);
+  private decide(returnRequest: Return): void {
+    const arrivedAt = this.orderOf(returnRequest).stages.at(-1)!.at;
+    const isInTime = returnRequest.at - arrivedAt <= mostMsToReturn || faultReasonIds.includes(returnRequest.reason);
+    if (isInTime) this.accept(returnRequest);
+    else this.refuse(returnRequest);
   }
 
   /** Money goes back once, however often a return is accepted. */
-  accept(asked: Return, note?: string): void {
-    if (!this.isOpen(asked)) return;
-    if (asked.action === refundAction.id) {
-      const back = this.refund(asked);
+  accept(returnRequest: Return, note?: string): void {
+    if (!this.isOpen(returnRequest)) return;
+    if (returnRequest.action === refundAction.id) {
+      const refund = this.refund(returnRequest);
       const texts = inEachLanguage((language) =>
-        `${translate(arrivedText, language)} ${refundText(back, language)}`.trim(),
+        `${translate(arrivedText, language)} ${refundText(refund, language)}`.trim(),
       );
-      Object.assign(asked, { status: 'Refunded', staffNote: noteOrDefault(note, texts) });
+      Object.assign(returnRequest, { status: 'Refunded', staffNote: noteOrDefault(note, texts) });
     } else {
-      Object.assign(asked, { status: 'Replaced', staffNote: noteOrDefault(note, replacementSent) });
+      Object.assign(returnRequest, { status: 'Replaced', staffNote: noteOrDefault(note, replacementSent) });
     }
   }
 
-  refuse(asked: Return, note?: string): void {
-    if (!this.isOpen(asked)) return;
-    Object.assign(asked, { status: 'Refused', staffNote: noteOrDefault(note, returnPeriodOver) });
+  refuse(returnRequest: Return, note?: string): void {
+    if (!this.isOpen(returnRequest)) return;
+    Object.assign(returnRequest, { status: 'Refused', staffNote: noteOrDefault(note, returnPeriodOver) });
   }
 
   private isOpen({ status }: Return): boolean {
@@ -206,15 +206,16 @@ export class Returns {
   }
 
   /** Gives back what the customer gave for it, in money and in points. What the parcel cost stays paid. */
-  private refund(asked: Return): Refund {
+  private refund(returnRequest: Return): Refund {
     const { rewardPoints, wallets } = this.market;
-    const { customerId, id, line } = asked;
-    const order = this.orderOf(asked);
+    const { customerId, id, line } = returnRequest;
+    const order = this.orderOf(returnRequest);
     const { amounts, goods, lines, payment } = order;
     const refundedBefore = this.all.filter(({ orderId, status }) => orderId === order.id && status === 'Refunded');
     // Rounded as a whole, so that goods which go back one by one bring what they bring together.
     const partOf = (all: number, round: (amount: number) => number) =>
-      round(all * refundShare(order, [...refundedBefore, asked])) - round(all * refundShare(order, refundedBefore));
+      round(all * refundShare(order, [...refundedBefore, returnRequest])) -
+      round(all * refundShare(order, refundedBefore));
     const amount = partOf(priceToPay(order), cents);
     const remark = (name: string) => fillPlaceholders(refundRemark, id, name);
     const { name } = lines[line];

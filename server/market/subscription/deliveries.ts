@@ -9,7 +9,7 @@ import { cents } from '../money.ts';
 import { riderOf, stageAt, type DeliveryStage } from '../orders/deliveries.ts';
 import type { OrderView } from '../orders/order-book.ts';
 import { isCancelledOrRejected } from '../orders/order-status.ts';
-import { splitAmounts, type Share } from './shares.ts';
+import { splitAmounts, type Share } from './split-amounts.ts';
 import type { Subscription } from './subscriptions.ts';
 import { isNotStarted, stagesOf } from './timetable.ts';
 

@@ -98,12 +98,12 @@ function stateFields(
   const { delivered, notStarted } = deliveries.progress(subscription);
   const isRunning = !end && notStarted > 0;
   const pause = subscriptions.vacations.current(customerId, id);
-  const rest = isRunning && subscriptions.vacations.currentPause(customerId, id);
+  const currentPause = isRunning && subscriptions.vacations.currentPause(customerId, id);
   return {
     CanCancel: isRunning,
     AllowCustomerToPauseIndividualSubscription: isRunning && !isTrial && settings.canPauseSingly,
     IsPaused: isRunning && !!pause && pause.from <= clock.today(),
-    PausedMessage: rest ? pauseText(rest, language) : '',
+    PausedMessage: currentPause ? pauseText(currentPause, language) : '',
     PendingDeliveries: plan.deliveries - delivered,
   };
 }

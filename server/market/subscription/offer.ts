@@ -7,7 +7,7 @@ import {
   type Tenure,
 } from '../../data/subscriptions.ts';
 import { Refusal } from '../../refusal.ts';
-import { unknownDish } from '../food-order/adding.ts';
+import { unknownDish } from '../food-order/add-to-cart.ts';
 import type { Catalogue, DishInfo } from '../vendor/catalogue.ts';
 
 /** A dish that can be had day after day, and on what terms. */

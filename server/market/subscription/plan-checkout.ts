@@ -8,9 +8,9 @@ import { addressAsText, noPaymentMethod, walletTooSmall } from '../food-order/ch
 import { online, findPaymentMethod, wallet } from '../food-order/payment-methods.ts';
 import type { Market } from '../market.ts';
 import { cents, fromDollars } from '../money.ts';
-import { refuseChanges, type CheckoutFacts } from '../seen.ts';
-import { placedSubscription } from './placed.ts';
-import { makePlan, type PlanChoice, type CheckedPlan } from './planned.ts';
+import { refuseChanges, type CheckoutFacts } from '../checkout-changes.ts';
+import { placedSubscription } from './placed-subscription.ts';
+import { makePlan, type PlanChoice, type CheckedPlan } from './make-plan.ts';
 import { planPrice, type PlanPrice } from './price.ts';
 import type { Subscription } from './subscriptions.ts';
 
@@ -102,13 +102,13 @@ export class PlanCheckout {
   priceOf(customer: Customer, { choice }: PlanQuote, coupon?: Coupon, usesWallet = false): PricedPlan {
     const { settings, wallets } = this.market;
     const { currency, id } = customer;
-    const now = makePlan(this.market, customer, choice);
-    const size = { isTrial: choice.isTrial, deliveries: now.days.length, quantity: now.quantity };
-    const price = planPrice(now.offer, size, currency, coupon);
+    const current = makePlan(this.market, customer, choice);
+    const size = { isTrial: choice.isTrial, deliveries: current.days.length, quantity: current.quantity };
+    const price = planPrice(current.offer, size, currency, coupon);
     const left = cents(price.grandTotal - price.orderTotalDiscount);
     const most = fromDollars(settings.wallet.mostPerOrder, currency) || Infinity;
     const fromWallet = usesWallet ? Math.min(fromDollars(wallets.availableDollars(id), currency), left, most) : 0;
-    return { ...now, price, coupon, fromWallet, toPay: cents(left - fromWallet) };
+    return { ...current, price, coupon, fromWallet, toPay: cents(left - fromWallet) };
   }
 
   /** Says why a coupon can't be used on a quote. */
@@ -130,23 +130,23 @@ export class PlanCheckout {
   // ---- the subscription
 
   /** Starts it, or begins the online payment that starts it later. Sent again, the same wish gives the same one. */
-  placeOrder(customer: Customer, login: string, wish: PlanCheckoutInput): Subscription | { gatewayText: string } {
-    const quote = this.quotes.find(({ customerId, id }) => customerId === customer.id && id === wish.quoteId);
+  placeOrder(customer: Customer, login: string, input: PlanCheckoutInput): Subscription | { paymentToken: string } {
+    const quote = this.quotes.find(({ customerId, id }) => customerId === customer.id && id === input.quoteId);
     if (!quote) throw new Refusal(quoteNotOpen);
     if (quote.subscription) return quote.subscription;
-    const { price, toPay: amount } = this.check(customer, quote, wish);
+    const { price, toPay: amount } = this.check(customer, quote, input);
     const { payments, walletPasswords } = this.market;
-    if (wish.usesWallet) walletPasswords.open(customer.id, login, wish.walletPassword);
-    if (!amount || wish.paymentMethod !== online.name) return this.place(customer, quote, wish, !amount);
+    if (input.usesWallet) walletPasswords.open(customer.id, login, input.walletPassword);
+    if (!amount || input.paymentMethod !== online.name) return this.place(customer, quote, input, !amount);
     const complete = (isPaid: boolean) => {
       if (quote.subscription) throw new Refusal(alreadySubscribed); // paid in another way while the payment page was open
-      const placed = placedSubscription(this.market, this.place(customer, quote, wish, isPaid), customer.language);
+      const placed = placedSubscription(this.market, this.place(customer, quote, input, isPaid), customer.language);
       const { EndDate, Id, InvoiceNo, StartDate, StatusId, SubscriptionTypeId } = placed;
       return ['', '', Id, InvoiceNo, StartDate, StatusId, SubscriptionTypeId, EndDate].map(String);
     };
     const { currency } = price;
     const { language } = customer;
-    return { gatewayText: payments.begin({ customerId: customer.id, amount, currency, language, complete }) };
+    return { paymentToken: payments.begin({ customerId: customer.id, amount, currency, language, complete }) };
   }
 
   /** Refuses what the customer has not seen, or can't pay so. */
@@ -155,18 +155,21 @@ export class PlanCheckout {
     quote: PlanQuote,
     { paymentMethod: name, seen, usesWallet }: PlanCheckoutInput,
   ): PricedPlan {
-    const now = this.priceOf(
+    const current = this.priceOf(
       customer,
       quote,
       this.usableCoupon(customer, quote, String(seen.coupon ?? '')),
       usesWallet,
     );
-    const { coupon, fromWallet, toPay } = now;
-    refuseChanges({ ...seen, ...quote.shown }, { ...planFacts(now), coupon: coupon?.code ?? '', toPay, fromWallet });
+    const { coupon, fromWallet, toPay } = current;
+    refuseChanges(
+      { ...seen, ...quote.shown },
+      { ...planFacts(current), coupon: coupon?.code ?? '', toPay, fromWallet },
+    );
     const method = findPaymentMethod(name);
     if (!method) throw new Refusal(noPaymentMethod);
     if (method === wallet && toPay) throw new Refusal(walletTooSmall);
-    return now;
+    return current;
   }
 
   private usableCoupon(customer: Customer, quote: PlanQuote, code: string): Coupon | undefined {
@@ -181,11 +184,11 @@ export class PlanCheckout {
   }
 
   /** In one step: neither two payments nor two taps make two of it. */
-  private place(customer: Customer, quote: PlanQuote, wish: PlanCheckoutInput, isPaid: boolean): Subscription {
+  private place(customer: Customer, quote: PlanQuote, input: PlanCheckoutInput, isPaid: boolean): Subscription {
     if (quote.subscription) return quote.subscription;
     const { subscriptions, walletPasswords, wallets } = this.market;
-    const now = this.check(customer, quote, wish);
-    const { address, coupon, fromWallet, offer, plan, price, quantity, slot, tenure, toPay } = now;
+    const current = this.check(customer, quote, input);
+    const { address, coupon, fromWallet, offer, plan, price, quantity, slot, tenure, toPay } = current;
     const { currency, delivery, deposit, grandTotal, orderTotalDiscount, packaging, subTotal, tax, unitPrice } = price;
     const walletDollars = wallets.toWalletDollars(customer, fromWallet);
     const made = subscriptions.place({
@@ -208,7 +211,7 @@ export class PlanCheckout {
         deposit,
         total: cents(grandTotal - orderTotalDiscount),
       },
-      payment: { method: toPay || !fromWallet ? wish.paymentMethod : wallet.name, isPaid, fromWallet, walletDollars },
+      payment: { method: toPay || !fromWallet ? input.paymentMethod : wallet.name, isPaid, fromWallet, walletDollars },
       coupon: coupon?.code,
     });
     quote.subscription = made;

@@ -8,7 +8,7 @@ import { Refusal } from '../../refusal.ts';
 import { fillPlaceholders } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
 import type { OrderPayment } from '../food-order/food-orders.ts';
-import type { SavedAddress } from '../location/places.ts';
+import type { SavedAddress } from '../location/address-book.ts';
 import type { Market } from '../market.ts';
 import { isCancelledOrRejected } from '../orders/order-status.ts';
 import type { DishInfo } from '../vendor/catalogue.ts';

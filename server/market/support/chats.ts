@@ -23,12 +23,12 @@ const unknownConversation = [
 function messageFields(
   { customerId, providerId }: Conversation,
   isProvider: boolean,
-  words: ChatContent,
+  content: ChatContent,
   at: number,
 ): Fields {
   const parties = [customerId, providerId];
   const [SenderId, ReceiverId] = isProvider ? parties.reverse() : parties;
-  const { fileUrl, text = '', type = MessageTypes.text } = words;
+  const { fileUrl, text = '', type = MessageTypes.text } = content;
   const file = fileUrl ? { FileUrl: fileUrl } : {};
   return { Content: text, SenderId, ReceiverId, type, InProgress: false, SendDateTime: { $date: at }, ...file };
 }
@@ -46,8 +46,10 @@ export class Chats {
       const conversation = { topicId: topic, customerId: customer, providerId: account };
       this.createConversation(conversation, unread);
       for (const { at, from, picture, text } of messages) {
-        const words = picture ? { type: MessageTypes.image, fileUrl: `/c1/pictures/thing/${picture}.webp` } : { text };
-        this.add(conversation, from === 'provider', words, market.clock.parseMoment(at));
+        const content = picture
+          ? { type: MessageTypes.image, fileUrl: `/c1/pictures/thing/${picture}.webp` }
+          : { text };
+        this.add(conversation, from === 'provider', content, market.clock.parseMoment(at));
       }
     }
   }
@@ -75,11 +77,11 @@ export class Chats {
   }
 
   /** The provider writes; the customer has one message more to read. */
-  sendAsProvider(conversation: Conversation, words: ChatContent): void {
+  sendAsProvider(conversation: Conversation, content: ChatContent): void {
     const { conversationPath } = pathsOf(conversation);
     const known = this.market.documents.get(conversationPath) ?? this.createConversation(conversation);
     const CustomerUnReadCount = Number(known['CustomerUnReadCount']) + 1;
-    this.add(conversation, true, words, this.market.clock.now(), { CustomerUnReadCount });
+    this.add(conversation, true, content, this.market.clock.now(), { CustomerUnReadCount });
   }
 
   /** What each of the two has said in turn, once a minute. */
@@ -87,10 +89,10 @@ export class Chats {
     const { clock, documents } = this.market;
     const { messagesPath } = pathsOf(conversation);
     this.createConversation(conversation);
-    const said = texts.map((text, index) =>
+    const messages = texts.map((text, index) =>
       messageFields(conversation, index % 2 > 0, { text }, clock.now() - (texts.length - index) * msPerMinute),
     );
-    documents.change(...said.map((data, index) => ({ path: `${messagesPath}/${index}`, data })));
+    documents.change(...messages.map((data, index) => ({ path: `${messagesPath}/${index}`, data })));
   }
 
   /** The application tells a provider that somebody has written. */
@@ -119,13 +121,13 @@ export class Chats {
   private add(
     conversation: Conversation,
     isProvider: boolean,
-    words: ChatContent,
+    content: ChatContent,
     at: number,
     counts: Fields = {},
   ): void {
     const { conversationPath, messagesPath } = pathsOf(conversation);
     this.market.documents.change(
-      { path: `${messagesPath}/${crypto.randomUUID()}`, data: messageFields(conversation, isProvider, words, at) },
+      { path: `${messagesPath}/${crypto.randomUUID()}`, data: messageFields(conversation, isProvider, content, at) },
       { path: conversationPath, data: counts, isPartial: true },
     );
   }

@@ -7,7 +7,7 @@ import { linesToHtml, fillPlaceholders, escapeHtml, translate } from '../../text
 import { fullName, type Customer } from '../account/customers.ts';
 import type { Market } from '../market.ts';
 import { invoice } from '../orders/invoice.ts';
-import { ComplaintRefunds, isComplaint } from './amends.ts';
+import { ComplaintRefunds, isComplaint } from './complaint-refunds.ts';
 
 export type TicketStatus = 'answered' | 'closed' | 'open';
 
@@ -183,9 +183,9 @@ export class Tickets {
   }
 
   /** Unless somebody has answered before. */
-  private scheduleIfOpen(ticket: Ticket, minutes: number, act: () => void): void {
+  private scheduleIfOpen(ticket: Ticket, minutes: number, action: () => void): void {
     this.market.clock.schedule(minutes, () => {
-      if (ticket.status === 'open') act();
+      if (ticket.status === 'open') action();
     });
   }
 

@@ -7,7 +7,7 @@ import { hashPassword, matchesHash, type Customer } from '../account/customers.t
 import type { Clock } from '../clock.ts';
 import type { Outbox } from '../outbox.ts';
 import type { Settings } from '../settings.ts';
-import { AttemptLimiter } from '../tries.ts';
+import { AttemptLimiter } from '../attempt-limiter.ts';
 
 interface PasswordState {
   password: string;
@@ -94,8 +94,8 @@ export class WalletPasswords {
   }
 
   close(customerId: number): void {
-    const lock = this.states.get(customerId);
-    if (lock) lock.openedByLogin = undefined;
+    const state = this.states.get(customerId);
+    if (state) state.openedByLogin = undefined;
   }
 
   /** Lets a login see the wallet, and send money from it as long as it lasts. */
@@ -109,14 +109,14 @@ export class WalletPasswords {
 
   /** A few wrong passwords lock the wallet for a while. */
   private check(customerId: number, typed: string): PasswordState {
-    const lock = this.states.get(customerId);
-    if (!lock) throw new Refusal(noPassword, [], { Status: LoginResult.PasswordNotSet });
+    const state = this.states.get(customerId);
+    if (!state) throw new Refusal(noPassword, [], { Status: LoginResult.PasswordNotSet });
     const minutes = this.attempts.minutesToWait(customerId);
     if (minutes) throw new Refusal(locked, [minutes], { Status: LoginResult.LockedOut });
-    const isRight = matchesHash(typed, lock.password);
+    const isRight = matchesHash(typed, state.password);
     this.attempts.record(customerId, isRight);
     if (!isRight) throw new Refusal(wrongPassword, [], { Status: LoginResult.WrongPassword });
-    return lock;
+    return state;
   }
 
   // ---- choosing it

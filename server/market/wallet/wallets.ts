@@ -11,7 +11,7 @@ import {
 import { fullName, type Customer } from '../account/customers.ts';
 import type { Market } from '../market.ts';
 import { cents, fromDollars, roundDollars, toDollars } from '../money.ts';
-import { refundText } from '../orders/given-back.ts';
+import { refundText } from '../orders/refund.ts';
 
 interface StartingWallet {
   ledger: { at: string; by: string; amount: number; remark: string }[];

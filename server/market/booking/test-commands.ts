@@ -1,8 +1,8 @@
 import { CalendarDay } from '../../../src/common/calendar-day.ts';
 import { BookingType, LookingForType, OrderStatus } from '../../../src/common/enums.ts';
-import type { Deeds } from '../deed.ts';
+import type { TestCommands } from '../test-command.ts';
 
-export const bookingDeeds: Deeds = {
+export const bookingTestCommands: TestCommands = {
   /** A visit at one of the customer's addresses, so many days from now. Gives the cart's number. */
   'customer chooses service': (
     { clock, customers, serviceCarts },
@@ -27,14 +27,14 @@ export const bookingDeeds: Deeds = {
     const draft = { customerId, provider, days, type: BookingType.Single, attachments: [] };
     return bookings.place({ ...draft, services: [{ id, name: 'Visit', price }] }).id;
   },
-  'provider moves booking': ({ bookings }, { bookingId, reason, status }) =>
+  'provider sets booking status': ({ bookings }, { bookingId, reason, status }) =>
     bookings.setStatus(bookings.byId(bookingId)!, OrderStatus[status as keyof typeof OrderStatus], reason),
   /** Takes the place of all holidays there were. */
-  'provider has holidays': ({ providers }, { days, providerId }) =>
+  'provider sets holidays': ({ providers }, { days, providerId }) =>
     providers.setHolidays(
       providerId,
       (days as string[]).map((day) => CalendarDay.parse(day)!),
     ),
   'operator changes booking': ({ settings }, { keys }) => Object.assign(settings.booking, keys),
-  'operator holds bookings': ({ bookings }) => bookings.freeze(),
+  'operator freezes bookings': ({ bookings }) => bookings.freeze(),
 };

@@ -1,10 +1,10 @@
-import type { Deeds } from '../deed.ts';
+import type { TestCommands } from '../test-command.ts';
 
 /** `providerId` is the provider's own customer id. */
-export const chatDeeds: Deeds = {
+export const chatTestCommands: TestCommands = {
   'provider answers': ({ chats }, { customerId, providerId, topicId, ...words }) =>
     chats.sendAsProvider({ customerId, providerId, topicId }, words),
-  'provider has notices': ({ chats }, { providerId }) => chats.countNotices(providerId),
-  'customer has talked': ({ chats }, { customerId, providerId, texts, topicId }) =>
+  'provider counts notices': ({ chats }, { providerId }) => chats.countNotices(providerId),
+  'customer fills chat': ({ chats }, { customerId, providerId, texts, topicId }) =>
     chats.addMessages({ customerId, providerId, topicId }, texts),
 };

@@ -1,6 +1,6 @@
-import type { Deeds } from '../deed.ts';
+import type { TestCommands } from '../test-command.ts';
 
-export const subscriptionDeeds: Deeds = {
+export const subscriptionTestCommands: TestCommands = {
   /** Whether customers can pause one subscription, or only all at once. */
   'operator allows pausing': ({ settings }, { single }) => {
     settings.canPauseSingly = single;

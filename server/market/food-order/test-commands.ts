@@ -1,4 +1,4 @@
-import type { Deeds, Given } from '../deed.ts';
+import type { TestCommands, CommandInput } from '../test-command.ts';
 import type { Market } from '../market.ts';
 import { cash, wallet } from './payment-methods.ts';
 import { deliveryDays } from './slots.ts';
@@ -12,7 +12,7 @@ function fillCart({ catalogue, foodCarts }: Market, customerId: number, dishes: 
 }
 
 /** Orders these units of dishes, to the customer's first address and for the next free time. */
-function placeOrder(market: Market, { customerId, deliveryMethod, dishes, method }: Given) {
+function placeOrder(market: Market, { customerId, deliveryMethod, dishes, method }: CommandInput) {
   const paymentMethod: string = method ?? cash.name;
   const customer = market.customers.byId(customerId)!;
   fillCart(market, customerId, dishes);
@@ -32,17 +32,17 @@ function placeOrder(market: Market, { customerId, deliveryMethod, dishes, method
     document: '',
     seen: {},
   });
-  return 'id' in order ? order.id : order.gatewayText;
+  return 'id' in order ? order.id : order.paymentToken;
 }
 
-export const foodOrderDeeds: Deeds = {
+export const foodOrderTestCommands: TestCommands = {
   /** Starts a new cart with these units of dishes. */
   'customer fills cart': (market, { customerId, dishes }) => fillCart(market, customerId, dishes),
-  'customer adds': ({ catalogue, foodCarts }, { customerId, dishId }) => {
+  'customer adds dish': ({ catalogue, foodCarts }, { customerId, dishId }) => {
     foodCarts.add(customerId, catalogue.dish(dishId)!, 1);
   },
   /** On another device: `addressId`, `deliveryMethod` … */
-  'customer decides': ({ foodCarts }, { customerId, ...choices }) => {
+  'customer changes cart': ({ foodCarts }, { customerId, ...choices }) => {
     Object.assign(foodCarts.ofCustomer(customerId), choices);
   },
   'customer orders': placeOrder,

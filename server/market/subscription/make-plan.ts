@@ -7,7 +7,7 @@ import { Refusal } from '../../refusal.ts';
 import type { Customer } from '../account/customers.ts';
 import { deliversTo, noAddress } from '../food-order/checkout.ts';
 import { checkQuantity } from '../food-order/food-carts.ts';
-import type { SavedAddress } from '../location/places.ts';
+import type { SavedAddress } from '../location/address-book.ts';
 import type { Market } from '../market.ts';
 import { canStillOrder, findPlanOffer, type PlanOffer } from './offer.ts';
 

@@ -1,7 +1,7 @@
 import type { Market } from './market.ts';
 
 /** What a test says beside who does what. */
-export type Given = Record<string, never>;
+export type CommandInput = Record<string, never>;
 
 /** Deeds of people other than the customer at the screen, by who does what. */
-export type Deeds = Record<string, (market: Market, given: Given) => unknown>;
+export type TestCommands = Record<string, (market: Market, given: CommandInput) => unknown>;

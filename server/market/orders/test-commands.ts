@@ -1,15 +1,15 @@
 import { OrderStatus } from '../../../src/common/enums.ts';
-import type { Deeds } from '../deed.ts';
+import type { TestCommands } from '../test-command.ts';
 
-export const orderDeeds: Deeds = {
+export const orderTestCommands: TestCommands = {
   /** Those that the customer has placed: deliveries of a meal plan come by themselves. */
   'customer lists orders': ({ foodOrders, goodsOrders }, { customerId }) =>
     [foodOrders, goodsOrders].flatMap((orders) => orders.ofCustomer(customerId).map(({ id }) => id)),
-  'vendor moves order': ({ deliveries, foodOrders }, { orderId, reason, status }) => {
+  'vendor sets order status': ({ deliveries, foodOrders }, { orderId, reason, status }) => {
     const orders = foodOrders.byId(orderId) ? foodOrders : deliveries;
     orders.setStatus(orders.byId(orderId)!, OrderStatus[status as keyof typeof OrderStatus], reason);
   },
-  'operator holds orders': ({ deliveries, foodOrders }) => {
+  'operator freezes orders': ({ deliveries, foodOrders }) => {
     foodOrders.freeze();
     deliveries.freeze();
   },

@@ -1,6 +1,6 @@
-import type { Deeds } from '../deed.ts';
+import type { TestCommands } from '../test-command.ts';
 
-export const supportDeeds: Deeds = {
+export const supportTestCommands: TestCommands = {
   'support answers ticket': ({ tickets }, { text, ticketId }) => tickets.answer(ticketId, text),
   'operator answers question': ({ enquiries }, { customerId, text }) => enquiries.answer(customerId, text),
 };

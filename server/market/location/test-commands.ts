@@ -1,8 +1,8 @@
-import type { Deeds } from '../deed.ts';
+import type { TestCommands } from '../test-command.ts';
 
-export const locationDeeds: Deeds = {
+export const locationTestCommands: TestCommands = {
   /** Edits the first saved address on another device. */
-  'customer moves': ({ customers, addressBook }, { customerId, ...changes }) => {
+  'customer edits address': ({ customers, addressBook }, { customerId, ...changes }) => {
     Object.assign(addressBook.ofCustomer(customers.byId(customerId)!)[0], changes);
   },
   'operator lists cities': ({ settings }, { isOn }) => {

@@ -1,7 +1,7 @@
 import { create, type Font } from 'fontkit';
 import { readFileSync } from 'node:fs';
 
-const load = (script: string) => {
+const loadFont = (script: string) => {
   const file = new URL(
     `../../node_modules/@fontsource-variable/rubik/files/rubik-${script}-wght-normal.woff2`,
     import.meta.url,
@@ -12,10 +12,10 @@ const load = (script: string) => {
 const fonts: Record<string, Font> = {};
 /** Rubik, as pictures and papers use it. */
 export const fontOf = (script: string, weight: number) =>
-  (fonts[script + weight] ??= load(script).getVariation({ wght: weight }));
+  (fonts[script + weight] ??= loadFont(script).getVariation({ wght: weight }));
 
 /** The letters of a text as path data, so that pictures need no fonts on the machine. Arabic ends at x. */
-export function write(text: string, size: number, weight: number, x: number, y: number): string {
+export function textToPath(text: string, size: number, weight: number, x: number, y: number): string {
   const isArabic = /\p{Script=Arabic}/u.test(text);
   const font = fontOf(isArabic ? 'arabic' : 'latin', weight);
   const scale = size / font.unitsPerEm;

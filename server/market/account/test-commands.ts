@@ -1,9 +1,9 @@
-import type { Deeds } from '../deed.ts';
+import type { TestCommands } from '../test-command.ts';
 
-export const accountDeeds: Deeds = {
+export const accountTestCommands: TestCommands = {
   'customer signs in': ({ customers }, { customerId }) => customers.openSession(customers.byId(customerId)!),
   /** Has chosen another currency, also for the logins that there are. */
-  'customer counts in': ({ customers }, { currency, customerId }) =>
+  'customer chooses currency': ({ customers }, { currency, customerId }) =>
     customers.setCurrency(customers.byId(customerId)!, currency),
   'operator changes sign-in': ({ settings }, { keys }) => Object.assign(settings.customer, keys),
   'operator changes sign-up': ({ settings }, { keys }) => Object.assign(settings.registration, keys),

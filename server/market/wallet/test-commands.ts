@@ -1,9 +1,9 @@
 import { sameInAllLanguages } from '../../texts.ts';
-import type { Deeds } from '../deed.ts';
+import type { TestCommands } from '../test-command.ts';
 
 /** The operator's desk: requests for money, by their ids. */
-export const walletDeeds: Deeds = {
-  'customer counts money': ({ wallets }, { customerId }) => wallets.balance(customerId),
+export const walletTestCommands: TestCommands = {
+  'customer reads balance': ({ wallets }, { customerId }) => wallets.balance(customerId),
   'customer spends': ({ wallets }, { amount, customerId }) =>
     wallets.pay(customerId, amount, sameInAllLanguages('Spent elsewhere')),
   'operator confirms top-up': ({ topUps }, { id }) => topUps.confirm(topUps.byId(id)!),

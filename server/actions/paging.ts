@@ -1,0 +1,13 @@
+const mostRows = 100;
+
+/** The rows of a list that a request asks for, from one on. Its numbers may arrive as texts, or not at all. */
+export function getRows<Row>(all: readonly Row[], start: unknown, size: unknown): Row[] {
+  const from = Math.max(0, Number(start) || 0);
+  return all.slice(from, from + pageSize(size));
+}
+
+/** The same by pages, counted from 0. */
+export const getPage = <Row>(all: readonly Row[], page: unknown, size: unknown): Row[] =>
+  getRows(all, (Number(page) || 0) * pageSize(size), size);
+
+const pageSize = (size: unknown) => Math.min(Math.max(1, Number(size) || 1), mostRows);
