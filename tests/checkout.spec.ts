@@ -448,7 +448,8 @@ test.describe('when something fails', () => {
 
   test('a checkout that does not load goes back to the cart', async ({ demo, page }) => {
     await demo.answers('FoodDeliveryCheckout/GetPaymentMethods', { status: 500 });
-    await checkOut(page, demo, { path: '/food-delivery-payment-information' }); // by its address it gives way to the cart
+    // By its address it gives way to the cart.
+    await checkOut(page, demo, { path: '/food-delivery-payment-information' });
     await expect(toPay(page)).toHaveText('$ 380.00');
     await expect(placeOrder(page)).toBeDisabled(); // there is no way to pay
     await button(page, 'Try again').click();

@@ -66,7 +66,8 @@ test('dates of one’s own stay in order, and are there again when they are chan
   const pick = async (field: string, day: string) => {
     await page.locator('app-field').filter({ hasText: field }).getByRole('button').click();
     const calendar = page.locator('app-day-picker');
-    await expect(calendar.getByRole('heading')).toBeFocused(); // once it has opened; a click before could turn the month
+    // Once it has opened; a click before could turn the month.
+    await expect(calendar.getByRole('heading')).toBeFocused();
     await calendar.getByRole('button', { name: day }).click();
     await calendar.getByRole('button', { name: 'OK' }).click();
     await expect(calendar).toHaveCount(0);

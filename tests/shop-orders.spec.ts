@@ -174,7 +174,8 @@ test('a picture that won’t do is named nowhere, and a return is asked for once
     mimeType: 'image/jpeg',
     buffer: Buffer.concat([jpeg, Buffer.alloc(size - jpeg.length)]),
   });
-  const unreadable = { name: 'huge.jpg', mimeType: 'image/jpeg', buffer: Buffer.alloc(most + 1) }; // or it is made small
+  // Or it is made small.
+  const unreadable = { name: 'huge.jpg', mimeType: 'image/jpeg', buffer: Buffer.alloc(most + 1) };
   await attach(page, unreadable);
   await expect(toast(page)).toContainText('up to 0.5 MB');
   await attach(page, { ...unreadable, name: 'drawing.png', mimeType: 'image/png' });

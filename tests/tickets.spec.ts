@@ -67,7 +67,8 @@ test('a department counts from the tap on, while its sheet still closes', async 
     .click();
   await page.locator('ion-action-sheet').getByRole('button', { name: 'Payments and wallet' }).click();
   const send = modal(page).locator('app-send ion-button'); // by its place: nothing below the choices has a role yet
-  await demo.answers('Tickets/PostAddNewTicket', { body: { Status: 2, s: 'Received.' } }); // which means that it was not
+  // Which means that it was not.
+  await demo.answers('Tickets/PostAddNewTicket', { body: { Status: 2, s: 'Received.' } });
   await send.click();
   await expect(toast(page)).toContainText('Something went wrong');
   await send.click();

@@ -2,10 +2,11 @@ import { CalendarDay } from '../../common/calendar-day.ts';
 
 export const firstBirthday = new CalendarDay(1900, 12, 12);
 
-/** The birthday of those who are just old enough today. */
+/** The latest birthday with which somebody is old enough today. */
 export function latestBirthday(years = 0, { year, month, day } = CalendarDay.today()): CalendarDay {
-  const then = new CalendarDay(year - years, month, day);
-  return CalendarDay.parse(`${then}`) ?? then.plus(-1); // the last of a shorter February
+  const birthday = new CalendarDay(year - years, month, day);
+  // February 29 doesn't exist in that year, so it is February 28.
+  return CalendarDay.parse(`${birthday}`) ?? birthday.plus(-1);
 }
 
 export const isOldEnough = (birthday: CalendarDay, years: number, today = CalendarDay.today()) =>

@@ -6,7 +6,7 @@ import { LabelnamePipe } from '../../components/pipes/labelname.pipe.ts';
 
 export const codeDigits = 4;
 
-/** A one-time code, a box for each digit. */
+/** A form field for a one-time code, with a box for each digit. */
 @Component({
   selector: 'app-code-field',
   template: `
@@ -32,7 +32,7 @@ export const codeDigits = 4;
 })
 export class CodeFieldComponent implements FormValueControl<string> {
   readonly value = model('');
-  protected readonly digits = latinDigits; // a code that is pasted, too
+  protected readonly digits = latinDigits; // also converts digits of other scripts in a pasted code
   protected readonly length = codeDigits;
   private readonly boxes = viewChild.required(IonInputOtp);
 

@@ -3,13 +3,16 @@ import { CommonUtility } from '../../utility/common-utility.ts';
 import { Stack } from '../../utility/pages/stack.ts';
 import { afterAddressChoice } from './sign-in/sign-in-rules.ts';
 
-/** Leads from the address of somebody who has just signed in to a shop type, and on. Nobody steps back into signing in. */
+/**
+ * The step after signing in and choosing an address: the customer chooses a shop type, if there are several, and then
+ * the first page opens. A step back doesn't lead to the sign-in page again.
+ */
 @Service()
 export class ShopTypeStep {
   private readonly common = inject(CommonUtility);
   private readonly stack = inject(Stack);
 
-  async follow(hasAddress: boolean): Promise<void> {
+  async openNextPage(hasAddress: boolean): Promise<void> {
     switch (afterAddressChoice(hasAddress, this.common.stored('shopTypeListLength'))) {
       case 'initial screen':
         return this.common.redirectToInitialScreen(true);

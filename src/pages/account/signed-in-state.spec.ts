@@ -20,7 +20,7 @@ it.each<[string, () => unknown, same: boolean[]]>([
   TestBed.configureTestingModule({ providers: [{ provide: NavController, useValue: { navigateRoot: vi.fn() } }] });
   const place = TestBed.inject(DeliveryPlace);
   const signIn = (CustomerId: number) =>
-    TestBed.inject(SignedInState).begin(
+    TestBed.inject(SignedInState).storeLogin(
       { CustomerId, Token: `${CustomerId}`, Email: 'ada@example.com' } as LoginResponseData,
       undefined,
     );

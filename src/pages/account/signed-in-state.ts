@@ -4,7 +4,7 @@ import { EventsService } from '../../services/events.service.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 
-/** Turns an accepted sign-in into the state that the whole application reads. */
+/** Stores the data of a new login, on the device and in `AppVariables`. */
 @Service()
 export class SignedInState {
   private readonly common = inject(CommonUtility);
@@ -12,18 +12,18 @@ export class SignedInState {
   private readonly injector = inject(Injector);
   private readonly values = inject(AppVariables);
 
-  /** Ends when prices come as they were chosen here. */
-  begin(reply: LoginResponseData, country: DiallingCountry | undefined): Promise<void> {
+  /** Stores the login. Resolves when the server uses the currency that was chosen on this device. */
+  storeLogin(reply: LoginResponseData, country: DiallingCountry | undefined): Promise<void> {
     this.common.keep('CountryCode', country);
-    return this.take(reply);
+    return this.storeReply(reply);
   }
 
-  /** `name` is what the customer signs in with. */
-  beginAsNew(reply: LoginResponseData, name: string): Promise<void> {
-    return this.take({ ...reply, MemNo: reply.MemNo || name });
+  /** Stores the login of a customer who has just registered. `name` is the user name. */
+  storeNewLogin(reply: LoginResponseData, name: string): Promise<void> {
+    return this.storeReply({ ...reply, MemNo: reply.MemNo || name });
   }
 
-  private take(reply: LoginResponseData): Promise<void> {
+  private storeReply(reply: LoginResponseData): Promise<void> {
     const { common, values } = this;
     const last = common.stored('lastCustomerId');
     if (last !== undefined && last !== reply.CustomerId) common.forgetCustomer();
@@ -56,11 +56,11 @@ export class SignedInState {
     values.Memno = values.username = reply.MemNo;
     values.mobileNumber = reply.MobileNumber;
     values.userReferralCode = reply.ReferralCode;
-    return this.nameCurrency();
+    return this.sendChosenCurrency();
   }
 
-  /** The account's own currency holds, unless somebody has chosen one on this device. */
-  private async nameCurrency(): Promise<void> {
+  /** If a currency was chosen on this device, tells it to the server. Otherwise the account's own currency is used. */
+  private async sendChosenCurrency(): Promise<void> {
     const chosen = this.common.stored('namedCurrency');
     if (!chosen) return;
     await import('../../services/start/login-currency.ts')

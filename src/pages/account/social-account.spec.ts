@@ -1,5 +1,5 @@
 import type { SocialAccount, SocialNetwork } from '../../platform/social-accounts.ts';
-import { asKnown } from './social-account.ts';
+import { toSocialLogin } from './social-account.ts';
 
 const email = 'ada@example.com';
 
@@ -10,6 +10,6 @@ it.each<[SocialNetwork, SocialAccount, [string, string]]>([
   ['facebook', { email, name: 'Ada' }, ['Ada', '']],
   ['apple', { email, name: 'ignored', givenName: 'Ada', familyName: null }, ['Ada', '']],
 ])('reads the names of a %s account %j', (network, account, names) => {
-  const { emailAddress, firstName, lastname } = asKnown(network, account);
+  const { emailAddress, firstName, lastname } = toSocialLogin(network, account);
   expect([emailAddress, firstName, lastname]).toEqual([email, ...names]);
 });

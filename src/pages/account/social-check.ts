@@ -5,14 +5,17 @@ import { AccountApi } from '../../services/server/account-api.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 
-/** Asks the server whose customer a social account is. */
+/** Asks the server whether a social account belongs to a customer. */
 @Service()
 export class SocialCheck {
   private readonly accountApi = inject(AccountApi);
   private readonly common = inject(CommonUtility);
   private readonly values = inject(AppVariables);
 
-  /** The sign-in; "unknown" when the account belongs to nobody here. What else went wrong is said in words. */
+  /**
+   * Returns the login if the account belongs to a customer, and "unknown" if not. After any other failure it shows a
+   * message and returns undefined.
+   */
   async ask(SocialAccountId: string, Username: string): Promise<LoginResponseData | 'unknown' | undefined> {
     const { accountApi, common, values } = this;
     try {

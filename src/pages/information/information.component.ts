@@ -3,7 +3,7 @@ import { KIT } from '../../components/kit.ts';
 import { SHARED } from '../../components/shared.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 
-/** What all information pages have around their texts, which exist in English only. */
+/** The frame of all information pages: header, footer and styles. Their texts exist in English only. */
 @Component({
   selector: 'app-information',
   template: `

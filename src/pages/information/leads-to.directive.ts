@@ -2,12 +2,12 @@ import { Directive, inject, input } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { CommonUtility } from '../../utility/common-utility.ts';
 
-/** A way that a text names, there to tap. */
+/** A link inside a text that opens a page of the application. */
 @Directive({ selector: 'a[leadsTo]', host: { '[attr.href]': 'leadsTo()', '(click)': 'go($event)' } })
 export class LeadsToDirective {
-  /** A path of the application. */
+  /** The path of the page. */
   readonly leadsTo = input.required<string>();
-  /** The key of the menu's entry, where a page shows several things. */
+  /** The key that tells the page which text to show, for a page with several texts. */
   readonly entry = input<string>();
 
   private readonly common = inject(CommonUtility);

@@ -6,7 +6,7 @@ import { InformationComponent } from './information.component.ts';
 
 addIcons({ chevronDown });
 
-/** A long text with its contents, which follow from its headings. */
+/** A long text with a table of contents, which is made from its headings. */
 @Component({
   selector: 'app-legal-text',
   template: `
@@ -25,7 +25,7 @@ addIcons({ chevronDown });
             <ol>
               @for (heading of headings(); track heading) {
                 <li>
-                  <a [href]="'#' + heading.id" (click)="goTo(heading, $event)">{{ nameOf(heading) }}</a>
+                  <a [href]="'#' + heading.id" (click)="goTo(heading, $event)">{{ titleOf(heading) }}</a>
                 </li>
               }
             </ol>
@@ -54,12 +54,12 @@ export class LegalTextComponent {
     afterNextRender(() => this.headings.set([...this.element.querySelectorAll<HTMLElement>('.prose h2[id]')]));
   }
 
-  /** Without its number: the contents count for themselves. */
-  protected nameOf({ textContent }: HTMLElement): string {
+  /** The heading's text without its number, as the table of contents adds its own numbers. */
+  protected titleOf({ textContent }: HTMLElement): string {
     return textContent.replace(/^\d+\. /, '');
   }
 
-  /** The address stays: a page of the application cannot be opened at a place within it. */
+  /** Scrolls to a heading without changing the address, as the router can't open a position inside a page. */
   protected goTo(heading: HTMLElement, event: Event): void {
     event.preventDefault();
     this.isOpen.set(false);

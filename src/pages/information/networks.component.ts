@@ -6,7 +6,7 @@ import { company } from '../../environments/company.ts';
 
 addIcons({ logoFacebook, logoInstagram, logoLinkedin });
 
-/** Where else the operator can be followed. */
+/** Links to the operator's pages in social networks. */
 @Component({
   selector: 'app-networks',
   template: `

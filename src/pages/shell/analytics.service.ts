@@ -2,6 +2,6 @@ import { Service } from '@angular/core';
 
 @Service()
 export class AnalyticsService {
-  /** Nobody's way through the application is recorded. */
+  /** Does nothing, as page visits aren't recorded. */
   pageTracker(_page: string): void {}
 }

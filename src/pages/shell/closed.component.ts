@@ -2,7 +2,7 @@ import { Component, input } from '@angular/core';
 import { KIT } from '../../components/kit.ts';
 import { exitApp, onAndroid } from '../../platform/device.ts';
 
-/** A closed door: why, until when, and the way out. */
+/** Shown when the application can't be used: the reason, the end of the closure, and a button to close or reload. */
 @Component({
   selector: 'app-closed',
   template: `
@@ -25,7 +25,7 @@ import { exitApp, onAndroid } from '../../platform/device.ts';
 export class ClosedComponent {
   readonly heading = input.required<string>();
   readonly until = input('');
-  /** An iPhone lets no application end itself. */
+  /** Only Android allows an application to close itself. */
   protected readonly canExit = onAndroid();
 
   protected closeApp(): void {

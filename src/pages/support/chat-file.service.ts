@@ -4,21 +4,24 @@ import { FileService, type Upload } from '../../services/files/file.service.ts';
 
 export type ChatFileKind = 'image' | 'video' | 'document';
 
-/** Where each kind goes, and what the server is told of it. */
-const ways: Record<ChatFileKind, (type: string, name: string) => [ActionName, type: string, Upload['headers']?]> = {
+/** The request, media type and headers for each kind of file. */
+const uploadRequests: Record<
+  ChatFileKind,
+  (type: string, name: string) => [ActionName, type: string, Upload['headers']?]
+> = {
   image: () => ['UploadChatImageAttachment', 'image/jpeg'],
   video: () => ['UploadChatVideoAttachment', 'video', { fileName: '.mp4' }],
   document: (type, fileName) => ['UploadChatFilesAttachment', type, { fileName }],
 };
 
-/** Brings the files of a conversation to the server. */
+/** Uploads the files of a chat. */
 @Service()
 export class ChatFileService {
   private readonly files = inject(FileService);
 
-  /** `a` is the file's path below the site's address. */
+  /** `a` is the file's path, relative to the site's address. */
   uploadFile(path: string, kind: ChatFileKind, mimeType: string, name: string): Promise<{ a?: string | null }> {
-    const [action, type, headers] = ways[kind](mimeType, name);
+    const [action, type, headers] = uploadRequests[kind](mimeType, name);
     return this.files.upload('BookingChat', action, { path, name, key: kind, type, headers });
   }
 }

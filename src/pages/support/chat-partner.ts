@@ -5,14 +5,14 @@ import { AppVariables } from '../../utility/app-variables.ts';
 import { Stack } from '../../utility/pages/stack.ts';
 
 /**
- * What the address of a chat page says. Without somebody to talk to, the bookings open in its place: each of them leads
- * to its provider. Guests sign in first.
+ * Reads the query parameters of a chat page. If one of the needed ones is missing, the list of bookings opens instead,
+ * from where a customer can open the chat with a provider. For guests the sign-in page opens.
  */
-export function chatQuery(...needed: string[]): Signal<Readonly<Record<string, string | undefined>>> {
+export function chatQuery(...requiredNames: string[]): Signal<Readonly<Record<string, string | undefined>>> {
   const route = inject(ActivatedRoute);
   const query = toSignal(route.queryParams, { initialValue: route.snapshot.queryParams });
   const stack = inject(Stack);
   if (!inject(AppVariables).customerId) void stack.replacePage('/sign-in');
-  else if (needed.some((name) => !query()[name])) void stack.replacePage('/service-booking-history');
+  else if (requiredNames.some((name) => !query()[name])) void stack.replacePage('/service-booking-history');
   return query;
 }

@@ -12,43 +12,46 @@ import { BaseApiProvider } from '../../services/server/base-api-provider.ts';
 import { AppVariables } from '../../utility/app-variables.ts';
 import { unsent } from '../../utility/asking/failures.ts';
 
-/** A document with its id. */
-export type Found<T> = Omit<StoredDocument, 'data'> & { data: T };
+/** A document of the chat's database, with its id. */
+export type ChatDocument<T> = Omit<StoredDocument, 'data'> & { data: T };
 
-/** The two ids that lead to a conversation. */
+/** The two ids that find a conversation. */
 export interface OpenedTopic {
   TopicDocumentId: string;
   ConversationId: string;
 }
 
-/** Follows a live result past every loss of the connection. `lost` hears of each. */
-export function persistently<T>(lost?: (failure: unknown) => void): MonoTypeOperatorFunction<T> {
-  return (live) => live.pipe(tap({ error: lost }), retry({ delay: 2000 }));
+/** Subscribes to live results again whenever the connection was lost. `onFailure` is called each time. */
+export function resubscribeOnFailure<T>(onFailure?: (failure: unknown) => void): MonoTypeOperatorFunction<T> {
+  return (live) => live.pipe(tap({ error: onFailure }), retry({ delay: 2000 }));
 }
 
 const conversations = (topicId: number | string) => `User_Topic/${topicId}/ConversationWithUsers`;
 const messages = (conversationId: string) => `Conversations/${conversationId}/Messages`;
 
-/** The store of the chats. Live results come at once and after every change, until they fail or nobody listens. */
+/**
+ * Reads and writes the chats in the hosted database. Live results are sent at once and after every change, until they
+ * fail or the subscription ends.
+ */
 @Service()
 export class ChatService {
   private readonly baseApi = inject(BaseApiProvider);
   private readonly values = inject(AppVariables);
 
-  /** The customer's conversations with a provider under a topic: one, or none yet. */
+  /** Finds the conversation of the customer with a provider about a topic. The list is empty if there is none yet. */
   getTopicCountByUserAndTopic(
     topicId: number | string,
     partnerId: number | string,
-  ): Observable<Found<ConversationWithUser>[]> {
+  ): Observable<ChatDocument<ConversationWithUser>[]> {
     const where = { CustomerId: Number(this.values.customerId), PartnerId: Number(partnerId) };
-    return this.live(conversations(topicId), { where });
+    return this.watch(conversations(topicId), { where });
   }
 
-  /** Opens the conversation, or finds the one that is there. */
+  /** Creates the conversation, unless it exists. */
   async createUserTopic(topicId: number | string, partnerId: number | string): Promise<OpenedTopic> {
     const [CustomerId, PartnerId] = [Number(this.values.customerId), Number(partnerId)];
-    const known = () => firstValueFrom(this.getTopicCountByUserAndTopic(topicId, partnerId));
-    const [found] = await known();
+    const findExisting = () => firstValueFrom(this.getTopicCountByUserAndTopic(topicId, partnerId));
+    const [found] = await findExisting();
     if (found) return { TopicDocumentId: found.id, ConversationId: found.data.ConversationId };
     const TopicDocumentId = `${CustomerId}_${PartnerId}`;
     const ConversationId = `${topicId}_${TopicDocumentId}`;
@@ -56,20 +59,20 @@ export class ChatService {
     const conversation: ConversationWithUser = { ...counts, CustomerId, PartnerId, ConversationId };
     const path = `${conversations(topicId)}/${TopicDocumentId}`;
     await this.write((store) => store.set(path, { ...conversation })).catch(async (failure) => {
-      if (!(await known()).length) throw failure; // else another device was quicker
+      if (!(await findExisting()).length) throw failure; // otherwise another device has created it meanwhile
     });
     return { TopicDocumentId, ConversationId };
   }
 
-  /** The provider's own application counts what is new there. */
+  /** Does nothing, as the provider's application counts its unread messages itself. */
   updateTopicUnReadCount(_topicId: number | string, _topicDocumentId: string): void {}
 
-  /** Oldest first. */
-  getConversationMessages(conversationId: string): Observable<Found<ChatMessage>[]> {
-    return this.live(messages(conversationId), { orderBy: 'SendDateTime' });
+  /** The messages of a conversation, the oldest first. */
+  getConversationMessages(conversationId: string): Observable<ChatDocument<ChatMessage>[]> {
+    return this.watch(messages(conversationId), { orderBy: 'SendDateTime' });
   }
 
-  /** The customer has read everything. If that is not heard, the next message tells it again. */
+  /** Marks all messages as read. A failure is ignored, as the next message repeats this. */
   clearUnReadCountForTopic(topicId: number | string, topicDocumentId: string): void {
     const path = `${conversations(topicId)}/${topicDocumentId}`;
     void this.write((store) => store.update(path, { CustomerUnReadCount: 0 })).catch(() => undefined);
@@ -77,7 +80,7 @@ export class ChatService {
 
   // ---- single messages
 
-  /** Written once more, a message takes its own place. */
+  /** Writes a message. With the id of an existing message it replaces that one. */
   setMessage(conversationId: string, id: string, message: ChatMessage): Promise<void> {
     return this.write((store) => store.set(`${messages(conversationId)}/${id}`, { ...message }));
   }
@@ -86,28 +89,28 @@ export class ChatService {
     return this.write((store) => store.remove(`${messages(conversationId)}/${id}`));
   }
 
-  private write(act: (store: DocumentStore) => Promise<void>): Promise<void> {
-    return firstValueFrom(from(this.store().then(act)).pipe(catchError(this.explain)));
+  private write(operation: (store: DocumentStore) => Promise<void>): Promise<void> {
+    return firstValueFrom(from(this.store().then(operation)).pipe(catchError(this.handleFailure)));
   }
 
-  /** A login that has ended here has ended everywhere. */
-  private readonly explain = (failure: StoreFailure) =>
+  /** Handles a failure of the database like one of the server: if the login has ended, the sign-in page opens. */
+  private readonly handleFailure = (failure: StoreFailure) =>
     this.baseApi.handleError({ status: failure.status ?? 0, error: unsent(failure) });
 
   private store(): Promise<DocumentStore> {
     return documentStore(() => this.values.loginToken);
   }
 
-  private live<T>(collection: string, query: Query): Observable<Found<T>[]> {
-    const live = new Observable<Found<T>[]>((listener) => {
+  private watch<T>(collection: string, query: Query): Observable<ChatDocument<T>[]> {
+    const live = new Observable<ChatDocument<T>[]>((listener) => {
       let stop: (() => void) | undefined;
-      const next = (found: StoredDocument[]) => listener.next(found as unknown as Found<T>[]);
+      const next = (found: StoredDocument[]) => listener.next(found as unknown as ChatDocument<T>[]);
       const failed = (failure: unknown) => listener.error(failure);
       this.store().then((store) => {
         if (!listener.closed) stop = store.watch(collection, query, next, failed);
       }, failed);
       return () => stop?.();
     });
-    return live.pipe(catchError(this.explain));
+    return live.pipe(catchError(this.handleFailure));
   }
 }

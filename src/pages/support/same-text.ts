@@ -1,5 +1,5 @@
-const words = (text: string | null | undefined) => text?.replace(/\s+/g, ' ').trim();
+const normalized = (text: string | null | undefined) => text?.replace(/\s+/g, ' ').trim();
 
-/** Whether the server shows the text that was typed, as HTML. */
+/** Whether the server's HTML contains the same text as the customer has typed. */
 export const isSameText = (html: string | null | undefined, typed: string): boolean =>
-  words(new DOMParser().parseFromString(html ?? '', 'text/html').body.textContent) === words(typed);
+  normalized(new DOMParser().parseFromString(html ?? '', 'text/html').body.textContent) === normalized(typed);

@@ -19,7 +19,7 @@ const mostMegabytesOnPhone = 15;
 const documents = ['doc', 'xls', 'xlsx', 'pdf', 'txt'];
 const accept = onDevice() ? [...documents, 'docx', 'jpg', 'jpeg', 'png'] : documents;
 
-/** The one file of a ticket or a reply. It goes out as soon as it is chosen; name and id are always those of one file. */
+/** Lets the customer add one file to a ticket or a reply. It is uploaded as soon as it is chosen. */
 @Component({
   selector: 'app-ticket-attachment',
   template: `
@@ -42,7 +42,7 @@ const accept = onDevice() ? [...documents, 'docx', 'jpg', 'jpeg', 'png'] : docum
   imports: [IonIcon, LabelnamePipe],
 })
 export class TicketAttachmentComponent {
-  /** 0 until a file has arrived. */
+  /** The id of the uploaded file; 0 if there is none. */
   readonly attachmentID = model(0);
 
   private readonly appApiService = inject(AppApiService);

@@ -147,7 +147,8 @@ export class BaseApiProvider {
   private handleEndedLogin(status: number): void {
     const { common, values } = this;
     const loginEnds = new Event('loginends', { cancelable: true });
-    const hasKeptForms = !dispatchEvent(loginEnds); // open forms listen to this event, and store what the customer has typed
+    // Open forms listen to this event, and store what the customer has typed.
+    const hasKeptForms = !dispatchEvent(loginEnds);
     const stored = common.storedText('loginToken');
     // Another tab has signed in again: reload with that login.
     if (stored && stored !== values.loginToken) return location.replace('/');

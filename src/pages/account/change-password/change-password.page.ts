@@ -11,11 +11,11 @@ import { sendOnce } from '../../../utility/asking/send-once.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { diallingCode } from '../sign-in/sign-in-rules.ts';
-import { TrialSignIn } from '../trial-sign-in.ts';
+import { SilentSignIn } from '../silent-sign-in.ts';
 
 const labels = 'Account.ChangePassword.Fields';
 const fewestCharacters = 6;
-const empty: PasswordChange = { OldPassword: '', NewPassword: '', ConfirmPass: '' };
+const emptyForm: PasswordChange = { OldPassword: '', NewPassword: '', ConfirmPass: '' };
 
 @Component({
   selector: 'app-change-password',
@@ -27,7 +27,7 @@ export class ChangePasswordPage {
   private readonly common = inject(CommonUtility);
   private readonly isInFront = inFront();
   private readonly sendOnce = sendOnce();
-  private readonly trial = inject(TrialSignIn);
+  private readonly silentSignIn = inject(SilentSignIn);
   private readonly values = inject(AppVariables);
 
   protected readonly picture = inject(ThemeService).GetImage('change-password');
@@ -38,7 +38,7 @@ export class ChangePasswordPage {
   ] as const;
 
   protected readonly changePasswordForm = form(
-    signal(empty),
+    signal(emptyForm),
     (path) => {
       required(path.OldPassword, { message: `${labels}.OldPassword.Required` });
       required(path.NewPassword, { message: `${labels}.NewPassword.Required` });
@@ -47,9 +47,9 @@ export class ChangePasswordPage {
         minLength(field, fewestCharacters, { message: 'Account.ChangePassword.Minlength' });
       }
       validate(path.ConfirmPass, ({ value, valueOf }) => {
-        const wanted = valueOf(path.NewPassword);
-        const isTooShort = !!wanted && wanted.length < fewestCharacters; // which is said already
-        return isTooShort || value() === wanted
+        const newPassword = valueOf(path.NewPassword);
+        const isTooShort = !!newPassword && newPassword.length < fewestCharacters; // the first field already says that
+        return isTooShort || value() === newPassword
           ? undefined
           : { kind: 'different', message: `${labels}.NewPassword.EnteredPasswordsDoNotMatch` };
       });
@@ -57,7 +57,7 @@ export class ChangePasswordPage {
     { submission: { action: () => this.change() } },
   );
 
-  /** Allowed, but easily typed by mistake where nobody sees it. */
+  /** Whether the password contains a blank. It may, but a hint says so, as it is easily typed by mistake. */
   protected hasBlank(password: string): boolean {
     return /\s/.test(password);
   }
@@ -75,16 +75,19 @@ export class ChangePasswordPage {
       common.keep('loginToken', l);
       values.loginToken = l;
     }
-    this.changePasswordForm().value.set(empty);
+    this.changePasswordForm().value.set(emptyForm);
     if (this.isInFront()) common.populateAlert('', r, '', undefined, '');
     else common.showSuccessToast(r);
   }
 
-  /** Where a sign-in needs a code as well, its token is good for nothing, and the present login goes on. */
+  /**
+   * Checks whether the new password works, by signing in with it. If signing in also needs a one-time code, the reply
+   * has no token, and the present login stays.
+   */
   private async checkNewPassword(Password: string): Promise<TextReply<'l' | 'r'> | undefined> {
     const { common, values } = this;
     const country = common.stored('CountryCode');
-    const found = await this.trial.ask({
+    const found = await this.silentSignIn.ask({
       Username: values.username ?? '',
       CountryCode: country && 'Value' in country ? diallingCode(country) : undefined,
       Password,

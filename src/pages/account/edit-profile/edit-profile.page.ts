@@ -35,11 +35,11 @@ export class EditProfilePage {
   protected readonly goBack = closer();
   private readonly values = inject(AppVariables);
 
-  /** As the server sent it; it goes back whole. */
+  /** The server's record. It is sent back as a whole, including fields that the page doesn't show. */
   protected readonly profileData = signal<CustomerInfo | undefined>(undefined);
   protected readonly loading = new Loading();
   private readonly newest = new Newest();
-  /** Where the place is that the customer has looked up here. */
+  /** The position of the place that the customer has searched for. */
   private position?: Pick<CustomerInfo, 'Latitude' | 'Longitude'>;
   protected readonly hasAddress = computed(() => hasAddress(this.profileData() ?? {}));
 
@@ -73,8 +73,8 @@ export class EditProfilePage {
   protected getMyProfile(): Promise<void> {
     const { customerId: Id, RoleId: CustomerRoleId } = this.values;
     return this.loading.run(async () => {
-      const asked = this.common.require(this.accountApi.getMyProfile({ Id, CustomerRoleId }), 'r');
-      const record = await this.newest.ask(asked);
+      const request = this.common.require(this.accountApi.getMyProfile({ Id, CustomerRoleId }), 'r');
+      const record = await this.newest.ask(request);
       this.profileData.set(record);
       refill(this.form, readProfile(record));
     });
@@ -83,13 +83,13 @@ export class EditProfilePage {
   private async postProfileData(): Promise<void> {
     const { common, values } = this;
     const { customerId: Id, RoleId: CustomerRoleId } = values;
-    const { cities, codes, states } = this.lists;
-    const written = writeProfile(this.profileData()!, this.profile(), {
+    const { cities, postalCodes, states } = this.lists;
+    const updatedRecord = writeProfile(this.profileData()!, this.profile(), {
       states: states.entries() ?? [],
       cities: cities.entries() ?? [],
-      codes: codes.entries() ?? [],
+      postalCodes: postalCodes.entries() ?? [],
     });
-    const record = { ...written, ...this.position, Id, CustomerRoleId };
+    const record = { ...updatedRecord, ...this.position, Id, CustomerRoleId };
     try {
       await common.ask(this.accountApi.postUpdateProfile(record));
     } catch (failure) {
@@ -98,10 +98,10 @@ export class EditProfilePage {
     common.showSuccessToast(common.getLanguageResoureString('account.fields.profile.update.message'));
     values.fullName = [record.FirstName, record.LastName].filter(Boolean).join(' ');
     common.keep('memFullName', values.fullName);
-    void this.getMyProfile(); // not awaited: the form is free again, and what was sent counts as unchanged
+    void this.getMyProfile(); // not awaited, so that the form can be used again at once
   }
 
-  // ---- what belongs to another country, state or city goes with it
+  // ---- a new country, state or city empties the fields that depend on it
 
   protected countryOptionSelectChange(): void {
     this.clear(this.form.StateProvinceId);
@@ -117,7 +117,9 @@ export class EditProfilePage {
     this.clear(this.form.City, this.form.ZipPostalCodeId, this.form.ZipPostalCode);
   }
 
-  /** The customer's doing: a record that is read again does not bring it back. */
+  /**
+   * Empties fields, and marks them as changed by the customer, so that reloading the record doesn't fill them again.
+   */
   private clear(...fields: FieldTree<string>[]): void {
     for (const field of fields) {
       field().value.set('');

@@ -8,7 +8,7 @@ import type { UserLocation } from '../../../records/location.ts';
 
 addIcons({ locationOutline });
 
-/** The name of a place that is looked up. */
+/** A form field with the name of a place, which the customer searches for. */
 @Component({
   selector: 'app-place-field',
   template: `

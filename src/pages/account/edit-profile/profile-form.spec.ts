@@ -39,8 +39,8 @@ it.each<[string, Partial<CustomerInfo>, Partial<CustomerInfo>]>([
     City: 'Talvenna',
     ZipPostalCodeId: 460001,
     ZipPostalCode: '460001',
-  } as CustomerInfo; // neither cities nor codes are chosen from a list
-  const lists = { states: [{ Text: 'Tarquine', Value: '102' }], cities: [], codes: [] };
+  } as CustomerInfo; // city and postal code are typed, as the lists are switched off
+  const lists = { states: [{ Text: 'Tarquine', Value: '102' }], cities: [], postalCodes: [] };
   const profile = { ...readProfile(record), ...typed } as ReturnType<typeof readProfile>;
   expect(writeProfile(record, profile, lists)).toEqual({ ...record, ...written });
 });

@@ -5,10 +5,10 @@ import type { SelectListItem } from '../../../records/envelope.ts';
 import { validateEmailAddress } from '../../../utility/texts/typed-texts.ts';
 import { isOldEnough } from '../birthday.ts';
 
-/** The `CityId` of a city that is typed. */
+/** The `CityId` for a city that isn't in the list and has to be typed. */
 export const otherCity = '-1';
 
-const texts = [
+const textFields = [
   'FirstName',
   'LastName',
   'Gender',
@@ -22,16 +22,19 @@ const texts = [
   'StreetAddress2',
   'ZipPostalCode',
 ] as const;
-const ids = ['CountryId', 'StateProvinceId', 'CityId', 'ZipPostalCodeId'] as const;
-type Typed = Record<(typeof texts)[number] | (typeof ids)[number], string>;
+const idFields = ['CountryId', 'StateProvinceId', 'CityId', 'ZipPostalCodeId'] as const;
+type FieldTexts = Record<(typeof textFields)[number] | (typeof idFields)[number], string>;
 
-/** What the customer can change; ids are those of the lists' entries, empty without a choice. */
-export interface Profile extends Typed {
+/**
+ * The values that the customer can change. An id is the value of the chosen entry of a list; it is empty if none is
+ * chosen.
+ */
+export interface Profile extends FieldTexts {
   birthday: CalendarDay | null;
   incorporated: CalendarDay | null;
 }
 
-const two = (part: unknown) => String(part).padStart(2, '0');
+const twoDigits = (part: unknown) => String(part).padStart(2, '0');
 
 export function readProfile(record: Partial<CustomerInfo>): Profile {
   const { DateOfBirthDay, DateOfBirthMonth, DateOfBirthYear, DateOfIncorporation } = record;
@@ -39,157 +42,162 @@ export function readProfile(record: Partial<CustomerInfo>): Profile {
   const founded = instant ? (new Date(Number(instant)).toJSON() ?? '') : (DateOfIncorporation ?? '');
   return {
     ...(Object.fromEntries([
-      ...texts.map((name) => [name, String(record[name] ?? '')]),
-      ...ids.map((name) => [name, record[name] ? String(record[name]) : '']),
-    ]) as Typed),
-    birthday: CalendarDay.parse(`${DateOfBirthYear}-${two(DateOfBirthMonth)}-${two(DateOfBirthDay)}`) ?? null,
+      ...textFields.map((name) => [name, String(record[name] ?? '')]),
+      ...idFields.map((name) => [name, record[name] ? String(record[name]) : '']),
+    ]) as FieldTexts),
+    birthday:
+      CalendarDay.parse(`${DateOfBirthYear}-${twoDigits(DateOfBirthMonth)}-${twoDigits(DateOfBirthDay)}`) ?? null,
     incorporated: CalendarDay.parse(founded) ?? null,
   };
 }
 
 const nameOf = (list: readonly SelectListItem[], id: string) => list.find(({ Value }) => Value === id)?.Text;
 
-/** Lists follow from what is chosen above them; without that, city and postal code are typed. */
-const isCityListed = (asks: Partial<CustomerInfo>) => !!asks.CitySelectListEnabled && !!asks.StateProvinceEnabled;
-const isCodeListed = (asks: Partial<CustomerInfo>, city: string) =>
-  !!asks.ZipPostalCodeSelectListEnabled &&
-  !!asks.StateProvinceEnabled &&
-  (isCityListed(asks) || !asks.ZipPostalCodeFetchListBasedOnCitySelectListEnabled) &&
+/** Whether the city is chosen from a list, which needs a chosen state. Otherwise it is typed. */
+const isCityListed = (record: Partial<CustomerInfo>) => !!record.CitySelectListEnabled && !!record.StateProvinceEnabled;
+const isCodeListed = (record: Partial<CustomerInfo>, city: string) =>
+  !!record.ZipPostalCodeSelectListEnabled &&
+  !!record.StateProvinceEnabled &&
+  (isCityListed(record) || !record.ZipPostalCodeFetchListBasedOnCitySelectListEnabled) &&
   city !== otherCity;
 
-/** The lists from which the customer has chosen. */
+/** The lists that the form offers. */
 export interface ProfileLists {
   states: readonly SelectListItem[];
   cities: readonly SelectListItem[];
-  codes: readonly SelectListItem[];
+  postalCodes: readonly SelectListItem[];
 }
 
-/** The whole record as it goes back: what nobody has changed here stays as it came. */
+/** Writes the form's values into the server's record. Values that the customer hasn't changed stay as they came. */
 export function writeProfile(record: CustomerInfo, profile: Profile, lists: ProfileLists): CustomerInfo {
-  const before = readProfile(record);
-  const isChanged = (name: keyof Profile) => String(profile[name]) !== String(before[name]);
+  const original = readProfile(record);
+  const isChanged = (name: keyof Profile) => String(profile[name]) !== String(original[name]);
   const { birthday, incorporated } = profile;
-  const written: CustomerInfo = { ...record };
-  for (const name of texts)
-    if (isChanged(name)) written[name] = name === 'Phone' ? profile[name].trim() : profile[name];
-  for (const name of ids) if (isChanged(name)) written[name] = Number(profile[name]) || 0;
+  const updated: CustomerInfo = { ...record };
+  for (const name of textFields)
+    if (isChanged(name)) updated[name] = name === 'Phone' ? profile[name].trim() : profile[name];
+  for (const name of idFields) if (isChanged(name)) updated[name] = Number(profile[name]) || 0;
 
   const { CityId, StateProvinceId, ZipPostalCodeId } = profile;
-  if (isChanged('StateProvinceId')) written.State = nameOf(lists.states, StateProvinceId) ?? '';
-  // A city or code is either chosen from a list or typed: the other one follows.
+  if (isChanged('StateProvinceId')) updated.State = nameOf(lists.states, StateProvinceId) ?? '';
+  // City and postal code each have an id, for a choice from the list, and a text. Whichever the customer changes, the
+  // other one is updated.
   if (!isCityListed(record)) {
-    if (isChanged('City')) written.CityId = 0;
-  } else if (isChanged('CityId') && CityId !== otherCity) written.City = nameOf(lists.cities, CityId) ?? '';
+    if (isChanged('City')) updated.CityId = 0;
+  } else if (isChanged('CityId') && CityId !== otherCity) updated.City = nameOf(lists.cities, CityId) ?? '';
   if (!isCodeListed(record, CityId)) {
-    if (isChanged('ZipPostalCode')) written.ZipPostalCodeId = 0;
-  } else if (isChanged('ZipPostalCodeId')) written.ZipPostalCode = nameOf(lists.codes, ZipPostalCodeId) ?? '';
+    if (isChanged('ZipPostalCode')) updated.ZipPostalCodeId = 0;
+  } else if (isChanged('ZipPostalCodeId')) updated.ZipPostalCode = nameOf(lists.postalCodes, ZipPostalCodeId) ?? '';
 
   if (birthday || isChanged('birthday')) {
-    written.DateOfBirthDay = birthday && two(birthday.day);
-    written.DateOfBirthMonth = birthday && two(birthday.month);
-    written.DateOfBirthYear = birthday && String(birthday.year);
+    updated.DateOfBirthDay = birthday && twoDigits(birthday.day);
+    updated.DateOfBirthMonth = birthday && twoDigits(birthday.month);
+    updated.DateOfBirthYear = birthday && String(birthday.year);
   }
-  if (incorporated || isChanged('incorporated')) written.DateOfIncorporation = incorporated?.toString() ?? '';
-  return written;
+  if (incorporated || isChanged('incorporated')) updated.DateOfIncorporation = incorporated?.toString() ?? '';
+  return updated;
 }
 
-export const hasAddress = (asks: Partial<CustomerInfo>) =>
-  !!asks.EditProfileAddressEnabled &&
+export const hasAddress = (record: Partial<CustomerInfo>) =>
+  !!record.EditProfileAddressEnabled &&
   !!(
-    asks.StreetAddressEnabled ||
-    asks.StreetAddress2Enabled ||
-    asks.ZipPostalCodeEnabled ||
-    asks.CityEnabled ||
-    asks.CountryEnabled
+    record.StreetAddressEnabled ||
+    record.StreetAddress2Enabled ||
+    record.ZipPostalCodeEnabled ||
+    record.CityEnabled ||
+    record.CountryEnabled
   );
 
-type Asks = () => Partial<CustomerInfo>;
+type GetRecord = () => Partial<CustomerInfo>;
 type Path = SchemaPathTree<Profile>;
 
-/** The server says what shows, what is needed and what is locked. `text` finds the words that a number follows. */
-export function profileRules(path: Path, asks: Asks, text: (key: string) => string): void {
-  personalRules(path, asks, text);
-  addressRules(path, asks);
-  hidden(path.Signature, { when: () => !asks().SignatureEnabled });
+/**
+ * Adds the checks of the form. The server decides which fields are shown, required or locked. `text` returns a label's
+ * text by its key.
+ */
+export function profileRules(path: Path, record: GetRecord, text: (key: string) => string): void {
+  personalRules(path, record, text);
+  addressRules(path, record);
+  hidden(path.Signature, { when: () => !record().SignatureEnabled });
 }
 
-function personalRules(path: Path, asks: Asks, text: (key: string) => string): void {
-  /** A longer text that the server knows already is no fault. */
-  const longest = (name: (typeof texts)[number], letters: number) =>
-    maxLength(path[name], () => Math.max(letters, asks()[name]?.length ?? 0));
+function personalRules(path: Path, record: GetRecord, text: (key: string) => string): void {
+  /** Limits the length of a text. A longer text that is already stored on the server stays valid. */
+  const limitLength = (name: (typeof textFields)[number], letters: number) =>
+    maxLength(path[name], () => Math.max(letters, record()[name]?.length ?? 0));
 
-  hidden(path.LastName, { when: () => !asks().LastNameEnabled });
-  hidden(path.birthday, { when: () => !asks().DateOfBirthEnabled });
-  hidden(path.Email, { when: () => !asks().EmailAddressEnabled });
-  hidden(path.Phone, { when: () => !asks().PhoneEnabled });
-  hidden(path.Company, { when: () => !asks().CompanyEnabled });
-  hidden(path.incorporated, { when: () => !asks().EditProfileDateOfIncorporationEnabled });
-  hidden(path.HowDoYouCameToKnowAboutUs, { when: () => !asks().HowDoYoucameToknowAboutusEnabled });
+  hidden(path.LastName, { when: () => !record().LastNameEnabled });
+  hidden(path.birthday, { when: () => !record().DateOfBirthEnabled });
+  hidden(path.Email, { when: () => !record().EmailAddressEnabled });
+  hidden(path.Phone, { when: () => !record().PhoneEnabled });
+  hidden(path.Company, { when: () => !record().CompanyEnabled });
+  hidden(path.incorporated, { when: () => !record().EditProfileDateOfIncorporationEnabled });
+  hidden(path.HowDoYouCameToKnowAboutUs, { when: () => !record().HowDoYoucameToknowAboutusEnabled });
 
-  disabled(path.FirstName, { when: () => !!asks().FirstNameNonEditable && !!asks().FirstName });
-  disabled(path.LastName, { when: () => !!asks().LastNameNonEditable && !!asks().LastName });
-  disabled(path.Email, { when: () => !asks().emailAddressNonEditable });
-  disabled(path.Phone, { when: () => !!asks().PhoneNonEditable });
-  disabled(path.Company, { when: () => !!asks().CompanyNonEditable });
+  disabled(path.FirstName, { when: () => !!record().FirstNameNonEditable && !!record().FirstName });
+  disabled(path.LastName, { when: () => !!record().LastNameNonEditable && !!record().LastName });
+  disabled(path.Email, { when: () => !record().emailAddressNonEditable });
+  disabled(path.Phone, { when: () => !!record().PhoneNonEditable });
+  disabled(path.Company, { when: () => !!record().CompanyNonEditable });
 
-  for (const name of ['FirstName', 'LastName', 'Company', 'Phone'] as const) longest(name, 15);
-  longest('HowDoYouCameToKnowAboutUs', 50);
+  for (const name of ['FirstName', 'LastName', 'Company', 'Phone'] as const) limitLength(name, 15);
+  limitLength('HowDoYouCameToKnowAboutUs', 50);
 
   required(path.FirstName, { message: 'editprofile.validation.message.firstnamerequired' });
-  const needed = (when: () => boolean | undefined, message: string) => ({ when: () => !!when(), message });
+  const requiredIf = (when: () => boolean | undefined, message: string) => ({ when: () => !!when(), message });
   required(
     path.LastName,
-    needed(() => asks().LastNameRequired, 'editprofile.validation.message.lastnamerequired'),
+    requiredIf(() => record().LastNameRequired, 'editprofile.validation.message.lastnamerequired'),
   );
   required(
     path.Gender,
-    needed(() => asks().GenderEnabled && asks().GenderRequired, 'Account.Fields.Gender.Required'),
+    requiredIf(() => record().GenderEnabled && record().GenderRequired, 'Account.Fields.Gender.Required'),
   );
   required(
     path.birthday,
-    needed(() => asks().DateOfBirthRequired, 'Account.Fields.DateOfBirth.Required'),
+    requiredIf(() => record().DateOfBirthRequired, 'Account.Fields.DateOfBirth.Required'),
   );
   validate(path.birthday, ({ value }) => {
-    const { DateOfBirthMinimumAge: years = 0, DateOfBirthRequired } = asks();
+    const { DateOfBirthMinimumAge: years = 0, DateOfBirthRequired } = record();
     const birthday = value();
     if (!birthday || !DateOfBirthRequired || isOldEnough(birthday, years)) return undefined;
     return { kind: 'age', message: `${text('Account.Fields.DateOfBirth.MinimumAge')} ${years}` };
   });
   required(
     path.Email,
-    needed(() => asks().EmailAddressRequired, 'Account.Fields.Email.Required'),
+    requiredIf(() => record().EmailAddressRequired, 'Account.Fields.Email.Required'),
   );
   validate(path.Email, ({ value }) =>
     value() && !validateEmailAddress(value()) ? { kind: 'email', message: 'Common.WrongEmail' } : undefined,
   );
   required(
     path.Phone,
-    needed(() => asks().PhoneRequired, 'Account.Fields.Phone.Required'),
+    requiredIf(() => record().PhoneRequired, 'Account.Fields.Phone.Required'),
   );
   validate(path.Phone, ({ value }) => {
     const phone = value().trim();
-    if (!phone || !asks().PhoneRequired) return undefined;
+    if (!phone || !record().PhoneRequired) return undefined;
     if (!/^\+?\d+$/.test(phone)) return { kind: 'phone', message: 'Account.Fields.Phone.Invalid' };
     return phone.length < 10 ? { kind: 'short', message: 'Account.Fields.Phone.Minimum' } : undefined;
   });
   required(
     path.Company,
-    needed(() => asks().CompanyRequired, 'account.fields.company.required'),
+    requiredIf(() => record().CompanyRequired, 'account.fields.company.required'),
   );
   required(
     path.incorporated,
-    needed(
-      () => asks().EditProfileDateOfIncorporationRequired,
+    requiredIf(
+      () => record().EditProfileDateOfIncorporationRequired,
       'admin.customers.customers.fields.dateofincorporation.required',
     ),
   );
   required(
     path.HowDoYouCameToKnowAboutUs,
-    needed(() => asks().HowDoYoucameToknowAboutusRequired, 'account.fields.howdoyoucametoknowaboutus.required'),
+    requiredIf(() => record().HowDoYoucameToknowAboutusRequired, 'account.fields.howdoyoucametoknowaboutus.required'),
   );
 }
 
-function addressRules(path: Path, asks: Asks): void {
+function addressRules(path: Path, record: GetRecord): void {
   const fields = [
     [path.CountryId, 'Country', 'Account.Fields.Country.Required'],
     [path.StateProvinceId, 'StateProvince', 'Account.Fields.StateProvince.Required'],
@@ -201,14 +209,14 @@ function addressRules(path: Path, asks: Asks): void {
     [path.ZipPostalCode, 'ZipPostalCode', 'Account.Fields.ZipPostalCode.Required'],
   ] as const;
   for (const [field, name, message] of fields) {
-    hidden(field, { when: () => !hasAddress(asks()) || !asks()[`${name}Enabled`] });
-    required(field, { when: () => !!asks()[`${name}Required`], message });
+    hidden(field, { when: () => !hasAddress(record()) || !record()[`${name}Enabled`] });
+    required(field, { when: () => !!record()[`${name}Required`], message });
   }
-  // City and postal code are either chosen or typed.
-  hidden(path.CityId, { when: () => !isCityListed(asks()) });
-  hidden(path.City, { when: ({ valueOf }) => isCityListed(asks()) && valueOf(path.CityId) !== otherCity });
-  hidden(path.ZipPostalCodeId, { when: ({ valueOf }) => !isCodeListed(asks(), valueOf(path.CityId)) });
-  hidden(path.ZipPostalCode, { when: ({ valueOf }) => isCodeListed(asks(), valueOf(path.CityId)) });
+  // For city and postal code, either the list or the text field is shown.
+  hidden(path.CityId, { when: () => !isCityListed(record()) });
+  hidden(path.City, { when: ({ valueOf }) => isCityListed(record()) && valueOf(path.CityId) !== otherCity });
+  hidden(path.ZipPostalCodeId, { when: ({ valueOf }) => !isCodeListed(record(), valueOf(path.CityId)) });
+  hidden(path.ZipPostalCode, { when: ({ valueOf }) => isCodeListed(record(), valueOf(path.CityId)) });
   validate(path.ZipPostalCode, ({ value }) =>
     value() && !/^\d+$/.test(value()) ? { kind: 'digits', message: 'Account.Fields.ZipPostalCode.Invalid' } : undefined,
   );

@@ -7,10 +7,13 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { FollowingList } from '../../../utility/lists/following-list.ts';
 import { otherCity, type Profile, type ProfileLists } from './profile-form.ts';
 
-const entries = (codes: readonly ZipPostalCode[]): SelectListItem[] =>
-  codes.filter(({ Id }) => Id).map(({ Code, Id }) => ({ Text: Code, Value: String(Id) }));
+const toListItems = (postalCodes: readonly ZipPostalCode[]): SelectListItem[] =>
+  postalCodes.filter(({ Id }) => Id).map(({ Code, Id }) => ({ Text: Code, Value: String(Id) }));
 
-/** States, cities and postal codes that follow from the choices above them. The record brings the first ones along. */
+/**
+ * The lists of states, cities and postal codes. Each is loaded when the choice before it changes; the profile's record
+ * contains the first ones.
+ */
 export function profileLists(
   record: Signal<CustomerInfo | undefined>,
   profile: Signal<Profile>,
@@ -31,13 +34,13 @@ export function profileLists(
       known: () => record()?.AvailableCities ?? [],
       load: (id) => common.ask(accountApi.GetCitiesByStateId(id), 'r'),
     }),
-    codes: new FollowingList({
+    postalCodes: new FollowingList({
       parent: () => (isByCity() ? profile().CityId.replace(otherCity, '') : profile().StateProvinceId),
       own: () => (isByCity() ? record()?.CityId : record()?.StateProvinceId),
-      known: () => entries(record()?.AvailableZipPostalCodes ?? []),
+      known: () => toListItems(record()?.AvailableZipPostalCodes ?? []),
       load: async (id) => {
         const ids = isByCity() ? { cityId: id, stateId: 0 } : { cityId: 0, stateId: id };
-        return entries(await common.ask(accountApi.GetZipPostalCodesByStateOrCityId(ids), 'r'));
+        return toListItems(await common.ask(accountApi.GetZipPostalCodesByStateOrCityId(ids), 'r'));
       },
     }),
   };

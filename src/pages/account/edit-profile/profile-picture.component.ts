@@ -20,16 +20,16 @@ import { inFront } from '../../../utility/pages/in-front.ts';
 
 addIcons({ cameraOutline });
 
-type Answer = ReplyWith<{ AvatarUrl: string }>;
+type AvatarReply = ReplyWith<{ AvatarUrl: string }>;
 
-const nobody = '../assets/no-image.png';
-const mega = 1024 ** 2;
+const placeholderPicture = '../assets/no-image.png';
+const bytesPerMegabyte = 1024 ** 2;
 
-/** The customer's picture, and on a tap another one: from the camera or the photos, in a browser from a file. */
+/** Shows the customer's picture. A tap replaces it by one from the camera, the photos or a file. */
 @Component({
   selector: 'app-profile-picture',
   template: `
-    <img [src]="imageUrl() || nobody" width="96" height="96" alt="" />
+    <img [src]="imageUrl() || placeholderPicture" width="96" height="96" alt="" />
     @if (mayChange()) {
       <button
         type="button"
@@ -60,7 +60,7 @@ export class ProfilePictureComponent {
   private readonly isInFront = inFront();
   private readonly values = inject(AppVariables);
 
-  protected readonly nobody = nobody;
+  protected readonly placeholderPicture = placeholderPicture;
   protected readonly changing = new Busy();
   protected readonly mayChange = computed(() => this.values.AllowCustomersToUploadAvatars !== false);
   protected readonly imageUrl = linkedSignal(() => freshPicture(this.profile().CustomerAvatarModel?.AvatarUrl));
@@ -71,27 +71,27 @@ export class ProfilePictureComponent {
 
   private async changeProfile(): Promise<void> {
     const text = (key: string) => this.common.getLanguageResoureString(key);
-    const ways = [
+    const choices = [
       { text: text('account.fields.actionsheet.fromgallery'), data: () => this.uploadProfileImage('gallery') },
       { text: text('Account.Fields.actionsheet.opencamera'), data: () => this.uploadProfileImage('camera') },
       { text: text('account.avatar.removeavatar'), data: () => this.removeProfilePicture() },
     ];
     const options = { header: text('account.fields.image'), cancel: text('Common.Cancel') };
     await (
-      await this.dialogs.choose(ways, options)
+      await this.dialogs.choose(choices, options)
     )?.();
   }
 
   private async uploadProfileImage(source: 'camera' | 'gallery'): Promise<void> {
-    const mostMegabytes = this.profile().AvatarMaximumSizeBytes / mega || Infinity;
+    const mostMegabytes = this.profile().AvatarMaximumSizeBytes / bytesPerMegabyte || Infinity;
     const file = await this.files.takePicture(source, { accept: ['jpg'], isExact: true, mostMegabytes });
     if (!file) return;
     const picture = { ...file, name: 'file.jpeg' };
-    await this.send(() => this.files.upload<Answer>('Customer', 'PostAvatar', picture), freshPicture);
+    await this.send(() => this.files.upload<AvatarReply>('Customer', 'PostAvatar', picture), freshPicture);
   }
 
   private async fileUploadForBrowser(): Promise<void> {
-    const mostMegabytes = (this.values.maxSizeInBytes ?? 0) / mega || Infinity;
+    const mostMegabytes = (this.values.maxSizeInBytes ?? 0) / bytesPerMegabyte || Infinity;
     const file = await this.files.choose({ accept: ['jpg', 'jpeg', 'png'], mostMegabytes });
     if (!file) return;
     const old = this.imageUrl();
@@ -102,9 +102,9 @@ export class ProfilePictureComponent {
     if (!isSent) this.imageUrl.set(old);
   }
 
-  /** The side menu shows the new picture, too. */
-  private async send(upload: () => Promise<Answer>, address = (given: string) => given): Promise<boolean> {
-    if (!this.isInFront()) return false; // the customer has gone back, so no order is sent
+  /** Uploads a picture, and shows it here and in the side menu. Returns whether that has succeeded. */
+  private async send(upload: () => Promise<AvatarReply>, address = (given: string) => given): Promise<boolean> {
+    if (!this.isInFront()) return false; // the customer has gone back, so nothing is sent
     const { common } = this;
     const stored = await this.files.deliver(() => common.askJudged(from(upload()), 'r'));
     if (!stored) return false;
@@ -121,7 +121,7 @@ export class ProfilePictureComponent {
     try {
       await this.common.askByStatus(this.accountApi.removeProfilePicture(), (status) => status === 1);
       this.imageUrl.set('');
-      this.values.profilePictureUrl = nobody;
+      this.values.profilePictureUrl = placeholderPicture;
       this.common.forget('memProfuilePictureUrl');
     } catch (failure) {
       this.common.showFailure(failure);

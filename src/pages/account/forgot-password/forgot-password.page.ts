@@ -18,13 +18,16 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { closer } from '../../../utility/pages/closer.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { CodeFieldComponent, codeDigits } from '../code-field.component.ts';
-import { TrialSignIn } from '../trial-sign-in.ts';
+import { SilentSignIn } from '../silent-sign-in.ts';
 
 addIcons({ arrowBack });
 
 const [fewestCharacters, mostCharacters] = [8, 20];
 
-/** Asks for help with a forgotten password. Where the server allows it, a mailed code lets the customer choose a new one. */
+/**
+ * The form for a forgotten password. If the server allows it, the customer receives a code by mail, and chooses a new
+ * password here.
+ */
 @Component({
   selector: 'app-forgot-password',
   templateUrl: './forgot-password.page.html',
@@ -37,13 +40,13 @@ export class ForgotPasswordPage {
   private readonly isInFront = inFront();
   private readonly popups = inject(Popups);
   private readonly sendOnce = sendOnce();
-  private readonly trial = inject(TrialSignIn);
+  private readonly silentSignIn = inject(SilentSignIn);
   private readonly values = inject(AppVariables);
 
   protected readonly sendingAgain = new Busy();
   protected readonly picture = inject(ThemeService).GetImage('forgot-password');
 
-  /** Under this id the server takes a new password. */
+  /** The id that is sent with the new password. */
   private readonly resetCustomerId = signal<number | string | undefined>(undefined);
   protected readonly showResetForm = computed(() => this.resetCustomerId() !== undefined);
 
@@ -57,7 +60,7 @@ export class ForgotPasswordPage {
           : { kind: 'email', message: 'Enter valid email address' },
       );
     },
-    { submission: { action: async () => void (await this.recover()) } },
+    { submission: { action: async () => void (await this.requestReset()) } },
   );
 
   protected readonly resetPasswordForm = form(
@@ -78,8 +81,11 @@ export class ForgotPasswordPage {
     { submission: { action: () => this.reset() } },
   );
 
-  /** True when a code is on its way; otherwise the customer has read what happens next, or left the page. */
-  private async recover(): Promise<boolean> {
+  /**
+   * Asks the server for help. Returns true if it has sent a code. Otherwise a message has told the customer what to do,
+   * and the page has closed.
+   */
+  private async requestReset(): Promise<boolean> {
     const { common, values } = this;
     const recovery = { Email: this.form.email().value().trim(), RoleId: values.RoleId, VendorTypeId: 0 } as const;
     const { l, r, Status } = await common.ask(this.accountApi.forgotPass(recovery));
@@ -112,24 +118,24 @@ export class ForgotPasswordPage {
   }
 
   private async checkNewPassword({ NewPassword: Password }: NewPassword): Promise<TextReply | undefined> {
-    const who = { Username: this.form.email().value().trim(), Password };
+    const login = { Username: this.form.email().value().trim(), Password };
     const r = this.common.getLanguageResoureString('account.changepassword.done');
-    return (await this.trial.ask(who)) && { r };
+    return (await this.silentSignIn.ask(login)) && { r };
   }
 
-  /** The next one is typed from the first box on. */
+  /** Empties the code field and puts the focus into it. */
   private clearCode(): void {
     const code = this.resetPasswordForm.Otp();
     code.reset('');
     code.focusBoundControl();
   }
 
-  /** The first code has not come, or too many wrong ones have ended it. */
+  /** Asks for another code, if the first one didn't arrive or no longer works after too many wrong tries. */
   protected sendAgain(): Promise<void> {
     const { common } = this;
     return this.sendingAgain.run(async () => {
       try {
-        if (!(await this.recover())) return;
+        if (!(await this.requestReset())) return;
         this.clearCode();
         common.showSuccessToast(common.getLanguageResoureString('verifyOTP.otp.resend.Success'));
       } catch (failure) {

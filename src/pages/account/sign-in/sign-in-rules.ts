@@ -2,7 +2,7 @@ import { UserRegistrationType } from '../../../common/enums.ts';
 import type { CustomerSettings, DiallingCountry } from '../../../records/account.ts';
 import type { SelectListItem } from '../../../records/envelope.ts';
 
-/** Adds the dialling code that stands in brackets in the country's text. */
+/** Adds the dialling code, which the server sends in brackets inside the country's text. */
 export const withDiallingCode = (country: SelectListItem): DiallingCountry => ({
   ...country,
   CountryCode: /\(([^)]*)/.exec(country.Text)?.[1] ?? country.Text,
@@ -10,13 +10,16 @@ export const withDiallingCode = (country: SelectListItem): DiallingCountry => ({
 
 export const diallingCode = (country: DiallingCountry | undefined) => country?.CountryCode.replace('+', '');
 
-/** A number as it is called within its country: the code travels apart from it. */
+/** Removes the dialling code from a phone number, as the server receives it in a separate field. */
 export function withoutDiallingCode(phone: string, code: string | undefined): string {
   const abroad = code && ['+', '00'].find((sign) => phone.startsWith(sign + code));
   return abroad ? phone.slice(abroad.length + code.length).trim() : phone;
 }
 
-/** The country of the stored id; without one the country of the last sign-in, or the list's second. */
+/**
+ * Finds the country to preselect: the one with the stored id, or else that of the last sign-in, or else the second one
+ * of the list.
+ */
 export function presetCountry(
   countries: DiallingCountry[],
   storedId: number | undefined,
@@ -29,11 +32,11 @@ export function presetCountry(
 export const needsPassword = (settings: Partial<CustomerSettings>) =>
   !!settings.PasswordEnabled || !settings.OtpEnabled;
 
-/** Without passwords the code is all that a customer can prove. */
+/** Whether signing in needs a one-time code. It always does if the operator has switched passwords off. */
 export const needsCode = (settings: Partial<CustomerSettings>) =>
   !!settings.OtpEnabled && (!!settings.SignInOtpEnabled || !settings.PasswordEnabled);
 
-/** Which required fields of the form are empty. */
+/** Says for each field of the form whether it is required and empty. */
 export function missingFields(
   settings: Partial<CustomerSettings>,
   form: { userName: string; mobileNumber: string; password: string },
@@ -48,13 +51,19 @@ export function missingFields(
 
 export type NextStep = 'first page' | 'choose address' | 'find place';
 
-/** Where a customer goes who has just signed in. Addresses that did not load can be loaded where one is chosen. */
+/**
+ * The next step after signing in. `savedAddresses` is undefined if the addresses could not be loaded; the page to
+ * choose one then loads them.
+ */
 export function afterSignIn(hasAddress: boolean, savedAddresses: number | undefined): NextStep {
   if (hasAddress) return 'first page';
   return savedAddresses === 0 ? 'find place' : 'choose address';
 }
 
-/** What follows the choice of an address, by the number of shop types (undefined: not known yet). */
+/**
+ * The next step after choosing an address. It depends on the number of shop types, which is undefined until it is
+ * known.
+ */
 export function afterAddressChoice(hasChosen: boolean, shopTypes: number | undefined) {
   if (shopTypes === undefined) return hasChosen ? 'initial screen' : 'stay';
   if (shopTypes === 0) return 'stay';

@@ -22,15 +22,15 @@ import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { loadInBackground } from '../../../utility/pages/load-code.ts';
 import { missingFields, needsPassword, withoutDiallingCode } from './sign-in-rules.ts';
-import { SignInTerms } from './sign-in-terms.ts';
-import { SigningIn } from './signing-in.ts';
+import { SignInOptions } from './sign-in-options.ts';
+import { SignInFlow } from './sign-in-flow.ts';
 
 @Component({
   selector: 'app-sign-in',
   templateUrl: './sign-in.page.html',
   styleUrl: './sign-in.page.css',
   imports: [KIT, SHARED],
-  providers: [SigningIn, SignInTerms],
+  providers: [SignInFlow, SignInOptions],
 })
 export class SignInPage {
   private readonly common = inject(CommonUtility);
@@ -38,37 +38,37 @@ export class SignInPage {
   private readonly injector = inject(Injector);
   private readonly navigation = inject(NavController);
   private readonly place = inject(DeliveryPlace);
-  private readonly signingIn = inject(SigningIn);
-  protected readonly terms = inject(SignInTerms);
+  private readonly signInFlow = inject(SignInFlow);
+  protected readonly options = inject(SignInOptions);
   private readonly values = inject(AppVariables);
   private readonly view = inject(ViewContainerRef);
 
-  /** The label that says why a customer who was signed in stands here. */
+  /** The key of a label that says why the login has ended, if it has. */
   protected readonly why = inject(Router).currentNavigation()?.extras.state?.['why'] as string | undefined;
   protected readonly RegistrationType = UserRegistrationType;
   protected readonly picture = inject(ThemeService).GetImage('sign-in');
-  protected readonly isLoginReqSent = this.signingIn.isLoginReqSent;
+  protected readonly isLoginReqSent = this.signInFlow.isLoginReqSent;
   protected readonly isCountryFixed = !!this.values.selectedCountryId;
   protected readonly needsPassword = computed(
-    () => this.terms.hasSettings() && needsPassword(this.terms.customerSettings()),
+    () => this.options.hasSettings() && needsPassword(this.options.customerSettings()),
   );
 
-  // The first page of every customer: the framework's forms would add a tenth to what it loads.
+  // This page doesn't use Angular's forms: it is often the first page, and they would make its download a tenth larger.
   protected readonly userName = signal(this.values.username ?? '');
   protected readonly mobileNumber = signal('');
   protected readonly password = signal('');
   private readonly hasTriedToSignIn = signal(false);
-  /** Nothing is called missing before the customer has tried to go on. */
+  /** The required fields that are empty; undefined until the customer has tried to sign in. */
   protected readonly missing = computed(() => {
     const form = { userName: this.userName(), mobileNumber: this.mobileNumber(), password: this.password() };
-    return this.hasTriedToSignIn() ? missingFields(this.terms.customerSettings(), form) : undefined;
+    return this.hasTriedToSignIn() ? missingFields(this.options.customerSettings(), form) : undefined;
   });
 
   constructor() {
     void inject(MenuController).enable(false, 'main-content');
     effect(() => {
-      if (!this.terms.hasSettings()) return;
-      this.terms.customerSettings();
+      if (!this.options.hasSettings()) return;
+      this.options.customerSettings();
       untracked(() => {
         this.prefillUserName();
         void this.addSocialBlock();
@@ -80,50 +80,50 @@ export class SignInPage {
     const { common, values } = this;
     common.readLocalPreference();
     common.getDirectionToChangeClass();
-    void this.terms.getLogin();
+    void this.options.getLogin();
     if (values.isAccountDeleted) {
       values.isAccountDeleted = false;
       await this.authAlert(common.getLanguageResoureString('Account.Deleted.Confirmation.Note'));
     } else if (values.isLoggedIn) {
-      await this.signingIn.goOn();
+      await this.signInFlow.continueSignedIn();
     }
   }
 
   private async addSocialBlock(): Promise<void> {
-    const settings = this.terms.customerSettings();
+    const settings = this.options.customerSettings();
     const { SocialSigninAppleEnabled, SocialSigninFacebookEnabled, SocialSigninGoogleEnabled } = settings;
     const isOffered = SocialSigninAppleEnabled || SocialSigninFacebookEnabled || SocialSigninGoogleEnabled;
     if (!isOffered || this.view.length) return;
     const { SocialBlockComponent } = await loadInBackground(() => import('./social-block.component.ts'));
     const block = this.view.createComponent(SocialBlockComponent);
     block.setInput('settings', settings);
-    block.instance.accepted.subscribe((reply) => void this.signingIn.welcomeBySocial(reply));
+    block.instance.accepted.subscribe((reply) => void this.signInFlow.continueAfterSocialLogin(reply));
   }
 
-  /** Fills in what is known of this customer. */
+  /** Fills in the user name of the last login. */
   private prefillUserName(): void {
     const { values } = this;
-    const type = this.terms.customerSettings().UserRegistrationType;
+    const type = this.options.customerSettings().UserRegistrationType;
     if (Number(values.username ?? 0) === 0) values.username = null;
-    const known = values.username ?? '';
-    if (type === UserRegistrationType.Standard) this.userName.update((typed) => typed || known);
-    if (type === UserRegistrationType.MobileNumber && !known.includes('@')) {
-      this.mobileNumber.update((typed) => typed || known);
+    const lastUserName = values.username ?? '';
+    if (type === UserRegistrationType.Standard) this.userName.update((typed) => typed || lastUserName);
+    if (type === UserRegistrationType.MobileNumber && !lastUserName.includes('@')) {
+      this.mobileNumber.update((typed) => typed || lastUserName);
     }
   }
 
   protected async chooseCountry(): Promise<void> {
     const country = await this.dialogs.choose(
-      this.terms.registrationAvailableCountries().map((data) => ({ text: `${data.Text}`, data })),
+      this.options.registrationAvailableCountries().map((data) => ({ text: `${data.Text}`, data })),
       { cancel: this.common.getLanguageResoureString('Common.Cancel') },
     );
-    if (country) this.terms.choose(country);
+    if (country) this.options.choose(country);
   }
 
-  /** The Continue button; another try when the server has not said yet how customers sign in. */
+  /** Called by the Continue button. If the settings could not be loaded, it loads them again. */
   protected onLogin(event: Event): void {
     event.preventDefault();
-    if (!this.terms.hasSettings()) return void this.signingIn.prepare();
+    if (!this.options.hasSettings()) return void this.signInFlow.reloadSettings();
     this.hasTriedToSignIn.set(true);
     if (Object.values(this.missing()!).some(Boolean)) {
       const form = event.target as HTMLFormElement;
@@ -131,11 +131,11 @@ export class SignInPage {
       return;
     }
     this.hasTriedToSignIn.set(false);
-    const number = withoutDiallingCode(this.mobileNumber().trim(), this.terms.code());
-    void this.signingIn.loginObject(number || this.userName(), this.password());
+    const number = withoutDiallingCode(this.mobileNumber().trim(), this.options.code());
+    void this.signInFlow.loginObject(number || this.userName(), this.password());
   }
 
-  /** The Skip button: look around as a guest. */
+  /** Called by the Skip button: the customer continues as a guest. */
   protected dashBoard(): void {
     const { common } = this;
     const hasPlace = !!(this.place.location() ?? this.place.address());
@@ -149,7 +149,7 @@ export class SignInPage {
   }
 
   protected forgetPassword(): void {
-    const state = { customerSettings: JSON.stringify(this.terms.customerSettings()) };
+    const state = { customerSettings: JSON.stringify(this.options.customerSettings()) };
     void this.navigation.navigateForward('/forgot-password', { state });
   }
 

@@ -12,20 +12,20 @@ import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
-import { asKnown } from '../social-account.ts';
+import { toSocialLogin } from '../social-account.ts';
 import { SocialCheck } from '../social-check.ts';
 import { SocialSignInPage, type SocialChoice } from '../social-sign-in/social-sign-in.page.ts';
 
 addIcons({ ellipsisHorizontal });
 
-const noAddress = [
+const noEmailMessage = [
   'Social Sign-in failed. We did not receive the following from your Social Account:',
   '1. Name',
   '2. Email ID,',
   'Would you like to manualy sign-up?',
 ].join('\n');
 
-/** Signs in with an account of a social network. It stands ready; the operator has not opened it to customers yet. */
+/** The buttons to sign in with a social account. They are hidden, as the operator doesn't offer this yet. */
 @Component({
   selector: 'app-social-block',
   template: `
@@ -47,7 +47,7 @@ const noAddress = [
 })
 export class SocialBlockComponent {
   readonly settings = input.required<Partial<CustomerSettings>>();
-  /** The account's owner is a customer. */
+  /** Emitted when the account belongs to a customer. */
   readonly accepted = output<LoginResponseData>();
 
   private readonly check = inject(SocialCheck);
@@ -67,10 +67,10 @@ export class SocialBlockComponent {
   protected signInWith(network: SocialNetwork): Promise<void> {
     return this.signingIn.run(async () => {
       const account = await askForAccount(network).catch(() => undefined);
-      if (!account || !this.isInFront()) return; // the customer has thought better of it
+      if (!account || !this.isInFront()) return; // the customer has cancelled or left the page
       if (!account.id) return this.common.showErrorToast(DefaultMessageList.SomethingwentWrong);
       if (network === 'apple' && !account.email) return this.offerSignUp();
-      const socialLoginData = asKnown(network, account);
+      const socialLoginData = toSocialLogin(network, account);
       const found = await this.check.ask(socialLoginData.uniqueId, socialLoginData.emailAddress);
       if (!this.isInFront()) return;
       if (found === 'unknown') this.signUp({ socialLoginData, loginWithSocialLogin: true });
@@ -78,13 +78,13 @@ export class SocialBlockComponent {
     });
   }
 
-  /** A network that keeps the address to itself is no help: the customer fills in the form. */
+  /** If the network doesn't tell the mail address, the customer can fill in the sign-up form instead. */
   private async offerSignUp(): Promise<void> {
     const buttons = [
       { text: 'cancel', role: 'cancel' },
       { text: 'Continue', role: 'continue' },
     ];
-    if ((await this.dialogs.ask({ message: noAddress, buttons })) === 'continue') this.signUp({});
+    if ((await this.dialogs.ask({ message: noEmailMessage, buttons })) === 'continue') this.signUp({});
   }
 
   private signUp(state: object): void {

@@ -9,20 +9,23 @@ import { sendOnce } from '../../../utility/asking/send-once.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { Stack } from '../../../utility/pages/stack.ts';
-import { oneTimeCode } from '../one-time-code.ts';
+import { codeDialog } from '../code-dialog.ts';
 import { ShopTypeStep } from '../shop-type-step.ts';
 import { SignedInState } from '../signed-in-state.ts';
 import { SocialCheck } from '../social-check.ts';
-import { TrialSignIn } from '../trial-sign-in.ts';
+import { SilentSignIn } from '../silent-sign-in.ts';
 
 const unknownReferral = 'Invalid Referral Code';
 
-/** Makes a customer of a completed form: code, registration, sign-in, first address. */
+/**
+ * Registers a new customer: asks for a one-time code if needed, sends the form, signs in, and asks for the first
+ * address.
+ */
 @Injectable()
 export class Registration {
   private readonly accountApi = inject(AccountApi);
   private readonly common = inject(CommonUtility);
-  private readonly askForCode = oneTimeCode();
+  private readonly askForCode = codeDialog();
   private readonly isInFront = inFront();
   private readonly popups = inject(Popups);
   private readonly sendOnce = sendOnce();
@@ -30,21 +33,24 @@ export class Registration {
   private readonly signedIn = inject(SignedInState);
   private readonly socialCheck = inject(SocialCheck);
   private readonly stack = inject(Stack);
-  private readonly trial = inject(TrialSignIn);
+  private readonly silentSignIn = inject(SilentSignIn);
   private readonly values = inject(AppVariables);
 
-  /** The new customer's sign-in, where only that has told that the account is there. */
-  private accepted?: LoginResponseData;
+  /**
+   * The login of the new customer, if there was no reply to the registration and signing in has shown that it
+   * succeeded.
+   */
+  private loginReply?: LoginResponseData;
 
   /**
-   * False when nobody has the referral code; every other obstacle is said in words. `knownEmail`: with which the customer
-   * tried to sign in.
+   * Registers the customer. Returns false if the referral code is unknown; a message explains all other failures.
+   * `knownEmail` is the mail address that the customer has typed on the sign-in page.
    */
   async saveRegistration(record: RegistrationData, knownEmail: string): Promise<boolean> {
-    const confirmed = await this.confirm(record);
-    if (!confirmed) return true;
+    const recordWithCode = await this.addOneTimeCode(record);
+    if (!recordWithCode) return true;
     try {
-      const isRegistered = await this.postRegistrationData(confirmed);
+      const isRegistered = await this.postRegistrationData(recordWithCode);
       if (isRegistered) await this.autoLoginAfterSignUp(record, !!knownEmail);
       return true;
     } catch (failure) {
@@ -53,13 +59,16 @@ export class Registration {
     }
   }
 
-  /** Registers the owner of a social account without a form. False when there has to be one after all. */
+  /**
+   * Registers a customer with the data of a social account, without the form. Returns false if that fails, so that the
+   * form has to be filled in.
+   */
   async autoSignUp(record: RegistrationData, account: SocialLoginModel): Promise<boolean> {
     const { emailAddress: Email, firstName: FirstName, lastname: LastName, uniqueId: SocialAccountId } = account;
-    const Password = `${crypto.randomUUID().slice(15)}aA1`; // nobody needs to know it, and it meets every rule for passwords
-    const own = { Email, FirstName, LastName, Password, SocialAccountId, IsSocialSignIn: true };
+    const Password = `${crypto.randomUUID().slice(15)}aA1`; // a random password, which the customer never uses
+    const accountFields = { Email, FirstName, LastName, Password, SocialAccountId, IsSocialSignIn: true };
     try {
-      if (!(await this.postRegistrationData({ ...record, ...own }))) return false;
+      if (!(await this.postRegistrationData({ ...record, ...accountFields }))) return false;
     } catch (refusal) {
       this.common.showFailure(refusal);
       return false;
@@ -67,7 +76,7 @@ export class Registration {
     const reply = await this.socialCheck.ask(SocialAccountId, Email);
     if (!this.isInFront()) return true;
     if (reply && reply !== 'unknown') {
-      await this.signedIn.beginAsNew(reply, Email);
+      await this.signedIn.storeNewLogin(reply, Email);
       await this.addFirstAddress();
     } else {
       await this.stack.goBack('/sign-in');
@@ -75,8 +84,8 @@ export class Registration {
     return true;
   }
 
-  /** With the code that the customer has typed; undefined without one. */
-  private async confirm(record: RegistrationData): Promise<RegistrationData | undefined> {
+  /** Asks for a one-time code, and adds it to the record. Returns undefined if the customer types none. */
+  private async addOneTimeCode(record: RegistrationData): Promise<RegistrationData | undefined> {
     if (!record.OtpEnabled) return record;
     const otpModel = {
       email: record.Email ?? undefined,
@@ -95,8 +104,8 @@ export class Registration {
     try {
       const sending = this.sendOnce(accountApi.postRegistration(request), {
         check: async () => {
-          this.accepted = await this.signIn(record);
-          return this.accepted && { Status: ApiResultStatus.Success };
+          this.loginReply = await this.signIn(record);
+          return this.loginReply && { Status: ApiResultStatus.Success };
         },
         seenIn: { name: 'app.signin', path: '/sign-in' },
       });
@@ -113,26 +122,28 @@ export class Registration {
   }
 
   private async autoLoginAfterSignUp(record: RegistrationData, isKnownByEmail: boolean): Promise<void> {
-    if (!this.isInFront()) return; // whoever has gone on signs in when they want to
-    if (!this.accepted) await this.common.saveOneSignalId();
-    const reply = this.accepted ?? (await this.signIn(record, isKnownByEmail).catch(() => undefined));
+    if (!this.isInFront()) return; // the customer has left the page, and can sign in later
+    if (!this.loginReply) await this.common.saveOneSignalId();
+    const reply = this.loginReply ?? (await this.signIn(record, isKnownByEmail).catch(() => undefined));
     if (!this.isInFront()) return;
-    const name = nameOf(record, isKnownByEmail);
-    if (!reply) return this.leaveToSignIn(name);
-    await this.signedIn.beginAsNew(reply, name);
+    const name = userNameOf(record, isKnownByEmail);
+    if (!reply) return this.openSignIn(name);
+    await this.signedIn.storeNewLogin(reply, name);
     await this.addFirstAddress();
   }
 
   private signIn(record: RegistrationData, isKnownByEmail = false): Promise<LoginResponseData | undefined> {
-    return this.trial.ask({
-      Username: nameOf(record, isKnownByEmail),
+    return this.silentSignIn.ask({
+      Username: userNameOf(record, isKnownByEmail),
       CountryCode: record.CountryCode ?? undefined,
       Password: record.Password ?? undefined,
     });
   }
 
-  /** The account is there, whatever has become of the sign-in after it. */
-  private async leaveToSignIn(userName: string): Promise<void> {
+  /**
+   * Opens the sign-in page with a message that the account has been created, if signing in automatically has failed.
+   */
+  private async openSignIn(userName: string): Promise<void> {
     const { common, stack, values } = this;
     common.keep('userName', userName);
     values.username = userName;
@@ -142,14 +153,17 @@ export class Registration {
 
   private async addFirstAddress(): Promise<void> {
     const saved = await this.popups.addAddress({ PageName: 'SignUp', Flag: true }, { backdropDismiss: false });
-    if (!this.isInFront()) return; // the login was withdrawn meanwhile
-    if (saved) await this.shopTypeStep.follow(true);
+    if (!this.isInFront()) return; // the server has ended the login meanwhile
+    if (saved) await this.shopTypeStep.openNextPage(true);
     else await this.stack.replacePage('/location-detection');
   }
 }
 
-/** What a new customer signs in with. The operator need not ask for both. */
-function nameOf({ Email, Phone, UserRegistrationType: type }: RegistrationData, isKnownByEmail: boolean): string {
+/**
+ * The user name of a new customer: the mail address or the phone number. If the form has only one of them, it is that
+ * one.
+ */
+function userNameOf({ Email, Phone, UserRegistrationType: type }: RegistrationData, isKnownByEmail: boolean): string {
   const isByEmail = type === UserRegistrationType.Standard || isKnownByEmail;
   return (isByEmail ? [Email, Phone] : [Phone, Email]).find(Boolean) ?? '';
 }

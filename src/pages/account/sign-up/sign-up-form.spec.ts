@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { form } from '@angular/forms/signals';
 import { UserRegistrationType } from '../../../common/enums.ts';
 import type { RegistrationData } from '../../../records/account.ts';
-import { beginSignUp, completed, emptySignUp, signUpRules, type SignUp } from './sign-up-form.ts';
+import { initialSignUp, fillRecord, emptySignUp, signUpRules, type SignUp } from './sign-up-form.ts';
 
 type Record = Partial<RegistrationData>;
 
@@ -90,13 +90,13 @@ it('sends the record back with the country that the customer sees', () => {
     { Text: '+806', Value: '2' },
   ];
   const record = { AvailableCountries, DefaultCountry: 2, CountryId: 0, City: 'Talvenna' } as never as RegistrationData;
-  expect(beginSignUp(record, {}, 1).country).toBe('1');
-  expect(beginSignUp(record, {}, 9).country).toBe('2');
+  expect(initialSignUp(record, {}, 1).country).toBe('1');
+  expect(initialSignUp(record, {}, 9).country).toBe('2');
   const sent = (country: string, CountryId: number, hasChosen: boolean) =>
-    completed({ ...record, CountryId }, { ...emptySignUp, country }, hasChosen);
+    fillRecord({ ...record, CountryId }, { ...emptySignUp, country }, hasChosen);
   expect(sent('2', 0, false)).toMatchObject({ City: 'Talvenna', CountryCode: '806', CountryId: '2' });
   expect(sent('1', 5, false)).toMatchObject({ CountryCode: '805', CountryId: 5 });
   expect(sent('1', 5, true)).toMatchObject({ CountryId: '1' });
   const named = { ...emptySignUp, country: '1', Phone: '008055550149999' };
-  expect(completed(record, named, true).Phone).toBe('5550149999');
+  expect(fillRecord(record, named, true).Phone).toBe('5550149999');
 });

@@ -20,18 +20,18 @@ import { firstBirthday, latestBirthday } from '../birthday.ts';
 import { genders } from '../genders.ts';
 import { withDiallingCode } from '../sign-in/sign-in-rules.ts';
 import { Registration } from './registration.ts';
-import { beginSignUp, completed, emptySignUp, signUpRules, type Prefill } from './sign-up-form.ts';
+import { initialSignUp, fillRecord, emptySignUp, signUpRules, type Prefill } from './sign-up-form.ts';
 
 addIcons({ arrowBack });
 
-/** What the page before knows of the customer. */
+/** The data that the previous page hands over. */
 interface SignUpState {
   loginDataModal?: { Username: string; CountryCode?: DiallingCountry };
-  /** The user name is a phone number. */
+  /** True if the user name is a phone number. */
   LoginWithMobile?: boolean;
-  /** A link that invites, as JSON. */
+  /** The invitation link with the referral code, as JSON. */
   ref?: string;
-  /** An account that nobody here has yet. */
+  /** The data of a social account that isn't registered yet. */
   socialLoginData?: SocialLoginModel;
 }
 
@@ -51,18 +51,18 @@ export class SignUpPage {
   private readonly state = navigationState<SignUpState>();
 
   protected readonly picture = inject(ThemeService).GetImage('sign-up');
-  protected readonly ghosts = Array.from({ length: 8 });
+  protected readonly placeholders = Array.from({ length: 8 });
   protected readonly firstBirthday = firstBirthday;
   protected readonly maxDOB = latestBirthday(this.values.MinimumYearsForDOB);
   protected readonly genders = genders((key) => this.common.getLanguageResoureString(key));
   protected readonly dialling = (country: SelectListItem) => withDiallingCode(country).CountryCode;
 
-  /** The form's settings and its record in one; undefined until the server has sent it. */
+  /** The server's record, with the settings of the form and its values; undefined until it has loaded. */
   protected readonly registrationData = signal<RegistrationData | undefined>(undefined);
   protected readonly countries = computed(() => this.registrationData()?.AvailableCountries ?? []);
   protected readonly loading = new Loading();
 
-  private begun = emptySignUp;
+  private initialValues = emptySignUp;
   protected readonly form = form(
     signal(emptySignUp),
     (path) => {
@@ -83,7 +83,7 @@ export class SignUpPage {
     this.common.getDirectionToChangeClass();
   }
 
-  /** What the customer has typed at sign-in need not be typed again. */
+  /** Collects the values that are already known, so that the customer needn't type them again. */
   private prefill(): Prefill {
     const { loginDataModal: known, LoginWithMobile, ref = '', socialLoginData: social } = this.state() ?? {};
     const ReferralCode = this.common.getParameterByName('referralCode', ref.replaceAll('"', ''));
@@ -102,23 +102,23 @@ export class SignUpPage {
       const record = await this.common.require(this.accountApi.getRegistrationData(known.ReferralCode ?? ''), 'r');
       const social = this.state()?.socialLoginData;
       if (social?.fromAppleSignIn && (await this.registration.autoSignUp(record, social))) return;
-      this.begun = beginSignUp(record, known, this.common.stored('selectedCountryId'));
+      this.initialValues = initialSignUp(record, known, this.common.stored('selectedCountryId'));
       this.registrationData.set(record);
-      this.form().value.set(this.begun);
+      this.form().value.set(this.initialValues);
     });
   }
 
   private async submitRegistrationData(): Promise<TreeValidationResult> {
-    const { begun, form } = this;
+    const { initialValues, form } = this;
     const { isPrivacyAccepted } = form;
-    // The last question: it waits until everything else is right.
+    // The consent is checked last, when all other fields are valid.
     if (!isPrivacyAccepted().hidden() && !isPrivacyAccepted().value()) {
       const message = 'Account.Fields.AcceptPrivacyPolicy.Required';
       return { kind: 'required', message, fieldTree: isPrivacyAccepted };
     }
     const filled = form().value();
-    const record = completed(this.registrationData()!, filled, filled.country !== begun.country);
-    const isReferralKnown = await this.registration.saveRegistration(record, begun.Email);
+    const record = fillRecord(this.registrationData()!, filled, filled.country !== initialValues.country);
+    const isReferralKnown = await this.registration.saveRegistration(record, initialValues.Email);
     if (isReferralKnown) return undefined;
     return { kind: 'unknown', message: 'account.error.invalidreferralcode', fieldTree: form.ReferralCode };
   }

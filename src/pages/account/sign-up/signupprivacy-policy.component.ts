@@ -5,7 +5,7 @@ import { EnquiryService } from '../../../services/server/enquiry.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { closer } from '../../../utility/pages/closer.ts';
 
-/** What new customers agree to. */
+/** The privacy policy to which new customers agree. */
 @Component({
   selector: 'app-signupprivacy-policy',
   template: `

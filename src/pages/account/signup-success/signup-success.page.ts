@@ -6,18 +6,18 @@ import type { RegistrationResult } from '../../../records/account.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { Stack } from '../../../utility/pages/stack.ts';
-import { SignInTerms } from '../sign-in/sign-in-terms.ts';
-import { SigningIn } from '../sign-in/signing-in.ts';
+import { SignInOptions } from '../sign-in/sign-in-options.ts';
+import { SignInFlow } from '../sign-in/sign-in-flow.ts';
 
-/** Welcomes somebody whose registration another page hands over, and signs them in. */
+/** Shows the data of a new registration, and signs the customer in. Another page hands the data over. */
 @Component({
   selector: 'app-signup-success',
   templateUrl: './signup-success.page.html',
   imports: [KIT, SHARED, ThanksComponent],
-  providers: [SigningIn, SignInTerms],
+  providers: [SignInFlow, SignInOptions],
 })
 export class SignupSuccessPage {
-  private readonly signIn = inject(SigningIn);
+  private readonly signIn = inject(SignInFlow);
   private readonly stack = inject(Stack);
   private readonly values = inject(AppVariables);
   private readonly state = navigationState<{ registrationResult?: string }>();

@@ -8,7 +8,7 @@ import { closer } from '../../../utility/pages/closer.ts';
 
 addIcons({ closeCircle, logoApple, logoFacebook });
 
-/** The network to sign in with. */
+/** The social network that the customer has chosen. */
 export type SocialChoice = { facebook: true } | { apple: true };
 
 @Component({

@@ -8,7 +8,7 @@ const countries = [
   { Value: '2', Text: 'Nepal', flag: 'np.png', code: '+977' },
 ];
 
-/** Asks for a mobile number on the way to the code. It sends nothing. */
+/** Asks for a mobile number, and then opens the page for the code. Nothing is sent to the server. */
 @Component({
   selector: 'app-verify-mobile',
   templateUrl: './verify-mobile.page.html',

@@ -20,8 +20,8 @@ addIcons({ timerOutline });
 const mostResends = 4;
 
 /**
- * Asks for the code that the server has sent and hands it back in `otp` of the model. It checks nothing: the server
- * decides, with the request that the code guards. Opened by its address there is no model, and nothing is sent.
+ * Asks for the one-time code that the server has sent, and returns it in the model's `otp`. The code isn't checked here
+ * but with the request that needs it. If the page is opened by its address, there is no model, and nothing is sent.
  */
 @Component({
   selector: 'app-verify-otp',
@@ -46,13 +46,13 @@ export class VerifyOtpPage implements OnInit, OnDestroy {
   private isCount = 0;
   private timer?: ReturnType<typeof setInterval>;
 
-  /** Seconds left on the clock; undefined until it has ticked. */
-  private readonly left = signal<number | undefined>(undefined);
-  protected readonly hidevalue = computed(() => this.left() === 0);
+  /** The seconds until the code expires; undefined in the first second. */
+  private readonly secondsLeft = signal<number | undefined>(undefined);
+  protected readonly hidevalue = computed(() => this.secondsLeft() === 0);
   protected readonly clock = computed(() => {
-    const left = this.left();
-    const two = (part: number) => String(Math.floor(part)).padStart(2, '0');
-    return left ? `${two(left / 60)}:${two(left % 60)}` : '';
+    const secondsLeft = this.secondsLeft();
+    const twoDigits = (part: number) => String(Math.floor(part)).padStart(2, '0');
+    return secondsLeft ? `${twoDigits(secondsLeft / 60)}:${twoDigits(secondsLeft % 60)}` : '';
   });
 
   protected readonly destination = computed(() => {
@@ -82,18 +82,18 @@ export class VerifyOtpPage implements OnInit, OnDestroy {
   private startCountdown(): void {
     clearInterval(this.timer);
     const end = Date.now() + (this.values.OtpTimeoutInSeconds + 1) * 1000;
-    this.left.set(undefined);
+    this.secondsLeft.set(undefined);
     this.timer = setInterval(() => {
-      this.left.set(Math.max(0, Math.round((end - Date.now()) / 1000)));
+      this.secondsLeft.set(Math.max(0, Math.round((end - Date.now()) / 1000)));
       if (this.hidevalue()) clearInterval(this.timer);
     }, 1000);
   }
 
   protected verify(): Promise<void> {
-    return this.verifying.run(() => this.handBack());
+    return this.verifying.run(() => this.returnCode());
   }
 
-  private async handBack(): Promise<void> {
+  private async returnCode(): Promise<void> {
     const code = this.enteredOTP();
     const reason = !code
       ? 'account.login.fields.otp.required'

@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { KIT } from '../../../components/kit.ts';
 
-/** Kept free for what the operator will say about meals here. */
+/** An empty page, for later texts about meals. */
 @Component({
   selector: 'app-meal-and-plans',
   template: `

@@ -3,7 +3,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 
-/** A plain form that leads on to the payment; nothing typed here is kept. */
+/** A simple address form that opens the payment page. The typed values aren't stored. */
 @Component({
   selector: 'app-delivery-address',
   templateUrl: './delivery-address.page.html',

@@ -17,7 +17,7 @@ import { topOverlay } from '../../../utility/pages/overlays.ts';
 
 addIcons({ locateOutline, locationOutline });
 
-/** Sets the first delivery place: where the customer is, or a place on the map. */
+/** Asks for the first place of delivery: the device's position, or a place on the map. */
 @Component({
   selector: 'app-location-detection',
   templateUrl: './location-detection.page.html',
@@ -40,21 +40,21 @@ export class LocationDetectionPage {
   protected getCurrentLocation(): Promise<void> {
     return this.locating.run(async () => {
       const place = await this.position.currentPlace('map.elsewhere');
-      if (!place || topOverlay('ion-modal')) return; // the customer is choosing on the map by now
+      if (!place || topOverlay('ion-modal')) return; // the customer has opened the map meanwhile
       if (onDevice()) place.Address2 = place.FullAddress;
       else this.values.userLocation = place;
       this.place.keepLocation(place);
       this.place.keepAddress(place);
-      await this.goOn();
+      await this.openNextPage();
     });
   }
 
   protected async manageAddress(): Promise<void> {
     const isSkippBtn = this.isSkippBtn();
-    if (await this.popups.addAddress({ PageName: 'LocationPage', Flag: true, isSkippBtn })) await this.goOn();
+    if (await this.popups.addAddress({ PageName: 'LocationPage', Flag: true, isSkippBtn })) await this.openNextPage();
   }
 
-  private async goOn(): Promise<void> {
+  private async openNextPage(): Promise<void> {
     const hasChoice = (this.common.stored('shopTypeListLength') ?? 0) > 1;
     if (hasChoice) await this.navigation.navigateRoot('/select-top-category', { state: { backButton: false } });
     else this.common.redirectToInitialScreen();

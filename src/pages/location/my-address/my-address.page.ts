@@ -9,7 +9,7 @@ import { savedAddresses } from '../../../services/place/saved-addresses.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 
-/** The address book: the customer's saved addresses, to add to and to edit. */
+/** Lists the customer's saved addresses, which can be added and edited. */
 @Component({
   selector: 'app-my-address',
   templateUrl: './my-address.page.html',

@@ -10,7 +10,7 @@ import { Newest } from '../../../utility/lists/newest.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { AccountDeletion } from './account-deletion.ts';
 
-/** The operator's texts by the keys with which pages open them. */
+/** The names of the operator's texts, by the key in the navigation state. */
 const topics: Partial<Record<string, string>> = {
   'appmenu.aboutus': 'AboutUs',
   'appmenu.privacypolicy': 'PrivacyInfo',
@@ -20,7 +20,7 @@ const topics: Partial<Record<string, string>> = {
   CancellationPolicy: 'CancellationPolicy',
 };
 
-/** One of the operator's texts. Below the one about deleted accounts, customers ask for it. */
+/** Shows one of the operator's texts. The text about deleting the account is followed by a form to do so. */
 @Component({
   selector: 'app-about-terms-privacy',
   templateUrl: './about-terms-privacy.page.html',

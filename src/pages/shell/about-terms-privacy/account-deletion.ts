@@ -11,7 +11,7 @@ import { counted } from '../../../utility/texts/counted.ts';
 
 const chooseReason = 'Account.Delete.Select.Reason.Placeholder';
 
-/** The customer's wish to leave for good: asked for with a reason, and withdrawn while there is time. */
+/** Lets the customer ask for the deletion of the account, and cancel that request in time. */
 @Injectable()
 export class AccountDeletion {
   private readonly common = inject(CommonUtility);
@@ -24,7 +24,7 @@ export class AccountDeletion {
   private readonly period = signal(0);
   readonly loading = new Loading();
 
-  /** One who may choose a reason has no request yet, whatever else the server says. */
+  /** The pending request. If the server sends reasons to choose from, there is none, even if the reply has one. */
   readonly pending = computed(() => (this.reasons().length ? undefined : this.request()));
   readonly choices = computed(() => this.reasons().map(({ Key: Value, Name: Text }) => ({ Text, Value })));
   readonly withdrawing = new Busy();
@@ -59,21 +59,21 @@ export class AccountDeletion {
     if (answer !== 'ok' || !this.isInFront()) return;
     const { r } = await this.common.ask(this.enquiry.DeleteAccount(reasonKey));
     this.reasons.set([]);
-    await this.tell(r);
+    await this.showMessageAndReload(r);
   }
 
   async withdraw({ Id }: AccountDeletionRequest): Promise<void> {
     await this.withdrawing.run(async () => {
       try {
         const { r } = await this.common.ask(this.enquiry.CancelDeleteAccount(Id));
-        await this.tell(r);
+        await this.showMessageAndReload(r);
       } catch (failure) {
         this.common.showFailure(failure);
       }
     });
   }
 
-  private async tell(message: string | null | undefined): Promise<void> {
+  private async showMessageAndReload(message: string | null | undefined): Promise<void> {
     this.common.showSuccessToast(message ?? '');
     await this.load();
   }

@@ -14,7 +14,7 @@ import { Stack } from '../../../utility/pages/stack.ts';
 
 const delayMs = 500;
 
-/** Stands between two languages: fetches the texts of the new one and leads back into the application. */
+/** Shown while the language changes: loads the labels of the new language, and then opens the first page. */
 @Component({
   selector: 'app-app-setup',
   templateUrl: './app-setup.page.html',
@@ -29,7 +29,7 @@ export class AppSetupPage {
   private readonly settings = inject(OperatorSettings);
   private readonly stack = inject(Stack);
   private readonly values = inject(AppVariables);
-  /** `news` says in the new language that it is in use now. */
+  /** `news` is the server's message that the language has changed. */
   protected readonly state = navigationState<{ appSetUpNote?: string; news?: string }>();
   protected readonly hasFailed = signal(false);
 
@@ -44,20 +44,22 @@ export class AppSetupPage {
     if (!(await this.labelLoader.fetchLabels())) return this.hasFailed.set(true);
     this.common.keep('selectedDirection', !!this.values.selectedLanguage.Rtl);
     this.common.showSuccessToast(this.state()?.news ?? '');
-    await this.goOn();
+    await this.openFirstPage();
   }
 
-  /** The language of the texts that are there. */
+  /** Returns to the language whose labels are still loaded. */
   protected async keepLastLanguage(): Promise<void> {
     const id = Number(this.common.plain('fetchedLanguageId'));
     this.values.selectedLanguageId = id;
     this.common.keep('selectedLanguageId', id);
     this.appApiService.setLanguage(id).subscribe({ error: () => undefined });
-    await this.goOn();
+    await this.openFirstPage();
   }
 
-  /** Also for somebody who has stepped back: the pages that stand speak the language before. */
-  private async goOn(): Promise<void> {
+  /**
+   * Opens the first page, also after the customer has gone back: the pages that are open still have the old language.
+   */
+  private async openFirstPage(): Promise<void> {
     await this.settings.getAppLoadInfo();
     this.common.getDirectionToChangeClass();
     this.events.publishMemberMenuFetchedSubmitObservable(true);

@@ -5,7 +5,7 @@ import { MemberMenu } from '../../../services/start/member-menu.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { MemberMenuComponent } from '../member-menu/member-menu.component.ts';
 
-/** The menu tab. */
+/** The menu as a tab. */
 @Component({
   selector: 'app-appmenu',
   template: `

@@ -9,7 +9,7 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { messages } from '../../../utility/messages/messages.ts';
 
-/** Where a start without a connection waits, and what covers everything while the connection is gone later. */
+/** Shown without a network connection: as a page at the start, and later as a modal over the current page. */
 @Component({
   selector: 'app-connection-lost',
   templateUrl: './connection-lost.page.html',
@@ -25,19 +25,21 @@ import { messages } from '../../../utility/messages/messages.ts';
 })
 export class ConnectionLostPage {
   private readonly common = inject(CommonUtility);
-  private readonly cover = inject(IonModalToken, { optional: true });
+  private readonly modal = inject(IonModalToken, { optional: true });
   private readonly network = inject(NetworkService);
   private readonly platform = inject(Platform);
   private readonly startUp = inject(StartUp);
   protected readonly values = inject(AppVariables);
 
-  private waiting?: Subscription;
+  private subscriptions?: Subscription;
 
-  /** The phone's back button leads nowhere from here. A start goes on by itself when the line is back. */
+  /**
+   * Disables the phone's back button. At the start, the application continues by itself when the connection is back.
+   */
   ionViewDidEnter(): void {
-    this.waiting = this.platform.backButton.subscribeWithPriority(9999, () => undefined);
-    if (this.cover) return;
-    this.waiting.add(
+    this.subscriptions = this.platform.backButton.subscribeWithPriority(9999, () => undefined);
+    if (this.modal) return;
+    this.subscriptions.add(
       concat(this.network.isOnline(), this.network.online$)
         .pipe(skipWhile(Boolean), first(Boolean))
         .subscribe(() => void this.startUp.networkSubscriber()),
@@ -45,13 +47,13 @@ export class ConnectionLostPage {
   }
 
   ionViewWillLeave(): void {
-    this.waiting?.unsubscribe();
-    messages.shown?.close(); // about the connection, which is back
+    this.subscriptions?.unsubscribe();
+    messages.shown?.close(); // closes the message about the lost connection
   }
 
   protected async retry(): Promise<void> {
     if (!(await this.network.isOnline())) this.common.showInformativeToast(this.values.NoInternetMsg);
-    else if (this.cover) await this.cover.dismiss();
+    else if (this.modal) await this.modal.dismiss();
     else await this.startUp.networkSubscriber();
   }
 }

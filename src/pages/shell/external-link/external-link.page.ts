@@ -6,7 +6,7 @@ import { SHARED } from '../../../components/shared.ts';
 import { openOutside, webAddress } from '../../../platform/links.ts';
 import { WebViewService } from '../../../services/web-view.service.ts';
 
-/** The text in a JSON string; empty for anything else. */
+/** Reads a JSON string; empty if the text isn't one. */
 function textOf(json: string | null | undefined): string {
   try {
     const value: unknown = JSON.parse(json ?? '');
@@ -17,8 +17,8 @@ function textOf(json: string | null | undefined): string {
 }
 
 /**
- * A page of the operator inside the application. Its frame is a closed one: the page reaches nothing outside of it. Anybody
- * can write the address of this page: what is not the operator's bears its own name, and opens outside.
+ * Shows a page of the operator's web site in a frame that can't access the application. As anybody can write a link to
+ * this page, any other web site is not shown but offered as a link with its own address.
  */
 @Component({
   selector: 'app-external-link',
@@ -75,7 +75,7 @@ export class ExternalLinkPage {
       const frame = this.frame()?.nativeElement;
       const address = this.address();
       if (!frame || !address) return;
-      // The empty frame has loaded, too, when it came into the page.
+      // The listener is added here and not in the template, where it would already hear the empty frame load.
       frame.addEventListener('load', () => this.isLoaded.set(true), { once: true });
       frame.src = address;
     });

@@ -7,7 +7,7 @@ import { environment } from '../../../environments/environment.ts';
 import { onDevice } from '../../../platform/device.ts';
 import { AnalyticsService } from '../analytics.service.ts';
 
-/** Where a new page begins: it shows what its address says. */
+/** A template for new pages. It shows the text from its address. */
 @Component({
   selector: 'app-folder',
   template: `

@@ -24,7 +24,7 @@ import { shareSheet } from './share-app.ts';
 
 addIcons({ chevronDown, chevronUp });
 
-/** The customer's header and the member menu. The menu page and the side drawer both show it. */
+/** The menu with the customer's name and picture. It is used by the menu tab and the side menu. */
 @Component({
   selector: 'app-member-menu',
   templateUrl: './member-menu.component.html',
@@ -33,7 +33,7 @@ addIcons({ chevronDown, chevronUp });
 })
 export class MemberMenuComponent {
   readonly showsVersion = input(true);
-  /** A link has been chosen; a drawer closes then. */
+  /** Emitted when the customer has chosen an entry, so that the side menu can close. */
   readonly chosen = output<void>();
 
   private readonly common = inject(CommonUtility);
@@ -57,21 +57,25 @@ export class MemberMenuComponent {
     return `${this.startUp.environtmentText()} v${runningAppVersion}${PROD_BUILD ? ' Staging Build ' : ''}`.trim();
   });
 
-  /** Groups that stand open. A new menu is a new list of entries, so it begins with all of them closed. */
+  /**
+   * The groups that are open. When the menu is loaded again, its entries are new objects, and all groups are closed.
+   */
   private readonly open = signal<ReadonlySet<object>>(new Set());
 
-  /** The drawer outlives a change of language, which the pipe for labels does not follow. */
+  /**
+   * Finds a label. The pipe isn't used here: it doesn't follow a change of the language, while this menu stays open.
+   */
   protected label(key: string): string {
     return this.common.getLanguageResoureString(key);
   }
 
-  protected offered(entry: MenuEntry): SubMenuEntry[] {
+  protected entriesOf(entry: MenuEntry): SubMenuEntry[] {
     const { allowCustomerToPauseIndividualSubscription } = this.values;
     const placeOrderFromWebEnabled = this.common.placeOrderFromWebEnabled();
     return entriesBelow(entry, {
       allowCustomerToPauseIndividualSubscription,
       placeOrderFromWebEnabled,
-      offersServices: this.ownServices.offered(),
+      offersServices: this.ownServices.areOffered(),
     });
   }
 
@@ -80,7 +84,7 @@ export class MemberMenuComponent {
   }
 
   protected toggle(entry: MenuEntry | SubMenuEntry): void {
-    if (entry.subCategory?.some(isForProviders)) void this.ownServices.find();
+    if (entry.subCategory?.some(isForProviders)) void this.ownServices.load();
     this.open.update((open) => {
       const next = new Set(open);
       if (!next.delete(entry)) next.add(entry);
@@ -140,7 +144,7 @@ export class MemberMenuComponent {
         (await import('../../../components/popups/select-currency/select-currency.component.ts'))
           .SelectCurrencyComponent,
     );
-    const answer = await this.dialogs.open<{ langChange: boolean }>(component, {}, chooser);
+    const answer = await this.dialogs.open<{ langChange: boolean }>(component, {}, chooserOptions);
     if (!answer?.langChange) return;
     this.chosen.emit();
     this.common.redirectToInitialScreen();
@@ -152,11 +156,11 @@ export class MemberMenuComponent {
         (await import('../../../components/popups/select-language/select-language.component.ts'))
           .SelectLanguageComponent,
     );
-    const answer = await this.dialogs.open<{ langChange: boolean }>(component, {}, chooser);
+    const answer = await this.dialogs.open<{ langChange: boolean }>(component, {}, chooserOptions);
     if (!answer?.langChange) return;
     this.chosen.emit();
     this.events.publishGetAppValuesObservable(true);
   }
 }
 
-const chooser = { cssClass: ['select-language-css', 'sheet', 'fit'], canDismiss: true };
+const chooserOptions = { cssClass: ['select-language-css', 'sheet', 'fit'], canDismiss: true };

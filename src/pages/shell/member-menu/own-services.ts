@@ -5,30 +5,32 @@ import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { loadInBackground } from '../../../utility/pages/load-code.ts';
 
-/** Whether the customer offers services. The operator's menu is the same for everybody: only the server can tell. */
+/**
+ * Finds out whether the customer also provides services. The menu is the same for everybody, so the server is asked.
+ */
 @Service()
 export class OwnServices {
   private readonly common = inject(CommonUtility);
   private readonly injector = inject(Injector);
   private readonly values = inject(AppVariables);
 
-  private readonly asking = new Busy();
+  private readonly loading = new Busy();
   private readonly answer = signal<{ customerId: number; offers: boolean } | undefined>(undefined);
-  readonly offered = computed(() => this.isAnswered() && !!this.answer()?.offers);
+  readonly areOffered = computed(() => this.isAnswered() && !!this.answer()?.offers);
 
   private isAnswered(): boolean {
     return this.values.isLoggedIn && this.answer()?.customerId === this.values.customerId;
   }
 
-  /** Once a login. Without an answer the next one who opens the menu asks again. */
-  async find(): Promise<void> {
+  /** Asks the server once per login. After a failure it asks again when the menu is opened. */
+  async load(): Promise<void> {
     if (!this.values.isLoggedIn || this.isAnswered()) return;
-    await this.asking.run(async () => {
+    await this.loading.run(async () => {
       const { customerId } = this.values;
       const { VendorService } = await loadInBackground(() => import('../../../services/server/vendor.service.ts'));
       try {
-        const board = await this.common.ask(this.injector.get(VendorService).GetVendorDashBoardData(), 'a');
-        this.answer.set({ customerId, offers: !!board?.ResponseStatus });
+        const dashboard = await this.common.ask(this.injector.get(VendorService).GetVendorDashBoardData(), 'a');
+        this.answer.set({ customerId, offers: !!dashboard?.ResponseStatus });
       } catch (failure) {
         if (isRefusal(failure)) this.answer.set({ customerId, offers: false });
       }

@@ -1,15 +1,15 @@
-export interface ShareFacts {
+export interface ShareContent {
   text: string;
   link: string;
   store: string;
   referralCode: string;
 }
 
-/** The sentence that hands on the referral code. */
+/** The sentence of the text that contains the referral code. */
 const codeSentence = /[^.!?؟]*\{0\}[^.!?؟]*[.!?؟]?/;
 
-/** What is shared to invite somebody; undefined when the store's address is none. */
-export function shareSheet({ text, link, store, referralCode }: ShareFacts) {
+/** The text and link to invite somebody; undefined if the store's address is invalid. */
+export function shareSheet({ text, link, store, referralCode }: ShareContent) {
   const address = URL.parse(link.replace('%Store.Name%', store));
   if (!address) return undefined;
   let message = text.replaceAll('%Store.Name%', store);

@@ -13,7 +13,7 @@ import { PagedList } from '../../../utility/lists/paged-list.ts';
 
 addIcons({ trashOutline });
 
-/** What the market has told the customer. Opening it counts as reading. */
+/** Lists the customer's notifications. They count as read once the list is opened. */
 @Component({
   selector: 'app-notification',
   templateUrl: './notification.page.html',
@@ -26,11 +26,11 @@ export class NotificationPage implements OnInit {
   private readonly values = inject(AppVariables);
 
   protected readonly notifications = new PagedList(({ page }) => this.myNotifications(page), {
-    read: (page) => this.noteAsRead(page),
+    read: (page) => this.markAsRead(page),
     pageSize: this.values.recordPerPageCount,
   });
   private readonly busy = new Busy();
-  /** The notification whose deletion is on its way. */
+  /** The id of the notification that is being deleted. */
   protected readonly deleting = signal<number | undefined>(undefined);
 
   ngOnInit(): void {
@@ -42,7 +42,7 @@ export class NotificationPage implements OnInit {
     return this.common.askJudged(request, 'r');
   }
 
-  private noteAsRead(page: readonly CustomerNotification[]): readonly CustomerNotification[] {
+  private markAsRead(page: readonly CustomerNotification[]): readonly CustomerNotification[] {
     if (page.length) {
       this.values.notifyCount = 0;
       this.events.reloadedNotificatiocount.next(true);

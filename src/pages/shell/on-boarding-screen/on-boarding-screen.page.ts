@@ -5,7 +5,7 @@ import { hideSplash } from '../../../platform/device.ts';
 import { StartUp } from '../../../services/start/start-up.service.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 
-/** The introduction: a film, and after a while the way on. */
+/** The introduction: a video, with a button to continue that appears after some seconds. */
 @Component({
   selector: 'app-on-boarding-screen',
   templateUrl: './on-boarding-screen.page.html',

@@ -10,7 +10,7 @@ import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 
-/** Its texts are fixed: no labels are there yet when it shows. */
+/** Lets the customer choose a country at the first start. The texts are fixed, as no labels have loaded yet. */
 @Component({
   selector: 'app-select-country',
   templateUrl: './select-country.page.html',

@@ -2,7 +2,7 @@ import { Component, inject } from '@angular/core';
 import { KIT } from '../../../components/kit.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
 
-/** Nothing but the operator's picture. */
+/** Shows only the operator's picture. */
 @Component({
   selector: 'app-splash-screen',
   template: `

@@ -19,7 +19,7 @@ addIcons({ closeOutline });
 
 const pollEveryMs = 2000;
 
-/** Offers the store's newer version. A mandatory one stays in front until it is installed. */
+/** Offers a newer version from the app store. A mandatory update can't be closed until it is installed. */
 @Component({
   selector: 'app-update-app',
   templateUrl: './update-app.page.html',
@@ -35,11 +35,11 @@ export class UpdateAppPage implements OnDestroy {
   private readonly stack = inject(Stack);
   protected readonly values = inject(AppVariables);
 
-  protected readonly isNotWanted = signal(false);
-  private poll?: ReturnType<typeof setInterval>;
+  protected readonly doNotShowAgain = signal(false);
+  private pollTimer?: ReturnType<typeof setInterval>;
 
   ngOnDestroy(): void {
-    clearInterval(this.poll);
+    clearInterval(this.pollTimer);
   }
 
   protected updateApp(): void {
@@ -47,7 +47,7 @@ export class UpdateAppPage implements OnDestroy {
     const { appPackageName, IOSAppId, isMandatoryUpdate } = this.values;
     const [page, id] = this.platform.is('ios') ? [storePages.ios, IOSAppId] : [storePages.android, appPackageName];
     void openApplication(page.replace('{id}', encodeURIComponent(id)));
-    if (isMandatoryUpdate) this.poll ??= setInterval(() => void this.checkInstalled(), pollEveryMs);
+    if (isMandatoryUpdate) this.pollTimer ??= setInterval(() => void this.checkInstalled(), pollEveryMs);
     else this.close({ isUpdate: true });
   }
 
@@ -60,9 +60,9 @@ export class UpdateAppPage implements OnDestroy {
 
   protected cancleUpdate(): void {
     const { appCurrentVersion, isLogin } = this.values;
-    this.common.keep('doNotShowAgainUpdate', this.isNotWanted());
-    this.values.doNotShowUpdateAgain = this.isNotWanted();
-    if (this.isNotWanted()) {
+    this.common.keep('doNotShowAgainUpdate', this.doNotShowAgain());
+    this.values.doNotShowUpdateAgain = this.doNotShowAgain();
+    if (this.doNotShowAgain()) {
       this.common.keep('doNotShowUpdateForVersion', appCurrentVersion);
       this.values.doNotShowUpdateForVersion = appCurrentVersion;
     }
@@ -71,7 +71,7 @@ export class UpdateAppPage implements OnDestroy {
   }
 
   private close(result?: { isUpdate: true }): void {
-    clearInterval(this.poll);
+    clearInterval(this.pollTimer);
     if (this.overlay) void this.overlay.dismiss(result, result && 'updated');
     else if (this.isInFront()) void this.stack.goBack();
   }

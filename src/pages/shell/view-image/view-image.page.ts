@@ -4,7 +4,7 @@ import { SHARED } from '../../../components/shared.ts';
 import { navigationState } from '../../../utility/pages/navigation-state.ts';
 import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
 
-/** A picture that the customer once sent with a return. */
+/** Shows a picture that the customer has sent with a return request. */
 @Component({
   selector: 'app-view-image',
   template: `

@@ -13,7 +13,7 @@ import { closer } from '../../../utility/pages/closer.ts';
 
 const [fewestLetters, maxCount] = [5, 1000];
 
-/** Asks the operator something. The list of questions hears of it. */
+/** The form for an enquiry to the operator. The list of enquiries loads again afterwards. */
 @Component({
   selector: 'app-add-support-page',
   templateUrl: './add-support-page.page.html',
@@ -54,14 +54,14 @@ export class AddSupportPagePage {
       CustomerRoleId: values.RoleId,
       SubjectId: Number(SubjectId),
     });
-    const request = this.sendOnce(enquiry, { check: () => this.find(description) });
+    const request = this.sendOnce(enquiry, { check: () => this.findSent(description) });
     const { l } = await common.askByStatus(request, (status) => status === ApiResultStatus.Success);
     common.showSuccessToast(l ?? '');
     this.events.publishupportEventData(true);
     await this.close();
   }
 
-  private async find(text: string): Promise<ApiReply | undefined> {
+  private async findSent(text: string): Promise<ApiReply | undefined> {
     const page = { PageNumber: 0, PageSize: this.values.recordPerPageCount };
     const found = await this.common.ask(this.enquiryService.GetAllEnquirySubjectReport(page), 'r');
     return found.some(({ Description }) => Description === text) ? { Status: ApiResultStatus.Success } : undefined;

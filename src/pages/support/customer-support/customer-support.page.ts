@@ -14,7 +14,7 @@ import { PagedList } from '../../../utility/lists/paged-list.ts';
 
 addIcons({ add });
 
-/** What the customer has asked the operator, and the replies. Guests are asked to sign in. */
+/** Lists the customer's enquiries to the operator, with the replies. Guests are asked to sign in. */
 @Component({
   selector: 'app-customer-support',
   templateUrl: './customer-support.page.html',
@@ -33,14 +33,14 @@ export class CustomerSupportPage {
   protected readonly toShowSupportReloadButton = computed(() => !this.enquiries.isLoading());
 
   constructor() {
-    this.begin();
+    this.loadEnquiries();
     inject(EventsService)
       .getSupportEventObservable()
       .pipe(takeUntilDestroyed())
-      .subscribe((isChanged) => isChanged && this.begin());
+      .subscribe((isChanged) => isChanged && this.loadEnquiries());
   }
 
-  private begin(): void {
+  private loadEnquiries(): void {
     this.isCheckLogin.set(!this.values.isLoggedIn);
     if (this.values.isLoggedIn) void this.enquiries.restart({ clear: true });
   }

@@ -2,7 +2,7 @@ import { Component } from '@angular/core';
 import { KIT } from '../../../components/kit.ts';
 import { SHARED } from '../../../components/shared.ts';
 
-/** Kept free for talks about orders. */
+/** An empty page, for later chats about orders. */
 @Component({
   selector: 'app-realtime-chat-orders-topics',
   template: `

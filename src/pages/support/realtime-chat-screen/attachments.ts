@@ -10,7 +10,7 @@ import { Dialogs } from '../../../utility/messages/dialogs.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { AppLanguageValues } from '../../../utility/texts/app-language-values.ts';
 import { ChatFileService, type ChatFileKind } from '../chat-file.service.ts';
-import { Talk } from './talk.ts';
+import { Conversation } from './conversation.ts';
 
 const mostMegabytes = 15;
 const word = 'application/msword,application/vnd.openxmlformats-officedocument.wordprocessingml.document';
@@ -50,15 +50,15 @@ const sources: { text: string; icon: string; data: Source }[] = [
   { text: 'Word Document', icon: 'document-text-outline', data: { ...document, choose: () => chooseFile(word) } },
 ];
 
-/** A file that has not arrived yet. */
-export interface Sending {
+/** A file that is being uploaded, or has failed to upload. */
+export interface ChatUpload {
   id: string;
   source: Source;
   file: ChosenFile;
   hasFailed: boolean;
 }
 
-/** The customer's files on their way into the conversation, side by side. */
+/** Sends the customer's files to the conversation. Several files can be uploaded at the same time. */
 @Injectable()
 export class Attachments {
   private readonly camera = inject(CameraService);
@@ -68,11 +68,11 @@ export class Attachments {
   private readonly fileSource = inject(FileSource);
   private readonly isInFront = inFront();
   private readonly labels = inject(AppLanguageValues);
-  private readonly talk = inject(Talk);
+  private readonly conversation = inject(Conversation);
   private readonly values = inject(AppVariables);
 
-  private readonly all = signal<readonly Sending[]>([]);
-  readonly sending = this.all.asReadonly();
+  private readonly allUploads = signal<readonly ChatUpload[]>([]);
+  readonly uploads = this.allUploads.asReadonly();
 
   async choose(): Promise<void> {
     const name = (key: string) => this.labels.find(key) ?? key;
@@ -86,46 +86,47 @@ export class Attachments {
   }
 
   async sendAgain(id: string): Promise<void> {
-    const failed = this.all().find((one) => one.id === id);
+    const failed = this.allUploads().find((one) => one.id === id);
     if (failed?.hasFailed) await this.send({ ...failed, hasFailed: false });
   }
 
-  /** The provider sees at once that something is coming. */
-  private send(sending: Sending): Promise<void> {
-    return this.talk.sending.run(() => this.deliver(sending));
+  /** Sends a file. The provider sees at once that a file is being uploaded. */
+  private send(upload: ChatUpload): Promise<void> {
+    return this.conversation.sending.run(() => this.uploadAndSend(upload));
   }
 
-  private async deliver(sending: Sending): Promise<void> {
-    const { file, id, source } = sending;
+  private async uploadAndSend(upload: ChatUpload): Promise<void> {
+    const { file, id, source } = upload;
     const fields = { type: source.type, isSelected: false, sender: null } as const;
-    this.show(sending);
-    const announced = this.talk
-      .say(id, { ...fields, Content: null, FileUrl: null, InProgress: true })
+    this.show(upload);
+    const announced = this.conversation
+      .writeMessage(id, { ...fields, Content: null, FileUrl: null, InProgress: true })
       .catch(() => undefined);
     let canTryAgain = false;
     try {
       const { nativePath } = await this.files.resolveFileAndGetSize(file.path, mostMegabytes);
       canTryAgain = true;
       const { a } = await this.chatFiles.uploadFile(nativePath, source.kind, file.type, file.name);
-      canTryAgain = !!a; // what the server does not take now, it never will
+      canTryAgain = !!a; // without a path in the reply, a second try would fail as well
       if (!a) throw undefined;
-      await announced; // or it would come after what it announces
-      await this.talk.say(id, { ...fields, Content: '', FileUrl: this.values.getBaseUrl() + a });
+      await announced; // otherwise the announcement could replace the message with the file
+      await this.conversation.writeMessage(id, { ...fields, Content: '', FileUrl: this.values.getBaseUrl() + a });
       this.drop(id);
     } catch (failure) {
       await announced;
-      await this.talk.takeBack(id).catch(() => undefined); // before another try, which takes the same place
-      if (canTryAgain) this.show({ ...sending, hasFailed: true });
+      // Removes the announcement, as a second try uses the same id.
+      await this.conversation.removeMessage(id).catch(() => undefined);
+      if (canTryAgain) this.show({ ...upload, hasFailed: true });
       else this.drop(id);
-      this.talk.tellFailure(failure);
+      this.conversation.showSendFailure(failure);
     }
   }
 
-  private show(sending: Sending): void {
-    this.all.update((all) => [...all.filter(({ id }) => id !== sending.id), sending]);
+  private show(upload: ChatUpload): void {
+    this.allUploads.update((all) => [...all.filter(({ id }) => id !== upload.id), upload]);
   }
 
-  private drop(gone: string): void {
-    this.all.update((all) => all.filter(({ id }) => id !== gone));
+  private drop(removedId: string): void {
+    this.allUploads.update((all) => all.filter(({ id }) => id !== removedId));
   }
 }

@@ -7,7 +7,10 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 
 addIcons({ attach, documentOutline, documentTextOutline, imageOutline, send, videocamOutline });
 
-/** The foot of a conversation. It stands by itself, so that a letter typed here leaves the messages alone. */
+/**
+ * The input at the bottom of a conversation. It is a component of its own, so that typing doesn't render the messages
+ * again.
+ */
 @Component({
   selector: 'app-chat-compose',
   template: `
@@ -36,7 +39,7 @@ addIcons({ attach, documentOutline, documentTextOutline, imageOutline, send, vid
             (input)="currentMessage.set(field.value)"
           />
           @if (currentMessage()) {
-            <!-- The focus, and with it a phone's keyboard, stays at the field. -->
+            <!-- The input keeps the focus, so that a phone's keyboard stays open. -->
             <button class="round send" [attr.aria-label]="'Send' | labelname" (mousedown)="$event.preventDefault()">
               <ion-icon name="send" aria-hidden="true" flip-rtl />
             </button>

@@ -1,13 +1,13 @@
 import { describe, expect, it } from 'vitest';
 import type { UnsentMessage } from '../../../records/support.ts';
-import { Draft, type Outgoing } from './draft.ts';
+import { Draft, type OutgoingMessage } from './draft.ts';
 
-/** A store whose connection a test cuts, before or after the message has got through. */
+/** A fake store. Tests cut its connection before or after a message has arrived. */
 function talk() {
   const arrived = new Map<string, string>();
   const state = { line: 'good' as 'good' | 'dead' | 'receipt lost', kept: undefined as UnsentMessage | undefined };
   const post = {
-    async send({ id, text }: Outgoing) {
+    async send({ id, text }: OutgoingMessage) {
       if (state.line !== 'dead') arrived.set(id, text);
       if (state.line !== 'good') throw new Error('offline');
     },
@@ -18,8 +18,8 @@ function talk() {
     draft.text.set(text);
     return draft.send().catch(() => 'came back');
   };
-  const notice = (of = draft) => of.notice([...arrived].map(([id, Content]) => ({ id, data: { Content } })));
-  return { draft, notice, post, state, texts: () => [...arrived.values()], write };
+  const takeArrived = (of = draft) => of.takeArrived([...arrived].map(([id, Content]) => ({ id, data: { Content } })));
+  return { draft, takeArrived, post, state, texts: () => [...arrived.values()], write };
 }
 
 describe('a draft', () => {
@@ -37,7 +37,7 @@ describe('a draft', () => {
   });
 
   it('whose receipt is lost never stands there twice', async () => {
-    const { draft, notice, state, texts, write } = talk();
+    const { draft, takeArrived, state, texts, write } = talk();
     state.line = 'receipt lost';
     expect(await write('At nine?')).toBe('came back');
     state.line = 'good';
@@ -47,7 +47,7 @@ describe('a draft', () => {
     state.line = 'receipt lost';
     await write('See you.');
     draft.text.update((text) => `${text} Bring tea.`);
-    notice();
+    takeArrived();
     expect(draft.text()).toBe('Bring tea.');
     state.line = 'good';
     await draft.send();
@@ -55,14 +55,14 @@ describe('a draft', () => {
   });
 
   it('waits for the next visit, also when the application ends while it is on its way', async () => {
-    const { notice, post, state, texts, write } = talk();
+    const { takeArrived, post, state, texts, write } = talk();
     state.line = 'receipt lost';
     const sending = write('Hello');
     const later = new Draft(post);
     later.restore(state.kept);
     await sending;
     expect(later.text()).toBe('Hello');
-    notice(later);
+    takeArrived(later);
     expect([later.text(), state.kept, texts()]).toEqual(['', undefined, ['Hello']]);
   });
 });

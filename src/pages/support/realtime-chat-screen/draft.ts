@@ -2,46 +2,47 @@ import { signal } from '@angular/core';
 import { newDocumentId } from '../../../platform/document-store.ts';
 import type { UnsentMessage } from '../../../records/support.ts';
 
-/** A text with the id of its message. */
-export type Outgoing = Required<UnsentMessage>;
+/** A message that is waiting to be sent. */
+export type OutgoingMessage = Required<UnsentMessage>;
 
-interface Post {
-  /** Rejects when nobody knows whether the message has arrived. */
-  send(message: Outgoing): Promise<void>;
-  /** Holds what is left for the next visit; undefined for nothing. */
+interface DraftActions {
+  /** Rejects if the message may not have arrived. */
+  send(message: OutgoingMessage): Promise<void>;
+  /** Stores the unsent text for the next visit; undefined if there is none. */
   keep(left?: UnsentMessage): void;
 }
 
-interface Arrived {
+interface ArrivedMessage {
   id: string;
   data: { Content: string | null };
 }
 
-const joined = (...texts: string[]) => texts.filter(Boolean).join(' ');
+const joinTexts = (...texts: string[]) => texts.filter(Boolean).join(' ');
 
 /**
- * What a customer writes, until it has arrived. Messages leave one after the other. After a failure their texts are back
- * in the field, under the id of the first: sent again, they take the place of a message whose receipt got lost.
+ * The text that the customer is typing, and the messages that are being sent, one after the other. If sending fails,
+ * their texts return to the input field. The text then keeps the id of the first message, so that sending it again
+ * replaces that message in case it had arrived after all.
  */
 export class Draft {
   readonly text = signal('');
-  private readonly queue = signal<readonly Outgoing[]>([]);
-  /** On their way. */
-  readonly leaving = this.queue.asReadonly();
-  /** Of the text that came back. */
+  private readonly queue = signal<readonly OutgoingMessage[]>([]);
+  /** The messages that are being sent. */
+  readonly beingSent = this.queue.asReadonly();
+  /** The id of a message that has failed, and whose text is in the input field again. */
   private id?: string;
-  private arrived: readonly Arrived[] = [];
+  private arrived: readonly ArrivedMessage[] = [];
 
-  constructor(private readonly post: Post) {}
+  constructor(private readonly actions: DraftActions) {}
 
-  /** Begins with what the last visit has left. */
+  /** Fills in the unsent text of the last visit. */
   restore(left?: UnsentMessage): void {
     if (!left || this.text() || this.queue().length) return;
     this.id = left.id;
     this.text.set(left.text);
   }
 
-  /** Rejects when messages have come back. */
+  /** Sends the text. Rejects if sending has failed, and the text is in the input field again. */
   async send(): Promise<void> {
     const text = this.text();
     if (!text) return;
@@ -50,11 +51,14 @@ export class Draft {
     this.text.set('');
     this.queue.update((queue) => [...queue, { id, text }]);
     this.keep();
-    if (this.queue().length === 1) await this.empty();
+    if (this.queue().length === 1) await this.sendQueue();
   }
 
-  /** Looks through the messages that are there: what came back may be among them. */
-  notice(arrived: readonly Arrived[]): void {
+  /**
+   * Takes over the messages that have arrived. If the failed one is among them, its text is removed from the input
+   * field.
+   */
+  takeArrived(arrived: readonly ArrivedMessage[]): void {
     this.arrived = arrived;
     const found = this.id && arrived.findLast(({ id }) => id === this.id);
     if (!found) return;
@@ -66,15 +70,16 @@ export class Draft {
 
   keep(): void {
     const [first] = this.queue();
-    const text = joined(...this.queue().map((one) => one.text), this.text());
-    this.post.keep(text ? { id: first?.id ?? this.id, text } : undefined);
+    const text = joinTexts(...this.queue().map((one) => one.text), this.text());
+    this.actions.keep(text ? { id: first?.id ?? this.id, text } : undefined);
   }
 
-  private async empty(): Promise<void> {
+  private async sendQueue(): Promise<void> {
     try {
       for (let next = this.queue()[0]; next; next = this.queue()[0]) {
-        await this.post.send(next).catch((failure) => {
-          if (!this.arrived.some(({ id }) => id === next.id)) throw failure; // else only its receipt is lost
+        await this.actions.send(next).catch((failure) => {
+          // Otherwise the message has arrived, and only the confirmation was lost.
+          if (!this.arrived.some(({ id }) => id === next.id)) throw failure;
         });
         this.queue.update(([, ...rest]) => rest);
         this.keep();
@@ -82,7 +87,7 @@ export class Draft {
     } catch (failure) {
       const queue = this.queue();
       this.id = queue[0].id;
-      this.text.update((typed) => joined(...queue.map(({ text }) => text), typed));
+      this.text.update((typed) => joinTexts(...queue.map(({ text }) => text), typed));
       this.queue.set([]);
       throw failure;
     }

@@ -19,20 +19,20 @@ import { showFile } from '../../../platform/viewer.ts';
 import type { ChatMessage } from '../../../records/support.ts';
 import { readableName } from '../../../services/files/file-rules.ts';
 import { AppVariables } from '../../../utility/app-variables.ts';
-import type { Found } from '../chat.service.ts';
+import type { ChatDocument } from '../chat.service.ts';
 
 addIcons({ documentTextOutline, play, refreshOutline });
 
-/** A message as it stands in the conversation. */
-export interface ShownMessage extends Found<ChatMessage> {
-  /** Its file has not arrived, and may be sent again. */
+/** A message as the page shows it. */
+export interface ShownMessage extends ChatDocument<ChatMessage> {
+  /** True if the file could not be uploaded, and can be sent again. */
   hasFailed?: boolean;
 }
 
-/** So many at once: a conversation may have thousands of messages, and is read from its end. */
+/** The number of messages to show at first, and to add each time. A conversation can have thousands. */
 const pageSize = 60;
 
-/** What has been said, oldest first. Earlier messages come as the reader scrolls up. */
+/** Shows the messages of a conversation, the oldest first. Earlier ones are added as the customer scrolls up. */
 @Component({
   selector: 'app-chat-messages',
   templateUrl: './messages.component.html',
@@ -42,9 +42,9 @@ const pageSize = 60;
 })
 export class ChatMessagesComponent {
   readonly messages = input.required<readonly ShownMessage[]>();
-  /** The id of the customer at the screen. */
+  /** The id of the signed-in customer. */
   readonly reader = input.required<number>();
-  /** What the other one is called. */
+  /** The provider's name. */
   readonly partner = input.required<string>();
   readonly sendAgain = output<string>();
 
@@ -58,23 +58,23 @@ export class ChatMessagesComponent {
   private readonly site = inject(AppVariables).getBaseUrl();
 
   constructor() {
-    afterRenderEffect((stop) => {
+    afterRenderEffect((onCleanup) => {
       const earlier = this.earlier()?.nativeElement;
       if (!earlier || !this.limit()) return;
       const observer = new IntersectionObserver(([{ isIntersecting }]) => {
         if (isIntersecting) this.limit.update((limit) => limit + pageSize);
       });
       observer.observe(earlier);
-      stop(() => observer.disconnect());
+      onCleanup(() => observer.disconnect());
     });
   }
 
-  /** Other people write these addresses: only those of the web count. */
+  /** The address of a message's file. Only web addresses are allowed, as anybody could have written it. */
   protected address({ FileUrl }: ChatMessage): string | undefined {
     return webAddress(FileUrl, this.site);
   }
 
-  /** Other applications may leave the time to the reader. */
+  /** The time of a message. Other applications may send none; then it is the present time. */
   protected timeOf({ SendDateTime }: ChatMessage): number {
     return SendDateTime instanceof Date ? SendDateTime.getTime() : Date.now();
   }

@@ -8,29 +8,31 @@ import { chatQuery } from '../chat-partner.ts';
 import { Attachments } from './attachments.ts';
 import { ChatComposeComponent } from './compose.component.ts';
 import { ChatMessagesComponent, type ShownMessage } from './messages.component.ts';
-import { Talk } from './talk.ts';
+import { Conversation } from './conversation.ts';
 
-/** A customer and a provider talk about a topic. */
+/** The chat between a customer and a provider about a topic. */
 @Component({
   selector: 'app-realtime-chat-screen',
   templateUrl: './realtime-chat-screen.page.html',
   styleUrl: './realtime-chat-screen.page.css',
   imports: [ChatComposeComponent, ChatMessagesComponent, KIT, SHARED],
-  providers: [Attachments, Talk],
+  providers: [Attachments, Conversation],
 })
 export class RealtimeChatScreenPage {
   protected readonly attachments = inject(Attachments);
-  protected readonly talk = inject(Talk);
+  protected readonly conversation = inject(Conversation);
 
   private readonly content = viewChild.required(IonContent);
   private readonly query = chatQuery('topicId', 'partnerId');
   protected readonly topicName = computed(() => this.query()['topicName'] ?? '');
 
-  /** What is there, and at the end what is on its way. */
+  /** The messages of the conversation, followed by those that are being sent. */
   protected readonly shown = computed<readonly ShownMessage[]>(() => {
-    const files = this.attachments.sending();
-    const stored = (this.talk.conversationMsgs() ?? []).filter(({ id }) => !files.some((file) => file.id === id));
-    const texts = this.talk.draft.leaving().filter(({ id }) => !stored.some((message) => message.id === id));
+    const files = this.attachments.uploads();
+    const stored = (this.conversation.conversationMsgs() ?? []).filter(
+      ({ id }) => !files.some((file) => file.id === id),
+    );
+    const texts = this.conversation.draft.beingSent().filter(({ id }) => !stored.some((message) => message.id === id));
     return [
       ...stored,
       ...texts.map(({ id, text }) => ({ id, data: this.own({ type: MessageTypes.text, Content: text }) })),
@@ -45,29 +47,38 @@ export class RealtimeChatScreenPage {
   private readonly newest = computed(() => this.shown().at(-1)?.id);
 
   constructor() {
-    // Whoever reads further up stays there when the same messages come again, as after a lost connection.
+    // Scrolls down only for a new message, not when the same ones are received again after a lost connection.
     effect(() => {
       if (this.newest()) untracked(() => this.scrollToBottom());
     });
   }
 
   private own(message: Pick<ChatMessage, 'type'> & Partial<ChatMessage>): ChatMessage {
-    const { loggedInUserId: SenderId } = this.talk;
-    return { SenderId, ReceiverId: 0, Content: null, InProgress: false, SendDateTime: this.talk.now(), ...message };
+    const { loggedInUserId: SenderId } = this.conversation;
+    return {
+      SenderId,
+      ReceiverId: 0,
+      Content: null,
+      InProgress: false,
+      SendDateTime: this.conversation.now(),
+      ...message,
+    };
   }
 
   ionViewWillEnter(): void {
     const { conversationId, partnerId, topicDocumentId, topicId } = this.query();
-    if (topicId && partnerId) void this.talk.open({ conversationId, partnerId, topicDocumentId, topicId });
+    if (topicId && partnerId) void this.conversation.open({ conversationId, partnerId, topicDocumentId, topicId });
   }
 
   ionViewWillLeave(): void {
-    this.talk.leave();
+    this.conversation.leave();
   }
 
   protected async sendMessage(): Promise<void> {
-    const { talk } = this;
-    await talk.sending.run(() => talk.draft.send().catch((failure) => talk.tellFailure(failure)));
+    const { conversation } = this;
+    await conversation.sending.run(() =>
+      conversation.draft.send().catch((failure) => conversation.showSendFailure(failure)),
+    );
   }
 
   private scrollToBottom(): void {

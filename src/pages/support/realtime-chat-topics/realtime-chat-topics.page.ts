@@ -11,18 +11,18 @@ import { AppApiService } from '../../../services/server/app-api.service.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { PagedList } from '../../../utility/lists/paged-list.ts';
 import { chatQuery } from '../chat-partner.ts';
-import { ChatService, persistently } from '../chat.service.ts';
+import { ChatService, resubscribeOnFailure } from '../chat.service.ts';
 
 addIcons({ chatbubbleEllipses, chatbubbleOutline, chevronForward });
 
-/** The conversation that a topic has. */
-interface TopicTalk {
+/** The conversation about a topic, if there is one. */
+interface TopicConversation {
   topicDocumentId: string;
   conversationId: string;
   unReadCount: number;
 }
 
-/** What a customer can talk about with a provider, and what of it is new. */
+/** Lists the topics of the chat with a provider, with the number of unread messages. */
 @Component({
   selector: 'app-realtime-chat-topics',
   templateUrl: './realtime-chat-topics.page.html',
@@ -36,9 +36,11 @@ export class RealtimeChatTopicsPage {
   private readonly page = inject(DestroyRef);
 
   private readonly query = chatQuery('PartnerId');
-  protected readonly topics = new PagedList(() => this.getTopics(), { read: ({ Topics }) => this.follow(Topics) });
-  /** By topic. */
-  protected readonly talks = signal<ReadonlyMap<number, TopicTalk>>(new Map());
+  protected readonly topics = new PagedList(() => this.getTopics(), {
+    read: ({ Topics }) => this.watchConversations(Topics),
+  });
+  /** The conversations by the id of their topic. */
+  protected readonly topicConversations = signal<ReadonlyMap<number, TopicConversation>>(new Map());
   private TopicSubscription = new Subscription();
 
   private get partnerId(): string {
@@ -53,19 +55,19 @@ export class RealtimeChatTopicsPage {
     return this.common.ask(this.api.getChatTopics(), 'a');
   }
 
-  private follow(topics: readonly ChatTopic[]): readonly ChatTopic[] {
+  private watchConversations(topics: readonly ChatTopic[]): readonly ChatTopic[] {
     this.TopicSubscription.unsubscribe();
     this.TopicSubscription = new Subscription();
     for (const { Id } of topics) {
       const conversations = this.chat
         .getTopicCountByUserAndTopic(Id, this.partnerId)
-        .pipe(persistently(), takeUntilDestroyed(this.page));
+        .pipe(resubscribeOnFailure(), takeUntilDestroyed(this.page));
       this.TopicSubscription.add(
         conversations.subscribe(([found]) => {
           if (!found) return;
           const { ConversationId: conversationId, CustomerUnReadCount: unReadCount } = found.data;
-          const talk = { topicDocumentId: found.id, conversationId, unReadCount };
-          this.talks.update((talks) => new Map(talks).set(Id, talk));
+          const conversation = { topicDocumentId: found.id, conversationId, unReadCount };
+          this.topicConversations.update((topicConversations) => new Map(topicConversations).set(Id, conversation));
         }),
       );
     }
@@ -73,9 +75,12 @@ export class RealtimeChatTopicsPage {
   }
 
   protected chatScreen({ Id, Name }: ChatTopic): void {
-    const talk = this.talks().get(Id); // none yet before the first message
+    const conversation = this.topicConversations().get(Id); // undefined before the first message
     const { partnerId } = this;
-    const ids = talk && { conversationId: talk.conversationId, topicDocumentId: talk.topicDocumentId };
+    const ids = conversation && {
+      conversationId: conversation.conversationId,
+      topicDocumentId: conversation.topicDocumentId,
+    };
     const queryParams = { topicId: Id, partnerId, topicName: Name, ...ids };
     void this.navigation.navigateForward('/realtime-chat-screen', { queryParams });
   }

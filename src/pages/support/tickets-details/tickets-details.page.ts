@@ -16,7 +16,7 @@ import { AttachedFileComponent } from './attached-file.component.ts';
 
 addIcons({ arrowUndoOutline });
 
-/** A ticket and what has been answered. Each visit asks for news; what was there stays when there are none to be had. */
+/** Shows a ticket with its replies. It loads again at each visit; if that fails, the last content stays. */
 @Component({
   selector: 'app-tickets-details',
   templateUrl: './tickets-details.page.html',

@@ -14,7 +14,7 @@ import { TicketsNewPage } from '../tickets-new/tickets-new.page.ts';
 
 addIcons({ add, chevronForward });
 
-/** What the customer has asked the support. Each visit reads it anew: somebody may have answered. */
+/** Lists the customer's tickets. The list loads again at each visit, as there may be new replies. */
 @Component({
   selector: 'app-tickets-list',
   templateUrl: './tickets-list.page.html',

@@ -10,18 +10,18 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { sendOnce } from '../../../utility/asking/send-once.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { closer } from '../../../utility/pages/closer.ts';
-import { filled } from '../filled.ts';
+import { requireText } from '../require-text.ts';
 import { isSameText } from '../same-text.ts';
 import { TicketAttachmentComponent } from '../ticket-attachment.component.ts';
 
-/** Asks the support for help. */
+/** The form for a new ticket. */
 @Component({
   selector: 'app-tickets-new',
   templateUrl: './tickets-new.page.html',
   imports: [KIT, SHARED, TicketAttachmentComponent],
 })
 export class TicketsNewPage {
-  /** Hears that the ticket is there, also when the customer has closed the form meanwhile. */
+  /** Called when the ticket has been sent, even if the customer has closed the form meanwhile. */
   readonly sent = input<() => void>();
 
   private readonly appApiService = inject(AppApiService);
@@ -39,8 +39,8 @@ export class TicketsNewPage {
     (path) => {
       required(path.department, { message: 'admin.addnewticket.error.department' });
       required(path.fullname, { message: 'ticket.contactform.fullname.required' });
-      filled(path.subject, 'Ticket.ContactForm.Subject.Required');
-      filled(path.enquiry, 'Ticket.ContactForm.Enquiry.Required');
+      requireText(path.subject, 'Ticket.ContactForm.Subject.Required');
+      requireText(path.enquiry, 'Ticket.ContactForm.Enquiry.Required');
     },
     { submission: { action: () => this.send() } },
   );
@@ -59,19 +59,19 @@ export class TicketsNewPage {
       AttachmentId: this.attachmentID(),
       Email: values.username ?? '',
     } as const;
-    const request = this.sendOnce(this.appApiService.addNewTicket(ticket), { check: () => this.find(ticket) });
+    const request = this.sendOnce(this.appApiService.addNewTicket(ticket), { check: () => this.findSent(ticket) });
     const { s } = await common.askByStatus(request, (status) => status === ApiResultStatus.Success);
     common.showSuccessToast(s ?? '');
     this.sent()?.();
     await this.close();
   }
 
-  private async find(ticket: NewTicket): Promise<ApiReply | undefined> {
+  private async findSent(ticket: NewTicket): Promise<ApiReply | undefined> {
     const { appApiService, common, values } = this;
     const page = { cid: values.customerId, StartIndex: 0, Length: values.recordPerPageCount };
     const { Tickets = [] } = (await common.ask(appApiService.getTicketsDataList(page), 'a')) ?? {};
-    const like = Tickets.find(({ Subject }) => Subject === ticket.Subject);
-    const found = like && (await common.ask(appApiService.getTicketsDetails(like.Id), 'a'));
+    const similarTicket = Tickets.find(({ Subject }) => Subject === ticket.Subject);
+    const found = similarTicket && (await common.ask(appApiService.getTicketsDetails(similarTicket.Id), 'a'));
     return isSameText(found?.Ticket.Body, ticket.Enquiry) ? { Status: ApiResultStatus.Success } : undefined;
   }
 }

@@ -10,11 +10,11 @@ import { sendOnce } from '../../../utility/asking/send-once.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { closer } from '../../../utility/pages/closer.ts';
 import { redirectIfMissing } from '../../../utility/pages/redirect-if-missing.ts';
-import { filled } from '../filled.ts';
+import { requireText } from '../require-text.ts';
 import { isSameText } from '../same-text.ts';
 import { TicketAttachmentComponent } from '../ticket-attachment.component.ts';
 
-/** A reply on a ticket. What is written and not sent stays with the ticket. */
+/** The form for a reply to a ticket. An unsent text is stored in the ticket's record. */
 @Component({
   selector: 'app-tickets-response-add',
   templateUrl: './tickets-response-add.page.html',
@@ -22,7 +22,7 @@ import { TicketAttachmentComponent } from '../ticket-attachment.component.ts';
 })
 export class TicketsResponseAddPage implements OnInit {
   readonly ticketResponseDetailModel = input<Ticket>();
-  /** Hears that the reply is there, also when the customer has closed the form meanwhile. */
+  /** Called when the reply has been sent, even if the customer has closed the form meanwhile. */
   readonly sent = input<() => void>();
 
   private readonly appApiService = inject(AppApiService);
@@ -31,7 +31,7 @@ export class TicketsResponseAddPage implements OnInit {
   protected readonly close = closer<never>('/tickets-list');
 
   protected readonly attachmentID = signal(0);
-  protected readonly response = form(signal({ text: '' }), (path) => filled(path.text, 'Ticket.Body.Required'), {
+  protected readonly response = form(signal({ text: '' }), (path) => requireText(path.text, 'Ticket.Body.Required'), {
     submission: { action: () => this.send() },
   });
 
@@ -53,7 +53,7 @@ export class TicketsResponseAddPage implements OnInit {
     const TicketId = this.ticketResponseDetailModel()!.Id;
     const response = { TicketId, Body, AttachmentId: this.attachmentID() };
     const request = this.sendOnce(this.appApiService.saveTicketResponse(response), {
-      check: () => this.find(response),
+      check: () => this.findSent(response),
     });
     const { s } = await this.common.askByStatus(request, (status) => status === ApiResultStatus.Success);
     this.common.showSuccessToast(s ?? '');
@@ -61,7 +61,7 @@ export class TicketsResponseAddPage implements OnInit {
     await this.close();
   }
 
-  private async find({ Body: text, TicketId }: TicketResponse): Promise<ApiReply | undefined> {
+  private async findSent({ Body: text, TicketId }: TicketResponse): Promise<ApiReply | undefined> {
     const found = await this.common.ask(this.appApiService.getTicketsDetails(TicketId), 'a');
     const isThere = found?.Ticket.TicketCustomerLines.some(({ Body }) => isSameText(Body, text));
     return isThere ? { Status: ApiResultStatus.Success } : undefined;

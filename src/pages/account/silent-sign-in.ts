@@ -6,14 +6,17 @@ import { AppVariables } from '../../utility/app-variables.ts';
 import { failureTexts, isAnswered } from '../../utility/asking/failures.ts';
 import { CommonUtility } from '../../utility/common-utility.ts';
 
-/** Signs in without a word: it also tells whether a new password counts whose answer got lost. */
+/**
+ * Signs in without showing any message. It also serves to check whether a password was changed, if there was no reply
+ * to the change.
+ */
 @Service()
-export class TrialSignIn {
+export class SilentSignIn {
   private readonly api = inject(SignInApi);
   private readonly common = inject(CommonUtility);
   private readonly values = inject(AppVariables);
 
-  /** Undefined when the server refuses; fails when it does not answer. */
+  /** Returns undefined if the server refuses, and rejects if it doesn't answer. */
   async ask(who: Pick<LoginRequest, 'CountryCode' | 'Password' | 'Username'>): Promise<LoginResponseData | undefined> {
     const { RoleId: CustomerRoleId, VendorTypeId } = this.values;
     const PushPlayerId = this.api.pushId;

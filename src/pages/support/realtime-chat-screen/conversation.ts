@@ -8,25 +8,25 @@ import { isAnswered } from '../../../utility/asking/failures.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { Attempt } from '../../../utility/messages/messages.ts';
 import { AppLanguageValues } from '../../../utility/texts/app-language-values.ts';
-import { ChatService, persistently, type Found, type OpenedTopic } from '../chat.service.ts';
+import { ChatService, resubscribeOnFailure, type ChatDocument, type OpenedTopic } from '../chat.service.ts';
 import { Draft } from './draft.ts';
 
-export interface TalkQuery {
+export interface ConversationQuery {
   topicId: string;
   partnerId: string;
-  /** Both are absent as long as there is no conversation. */
+  /** Both are missing if there is no conversation yet. */
   conversationId?: string;
   topicDocumentId?: string;
 }
 
-type Said = Pick<ChatMessage, 'Content' | 'type'> & Partial<ChatMessage>;
+type MessageContent = Pick<ChatMessage, 'Content' | 'type'> & Partial<ChatMessage>;
 
-/** No file takes longer on its way. One that has not arrived by then was given up when its application ended. */
+/** After this time an unfinished upload counts as abandoned, because the application was closed meanwhile. */
 const longestUploadMs = 60 * 60 * 1000;
 
-/** The conversation on the screen: what is said there, and how the customer says something. */
+/** The open conversation: its messages, and the functions to send and delete them. */
 @Injectable()
-export class Talk {
+export class Conversation {
   private readonly api = inject(AppApiService);
   private readonly chat = inject(ChatService);
   private readonly common = inject(CommonUtility);
@@ -34,14 +34,14 @@ export class Talk {
   private readonly values = inject(AppVariables);
 
   readonly loggedInUserId = Number(this.values.customerId);
-  /** Undefined until the store has answered for the first time. */
-  readonly conversationMsgs = signal<readonly Found<ChatMessage>[] | undefined>(undefined);
-  /** Why it does not open. */
+  /** Undefined until the messages have loaded. */
+  readonly conversationMsgs = signal<readonly ChatDocument<ChatMessage>[] | undefined>(undefined);
+  /** The reason why the conversation can't be opened. */
   readonly failure = signal<{ reason: unknown } | undefined>(undefined);
   readonly draft = new Draft({
-    send: ({ id, text: Content }) => this.say(id, { type: MessageTypes.text, Content }),
+    send: ({ id, text: Content }) => this.writeMessage(id, { type: MessageTypes.text, Content }),
     keep: (left) => {
-      const unsent = { ...this.common.stored('unsentMessages'), [this.opened!.ConversationId]: left };
+      const unsent = { ...this.common.stored('unsentMessages'), [this.openedTopic!.ConversationId]: left };
       this.common.keep('unsentMessages', unsent);
     },
   });
@@ -50,80 +50,86 @@ export class Talk {
 
   private topicId = '';
   private partnerId = 0;
-  private opened?: OpenedTopic;
-  /** Another one with every visit, and when it ends. */
-  private visit = 0;
+  private openedTopic?: OpenedTopic;
+  /** Counts up whenever the page is entered or left, to recognise replies for an earlier visit. */
+  private visitCount = 0;
   private subscription = new Subscription();
 
   constructor() {
     inject(DestroyRef).onDestroy(() => this.leave());
   }
 
-  async open({ conversationId, partnerId, topicDocumentId, topicId }: TalkQuery): Promise<void> {
-    const visit = ++this.visit;
+  async open({ conversationId, partnerId, topicDocumentId, topicId }: ConversationQuery): Promise<void> {
+    const visitCount = ++this.visitCount;
     this.topicId = topicId;
     this.partnerId = Number(partnerId);
     this.failure.set(undefined);
     try {
-      this.opened ??=
+      this.openedTopic ??=
         conversationId && topicDocumentId
           ? { ConversationId: conversationId, TopicDocumentId: topicDocumentId }
           : await this.chat.createUserTopic(topicId, partnerId);
     } catch (reason) {
       return this.failure.set({ reason });
     }
-    if (visit !== this.visit) return; // or messages would count as read that nobody sees
-    this.draft.restore(this.common.stored('unsentMessages')?.[this.opened.ConversationId]);
-    this.getMessagesByConversationId(this.opened);
+    if (visitCount !== this.visitCount) return; // the customer has left, so the messages must not count as read
+    this.draft.restore(this.common.stored('unsentMessages')?.[this.openedTopic.ConversationId]);
+    this.getMessagesByConversationId(this.openedTopic);
   }
 
   private getMessagesByConversationId({ ConversationId, TopicDocumentId }: OpenedTopic): void {
     this.subscription.unsubscribe();
     this.subscription = this.chat
       .getConversationMessages(ConversationId)
-      .pipe(persistently((reason) => this.failure.set({ reason })))
+      .pipe(resubscribeOnFailure((reason) => this.failure.set({ reason })))
       .subscribe((found) => {
         this.chat.clearUnReadCountForTopic(this.topicId, TopicDocumentId);
-        this.draft.notice(found);
+        this.draft.takeArrived(found);
         this.conversationMsgs.set(found);
-        found.filter((message) => this.isAbandoned(message)).forEach(({ id }) => void this.takeBack(id).catch(() => 0));
+        found
+          .filter((message) => this.isAbandoned(message))
+          .forEach(({ id }) => void this.removeMessage(id).catch(() => 0));
       });
   }
 
   leave(): void {
-    this.visit++;
-    const isSignedIn = Number(this.values.customerId) === this.loggedInUserId; // else nothing may stay here
-    if (this.opened && isSignedIn) this.draft.keep();
+    this.visitCount++;
+    // After another login, nothing of this customer may be stored.
+    const isSignedIn = Number(this.values.customerId) === this.loggedInUserId;
+    if (this.openedTopic && isSignedIn) this.draft.keep();
     this.subscription.unsubscribe();
   }
 
-  /** Writes a message, and tells the provider when it says something new. */
-  async say(id: string, said: Said): Promise<void> {
+  /** Writes a message and notifies the provider. The announcement of a file isn't notified. */
+  async writeMessage(id: string, content: MessageContent): Promise<void> {
     const parties = { SenderId: this.loggedInUserId, ReceiverId: this.partnerId };
-    const message = { ...parties, InProgress: false, SendDateTime: this.now(), ...said };
-    const { ConversationId, TopicDocumentId } = this.opened!;
+    const message = { ...parties, InProgress: false, SendDateTime: this.now(), ...content };
+    const { ConversationId, TopicDocumentId } = this.openedTopic!;
     await this.chat.setMessage(ConversationId, id, message);
     if (message.InProgress) return;
     this.chat.updateTopicUnReadCount(this.topicId, TopicDocumentId);
     void firstValueFrom(this.api.sentChatMessageNotification(this.partnerId)).catch(() => undefined);
   }
 
-  /** Messages stand in the order of their times: those of a device whose clock is wrong would go between the others. */
+  /**
+   * The present time by the server's clock. Messages are sorted by time, so a wrong clock on the device would mix up
+   * their order.
+   */
   now(): Date {
     return new Date(Date.now() + this.values.operatorAhead);
   }
 
-  tellFailure(failure: unknown): void {
+  showSendFailure(failure: unknown): void {
     if (isAnswered(failure)) return;
     const text = 'Sending failed, please try again later';
     this.common.showErrorToast(this.labels.find(text) ?? text);
   }
 
-  takeBack(id: string): Promise<void> {
-    return this.chat.removeMessage(this.opened!.ConversationId, id);
+  removeMessage(id: string): Promise<void> {
+    return this.chat.removeMessage(this.openedTopic!.ConversationId, id);
   }
 
-  private isAbandoned({ data: { InProgress, SendDateTime, SenderId } }: Found<ChatMessage>): boolean {
+  private isAbandoned({ data: { InProgress, SendDateTime, SenderId } }: ChatDocument<ChatMessage>): boolean {
     const isOld = SendDateTime instanceof Date && this.now().getTime() - SendDateTime.getTime() > longestUploadMs;
     return InProgress && isOld && SenderId === this.loggedInUserId;
   }

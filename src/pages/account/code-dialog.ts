@@ -6,8 +6,11 @@ import { Dialogs } from '../../utility/messages/dialogs.ts';
 import { inFront } from '../../utility/pages/in-front.ts';
 import { loadNow } from '../../utility/pages/load-code.ts';
 
-/** Has a code sent, and gives what the customer types; undefined for whoever gives up or leaves the page. */
-export function oneTimeCode(): (
+/**
+ * Returns a function that asks the server to send a one-time code, and then asks the customer to type it. It answers
+ * undefined if the customer cancels or leaves the page.
+ */
+export function codeDialog(): (
   otpModel: OtpModel,
   customerSettings: Partial<CustomerSettings>,
 ) => Promise<string | undefined> {

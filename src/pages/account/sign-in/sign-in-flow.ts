@@ -12,17 +12,17 @@ import { Busy } from '../../../utility/busy.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { inFront } from '../../../utility/pages/in-front.ts';
 import { Stack } from '../../../utility/pages/stack.ts';
-import { oneTimeCode } from '../one-time-code.ts';
+import { codeDialog } from '../code-dialog.ts';
 import { ShopTypeStep } from '../shop-type-step.ts';
 import { SignedInState } from '../signed-in-state.ts';
 import { afterSignIn, needsCode } from './sign-in-rules.ts';
-import { SignInTerms } from './sign-in-terms.ts';
+import { SignInOptions } from './sign-in-options.ts';
 
-/** Signs a customer in and goes on with them: to an address, a kind of shop and the first page. */
+/** Signs the customer in, and then leads to the choice of an address, of a shop type, and to the first page. */
 @Injectable()
-export class SigningIn {
+export class SignInFlow {
   private readonly api = inject(SignInApi);
-  private readonly askForCode = oneTimeCode();
+  private readonly askForCode = codeDialog();
   private readonly common = inject(CommonUtility);
   private readonly events = inject(EventsService);
   private readonly isInFront = inFront();
@@ -32,51 +32,52 @@ export class SigningIn {
   private readonly shopTypeStep = inject(ShopTypeStep);
   private readonly signedIn = inject(SignedInState);
   private readonly stack = inject(Stack);
-  private readonly terms = inject(SignInTerms);
+  private readonly options = inject(SignInOptions);
   private readonly values = inject(AppVariables);
 
   private readonly busy = new Busy();
   readonly isLoginReqSent = this.busy.on;
 
-  /** Asks once more how customers sign in. */
-  prepare(): Promise<void> {
-    return this.busy.run(() => this.terms.getLogin());
+  /** Loads the settings for signing in again. */
+  reloadSettings(): Promise<void> {
+    return this.busy.run(() => this.options.getLogin());
   }
 
   async loginObject(userName: string, password: string): Promise<void> {
-    const { common, terms, values } = this;
+    const { common, options, values } = this;
     await this.busy.run(async () => {
-      if (!terms.hasSettings()) await terms.getLogin();
-      if (!terms.hasSettings()) return;
+      if (!options.hasSettings()) await options.getLogin();
+      if (!options.hasSettings()) return;
       try {
         await common.saveOneSignalId();
         const request: LoginRequest = {
           Username: userName,
-          CountryCode: terms.code(),
+          CountryCode: options.code(),
           Password: password || undefined,
           PushPlayerId: common.storedText('OneSignalPushPlayerId'),
           CustomerRoleId: values.RoleId,
           VendorTypeId: values.VendorTypeId,
         };
-        const accepted = await this.loginFromServer(request);
-        if (accepted) await this.welcome(accepted);
+        const reply = await this.loginFromServer(request);
+        if (reply) await this.continueAfterLogin(reply);
       } catch (failure) {
         common.showFailure(failure, { first: ['LoginError', 'server_error'] });
       }
     });
   }
 
-  /** The accepted sign-in; undefined when the customer has been told why there is none. */
+  /** Sends the sign-in. Returns undefined if it is refused, which a message has explained. */
   private async loginFromServer(request: LoginRequest): Promise<LoginResponseData | undefined> {
-    const { common, terms } = this;
+    const { common, options } = this;
     const { Status, r } = await common.ask(this.api.memberLogin(request));
-    if (!this.isInFront()) return undefined; // nobody is signed in behind their back
+    if (!this.isInFront()) return undefined; // the customer has left the page, so the sign-in is dropped
     if (Status === ApiResultStatus.Success) {
       const reply = common.open(r);
       if (!reply) throw undefined;
       if (request.Otp) return reply;
-      if (!reply.CustomerId) await terms.getLogin(); // codes are asked for since this page opened
-      if (needsCode(terms.customerSettings())) return this.confirmByCode(request);
+      // The operator has switched on one-time codes after this page was opened.
+      if (!reply.CustomerId) await options.getLogin();
+      if (needsCode(options.customerSettings())) return this.confirmByCode(request);
       if (!reply.CustomerId) throw undefined;
       return reply;
     }
@@ -87,38 +88,38 @@ export class SigningIn {
     return undefined;
   }
 
-  /** Has a code sent, and signs in a second time with what the customer typed. */
+  /** Asks for a one-time code, and signs in again with it. */
   private async confirmByCode(request: LoginRequest): Promise<LoginResponseData | undefined> {
     const otpModel: OtpModel = {
       email: request.Username,
       mobileNumber: request.Username,
       otpType: OtpType.Login,
-      countryCode: this.terms.code(),
+      countryCode: this.options.code(),
     };
-    const Otp = await this.askForCode(otpModel, this.terms.customerSettings());
+    const Otp = await this.askForCode(otpModel, this.options.customerSettings());
     return Otp === undefined ? undefined : this.loginFromServer({ ...request, Otp });
   }
 
   private async offerSignUp(userName: string): Promise<void> {
-    const byMobile = this.terms.customerSettings().UserRegistrationType === UserRegistrationType.MobileNumber;
+    const byMobile = this.options.customerSettings().UserRegistrationType === UserRegistrationType.MobileNumber;
     await this.navigation.navigateForward('/sign-up', {
       state: {
         backButton: false,
-        loginDataModal: { Username: userName, CountryCode: this.terms.country() },
+        loginDataModal: { Username: userName, CountryCode: this.options.country() },
         LoginWithMobile: byMobile,
       },
     });
   }
 
-  /** The signed-in state begins; the customer's addresses say where it leads. */
-  private async welcome(reply: LoginResponseData): Promise<void> {
+  /** Stores the login, loads the saved addresses, and opens the next page. */
+  private async continueAfterLogin(reply: LoginResponseData): Promise<void> {
     const { common } = this;
-    const beginning = this.signedIn.begin(reply, this.terms.country());
+    const storing = this.signedIn.storeLogin(reply, this.options.country());
     common.forget('previousPagePath', 'previousPagePathProductId');
-    const book = await common.ask(this.api.getAddressApi(), 'r').catch(() => undefined);
-    await beginning;
-    const addresses = book?.Addresses;
-    if (!this.values.isLogin) return; // the login was withdrawn meanwhile
+    const addressBook = await common.ask(this.api.getAddressApi(), 'r').catch(() => undefined);
+    await storing;
+    const addresses = addressBook?.Addresses;
+    if (!this.values.isLogin) return; // the server has ended the login meanwhile
     if (addresses?.length) {
       common.keep('addressList', addresses);
       this.events.isAddressAvailableEvent(1);
@@ -126,15 +127,15 @@ export class SigningIn {
     if (this.isInFront()) await this.redirectToLanguageSelect(addresses);
   }
 
-  welcomeBySocial(reply: LoginResponseData): Promise<void> {
+  continueAfterSocialLogin(reply: LoginResponseData): Promise<void> {
     return this.busy.run(async () => {
-      await this.signedIn.begin(reply, this.terms.country());
+      await this.signedIn.storeLogin(reply, this.options.country());
       await this.redirectToLanguageSelect([]);
     });
   }
 
-  /** For somebody who has signed in before. */
-  goOn(): Promise<void> {
+  /** Continues with a customer who is already signed in. */
+  continueSignedIn(): Promise<void> {
     return this.busy.run(() => this.redirectToLanguageSelect(this.common.stored('addressList') ?? []));
   }
 
@@ -150,10 +151,10 @@ export class SigningIn {
     }
   }
 
-  /** Lets the customer choose a saved address, and goes on by the number of shop types. */
+  /** Lets the customer choose a saved address, and then opens the next page. */
   private async selectAddress(): Promise<void> {
     const chosen = await this.popups.chooseAddress('signin', { showBackdrop: false, backdropDismiss: false });
-    if (!this.values.isLogin || !this.isInFront()) return; // the login may have been withdrawn meanwhile
-    await this.shopTypeStep.follow(!!chosen);
+    if (!this.values.isLogin || !this.isInFront()) return; // the server may have ended the login meanwhile
+    await this.shopTypeStep.openNextPage(!!chosen);
   }
 }

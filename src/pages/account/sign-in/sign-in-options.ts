@@ -5,18 +5,18 @@ import { AppVariables } from '../../../utility/app-variables.ts';
 import { CommonUtility } from '../../../utility/common-utility.ts';
 import { diallingCode, presetCountry, withDiallingCode } from './sign-in-rules.ts';
 
-/** How customers sign in here, as the server has it. */
+/** The server's settings for signing in, and the country for the phone number. */
 @Injectable()
-export class SignInTerms {
+export class SignInOptions {
   private readonly api = inject(SignInApi);
   private readonly common = inject(CommonUtility);
   private readonly values = inject(AppVariables);
 
-  /** Undefined until the server has said. */
+  /** Undefined until the settings have loaded. */
   private readonly settings = signal<CustomerSettings | undefined>(undefined);
   readonly hasSettings = computed(() => !!this.settings());
   readonly customerSettings = computed<Partial<CustomerSettings>>(() => this.settings() ?? {});
-  /** The server has answered, or nothing has come. */
+  /** True after the settings have loaded or failed to load. */
   readonly isDataLoaded = signal(false);
 
   readonly registrationAvailableCountries = signal<DiallingCountry[]>([]);
@@ -28,14 +28,14 @@ export class SignInTerms {
   async getLogin(): Promise<void> {
     const { common, values } = this;
     try {
-      const found = await common.require(this.api.getLoginData(), 'r');
+      const signInSettings = await common.require(this.api.getLoginData(), 'r');
       const storedId = common.stored('selectedCountryId');
       if (storedId) values.selectedCountryId = storedId;
-      const countries = found.AvailableCountries.map(withDiallingCode);
+      const countries = signInSettings.AvailableCountries.map(withDiallingCode);
       const last = common.stored('CountryCode');
       this.registrationAvailableCountries.set(countries);
       this.preset.set(presetCountry(countries, storedId, last && 'Value' in last ? last.Value : undefined));
-      this.settings.set(found.customerSettings);
+      this.settings.set(signInSettings.customerSettings);
     } catch (failure) {
       common.showFailure(failure);
     } finally {
