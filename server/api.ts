@@ -81,13 +81,13 @@ export interface Answer {
   body?: unknown;
 }
 
-/** A request as tests see it: deciphered, with the customer whose login it carries. */
+/** One request in the journal that tests read, deciphered. */
 export interface JournalEntry {
   method: string;
   action: string;
   token: string;
   customerId?: number;
-  /** The country whose site was asked. */
+  /** Id of the country whose site was called. */
   country: number;
   request: unknown;
   status: number;
@@ -96,16 +96,16 @@ export interface JournalEntry {
 export interface ApiCall {
   country: number;
   site: string;
-  /** "Controller/Action" */
+  /** The controller and the action, such as "Customer/PostLogin". */
   path: string;
   query: URLSearchParams;
   httpRequest: IncomingMessage;
-  /** What a test wants this call to be answered with. */
+  /** The answer that a test has prepared for this call. */
   preparedAnswer?: Answer;
   completeness: Completeness;
 }
 
-/** Answers one request to the operator server, and notes it in the journal. */
+/** Answers one request to the operator's server and writes it into the journal. */
 export async function answerCall(call: ApiCall, market: Market, journal: JournalEntry[]): Promise<Answer> {
   const { country, httpRequest, path } = call;
   const method = httpRequest.method ?? 'GET';
@@ -164,7 +164,10 @@ async function runAction(call: ApiCall, name: string, entry: JournalEntry, marke
   }
 }
 
-/** Nobody, for a guest. A login that has ended sends its customer to sign in, but only from what is the customer's own. */
+/**
+ * The customer of a token, or undefined for a guest. An ended login is refused only by personal actions; for the others
+ * it counts as a guest.
+ */
 function findCaller(action: ActionName, token: string, market: Market) {
   if (!isPersonal(action)) {
     try {
@@ -178,20 +181,20 @@ function findCaller(action: ActionName, token: string, market: Market) {
   return customer;
 }
 
-/** The language that the request names, else the one that its device speaks. */
+/** The language that the request names, or else the one of the device. */
 function languageOf(request: unknown, fallback: LanguageId = 1): LanguageId {
   const { l, languageId, lid } = (request ?? {}) as Record<string, unknown>;
   const requested = l ?? languageId ?? lid;
   return isLanguage(requested) ? (Number(requested) as LanguageId) : fallback;
 }
 
-/** What the caller learns of a request that could not be answered. */
+/** The answer to a request that failed. */
 export function errorAnswer(failure: unknown): Answer {
   if (failure instanceof NoAccess) return { status: failure.status };
   if (failure instanceof BadRequest || failure instanceof SyntaxError || failure instanceof URIError) {
     return { status: 400, body: { errors: { Error: [failure.message] } } };
   }
-  const isCancelled = (failure as { code?: string }).code === 'ECONNRESET'; // the caller wants no answer any more
+  const isCancelled = (failure as { code?: string }).code === 'ECONNRESET'; // the caller has closed the connection
   if (!isCancelled) console.error(failure);
   return { status: 500 };
 }

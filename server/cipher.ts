@@ -14,8 +14,8 @@ export function decipher(text: string): string {
   return cipher.update(text, 'base64', 'utf8') + cipher.final('utf8');
 }
 
-/** A record or list in a field of a reply. */
+/** Enciphers a value as JSON, for a record or a list in a reply. */
 export const encipherJson = <T>(value: T): Encrypted<T> => encipher(JSON.stringify(value));
 
-/** A single value in a field of a reply, as its text. */
+/** Enciphers a single value as text. */
 export const encipherValue = <T extends string | number | boolean>(value: T): Encrypted<T> => encipher(String(value));

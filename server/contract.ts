@@ -1,18 +1,18 @@
 /**
- * The operator server's interface: every action with the keys of its request, as
+ * All actions of the operator's server, with the keys of their requests:
  *
  *   key       a plain value
  *   key*      an enciphered text
  *   key*{}    enciphered JSON: a record, a list or a single value
- *   key*{R}   an enciphered record that holds the record R
- *   key+      a file; the body is multipart
+ *   key*{R}   an enciphered record that has the record R in it
+ *   key+      a file; the request is multipart
  *   key…#     the id of something that belongs to one customer, or a record with such an id
- *   key…?     may be missing, or null
+ *   key…?     the key may be missing or null
  *
- * A body that is no object stands in brackets.
+ * If the body is not an object, the exact body is written in round brackets.
  */
 
-/** For everybody. An ended login counts as none here. */
+/** Actions for everybody. A login that has ended counts as a guest. */
 const publicActions = {
   // start-up, account, addresses
   'GET Common/GetAppLoadInformation': '',
@@ -89,7 +89,7 @@ const publicActions = {
   'GET Enquiry/GetTopicReport': 'systemName l',
 } as const;
 
-/** For the customer of the login. An ended login answers 401 here. */
+/** Actions that need a login. If it has ended, the server answers with HTTP 401. */
 const personalActions = {
   // start-up, account, addresses
   'GET Customer/GetCustomerMenuInfo': '',

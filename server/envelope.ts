@@ -6,10 +6,13 @@ import { BadRequest } from './refusal.ts';
 
 const keyPattern = /^(\w+)(\*(?:\{\w*\})?|\+)?#?(\?)?$/;
 const megabyte = 1024 * 1024;
-/** Only customers send files. */
+/** Customers may send more than guests, because only customers upload files. */
 export const mostBytes = { customer: 30 * megabyte, guest: megabyte };
 
-/** What is too long is not kept, but read to its end: whoever still sends reads no answer. */
+/**
+ * Reads the body of a request. A body that is too long is still read to its end, because the client reads no answer
+ * before.
+ */
 export async function readBody(request: IncomingMessage, mostLength = mostBytes.guest): Promise<Buffer> {
   const chunks: Buffer[] = [];
   let length = 0;
@@ -22,7 +25,7 @@ export async function readBody(request: IncomingMessage, mostLength = mostBytes.
   return Buffer.concat(chunks);
 }
 
-/** Deciphers a request and checks that it has exactly the keys of its action, each in its form. */
+/** Deciphers a request and checks that it has exactly the keys of its action, each in the expected format. */
 export async function readRequest(name: ActionName, query: URLSearchParams, body: Buffer, contentType?: string) {
   const format: string = contract[name];
   if (format.startsWith('(')) return readBareBody(format.slice(1, -1), body.toString());
@@ -71,7 +74,7 @@ function decipherField(key: string, value: unknown, encoding: string, isOptional
     const isPresent = isOptional || ((recordName ? content?.[recordName] : content) ?? null) !== null;
     if (isPresent) return content;
   } catch {
-    // the same as a missing record
+    // treated like a missing record
   }
   throw new BadRequest(`The key "${key}" has another form than ${key}${encoding}.`);
 }

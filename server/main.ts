@@ -24,10 +24,13 @@ import { DemoServer } from './testing.ts';
 
 const demoServer = new DemoServer();
 
-/** The application on a phone asks from an origin of its own. Whatever else it sends fails there. */
+/**
+ * The headers that the phone application may send. It has another origin than the server, so browsers block all other
+ * headers.
+ */
 const allowedHeaders = [
   ...['Authorization', 'Authorization-Type', 'Content-Type', 'ngrok-skip-browser-warning'],
-  // with uploads
+  // for uploads
   ...['CustomerId', 'fileName', 'FileUrl', 'Id', 'PictureId', 'tempParentOrderNo', 'videoThumbnail'],
 ];
 const crossOriginHeaders = {
@@ -37,7 +40,7 @@ const crossOriginHeaders = {
   'Access-Control-Expose-Headers': 'Date',
 };
 
-/** Texts travel packed, as from every real server, but for journeys, which are on the same machine. */
+/** Sends a text, compressed if the client accepts it. Tests run on the same machine and get it uncompressed. */
 function send(response: ServerResponse, status: number, type: string, text: string): void {
   const isCompressed =
     !options.plain && text.length > 1000 && /gzip/.test(String(response.req.headers['accept-encoding']));
@@ -56,7 +59,7 @@ const sendJson = (response: ServerResponse, status: number, body: unknown): void
 const sendText = (response: ServerResponse, type: string, text: string): void =>
   send(response, 200, `${type}; charset=utf-8`, text);
 
-/** The operator server: one site for each country, its actions below "api/". */
+/** Answers the actions of the operator's server. Each country has its own site, and the actions are below "api/". */
 async function serveSite(request: IncomingMessage, response: ServerResponse, url: URL): Promise<boolean> {
   const [, country, path] = /^\/c(\d+)\/api\/\/?(.+)$/.exec(url.pathname) ?? [];
   if (!path) return false;
@@ -77,7 +80,7 @@ async function serveTestControls(request: IncomingMessage, response: ServerRespo
   return true;
 }
 
-/** The database of the chats, for those who talk there. */
+/** Serves the document database of the chats to signed-in customers. */
 async function serveDocuments(request: IncomingMessage, response: ServerResponse, url: URL): Promise<boolean> {
   if (!url.pathname.startsWith('/hosted/documents')) return false;
   const { customers, documents } = demoServer.market;
@@ -99,7 +102,7 @@ async function serveDocuments(request: IncomingMessage, response: ServerResponse
     const sendLine = (line: string) =>
       void (customers.isSignedIn(token) ? response.write(`${line}\n`) : response.end());
     const stop = documents.watchQueries(queries, isVisible, sendLine);
-    const keepAlive = setInterval(() => sendLine(''), 20_000); // otherwise a quiet conversation looks like a dead line
+    const keepAlive = setInterval(() => sendLine(''), 20_000); // keeps the connection open
     response.on('close', () => {
       stop();
       clearInterval(keepAlive);
@@ -111,7 +114,7 @@ async function serveDocuments(request: IncomingMessage, response: ServerResponse
   return true;
 }
 
-/** The market's pictures, drawn when they are first asked for. Journeys take one blank picture for all. */
+/** Serves the market's pictures, which are drawn on first use. Tests get the same blank picture for all. */
 async function servePictures(response: ServerResponse, url: URL): Promise<boolean> {
   const [, folder, name] = /^\/c\d+\/pictures\/([\w-]+)\/([\w-]+)\.webp$/.exec(url.pathname) ?? [];
   const drawing = folder && findDrawing(folder, name);
@@ -122,7 +125,10 @@ async function servePictures(response: ServerResponse, url: URL): Promise<boolea
   return true;
 }
 
-/** Files of a site; the path after its address may begin with a second slash. Browsers play a video part by part. */
+/**
+ * Serves stored files. The path after the site's address may start with a second slash. Browsers request videos in
+ * parts.
+ */
 async function serveStoredFiles(request: IncomingMessage, response: ServerResponse, url: URL): Promise<boolean> {
   const [, path] = /^\/c\d+\/+(files\/.+)$/.exec(url.pathname) ?? [];
   const file = path && demoServer.market.files.find(path);
@@ -141,7 +147,7 @@ async function serveStoredFiles(request: IncomingMessage, response: ServerRespon
   return true;
 }
 
-/** The payment provider's page; the path after the site's address may begin with a second slash. */
+/** Serves the page of the payment provider. The path after the site's address may start with a second slash. */
 async function servePayments(request: IncomingMessage, response: ServerResponse, url: URL): Promise<boolean> {
   if (!/^\/c\d+\/+PaymentGateway\/InitializeOnlinePayment$/.test(url.pathname)) return false;
   const { payments } = demoServer.market;
@@ -154,7 +160,7 @@ async function servePayments(request: IncomingMessage, response: ServerResponse,
   return true;
 }
 
-/** The map's pictures, the search for places, the names of positions, and the ways between them. */
+/** Serves everything for maps: the search for places, the address of a position, routes and map tiles. */
 function serveMap(response: ServerResponse, url: URL): boolean {
   if (url.pathname === '/places') {
     sendJson(response, 200, searchPlaces(url.searchParams.get('q') ?? ''));
@@ -203,7 +209,10 @@ function serveHosted(request: IncomingMessage, response: ServerResponse, url: UR
   return false;
 }
 
-/** What was asked for. A path that begins with two slashes would name another server. */
+/**
+ * The address of a request. A path that starts with two slashes is refused, because it would be read as the name of
+ * another server.
+ */
 function urlOf({ headers, url: path = '/' }: IncomingMessage): URL {
   const address = `http://${headers.host ?? 'localhost'}${path}`;
   if (!/^\/(?!\/)/.test(path) || !URL.canParse(address)) throw new BadRequest('This is no address.');
@@ -226,7 +235,7 @@ async function serve(request: IncomingMessage, response: ServerResponse): Promis
   if (!isServed) await serveFile(request, response, url.pathname);
 }
 
-// A still of a video travels in a header.
+// The thumbnail of a video is sent in a header, so headers may be long.
 const server = createServer({ maxHeaderSize: 80 * 1024 }, (request, response) => {
   response.setHeader('X-Content-Type-Options', 'nosniff');
   serve(request, response).catch((failure: unknown) => {

@@ -1,6 +1,6 @@
 import { BadRequest } from './refusal.ts';
 
-/** A file as it arrived. The journal shows everything but its bytes. */
+/** An uploaded file. As JSON, for the journal, it has no content. */
 export class UploadedFile {
   readonly name: string;
   readonly type: string;
@@ -17,7 +17,7 @@ export class UploadedFile {
   }
 }
 
-/** The fields of a multipart body by their names. */
+/** Reads the fields of a multipart body. */
 export async function readMultipart(body: Buffer, type = ''): Promise<Record<string, string | UploadedFile>> {
   const form = await new Response(new Uint8Array(body), { headers: { 'Content-Type': type } })
     .formData()

@@ -1,7 +1,7 @@
 import type { Answer } from './api.ts';
 import { decipher, encipherJson } from './cipher.ts';
 
-/** Null in place of the lists and records that lie this many fields deep. The entries of a list stay. */
+/** Replaces all lists and records at a certain depth by null. Entries of a list have the same depth as the list. */
 function nullAtDepth(value: unknown, depth: number): unknown {
   if (typeof value !== 'object' || value === null) return value;
   if (depth === 0) return null;
@@ -9,7 +9,7 @@ function nullAtDepth(value: unknown, depth: number): unknown {
   return Object.fromEntries(Object.entries(value).map(([key, field]) => [key, nullAtDepth(field, depth - 1)]));
 }
 
-/** The record or list in an enciphered field; undefined when it holds anything else. */
+/** The record or list in an enciphered field, or undefined if the field has something else. */
 function decipheredRecord(field: unknown): unknown {
   if (typeof field !== 'string') return undefined;
   try {
@@ -20,7 +20,7 @@ function decipheredRecord(field: unknown): unknown {
   }
 }
 
-/** A good answer without the lists and records that lie `depth` fields deep in what it hands over, enciphered or not. */
+/** Replaces the lists and records at this depth of an answer by null, even in enciphered fields. */
 export function withNullsAtDepth({ status, body }: Answer, depth: number): Answer {
   if (typeof body !== 'object' || body === null || Array.isArray(body))
     return { status, body: nullAtDepth(body, depth) };

@@ -6,13 +6,16 @@ export const { values: options } = parseArgs({
   options: {
     port: { type: 'string' },
     testing: { type: 'boolean' },
-    /** For journeys, which need neither drawn pictures nor packed files. */
+    /** Set by tests: no drawn pictures and no compression. */
     plain: { type: 'boolean' },
   },
 });
 const wantedPort = Number(options.port ?? process.env['PORT'] ?? 4200);
 
-/** Listens at the wanted port and gives its number; 0 takes any. Where that fails, the process ends in a sentence. */
+/**
+ * Listens on the chosen port and returns its number. Port 0 takes any free port. If the port can't be used, the process
+ * ends with a message.
+ */
 export async function listen(server: Server): Promise<number> {
   try {
     await once(server.listen(wantedPort), 'listening');

@@ -1,10 +1,10 @@
 import type { Texts } from './texts.ts';
 
-/** Why something cannot be done, in words for the customer. Thrown where the reason is found. */
+/** Thrown when a request can't be fulfilled. Its message is for the customer. */
 export class Refusal extends Error {
   readonly texts: Texts;
   readonly values: (string | number)[];
-  /** Goes out beside the text: a `Status`, or fields that have to be null. */
+  /** Fields that the reply has besides the message, such as `Status`. */
   readonly extraFields: Record<string, unknown>;
 
   constructor(texts: Texts, values: (string | number)[] = [], extraFields: Record<string, unknown> = {}) {
@@ -15,7 +15,7 @@ export class Refusal extends Error {
   }
 }
 
-/** Does something whose refusals all go out with one status. */
+/** Runs an action. If it refuses, the reply gets the given status. */
 export function refuseWithStatus<Result>(Status: number, action: () => Result): Result {
   try {
     return action();
@@ -24,7 +24,7 @@ export function refuseWithStatus<Result>(Status: number, action: () => Result): 
   }
 }
 
-/** The same as HTTP 400 with the texts in a named list, for those actions whose callers read one. */
+/** A refusal that is sent as HTTP 400, because some callers expect the message in a named list of errors. */
 export class Http400Refusal extends Refusal {
   readonly errorName: string;
 
@@ -34,7 +34,7 @@ export class Http400Refusal extends Refusal {
   }
 }
 
-/** The caller has to sign in first (401), or the account is gone (410). */
+/** The customer has to sign in (401), or the account was deleted (410). */
 export class NoAccess extends Error {
   readonly status: 401 | 410;
 
@@ -44,10 +44,10 @@ export class NoAccess extends Error {
   }
 }
 
-/** A request that does not keep to the interface. The tests see it; a customer never should. */
+/** Thrown when a request doesn't match the contract. Only a faulty client should ever cause it. */
 export class BadRequest extends Error {}
 
-/** A text that has arrived, or none. Its type only says what should have arrived. */
+/** Checks that a value from a request is a text. Returns an empty text if it is missing. */
 export function requestText(value: string | null | undefined): string {
   if (value && typeof value !== 'string') throw new BadRequest('A text was expected.');
   return value || '';

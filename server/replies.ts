@@ -3,17 +3,17 @@ import { isMealPlan } from './actions/plan-payment.ts';
 import type { ActionName } from './contract.ts';
 
 /**
- * What every operator's server sends: each reply with its fields, as
+ * The fields of each reply that every operator's server sends. The demo server can send more:
  *
- *   field        a plain value, as it is
- *   field*       an enciphered one
- *   field{A B}   a record with the fields A and B; field*{A B} is an enciphered one
- *   field[A B]   a list of such records
- *   …?           not sent where it is empty or false
- *   …!           without it, all that it belongs to is not sent
+ *   field        a plain value
+ *   field*       an enciphered value
+ *   field{A B}   a record with the fields A and B; field*{A B} is an enciphered record
+ *   field[A B]   a list of records with the fields A and B
+ *   …?           the field is left out if it is empty or false
+ *   …!           if this field is empty, the whole record is left out
  *
- * Lists and records that hold nothing are not sent, whatever their mark. A reply that is no record stands in brackets;
- * "(nothing)" is one that nobody reads. Any other may have `e` or `ErrorMessage` beside its fields.
+ * Empty lists and records are always left out. If a reply is not a record, its format is written in round brackets, and
+ * "(nothing)" means that no client reads the reply. All other replies can also have `e` or `ErrorMessage`.
  */
 
 const optional = (fields: string) => fields.replace(/\w+/g, '$&?');
@@ -82,7 +82,7 @@ const totals = `SubTotal SubTotalAmount SubTotalDiscount SubTotalDiscountAmount 
   SecurityDepositTaxRateInfo[${tax}] DeliveryChargesTotal DeliveryChargesTotalAmount DeliveryChargesTaxRateInfo[${tax}]
   OrderGrandTotal OrderGrandTotalAmount OrderTotal OrderTotalAmount OrderTotalDiscount OrderTotalDiscountAmount
   RedeemedRewardPoints WillEarnRewardPoints NoOfDeliveries`;
-/** What a coupon changes of a meal plan's. */
+/** The totals of a meal plan that a coupon changes. */
 const changedTotals = `SubTotalDiscount SubTotalDiscountAmount OrderGrandTotal OrderGrandTotalAmount OrderTotal
   OrderTotalAmount OrderTotalDiscount OrderTotalDiscountAmount Tax TaxAmount Taxes[${tax}]`;
 const foodCart = `Items[Id ProductId ProductName Quantity UnitPrice ProductUnitPrice SubTotal Discount AttributeInfo]!
@@ -180,7 +180,7 @@ const outcome = 'a*{ResponseStatus ErrorMessage?}';
 
 const balances = 'PasswordEnabled? AccountBalance ActualBalance PendingEncash';
 
-/** Where it depends on the request what is sent, the form follows from that. */
+/** The fields of each reply. If they depend on the request, there is a function. */
 export const replies: Record<ActionName, string | ((request: never) => string)> = {
   // start-up, account, addresses
   'GET Common/GetAppLoadInformation': `a*{DefaultLatitude DefaultLongitude AllowCustomerToPauseIndividualSubscription
@@ -464,7 +464,7 @@ export const replies: Record<ActionName, string | ((request: never) => string)> 
 
 const menuEntry = 'key name iconName description? url? isTab? isEnabled? alwaysShow? requireSignIn? showMenu?';
 
-/** The configuration document. Of what it lacks, the application has values of its own. */
+/** The fields of the configuration document. The application has default values for missing ones. */
 export const configuration = `SupportWhatsAppNumber MinimumYearsForDOB ThemeId TemplateId CustomerAppId LanguageVersion
   CountryEnum AppMenu[${menuEntry} subCategory[${menuEntry} subCategory[${menuEntry}]]]
   CustomerAppAppleStoreVersion IOSAppId CustomerAppAppleIsUpdateMandatory CustomerAppAppleServiceStatus

@@ -3,7 +3,10 @@ import { decipher, encipher } from './cipher.ts';
 import type { ActionName } from './contract.ts';
 import { configuration, replies } from './replies.ts';
 
-/** All that the demo server has, or no more than every operator's server sends: what is empty is missing then, or null. */
+/**
+ * How much the replies contain: everything, only what every operator's server sends, or the same with null for missing
+ * fields.
+ */
 export type Completeness = 'all' | 'least' | 'null';
 
 interface Field {
@@ -11,11 +14,11 @@ interface Field {
   isEnciphered?: boolean;
   isOptional?: boolean;
   isRequired?: boolean;
-  /** Those of the record, or of each record in the list. */
+  /** The fields of the record, or of each record in the list. */
   fields?: Field[];
 }
 
-/** Takes the fields of a form up to the end of their record. */
+/** Reads the fields of a record from the tokens of a format, up to the closing bracket. */
 function parseFields(tokens: string[]): Field[] {
   const fields: Field[] = [];
   for (let token = tokens.shift(); token && !/[\]}]/.test(token); token = tokens.shift()) {
@@ -40,7 +43,7 @@ function parseJson(text: string): unknown {
   }
 }
 
-/** What is sent of a value; undefined for nothing. */
+/** Reduces a value to the fields of its format. Returns undefined if nothing is left. */
 function reduceValue(value: unknown, field: Field, completeness: Completeness): unknown {
   const { fields, isRequired, isOptional, isEnciphered } = field;
   if (isEmpty(value)) return fields || isRequired || isOptional ? undefined : value;
@@ -51,7 +54,7 @@ function reduceValue(value: unknown, field: Field, completeness: Completeness): 
   if (!fields || value === true || typeof value === 'number') return value;
   if (typeof value === 'string') {
     const record = parseJson(value);
-    if (record === undefined) return value; // a text in place of a record, such as the way to an online payment
+    if (record === undefined) return value; // a text instead of a record, such as a payment token
     const rest = reduceValue(record, field, completeness);
     return rest === undefined ? undefined : JSON.stringify(rest);
   }
@@ -77,7 +80,7 @@ function reduceToFormat(value: unknown, format: string, completeness: Completene
   return reduceValue(value, root, completeness);
 }
 
-/** The same reply from a server that sends what every operator's does, and no more. */
+/** Reduces a reply to what every operator's server sends. */
 export function reduceReply(action: ActionName, request: unknown, body: unknown, completeness: Completeness): unknown {
   if (completeness === 'all') return body;
   const entry = replies[action];
@@ -87,7 +90,7 @@ export function reduceReply(action: ActionName, request: unknown, body: unknown,
   return format.startsWith('(') ? body : (reduceToFormat(body, `{${format} e? ErrorMessage?}`, completeness) ?? {});
 }
 
-/** What somebody has set for the running server stays. */
+/** Reduces the configuration document, but keeps the values that were changed while the server runs. */
 export const reduceConfiguration = (document: object, changed: object, completeness: Completeness): object =>
   completeness === 'all'
     ? document

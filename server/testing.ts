@@ -9,20 +9,20 @@ import { options } from './port.ts';
 import { reduceConfiguration, type Completeness } from './reply-completeness.ts';
 
 export interface PreparedAnswer {
-  /** "*" stands for all but those that are excepted. */
+  /** The path of the action, or "*" for all actions except those in `except`. */
   action: string;
   except?: readonly string[];
-  /** Once, unless told otherwise; -1 until the answers are forgotten. */
+  /** How often the answer is used: once if missing, and always if it is -1. */
   times?: number;
-  /** 0 cuts the connection instead. */
+  /** The HTTP status. 0 closes the connection without an answer. */
   status?: number;
   body?: unknown;
   delay?: number;
-  /** The market answers, with null in place of the lists and records that lie so many fields deep. */
+  /** The action answers as usual, but lists and records at this depth are replaced by null. */
   nullsAtDepth?: number;
 }
 
-/** What the market keeps, line by line: each thing once, wherever else it stands. */
+/** The state of the market as lines of JSON, so that tests can compare it. Each object is written only once. */
 function listState(market: Market): string[] {
   const seen = new Set();
   const omitRepeated = (_name: string, value: unknown) => {
@@ -36,13 +36,13 @@ function listState(market: Market): string[] {
 
 const defaultCompleteness = (process.env['ANSWERS'] || 'all') as Completeness;
 
-/** The running market, and what tests prepare and read. */
+/** The running market, with the functions that tests control it with. */
 export class DemoServer {
   market = new Market();
-  /** What customers type stands in it: it is kept for tests alone. */
+  /** The received requests. They may contain private data, so they are only kept for tests. */
   readonly journal: JournalEntry[] = [];
   private prepared: PreparedAnswer[] = [];
-  /** How many answers have lacked something because a test wanted them hollow. */
+  /** How many answers have been changed because of `nullsAtDepth`. */
   private answersWithNulls = 0;
   private completeness = defaultCompleteness;
 
@@ -53,7 +53,10 @@ export class DemoServer {
     this.completeness = defaultCompleteness;
   }
 
-  /** Answers as a test has prepared it, else as the market does. A delay alone leaves the answer to the market. */
+  /**
+   * Answers a call as a test has prepared it, or else as the market does. A test can also only delay the market's
+   * answer.
+   */
   async answer(call: Omit<ApiCall, 'completeness' | 'preparedAnswer'>): Promise<Answer> {
     const planned = this.prepared.find(({ action, except, times }) => {
       const isForCall = action === call.path || (action === '*' && !except?.includes(call.path));
@@ -84,7 +87,7 @@ export class DemoServer {
     return reduced;
   }
 
-  /** The controls under /testing/. */
+  /** Runs one of the test controls below "/testing/". */
   control(name: string, input: Record<string, unknown>): unknown {
     switch (name) {
       case 'reset':

@@ -143,8 +143,13 @@ test('what changes meanwhile is shown before it is paid for', async ({ demo, pag
   const elsewhere = (what: string, given: object) => demo.do('customer', what, { customerId: hana, ...given });
   for (const [what, given, refusal, shown] of [
     ['spends', { amount: 10 }, 'The amount to pay has changed', '$ 70.00'],
-    ['moves', { Address1: 'Flat 9', Address2: '3 Rye Lane' }, 'The delivery address has changed', 'Flat 9, 3 Rye Lane'],
-    ['counts in', { currency: 2 }, 'The amount to pay has changed', '€ 63.00'],
+    [
+      'edits address',
+      { Address1: 'Flat 9', Address2: '3 Rye Lane' },
+      'The delivery address has changed',
+      'Flat 9, 3 Rye Lane',
+    ],
+    ['chooses currency', { currency: 2 }, 'The amount to pay has changed', '€ 63.00'],
   ] as const) {
     await elsewhere(what, given);
     await start(page);

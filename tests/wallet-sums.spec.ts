@@ -85,7 +85,7 @@ test('money neither appears nor vanishes, whoever sends what at the same time', 
     runTestCommand(market, { as: 'operator', what: 'confirms payout', id });
     paidOut += amount;
   };
-  const deeds: ((id: number, amount: string) => unknown)[] = [
+  const actions: ((id: number, amount: string) => unknown)[] = [
     async (id, amount) => {
       const times = await customers.transfer(id, roll(ids), amount);
       expect(times).toBeLessThan(2);
@@ -102,7 +102,7 @@ test('money neither appears nor vanishes, whoever sends what at the same time', 
     decideTopUp,
     decidePayout,
   ];
-  await Promise.all(Array.from({ length: 600 }, () => roll(deeds)(roll(ids), roll(amounts))));
+  await Promise.all(Array.from({ length: 600 }, () => roll(actions)(roll(ids), roll(amounts))));
 
   expect(Math.min(paidIn, paidOut, sent)).toBeGreaterThan(0);
   expect(customers.sum()).toBeCloseTo(before + paidIn - paidOut, 4);

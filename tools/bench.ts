@@ -1,7 +1,7 @@
 /**
- * Compares the application with an empty one of the same framework and kit, in one run: the bytes and requests up to
- * the first screen, and the time to it on a processor and a connection that are slowed down. Then it shops in the
- * longest menu and scrolls through the longest list.
+ * Measures the speed of the application, on a slowed-down processor and connection. It compares the first load with
+ * that of an empty application with the same framework. Then it measures taps and scrolling in the longest menu, chat
+ * and lists.
  */
 import { chromium, type Browser, type BrowserContext, type CDPSession } from '@playwright/test';
 import { execFileSync, spawn } from 'node:child_process';
@@ -22,7 +22,7 @@ const processorSlowdown = 4;
 const connection = { offline: false, latency: 60, downloadThroughput: 1_250_000, uploadThroughput: 375_000 };
 
 interface StartMeasurement {
-  /** Code and styles of the application itself. */
+  /** The bytes of the application's own code and styles. */
   code: number;
   everything: number;
   requests: number;
@@ -38,7 +38,7 @@ async function slowDown(session: CDPSession): Promise<void> {
   await session.send('Emulation.setCPUThrottlingRate', { rate: processorSlowdown });
 }
 
-/** Somebody who has chosen a place and a shop type before, and comes to the home page. */
+/** Prepares a browser as if the customer had already chosen a place and a shop type. */
 async function presetPlace(context: BrowserContext, shopType = shopTypes[0], login: object = {}): Promise<void> {
   const place = { Id: 0, Tag: '', FullAddress: 'Lantern Avenue 1', Latitude: 12.9716, Longitude: 77.5946 };
   const stored = {
@@ -60,7 +60,7 @@ async function presetPlace(context: BrowserContext, shopType = shopTypes[0], log
   );
 }
 
-/** Runs in the page, so that nothing from outside disturbs its start: notes when the first screen is on the display. */
+/** Runs in the page: stores the moment at which the first screen is painted. */
 function notePaintOf(firstScreen: string): void {
   const painted = Promise.withResolvers<number>();
   Object.assign(globalThis, { painted: painted.promise });
@@ -69,7 +69,7 @@ function notePaintOf(firstScreen: string): void {
     if (!found || found.closest('.ion-page-invisible')) return;
     changes.disconnect();
     const sizes = new ResizeObserver(() => {
-      sizes.disconnect(); // the page has been laid out, and the browser paints it before it does anything else
+      sizes.disconnect(); // the layout is done, so the browser paints next
       const { scheduler } = globalThis as unknown as {
         scheduler: { postTask(task: () => void, options: object): void };
       };
@@ -80,7 +80,7 @@ function notePaintOf(firstScreen: string): void {
   changes.observe(document, { subtree: true, childList: true, attributes: true });
 }
 
-/** Runs in the page: waits until the offline worker, if there is one, has fetched what it serves from then on. */
+/** Runs in the page: waits until the service worker has stored all its files. */
 async function waitForOfflineCache(): Promise<void> {
   const count = async () => {
     const stores = await Promise.all((await caches.keys()).map((name) => caches.open(name)));
@@ -96,7 +96,7 @@ async function waitForOfflineCache(): Promise<void> {
   }
 }
 
-/** A first start in a new browser, and a second one in the same. */
+/** Measures two starts in the same browser: one without a cache, and one with it. */
 async function measureStarts(
   browser: Browser,
   address: string,
@@ -125,7 +125,7 @@ async function measureStarts(
       time: await (globalThis as unknown as { painted: Promise<number> }).painted,
       begin: performance.timeOrigin,
     }));
-    const needed = [...asked].filter(([, { at }]) => at <= begin + time); // what is asked for later is fetched ahead
+    const needed = [...asked].filter(([, { at }]) => at <= begin + time); // later requests only load files in advance
     const sum = (...types: string[]) =>
       needed.reduce((all, [id, { type }]) => all + (types.includes(type) ? (sizes.get(id) ?? 0) : 0), 0);
     starts.push({

@@ -1,4 +1,4 @@
-// Finds a Chromium for the tests, and installs one when the machine has none.
+// Finds a Chromium browser for the tests, and installs one if the machine has none.
 import { spawnSync } from 'node:child_process';
 import { existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
@@ -7,7 +7,7 @@ import { pathToFileURL } from 'node:url';
 const folders = (process.env.PATH ?? '').split(delimiter);
 const find = (...names) => names.flatMap((name) => folders.map((folder) => join(folder, name))).find(existsSync);
 
-/** The browser of this machine; undefined stands for the test tool's own. */
+/** The path of the installed browser. If it is undefined, Playwright uses its own. */
 export const browser = () => find('chromium-headless-shell', 'chromium', 'google-chrome');
 
 const run = (command, ...words) => spawnSync(command, words, { stdio: 'inherit' }).status === 0;

@@ -1,5 +1,5 @@
-// Builds the application, lets browsers compile what every start runs while it is still loading, and makes its pictures
-// small.
+// Builds the application. Then it marks the main script, so that browsers compile it while it is still loading, and
+// compresses the pictures.
 import { spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { readFileSync, readdirSync, writeFileSync } from 'node:fs';
@@ -13,7 +13,7 @@ const main = readdirSync(folder).find((file) => /^main-.*\.js$/.test(file))!;
 const script = `//# allFunctionsCalledOnLoad\n${readFileSync(folder + main, 'utf8')}`;
 writeFileSync(folder + main, script);
 
-// The offline worker takes no file that its list does not know.
+// The service worker refuses changed files, so their new hashes are written into its list.
 const changed = new Map<string, string | Buffer>([[`/${main}`, script]]);
 for (const [name, picture] of await shrinkPictures(`${folder}assets/`)) changed.set(`/assets/${name}`, picture);
 const list = JSON.parse(readFileSync(`${folder}ngsw.json`, 'utf8')) as { hashTable: Record<string, string> };

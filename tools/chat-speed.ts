@@ -1,11 +1,11 @@
 import type { Browser, BrowserContext } from '@playwright/test';
 import { slowestResponse, measureResponses } from './menu-speed.ts';
 
-/** In a conversation of 1,000 messages, in milliseconds. */
+/** The times in a chat of 1,000 messages, in milliseconds. */
 export interface ChatSpeed {
-  /** From the tap on its topic until its end is on the screen. */
+  /** From opening the chat until the last message is visible. */
   'last message': number;
-  /** The slowest answer to a key. */
+  /** The longest time from a key press to the next frame. */
   'write a sentence': number;
   send: number;
 }
@@ -16,7 +16,7 @@ const messages = Array.from(
   (_, index) => `${index + 1}. ${'And then another shelf. '.repeat((index % 7) + 1)}`,
 );
 
-/** Opens the longest conversation of all, and says something there. */
+/** Opens a chat with 1,000 messages and sends another one. */
 export async function measureChat(
   browser: Browser,
   address: string,

@@ -1,5 +1,5 @@
-// Rebuilds the application on every change and serves it with the demo server, which starts anew on changes of its own,
-// of its texts and data, and of what it shares with the application.
+// Rebuilds the application after every change, and restarts the demo server when its own files or the files that it
+// shares with the application change.
 import { spawn, type ChildProcess } from 'node:child_process';
 import { once } from 'node:events';
 import { existsSync, watch } from 'node:fs';
@@ -22,7 +22,7 @@ let isRestartPlanned = false;
 async function serve(): Promise<void> {
   if (isRestartPlanned) return;
   isRestartPlanned = true;
-  await wait(200); // a change often comes in several pieces
+  await wait(200); // several files often change at once
   if (server?.exitCode === null && server.kill()) await once(server, 'exit');
   isRestartPlanned = false;
   server = start('node', 'server/main.ts', '--testing', ...process.argv.slice(2));

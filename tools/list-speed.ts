@@ -2,21 +2,21 @@ import type { Browser, BrowserContext, Page } from '@playwright/test';
 import { decipher, encipherJson } from '../server/cipher.ts';
 import type { NearByVendorSetting, ProductOverview } from '../src/records/storefront.ts';
 
-/** Milliseconds from one picture to the next while a list scrolls by. */
+/** The time between two frames while a list scrolls, in milliseconds. */
 export interface ListSpeed {
   'half of them within': number;
   '95 % within': number;
   longest: number;
 }
 
-/** A list that is longer than any in the market: its first page comes again and again, each time with other ids. */
+/** A very long list. It is made from the first page of a real list, which is repeated with new ids. */
 interface LongList {
   length: number;
   entry: string;
   action: RegExp;
-  /** The next page of at most so many entries. */
+  /** Makes the next page, with at most `left` entries. */
   page(r: string, left: number, nextId: () => number): unknown;
-  /** Leads there from the home page. */
+  /** Opens the list from the home page. */
   open?(page: Page): Promise<void>;
 }
 
@@ -46,7 +46,7 @@ export const products: LongList = {
     }),
 };
 
-/** Notes when pictures appear. */
+/** Runs in the page: stores the time of every frame. */
 function noteFrames(): void {
   const pictures: number[] = [];
   const next = (now: number) => requestAnimationFrame(next) && pictures.push(now);
@@ -54,7 +54,7 @@ function noteFrames(): void {
   Object.assign(globalThis, { pictures });
 }
 
-/** Scrolls through a long list while it is loaded. */
+/** Scrolls through a long list while its pages are loading, and measures the time between frames. */
 export async function measureList(
   browser: Browser,
   address: string,

@@ -1,6 +1,6 @@
 import type { Browser, BrowserContext, Page } from '@playwright/test';
 
-/** How long the screen takes to answer a tap or key, on the longest menu of the market. */
+/** The times from a tap or key press to the next frame in the longest menu, in milliseconds. */
 export interface MenuSpeed {
   'first dish': number;
   'add while it loads': number;
@@ -12,11 +12,11 @@ export interface MenuSpeed {
 }
 
 interface ResponseMeter {
-  /** The slowest answer since the last look, in milliseconds. */
+  /** The longest time since the last measurement, in milliseconds. */
   slowest: number;
 }
 
-/** Notes how long each tap takes until the next picture on the screen. */
+/** Runs in the page: measures the time from each tap or key press to the next frame. */
 export function measureResponses(): void {
   const found: ResponseMeter = Object.assign(globalThis, { slowest: 0 });
   new PerformanceObserver((list) => {
@@ -24,7 +24,7 @@ export function measureResponses(): void {
   }).observe({ type: 'event', durationThreshold: 16 } as PerformanceObserverInit);
 }
 
-/** The slowest answer to what is done. */
+/** Does something and returns the longest time from a tap or key press to the next frame. */
 export async function slowestResponse(page: Page, act: () => Promise<unknown>): Promise<number> {
   await page.evaluate(() => ((globalThis as unknown as ResponseMeter).slowest = 0));
   await act();
@@ -32,7 +32,7 @@ export async function slowestResponse(page: Page, act: () => Promise<unknown>): 
   return page.evaluate(() => (globalThis as unknown as ResponseMeter).slowest);
 }
 
-/** Opens the supermarket with a thousand products from the home page, and shops there. */
+/** Opens a vendor with 1,000 products, adds some to the cart, and searches the menu. */
 export async function measureMenu(
   browser: Browser,
   address: string,

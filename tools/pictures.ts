@@ -1,5 +1,5 @@
-// Makes the built application's pictures small: each keeps its name and gets the content of a WebP, which browsers tell
-// by its first bytes. Icons stay as they are, for phones and desktops read them too.
+// Compresses the pictures of the built application. Each keeps its name but gets the content of a WebP file, which
+// browsers recognise. Icons are not changed, because phones and desktops read them too.
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readFileSync, readdirSync, writeFileSync } from 'node:fs';
 import sharp from 'sharp';
@@ -7,7 +7,7 @@ import sharp from 'sharp';
 const cache = 'node_modules/.cache/pictures/';
 const quality = 80;
 
-/** Rewrites the pictures in that folder and returns their new contents, by their names in it. */
+/** Compresses the pictures in a folder. Returns the new contents by file name. */
 export async function shrinkPictures(folder: string): Promise<Map<string, Buffer>> {
   mkdirSync(cache, { recursive: true });
   const names = readdirSync(folder, { recursive: true, encoding: 'utf8' }).map((name) => name.replaceAll('\\', '/'));

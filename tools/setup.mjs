@@ -1,8 +1,10 @@
-// Installs the packages when they are missing, or when the lock file or Node has changed. Runs on any Node.
+// Installs the packages if they are missing, or if the lock file or the version of Node has changed. This script has to
+// run on any version of Node.
 import { spawnSync } from 'node:child_process';
 import { existsSync, readFileSync, writeFileSync } from 'node:fs';
 
-// The Node outside node_modules, which has one of its own. For others some packages come without their program.
+// The version of Node that runs npm, which is not the one in node_modules. Some packages don't install correctly on
+// other versions.
 const version = (/node\/v(\S+)/.exec(process.env.npm_config_user_agent) || [])[1] || process.versions.node;
 const [major, minor] = version.split('.').map(Number);
 if (!(major > 22 || (major === 22 && minor >= 12) || (major === 20 && minor >= 19))) {
@@ -16,7 +18,8 @@ const mark = 'node_modules/.installed';
 if (!existsSync(mark) || readFileSync(mark, 'utf8') !== state) {
   const { npm_node_execpath: node, npm_execpath: npm } = process.env;
   const { status } = spawnSync(node, [npm, 'ci', '--loglevel=error'], { stdio: 'inherit' });
-  // npm 10 may break off without a failure; this file is the last that it writes.
+  // npm 10 sometimes stops early without an error. It writes this file last, so the file shows that everything was
+  // installed.
   if (status !== 0 || !existsSync('node_modules/.package-lock.json')) process.exit(1);
   writeFileSync(mark, state);
 }

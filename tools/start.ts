@@ -1,4 +1,4 @@
-// Builds the application and serves it. Whether there is a port for it shows before the build.
+// Builds the application and serves it. The port is checked before the build, because the build takes a while.
 import { createServer } from 'node:net';
 import { listen } from '../server/port.ts';
 

@@ -35,7 +35,7 @@ const loginData = (customer: Customer, token: string, language: number, site: st
   SelectedLanguageId: language,
 });
 
-/** Tells a client that still has to confirm by code nothing but the token to confirm with. */
+/** The reply to a client that still has to send its one-time code: it holds only the token to send with the code. */
 const unconfirmedLogin = (token: string): LoginResponseData => ({
   FullName: '',
   Email: '',
@@ -131,7 +131,7 @@ export const account: Actions = {
     return { ...success, r: translate(welcome, language) };
   },
 
-  /** Whoever names an account's id need not be its owner: social accounts sign nobody in. */
+  /** Signing in with a social account always fails: anybody could send the id of somebody else's account. */
   'POST Customer/CheckIsUserExist': () => ({ Status: ApiResultStatus.Fail }),
 
   'POST customer/PasswordRecoverySend': ({ s }: { s: PasswordRecovery }, { language, market }) => {

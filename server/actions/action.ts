@@ -4,25 +4,28 @@ import type { Customer } from '../market/account/customers.ts';
 import type { Market } from '../market/market.ts';
 import type { LanguageId } from '../texts.ts';
 
-/** What an action knows beside its request. */
+/** What an action gets besides its request. */
 export interface Context {
   market: Market;
-  /** The site's address, ending in "/": pictures and files lie below it. */
+  /** The address of the country's site, ending in "/". Pictures and files are below it. */
   site: string;
   country: number;
   language: LanguageId;
-  /** That of the login; for guests the country's own. */
+  /** Id of the currency that was chosen for this login; for guests, the currency of the country. */
   currency: number;
   token: string;
-  /** Nobody for a guest. */
+  /** The signed-in customer; undefined for a guest. */
   customer?: Customer;
-  /** The customer; a guest has to sign in first. */
+  /** The signed-in customer. Reading it as a guest answers the request with HTTP 401. */
   readonly member: Customer;
   headers: NodeJS.Dict<string | string[]>;
 }
 
-/** What most actions answer when there is no more to say. */
+/** The reply of actions that have nothing to return. */
 export const success = { Status: ApiResultStatus.Success };
 
-/** By its wire name, each action in a few lines. It gets its request deciphered and parsed; the rules live in the market. */
+/**
+ * The actions by their method and path. Each gets its request deciphered and parsed, and leaves the business rules to
+ * the market.
+ */
 export type Actions = Partial<Record<ActionName, (request: never, context: Context) => unknown>>;

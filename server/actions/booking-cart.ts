@@ -22,14 +22,14 @@ const uploadTexts: Record<'photo' | 'video' | 'removed', Texts> = {
   removed: ['Removed.', 'Eliminado.', 'تمت الإزالة.'],
 };
 
-/** What providers write to whoever has booked them: only the day is fixed by then. */
+/** The chat message that a provider sends after a booking: customers book a day, and the hour is agreed in the chat. */
 const askForHour = [
   'Thank you for your booking on {0}! Which hour suits you best?',
   '¡Gracias por tu reserva del {0}! ¿Qué hora te viene mejor?',
   'شكرًا لحجزك يوم {0}! أي ساعة تناسبك أكثر؟',
 ] as const;
 
-/** What an upload says beside its file. */
+/** A value that the client sends in a header of an upload. */
 const headerText = ({ headers }: Context, name: string) => String(headers[name.toLowerCase()] ?? '');
 
 const storeFile = ({ market, member }: Context, name: string, content: Buffer, accepted: readonly FileKind[]) => {
@@ -44,7 +44,7 @@ function attachToCart(context: Context, file: { isVideo: boolean; path: string; 
   return context.market.serviceCarts.attach(context.member, cartId, id, file, file.isVideo ? videos! : pictures!);
 }
 
-/** What a customer puts together before it becomes a booking. */
+/** The actions for the service cart, which the customer fills before booking. */
 export const bookingCart: Actions = {
   'POST ServiceBooking/addDataToCart': ({ a }: { a: ServiceCartRequest }, { language, market, member }) => {
     const slots = Array.isArray(a.SelectedDatewiseSlot) ? (a.SelectedDatewiseSlot as { Date?: unknown }[]) : [];

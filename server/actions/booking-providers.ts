@@ -42,7 +42,7 @@ function providerDetails(market: Market, provider: Provider, site: string): Prov
   };
 }
 
-/** Those who offer services: how they are found, and what they show of themselves. */
+/** The actions for finding providers of services and reading about them. */
 export const bookingProviders: Actions = {
   'GET ServiceBooking/GetServiceBookingSettings': (_request, { market }) => ({
     ...success,

@@ -44,13 +44,13 @@ const serviceLines = ({ days, services }: Booking, { member }: Context): Booking
     PriceTotal: fromDollars(price * days.length, member.currency).toFixed(2),
   }));
 
-/** At whose place, and where that is. */
+/** Says whether the service is done at the customer's or the provider's place, with the address. */
 function locationText({ address, provider }: Booking, language: LanguageId): string {
   const [way, place] = address ? ['OutCall', addressLine(address)] : ['InCall', streetAddress(provider.position)];
   return `${labelText(`ServiceBooking.LookingFor.${way}`, language)}: \u2068${place}\u2069`;
 }
 
-/** "Several days (Jan 6, 2027 – Jan 8, 2027 · Jan 11, 2027)" */
+/** The type of booking with its days: "Several days (Jan 6, 2027 – Jan 8, 2027 · Jan 11, 2027)". */
 function bookingTypeText(type: BookingType, days: readonly CalendarDay[], language: LanguageId): string {
   const name = labelText(typeNames[type], language);
   if (days.length === 1) return name;
@@ -83,7 +83,7 @@ function bookingModel(booking: Booking, context: Context): ServiceBookingOrder {
   };
 }
 
-/** What becomes of booked services. */
+/** The actions for bookings that customers have made. */
 export const bookings: Actions = {
   'POST VendorOrderService/GetNewBookingHistory': ({ a }: BookingQuery, context) => {
     const found = getRows(context.market.bookings.ofCustomer(context.member), a.startIndex, a.recordCount);
@@ -143,7 +143,7 @@ export const bookings: Actions = {
     return success;
   },
 
-  /** Every day to which the booking cannot be moved, whatever keeps the provider. */
+  /** All days to which the booking can't be moved, for whatever reason. */
   'POST VendorOrderService/GetVendorOrderServiceHoliday': (request: BookingQuery, context) => {
     const booking = findBooking(request, context);
     const { bookings } = context.market;

@@ -4,11 +4,11 @@ import { checkFile, withExtension, type FileKind } from '../market/uploads.ts';
 import type { UploadedFile } from '../multipart.ts';
 import type { Actions, Context } from './action.ts';
 
-/** Keeps a file for the two who talk: only their messages name its address. */
+/** Stores a file of a chat. Its address can't be guessed, and only the messages of the two people name it. */
 function storeFile({ content }: UploadedFile, accepted: readonly FileKind[], context: Context): { a: string } {
   const { headers, market, member } = context;
   const { kind, type } = checkFile(content, accepted);
-  // Documents carry their names in a header, since the form's own are not the same everywhere.
+  // The name of a document comes in a header, because the name in the form differs between clients.
   const name = withExtension(decodeURIComponent(String(headers['filename'] ?? '')), kind);
   return { a: market.files.store({ name, type, content: () => content, senderId: member.id }) };
 }

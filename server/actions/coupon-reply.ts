@@ -14,7 +14,10 @@ const unknownCoupon = [
 ] as const;
 const couponApplied = ['{0} is on your order.', '{0} ya está en tu pedido.', 'أُضيف {0} إلى طلبك.'] as const;
 
-/** A code that is known but can't be used here comes back with its reason; an unknown one only with words. */
+/**
+ * Applies a coupon. If it can't be used here, the reply holds the coupon and the reason; if the code is unknown, only a
+ * message.
+ */
 export function applyCoupon(
   coupons: Coupons,
   code: string,

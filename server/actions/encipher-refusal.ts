@@ -4,7 +4,7 @@ import { Refusal } from '../refusal.ts';
 import { translate } from '../texts.ts';
 import type { Context } from './action.ts';
 
-/** The callers of a few actions decipher the reason of a refusal too. */
+/** Runs an action and enciphers the reason if it refuses. The callers of a few actions expect that. */
 export async function encipherRefusal(context: Context, action: () => unknown): Promise<unknown> {
   try {
     return action();

@@ -34,7 +34,7 @@ import { applyCoupon } from './coupon-reply.ts';
 import { emptyAddress, addressWithForm } from './location.ts';
 import { applyPlanCoupon, isMealPlan, planPaymentMethods, encipheredPlanTotals } from './plan-payment.ts';
 
-/** The customer's cart with its amounts, coupon included. */
+/** The customer's cart with its amounts, including the coupon. */
 function cartWithAmounts({ currency, customer, market }: Context) {
   const cart = market.foodCarts.ofCustomer(customer?.id);
   return { cart, amounts: cartAmounts(cart, currency, market.coupons.currentCoupon(customer)) };
@@ -54,7 +54,7 @@ const orderPlaced = [
   'وصل طلبك {0} إلى {1}. يمكنك متابعته في طلباتك.',
 ] as const;
 
-/** What counts of a posted checkout. It comes from outside: anything may be missing. */
+/** Reads what the server needs from a submitted checkout. Any field may be missing, since it comes from a client. */
 function readChoices(model: Partial<CheckoutModel>): CheckoutChoices {
   const text = (value: unknown) => (typeof value === 'string' ? value : '');
   const amount = (value: unknown) => (typeof value === 'number' ? cents(value) : undefined);
@@ -89,7 +89,7 @@ export const foodCheckout: Actions = {
     { d: method, v: vendorId }: { d: string; v: string },
     { currency, customer, market },
   ) => {
-    // Only the general shop's cart names neither.
+    // The general shop's cart sends neither vendor nor delivery method.
     const isForGoods = !Number(vendorId) && !Number(method);
     const coupons = isForGoods ? market.goodsCoupons : market.coupons;
     const offered =
@@ -157,7 +157,7 @@ export const foodCheckout: Actions = {
     };
   },
 
-  // The general shop's payment step asks these two as well.
+  // The checkout of the general shop also uses the next two actions.
 
   'GET FoodDeliveryCheckout/GetPaymentMethods': ({ co }: { co: string }, { language, market, member }) => ({
     r: encipherJson<PaymentMethodModel>(
@@ -187,7 +187,7 @@ export const foodCheckout: Actions = {
     return { Status: LoginResult.Successful };
   },
 
-  /** An online payment goes on with the gateway's text. */
+  /** If the customer pays online, the reply holds the token of the payment page instead of an order. */
   'POST FoodDeliveryCheckout/Checkout': ({ a }: { a: Partial<CheckoutModel> }, { language, market, member, token }) => {
     const ordered = market.checkout.placeOrder(member, token, readChoices(a));
     if ('paymentToken' in ordered) return { r: encipher(ordered.paymentToken) };

@@ -7,7 +7,7 @@ import { success, type Actions } from './action.ts';
 
 const folder = new URL('../data/life/topics/', import.meta.url);
 
-/** The labels that name the topics. */
+/** The title of each topic, as the key of its label. */
 const titles: Record<string, string> = {
   AboutUs: 'appmenu.aboutus',
   ConditionsOfUse: 'appmenu.termsconditions',

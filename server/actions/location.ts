@@ -18,7 +18,7 @@ export const regionsOf = (countryId: unknown) => regions().filter((region) => re
 
 const otherCity = ['Another city', 'Otra ciudad', 'مدينة أخرى'] as const;
 
-/** The listed cities of a region, and where there are others the entry for them. */
+/** The cities of a region. If the region has more cities than the list, the last entry is "Another city". */
 export function citiesOf(regionId: unknown, language: LanguageId): SelectListItem[] {
   const region = regions().find(({ id }) => id === Number(regionId));
   const others = region?.hasOtherCities ? [{ id: -1, name: translate(otherCity, language) }] : [];
@@ -28,7 +28,7 @@ export function citiesOf(regionId: unknown, language: LanguageId): SelectListIte
 export const postalCodeModels = (codes: readonly string[]): ZipPostalCode[] =>
   codes.map((Code) => ({ Id: Number(Code), Code }));
 
-/** An address with its form, as it goes out. */
+/** An address together with the settings of its form, as the application expects it. */
 export const addressWithForm = (
   address: SavedAddress,
   market: Market,

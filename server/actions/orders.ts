@@ -43,7 +43,7 @@ export const submitReview = (
     return { ...success, r: encipherJson({}) };
   });
 
-/** Orders after they were placed. */
+/** The actions for orders that have been placed. */
 export const orders: Actions = {
   'POST Common/NumberOfDaysForOrdersCalendar': () => ({ h: String(daysOnCalendar) }),
 

@@ -1,12 +1,12 @@
 const mostRows = 100;
 
-/** The rows of a list that a request asks for, from one on. Its numbers may arrive as texts, or not at all. */
+/** The requested rows of a list, by the index of the first row. The numbers may arrive as text or be missing. */
 export function getRows<Row>(all: readonly Row[], start: unknown, size: unknown): Row[] {
   const from = Math.max(0, Number(start) || 0);
   return all.slice(from, from + pageSize(size));
 }
 
-/** The same by pages, counted from 0. */
+/** One page of a list, counted from 0. */
 export const getPage = <Row>(all: readonly Row[], page: unknown, size: unknown): Row[] =>
   getRows(all, (Number(page) || 0) * pageSize(size), size);
 

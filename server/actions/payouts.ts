@@ -7,7 +7,7 @@ import { escapeHtml, formatTime } from '../texts.ts';
 import { success, type Actions } from './action.ts';
 import { cancelButtonText, reportPage, entriesBetween } from './wallet-reports.ts';
 
-/** Money that customers want paid out. */
+/** The actions for withdrawing money from the wallet. */
 export const payouts: Actions = {
   'GET EWallet/EwalletFetchDetailsToEncash': (_request, { market, member: { currency, id } }) => ({
     r: encipherJson<EncashDetails>({

@@ -10,11 +10,11 @@ import type { LanguageId } from '../texts.ts';
 import type { Context } from './action.ts';
 import { applyCoupon } from './coupon-reply.ts';
 
-// Those actions of the food checkout that meal plans ask, too.
+// These functions answer the actions of the food checkout when the customer is ordering a meal plan.
 
 export const isMealPlan = (type: unknown) => Number(type) === OrderType.Subscription;
 
-/** The wallet pays for a plan of any size. */
+/** The payment methods for a meal plan. There is no minimum amount for paying with the wallet. */
 export const planPaymentMethods = (market: Market, member: Customer, language: LanguageId): PaymentMethodModel => ({
   ...paymentMethodModel(market, member, language, undefined),
   MinimumOrderSubTotalAmount: 0,
@@ -26,7 +26,7 @@ export function encipheredPlanTotals({ language, market, member }: Context, coup
   return encipherJson(planTotals(price, days.length, language));
 }
 
-/** The coupon comes back with the order: until then nothing is kept of it. */
+/** Checks a coupon for the current meal plan without storing it: the application sends it again with the order. */
 export function applyPlanCoupon(code: string, context: Context) {
   const { market, member } = context;
   const { coupons, planCheckout } = market;

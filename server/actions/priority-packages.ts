@@ -7,7 +7,7 @@ import { requireProvider } from './provider-dashboard.ts';
 
 const jsonDate = (moment: number) => `/Date(${moment})/`;
 
-/** Packages that put a provider first. */
+/** The actions for priority packages, which put a provider at the top of the search results. */
 export const priorityPackages: Actions = {
   'GET PrioritySubscriptionService/GetPrioritySubscription': (_request, context) => {
     const { market, member } = context;

@@ -12,7 +12,7 @@ import type { UploadedFile } from '../multipart.ts';
 import { success, type Actions, type Context } from './action.ts';
 import { citiesOf, postalCodeModels, listItem, regionsOf } from './location.ts';
 
-/** The address of a customer's picture; empty without one. */
+/** The address of a customer's picture, or an empty text if there is none. */
 export const pictureUrl = ({ picture }: Customer, site: string) => picture && `${site}${picture}`;
 
 const mostPictureBytes = ({ market }: Context) => Number(configurationDocument('LIVE', market).maxSizeInBytes);
@@ -22,7 +22,7 @@ const dateOfBirthFields = (day?: CalendarDay) => ({
   DateOfBirthYear: day?.year ?? null,
 });
 
-/** The profile with its form, as it goes out. */
+/** The customer's profile together with the settings of its form, as the application expects it. */
 function profileForm(context: Context): CustomerInfo & Record<string, unknown> {
   const { language, market, member, site } = context;
   const own = market.profiles.ofCustomer(member);
@@ -57,7 +57,9 @@ function profileForm(context: Context): CustomerInfo & Record<string, unknown> {
   };
 }
 
-/** Each picture gets an address of its own, so that no old one shows. */
+/**
+ * Stores a new profile picture. Each picture has its own address, so browsers never show the old one from their cache.
+ */
 function savePicture(content: Buffer, context: Context) {
   const { market, member, site } = context;
   const { kind, type } = checkFile(content, ['jpg', 'png'], mostPictureBytes(context));

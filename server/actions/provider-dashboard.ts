@@ -16,14 +16,14 @@ const notAProvider = [
   'هذه الصفحة لمقدمي الخدمات.',
 ] as const;
 
-/** Refuses everybody who offers no services. */
+/** The provider who is signed in. Refuses customers who don't offer services. */
 export function requireProvider({ market, member }: Context) {
   const provider = market.providers.byAccount(member.id);
   if (!provider) throw new Refusal(notAProvider);
   return provider;
 }
 
-/** From Monday to Sunday. */
+/** Whether a day is in the current week, from Monday to Sunday. */
 function isThisWeek(day: CalendarDay, now: number): boolean {
   const today = CalendarDay.of(new Date(now));
   const monday = today.plus(-((today.weekday + 6) % 7));
@@ -41,7 +41,7 @@ function packageFields({ market, member }: Context) {
   };
 }
 
-/** The board of those who provide services. */
+/** The actions for the providers' own dashboard. */
 export const providerDashboard: Actions = {
   'GET VendorDashboard/GetVendorDashBoardData': (_request, context) => {
     const { market, member } = context;

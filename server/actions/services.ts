@@ -17,7 +17,7 @@ interface Paging {
   Length: string;
 }
 
-/** Pages are counted from 1 here, but for those of the search. */
+/** One page of a list whose pages are counted from 1. Only the search counts from 0. */
 const getPageFromOne = <Row>(all: readonly Row[], { Length, StartIndex }: Paging) =>
   getPage(all, Number(StartIndex) - 1, Length);
 
@@ -43,21 +43,21 @@ const categoriesBelow = (parent: number | undefined, { site }: Context): Service
       PictureThumbnailUrl: `${site}pictures/service-category/${id}.webp`,
     }));
 
-/** Of a category, or all for 0. */
+/** The services of a category, or all services if the id is 0. */
 const servicesInCategory = ({ categoryId, ...paging }: Paging & { categoryId: string }, context: Context) => {
   const id = Number(categoryId);
   const all = bookableServices.filter(({ category }) => !id || category === id);
   return { r: encipherJson(serviceModels(getPageFromOne(all, paging), context)) };
 };
 
-/** What the customer has saved, the latest first. */
+/** The services that the customer has saved, newest first. */
 const wishlist = (context: Context) =>
   context.market.favourites
     .list(context.customer?.id, 'services')
     .flatMap((id) => bookableServices.find((service) => service.id === id) ?? [])
     .toReversed();
 
-/** The services that can be booked, by category, by name, and those that a customer has saved. */
+/** The actions for the services that can be booked, and for those that a customer has saved. */
 export const services: Actions = {
   'GET ServiceBookingHome/GetPromotionalAdvertisements': (_request, { site }) => ({
     r: encipherJson(promotions.map(({ id }): Promotion => ({ PictureUrl: `${site}pictures/banner/${id}.webp` }))),

@@ -19,7 +19,7 @@ const encipheredTotals = ({ language, market, member }: Context) => {
   return encipherJson(goodsTotals(makeGoodsQuote(market, member), isChosen, language));
 };
 
-/** Adds to the cart, takes away from it, or adds to the wishlist. The changed line's id, when there is one. */
+/** Adds to the cart, removes from it, or adds to the wishlist. Returns the id of the changed cart line, or 0. */
 function changeCart(request: AddToCartRequest, { market, member }: Context): number {
   const { productId, quantity, ShoppingCartItemId: lineId, shoppingCartTypeId: type } = request;
   if (type === 2) {
@@ -40,7 +40,7 @@ const countUnits = (_request: unknown, { customer, market: { foodCarts, goodsCar
 const removeFromWishlist = (productId: unknown, { market, member }: Context) =>
   market.favourites.set(member.id, 'products', Number(productId), false);
 
-/** The cart of the general shop, and its wishlist. */
+/** The actions for the cart and the wishlist of the general shop. */
 export const shopCart: Actions = {
   'GET ShoppingCart/Cart': (_request, { language, market, member, site }) => ({
     shoppingCartModel: [goodsCartModel(market, member, { language, site })],
@@ -70,7 +70,7 @@ export const shopCart: Actions = {
     return { r: translate(added, language, line.dish.name) };
   },
 
-  /** A line of either cart: their ids never meet. */
+  /** Removes a line from the food cart or the shop cart. No id is used in both. */
   'GET ShoppingCart/RemoveProductFromCart': ({ shoppingCartItemModelId: line }, { market, member }) => {
     for (const carts of [market.foodCarts, market.goodsCarts]) carts.remove(member.id, Number(line));
     return {};

@@ -14,7 +14,7 @@ import { addressWithForm } from './location.ts';
 
 const mostLetters = 100;
 
-/** What counts of a posted checkout. It comes from outside: anything may be missing. */
+/** Reads what the server needs from a submitted checkout. Any field may be missing, since it comes from a client. */
 function readInput(model: Partial<GoodsCheckoutModel>): GoodsCheckoutInput {
   const text = (value: unknown) => (typeof value === 'string' ? value.trim().slice(0, mostLetters) : '');
   const { BillingAddress, ShippingAddress, ShippingMethod } = model.OrderReviewData ?? {};
@@ -38,7 +38,7 @@ function readInput(model: Partial<GoodsCheckoutModel>): GoodsCheckoutInput {
   };
 }
 
-/** The general shop's way from the cart to the order. */
+/** The actions for the checkout of the general shop. */
 export const shopCheckout: Actions = {
   'GET checkout/BillingAddress': (_request, { language, market, member }) => {
     const ExistingAddresses = market.addressBook

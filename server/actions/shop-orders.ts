@@ -18,7 +18,7 @@ import { success, type Actions, type Context } from './action.ts';
 import { cancelOrder, submitReview, createInvoice } from './orders.ts';
 import { getPage } from './paging.ts';
 
-/** The return form stays open after a refusal that goes out so. */
+/** The status of a refusal after which the application keeps the return form open. */
 const keepsFormOpen = -1;
 
 const photoReceived = ['Your photo is attached.', 'Tu foto está adjunta.', 'تم إرفاق صورتك.'] as const;
@@ -59,7 +59,7 @@ function returnModel(request: Return, { language, market }: Context): CustomerRe
   };
 }
 
-/** Orders of the general shop after they were placed, and what comes back. */
+/** The actions for orders of the general shop, and for returning goods. */
 export const shopOrders: Actions = {
   'GET Order/CustomerOrders': (
     { Length, StartIndex }: { Length: string; StartIndex: string },

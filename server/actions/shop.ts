@@ -21,13 +21,13 @@ const rowsOnPage = 10;
 
 const reviewThanks = ['Thank you for your review.', 'Gracias por tu opinión.', 'شكرًا على تقييمك.'] as const;
 
-/** A category or a manufacturer, with its picture from a folder of the market's pictures. */
+/** A category or a manufacturer with its picture, which is in the given folder of the pictures. */
 export const withPicture = ({ id, name }: { id: number; name: string }, folder: string, { site }: Context) => {
   const address = `${site}pictures/${folder}/${id}.webp`;
   return { Id: id, Name: name, PictureModel: { ImageUrl: address, FullSizeImageUrl: address } };
 };
 
-/** Those of the general shop, which is none of the shop types. */
+/** The categories of the general shop. It isn't a shop type of its own, so they are kept apart from the others. */
 export const shopCategories = (chosen: (category: GoodsCategory) => boolean, context: Context): ProductCategory[] =>
   categories.filter(chosen).map((category) => withPicture(category, 'goods-category', context));
 
@@ -51,7 +51,7 @@ const productsMarked = (mark: 'featured' | 'bestSeller') => (_request: unknown, 
   ),
 });
 
-/** One page of a maker's or a seller's products. */
+/** Returns an action that lists one page of a manufacturer's or a seller's products. */
 const productsBy =
   (owner: 'maker' | 'seller') =>
   ({ r, s: { PageNumber } }: { r: string; s: ProductPaging }, context: Context) => {
@@ -67,7 +67,7 @@ const listedBeside =
     return { r: encipherJson(goods.find(r)[list].map((id) => goods.summary(id, context))) };
   };
 
-/** The general shop's shelves: its home page, listings and products. */
+/** The actions for the general shop's home page, lists and products. */
 export const shop: Actions = {
   'GET Home/GetBannerAdvertisements': (_request, { site }) => ({
     r: encipherJson(

@@ -23,7 +23,7 @@ const planStarted = [
 
 const listOrEmpty = (value: unknown) => (Array.isArray(value) ? (value as unknown[]) : []);
 
-/** What counts of a posted choice: the offer itself is the server's own. */
+/** Reads what the customer has chosen. Prices and terms are never taken from the request. */
 function readChoice(chosen: Partial<ChosenSubscription>): PlanChoice {
   const ids = requestText(chosen.SelectedDays).split(',').filter(Boolean);
   const cells = listOrEmpty(chosen.MonthSelectedDates) as ChosenSubscription['MonthSelectedDates'];
@@ -41,7 +41,7 @@ function readChoice(chosen: Partial<ChosenSubscription>): PlanChoice {
   };
 }
 
-/** What counts of a posted review. The amounts only tell what the customer has seen. */
+/** Reads the submitted order. Its amounts only tell what the page has shown to the customer. */
 function readInput(review: Partial<ReviewedSubscription>): PlanCheckoutInput {
   const amount = (value: unknown) => (typeof value === 'number' ? cents(value) : undefined);
   const fromWallet = amount(review.EwalletAmount);
@@ -67,7 +67,7 @@ export const subscriptionCheckout: Actions = {
     return { r: encipherJson<SubscriptionReviewModel>(reviewModel(market, member, quote, language)) };
   },
 
-  /** An online payment goes on with the gateway's text. */
+  /** If the customer pays online, the reply holds the token of the payment page instead of a subscription. */
   'POST Subscription/CustomerSubscription': (
     { c }: { c: Partial<ReviewedSubscription> },
     { language, market, member, token },

@@ -28,7 +28,7 @@ const someDeliveriesResumed = [
 const cancellationReasons = ({ language }: Context): CancellationPreview['ReturnRequestReasons'] =>
   support.cancelSubscription.map((reason) => ({ Id: reason.id, Name: nameIn(reason, language) }));
 
-/** "5-01-2026", as the vacation page writes days. */
+/** Reads a day as the vacation page writes it: "5-01-2026". */
 function parseDay(text: string): CalendarDay {
   const day = CalendarDay.parseDayFirst(String(text).padStart(10, '0'));
   if (!day) throw new BadRequest(`"${text}" is no day.`);
@@ -42,12 +42,12 @@ const vacationModel = ({ from, id, to }: Vacation): CustomerVacation => ({
   Active: true,
 });
 
-/** The id of one of the customer's subscriptions that still runs; 0 stands for all of them. */
+/** Checks that the id belongs to an active subscription of the customer. 0 means all subscriptions. */
 function subscriptionIdOrAll({ market, member }: Context, id: unknown): number {
   return Number(id) === 0 ? 0 : market.subscriptions.findOpen(member, id).subscription.id;
 }
 
-/** Meal subscriptions after they were placed. */
+/** The actions for meal subscriptions that customers have placed. */
 export const subscriptions: Actions = {
   'POST Subscription/SubscriptionHistory': (
     { a: size, b, s: page }: { a: string; b: string; s: string },

@@ -59,7 +59,7 @@ function ticketModel(ticket: Ticket, context: Context): TicketRecord {
   };
 }
 
-/** Keeps a file until the words come that it belongs to. */
+/** Stores an attachment until the customer sends the message that it belongs to. */
 function storeAttachment(content: Buffer, name: string, { market, member }: Context) {
   const { kind, type } = checkFile(content, acceptedKinds);
   const path = market.files.store({

@@ -20,7 +20,7 @@ const storeReceipt = (content: Buffer, { market, member }: Context) => ({
   r: encipherJson({ PictureId: market.topUps.addReceipt(member.id, content) }),
 });
 
-/** Money that customers pay into their wallets by transfer, in cash or with a cheque. */
+/** The actions for paying money into the wallet by bank transfer, in cash or with a cheque. */
 export const topUps: Actions = {
   'GET EWallet/MemberAddMoney': (_request, { language, market, member }) => {
     const since = localTime(market.clock.parseMoment('-300d 09:00'));

@@ -5,7 +5,7 @@ import { labelText } from '../data/labels.ts';
 import { topic } from '../data/topics.ts';
 import { success, type Actions } from './action.ts';
 
-/** The labels that name the operator's texts. */
+/** The title of each topic, as the key of its label. */
 const titles: Partial<Record<string, string>> = {
   AboutUs: 'appmenu.aboutus',
   PrivacyInfo: 'appmenu.privacypolicy',

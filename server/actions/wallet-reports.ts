@@ -9,8 +9,8 @@ import { success, type Context } from './action.ts';
 import { getPage } from './paging.ts';
 
 /**
- * One page of something that the wallet's password protects. A customer who has none yet gets an empty `r`: the page then
- * asks for one.
+ * One page of a wallet report. If wallets need a password and the customer has none yet, `r` is empty: the application
+ * then asks for one.
  */
 export function reportPage<Entry>(
   { market, member }: Context,
@@ -32,7 +32,7 @@ export function reportPage<Entry>(
   return { ...success, c: entries.length, r: encipherJson({ ...balances, ...shown }) };
 }
 
-/** What happened within the days of a filter, both included. */
+/** The entries between the two days of a filter, including both. */
 export function entriesBetween<Entry extends { at: number }>(
   entries: readonly Entry[],
   { AppFilterFromDate: from, AppFilterToDate: to }: Partial<WalletStatementRequest>,
@@ -45,6 +45,6 @@ export function entriesBetween<Entry extends { at: number }>(
   });
 }
 
-/** The name of the button that cancels a request; "-" for none. */
+/** The text of the button that cancels a request, or "-" if it can't be cancelled any more. */
 export const cancelButtonText = (isOpen: boolean, language: LanguageId) =>
   isOpen ? labelText('admin.common.cancel', language) : '-';

@@ -42,14 +42,14 @@ const passwordSent = [
 
 const pointsOnPage = 10;
 
-/** 0 what came in, 1 what went out, anything else both. */
+/** Filters entries by direction: 0 is money that came in, 1 is money that went out, anything else is both. */
 const hasDirection = (type: number) => (entry: { amount: number }) =>
   type === 0 ? entry.amount > 0 : type === 1 ? entry.amount <= 0 : true;
 
 export const wallet: Actions = {
   // ---- password
 
-  /** An empty password only asks whether there is one. */
+  /** Checks the wallet's password. An empty password only asks whether there is one. */
   'POST EWallet/EwalletPasswordStatus': ({ s }: { s: WalletLogin }, { market, member, token }) => {
     const typed = requestText(s.Password ?? s.EnterPassword ?? s.txtPassword);
     if (typed) {
@@ -111,7 +111,7 @@ export const wallet: Actions = {
     return reportPage(context, entries, s, (page) => ({ AccountBalance, DataList: page.map(row) }));
   },
 
-  /** The pages count from 1. */
+  /** The pages are counted from 1. */
   'POST Order/CustomerRewardPoints': ({ c }: { c: string }, { language, market, member }) => {
     const { currency, id } = member;
     const balance = market.rewardPoints.balance(id);
@@ -156,11 +156,11 @@ export const wallet: Actions = {
     };
   },
 
-  /** How much went to whom comes back with a blank before it: the page joins it to its own words. */
+  /** The reply starts with a space, because the page appends it to a text of its own. */
   'POST EWallet/FundTransfer': ({ s }: { s: FundTransferModel }, { market, member, token }) => {
     const { customers, walletKeys, walletPasswords, wallets } = market;
     if (!walletPasswords.isVerified(member.id, token)) {
-      throw new Refusal(notVerified, [], { Status: -1 }); // more than 0 would mean that it is sent
+      throw new Refusal(notVerified, [], { Status: -1 }); // a positive status would mean that the money was sent
     }
     const amount = typedAmount(requestText(s.txtamt));
     if (!amount) throw new Refusal(labelTexts('Admin.Ewallet.EnterAmountToTransfer'));

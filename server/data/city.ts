@@ -6,10 +6,10 @@ type CityMap = typeof cityMap;
 const load = createRequire(import.meta.url);
 let map: CityMap | undefined;
 
-/** The city with its addresses, streets and ways. Reading it takes a moment, so it happens on first use. */
+/** The map of the demo city, with its addresses and streets. It is read on first use, because that takes a moment. */
 export const city = (): CityMap => (map ??= load('./city/map.mjs') as CityMap);
 
-/** "27 Tanner Street, Old Mill" */
+/** The nearest address of a position: "27 Tanner Street, Old Mill". */
 export function streetAddress([latitude, longitude]: readonly [number, number]): string {
   const found = city().address(latitude, longitude);
   return found ? `${found.number} ${found.street}, ${found.district}` : '';

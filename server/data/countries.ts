@@ -1,6 +1,6 @@
 /**
- * Where the operator works, and where maps begin there. Ids are the same in the configuration, at sign-in and in
- * addresses.
+ * The countries of the operator, with the position where their maps start. Configuration, sign-in and addresses use the
+ * same ids.
  */
 export const countries = [
   { id: 1, name: 'Ondaria', dialling: '805', language: 1, currency: 1, color: '#0b7a49', position: [12.9716, 77.5946] },
@@ -13,5 +13,5 @@ export const currencies = [
   { Id: 2, Name: ['Euro', 'Euro', 'يورو'], Symbol: '€', rate: 0.9 },
 ] as const;
 
-/** In which a country's guests read their prices, and its new customers begin to count. */
+/** The currency for a country's guests and new customers. */
 export const currencyOfCountry = (id: number) => countries.find((country) => country.id === id)?.currency ?? 1;

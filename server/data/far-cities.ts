@@ -2,10 +2,10 @@ import { searched } from '../../src/common/searched.ts';
 import { countries } from './countries.ts';
 import { regions } from './regions.ts';
 
-/** Degrees around a city's middle that still belong to it. */
+/** A position within this distance of a city's centre belongs to the city. */
 const radiusDegrees = 0.1;
 
-/** Cities that our map doesn't reach: only their names are known, and where they lie. */
+/** The cities that the map doesn't cover. Only their names and positions are known. */
 const farCities = () =>
   countries.flatMap(({ id, name: country, position: [lat, lon] }) =>
     regions()

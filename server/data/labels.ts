@@ -7,14 +7,14 @@ import { inEachLanguage, languages, type LanguageId } from '../texts.ts';
 
 const folder = new URL('./labels/', import.meta.url);
 
-/** The operator's labels: the key, then its text in each language, with tabs between them. */
+/** The operator's labels. Each row has the key and the text in each language, separated by tabs. */
 const operatorRows = readdirSync(folder)
   .filter((file) => file.endsWith('.tsv'))
   .flatMap((file) => readFileSync(new URL(file, folder), 'utf8').trimEnd().split('\n'))
   .map((row) => row.split('\t'));
 
 const operatorKeys = new Set(operatorRows.map(([key]) => key.toLowerCase()));
-/** With what the application says by itself where the operator has no text for it. */
+/** The operator's labels, and the application's own ones where the operator has none. */
 const allRows = [
   ...operatorRows,
   ...(Object.keys(english) as (keyof typeof english)[])
@@ -27,10 +27,10 @@ const inLanguage = (rows: string[][], language: LanguageId): LocaleResource[] =>
   return rows.map((row) => ({ key: row[0], value: row[column] }));
 };
 
-/** The operator's dictionary, as the application asks for it. */
+/** The labels that the operator's server sends to the application. */
 export const operatorLabels = (language: LanguageId) => inLanguage(operatorRows, language);
 
-/** Every label as customers read it. */
+/** All labels, as customers read them. */
 export const labels = (language: LanguageId) => inLanguage(allRows, language);
 
 const rowsByKey = new Map(allRows.map((row) => [row[0].toLowerCase(), row]));
@@ -40,5 +40,5 @@ export function labelText(key: string, language: LanguageId): string {
   return rowsByKey.get(key.toLowerCase())?.[column] ?? key;
 }
 
-/** A label in all languages, for what the server says in the same words. */
+/** A label in all languages, for messages of the server that use the same words. */
 export const labelTexts = (key: string) => inEachLanguage((language) => labelText(key, language));

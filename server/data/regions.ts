@@ -12,13 +12,13 @@ export interface Region {
   countryId: number;
   name: string;
   cities: City[];
-  /** Has places that stand in no list. */
+  /** There are more cities than the list has. */
   hasOtherCities: boolean;
 }
 
 type Codes = Record<string, readonly string[]>;
 
-/** States and provinces by country, their cities, and the cities' postal codes. */
+/** The states and provinces by country, each with its cities and their postal codes. */
 const postalCodesByCountry: Record<(typeof countries)[number]['name'], Record<string, Codes>> = {
   Ondaria: {
     Merovan: {},
@@ -35,7 +35,7 @@ const postalCodesByCountry: Record<(typeof countries)[number]['name'], Record<st
   },
 };
 
-/** The demo's own city and the towns around it, as the map has them. */
+/** The demo city and the towns around it, read from the map. */
 function merovanCities(): Codes {
   const { quarters } = city();
   const towns = quarters.filter(({ isTown }) => isTown).map(({ name, postalCode }) => [name, [postalCode]]);

@@ -2,15 +2,15 @@ import type { OrderStatus } from '../../src/common/enums.ts';
 import services from './life/services.json' with { type: 'json' };
 import type { Photo } from './vendors.ts';
 
-/** The starting data of the services that people book. Enumerations stand there as member names. */
+/** The starting data of the bookable services. Fields with an enumeration hold the name of a member. */
 
 export interface BookableService extends Photo {
   id: number;
   name: string;
   category: number;
-  /** The provider comes to the customer. */
+  /** The service is offered at the customer's home. */
   home: boolean;
-  /** The customer comes to the provider. */
+  /** The service is offered at the provider's place. */
   studio: boolean;
   /** HTML. */
   short: string;
@@ -24,13 +24,13 @@ export interface ServiceCategory extends Photo {
   parent?: number;
   /** HTML. */
   text: string;
-  /** Who does it, in the other languages. */
+  /** The names of the profession in the other languages, for the search. */
   trades?: string;
 }
 
 export interface Ratings {
   quality: number;
-  /** Of being on time. */
+  /** Stars for punctuality. */
   time: number;
   price: number;
   communication: number;
@@ -39,7 +39,7 @@ export interface Ratings {
 
 export interface Provider {
   id: number;
-  /** The provider's own customer id, for chats and reviews. */
+  /** The customer id of the provider's own account, for chats and reviews. */
   account: number;
   name: string;
   text: string;
@@ -50,24 +50,24 @@ export interface Provider {
   position: [number, number];
   home: boolean;
   studio: boolean;
-  /** Names of the weekdays on which it works. */
+  /** The names of the weekdays on which the provider works. */
   days: string[];
-  /** As moments: "+12d". */
+  /** Counted from the start of the server: "+12d". */
   holidays?: string[];
   services: { service: number; price: number; from?: boolean }[];
   reviews: (Ratings & { name: string; at: string })[];
 }
 
-/** A booking as if a customer had made it. */
+/** A booking of the starting data. */
 export interface PastBooking {
   id: number;
   customer: number;
   provider: number;
   at: string;
-  /** From today: "+4d". */
+  /** Counted from today: "+4d". */
   day: string;
   status: keyof typeof OrderStatus;
-  /** Absent where the customer comes to the provider. */
+  /** Missing if the customer goes to the provider. */
   address?: number;
   services: { service: number; name: string; price: number }[];
   total: number;

@@ -5,7 +5,7 @@ import rows from './vendors/shop-types.json' with { type: 'json' };
 
 type Row = (typeof rows)[number];
 
-/** The texts of the rows in each language, by their English one. */
+/** The translations of the texts in the rows, by the English text. */
 const texts = new Map(
   readFileSync(new URL('./vendors/shop-types.tsv', import.meta.url), 'utf8')
     .trimEnd()
@@ -24,13 +24,13 @@ function inLanguage(row: Row, language: LanguageId): Row {
 
 const rowsByLanguage = new Map(languages.map(({ Id }) => [Id, rows.map((row) => inLanguage(row, Id))]));
 
-/** The shop types as they go out. Their pictures are drawn below the site address. */
+/** The shop types as the server sends them. */
 export function shopTypes(language: LanguageId): ShopType[] {
   return rowsByLanguage.get(language)!.map(({ picture: _picture, ground: _ground, ...shopType }) => {
     return { ...shopType, FileUrl: `pictures/shop-type/${shopType.Id}.webp` };
   });
 }
 
-/** What a shop type says about its orders, cashback included. */
+/** The settings of a shop type for its orders, including cashback. */
 export const orderRules = (shopType: number, language: LanguageId = 1): Readonly<Row> =>
   rowsByLanguage.get(language)!.find(({ Id }) => Id === shopType)!;

@@ -1,7 +1,7 @@
 import shop from './life/shop.json' with { type: 'json' };
 import type { Coupon, NumberedOption, Photo, Vendor } from './vendors.ts';
 
-/** The general shop's starting data. Enumerations stand there as member names. */
+/** The starting data of the general shop. Fields with an enumeration hold the name of a member. */
 
 export interface Product extends Photo {
   id: number;
@@ -20,7 +20,7 @@ export interface Product extends Photo {
   stock: number;
   arrives: keyof typeof shop.arrivals;
   freeDelivery?: boolean;
-  /** Names a text in the shop's delivery terms, where the seller's own does not hold. */
+  /** The key of a text about delivery, if the seller's usual text doesn't apply. */
   delivery?: keyof typeof shop.delivery;
   warranty?: string;
   dataSheet?: boolean;
@@ -58,7 +58,7 @@ export const products = shop.products as unknown as Product[];
 export const categories: GoodsCategory[] = shop.categories;
 export const sellers = shop.sellers as Seller[];
 
-/** The sellers as vendors: a product's card puts goods into the same cart as dinners, and they travel in the same way. */
+/** The sellers as vendors, so that the shop's products can use the same code for carts and orders as dishes. */
 export const stores: Vendor[] = sellers.map(({ delivery: _delivery, returns, ...seller }) => ({
   ...seller,
   kitchen: '',

@@ -2,11 +2,11 @@ import type { OrderStatus, SubscriptionScheduleType } from '../../src/common/enu
 import type { TranslatedName, Texts } from '../texts.ts';
 import subscriptions from './life/subscriptions.json' with { type: 'json' };
 
-/** The starting data of the meal subscriptions. Enumerations stand there as member names. */
+/** The starting data of the meal subscriptions. Fields with an enumeration hold the name of a member. */
 
 export interface Tenure extends TranslatedName {
   id: number;
-  /** How many deliveries. */
+  /** The number of deliveries. */
   meals: number;
   trial?: boolean;
 }
@@ -15,7 +15,7 @@ export interface PlanSlot {
   id: number;
   from: string;
   to: string;
-  /** Hours before its beginning until which it can still be had that day. */
+  /** How many hours before its start the slot can still be chosen for the same day. */
   notice: number;
 }
 
@@ -23,21 +23,21 @@ export interface Tax {
   name: string;
   /** Per cent. */
   rate: number;
-  /** As the order pages read it. */
+  /** Id of the kind of tax, which the order pages read. */
   type: number;
 }
 
-/** What a vendor that offers subscriptions adds to its menu. Money in dollars. */
+/** The settings of a vendor that offers subscriptions. Amounts are in dollars. */
 export interface Kitchen {
   vendor: number;
   closedDays: string[];
-  /** As moments: "+16d". */
+  /** Counted from the start of the server: "+16d". */
   holidays?: string[];
-  /** The most days of a month that a monthly schedule may have; 0: no limit. */
+  /** How many days of the month a monthly schedule may have; 0 for no limit. */
   monthlyLimit: number;
   slots: PlanSlot[];
   tenures: Tenure[];
-  /** Names of those that it offers; absent: all. */
+  /** The schedules that the kitchen offers; all of them if missing. */
   schedules?: (keyof typeof SubscriptionScheduleType)[];
   deposit?: number;
   tax?: Tax;
@@ -45,12 +45,12 @@ export interface Kitchen {
   packaging?: { perMeal: number; tax: Tax };
 }
 
-/** A dish that is not the same every day. */
+/** A dish that changes from day to day. */
 export interface MealPlan {
   dish: number;
   name: string;
   vendor: number;
-  /** In place of the kitchen's paid ones. */
+  /** If present, these replace the paid tenures of the kitchen. */
   tenures?: Tenure[];
   week: { day: string; text: string }[];
 }
@@ -69,13 +69,13 @@ export interface PastSubscription {
   tenure: number;
   meals: number;
   bought: string;
-  /** From today: "-5d". */
+  /** Counted from today: "-5d". */
   start: string;
   quantity: number;
-  /** System name of the payment method. */
+  /** The system name of the payment method. */
   payment: string;
   status: keyof typeof OrderStatus;
-  /** Of one meal. */
+  /** The price of one meal. */
   price: number;
   subtotal: number;
   tax?: number;
@@ -85,11 +85,11 @@ export interface PastSubscription {
   coupon?: string;
   discount?: number;
   total: number;
-  /** Of a cancelled one. */
+  /** The number of deliveries before it was cancelled. */
   delivered?: number;
-  /** Id of the reason. */
+  /** The id of the reason for cancelling. */
   reason?: number;
-  /** Why it was declined. */
+  /** The reason if the vendor declined it. */
   why?: string;
   pause?: { from: string; to: string };
 }
@@ -104,7 +104,7 @@ export const mealPlans = subscriptions.plans as MealPlan[];
 export const pastSubscriptions = subscriptions.subscriptions as PastSubscription[];
 export const { packages, vacations } = subscriptions;
 
-/** Every tenure that anybody offers, by its id. */
+/** All tenures of all kitchens and dishes, by id. */
 export const tenures = new Map(
   [...kitchens, ...mealPlans].flatMap(({ tenures: own = [] }) => own.map((tenure) => [tenure.id, tenure])),
 );

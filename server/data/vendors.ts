@@ -1,7 +1,10 @@
 import { readFileSync } from 'node:fs';
 import type { AttributeControlType, DeliveryMethod, DiscountType, VendorSubType } from '../../src/common/enums.ts';
 
-/** The starting data of the food vendors, as it lies in the files beside. Enumerations stand there as member names. */
+/**
+ * The starting data of the food vendors, read from the files in this folder. Fields with an enumeration hold the name
+ * of a member.
+ */
 
 export interface Vendor {
   id: number;
@@ -11,16 +14,16 @@ export interface Vendor {
   diet: keyof typeof VendorSubType;
   verified: boolean;
   position: [number, number];
-  /** Kilometres; absent for a vendor that does not deliver. */
+  /** How far the vendor delivers, in kilometres. */
   reach: number;
   delivery: (keyof typeof DeliveryMethod)[];
   hours: [string, string][];
   closedDays?: string[];
-  /** Delivery windows, where the vendor has its own. */
+  /** Start and end of each delivery window, if the vendor has fixed ones. */
   slots?: [string, string][];
-  /** Days from today, each with the indexes of its full windows. */
+  /** The indexes of the windows that are full, by the number of days from today. */
   fullSlots?: Record<string, number[]>;
-  /** Minutes. */
+  /** How many minutes the vendor needs to prepare an order. */
   preparation: number | null;
   minimum: number;
   /** Per cent. */
@@ -34,9 +37,9 @@ export interface Vendor {
   ground?: string;
   photos: Photo[];
   description: string;
-  /** The text that closes the vendor: it takes no orders now. */
+  /** The message to customers while the vendor takes no orders. */
   closed?: string;
-  /** How a cart that holds another vendor's dishes is refused: "error" stands for HTTP 400. */
+  /** How the server refuses dishes of another vendor: "error" answers with HTTP 400. */
   mixedCart?: string;
   hidesAddress?: boolean;
   hidesMap?: boolean;
@@ -62,7 +65,7 @@ export interface Option {
   values: OptionValue[];
 }
 
-/** An option of one product, by the ids that requests name it with. */
+/** An option of one product, with the ids that requests use. */
 export interface NumberedOption extends Option {
   id: number;
   values: (OptionValue & { id: number })[];
@@ -70,16 +73,16 @@ export interface NumberedOption extends Option {
 
 export interface Dish extends Photo {
   id: number;
-  /** Its menu category. */
+  /** Id of the section of the menu. */
   in: number;
   name: string;
   text: string;
   price: number;
   was?: number;
   veg?: boolean;
-  /** Keys of the menu's options, in the order shown. */
+  /** The keys of the menu's options, in the order in which they are shown. */
   options?: string[];
-  /** Absent: plenty. */
+  /** The number of units left; unlimited if missing. */
   stock?: number;
   star?: boolean;
   brand?: number;
@@ -121,15 +124,15 @@ export interface Coupon {
   percent?: number;
   cap?: number;
   minimum?: number;
-  /** Days from today. */
+  /** The number of days from today after which the coupon expires. */
   ends?: number;
   vendors?: number[];
   delivery?: keyof typeof DeliveryMethod;
   firstOrder?: boolean;
   subscription?: boolean;
-  /** What the vendor's card says, where the name lacks the figure. */
+  /** The text on the vendor's card, if the name doesn't say how much the customer saves. */
   offer?: string;
-  /** Why it never applies, in each language. */
+  /** If present, the coupon can never be used, and this message says why. */
   refused?: [string, string, string];
 }
 
@@ -153,13 +156,13 @@ export interface Review {
   name: string;
   days: number;
   at: string;
-  /** 0: not given. */
+  /** 0 if the customer gave no stars. */
   quality: number;
   price: number;
   text: string | null;
 }
 
-/** As the starting data names them, from 0 on. */
+/** The names of the weekdays in the starting data. Sunday has the index 0. */
 export const weekdays = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'];
 
 const readJson = <T>(file: string) =>

@@ -13,7 +13,7 @@ const countryConfigs: CountryConfig[] = countries.map((country) => ({
   DefaultCurrencyId: country.currency,
 }));
 
-/** The configuration document of an environment: "UAT" covers several countries, the others one. */
+/** The configuration document of an environment. "UAT" has several countries, the others have one. */
 export function configurationDocument(environment: string, market: Market): Partial<AppConfig> {
   const [home] = countryConfigs;
   return {

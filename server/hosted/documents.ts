@@ -15,7 +15,7 @@ export interface LiveQuery extends Query {
 
 export interface Change {
   path: string;
-  /** Absent: the document goes. */
+  /** The new content. Without it, the document is deleted. */
   data?: Fields;
   isPartial?: boolean;
 }
@@ -25,11 +25,11 @@ interface FoundDocument {
   data: Fields;
 }
 
-/** Dates travel as `{ $date }`. */
+/** The value by which documents are sorted. A date is stored as `{ $date }`. */
 const sortValue = (value: unknown) =>
   typeof value === 'object' && value !== null && '$date' in value ? value.$date : value;
 
-/** The database that the chats live in: documents by path, with live results. */
+/** The document database of the chats. Clients can follow the results of a query. */
 export class Documents {
   private readonly documents = new Map<string, Fields>();
   private readonly listeners = new Set<() => void>();
@@ -38,7 +38,7 @@ export class Documents {
     return this.documents.get(path);
   }
 
-  /** Changes documents in one step: nobody sees one change without the others. */
+  /** Applies several changes at once, so that nobody sees one of them without the others. */
   change(...changes: Change[]): void {
     for (const { path, data, isPartial } of changes) {
       const known = this.documents.get(path);
@@ -62,15 +62,15 @@ export class Documents {
       .sort((one, other) => (key(one.data) < key(other.data) ? -1 : Number(key(one.data) > key(other.data))));
   }
 
-  /** Does something after every change. Returns the way to stop. */
+  /** Calls a function after every change. Returns a function that stops it. */
   onChange(listener: () => void): () => void {
     this.listeners.add(listener);
     return () => void this.listeners.delete(listener);
   }
 
   /**
-   * Tells each query's result at once, and again whenever it differs. What the last line held is named by its id alone:
-   * a conversation may be long. Returns the way to stop.
+   * Sends the results of the queries at once, and again after each change. A document that the client already has is
+   * sent as its id only, because a conversation may be long. Returns a function that stops it.
    */
   watchQueries(queries: LiveQuery[], mayRead: (path: string) => boolean, send: (line: string) => void): () => void {
     const last = new Map<string, FoundDocument[]>();

@@ -10,7 +10,7 @@ const toDrawing = ({ picture, beside, ground }: Partial<Photo>): Drawing => ({
   ground: ground ?? 'sand',
 });
 
-/** A shop shows its best things together: more than one dish alone would tell. */
+/** The picture of a shop shows up to four of its things, because a single dish would say too little about it. */
 function shopDrawing(id: number): Drawing | undefined {
   const vendor = [...vendors, ...stores].find((one) => one.id === id);
   if (!vendor) return undefined;
@@ -31,7 +31,7 @@ function dishDrawing(id: string): Drawing | undefined {
   return findDrawingById([...(menu?.products ?? []), ...products], Number(id));
 }
 
-/** What lies below "pictures/" of a site: by folder, how its pictures are drawn and what they show. */
+/** The folders below "pictures/": how the pictures in them are drawn, and what each shows. */
 const folders: Record<string, [PictureKind, (name: string) => Drawing | undefined]> = {
   vendor: ['shop', (id) => shopDrawing(Number(id))],
   photo: [
@@ -82,7 +82,7 @@ export function findDrawing(folder: string, name: string): [PictureKind, Drawing
   return kind && found && [kind, found];
 }
 
-/** Draws what the first pages show, one after the other, so that the first visitor need not wait for it. */
+/** Draws the pictures of the first pages in advance, so that the first visitor need not wait for them. */
 export async function drawFirstPages(): Promise<void> {
   const idsByFolder = {
     'shop-type': shopTypes.map(({ Id }) => Id),

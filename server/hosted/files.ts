@@ -25,7 +25,10 @@ const types: Record<string, string> = {
 const compressedEndings = new Set(['.css', '.html', '.js', '.json', '.svg', '.webmanifest']);
 const hasHashInName = (path: string) => /[.-][A-Za-z0-9_-]{8}\.(js|css|woff2)$/.test(path);
 
-/** What the application's pages may load, and who may frame them. The kit and Angular write styles into the page. */
+/**
+ * What the application's pages may load, and who may show them in a frame. Inline styles are allowed because Angular
+ * and Ionic add them.
+ */
 const contentSecurityPolicy = [
   "default-src 'self'",
   "connect-src 'self' blob: data:",
@@ -38,7 +41,10 @@ const contentSecurityPolicy = [
   "frame-ancestors 'self'",
 ].join('; ');
 
-/** The build gives pictures the content of a WebP under their old names. */
+/**
+ * The type of a file. The build replaces pictures by smaller WebP files with the old names, so their content is checked
+ * first.
+ */
 const contentType = (ending: string, content: Buffer) =>
   content.toString('latin1', 8, 12) === 'WEBP' ? 'image/webp' : (types[ending] ?? 'application/octet-stream');
 
@@ -63,7 +69,7 @@ function compress(path: string, content: Buffer, encoding: string): Promise<Buff
   return compressed;
 }
 
-/** Serves the built application. Every address without a file ending is one of its pages. */
+/** Serves the built application. A path without a file extension is a page of the application and gets index.html. */
 export const serveFile = (request: IncomingMessage, response: ServerResponse, path: string) =>
   serveBuild('korvalo', request, response, path);
 

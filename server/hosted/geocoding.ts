@@ -4,7 +4,10 @@ import { farCityAt } from '../data/far-cities.ts';
 
 type Part = [text: string | number | null, ...types: string[]];
 
-/** Names the address at a position, "latitude,longitude", as the map provider's web service does. */
+/**
+ * Finds the address at a position, given as "latitude,longitude". The reply has the format of the map provider's web
+ * service.
+ */
 export function geocode(position: string): { results: GeocodedAddress[]; status: string } {
   const [latitude, longitude] = position.split(',').map(Number);
   const found = Number.isFinite(latitude + longitude)

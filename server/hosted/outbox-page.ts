@@ -1,7 +1,7 @@
 import type { Market } from '../market/market.ts';
 import { escapeHtml } from '../texts.ts';
 
-/** A page on which a person reads the codes and mails that the server "sends". */
+/** The page that shows the codes and mails which a real server would send. */
 export function outboxPage({ outbox, settings }: Market): string {
   const rows = outbox.messages.map(
     ({ at, to, text }) =>

@@ -4,7 +4,7 @@ import { outcomes, type Outcome, type Payments } from '../market/payments.ts';
 import { BadRequest } from '../refusal.ts';
 import { escapeHtml, languages, translate, type LanguageId } from '../texts.ts';
 
-// The payment provider's page. Nobody is charged: whoever looks at it decides how the payment ends.
+// The page of the payment provider. Nobody pays real money: the visitor chooses how the payment ends.
 
 const texts = {
   title: ['Secure payment', 'Pago seguro', 'دفع آمن'],
@@ -50,7 +50,10 @@ const styles = `
   input { margin-top: .25rem; padding: 0 .875rem; border: 1px solid #cfcbc3; }
 `;
 
-/** The application empties the status at every load, so nothing is written before this one is complete. */
+/**
+ * The script of the payment page. It enables the buttons only after the page has loaded, because the application clears
+ * the stored status at every load.
+ */
 const script = `
   const controls = document.querySelectorAll('button');
   const say = (text) => (document.querySelector('[role=status]').textContent = text);
@@ -90,7 +93,7 @@ ${content}
 `;
 }
 
-/** The page of a payment. A text that is unknown, used or cancelled gives one without controls. */
+/** The payment page. If the token is unknown or the payment has already ended, it shows only a message. */
 export function paymentPage(payments: Payments, paymentToken: string): string {
   const payment = payments.find(paymentToken);
   if (!payment || payment.status)
@@ -115,7 +118,7 @@ ${button('expired')}
   );
 }
 
-/** Ends a payment as somebody has decided on its page. Gives the text that the application reads there. */
+/** Ends a payment with the outcome that was chosen on its page. Returns the enciphered status for the application. */
 export function endPayment(payments: Payments, paymentToken: string, body: string): string {
   const payment = payments.find(paymentToken);
   const { outcome, reason } = JSON.parse(body) as { outcome: Outcome; reason: string };

@@ -9,7 +9,10 @@ import { textToPath } from './text-to-path.ts';
 
 export type PictureKind = 'shop' | 'dish' | 'category' | 'brand' | 'app' | 'banner' | 'scene' | 'portrait';
 
-/** What a picture shows: things by their code points, the important one first, on a ground. */
+/**
+ * What a picture shows: the things by their emoji code points, the most important one first, and the name of the
+ * background.
+ */
 export interface Drawing {
   things: string[];
   ground: string;
@@ -24,7 +27,7 @@ const cacheFolder = folder('.cache/korvalo-pictures/');
 
 const pngByCode = new Map<string, Promise<string>>();
 
-/** A thing as PNG: the converter cannot read WebP inside SVG. */
+/** Returns a thing as a PNG data address, because the converter can't read WebP images inside an SVG. */
 function thingAsPng(code: string): Promise<string> {
   const known = pngByCode.get(code);
   if (known) return known;
@@ -41,10 +44,10 @@ function thingAsPng(code: string): Promise<string> {
 }
 
 const pictures = new Map<string, Promise<Buffer>>();
-/** Pictures that an earlier version has drawn are not shown any more. */
+/** Part of the cache key: when the drawing code changes, all pictures are drawn again. */
 const drawingCode = readFileSync(new URL('../data/still-life.mjs', import.meta.url), 'utf8');
 
-/** A picture as WebP. It is drawn when it is first asked for, and kept. */
+/** Returns a picture as WebP. It is drawn on first use and then cached. */
 export function picture(kind: PictureKind, drawing: Drawing): Promise<Buffer> {
   const name = createHash('sha1')
     .update(JSON.stringify([kind, drawing, drawingCode]))
@@ -71,7 +74,7 @@ async function loadOrDraw(kind: PictureKind, drawing: Drawing, file: string): Pr
 
 let blankWebp: Promise<Buffer> | undefined;
 
-/** A plain ground in the size of a small picture. */
+/** A single-coloured picture, which tests get instead of the drawn ones. */
 export function blankPicture(): Promise<Buffer> {
   const ground = { width: 400, height: 300, channels: 3, background: '#e9dfd2' } as const;
   return (blankWebp ??= sharp({ create: ground }).webp().toBuffer());

@@ -5,7 +5,10 @@ import { farCitiesNamed } from '../data/far-cities.ts';
 
 const mostLetters = 200;
 
-/** Places for a typed text, in the form of the public place search. What is longer than any address names none. */
+/**
+ * Finds places for a typed text. The reply has the format of the public place search. A text that is too long finds
+ * nothing.
+ */
 export function searchPlaces(text: string): FoundPlace[] {
   if (!text.trim() || text.length > mostLetters) return [];
   const near = city().search(latinDigits(text));

@@ -7,7 +7,7 @@ import { providerPage, providersPage, conversationsHtml } from './provider-page.
 const send = (response: ServerResponse, page: string) =>
   response.writeHead(200, { 'Content-Type': 'text/html; charset=utf-8', 'Cache-Control': 'no-store' }).end(page);
 
-/** Pages on which a person answers customers in the place of a provider. */
+/** Serves the pages on which a person can answer customers as a provider. */
 export async function serveProviders(
   message: IncomingMessage,
   response: ServerResponse,

@@ -26,7 +26,7 @@ const pageHtml = (title: string, body: string) => `<!doctype html>
 ${body}
 `;
 
-/** All providers, those first who have somebody to talk to. */
+/** The list of all providers. Those with the most conversations come first. */
 export function providersPage({ chats, providers }: Market): string {
   const rows = providers.all.map(({ account, name }) => {
     const talks = chats.ofProvider(account).length;
@@ -41,7 +41,7 @@ export function providersPage({ chats, providers }: Market): string {
   );
 }
 
-/** What the customer has sent, as words. Nothing of it is more than text here, but for a file's address of the web. */
+/** A chat message as HTML. All text is escaped, and only web addresses become links. */
 function messageHtml({ Content, FileUrl, InProgress, type }: Fields): string {
   if (InProgress) return `<i>${escapeHtml(String(type))} on its way</i>`;
   if (!FileUrl) return escapeHtml(String(Content ?? ''));
@@ -49,7 +49,7 @@ function messageHtml({ Content, FileUrl, InProgress, type }: Fields): string {
   return /^(https?:\/)?\/\w/.test(address) ? `<a href="${address}" rel="noreferrer">${address}</a>` : address;
 }
 
-/** The part of the desk that follows what happens: the conversations, and the messages of the open one. */
+/** The part of the page that is updated live: the provider's conversations, and the messages of the open one. */
 export function conversationsHtml({ account }: Provider, open: string | null, { chats, customers }: Market): string {
   const talks = chats.ofProvider(account);
   const nameOf = ({ customerId, topicId }: Conversation) => {

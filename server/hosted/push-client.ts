@@ -1,4 +1,4 @@
-/** Plays the push service's client for browsers: every browser may be called, and none ever is. */
+/** A stand-in for the push service's script in browsers. Browsers can register, but never get a notification. */
 export const pushClient = `{
   const listeners = [];
   const name = 'push-service-user';

@@ -1,4 +1,7 @@
-/** The bytes of a file that are asked for, `to` included; null when it has none there. Undefined stands for all. */
+/**
+ * Reads the header "Range" of a request; `to` is included. Returns undefined if the whole file is requested, and null
+ * if the range is outside the file.
+ */
 export function byteRange(header: string | undefined, length: number): { from: number; to: number } | null | undefined {
   const [, first, last] = /^bytes=(\d*)-(\d*)$/.exec(header ?? '') ?? [];
   if (!first && !last) return undefined;

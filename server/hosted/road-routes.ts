@@ -1,6 +1,6 @@
 import { city } from '../data/city.ts';
 
-/** The way between two places, in the form of the public routing service. Undefined for any other path. */
+/** The route between two places, in the format of the public routing service. Returns undefined for any other path. */
 export function roadRoute(path: string): object | undefined {
   const [, ...ends] = /^\/route\/v1\/driving\/([\d.-]+),([\d.-]+);([\d.-]+),([\d.-]+)$/.exec(path) ?? [];
   if (!ends.length) return undefined;

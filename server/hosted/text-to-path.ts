@@ -10,11 +10,14 @@ const loadFont = (script: string) => {
 };
 
 const fonts: Record<string, Font> = {};
-/** Rubik, as pictures and papers use it. */
+/** The font for pictures and PDF files. */
 export const fontOf = (script: string, weight: number) =>
   (fonts[script + weight] ??= loadFont(script).getVariation({ wght: weight }));
 
-/** The letters of a text as path data, so that pictures need no fonts on the machine. Arabic ends at x. */
+/**
+ * Converts a text to SVG path data, so that pictures need no installed fonts. `x` is the left end of the text, or the
+ * right end if it is Arabic.
+ */
 export function textToPath(text: string, size: number, weight: number, x: number, y: number): string {
   const isArabic = /\p{Script=Arabic}/u.test(text);
   const font = fontOf(isArabic ? 'arabic' : 'latin', weight);

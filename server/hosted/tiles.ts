@@ -3,7 +3,10 @@ import { city } from '../data/city.ts';
 const tiles = new Map<string, string>();
 const mostTiles = 4000;
 
-/** A tile of the map as SVG, drawn once. Undefined for a path or a zoom that has none. */
+/**
+ * A tile of the map as SVG, cached after the first use. Returns undefined for other paths and for zoom levels without
+ * tiles.
+ */
 export function tile(path: string): string | undefined {
   const [, z, x, y] = (/^\/tiles\/(\d+)\/(\d+)\/(\d+)\.png$/.exec(path) ?? []).map(Number);
   if (!(z >= 11 && z <= 18)) return undefined;

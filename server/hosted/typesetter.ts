@@ -8,12 +8,12 @@ interface Style {
   size?: number;
   weight?: number;
   colour?: string;
-  /** At the end of its column, as amounts are. */
+  /** Aligns the text with the end of its column, as for amounts. */
   isAtEnd?: boolean;
 }
 
 const scripts = ['latin', 'arabic', 'latin-ext', 'cyrillic', 'hebrew'];
-/** The package is the function itself; its types say otherwise. */
+/** The package exports the function itself, although its types name a default export. */
 const bidi = (bidiFactory as unknown as typeof bidiFactory.default)();
 
 interface TextRun {
@@ -21,13 +21,16 @@ interface TextRun {
   script: string;
 }
 
-/** The script whose font has a character, if possible the one before it. */
+/** The script whose font has the character. The previous character's script is preferred. */
 function scriptOf(character: string, previous: string): string {
   const has = (script: string) => fontOf(script, 400).hasGlyphForCodePoint(character.codePointAt(0)!);
   return [previous, ...scripts].find(has) ?? previous;
 }
 
-/** A text in the order in which it stands on the line, from the left: pieces of one font and one direction each. */
+/**
+ * Splits a text into parts with one font and one direction each, in the order in which they are drawn from left to
+ * right.
+ */
 function textRuns(text: string): TextRun[] {
   const found = bidi.getEmbeddingLevels(text, 'auto');
   const line: (TextRun & { level: number })[] = [];
@@ -36,7 +39,7 @@ function textRuns(text: string): TextRun[] {
     const last = line.at(-1);
     const character = (level % 2 && bidi.getMirroredCharacter(text[index])) || text[index];
     const script = scriptOf(character, last?.script ?? scripts[0]);
-    // These two fonts turn every text round, numbers included.
+    // The library reverses every text in these two fonts, even numbers.
     const isReversed = script === 'arabic' || script === 'hebrew';
     if (last?.script !== script || last.level !== level) line.push({ text: character, script, level });
     else last.text = isReversed ? character + last.text : last.text + character;
@@ -44,7 +47,7 @@ function textRuns(text: string): TextRun[] {
   return line;
 }
 
-/** Writes on a page in every script that customers have names in, in columns that change sides with the language. */
+/** Writes text into a PDF in all scripts that names may have. In right-to-left languages the columns are mirrored. */
 export class Typesetter {
   private readonly document: Document;
   private readonly isMirrored: boolean;
@@ -54,7 +57,10 @@ export class Typesetter {
     this.isMirrored = isMirrored;
   }
 
-  /** Gives the height that the text has taken. `from` and `to` count from the side where reading starts. */
+  /**
+   * Writes a text between the columns `from` and `to`, which are counted from the side where reading starts. Returns
+   * the height of the text.
+   */
   write(text: string, y: number, from: number, to: number, style: Style = {}): number {
     const { size = 10, weight = 400, colour = '#1c1b18', isAtEnd = false } = style;
     const { width } = this.document.page;
@@ -94,7 +100,7 @@ export class Typesetter {
 
   private useFont(script: string, weight: number): Document {
     const font = fontOf(script, weight);
-    // The document tells fonts apart by their names, and all weights of a variable font share one.
+    // The PDF library tells fonts apart by name, but all weights of a variable font have the same name.
     Object.defineProperty(font, 'postscriptName', { value: `Rubik-${script}-${weight}`, configurable: true });
     return this.document.font(font as never);
   }

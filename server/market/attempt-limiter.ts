@@ -3,7 +3,10 @@ import type { Clock } from './clock.ts';
 
 const mostMinutes = 24 * 60;
 
-/** Wrong tries by whom they are about. So many in a row close it for some minutes, as many more for twice as long. */
+/**
+ * Counts wrong attempts, for example for each customer. After a number of them in a row it blocks further attempts for
+ * some minutes, and each time for twice as long.
+ */
 export class AttemptLimiter {
   private readonly clock: Clock;
   private readonly mostInARow: number;
@@ -16,7 +19,7 @@ export class AttemptLimiter {
     this.firstPauseMinutes = firstPauseMinutes;
   }
 
-  /** The minutes until the next try counts; 0 when it does now. */
+  /** How many minutes the owner has to wait before the next attempt; 0 if it is allowed now. */
   minutesToWait(owner: string | number): number {
     const { blockedUntil } = this.failures.get(owner) ?? { blockedUntil: 0 };
     return Math.max(0, Math.ceil((blockedUntil - this.clock.now()) / msPerMinute));

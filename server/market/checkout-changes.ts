@@ -1,7 +1,7 @@
 import { Refusal } from '../refusal.ts';
 import type { Texts } from '../texts.ts';
 
-/** What can change under an open checkout, and what the customer then reads. The first change counts. */
+/** What can change while a checkout is open, with the message for the customer. Only the first change is reported. */
 const changeTexts = {
   cart: [
     'Your cart has changed meanwhile. Check it and place your order again.',
@@ -45,10 +45,10 @@ const changeTexts = {
   ],
 } satisfies Record<string, Texts>;
 
-/** The state of an order before it is made. What a page does not show is absent. */
+/** What a checkout page has shown to the customer, or what is true now. A page leaves out what it doesn't show. */
 export type CheckoutFacts = { [Name in keyof typeof changeTexts]?: string | number };
 
-/** Nothing is ordered that the customer has not seen: refuses when something differs from what the page showed. */
+/** Refuses an order if something has changed since the page showed it to the customer. */
 export function refuseChanges(seen: CheckoutFacts, current: CheckoutFacts): void {
   for (const [name, texts] of Object.entries(changeTexts)) {
     const [before, after] = [seen, current].map((facts) => facts[name as keyof CheckoutFacts]);

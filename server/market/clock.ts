@@ -3,10 +3,10 @@ import { CalendarDay } from '../../src/common/calendar-day.ts';
 
 const units = { m: msPerMinute, h: msPerHour, d: msPerDay };
 
-/** The time on the city's clocks, without a zone: "2027-01-31T20:15:00". */
+/** A moment in the time zone of the server: "2027-01-31T20:15:00". */
 export const localTime = (moment: number) => new Date(moment).toLocaleString('sv').replace(' ', 'T');
 
-/** A day as it travels: "2027-01-31T00:00:00". */
+/** A day in the format of the replies: "2027-01-31T00:00:00". */
 export const dayAsDateTime = (day: CalendarDay) => `${day}T00:00:00`;
 
 interface Timer {
@@ -14,7 +14,7 @@ interface Timer {
   action: () => void;
 }
 
-/** The market's time: the real one, moved on by tests. */
+/** The clock of the market. It shows the real time, and tests can set it forward. */
 export class Clock {
   private offsetMs = 0;
   private readonly timers = new Set<Timer>();
@@ -33,14 +33,14 @@ export class Clock {
     due.forEach((timer) => this.run(timer));
   }
 
-  /** Does something when so much time has passed. */
+  /** Runs an action after a number of minutes. */
   schedule(minutes: number, action: () => void): void {
     const timer = { at: this.now() + minutes * units.m, action };
     this.timers.add(timer);
     this.startTimer(timer, minutes * units.m);
   }
 
-  /** A timer that is set for more than some 24 days goes off at once. */
+  /** Starts a timer in parts of at most 20 days, because longer timeouts would fire at once. */
   private startTimer(timer: Timer, timeMs: number): void {
     const partMs = Math.min(timeMs, 20 * units.d);
     const continueTimer = () => (partMs < timeMs ? this.startTimer(timer, timeMs - partMs) : this.run(timer));
@@ -51,14 +51,14 @@ export class Clock {
     if (this.timers.delete(timer)) timer.action();
   }
 
-  /** Reads the moments of the starting data: "-20m", "-5h", "-3d 18:40", "+2d". */
+  /** Reads a moment of the starting data, relative to `from`: "-20m", "-5h", "-3d 18:40", "+2d". */
   parseMoment(moment: string, from = this.now()): number {
     const [, sign, count, unit, hours, minutes] = /^([+-])(\d+)([mhd])(?: (\d\d):(\d\d))?$/.exec(moment) ?? [];
     const timeMs = from + Number(`${sign}${count}`) * units[unit as keyof typeof units];
     return hours ? new Date(timeMs).setHours(Number(hours), Number(minutes), 0, 0) : timeMs;
   }
 
-  /** Reads the days of the starting data: "-5d", "+2d". */
+  /** Reads a day of the starting data, relative to `from`: "-5d", "+2d". */
   parseDay(moment: string, from = this.now()): CalendarDay {
     return CalendarDay.of(new Date(from)).plus(Number.parseInt(moment, 10));
   }

@@ -46,7 +46,7 @@ import { TopUps } from './wallet/top-ups.ts';
 import { WalletPasswords } from './wallet/wallet-passwords.ts';
 import { Wallets } from './wallet/wallets.ts';
 
-/** The whole marketplace, as it stands when the server starts. */
+/** The whole marketplace. A new one has the starting data. */
 export class Market {
   readonly clock = new Clock();
   readonly settings = startSettings();

@@ -5,7 +5,7 @@ import { Refusal } from '../refusal.ts';
 import type { Customer } from './account/customers.ts';
 import { cents, fromDollars, formatDollars } from './money.ts';
 
-/** A chosen value. */
+/** A value that the customer has chosen for an option. */
 export interface Choice {
   attributeId: number;
   valueId: number;
@@ -13,15 +13,15 @@ export interface Choice {
   plus: number;
 }
 
-/** Who looks at a product, and from where. */
+/** For whom a product is shown. */
 export interface Viewer {
   customer?: Customer;
   currency: number;
-  /** The site's address, where the pictures lie. */
+  /** The address of the country's site, where the pictures are. */
   site: string;
 }
 
-/** What is read of a selection: goods say less about it than dishes. */
+/** The fields of a submitted choice that the server reads. */
 export interface Selection {
   ProductAttributeMappingId: number;
   ProductAttributeSelectedValues: readonly { ProductAttributeSelectedValueId: number }[];
@@ -34,7 +34,7 @@ const choiceNotOffered = [
   'هذا الخيار لم يعد متاحًا. افتح المنتج من جديد.',
 ] as const;
 
-/** What a customer has chosen, with the product's own names and prices. */
+/** Finds the chosen values, with the names and prices of the product. Refuses if a choice is missing or unknown. */
 export function findChoices(options: readonly NumberedOption[], selections: readonly Selection[]): Choice[] {
   const chosen = new Set(
     selections.flatMap(({ ProductAttributeMappingId: attribute, ProductAttributeSelectedValues: values }) =>
@@ -56,7 +56,10 @@ export function findChoices(options: readonly NumberedOption[], selections: read
 export const areSameChoices = (some: readonly Choice[], others: readonly Choice[]): boolean =>
   some.length === others.length && others.every(({ valueId }) => some.some((choice) => choice.valueId === valueId));
 
-/** In the customer's currency. Surcharges are converted one by one, as the customer saw them when choosing. */
+/**
+ * The price with all choices, in the customer's currency. Each surcharge is converted separately, exactly as the
+ * customer has seen it.
+ */
 export const priceWithChoices = (price: number, choices: readonly Choice[], currency?: number): number =>
   cents(fromDollars(price, currency) + choices.reduce((sum, { plus }) => sum + fromDollars(plus, currency), 0));
 

@@ -4,11 +4,11 @@ export interface Message {
   at: number;
   to: string;
   text: string;
-  /** The one-time code, when the message carries one. */
+  /** The one-time code in the message, if there is one. */
   code?: string;
 }
 
-/** What the server "sends": the last codes and mails, for people and tests to read. */
+/** The last codes and mails that a real server would send. People and tests can read them. */
 export class Outbox {
   readonly messages: Message[] = [];
   private readonly clock: Clock;

@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { Refusal } from '../refusal.ts';
 import { translate, type LanguageId } from '../texts.ts';
 
-/** How a payment page ends. Any other word is a failure with a reason, too. */
+/** How a payment can end. All except "success" and "pending" are failures. */
 export const outcomes = ['success', 'pending', 'fail', 'expired'] as const;
 export type Outcome = (typeof outcomes)[number];
 
@@ -11,17 +11,20 @@ export interface Payment {
   amount: number;
   currency: number;
   language: LanguageId;
-  /** Makes what is paid for, and gives what the application has to know of it. Refuses when that can't be made any more. */
+  /**
+   * Places the order that was paid for, and returns the values that the application needs. Refuses if the order can't
+   * be placed any more.
+   */
   complete: (isPaid: boolean) => string[];
-  /** What the application reads once the payment has ended. */
+  /** The result that the application reads; missing while the payment is open. */
   status?: string;
 }
 
-/** Payments on the gateway's page. Its text is the page's only credential. */
+/** The online payments, by the token of their page. Whoever has the token can use the page. */
 export class Payments {
   private readonly payments = new Map<string, Payment>();
 
-  /** Begins a payment. An older one of the same customer ends: nobody pays twice. */
+  /** Starts a payment and returns its token. An open payment of the same customer ends, so that nobody pays twice. */
   begin(payment: Payment): string {
     for (const [text, { customerId, status }] of this.payments) {
       if (customerId === payment.customerId && !status) this.payments.delete(text);
@@ -35,7 +38,7 @@ export class Payments {
     return this.payments.get(text);
   }
 
-  /** Ends a payment. Ending it again changes nothing and gives the same answer. */
+  /** Ends a payment and returns its result. A second call changes nothing and returns the same result. */
   end(payment: Payment, outcome: Outcome, reason: string): string {
     return (payment.status ??= this.statusAfter(payment, outcome, reason));
   }

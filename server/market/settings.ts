@@ -2,12 +2,12 @@ import { UserRegistrationType } from '../../src/common/enums.ts';
 import type { CustomerSettings, ProfileSwitches, RegistrationSettings } from '../../src/records/account.ts';
 import type { ServiceBookingSettings } from '../../src/records/booking.ts';
 
-/** What the operator can switch while the server runs. */
+/** The settings that the operator can change while the server runs. */
 export const startSettings = () => ({
   customer: {
     UserRegistrationType: UserRegistrationType.Standard,
     PasswordEnabled: true,
-    OtpEnabled: true, // new customers confirm by code; signing in needs the next one, too
+    OtpEnabled: true, // codes for registration; for codes at sign-in, the next one has to be on too
     SignInOtpEnabled: false,
     PhoneEnabled: true,
     EmailAddressEnabled: true,
@@ -16,7 +16,7 @@ export const startSettings = () => ({
     SocialSigninAppleEnabled: false,
     iOSSocialSigninAppleEnabled: false,
   } as CustomerSettings,
-  /** What sign-up asks for, beside how customers sign in. */
+  /** What the registration form asks for. */
   registration: {
     ReferralRewardEnabled: true,
     GenderEnabled: false,
@@ -33,9 +33,9 @@ export const startSettings = () => ({
     CountryRequired: true,
     AcceptPrivacyPolicyEnabled: true,
   } as Omit<RegistrationSettings, keyof CustomerSettings>,
-  /** Customers choose a new password in the application; otherwise the operator writes to them. */
+  /** If true, customers can set a new password in the application; otherwise the operator contacts them. */
   canResetPassword: true,
-  /** What the profile shows and asks for. */
+  /** What the profile form shows and asks for. */
   profile: {
     GenderEnabled: true,
     GenderRequired: false,
@@ -77,23 +77,26 @@ export const startSettings = () => ({
     ZipPostalCodeSelectListEnabled: true,
     ZipPostalCodeFetchListBasedOnCitySelectListEnabled: true,
   } as Omit<ProfileSwitches, 'emailAddressNonEditable'>,
-  /** Addresses take city and postal code from lists; otherwise both are typed. */
+  /** If true, city and postal code are chosen from lists; otherwise they are typed. */
   areCitiesListed: true,
-  /** Whether wallets ask for their passwords, and what one may pay of an order, in dollars. 0: no limit. */
+  /**
+   * Whether wallets need passwords, the most that the wallet pays of one order, and the smallest sub-total for it.
+   * Amounts are in dollars; 0 means no limit.
+   */
   wallet: { hasPasswords: true, mostPerOrder: 0, smallestSubTotal: 0 },
-  /** Customers can pause each subscription for itself; otherwise all at once. */
+  /** If true, customers can pause a single subscription; otherwise only all of them together. */
   canPauseSingly: true,
-  /** What the home page offers. */
+  /** The settings of the home page. */
   storefront: {
     HomeDeliveryEnabled: true,
     PickupInStoreEnabled: true,
     ShowDeliveryMethodsOnHomepage: true,
-    /** Categories lead to products, not to vendors. */
+    /** If true, categories lead to products instead of vendors. */
     ShowProductCategoriesWithProductsOnHomepage: false,
-    /** Shop types whose home page shows no vendors. */
+    /** Ids of the shop types whose home page shows no vendors. */
     withoutVendors: [] as number[],
   },
-  /** How services can be booked, and what is chosen in advance. */
+  /** The types of booking that are offered, and those that are selected at first. */
   booking: {
     LookingForInCallEnabled: true,
     LookingForOutCallEnabled: true,
@@ -106,7 +109,7 @@ export const startSettings = () => ({
     BookingTypeSingleShiftSelected: true,
     BookingTypeMultiShiftSelected: false,
   } as ServiceBookingSettings,
-  /** Keys of the configuration document that differ from the starting ones. */
+  /** Changed values of the configuration document, by key. */
   configuration: {} as Record<string, unknown>,
 });
 

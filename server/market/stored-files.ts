@@ -1,20 +1,23 @@
 import { randomUUID } from 'node:crypto';
 
 export interface StoredFile {
-  /** The name that a download keeps. */
+  /** The file name for downloads. */
   name: string;
   /** MIME type. */
   type: string;
   content: () => Buffer | Promise<Buffer>;
-  /** The customer who sent it. */
+  /** Id of the customer who uploaded it. */
   senderId?: number;
 }
 
-/** Invoices, documents and photographs. A plain browser window opens them without a login, so nobody can guess a path. */
+/**
+ * Stored files, such as invoices, documents and photos. Browsers open them without a login, so their paths can't be
+ * guessed.
+ */
 export class StoredFiles {
   private readonly files = new Map<string, StoredFile>();
 
-  /** Gives the paper's path below the site address. */
+  /** Stores a file and returns its path below the site's address. */
   store(file: StoredFile): string {
     const path = `files/${randomUUID()}/${encodeURIComponent(file.name)}`;
     this.files.set(path, file);

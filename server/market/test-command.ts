@@ -1,7 +1,10 @@
 import type { Market } from './market.ts';
 
-/** What a test says beside who does what. */
+/** The parameters of a test command. */
 export type CommandInput = Record<string, never>;
 
-/** Deeds of people other than the customer at the screen, by who does what. */
+/**
+ * The commands with which tests change the market, for example as a vendor or as the operator. The key says who does
+ * what.
+ */
 export type TestCommands = Record<string, (market: Market, given: CommandInput) => unknown>;

@@ -7,7 +7,10 @@ const startsWith = (start: string) => (content: Buffer) =>
 const isZip = startsWith('PK\x03\x04');
 const isOldOffice = startsWith('\xd0\xcf\x11\xe0');
 
-/** What a file is, told by its bytes: name and sender say what they like. The first match counts. */
+/**
+ * The supported kinds of files. They are recognised by their content, because name and type could be wrong. The first
+ * match counts.
+ */
 const fileKinds = {
   jpg: { type: 'image/jpeg', matches: startsWith('\xff\xd8\xff') },
   png: { type: 'image/png', matches: startsWith('\x89PNG\r\n\x1a\n') },
@@ -51,7 +54,7 @@ const wrongKind = [
   'لا يمكننا استخدام هذا النوع من الملفات. اختر أحد هذه الأنواع: {0}.',
 ] as const;
 
-/** Refuses a file that is none of the kinds or too large; gives its kind and its MIME type. */
+/** Checks the kind and the size of a file. Returns its kind and its MIME type. */
 export function checkFile(content: Buffer, accepted: readonly FileKind[], mostLength = mostBytes) {
   if (content.length > mostLength) throw new Refusal(tooLarge, [+(mostLength / megabyte).toFixed(1)]);
   const kind = (Object.keys(fileKinds) as FileKind[]).find((name) => fileKinds[name].matches(content));
@@ -59,11 +62,11 @@ export function checkFile(content: Buffer, accepted: readonly FileKind[], mostLe
   return { kind, type: fileKinds[kind].type };
 }
 
-/** A customer's own name for a file, with the ending of what it is. */
+/** The file name with the extension that belongs to its kind. */
 export const withExtension = (name: string, kind: FileKind) =>
   name.length > kind.length + 1 && name.endsWith(`.${kind}`) ? name : `${name.replace(/\.\w*$/, '') || 'file'}.${kind}`;
 
-/** The content of a file that a browser has sent as text. */
+/** Decodes a file that a browser has sent as Base64 text. */
 export function decodeFile({ Base64 }: Pick<BrowserFileUpload, 'Base64'>): Buffer {
   const text = requestText(Base64);
   return Buffer.from(text.slice(text.indexOf(',') + 1), 'base64');

@@ -1,13 +1,13 @@
 import type { AppMenuItem } from '../../../src/records/shell.ts';
 
-/** Who sees an entry. */
+/** The settings that decide who sees a menu entry. */
 export const everybody = { alwaysShow: true, requireSignIn: false };
 export const customers = { alwaysShow: false, requireSignIn: true };
 export const guests = { alwaysShow: false, requireSignIn: false };
 
 type Entry = Partial<AppMenuItem> & Pick<AppMenuItem, 'key'>;
 
-/** An entry whose name is a label, and so is its second line, where one exists. */
+/** Makes a menu entry. Its name is a label, and so is its second line if it leads to a page. */
 export const menuItem = (who: typeof everybody, { key, ...more }: Entry): AppMenuItem => ({
   key,
   name: key,

@@ -8,7 +8,7 @@ import { subscription } from './subscription.ts';
 import { support } from './support.ts';
 import { wallet } from './wallet.ts';
 
-/** The member menu. What stands below an entry has a file of its own. */
+/** The application's menu. Each entry with a submenu has its own file. */
 export const appMenu: AppMenuItem[] = [
   menuItem(guests, { key: 'appmenu.signin', url: '/sign-in', iconName: 'log-in-outline' }),
   menuItem(everybody, {

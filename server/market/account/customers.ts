@@ -20,45 +20,53 @@ export interface Customer {
   email: string;
   phone: string;
   password: string;
-  /** Path of the picture below the site address; empty without one. */
+  /** The path of the picture below the site's address; empty if there is none. */
   picture: string;
   referralCode: string;
   status: 'active' | 'inactive' | 'deleted';
-  /** Of the device that has signed in or chosen one last: what comes unasked is said in it. */
+  /** The language that was chosen last on any device. Messages that the server sends by itself use it. */
   language: LanguageId;
-  /** The one that was named last: new logins begin with it. */
+  /** The currency that was chosen last on any device. New logins start with it. */
   currency: number;
-  /** Has just signed up with a code: until then the first sign-in needs no second one. */
+  /**
+   * Until this moment, a customer who has just confirmed the registration with a code can sign in without another code.
+   */
   confirmedUntil?: number;
 }
 
-/** The account as one device sees it, in the language and the currency of that device. Changes reach the account itself. */
+/**
+ * Wraps an account so that reading it gives the language and currency of the current device. All changes go to the
+ * account itself.
+ */
 export const withDeviceSettings = (account: Customer, device: Pick<Customer, 'currency' | 'language'>): Customer =>
   new Proxy(account, { get: (target, key) => Reflect.get(key in device ? device : target, key) as unknown });
 
 const dialingCodePattern = new RegExp(`^(\\+|00)(${countries.map(({ dialling }) => dialling).join('|')}) *`);
-/** A phone number as it is kept: without the codes of our countries, whatever the keyboard it was typed on. */
+/** A phone number as it is stored: in Latin digits and without the country's dialling code. */
 export const normalizePhone = (typed: string) => latinDigits(typed.trim()).replace(dialingCodePattern, '');
 
 export const fullName = ({ firstName, lastName }: Customer) => `${firstName} ${lastName}`;
-/** "Maren O.", for everybody to read. */
+/** The name for public reviews: "Maren O." */
 export const shortName = ({ firstName, lastName }: Customer) => `${firstName} ${lastName.slice(0, 1)}.`;
 
 interface Session {
   customer: Customer;
   pushId?: string;
-  /** False until the one-time code of this sign-in has been accepted. */
+  /** False until the customer has entered the one-time code for this login. */
   isConfirmed: boolean;
-  /** In which its customer counts there. */
+  /** The currency of this login. */
   currency: number;
-  /** The token that this one takes the place of, as soon as it is used: its answer may never have arrived. */
+  /**
+   * The token that this one replaces. It stays valid until the new one is used, because the reply with the new one may
+   * get lost.
+   */
   previousToken?: string;
 }
 
 interface OneTimeCode {
   value: string;
   expires: number;
-  /** Whom it was sent to. */
+  /** The email address or phone number that the code was sent to. */
   receiver: string;
 }
 
@@ -68,7 +76,7 @@ const mostWrongCodes = 5;
 const mostWrongPasswords = 10;
 
 const salt = 'a pinch';
-/** The same password may be typed on another keyboard the next time. */
+/** Digits are converted first, because the customer may type the same password on a keyboard with other digits. */
 export const hashPassword = (password: string) =>
   scryptSync(latinDigits(password), salt, 16, { N: 1024 }).toString('hex');
 export const matchesHash = (password: string, hashed: string) =>
@@ -97,13 +105,13 @@ const notActive = [
 const codeMessage = ['Your code is {0}.', 'Tu código es {0}.', 'رمزك هو {0}.'] as const;
 const unknownAccount = ['We couldn’t find that account.', 'No encontramos esa cuenta.', 'لم نجد هذا الحساب.'] as const;
 
-/** Customers with their passwords, logins and one-time codes. */
+/** The customers with their passwords, logins and one-time codes. */
 export class Customers {
   readonly all: Customer[];
   private readonly sessions = new Map<string, Session>();
   private readonly dialingCodePattern = new Map<string, OneTimeCode>();
   private readonly passwordTries: AttemptLimiter;
-  /** By what codes are for and whom they are sent to: a new code is no new chance. */
+  /** Counted by purpose and receiver, so that requesting a new code doesn't reset the count. */
   private readonly codeTries: AttemptLimiter;
   private readonly clock: Clock;
   private readonly outbox: Outbox;
@@ -136,7 +144,7 @@ export class Customers {
     return this.all.find((customer) => customer.id === id);
   }
 
-  /** Finds by e-mail address, member number, or phone with its dialling code. */
+  /** Finds a customer by email address, member number or phone number. */
   find(userName: string, diallingCode?: string): Customer | undefined {
     const name = normalizePhone(userName).toLowerCase();
     if (!name) return undefined;
@@ -159,7 +167,7 @@ export class Customers {
     return added;
   }
 
-  /** The customer of a token: undefined for a token that is unknown, ended or still waits for its code. */
+  /** The customer of a token; undefined if the token is unknown, has ended, or still needs its one-time code. */
   byToken(token: string): Customer | undefined {
     const session = this.sessions.get(token);
     if (session?.customer.status === 'deleted') throw new NoAccess(410);
@@ -173,7 +181,7 @@ export class Customers {
     return !!session?.isConfirmed && session.customer.status !== 'deleted';
   }
 
-  /** Checks a sign-in. With `needsCode` its first half gives a token that no action accepts yet. */
+  /** Checks a sign-in. If a one-time code is still needed, the returned token can't be used yet. */
   signIn(request: LoginRequest, needs: { needsCode: boolean; needsPassword: boolean }) {
     const customer = this.find(requestText(request.Username), request.CountryCode);
     if (!customer) return undefined;
@@ -197,7 +205,7 @@ export class Customers {
     return this.sessions.get(token)?.currency;
   }
 
-  /** A login of the customer names a currency; without a token every one does. */
+  /** Sets the currency of one login, or of all the customer's logins if there is no token. */
   setCurrency(customer: Customer, currency: number, token?: string): void {
     customer.currency = currency;
     for (const [login, session] of this.sessions) {
@@ -205,7 +213,7 @@ export class Customers {
     }
   }
 
-  /** Gives a login another token. */
+  /** Replaces the token of a login. */
   renewToken(token: string): string {
     const session = this.sessions.get(token)!;
     const newToken = randomUUID();
@@ -217,7 +225,7 @@ export class Customers {
     this.sessions.delete(token);
   }
 
-  /** Whoever has signed in with the old password has to do so again, but for the login that changes it. */
+  /** Ends all logins of the customer except the one that changes the password. */
   changePassword(customer: Customer, password: string, exceptToken?: string): void {
     customer.password = hashPassword(password);
     for (const [token, session] of this.sessions) {
@@ -230,7 +238,7 @@ export class Customers {
     checkTry(this.passwordTries, customer.id, isRight, wrongPassword);
   }
 
-  /** Sends a one-time code to the account's own address. */
+  /** Sends a one-time code to the address that belongs to the account. */
   sendCode(request: OtpRequest, language: LanguageId): void {
     if (request.otpType === OtpType.Registration) {
       const receiver = request.email || request.phoneNumber || '';
@@ -241,7 +249,7 @@ export class Customers {
     this.sendCodeTo(String(customer.id), request.otpType ?? OtpType.Login, customer.email || customer.phone, language);
   }
 
-  /** A new code for a purpose takes the place of the last one. */
+  /** Sends a one-time code. It replaces the last code for the same purpose. */
   sendCodeTo(owner: string, type: number, receiver: string, language: LanguageId, lastsMs = codeLastsMs): void {
     const value = String(randomInt(10_000)).padStart(4, '0');
     this.dialingCodePattern.set(`${owner}|${type}`, {
@@ -252,7 +260,7 @@ export class Customers {
     this.outbox.send(receiver, translate(codeMessage, language, value), value);
   }
 
-  /** A code is good for one accepted request. */
+  /** Checks a one-time code. It can be used only once. */
   acceptCode(owner: string, type: number, typedCode: string): void {
     const key = `${owner}|${type}`;
     const code = this.dialingCodePattern.get(key);

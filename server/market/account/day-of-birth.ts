@@ -6,7 +6,7 @@ interface DateOfBirthFields {
   DateOfBirthYear: number | string | null;
 }
 
-/** The day that the three fields say together; undefined unless it exists. */
+/** Reads the day from its three fields. Returns undefined if there is no such day. */
 export function dayOfBirth({
   DateOfBirthDay,
   DateOfBirthMonth,

@@ -6,7 +6,7 @@ import type { Clock } from '../clock.ts';
 import type { Customers } from './customers.ts';
 
 export const deletionReasons = support.deleteAccount;
-/** So many days a customer can still think better of it. */
+/** How many days after the request a customer can still withdraw it. */
 export const daysToReconsider = 30;
 const minutesPerDay = 24 * 60;
 
@@ -23,7 +23,7 @@ const unknownRequest = [
   'تم سحب هذا الطلب من قبل.',
 ] as const;
 
-/** Who wants to leave for good. */
+/** The customers' requests to delete their accounts. */
 export class AccountDeletions {
   private readonly pending = new Map<number, Deletion>();
   private readonly clock: Clock;
@@ -43,7 +43,7 @@ export class AccountDeletions {
     return this.pending.get(customerId);
   }
 
-  /** Asking again changes nothing. */
+  /** Requests the deletion of an account. A second request changes nothing. */
   request(customerId: number, reasonKey: string, requestedAt = this.clock.now()): void {
     const reason = deletionReasons.find(({ key }) => key === reasonKey);
     if (!reason) throw new Refusal(unknownReason);
@@ -60,7 +60,7 @@ export class AccountDeletions {
   }
 
   private deleteAccount(customerId: number, deletion: Deletion): void {
-    if (this.ofCustomer(customerId) !== deletion) return; // thought better of it
+    if (this.ofCustomer(customerId) !== deletion) return; // the customer has withdrawn the request
     this.pending.delete(customerId);
     this.customers.byId(customerId)!.status = 'deleted';
   }

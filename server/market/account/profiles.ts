@@ -9,11 +9,11 @@ import type { Market } from '../market.ts';
 import { normalizePhone, type Customer } from './customers.ts';
 import { dayOfBirth } from './day-of-birth.ts';
 
-/** What the market knows of a person beside how to sign in and to call. */
+/** What customers tell about themselves, except for their name, email address and phone number. */
 export interface Profile {
   gender: string;
   birthday?: CalendarDay;
-  /** The code of whoever invited this customer. */
+  /** The referral code of the customer who invited this one. */
   invitedBy: string;
   company: string;
   incorporatedOn?: CalendarDay;
@@ -82,7 +82,7 @@ interface Person {
   invitedBy?: number;
 }
 
-/** Who the customers are, as they tell it. */
+/** The customers' profiles. */
 export class Profiles {
   private readonly market: Market;
   private readonly all = new Map<number, Profile>();
@@ -108,7 +108,7 @@ export class Profiles {
     this.all.set(customer.id, { ...emptyProfile, isEmailLocked: !!customer.email, ...known });
   }
 
-  /** Takes what a customer may change, and leaves the rest as it is. */
+  /** Changes the fields that the customer may edit. The others stay as they are. */
   change(customer: Customer, form: CustomerInfo): void {
     const { customers, settings } = this.market;
     const { profile: switches } = settings;
@@ -144,7 +144,10 @@ export class Profiles {
 
 const parseDay = (day: string) => CalendarDay.parse(day) ?? CalendarDay.parseDayFirst(day);
 
-/** An address whose parts belong together: what lies in another country or state than it says is left out. */
+/**
+ * Checks that the parts of an address belong together. A state or a city that is in another country or state is left
+ * out.
+ */
 function checkAddress(form: CustomerInfo): ProfileAddress {
   const country = countries.find(({ id }) => id === Number(form.CountryId));
   const region = regions().find(

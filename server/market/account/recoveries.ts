@@ -28,17 +28,20 @@ const operatorWillWrite = [
   'طلبت كلمة مرور جديدة. سنتواصل معك قريبًا.',
 ] as const;
 
-/** New passwords, for those who know the old one and for those who read the account's mail. */
+/** Sets new passwords for customers who know the old one, or who can read the mails of the account. */
 export class PasswordRecoveries {
   private readonly market: Market;
-  /** By a random id that is good once. */
+  /** By a random id that can be used only once. */
   private readonly pending = new Map<number, { customer: Customer; expiresAt: number }>();
 
   constructor(market: Market) {
     this.market = market;
   }
 
-  /** The id to choose a new password with; undefined where the operator writes to the customer instead. */
+  /**
+   * Returns the id with which the customer can set a new password. Returns undefined if the operator contacts the
+   * customer instead.
+   */
   start(customer: Customer, language: LanguageId): number | undefined {
     const { clock, customers, outbox, settings } = this.market;
     if (!settings.canResetPassword) {
@@ -61,7 +64,7 @@ export class PasswordRecoveries {
     customers.changePassword(recovery.customer, requestText(password));
   }
 
-  /** The login that asks for it goes on with a new token, all others end. */
+  /** Changes the password. The current login gets a new token, and all others end. */
   change(customer: Customer, { OldPassword, NewPassword, ConfirmPass }: PasswordChange, token: string): string {
     const { customers } = this.market;
     customers.checkPassword(customer, requestText(OldPassword));

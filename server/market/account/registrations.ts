@@ -9,7 +9,7 @@ import type { Market } from '../market.ts';
 import { codeLastsMs, hashPassword, normalizePhone, type Customer } from './customers.ts';
 import { dayOfBirth } from './day-of-birth.ts';
 
-/** The application knows this refusal by its very text. */
+/** The application compares this text, so it is the same in all languages. */
 const unknownReferral = sameInAllLanguages('Invalid Referral Code');
 const usedEmail = [
   'Somebody has signed up with this email address already. Sign in instead.',
@@ -37,7 +37,7 @@ const shortPassword = [
   'اختر كلمة مرور من {0} خانات على الأقل.',
 ] as const;
 
-/** No address is longer, and the test below takes its time with what is. */
+/** Longer addresses don't exist, and the regular expression below would be slow for them. */
 const longestEmail = 254;
 
 const trimText = (value: unknown) => requestText(value as string).trim();
@@ -45,7 +45,7 @@ const requireField = (isFilled: unknown, label: string) => {
   if (!isFilled) throw new Http400Refusal('', labelTexts(label));
 };
 
-/** Refuses what the form would have refused: nobody has to use it. */
+/** Checks the form again, because a client may send a request without using it. */
 function checkForm(form: RegistrationData, { clock, settings }: Market): void {
   const { customer, registration: rules } = settings;
   const birthday = dayOfBirth(form);
@@ -62,7 +62,8 @@ function checkForm(form: RegistrationData, { clock, settings }: Market): void {
     const email = trimText(form.Email);
     requireField(email.length <= longestEmail && /^\S+@\S+\.\S+$/.test(email), 'Common.WrongEmail');
   }
-  requireField(trimText(form.Email) || trimText(form.Phone), 'Account.Fields.Email.Required'); // nobody could sign in
+  // Without either of them, the customer could never sign in.
+  requireField(trimText(form.Email) || trimText(form.Phone), 'Account.Fields.Email.Required');
   if (customer.PhoneEnabled && rules.PhoneRequired) requireField(trimText(form.Phone), 'Account.Fields.Phone.Required');
   if (rules.CountryEnabled && rules.CountryRequired) {
     requireField(
@@ -80,7 +81,7 @@ function checkForm(form: RegistrationData, { clock, settings }: Market): void {
   }
 }
 
-/** Makes a new customer of a form that has been filled in. The settings that came back with it count for nothing. */
+/** Creates a customer from a submitted form. The settings in the form are ignored. */
 export function register(form: RegistrationData, language: LanguageId, market: Market): Customer {
   const { clock, customers, profiles, settings } = market;
   if (form.IsSocialSignIn) throw new Refusal(noSocialSignUp);

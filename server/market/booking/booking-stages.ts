@@ -6,11 +6,11 @@ import { isCancelledOrRejected } from '../orders/order-status.ts';
 
 const { Cancelled, Complete, Confirmed, OnGoing, Placed, Rejected, Rescheduled } = OrderStatus;
 
-/** A status and when it begins. */
+/** A status of a booking, and when it starts. */
 export interface BookingStage {
   status: OrderStatus;
   at: number;
-  /** The first day of the booking, as it stood then. */
+  /** The first day of the booking at that time. */
   day: CalendarDay;
 }
 
@@ -27,19 +27,22 @@ const statusTexts: Partial<Record<OrderStatus, Texts>> = {
 export const bookingStatusText = (status: OrderStatus, language: LanguageId) =>
   translate(statusTexts[status]!, language);
 
-/** On the booked day. */
+/** The working hours on the booked day. */
 const workStartsMs = 9 * msPerHour;
 const workEndsMs = 17 * msPerHour;
 const shortestWorkMs = 4 * msPerHour;
 
-/** What the provider has yet to agree to. */
+/** Whether the provider still has to accept or decline the booking. */
 export const awaitsProvider = (status: OrderStatus) => status === Placed || status === Rescheduled;
 export const providerAnswersAfterMs = 3 * msPerMinute;
 
 const midnightOf = ({ day, month, year }: CalendarDay) => new Date(year, month - 1, day).getTime();
 export const endOfWork = (day: CalendarDay) => midnightOf(day) + workEndsMs;
 
-/** What follows from a status by itself: an answer after a while, work on the booked days, and its end. */
+/**
+ * Plans what happens after a status: the provider accepts after a while, works on the booked days, and completes the
+ * booking.
+ */
 export function planStages(status: OrderStatus, startedAt: number, days: readonly CalendarDay[]): BookingStage[] {
   const stages: BookingStage[] = [{ status, at: startedAt, day: days[0] }];
   const addStage = (next: OrderStatus, earliest: number, pauseMs: number) =>

@@ -10,12 +10,12 @@ import type { Market } from '../market.ts';
 import { isCancelledOrRejected } from '../orders/order-status.ts';
 import { providerAnswersAfterMs, endOfWork, awaitsProvider, planStages, type BookingStage } from './booking-stages.ts';
 
-/** A picture or video that the customer has added; the paths lie below the site address. */
+/** A picture or video that the customer has added. Its paths are below the site's address. */
 export interface Attachment {
   id: number;
   isVideo: boolean;
   path: string;
-  /** Of a video. */
+  /** The path of a picture of the video. */
   thumbnail?: string;
 }
 
@@ -24,22 +24,22 @@ export interface BookedService {
   name: string;
   /** In dollars. */
   price: number;
-  /** The price is where it begins. */
+  /** The price can be higher in the end. */
   isStartingPrice?: boolean;
 }
 
-/** For one day. */
+/** The price of the services for one day, in dollars. */
 export const pricePerDay = (services: readonly BookedService[]) => services.reduce((sum, { price }) => sum + price, 0);
 
-/** What a service cart becomes. */
+/** The data of a new booking, taken from the service cart. */
 export interface BookingDraft {
   customerId: number;
   provider: Provider;
-  /** In their order. */
+  /** Sorted by date. */
   days: readonly CalendarDay[];
   type: BookingType;
   services: BookedService[];
-  /** Where the provider comes to; absent when the customer goes there. */
+  /** The address that the provider comes to. Missing if the customer goes to the provider. */
   address?: SavedAddress;
   note?: string;
   attachments: Attachment[];
@@ -49,13 +49,13 @@ export interface Booking extends BookingDraft {
   id: number;
   placedAt: number;
   stages: BookingStage[];
-  /** Why it was cancelled or declined. */
+  /** Why the booking was cancelled or declined. */
   reason?: string;
   review?: Ratings & { at: number };
 }
 
 const { Cancelled, Complete, Confirmed, OnGoing, Placed, Rejected, Rescheduled } = OrderStatus;
-/** A visit takes a provider's day; whoever has a place of their own receives several customers. */
+/** A provider who visits customers has one booking a day. A provider with a studio can receive several customers. */
 const mostCustomersPerDay = ({ studio }: Provider) => (studio ? 4 : 1);
 
 const unknownBooking = ['We couldn’t find that booking.', 'No encontramos esa reserva.', 'لم نجد هذا الحجز.'] as const;
@@ -109,12 +109,12 @@ const incompleteReview = [
 const mostDaysAhead = 31;
 const mostLetters = 500;
 
-/** Booked services, newest first, and what becomes of them. */
+/** All bookings of services, newest first. */
 export class Bookings {
   private readonly market: Market;
   private readonly startedAt: number;
   private loaded?: Booking[];
-  /** While bookings are held, their time stands still. */
+  /** If set, the time for bookings stands still at this moment, so that tests see no changes. */
   private frozenAt?: number;
 
   constructor(market: Market) {
@@ -122,7 +122,9 @@ export class Bookings {
     this.startedAt = market.clock.now();
   }
 
-  /** The past ones need the city's addresses, which take a moment to read. */
+  /**
+   * The bookings of the starting data are created on first use, because reading the city's addresses takes a moment.
+   */
   private get all(): Booking[] {
     return (this.loaded ??= pastBookings.map((past) => this.fromStartingData(past)));
   }
@@ -139,7 +141,7 @@ export class Bookings {
     return this.all.filter(({ customerId }) => customerId === id);
   }
 
-  /** The customer's booking with this number; somebody else's is as unknown as one that never was. */
+  /** Finds a booking of this customer. Bookings of other customers are treated as unknown. */
   find(customer: Customer, id: unknown): Booking {
     const found = this.ofCustomer(customer).find((booking) => booking.id === Number(id));
     if (!found) throw new Refusal(unknownBooking);
@@ -154,7 +156,7 @@ export class Bookings {
     return this.all.filter(({ provider }) => provider.id === id);
   }
 
-  /** What has happened to it so far. */
+  /** The stages that the booking has reached by now. */
   stagesSoFar({ stages }: Booking): BookingStage[] {
     return stages.filter(({ at }) => at <= this.now);
   }
@@ -164,8 +166,8 @@ export class Bookings {
   }
 
   /**
-   * Works on that day and has a place left, but for the booking that is to move there. Who takes no new bookings keeps
-   * those that there are.
+   * Whether the provider works on that day and has a place left. When a booking is moved, it doesn't count itself, and
+   * it can be moved even if the provider takes no new bookings.
    */
   isFree(provider: Provider, day: CalendarDay, movedBooking?: Booking): boolean {
     const usesDay = (booking: Booking) =>
@@ -188,19 +190,22 @@ export class Bookings {
     return booking;
   }
 
-  /** Another status from now on: one that leads on to the booked day, or one that ends the booking. */
+  /** Gives the booking a new status now, and plans what follows. */
   setStatus(booking: Booking, status: OrderStatus, reason?: string): void {
     booking.stages = [...this.stagesSoFar(booking), ...planStages(status, this.now, booking.days)];
     booking.reason = reason;
   }
 
-  /** The days around now that a booking may move to, were the provider free. The customer's day may be another one. */
+  /**
+   * The days to which a booking may be moved, if the provider is free. They start yesterday, because the customer may
+   * be in another time zone.
+   */
   selectableDays(): CalendarDay[] {
     const yesterday = CalendarDay.of(new Date(this.market.clock.now())).plus(-1);
     return Array.from({ length: mostDaysAhead + 3 }, (_, days) => yesterday.plus(days));
   }
 
-  /** The days of a booking that begins on another day: they keep their distances. */
+  /** The days of the booking if it started on the given day. */
   private shiftDays(day: CalendarDay, { days }: Booking): CalendarDay[] {
     const distance = Math.round((+day - +days[0]) / (24 * msPerHour));
     return days.map((one) => one.plus(distance));
@@ -210,7 +215,7 @@ export class Bookings {
     return this.shiftDays(day, booking).every((one) => this.isFree(booking.provider, one, booking));
   }
 
-  /** The provider has to agree to the new days. */
+  /** Moves the booking to new days. The provider has to accept them. */
   reschedule(booking: Booking, day: CalendarDay | undefined): void {
     const movable: OrderStatus[] = [Confirmed, Rejected, Rescheduled];
     if (!movable.includes(this.status(booking))) throw new Refusal(notMovable);
@@ -221,7 +226,10 @@ export class Bookings {
     this.setStatus(booking, Rescheduled);
   }
 
-  /** Nobody has paid yet: services are paid on the spot. Who never got the answer may ask again. */
+  /**
+   * Cancels a booking. Nothing has to be refunded, because services are paid on the spot. A second request changes
+   * nothing, since the first reply may have got lost.
+   */
   cancel(booking: Booking, reason: string): void {
     const status = this.status(booking);
     if (status === Cancelled) return;
@@ -237,7 +245,7 @@ export class Bookings {
     booking.review = { ...ratings, at: this.market.clock.now() };
   }
 
-  /** What providers have said to the customer's bookings, new days included. */
+  /** The notifications about what providers have answered to the customer's bookings. */
   providerAnswers(customerId: number): { eventId: string; at: number; message: Texts }[] {
     const texts: Partial<Record<OrderStatus, Texts>> = { [Confirmed]: accepted, [Rejected]: declined };
     return this.all
@@ -255,14 +263,14 @@ export class Bookings {
       );
   }
 
-  /** What customers say of a provider in their bookings. */
+  /** The reviews that customers have written about a provider in their bookings. */
   reviewsOf(providerId: number): (Ratings & { name: string; at: number })[] {
     return this.ofProvider(providerId).flatMap(({ customerId, review }) =>
       review ? [{ ...review, name: shortName(this.market.customers.byId(customerId)!) }] : [],
     );
   }
 
-  /** Refuses a day on which the provider is not free. */
+  /** Refuses if the provider is not free on one of the days. */
   checkFree(provider: Provider, days: readonly CalendarDay[], movedBooking?: Booking): void {
     const bookedUpDay = days.find((day) => !this.isFree(provider, day, movedBooking));
     if (bookedUpDay)
@@ -293,7 +301,10 @@ export class Bookings {
     };
   }
 
-  /** What is under way when the server starts goes on slowly, so that it is still there when somebody looks. */
+  /**
+   * The stages of a booking of the starting data. Bookings that are in progress when the server starts continue slowly,
+   * so that visitors can still see them.
+   */
   private pastStages(status: OrderStatus, placedAt: number, day: CalendarDay): BookingStage[] {
     if (status === Complete) return planStages(Placed, placedAt, [day]);
     const placed = { status: Placed, at: placedAt, day };

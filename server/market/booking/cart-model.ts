@@ -8,7 +8,7 @@ import type { Market } from '../market.ts';
 import { cents, fromDollars } from '../money.ts';
 import type { CartAttachment, ServiceCart } from './service-carts.ts';
 
-/** Where a provider has its place, line by line. */
+/** The address of a provider, in separate fields. */
 function providerAddress(position: readonly [number, number]): ServiceCartOverview['PartnerAddress'] {
   const found = city().address(...position);
   return (
@@ -44,7 +44,7 @@ const customerAddressFields = (address?: SavedAddress) => ({
   CustomerZipPostalCode: address?.ZipPostalCode ?? null,
 });
 
-/** A service cart as the customer sees it, its amounts in the customer's currency. */
+/** The service cart as the server sends it, in the customer's currency. */
 export function cartModel(market: Market, customer: Customer, cart: ServiceCart, site: string): ServiceCartOverview {
   const { attachments, days, id, provider, services, type, lookingFor } = cart;
   const prices = services.map(({ price }) => cents(fromDollars(price, customer.currency) * days.length));

@@ -3,7 +3,7 @@ import type { Provider } from '../../data/services.ts';
 import type { Market } from '../market.ts';
 import { averageStars } from '../vendor/reviews.ts';
 
-/** What customers say of a provider: those of the starting data, and those with their bookings. Newest first. */
+/** All reviews of a provider, newest first: those of the starting data and those in bookings. */
 function allReviews({ bookings, clock }: Market, { id, reviews }: Provider) {
   const earlier = reviews.map((review) => ({ ...review, at: clock.parseMoment(review.at) }));
   return [...bookings.reviewsOf(id), ...earlier].sort((one, other) => other.at - one.at);

@@ -3,11 +3,11 @@ import { providers, type Provider } from '../../data/services.ts';
 import { weekdays } from '../../data/vendors.ts';
 import type { Clock } from '../clock.ts';
 
-/** Those who offer services, and the days on which they work. */
+/** The providers of services, and the days on which they work. */
 export class Providers {
   readonly all: readonly Provider[] = providers;
   private readonly holidays: Map<number, CalendarDay[]>;
-  /** Who takes no bookings for now. */
+  /** The ids of providers who take no bookings at the moment. */
   private readonly unavailable = new Set<number>();
 
   constructor(clock: Clock) {
@@ -20,7 +20,7 @@ export class Providers {
     return providers.find((provider) => provider.id === Number(id));
   }
 
-  /** By the provider's own customer id. */
+  /** Finds a provider by the customer id of the provider's own account. */
   byAccount(customerId: number): Provider | undefined {
     return providers.find(({ account }) => account === customerId);
   }
@@ -42,7 +42,7 @@ export class Providers {
     else this.unavailable.add(id);
   }
 
-  /** Whether a provider works on a day at all; who else has booked it, the bookings know. */
+  /** Whether the provider works on that day, regardless of bookings. */
   worksOn({ days, id }: Provider, day: CalendarDay): boolean {
     return days.includes(weekdays[day.weekday]) && !this.holidaysOf(id).some((holiday) => +holiday === +day);
   }

@@ -9,28 +9,28 @@ import type { SavedAddress } from '../location/address-book.ts';
 import type { Market } from '../market.ts';
 import type { Attachment, BookedService, Booking } from './bookings.ts';
 
-/** What a customer puts together before it becomes a booking: one provider, one day or several. */
+/** What a customer wants to book: services of one provider, for one or several days. */
 export interface ServiceCart {
   id: number;
   provider: Provider;
-  /** In their order. */
+  /** Sorted by date. */
   days: readonly CalendarDay[];
-  /** When it was chosen for them. */
+  /** When the customer chose the days. */
   chosenAt: number;
   type: BookingType;
   lookingFor: LookingForType;
   services: BookedService[];
-  /** Of the customer; 0 for none yet. */
+  /** Id of one of the customer's addresses, or 0 if none is chosen yet. */
   addressId: number;
   attachments: CartAttachment[];
 }
 
 export interface CartAttachment extends Attachment {
-  /** Another one with every picture that takes the place. */
+  /** Changes each time the file is replaced. */
   version: number;
 }
 
-/** What a customer wants of a provider. It comes from outside: anything may be missing. */
+/** What a customer has chosen. Any value may be missing, since it comes from a client. */
 export interface ServiceChoice {
   providerId: unknown;
   serviceId: unknown;
@@ -83,7 +83,7 @@ const tooManyFiles = [
 ] as const;
 const mostLetters = 1000;
 
-/** Whether the operator has services booked so. */
+/** Whether the operator allows this type of booking at this kind of place. */
 const isEnabled = (
   settings: ServiceBookingSettings,
   type: BookingType,
@@ -96,7 +96,7 @@ const isEnabled = (
     [BookingType.Multiple]: settings.BookingTypeMultiShiftEnabled,
   }[type];
 
-/** The open service carts, one a customer. */
+/** The service carts. Each customer has at most one. */
 export class ServiceCarts {
   private readonly market: Market;
   private readonly carts = new Map<number, ServiceCart>();
@@ -111,7 +111,7 @@ export class ServiceCarts {
     return this.carts.get(id);
   }
 
-  /** The customer's open cart with this number. */
+  /** Finds the customer's cart, and checks that it has this number. */
   find(customer: Customer, id: unknown): ServiceCart {
     const cart = this.ofCustomer(customer);
     if (!cart || cart.id !== Number(id)) throw new Refusal(unknownCart);
@@ -122,7 +122,10 @@ export class ServiceCarts {
     return this.market.addressBook.ofCustomer(customer).find(({ Id }) => Id === addressId);
   }
 
-  /** Begins a cart, or adds to the one for the same provider, which moves to the days chosen last. */
+  /**
+   * Adds a service to the cart of the same provider, or starts a new cart. The cart gets the days that were chosen
+   * last.
+   */
   add(
     customer: Customer,
     { addressId, days: chosenDays, providerId, serviceId, type, lookingFor }: ServiceChoice,
@@ -152,7 +155,7 @@ export class ServiceCarts {
     cart.services = mergeServices(cart.services, services);
   }
 
-  /** Adds a picture or video to the customer's cart, or puts it in the place of the one with this id. */
+  /** Adds a picture or video to the cart, or replaces the one with this id. */
   attach(
     customer: Customer,
     cartId: unknown,
@@ -182,7 +185,7 @@ export class ServiceCarts {
     this.carts.delete(id);
   }
 
-  /** In one step: the same cart sent twice is gone the second time. */
+  /** Books what is in the cart and empties it, so that a request that is sent twice can't book twice. */
   place(customer: Customer, note: unknown): Booking {
     const cart = this.ofCustomer(customer);
     if (!cart) throw new Refusal(emptyCart);
@@ -205,18 +208,21 @@ export class ServiceCarts {
     return booking;
   }
 
-  /** The customer may live where it is still yesterday. */
+  /** Yesterday counts too, because the customer may be in a time zone where it is still that day. */
   private isTodayOrLater(day: CalendarDay): boolean {
     return +day >= +CalendarDay.of(new Date(this.market.clock.now())).plus(-1);
   }
 
-  /** Its first day has passed since it was chosen. */
+  /** Whether the first day has passed since the customer chose it. */
   private hasExpired({ chosenAt, days: [day] }: ServiceCart): boolean {
     const [then, today] = [chosenAt, this.market.clock.now()].map((moment) => CalendarDay.of(new Date(moment)));
     return !this.isTodayOrLater(day) || (+day < +today && +then < +today);
   }
 
-  /** The cart that a further service joins. One whose day has gone to somebody else stands in nobody's way. */
+  /**
+   * The cart to which a further service is added. Refuses if the customer has started to book another provider, unless
+   * that cart can't be booked any more.
+   */
   private cartToExtend(customer: Customer, provider: Provider): ServiceCart | undefined {
     const cart = this.ofCustomer(customer);
     if (!cart || cart.provider === provider) return cart;

@@ -1,7 +1,7 @@
 import { searched } from '../../../src/common/searched.ts';
 import { bookableServices, serviceCategories, type BookableService } from '../../data/services.ts';
 
-/** The services that have the words in their name or in that of their category, or are done by whom the words name. */
+/** Finds services by their name, their category or the name of the profession. */
 export function searchServices(words: string): BookableService[] {
   const matches = searched(words);
   const categories = serviceCategories

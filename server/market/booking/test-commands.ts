@@ -3,7 +3,10 @@ import { BookingType, LookingForType, OrderStatus } from '../../../src/common/en
 import type { TestCommands } from '../test-command.ts';
 
 export const bookingTestCommands: TestCommands = {
-  /** A visit at one of the customer's addresses, so many days from now. Gives the cart's number. */
+  /**
+   * Puts a service at the customer's address into the cart, for a day that is `days` from now. Returns the number of
+   * the cart.
+   */
   'customer chooses service': (
     { clock, customers, serviceCarts },
     { addressId, customerId, days, providerId, serviceId },
@@ -19,7 +22,7 @@ export const bookingTestCommands: TestCommands = {
       addressId,
     }).id;
   },
-  /** The provider's first service, at the provider's place. */
+  /** Books the provider's first service, at the provider's place. */
   'customer books': ({ bookings, providers }, { customerId, day, providerId }) => {
     const provider = providers.find(providerId)!;
     const [{ price, service: id }] = provider.services;
@@ -29,7 +32,7 @@ export const bookingTestCommands: TestCommands = {
   },
   'provider sets booking status': ({ bookings }, { bookingId, reason, status }) =>
     bookings.setStatus(bookings.byId(bookingId)!, OrderStatus[status as keyof typeof OrderStatus], reason),
-  /** Takes the place of all holidays there were. */
+  /** Replaces all holidays of the provider. */
   'provider sets holidays': ({ providers }, { days, providerId }) =>
     providers.setHolidays(
       providerId,

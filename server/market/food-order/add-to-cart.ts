@@ -26,23 +26,23 @@ const otherVendor = [
   'سلتك تحتوي على أطباق من {0}. هل نفرغها للطلب من {1}؟',
 ] as const;
 
-/** Another vendor's dishes lie in the cart. Its text is the question whether they may go. */
+/** Refuses a dish because the cart has dishes of another vendor. Its text asks whether to clear the cart. */
 export class OtherVendorRefusal extends Refusal {}
 
 export interface CartRequest {
   dishId: number;
   quantity: number;
-  /** More of this line, when it is there and of this dish. */
+  /** Adds to this line of the cart, if it has the same dish. */
   lineId?: number;
   selections?: readonly Selection[];
 }
 
 export interface CartAddition extends CartRequest {
-  /** Whatever lies in the cart goes first. */
+  /** Empties the cart first. */
   clearsCart?: boolean;
 }
 
-/** Puts units of a dish into a customer's cart. A cart stays as it is when they may not come in. */
+/** Adds a dish to the customer's cart. If it can't be added, the cart doesn't change. */
 export function addToCart({ catalogue, foodCarts }: Market, customerId: number, addition: CartAddition): CartLine {
   const { clearsCart = false, quantity } = addition;
   const { lines } = foodCarts.ofCustomer(customerId);
@@ -53,7 +53,7 @@ export function addToCart({ catalogue, foodCarts }: Market, customerId: number, 
   return foodCarts.add(customerId, dish, quantity, choices);
 }
 
-/** What comes in beside the lines, if there is enough of it and everything is chosen. */
+/** Checks that the dish is in stock, counting what the cart already has, and that its options are chosen. */
 export function checkAddition(
   catalogue: Catalogue,
   lines: readonly CartLine[],

@@ -13,13 +13,13 @@ export const deliveryTexts: Record<DeliveryMethod, Texts> = {
   [DeliveryMethod.TakeAway]: ['Pick up', 'Recoger en el local', 'استلام من المتجر'],
 };
 
-/** The chosen way to get the order, else the first that the vendor offers. */
+/** The delivery method that the customer has chosen, or else the first that the vendor offers. */
 export function selectedDeliveryMethod({ lines, deliveryMethod }: FoodCart): DeliveryMethod {
   const offered = lines[0]?.dish.vendor.delivery.map((name) => DeliveryMethod[name]) ?? [];
   return offered.find((method) => method === deliveryMethod) ?? offered[0] ?? DeliveryMethod.HomeDelivery;
 }
 
-/** A line as the order keeps it, in the customer's currency. */
+/** Converts a line of the cart to a line of an order, in the customer's currency. */
 export function orderLine(line: CartLine, currency: number): OrderLine {
   const { choices, dish, quantity } = line;
   const nameOf = (id: number) => dish.options.find((one) => one.id === id)?.name ?? '';
@@ -36,7 +36,7 @@ export function orderLine(line: CartLine, currency: number): OrderLine {
   };
 }
 
-/** "Pressed: Double [+$ 2.50]", a line for each choice. */
+/** One text for each choice: "Pressed: Double [+$ 2.50]". */
 export const choicesAsText = ({ choices }: OrderLine, currency: number): string[] =>
   choices.map(({ option, value, plus }) => `${option}: ${value}${plus ? ` [+${formatAmount(plus, currency)}]` : ''}`);
 
@@ -64,7 +64,7 @@ export const appliedDiscount = ({ code, id, scope }: Coupon): AppliedDiscount =>
   DiscountTypeId: DiscountType[scope],
 });
 
-/** A food cart as it goes out. */
+/** The food cart as the server sends it. */
 export function cartModel(cart: FoodCart, amounts: OrderAmounts, language: LanguageId): ShoppingCartModel {
   const vendor = cart.lines[0]?.dish.vendor;
   const selectedMethod = selectedDeliveryMethod(cart);

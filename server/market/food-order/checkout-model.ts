@@ -20,12 +20,12 @@ const otherShopType = [
 
 interface CheckoutView {
   address: CustomerAddress & SavedAddress;
-  /** The shop type that the customer has chosen in the application. */
+  /** Id of the shop type that is selected in the application. */
   shopType: number;
   language: LanguageId;
 }
 
-/** The checkout of a cart that holds something, as it goes out. */
+/** The checkout as the server sends it. The cart must not be empty. */
 export function checkoutModel(
   market: Market,
   customer: Customer,

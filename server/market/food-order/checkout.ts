@@ -17,7 +17,7 @@ import { online, findPaymentMethod, wallet } from './payment-methods.ts';
 import { makeQuote, type Quote } from './quote.ts';
 import { deliveryDays } from './slots.ts';
 
-/** What the customer decides at the checkout. Everything else comes from the server's own cart. */
+/** What the customer decides at the checkout. Everything else is read from the cart on the server. */
 export interface CheckoutChoices {
   paymentMethod: string;
   usesWallet: boolean;
@@ -30,11 +30,11 @@ export interface CheckoutChoices {
   seen: CheckoutFacts;
 }
 
-/** A cart as text, for comparing. */
+/** The content of a cart as text, to see whether it has changed. */
 export const cartAsText = (items: readonly { id: number; quantity: number }[]) =>
   items.map(({ id, quantity }) => `${id}×${quantity}`).join();
 
-/** Where an order goes, for comparing: a saved address can be edited while the checkout is open. */
+/** An address as text, to see whether it has changed: customers can edit it on another device. */
 export const addressAsText = ({ Address1, Address2, City, Id, Latitude, Longitude, ZipPostalCode }: SavedAddress) =>
   [Id, Address1, Address2, City, ZipPostalCode, Latitude, Longitude].join('|');
 
@@ -102,7 +102,7 @@ export class Checkout {
     return this.market.addressBook.find(customer, addressId);
   }
 
-  /** Why the cart can't be ordered as it stands, whatever the customer decides. */
+  /** The reason why the cart can't be ordered at the moment, if there is one. */
   findObstacle({ lines }: FoodCart): Refusal | undefined {
     const closed = lines[0]?.dish.vendor.closed;
     if (closed) return new Refusal(sameInAllLanguages(closed));
@@ -114,8 +114,8 @@ export class Checkout {
   }
 
   /**
-   * Places the order, or begins the online payment that places it later. `login` has to have opened the wallet when
-   * that has a password.
+   * Places the order. If the customer pays online, it returns the token of the payment page instead, and the order is
+   * placed after the payment. If the wallet has a password, it must have been entered with the same `login`.
    */
   placeOrder(customer: Customer, login: string, choices: CheckoutChoices): FoodOrder | { paymentToken: string } {
     const { draft, quoted } = this.prepareOrder(customer, login, choices);
@@ -133,7 +133,7 @@ export class Checkout {
     };
   }
 
-  /** In one step: the same checkout sent twice finds an empty cart. */
+  /** Places the order and empties the cart, so that a request that is sent twice can't order twice. */
   private place(customer: Customer, draft: OrderDraft, { endsCashbackCycle, fromWallet }: Quote): FoodOrder {
     const { cashback, catalogue, foodCarts, foodOrders, walletPasswords, wallets } = this.market;
     const order = foodOrders.place(draft);
@@ -191,7 +191,7 @@ export class Checkout {
     return { draft, quoted: quote };
   }
 
-  /** What the customer has to have seen. */
+  /** What the order looks like now, to compare it with what the customer has seen. */
   private currentFacts(customer: Customer, cart: FoodCart, { fromWallet, toPay }: Quote): CheckoutFacts {
     const delivery = selectedDeliveryMethod(cart);
     const isDelivered = delivery === DeliveryMethod.HomeDelivery && !!cart.addressId;

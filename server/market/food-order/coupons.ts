@@ -40,18 +40,18 @@ const tooSmall = [
   'أضف ما قيمته {1} لاستخدام {0}.',
 ] as const;
 
-/** What a coupon is to be used on. Amounts are in the currency. */
+/** A purchase for which a coupon may be used. Amounts are in the given currency. */
 export interface Purchase {
   currency: number;
   vendorId?: number;
   subTotal: number;
   grandTotal: number;
   delivery: DeliveryMethod;
-  /** A meal plan, for which there are coupons of its own. */
+  /** The purchase is a meal plan. Meal plans have their own coupons. */
   isPlan?: boolean;
 }
 
-/** Coupons for one kind of cart, which takes one of them. */
+/** The coupons for one kind of cart. A cart can have one coupon. */
 export class Coupons {
   private readonly clock: Clock;
   private readonly all: readonly Coupon[];
@@ -67,13 +67,13 @@ export class Coupons {
     this.startedOn = CalendarDay.of(new Date(clock.now()));
   }
 
-  /** The coupon of a code, as long as it is good. */
+  /** Finds a coupon by its code, unless it has expired. */
   find(code: string): Coupon | undefined {
     const typed = code.trim().toUpperCase();
     return this.all.find((coupon) => coupon.code === typed && !this.hasEnded(coupon));
   }
 
-  /** What a customer can choose from at a vendor. Without a vendor: what is good everywhere. */
+  /** The coupons that a customer can use at a vendor. Without a vendor, those that are valid everywhere. */
   availableFor(customer: Customer | undefined, vendorId: number, method: DeliveryMethod | 0, isPlan = false): Coupon[] {
     const isNew = !this.orders.ofCustomer(customer?.id ?? 0).length;
     return this.all.filter(
@@ -86,7 +86,7 @@ export class Coupons {
     );
   }
 
-  /** Puts a coupon on the customer's cart, or says why it can't be used there. */
+  /** Adds a coupon to the customer's cart, or refuses with the reason. */
   apply(customer: Customer, coupon: Coupon): void {
     this.checkCart(customer, coupon);
     this.carts.ofCustomer(customer.id).coupon = coupon;
@@ -96,7 +96,7 @@ export class Coupons {
     this.carts.ofCustomer(customer.id).coupon = undefined;
   }
 
-  /** The cart's coupon. One that no longer fits the cart is gone. */
+  /** The coupon of the cart. It is removed if it can't be used for this cart any more. */
   currentCoupon(customer: Customer | undefined): Coupon | undefined {
     const cart = this.carts.ofCustomer(customer?.id);
     if (!customer || !cart.coupon) return undefined;
@@ -120,7 +120,7 @@ export class Coupons {
     );
   }
 
-  /** Says why a coupon can't be used on something. */
+  /** Refuses if the coupon can't be used for this purchase. */
   checkPurchase({ id }: Customer, purchase: Purchase, coupon: Coupon): void {
     const { code, delivery, minimum = 0, refused, vendors } = coupon;
     const { currency, grandTotal, isPlan = false, subTotal, vendorId } = purchase;

@@ -12,41 +12,41 @@ export interface CartLine {
   choices: Choice[];
 }
 
-/** One vendor's dishes in one customer's cart, and what the customer has decided about them. */
+/** A customer's cart with dishes of one vendor, and the customer's choices for the checkout. */
 export interface FoodCart {
   lines: CartLine[];
-  /** The saved address that it goes to. */
+  /** Id of the delivery address. */
   addressId?: number;
   deliveryMethod?: DeliveryMethod;
-  /** System name. */
+  /** The system name of the payment method. */
   paymentMethod?: string;
   coupon?: Coupon;
-  /** Path of the document that the shop asks for, below the site address. */
+  /** The path of an uploaded document that the shop needs, below the site's address. */
   document?: string;
 }
 
-/** In the customer's currency. */
+/** The price of one unit with its choices, in the customer's currency. */
 export const unitPrice = ({ dish, choices }: Pick<CartLine, 'dish' | 'choices'>, currency?: number) =>
   priceWithChoices(dish.price, choices, currency);
 export const linePrice = (line: CartLine, currency?: number) => cents(unitPrice(line, currency) * line.quantity);
 export const subTotalOf = ({ lines }: FoodCart, currency?: number) =>
   cents(lines.reduce((sum, line) => sum + linePrice(line, currency), 0));
 
-/** Together. */
+/** The number of units on all lines together. */
 export const countUnits = (lines: readonly CartLine[]) => lines.reduce((sum, { quantity }) => sum + quantity, 0);
 
-/** Nobody buys a third of a dish. */
+/** Refuses quantities that are not positive whole numbers. */
 export function checkQuantity(quantity: number): void {
   if (!Number.isInteger(quantity) || quantity < 1) throw new BadRequest('A quantity is a whole number.');
 }
 
-/** Counts the lines of all carts, food and general. */
+/** Gives the lines of all food and shop carts ids, so that no id is used twice. */
 export class LineIds {
   private last = 500_000;
   next = () => ++this.last;
 }
 
-/** Every customer's cart of one kind. A food cart holds the dishes of one vendor at a time. */
+/** The carts of all customers, either for food or for the general shop. */
 export class Carts<Cart extends FoodCart = FoodCart> {
   private readonly carts = new Map<number, Cart>();
   private readonly ids: LineIds;
@@ -73,7 +73,7 @@ export class Carts<Cart extends FoodCart = FoodCart> {
     return this.ofCustomer(customerId).lines.filter(({ dish }) => dish.id === dishId);
   }
 
-  /** Adds units to the line with the same choices, or begins a new one. */
+  /** Adds units to the line with the same dish and choices, or adds a new line. */
   add(customerId: number, dish: DishInfo, quantity: number, choices: Choice[] = []): CartLine {
     const { lines } = this.ofCustomer(customerId);
     const isSameChoice = (line: CartLine) => line.dish.id === dish.id && areSameChoices(line.choices, choices);
@@ -83,7 +83,7 @@ export class Carts<Cart extends FoodCart = FoodCart> {
     return line;
   }
 
-  /** Takes units of a dish away: from the given line, when it is there, else from another one. */
+  /** Removes units of a dish from the given line. If that line is gone, it uses another line with the dish. */
   removeUnits(customerId: number, dishId: number, lineId: number, quantity: number): CartLine | undefined {
     checkQuantity(quantity);
     const linesOfDish = this.linesOfDish(customerId, dishId);
@@ -94,11 +94,11 @@ export class Carts<Cart extends FoodCart = FoodCart> {
     return line;
   }
 
-  /** A line that is gone already stays gone. */
+  /** Removes a line. Does nothing if the line is already gone. */
   remove(customerId: number, lineId: number): void {
     const cart = this.ofCustomer(customerId);
     cart.lines = cart.lines.filter(({ id }) => id !== lineId);
-    if (!cart.lines.length) delete cart.document; // it was for that shop
+    if (!cart.lines.length) delete cart.document; // it belonged to that vendor's order
   }
 
   clear(customerId: number): void {

@@ -33,7 +33,7 @@ const reviewRecord = (review: NonNullable<FoodOrder['review']>) => ({
 
 const deliveryPhotos = new WeakMap<FoodOrder, string>();
 
-/** How a food order goes out. */
+/** Converts a food order to the records that the server sends. */
 export class FoodOrderView implements OrderView {
   protected readonly market: Market;
   private readonly orders: FoodOrders;
@@ -51,7 +51,7 @@ export class FoodOrderView implements OrderView {
     return this.orders.currentStage(this.order).status;
   }
 
-  /** How far the order's own page shows it on its way. */
+  /** The status that the page of the order shows. */
   protected get shownStatus(): OrderStatus {
     return this.status;
   }
@@ -76,7 +76,7 @@ export class FoodOrderView implements OrderView {
     return isCancelledOrRejected(this.status) ? 0 : cents(priceToPay(this.order) - this.order.payment.fromWallet);
   }
 
-  /** An order that came to nothing brings none. What it had used stays in its sum. */
+  /** A cancelled order earns no cashback. The cashback that it used still belongs to its total. */
   private get cashback() {
     const { earnedCashback: earned, fromCashback: used, lapsedCashback: lapsed } = this.order.payment;
     return isCancelledOrRejected(this.status) ? { earned: 0, used, lapsed: 0 } : { earned, used, lapsed };
@@ -92,7 +92,7 @@ export class FoodOrderView implements OrderView {
       OrderType: translate(singleOrder, this.language),
       OrderTypeId: OrderType.Individual,
       IsFreeTrial: false,
-      // what it costs, also where the wallet has paid or got it back
+      // the price of the order, even if it was paid from the wallet or refunded
       AmountToPayString: formatAmount(priceToPay(this.order), amounts.currency),
       OrderTotal: formatAmount(amounts.grandTotal, amounts.currency),
       OrderStatusId: this.status,
@@ -140,7 +140,7 @@ export class FoodOrderView implements OrderView {
     };
   }
 
-  /** Who sells, and who gets it. */
+  /** The vendor and the delivery address. */
   private vendorAndAddress() {
     const vendor = this.market.catalogue.vendor(this.order.vendorId)!;
     const { address } = this.order;
@@ -170,7 +170,7 @@ export class FoodOrderView implements OrderView {
     };
   }
 
-  /** What was ordered, and what it costs. */
+  /** The ordered items and all amounts. */
   private sums() {
     const { amounts, coupon, lines } = this.order;
     const totals = orderTotals(amounts, this.language);
@@ -201,7 +201,7 @@ export class FoodOrderView implements OrderView {
     };
   }
 
-  /** How it is paid for, and the cashback that it brings or uses. */
+  /** The payment, and the cashback that the order earns or uses. */
   private payment() {
     const { amountToPay, cashback, order, paymentStatus } = this;
     const { amounts, payment } = order;
@@ -248,13 +248,13 @@ export class FoodOrderView implements OrderView {
     return { OrderCancellationEnabled, CancellationNote, refund: this.refund };
   }
 
-  /** What cancelling gives back. */
+  /** What the customer gets back if the order is cancelled. */
   protected get refund(): Refund {
     const { amounts, payment } = this.order;
     return { currency: amounts.currency, money: this.orders.refund(this.order), cashback: payment.fromCashback };
   }
 
-  /** The rider's photograph of the parcel at the door. */
+  /** The path of the photo that the rider took at the door. */
   private get deliveryPhoto(): string {
     if (!this.order.rider || this.status !== OrderStatus.Complete) return '';
     const known = deliveryPhotos.get(this.order);
@@ -265,7 +265,7 @@ export class FoodOrderView implements OrderView {
     return path;
   }
 
-  /** Nobody is named before the order is ready to go. */
+  /** The rider is not shown before the order is ready for delivery. */
   private get rider(): FoodOrder['rider'] {
     const statusesWithRider: OrderStatus[] = [
       OrderStatus.ReadyForDelivery,

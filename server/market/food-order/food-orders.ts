@@ -26,16 +26,16 @@ export interface OrderLine {
   dishId: number;
   name: string;
   quantity: number;
-  /** Of one, with everything that was chosen, in the order's currency. */
+  /** The price of one unit with all its choices, in the order's currency. */
   unitPrice: number;
   choices: { option: string; value: string; plus: number }[];
 }
 
-/** As the checkout worked them out, in the customer's currency. Nobody works them out again. */
+/** The amounts as the checkout calculated them, in the customer's currency. They are never calculated again. */
 export interface OrderAmounts {
   currency: number;
   subTotal: number;
-  /** What a coupon takes off the sub-total. */
+  /** How much a coupon reduces the sub-total. */
   subTotalDiscount: number;
   /** Per cent. */
   taxRate: number;
@@ -43,53 +43,56 @@ export interface OrderAmounts {
   packaging: number;
   deposit: number;
   grandTotal: number;
-  /** What a coupon takes off the grand total. */
+  /** How much a coupon reduces the grand total. */
   orderTotalDiscount: number;
-  /** What parcels cost, part of the grand total. */
+  /** The shipping costs of the general shop, which are part of the grand total. */
   shipping?: number;
 }
 
 export interface OrderPayment {
   /** System name of the payment method. */
   method: string;
-  /** Nothing is left to pay. Cash is paid at the door. */
+  /** True if nothing is left to pay. An order that is paid in cash is not paid before the delivery. */
   isPaid: boolean;
   fromWallet: number;
-  /** The same in dollars, as they left the wallet: whoever spends all of it spends the last hair of a cent, too. */
+  /**
+   * The amount from the wallet in dollars, exactly as it was taken. It avoids rounding differences when the order is
+   * refunded.
+   */
   walletDollars?: number;
   fromCashback: number;
   fromPoints?: number;
-  /** Collected cashback that this order did not use up. */
+  /** The collected cashback that expires with this order, because the order costs less. */
   lapsedCashback: number;
   /** The cashback that this order earns. */
   earnedCashback: number;
 }
 
-/** An order as a checkout hands it over: a copy of everything, for menus and addresses change. */
+/** A new order. Everything is copied into it, because menus and addresses can change later. */
 export interface OrderDraft {
   customerId: number;
   vendorId: number;
   lines: OrderLine[];
   amounts: OrderAmounts;
   delivery: DeliveryMethod;
-  /** Absent when the customer fetches it. */
+  /** Missing if the customer picks the order up. */
   address?: SavedAddress;
   payment: OrderPayment;
-  /** When the customer wants it: the day as "2027-01-31", the window's ends as "18:30". */
+  /** The chosen delivery window. The day is written as "2027-01-31", the times as "18:30". */
   slot?: { day: string; from: string; to: string };
   note?: string;
-  /** Path of the uploaded document, below the site address. */
+  /** The path of the uploaded document, below the site's address. */
   document?: string;
   coupon?: string;
   goods?: GoodsOrderDetails;
 }
 
-/** What only orders of the general shop have. */
+/** The details that only orders of the general shop have. */
 export interface GoodsOrderDetails {
   billing: SavedAddress;
-  /** Names of those who send something. */
+  /** The names of all sellers. */
   sellers: string[];
-  /** System name. */
+  /** The system name of the shipping method. */
   shippingMethod: string;
   usedPoints: number;
   earnedPoints: number;
@@ -100,22 +103,25 @@ export type Cheque = Record<'bank' | 'branch' | 'number' | 'day', string>;
 
 export interface FoodOrder extends OrderDraft, BaseOrder {
   vendorId: number;
-  /** As the customer reads it, where that is not the id. */
+  /** The order number that the customer sees, if it is not the id. */
   number?: string;
   stages: DeliveryStage[];
-  /** How goods travel. */
+  /** The parcels of an order of the general shop. */
   parcels?: Parcel[];
-  /** What the customer tells the rider at the door. */
+  /** The code that the customer tells the rider at the door. */
   code: string;
-  /** Why it was cancelled or declined. */
+  /** Why the order was cancelled or declined. */
   reason?: string;
 }
 
-/** What the customer gives for it in money. */
+/** The amount that the customer pays in money, without cashback and points. */
 export const priceToPay = ({ amounts, payment }: Pick<OrderDraft, 'amounts' | 'payment'>) =>
   cents(amounts.grandTotal - amounts.orderTotalDiscount - payment.fromCashback - (payment.fromPoints ?? 0));
 
-/** An amount that goes back into a wallet, in dollars. What came out of it goes back first, in the same dollars. */
+/**
+ * Converts a refund to dollars. The part that was paid from the wallet goes back in exactly the dollars that were
+ * taken.
+ */
 export function refundToDollars(
   amount: number,
   { fromWallet, walletDollars }: Pick<OrderPayment, 'fromWallet' | 'walletDollars'>,
@@ -139,12 +145,12 @@ const alreadyCancelled = [
 ] as const;
 export const cancelledRemark = ['Order {0} was cancelled', 'El pedido {0} se canceló', 'أُلغي الطلب {0}'] as const;
 
-/** What customers have ordered to eat, newest first, and what becomes of it. */
+/** All food orders, newest first. */
 export class FoodOrders implements OrderKind {
   protected readonly market: Market;
   private readonly startedAt: number;
   private loaded?: FoodOrder[];
-  /** While orders are held, their time stands still. */
+  /** If set, the time for orders stands still at this moment, so that tests see no changes. */
   private frozenAt?: number;
 
   constructor(market: Market) {
@@ -152,7 +158,7 @@ export class FoodOrders implements OrderKind {
     this.startedAt = market.clock.now();
   }
 
-  /** The past ones need the city's addresses, which take a moment to read. */
+  /** The orders of the starting data are created on first use, because reading the city's addresses takes a moment. */
   protected get all(): FoodOrder[] {
     return (this.loaded ??= this.loadPast(this.startedAt));
   }
@@ -174,7 +180,7 @@ export class FoodOrders implements OrderKind {
     return order;
   }
 
-  /** Who brings an order, and when it will be where. */
+  /** Plans who delivers the order, and when it reaches each stage. */
   protected planDelivery(id: number, draft: OrderDraft, now: number): Pick<FoodOrder, 'parcels' | 'rider' | 'stages'> {
     return {
       stages: planStages(draft.delivery, now, { due: this.deliverFrom(draft) }),
@@ -182,7 +188,10 @@ export class FoodOrders implements OrderKind {
     };
   }
 
-  /** Orders for today don't wait for their hour, so that one can watch them; those for a later day do. */
+  /**
+   * The moment before which an order for a later day is not delivered. Orders for today are delivered at once, so that
+   * visitors can watch them.
+   */
   private deliverFrom({ slot }: OrderDraft): number | undefined {
     const isLater = slot && slot.day > localTime(this.now()).slice(0, 10);
     return isLater ? Date.parse(`${slot.day}T${slot.from}`) : undefined;
@@ -217,7 +226,7 @@ export class FoodOrders implements OrderKind {
 
   // ---- cancelling
 
-  /** A kitchen starts soon, so that a restaurant's order has only this long. */
+  /** How many seconds are left to cancel the order. Restaurants start to cook soon, so the time is short. */
   secondsToCancel(order: FoodOrder): number {
     const { OrderCancellationIntervalInSeconds: seconds } = this.orderRulesOf(order);
     const leftMs = order.placedAt + seconds * 1000 - this.market.clock.now();
@@ -231,12 +240,12 @@ export class FoodOrders implements OrderKind {
       : status === OrderStatus.Placed || status === OrderStatus.Pending;
   }
 
-  /** Since when it can't be cancelled any more, for whoever that is true of. */
+  /** The moment from which the order can't be cancelled any more. */
   notCancellableSince({ placedAt, stages }: FoodOrder): number {
     return stages.find(({ status }) => status !== OrderStatus.Placed && status !== OrderStatus.Pending)?.at ?? placedAt;
   }
 
-  /** What goes back into the wallet: all that has been paid, whichever way. */
+  /** The amount that goes back into the wallet: everything that has been paid, by any method. */
   refund(order: FoodOrder): number {
     return this.isPaid(order) ? priceToPay(order) : order.payment.fromWallet;
   }
@@ -253,7 +262,7 @@ export class FoodOrders implements OrderKind {
 
   // ---- on the way
 
-  /** Where the order's rider is, how far it still is and how long it will take. */
+  /** The rider's position, the remaining distance and the remaining minutes. */
   trackRider(order: FoodOrder) {
     const { address, stages, vendorId } = order;
     const vendor = this.market.catalogue.vendor(vendorId)!;
@@ -271,7 +280,10 @@ export class FoodOrders implements OrderKind {
     return this.all.find((order) => order.id === id);
   }
 
-  /** An order that ends early gives back the money and the goods, and stays ended. */
+  /**
+   * Sets a new status. An order that is cancelled or rejected refunds the money and returns the goods to the stock, and
+   * its status can't change again.
+   */
   setStatus(order: FoodOrder, status: OrderStatus, reason?: string): void {
     if (isCancelledOrRejected(this.currentStage(order).status)) return;
     const refund = this.refundInDollars(order);
@@ -288,12 +300,12 @@ export class FoodOrders implements OrderKind {
     for (const { dishId, quantity } of lines) this.market.catalogue.reduceStock(dishId, -quantity);
   }
 
-  /** What happens to an order after it was placed is noted here. */
+  /** Changes an order. Subclasses override it to store the changed order. */
   protected update(order: FoodOrder, changes: Partial<FoodOrder>): void {
     Object.assign(order, changes);
   }
 
-  /** From now on orders move only when somebody moves them. */
+  /** From now on, orders change their status only by test commands. */
   freeze(): void {
     this.frozenAt = this.market.clock.now();
   }
@@ -302,7 +314,7 @@ export class FoodOrders implements OrderKind {
     return this.frozenAt ?? this.market.clock.now();
   }
 
-  /** What the vendor's shop type says about orders. */
+  /** The settings of the vendor's shop type for orders. */
   orderRulesOf(order: FoodOrder, language?: LanguageId) {
     return orderRules(this.market.catalogue.vendor(order.vendorId)!.shopType, language);
   }

@@ -10,7 +10,7 @@ const belowMinimum = [
   '{0} يقبل الطلبات ابتداءً من {1}. أضف {2} أخرى.',
 ] as const;
 
-/** Why a cart is too small for its vendor. */
+/** The refusal for a cart below the vendor's minimum order, or undefined if the cart is large enough. */
 export function minimumOrderRefusal(cart: FoodCart, currency: number | undefined): Refusal | undefined {
   const vendor = cart.lines[0]?.dish.vendor;
   const missing = vendor ? cents(fromDollars(vendor.minimum, currency) - subTotalOf(cart, currency)) : 0;
@@ -22,7 +22,10 @@ export function minimumOrderRefusal(cart: FoodCart, currency: number | undefined
   ]);
 }
 
-/** What to say about a cart that is too small for its vendor. `isAddition`: the customer has just added something. */
+/**
+ * The message for a cart below the vendor's minimum order. `hasJustAdded` is true right after the customer has added
+ * something.
+ */
 export function minimumOrderNotice(
   cart: FoodCart,
   currency: number | undefined,

@@ -9,7 +9,7 @@ import { planStages, riderOf, riders, type DeliveryStage } from '../orders/deliv
 import type { StoredFile } from '../stored-files.ts';
 import type { FoodOrder } from './food-orders.ts';
 
-/** An order of the starting data, in dollars. */
+/** An order of the starting data. Amounts are in dollars. */
 interface PastOrder {
   id: number;
   customer: number;
@@ -37,7 +37,9 @@ interface PastOrder {
   review?: { quality: number; price: number; time: number; communication: number; text: string; delivery?: string };
 }
 
-/** Those under way when the server starts take their time, so that they are still there when somebody looks. */
+/**
+ * Orders that are in progress when the server starts take this many times as long, so that visitors can still see them.
+ */
 const slowFactor = 6;
 
 function stagesOf(status: OrderStatus, method: DeliveryMethod, placedAt: number, startedAt: number): DeliveryStage[] {
@@ -60,7 +62,7 @@ const prescription: StoredFile = {
   content: () => picture('shop', { things: ['1f4c4', '1f48a'], ground: 'sky' }),
 };
 
-/** The orders of the starting data, as if their customers had placed them. */
+/** Converts the orders of the starting data. */
 export function pastFoodOrders({ clock, customers, files, addressBook }: Market, startedAt: number): FoodOrder[] {
   return (people.foodOrders as PastOrder[]).map((past) => {
     const customer = customers.byId(past.customer)!;

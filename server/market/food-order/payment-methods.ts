@@ -6,7 +6,7 @@ import { fromDollars } from '../money.ts';
 
 export interface PaymentMethod {
   name: string;
-  /** "CC": paid online. */
+  /** A short code, such as "CC" for online payment. */
   shortName: string;
   texts: Texts;
 }
@@ -31,7 +31,7 @@ export const cheque: PaymentMethod = {
   shortName: 'CHQ',
   texts: ['Cheque', 'Cheque', 'شيك'],
 };
-/** What came back for returned goods lies in the wallet, too. */
+/** Credit for returned goods. It is part of the wallet's balance. */
 const creditNotes: PaymentMethod = {
   name: 'Payments.CreditNoteWallet',
   shortName: 'CN',
@@ -40,19 +40,19 @@ const creditNotes: PaymentMethod = {
 const foodMethods = [cash, online, wallet];
 export const goodsMethods = [cash, wallet, creditNotes, cheque];
 
-/** Both take from one balance. */
+/** Both methods use the wallet's balance. */
 export const isFromWallet = (method: PaymentMethod | undefined) => method === wallet || method === creditNotes;
 
 export const findPaymentMethod = (name: string | undefined, offered: readonly PaymentMethod[] = foodMethods) =>
   offered.find((method) => method.name === name);
 
-/** The name of any method, as it is read. */
+/** The name of a payment method, as customers read it. */
 export function paymentMethodText(name: string, language: LanguageId): string {
   const method = findPaymentMethod(name, [...foodMethods, ...goodsMethods]);
   return method ? translate(method.texts, language) : name;
 }
 
-/** How a customer can pay for an order; the method that was `chosen` is marked. */
+/** The payment methods of a customer as the server sends them. `chosen` is the system name of the selected one. */
 export function paymentMethodModel(
   { settings, walletPasswords, wallets }: Market,
   { currency, id }: Customer,

@@ -6,10 +6,10 @@ import { cents, fromDollars } from '../money.ts';
 import type { OrderAmounts } from './food-orders.ts';
 import { cartAmounts } from './totals.ts';
 
-/** What the customer's cart costs, and how it would be paid. All amounts are in the customer's currency. */
+/** The costs of the customer's cart, and how they would be paid. All amounts are in the customer's currency. */
 export interface Quote {
   amounts: OrderAmounts;
-  /** The cashback collected so far is spent on this order, or lapses with it. */
+  /** True if this order uses the collected cashback. What is left of it then expires. */
   endsCashbackCycle: boolean;
   fromCashback: number;
   lapsedCashback: number;
@@ -18,7 +18,7 @@ export interface Quote {
   toPay: number;
 }
 
-/** The cashback that a shop type's orders bring, and where the customer stands. */
+/** The cashback rules of a shop type, and what the customer has collected. */
 export function cashbackState({ cashback }: Market, { currency, id }: Customer, shopType: number | undefined) {
   const noCashback: CashbackWalletSettings = {
     PerOrderCashbackEnabled: false,

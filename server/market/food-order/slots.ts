@@ -11,7 +11,7 @@ type Window = [from: string, to: string];
 
 const daysAhead = 6;
 const windowMinutes = 60;
-/** Whoever cooks for that long needs the order the day before. */
+/** Vendors that need at least this many minutes deliver from tomorrow on. */
 const longPreparation = 60;
 const minutesPerKilometre = 4;
 
@@ -26,7 +26,10 @@ const parseTime = (time: string) => Number(time.slice(0, 2)) * 60 + Number(time.
 const formatMinutes = (minutes: number) =>
   [Math.floor(minutes / 60), minutes % 60].map((part) => String(part).padStart(2, '0')).join(':');
 
-/** The vendor's own windows, else its opening hours, hour by hour. What lies after midnight is left out. */
+/**
+ * The vendor's delivery windows, or else one window for each hour of its opening times. Hours after midnight are left
+ * out.
+ */
 function deliveryWindows({ hours, slots }: Vendor): Window[] {
   if (slots) return slots;
   return hours.flatMap(([open, close]) => {
@@ -40,7 +43,7 @@ function deliveryWindows({ hours, slots }: Vendor): Window[] {
   });
 }
 
-/** "6:30 - 7:00 PM" */
+/** A delivery window as customers read it: "6:30 - 7:00 PM". */
 export function formatWindow(from: string, to: string, language: LanguageId): string {
   const halfNames = dayHalves[language - 1];
   if (!halfNames[0]) return `${from} - ${to}`;
@@ -52,16 +55,13 @@ export function formatWindow(from: string, to: string, language: LanguageId): st
 
 type Place = Pick<SavedAddress, 'Latitude' | 'Longitude'>;
 
-/** How long an order takes to cook and to bring, in steps of five. */
+/** The minutes for preparing and delivering an order, rounded up to a multiple of five. */
 export function minutesToDoor({ position, preparation }: Vendor, { Latitude, Longitude }: Place): number {
   const way = distance(position, [Latitude, Longitude]) * minutesPerKilometre;
   return Math.ceil(((preparation ?? 0) + way) / 5) * 5;
 }
 
-/**
- * The days and times at which a vendor can bring an order. Closed are those that are full, and those that end before
- * the order can be there.
- */
+/** The days and windows in which a vendor can deliver. Windows that are full or too early are marked as disabled. */
 export function deliveryDays(vendor: Vendor, place: Place, now: number, language: LanguageId): DayOfWeekSlot[] {
   const startDay = CalendarDay.of(new Date(now));
   const earliestArrival = now + minutesToDoor(vendor, place) * msPerMinute;

@@ -11,7 +11,7 @@ function fillCart({ catalogue, foodCarts }: Market, customerId: number, dishes: 
   return lines.map(({ id }) => id);
 }
 
-/** Orders these units of dishes, to the customer's first address and for the next free time. */
+/** Orders the given dishes, to the customer's first address and for the next free delivery window. */
 function placeOrder(market: Market, { customerId, deliveryMethod, dishes, method }: CommandInput) {
   const paymentMethod: string = method ?? cash.name;
   const customer = market.customers.byId(customerId)!;
@@ -36,12 +36,12 @@ function placeOrder(market: Market, { customerId, deliveryMethod, dishes, method
 }
 
 export const foodOrderTestCommands: TestCommands = {
-  /** Starts a new cart with these units of dishes. */
+  /** Replaces the content of the cart by the given dishes and quantities. */
   'customer fills cart': (market, { customerId, dishes }) => fillCart(market, customerId, dishes),
   'customer adds dish': ({ catalogue, foodCarts }, { customerId, dishId }) => {
     foodCarts.add(customerId, catalogue.dish(dishId)!, 1);
   },
-  /** On another device: `addressId`, `deliveryMethod` … */
+  /** Changes the customer's choices as if on another device, such as `addressId` or `deliveryMethod`. */
   'customer changes cart': ({ foodCarts }, { customerId, ...choices }) => {
     Object.assign(foodCarts.ofCustomer(customerId), choices);
   },

@@ -9,7 +9,7 @@ const taxName = ['Sales tax', 'IVA', 'ضريبة المبيعات'] as const;
 const packagingName = ['Boxes and bags', 'Cajas y bolsas', 'العلب والأكياس'] as const;
 const depositName = ['Returned with the boxes', 'Se devuelve con los recipientes', 'يُرد عند إعادة العبوات'] as const;
 
-/** What a coupon takes off an amount, both in the customer's currency. */
+/** How much a coupon reduces an amount. Both are in the customer's currency. */
 export function couponSaving({ amount, cap, percent }: Coupon, amountBefore: number, currency: number): number {
   const saving = percent ? cents((amountBefore * percent) / 100) : fromDollars(amount ?? 0, currency);
   return Math.min(saving, amountBefore, cap ? fromDollars(cap, currency) : Infinity);
@@ -39,7 +39,7 @@ export function cartAmounts(cart: FoodCart, currency: number, coupon?: Coupon): 
   };
 }
 
-/** The same amounts as they go out, with their texts. */
+/** The amounts as the server sends them, with their texts. */
 export function orderTotals(amounts: OrderAmounts, language: LanguageId): OrderTotals {
   const { currency, subTotal, subTotalDiscount, taxRate, tax, packaging, deposit, grandTotal } = amounts;
   const text = (amount: number) => formatAmount(amount, currency);

@@ -8,7 +8,7 @@ import { Refusal } from '../../refusal.ts';
 import type { Customer, Customers } from '../account/customers.ts';
 import type { Settings } from '../settings.ts';
 
-/** A saved address without its form. */
+/** A saved address without the settings of its form. */
 export type SavedAddress = Omit<
   CustomerAddress,
   keyof AddressSwitches | 'AvailableCountries' | 'AvailableStates' | 'DisplayAddress' | 'FullAddress'
@@ -33,7 +33,7 @@ const trimText = (value: unknown) =>
 const checkDegrees = (value: unknown, mostDegrees: number) =>
   Math.abs(Number(value)) <= mostDegrees ? Number(value) : 0;
 
-/** The starting addresses, each moved to the front door that is nearest on the map. */
+/** The addresses of the starting data. Each is moved to the nearest house on the map. */
 function startingAddresses(customers: Customers): Map<number, SavedAddress[]> {
   const region = regions().find(({ name }) => name === 'Merovan')!;
   return new Map(
@@ -76,7 +76,7 @@ function startingAddresses(customers: Customers): Map<number, SavedAddress[]> {
   );
 }
 
-/** The customers' saved addresses, and whether we deliver there. */
+/** The saved addresses of all customers. */
 export class AddressBook {
   private readonly customers: Customers;
   private readonly settings: Settings;
@@ -88,7 +88,7 @@ export class AddressBook {
     this.settings = settings;
   }
 
-  /** The default address stands first. */
+  /** The customer's addresses. The default address comes first. */
   ofCustomer(customer: Customer): SavedAddress[] {
     this.saved ??= startingAddresses(this.customers);
     const own = this.saved.get(customer.id) ?? [];
@@ -96,14 +96,17 @@ export class AddressBook {
     return own;
   }
 
-  /** The customer's address with this id; somebody else's is as unknown as one that never was. */
+  /** Finds an address of this customer. Addresses of other customers are treated as unknown. */
   find(customer: Customer, id: unknown): SavedAddress {
     const found = this.ofCustomer(customer).find(({ Id }) => Id === Number(id));
     if (!found) throw new Refusal(unknownAddress);
     return found;
   }
 
-  /** Nobody has the same address twice: whoever sends one again has not got the first answer. */
+  /**
+   * Saves an address, unless the customer already has the same one: the request may be sent twice, if the first reply
+   * got lost.
+   */
   add(customer: Customer, form: Partial<CustomerAddress>): SavedAddress {
     const own = this.ofCustomer(customer);
     const checked = this.checkForm(customer, form);
@@ -129,7 +132,7 @@ export class AddressBook {
     this.ofCustomer(customer).unshift(address);
   }
 
-  /** Which fields the form has, and which it needs. */
+  /** Which fields the form shows, and which are required. */
   formSwitches(): AddressSwitches {
     const { areCitiesListed } = this.settings;
     return {
@@ -161,11 +164,11 @@ export class AddressBook {
     };
   }
 
-  /** What we keep of a filled-in form: its values alone, with the names that belong to the ids. */
+  /** Checks a submitted form and returns the address to save, with the names that belong to the ids. */
   private checkForm(customer: Customer, form: Partial<CustomerAddress>): Omit<SavedAddress, 'Id'> {
     const country = countries.find((one) => one.id === Number(form.CountryId));
     const region = regions().find((one) => one.countryId === country?.id && one.id === Number(form.StateProvinceId));
-    // In a form with typed fields the ids are left over from before; one without lists sends none.
+    // If city and postal code are typed instead of chosen, the ids in the form are old or missing.
     const { CityId = null, ZipPostalCodeId = null } = this.settings.areCitiesListed ? form : {};
     const isNamed = ({ name }: { name: string }) => name.toLowerCase() === trimText(form.City).toLowerCase();
     const listed = region?.cities.find((one) => (CityId ? one.id === Number(CityId) : isNamed(one)));

@@ -3,7 +3,7 @@ import { city } from '../../data/city.ts';
 import people from '../../data/life/people.json' with { type: 'json' };
 import { distance, type Position } from '../location/distance.ts';
 
-/** A stage of an order's way to its customer, and when it begins. */
+/** A stage of a delivery, and when it starts. */
 export interface DeliveryStage {
   status: OrderStatus;
   shipping: ShippingStatus;
@@ -12,13 +12,16 @@ export interface DeliveryStage {
 
 export type Rider = (typeof people.riders)[number];
 export const riders: readonly Rider[] = people.riders;
-/** They take the orders in turn. */
+/** The rider for an order. The riders take turns. */
 export const riderOf = (orderId: number): Rider => riders[orderId % riders.length];
 
 const { NotYetShipped, ReachedPickupLocation, OrderPickedUp, ReachedDropLocation, Delivered } = ShippingStatus;
 const { Placed, Pending, ReadyForDelivery, InTransit, Complete } = OrderStatus;
 
-/** Every stage with the seconds that it takes. Together a little more than four minutes, so that one can watch. */
+/**
+ * The stages with their duration in seconds. Together they take a little more than four minutes, so that visitors can
+ * watch.
+ */
 const homeDeliveryStages = [
   [Placed, NotYetShipped, 75],
   [Pending, NotYetShipped, 40],
@@ -35,8 +38,8 @@ const pickupStages = [
 ] as const;
 
 /**
- * When an order that begins now will reach each of its stages. A pace of 2 takes twice the time. What is due later is
- * accepted at once, but not ready before.
+ * Plans when an order reaches each stage. With a `slowFactor` of 2 it takes twice as long. The order is accepted at
+ * once, but not ready before `notReadyBefore`.
  */
 export function planStages(
   method: DeliveryMethod,
@@ -52,11 +55,14 @@ export function planStages(
   });
 }
 
-/** The stage that has begun last. */
+/** The current stage. */
 export const stageAt = (stages: DeliveryStage[], now: number): DeliveryStage =>
   stages.findLast(({ at }) => at <= now) ?? stages[0];
 
-/** Moves the plan so that the first stage with this status begins now. A status outside the plan ends it. */
+/**
+ * Moves the plan so that the first stage with this status starts now. If the plan has no such stage, the order ends
+ * with this status.
+ */
 export function moveToStatus(stages: DeliveryStage[], status: OrderStatus, now: number): DeliveryStage[] {
   const found = stages.findIndex((stage) => stage.status === status);
   if (found < 0) {
@@ -72,13 +78,13 @@ export function moveToStatus(stages: DeliveryStage[], status: OrderStatus, now: 
 
 interface Route {
   line: Position[];
-  /** Kilometres from the start to each point. */
+  /** The distance from the start to each point, in kilometres. */
   kilometresAt: number[];
 }
 
 const routes = new Map<string, Route>();
 
-/** The way along the city's streets; the straight line where no street leads. */
+/** The route along the streets of the city, or a straight line if there is none. */
 function routeBetween(from: Position, to: Position): Route {
   const key = `${from} ${to}`;
   const known = routes.get(key);
@@ -92,7 +98,7 @@ function routeBetween(from: Position, to: Position): Route {
   return way;
 }
 
-/** Where the agent is after a share of the way, and how far it still is. */
+/** The position after a share of the route, and the remaining distance. */
 export function positionOnRoute(
   from: Position,
   to: Position,

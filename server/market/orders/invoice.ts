@@ -25,7 +25,7 @@ interface InvoicePage {
 
 type SumRow = [name: string, amount: string | null, isTotal?: boolean];
 
-/** An order's invoice as PDF, in the customer's language. */
+/** Creates the invoice of an order as PDF. */
 export function invoice({ order, view }: OrderEntry, customer: Customer, language: LanguageId): Promise<Buffer> {
   const label = (key: string) => labelText(key, language);
   const details = view(language).details();
@@ -53,7 +53,10 @@ function writeHeader({ document, page }: InvoicePage, title: string, orderDate: 
   page.write(orderDate.toLocaleDateString('sv'), 72, 360, rightEdge, { size: 9, colour: greyText, isAtEnd: true });
 }
 
-/** Who has bought, and who has sold. Gives the height at which the next part begins, as the others do. */
+/**
+ * Writes the names and addresses of buyer and seller. Like the other parts, it returns the height at which the next
+ * part starts.
+ */
 function writeBuyerAndSeller(
   { page }: InvoicePage,
   y: number,
@@ -108,7 +111,7 @@ function writeItems(
   return y;
 }
 
-/** From the sub-total to how the rest was paid; what does not apply has no amount. */
+/** The rows from the sub-total to the payment. A row that doesn't apply has no amount. */
 function sumRows(details: FoodDeliveryOrderDetail, label: InvoicePage['label']): SumRow[] {
   const coupon = `${label('ShoppingCart.Coupon')} ${details.CouponCodeName}`;
   const asDeduction = (amount: string | null) => amount && less(amount);

@@ -13,62 +13,62 @@ export interface OrderReview {
   quality: number;
   price: number;
   text: string;
-  /** 0 where nothing was delivered. */
+  /** 0 if nothing was delivered. */
   punctuality: number;
   communication: number;
   deliveryText: string;
   at: number;
 }
 
-/** A review with who wrote it. */
+/** A review, with the customer who wrote it. */
 interface WrittenReview {
   customerId: number;
   review: OrderReview;
 }
 
-/** What an order of any kind keeps. */
+/** What all kinds of orders have in common. */
 export interface BaseOrder {
   id: number;
   customerId: number;
   placedAt: number;
-  /** Its vendor's reviews hold the order's, too. */
+  /** The vendor whose reviews include the one of this order. */
   vendorId?: number;
-  /** Who brings it: the customer reviews the delivery as well. */
+  /** The rider who delivers the order. With a rider, the customer reviews the delivery too. */
   rider?: Rider;
   review?: OrderReview;
 }
 
-/** What cancelling an order means. */
+/** The conditions for cancelling an order. */
 export interface Cancellation {
-  /** There is a policy to read. */
+  /** True if there is a note about cancelling. */
   OrderCancellationEnabled: boolean;
   CancellationNote: string | null;
   refund: Refund;
 }
 
-/** An order as it goes out, in one language. */
+/** Converts an order to the records that the server sends, in one language. */
 export interface OrderView {
-  /** Its place in the list and the calendar. */
+  /** The order in lists and in the calendar. */
   listEntry(): CustomerOrder;
   details(): FoodDeliveryOrderDetail;
   tracking(): DeliveryAgentTracking;
   cancellation(): Cancellation;
 }
 
-/** An order in the book, with what the pages that serve every kind of order ask of it. */
+/** An order of any kind, with the functions that the order pages need. */
 export interface OrderEntry {
   order: BaseOrder;
   status(): OrderStatus;
   view(language: LanguageId): OrderView;
-  /** Refuses when it is too late. */
+  /** Refuses if it is too late. */
   cancel(reason?: string): void;
-  /** Keeps what the customer says of it. */
+  /** Stores the customer's review. */
   review(review: OrderReview): void;
 }
 
-/** A kind of order, such as food. */
+/** A kind of orders, such as food orders. */
 export interface OrderKind {
-  /** All, or those of one customer. */
+  /** All orders, or those of one customer. */
   entries(customerId?: number): OrderEntry[];
 }
 
@@ -94,11 +94,11 @@ const incompleteReview = [
 ] as const;
 const mostLetters = 250;
 
-/** All orders, of whatever kind. They share one row of numbers, one list, and their customers' reviews. */
+/** All orders of all kinds. No id is used twice, even between kinds. */
 export class OrderBook {
   private readonly clock: Clock;
   private readonly kinds: OrderKind[] = [];
-  /** By vendor, until the next one is written: a list of vendors asks for those of each, and all orders are many. */
+  /** The reviews by vendor. They are cached until the next review, because lists of vendors need them often. */
   private reviews?: Map<number | undefined, WrittenReview[]>;
   private lastId = Math.max(...[...people.foodOrders, ...shop.orders].map(({ id }) => id));
 
@@ -115,21 +115,21 @@ export class OrderBook {
     return ++this.lastId;
   }
 
-  /** Newest first. */
+  /** The customer's orders, newest first. */
   ofCustomer({ id }: Customer): OrderEntry[] {
     return this.kinds
       .flatMap((kind) => kind.entries(id))
       .sort(({ order: one }, { order: other }) => other.placedAt - one.placedAt || other.id - one.id);
   }
 
-  /** The customer's order with this id; somebody else's is as unknown as one that never was. */
+  /** Finds an order of this customer. Orders of other customers are treated as unknown. */
   find(customer: Customer, id: unknown): OrderEntry {
     const entry = this.ofCustomer(customer).find(({ order }) => order.id === Number(id));
     if (!entry) throw new Refusal(unknownOrder);
     return entry;
   }
 
-  /** The customer's order, once it has arrived: only then there are an invoice and a review. */
+  /** Finds an order that has been delivered. Only these have an invoice and can be reviewed. */
   findDelivered(customer: Customer, id: unknown): OrderEntry {
     const entry = this.find(customer, id);
     if (entry.status() !== OrderStatus.Complete) throw new Refusal(notDelivered);

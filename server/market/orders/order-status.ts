@@ -1,7 +1,7 @@
 import { OrderStatus } from '../../../src/common/enums.ts';
 import { translate, type LanguageId, type Texts } from '../../texts.ts';
 
-/** The application compares some of them: these are the same in every language. */
+/** The application compares some of these texts, so they are the same in all languages. */
 const statusTexts: Partial<Record<OrderStatus, Texts>> = {
   [OrderStatus.Placed]: ['Placed', 'Recibido', 'تم الطلب'],
   [OrderStatus.Pending]: ['Accepted', 'Aceptado', 'تم قبول الطلب'],
@@ -16,6 +16,6 @@ const statusTexts: Partial<Record<OrderStatus, Texts>> = {
 
 export const orderStatusText = (status: OrderStatus, language: LanguageId) => translate(statusTexts[status]!, language);
 
-/** It came to nothing: nobody pays, and what was paid goes back. */
+/** Whether the order was cancelled or rejected. Nobody has to pay for it, and what was paid is refunded. */
 export const isCancelledOrRejected = (status: OrderStatus) =>
   status === OrderStatus.Cancelled || status === OrderStatus.Rejected;

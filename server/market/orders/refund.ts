@@ -1,13 +1,13 @@
 import { translate, type LanguageId, type Texts } from '../../texts.ts';
 import { formatAmount } from '../money.ts';
 
-/** What a customer has back of an order that was cancelled or returned, in the order's currency. */
+/** What a customer gets back for a cancelled or returned order, in the order's currency. */
 export interface Refund {
   currency: number;
-  /** In the wallet, whichever way it was paid. */
+  /** The amount that goes into the wallet, regardless of how the order was paid. */
   money: number;
   cashback?: number;
-  /** Below nothing, when the goods had brought more than they cost. */
+  /** Negative if the order had earned more points than it used. */
   points?: number;
 }
 
@@ -24,7 +24,7 @@ const cashbackRefunded: Texts = [
 const pointsRefunded: Texts = ['Reward points back: {0}.', 'Puntos recuperados: {0}.', 'النقاط المستردة: {0}.'];
 const pointsTakenOff: Texts = ['Reward points taken off: {0}.', 'Puntos descontados: {0}.', 'النقاط المخصومة: {0}.'];
 
-/** Each kind in a sentence of its own; empty when nothing moves. */
+/** One sentence for each kind of refund; empty if there is nothing to refund. */
 export function refundText({ cashback = 0, currency, money, points = 0 }: Refund, language: LanguageId): string {
   const sentences = [
     money > 0 && translate(moneyRefunded, language, formatAmount(money, currency)),

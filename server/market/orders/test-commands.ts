@@ -2,7 +2,7 @@ import { OrderStatus } from '../../../src/common/enums.ts';
 import type { TestCommands } from '../test-command.ts';
 
 export const orderTestCommands: TestCommands = {
-  /** Those that the customer has placed: deliveries of a meal plan come by themselves. */
+  /** Returns the ids of the orders that the customer has placed, without the deliveries of meal plans. */
   'customer lists orders': ({ foodOrders, goodsOrders }, { customerId }) =>
     [foodOrders, goodsOrders].flatMap((orders) => orders.ofCustomer(customerId).map(({ id }) => id)),
   'vendor sets order status': ({ deliveries, foodOrders }, { orderId, reason, status }) => {

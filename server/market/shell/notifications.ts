@@ -19,7 +19,7 @@ const unknownNotification = [
   'لم يعد هذا الإشعار موجودًا.',
 ] as const;
 
-/** What the market tells its customers. */
+/** The notifications of all customers. */
 export class Notifications {
   /** By customer, newest first. */
   private readonly lists: Map<number, Notification[]>;
@@ -42,7 +42,7 @@ export class Notifications {
     );
   }
 
-  /** Tells a customer something, in HTML. */
+  /** Adds a notification for a customer. The message is HTML. */
   notify(customerId: number, message: Texts, at = this.market.clock.now()): void {
     const id = Math.max(0, ...[...this.lists.values()].flat().map((one) => one.id)) + 1;
     const list = [{ id, at, message }, ...(this.lists.get(customerId) ?? [])];
@@ -52,7 +52,7 @@ export class Notifications {
     );
   }
 
-  /** What has been told of an occasion is not told again. */
+  /** Adds a notification, unless there was already one for the same event. */
   notifyOnce(eventId: string, customerId: number, message: Texts, at?: number): void {
     if (this.reportedEvents.has(eventId)) return;
     this.reportedEvents.add(eventId);
@@ -63,7 +63,7 @@ export class Notifications {
     return this.ofCustomer(customerId).filter(({ read }) => !read).length;
   }
 
-  /** Whoever opens the list has been told everything, also what stands further down. */
+  /** Returns the customer's notifications and marks all of them as read. */
   markAllRead(customerId: number): readonly Notification[] {
     const list = this.ofCustomer(customerId);
     for (const notification of list) notification.read = true;
@@ -78,7 +78,7 @@ export class Notifications {
   }
 
   private ofCustomer(customerId: number): Notification[] {
-    // Providers answer as time passes: nothing happens at that moment.
+    // The answers of providers depend only on the time, so their notifications are added when the customer looks.
     for (const { at, message, eventId } of this.market.bookings.providerAnswers(customerId)) {
       this.notifyOnce(eventId, customerId, message, at);
     }

@@ -2,17 +2,20 @@ import { checkAddition, type CartRequest } from '../food-order/add-to-cart.ts';
 import type { CartLine, FoodCart } from '../food-order/food-carts.ts';
 import type { Market } from '../market.ts';
 
-/** Goods of any sellers, and what the customer has decided about them. `addressId` is where they go. */
+/** The cart of the general shop. It can have products of several sellers. `addressId` is the shipping address. */
 export interface GoodsCart extends FoodCart {
   billingId?: number;
-  /** System name. */
+  /** The system name of the shipping method. */
   shippingMethod?: string;
   usesPoints?: boolean;
-  /** The customer pays for this cart now, not for the food cart: the payment step is the same for both. */
+  /**
+   * True while the customer pays for this cart. The payment page is also used for the food cart, and the server has to
+   * know which one is meant.
+   */
   isInCheckout?: boolean;
 }
 
-/** Puts units of a product into the general shop's cart. Without a line or choices it becomes more of what is there. */
+/** Adds a product to the cart. Without a given line or choices, it adds to the line that already has the product. */
 export function addGoods({ catalogue, goods, goodsCarts }: Market, customerId: number, request: CartRequest): CartLine {
   const { id } = goods.find(request.dishId);
   const { lines } = goodsCarts.ofCustomer(customerId);

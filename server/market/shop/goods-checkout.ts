@@ -33,7 +33,7 @@ const incompleteCheque = [
   'Rellena los datos del cheque.',
   'أدخل بيانات الشيك.',
 ] as const;
-/** An order of the shop is paid in one way. */
+/** Orders of the general shop can't be split between the wallet and another payment method. */
 const walletNotAllowed = [
   'You can’t pay for this order from your wallet. Choose another way to pay.',
   'No puedes pagar este pedido con tu monedero. Elige otra forma de pagar.',
@@ -45,7 +45,7 @@ const walletTooSmall = [
   'المتاح في محفظتك {0}، وهذا الطلب يكلف {1}. اختر طريقة دفع أخرى.',
 ] as const;
 
-/** What the customer adds when placing the order. Everything else comes from the server's own cart. */
+/** What the customer sends when placing the order. Everything else is read from the cart on the server. */
 export interface GoodsCheckoutInput {
   cheque: Cheque;
   seen: CheckoutFacts;
@@ -74,7 +74,7 @@ export class GoodsCheckout {
     this.market.goodsCarts.ofCustomer(customer.id).shippingMethod = method.system;
   }
 
-  /** Its short name. */
+  /** Sets the payment method and returns its short name. */
   choosePayment(customer: Customer, name: string | undefined, usesPoints: boolean): string {
     const cart = this.market.goodsCarts.ofCustomer(customer.id);
     const method = findPaymentMethod(name, goodsMethods);
@@ -94,7 +94,7 @@ export class GoodsCheckout {
 
   // ---- the order
 
-  /** `login` has to have opened a wallet that has a password. */
+  /** Places the order. If the wallet has a password, it must have been entered with the same `login`. */
   placeOrder(customer: Customer, login: string, language: LanguageId, { cheque, seen }: GoodsCheckoutInput): FoodOrder {
     const { lines } = this.market.goodsCarts.ofCustomer(customer.id);
     if (!lines.length) throw new Refusal(emptyCart);
@@ -105,7 +105,7 @@ export class GoodsCheckout {
     return this.place(customer, quote, cheque);
   }
 
-  /** In one step: the same checkout sent twice finds an empty cart. */
+  /** Places the order and empties the cart, so that a request that is sent twice can't order twice. */
   private place(customer: Customer, quote: GoodsQuote, cheque: Cheque): FoodOrder {
     const { catalogue, goodsCarts, goodsOrders, rewardPoints, walletPasswords, wallets } = this.market;
     const { id } = customer;
@@ -154,7 +154,7 @@ export class GoodsCheckout {
     };
   }
 
-  /** What the customer has to have seen. */
+  /** What the order looks like now, to compare it with what the customer has seen. */
   private currentFacts(customer: Customer, { method, toPay }: GoodsQuote, language: LanguageId): CheckoutFacts {
     const { coupon, lines, paymentMethod } = this.market.goodsCarts.ofCustomer(customer.id);
     const { billing, shipping } = this.addresses(customer);
@@ -168,7 +168,7 @@ export class GoodsCheckout {
     };
   }
 
-  /** Lines of one product share what is left of it. */
+  /** Checks the stock. Several lines can have the same product, so their units are added up. */
   private checkStock({ id }: Customer): void {
     const { catalogue, goodsCarts } = this.market;
     for (const { dish } of goodsCarts.ofCustomer(id).lines) {

@@ -41,9 +41,9 @@ export function goodsTotals({ amounts, ...quoted }: GoodsQuote, isChosen: boolea
   };
 }
 
-/** A cart of the general shop as it goes out. */
+/** The cart of the general shop as the server sends it. */
 export function goodsCartModel(market: Market, customer: Customer, { language, site }: ViewContext): ShoppingCartModel {
-  const quote = makeGoodsQuote(market, customer); // first: it lets go of a coupon that no longer fits
+  const quote = makeGoodsQuote(market, customer); // removes a coupon that can't be used any more
   const { currency } = customer;
   const cart = market.goodsCarts.ofCustomer(customer.id);
   const model = cartModel(cart, quote.amounts, language);

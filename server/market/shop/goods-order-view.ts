@@ -44,7 +44,10 @@ const addressFields = (address: SavedAddress): GoodsAddress => ({
   FaxNumber: address.FaxNumber,
 });
 
-/** An order of the general shop: from several sellers, and by parcel. */
+/**
+ * Converts an order of the general shop, which can have several sellers and parcels, to the records that the server
+ * sends.
+ */
 export class GoodsOrderView extends FoodOrderView {
   private readonly goodsOrders: GoodsOrders;
 
@@ -53,13 +56,13 @@ export class GoodsOrderView extends FoodOrderView {
     this.goodsOrders = orders;
   }
 
-  /** What is accepted and due in a kitchen waits in a shop, and is packed there. */
+  /** Two statuses have other names in the shop than in a kitchen. */
   protected override get statusText(): string {
     const label = statusLabels[this.status];
     return label ? translate(labelTexts(label), this.language) : super.statusText;
   }
 
-  /** What has left the shop was ready. */
+  /** The order pages don't know the shop's status for sent parcels, so they get the nearest one. */
   protected override get shownStatus(): OrderStatus {
     return this.status === OrderStatus.Processing ? OrderStatus.ReadyForDelivery : this.status;
   }
@@ -91,7 +94,7 @@ export class GoodsOrderView extends FoodOrderView {
       ShopType: details.ShopType && { ...details.ShopType, Name: this.shopName },
       DeliveryMethod: this.shippingMethod,
       VendorName: sellers.join(', '),
-      // There is room for one number and one address.
+      // The page shows only one phone number and one address, so they are hidden if there are several sellers.
       VendorSettings: {
         AllowCustomersToContactVendors: sellers.length === 1,
         AllowCustomersToViewAddress: sellers.length === 1,

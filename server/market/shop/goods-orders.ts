@@ -12,7 +12,7 @@ import { pastGoodsOrders } from './past-goods-orders.ts';
 export const purchaseRemark = ['Order {0} from the shop', 'Pedido {0} de la tienda', 'الطلب {0} من المتجر'] as const;
 const unknownParcel = ['We couldn’t find that parcel.', 'No encontramos ese paquete.', 'لم نجد هذا الطرد.'] as const;
 
-/** What customers have ordered in the general shop. */
+/** All orders of the general shop. */
 export class GoodsOrders extends FoodOrders {
   protected override loadPast(begun: number): FoodOrder[] {
     return pastGoodsOrders(this.market, begun);
@@ -32,14 +32,14 @@ export class GoodsOrders extends FoodOrders {
     return new GoodsOrderView(this.market, this, order, language);
   }
 
-  /** Somebody else's order is as unknown as one that never was. */
+  /** Finds an order of this customer. Orders of other customers are treated as unknown. */
   find({ id: customerId }: Customer, id: unknown): FoodOrder {
     const order = this.byId(Number(id));
     if (order?.customerId !== customerId) throw new Refusal(unknownOrder);
     return order;
   }
 
-  /** The parcels that have left. */
+  /** The parcels that have been sent by now. */
   sentParcels({ parcels = [] }: FoodOrder): Parcel[] {
     return parcels.filter(({ leavesAt }) => leavesAt <= this.now());
   }
@@ -52,7 +52,7 @@ export class GoodsOrders extends FoodOrders {
     throw new Refusal(unknownParcel);
   }
 
-  /** What the customer has paid in points, without those that the order has brought. */
+  /** The points that the customer paid with, minus those that the order has earned. */
   pointsToReturn(order: FoodOrder): number {
     return order.goods!.usedPoints - this.market.rewardPoints.pointsReceivedFor(order);
   }
@@ -67,7 +67,7 @@ export class GoodsOrders extends FoodOrders {
     this.market.rewardPoints.addPoints(customerId, points, fillPlaceholders(cancelledRemark, id));
   }
 
-  /** A parcel leaves now, or arrives. */
+  /** Sends the parcel now, or lets it arrive now. */
   moveParcel(order: FoodOrder, parcel: Parcel, event: 'arrives' | 'leaves'): void {
     const now = this.now();
     const travelMs = Math.max(0, parcel.arrivesAt - parcel.leavesAt);

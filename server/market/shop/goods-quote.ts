@@ -9,7 +9,7 @@ import type { GoodsCart } from './goods-cart.ts';
 
 type ShippingMethod = (typeof shippingMethods)[number];
 
-/** What a customer's goods cost, in the customer's currency. */
+/** The costs of a customer's shop cart, in the customer's currency. */
 export interface GoodsQuote {
   amounts: OrderAmounts & { shipping: number };
   method: ShippingMethod;
@@ -19,11 +19,14 @@ export interface GoodsQuote {
   toPay: number;
 }
 
-/** The chosen way to send things, else the first. */
+/** The shipping method that the customer has chosen, or else the first one. */
 export const selectedShippingMethod = ({ shippingMethod: chosen }: GoodsCart): ShippingMethod =>
   shippingMethods.find(({ system }) => system === chosen) ?? shippingMethods[0];
 
-/** In the customer's currency. Large orders travel free of charge, and so does what is always sent so. */
+/**
+ * The shipping costs in the customer's currency. Large orders are free, and so are carts with only products that are
+ * always sent for free.
+ */
 export function shippingFee({ goods, goodsCarts }: Market, { currency, id }: Customer, method: ShippingMethod): number {
   const cart = goodsCarts.ofCustomer(id);
   const subTotal = toDollars(cartAmounts(cart, currency).subTotal, currency);

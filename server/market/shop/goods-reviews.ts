@@ -7,7 +7,7 @@ import { shortName, type Customer } from '../account/customers.ts';
 import type { Clock } from '../clock.ts';
 
 interface StoredReview {
-  /** Unknown for those of the starting data. */
+  /** Missing for reviews of the starting data. */
   customerId?: number;
   name: string;
   at: number;
@@ -32,7 +32,7 @@ const incomplete = [
 ] as const;
 const mostLetters = 200;
 
-/** What customers say of the shop's goods. */
+/** The reviews of the shop's products. */
 export class GoodsReviews {
   private readonly clock: Clock;
   private readonly newReviews = new Map<number, StoredReview[]>();
@@ -41,7 +41,7 @@ export class GoodsReviews {
     this.clock = clock;
   }
 
-  /** The same words once more come from a customer whose answer got lost. */
+  /** Adds a review, unless the customer has already sent the same one: the first reply may have got lost. */
   add(product: Product, customer: Customer | undefined, { Rating: stars, ReviewText }: AddProductReview): void {
     if (!customer) throw new Refusal(signInFirst);
     if (product.reviewable === false) throw new Refusal(notReviewable);
@@ -54,7 +54,7 @@ export class GoodsReviews {
     this.newReviews.set(product.id, [{ customerId, name, at: this.clock.now(), stars, text }, ...existing]);
   }
 
-  /** Newest first. */
+  /** All reviews of a product, newest first. */
   private allOf({ id, reviews }: Product): StoredReview[] {
     const earlier = reviews.map(({ at, ...review }) => ({ ...review, at: this.clock.parseMoment(at) }));
     return [...(this.newReviews.get(id) ?? []), ...earlier].sort((one, other) => other.at - one.at);

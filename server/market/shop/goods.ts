@@ -21,7 +21,7 @@ export const pictureOf = ({ id }: Product, site: string) => {
   return { ImageUrl: address, FullSizeImageUrl: address };
 };
 
-/** What the general shop sells, and how much of it is left. */
+/** The products of the general shop, and their stock. */
 export class Goods {
   private readonly catalogue: Catalogue;
   private readonly papers: StoredFiles;
@@ -32,14 +32,14 @@ export class Goods {
     this.papers = papers;
   }
 
-  /** Refuses when there is no such product. */
+  /** Refuses if there is no such product. */
   find(id: unknown): Product {
     const product = byId.get(Number(id));
     if (!product) throw new Refusal(unknownProduct);
     return product;
   }
 
-  /** The products of a category and of those below it. */
+  /** The products of a category and its subcategories. */
   inCategory(categoryId: number): Product[] {
     const ids = [categoryId, ...categories.filter(({ parent }) => parent === categoryId).map(({ id }) => id)];
     return products.filter(({ category }) => ids.includes(category));
@@ -54,12 +54,12 @@ export class Goods {
     return this.catalogue.unitsLeft(productId);
   }
 
-  /** Sold units leave the stock; those of a cancelled order come back as a negative number. */
+  /** Removes sold units from the stock. A negative number puts units back. */
   reduceStock(productId: number, units: number): void {
     this.catalogue.reduceStock(productId, units);
   }
 
-  /** The path of a product's data sheet; null where there is none. */
+  /** The path of a product's data sheet, or null if it has none. */
   dataSheetPath(product: Product): string | null {
     if (!product.dataSheet) return null;
     const name = `${product.sku}.pdf`;
@@ -69,7 +69,7 @@ export class Goods {
     return path;
   }
 
-  /** As it stands beside another product. */
+  /** The short form of a product, for lists next to another product. */
   summary(id: number, viewer: Viewer): ListedProduct {
     const product = this.find(id);
     return {

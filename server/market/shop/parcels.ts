@@ -2,20 +2,20 @@ import { msPerMinute } from '../../../src/common/durations.ts';
 import { OrderStatus, ShippingStatus } from '../../../src/common/enums.ts';
 import type { DeliveryStage } from '../orders/deliveries.ts';
 
-/** Goods of an order that travel together. */
+/** A parcel of an order. */
 export interface Parcel {
   id: number;
   tracking: string;
-  /** Which of the order's lines are inside, by their position. */
+  /** The indexes of the order's lines that are in the parcel. */
   lines: number[];
   leavesAt: number;
   arrivesAt: number;
 }
 
-/** "KVP 48 112 907" */
+/** Makes a tracking number: "KVP 48 112 907". */
 const trackingNumber = (id: number) => `KVP ${String(id * 127).slice(-8)}`.replace(/(\d\d)(\d{3})(\d{3})$/, '$1 $2 $3');
 
-/** Each seller packs its own, one after the other. It all takes minutes, so that one can watch. */
+/** Makes one parcel for each seller. They are sent within minutes, so that visitors can watch. */
 export function packParcels(orderId: number, sellers: readonly number[], now: number): Parcel[] {
   return [...new Set(sellers)].map((seller, index) => {
     const id = orderId * 10 + index;
@@ -25,7 +25,7 @@ export function packParcels(orderId: number, sellers: readonly number[], now: nu
   });
 }
 
-/** How far parcels bring their order. */
+/** The stages of an order, calculated from its parcels. */
 export function stagesOf(placedAt: number, parcels: readonly Parcel[]): DeliveryStage[] {
   const { Complete, Pending, Processing } = OrderStatus;
   const { Delivered, NotYetShipped, Shipped } = ShippingStatus;

@@ -6,7 +6,7 @@ import type { Market } from '../market.ts';
 import { pointsEarned } from '../wallet/reward-points.ts';
 import { stagesOf, type Parcel } from './parcels.ts';
 
-/** An order of the starting data, in dollars. */
+/** An order of the starting data. Amounts are in dollars. */
 interface PastOrder {
   id: number;
   customer: number;
@@ -43,7 +43,10 @@ function orderLines({ lines }: PastOrder, { catalogue }: Market): OrderLine[] {
   }));
 }
 
-/** What has not left or not arrived when the server starts is still under way when somebody looks. */
+/**
+ * The parcels of an order. Those that haven't been sent or delivered when the server starts take another day, so that
+ * visitors can still see them.
+ */
 function parcelsOf({ id, lines, shipments = [] }: PastOrder, { clock }: Market, startedAt: number): Parcel[] {
   const parcels = shipments.map(({ delivered, lines: lineIds, shipped, ...parcel }) => ({
     ...parcel,
@@ -62,7 +65,7 @@ function parcelsOf({ id, lines, shipments = [] }: PastOrder, { clock }: Market, 
   ];
 }
 
-/** The shop's orders of the starting data, as if their customers had placed them. */
+/** Converts the shop orders of the starting data. */
 export function pastGoodsOrders(market: Market, startedAt: number): FoodOrder[] {
   const { catalogue, clock, customers, addressBook } = market;
   return pastOrders.map((past) => {

@@ -22,7 +22,7 @@ const description = ({ facts, text }: Product) => {
   return `${text}<ul>${rows.join('')}</ul>`;
 };
 
-/** Everything about a product, as its page shows it. */
+/** The details of a product as the server sends them. */
 export function productDetails(
   market: Market,
   product: Product,

@@ -21,7 +21,7 @@ const tooMany = [
   'يكفي هذا القدر من الرسائل الآن. حاول مجددًا بعد ساعة.',
 ] as const;
 
-/** Mails in which customers tell their friends of a product. */
+/** The mails with which customers recommend products to friends. */
 export class Recommendations {
   private readonly clock: Clock;
   private readonly outbox: Outbox;
@@ -32,7 +32,7 @@ export class Recommendations {
     this.outbox = outbox;
   }
 
-  /** What has become of it, in words. */
+  /** Sends a mail, and returns whether that worked, with a message. */
   send(
     product: Product,
     { firstName, id }: Customer,
@@ -42,7 +42,7 @@ export class Recommendations {
     const result = (texts: Texts) => ({ SuccessfullySent: texts === sent, Result: translate(texts, language) });
     const now = this.clock.now();
     const sentLastHour = (this.sentAt.get(id) ?? []).filter((time) => time > now - msPerHour);
-    // A line break in an address would begin another header of the mail.
+    // White space is not allowed in an address, because a line break could add another header to the mail.
     if (![FriendEmail, YourEmailAddress].every((address) => /^[^\s@]+@[^\s@]+$/.test(address))) {
       return result(wrongAddress);
     }

@@ -5,7 +5,7 @@ import { Refusal } from '../../refusal.ts';
 import type { Customer } from '../account/customers.ts';
 import { checkFile } from '../uploads.ts';
 
-/** Stands for no picture. */
+/** The id that means "no picture". */
 export const noPicture = '00000000-0000-0000-0000-000000000000';
 export const mostPictureBytes = 512 * 1024;
 
@@ -20,17 +20,17 @@ interface StoredPicture {
   content: () => Buffer | Promise<Buffer>;
 }
 
-/** The pictures that come with returns. Each is there for its sender only. */
+/** The pictures that customers send with returns. Only the sender can read them. */
 export class ReturnPictures {
   private readonly pictures = new Map<string, StoredPicture>();
 
-  /** Gives the picture's GUID. */
+  /** Stores an uploaded picture and returns its id. */
   upload({ id: customerId }: Pick<Customer, 'id'>, content: Buffer): string {
     checkFile(content, ['jpg'], mostPictureBytes);
     return this.store({ customerId, content: () => content });
   }
 
-  /** One of the starting data. */
+  /** Draws a picture for a return of the starting data. */
   addDrawn(customerId: number, thing: string): string {
     const drawing = { things: [thing], ground: 'stone' };
     return this.store({

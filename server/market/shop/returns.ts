@@ -25,12 +25,12 @@ const [refundAction] = returnActions;
 
 export type ReturnStatus = 'Pending' | 'Received' | 'Refunded' | 'Refused' | 'Replaced';
 
-/** Units of one line of an order that a customer sends back. */
+/** A request to return units of one line of an order. */
 export interface Return {
   id: number;
   customerId: number;
   orderId: number;
-  /** The line's position in the order. */
+  /** The index of the line in the order. */
   line: number;
   quantity: number;
   at: number;
@@ -42,14 +42,14 @@ export interface Return {
   staffNote?: Texts;
 }
 
-/** What staff have written, else what there is to say. */
+/** The note that the staff have written, or else a standard text. */
 const noteOrDefault = (note: string | undefined, texts: Texts) => (note ? sameInAllLanguages(note) : texts);
 
-/** The operator decides after so many minutes. */
+/** The operator decides after this many minutes. */
 const minutesToDecide = 3;
-/** Who looks at what was asked for before finds it as it was for a while. */
+/** Returns of the starting data stay open for this many minutes, so that visitors can still see them. */
 const startingReturnsWaitMinutes = 60;
-/** No seller gives more time. Damaged or wrong goods go back whenever that shows. */
+/** Later requests are refused, unless the goods are damaged or wrong. */
 const mostMsToReturn = 60 * msPerDay;
 const faultReasonIds = [1, 3];
 
@@ -81,10 +81,10 @@ const returnPeriodOver = [
   'انتهت مدة إرجاع هذا المنتج.',
 ] as const;
 
-/** Every line of every order has an id of its own. */
+/** An id for a line of an order. No two orders have the same ones. */
 export const itemId = ({ id }: Pick<FoodOrder, 'id'>, line: number) => id * 100 + line;
 
-/** How much of what was paid for an order was for goods that go back. */
+/** The share of an order's price that belongs to the returned goods. */
 function refundShare({ amounts, lines }: FoodOrder, returns: readonly Return[]): number {
   const { grandTotal, orderTotalDiscount, shipping = 0, subTotal } = amounts;
   const price = grandTotal - orderTotalDiscount;
@@ -92,7 +92,7 @@ function refundShare({ amounts, lines }: FoodOrder, returns: readonly Return[]):
   return price && ((price - shipping) / price) * (value / subTotal);
 }
 
-/** What customers send back to the shop, newest first, and what comes of it. */
+/** The returns of the general shop, newest first. */
 export class Returns {
   readonly pictures = new ReturnPictures();
   private readonly market: Market;
@@ -121,7 +121,10 @@ export class Returns {
     return this.all.filter(({ customerId }) => customerId === customer.id);
   }
 
-  /** How many units of a line can still go back: they have to be there, and go once. */
+  /**
+   * How many units of a line the customer can still return. The order has to be delivered, and each unit can be
+   * returned once.
+   */
   returnableUnits(order: FoodOrder, line: number): number {
     if (this.market.goodsOrders.currentStage(order).status !== OrderStatus.Complete) return 0;
     const earlierReturns = this.all.filter((one) => one.orderId === order.id && one.line === line);
@@ -148,7 +151,7 @@ export class Returns {
     }
   }
 
-  /** The lines with how many units of each. */
+  /** Reads the selected lines and the number of units for each. Refuses more units than can be returned. */
   private selectedUnits(order: FoodOrder, { AvailableQuntity: entries }: SubmitReturnRequestModel): [number, number][] {
     const units = new Map<number, number>();
     for (const entry of Array.isArray(entries) ? entries : []) {
@@ -178,7 +181,7 @@ export class Returns {
     else this.refuse(returnRequest);
   }
 
-  /** Money goes back once, however often a return is accepted. */
+  /** Accepts a return. A second call changes nothing, so that the money is refunded only once. */
   accept(returnRequest: Return, note?: string): void {
     if (!this.isOpen(returnRequest)) return;
     if (returnRequest.action === refundAction.id) {
@@ -205,14 +208,14 @@ export class Returns {
     return this.market.goodsOrders.byId(orderId)!;
   }
 
-  /** Gives back what the customer gave for it, in money and in points. What the parcel cost stays paid. */
+  /** Refunds what the customer paid for the returned goods, in money and in points. Shipping costs are not refunded. */
   private refund(returnRequest: Return): Refund {
     const { rewardPoints, wallets } = this.market;
     const { customerId, id, line } = returnRequest;
     const order = this.orderOf(returnRequest);
     const { amounts, goods, lines, payment } = order;
     const refundedBefore = this.all.filter(({ orderId, status }) => orderId === order.id && status === 'Refunded');
-    // Rounded as a whole, so that goods which go back one by one bring what they bring together.
+    // Refunds are calculated from the sum of all returns, so that returning goods one by one gives the same amount.
     const partOf = (all: number, round: (amount: number) => number) =>
       round(all * refundShare(order, [...refundedBefore, returnRequest])) -
       round(all * refundShare(order, refundedBefore));
@@ -220,7 +223,7 @@ export class Returns {
     const remark = (name: string) => fillPlaceholders(refundRemark, id, name);
     const { name } = lines[line];
     wallets.credit(customerId, refundToDollars(amount, payment, amounts.currency), remark(escapeHtml(name)));
-    // Shares of a number end in endless decimals: 919.9999999999999 points are 920.
+    // Corrects rounding errors of the calculation: 919.9999999999999 points are 920.
     const points = partOf(goods!.usedPoints - goods!.earnedPoints, (share) => Math.trunc(cents(share)));
     rewardPoints.addPoints(customerId, points, remark(name));
     return { currency: amounts.currency, money: amount, points };

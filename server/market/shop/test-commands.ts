@@ -1,18 +1,18 @@
 import type { TestCommands } from '../test-command.ts';
 
 export const shopTestCommands: TestCommands = {
-  /** Starts a new cart of the general shop with these units of products, as they are without a choice. */
+  /** Replaces the content of the shop cart by the given products and quantities, without choices. */
   'customer fills goods cart': ({ catalogue, goodsCarts }, { customerId, goods }) => {
     goodsCarts.clear(customerId);
     return Object.entries<number>(goods).map(
       ([id, units]) => goodsCarts.add(customerId, catalogue.dish(Number(id))!, units).id,
     );
   },
-  /** On another device: `shippingMethod`, `paymentMethod` … */
+  /** Changes the customer's choices as if on another device, such as `shippingMethod` or `paymentMethod`. */
   'customer changes goods cart': ({ goodsCarts }, { customerId, ...choices }) => {
     Object.assign(goodsCarts.ofCustomer(customerId), choices);
   },
-  /** It "leaves" or "arrives"; `parcel` is its position in the order. */
+  /** `goes` is "leaves" or "arrives"; `parcel` is the index of the parcel in the order. */
   'courier moves parcel': ({ goodsOrders }, { goes, orderId, parcel }) => {
     const order = goodsOrders.byId(orderId)!;
     goodsOrders.moveParcel(order, order.parcels![parcel], goes);

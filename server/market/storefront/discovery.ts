@@ -12,9 +12,9 @@ import type { Reviews } from '../vendor/reviews.ts';
 import { vendorOffers, vendorPicture } from '../vendor/vendor-details.ts';
 import type { Favourites } from './favourites.ts';
 
-/** What a search for vendors may ask for. A wish that is missing counts as none. */
+/** The filters of a search for vendors. A missing filter is not applied. */
 export interface VendorSearch {
-  /** Decimal text, where a browser has found the place. */
+  /** May be a text with a decimal number, if the browser found the position. */
   Latitude: number | string;
   Longitude: number | string;
   startIndex: number;
@@ -31,7 +31,7 @@ export interface VendorSearch {
 
 const goodRating = 4;
 
-/** Takes one from each vendor in turn, so that the first ones come from many kitchens. */
+/** Sorts dishes so that the vendors take turns. */
 function alternateVendors(dishes: DishInfo[]): DishInfo[] {
   const countByVendor = new Map<number, number>();
   const round = dishes.map(({ vendor }) => {
@@ -45,7 +45,7 @@ function alternateVendors(dishes: DishInfo[]): DishInfo[] {
     .map(({ dish }) => dish);
 }
 
-/** How customers find vendors and dishes. */
+/** Finds vendors and dishes for customers. */
 export class Discovery {
   private readonly catalogue: Catalogue;
   private readonly favourites: Favourites;
@@ -61,7 +61,7 @@ export class Discovery {
     this.settings = settings;
   }
 
-  /** The vendors that serve a place, nearest first. */
+  /** The vendors that deliver to a place, nearest first. */
   findNearby(search: VendorSearch, shopType: number, viewer: Viewer): NearByVendorSetting {
     const { HomeDeliveryEnabled, PickupInStoreEnabled, ShowDeliveryMethodsOnHomepage } = this.settings.storefront;
     const offered = [
@@ -86,7 +86,10 @@ export class Discovery {
     };
   }
 
-  /** All that has a text in its name. Vendors and their dishes count only where they serve the place, nearest first. */
+  /**
+   * Finds everything with the text in its name. Vendors, with their dishes, are only found if they deliver to the
+   * place.
+   */
   search(text: string, shopType: number, place: Position) {
     const matches = searched(text);
     const matchesName = ({ name }: { name: string }) => matches(name);
@@ -101,7 +104,7 @@ export class Discovery {
     };
   }
 
-  /** The customer's bookmarked vendors, wherever they are. */
+  /** The vendors that the customer has bookmarked, wherever they are. */
   bookmarked(search: VendorSearch, viewer: Viewer): PartnerList {
     const { customer } = viewer;
     const found = this.catalogue.vendors.filter(({ id }) => this.favourites.has(customer?.id, 'vendors', id));
@@ -161,7 +164,7 @@ export class Discovery {
     };
   }
 
-  /** The dishes with the customer's heart, the newest first. */
+  /** The customer's favourite dishes, newest first. */
   favouriteDishes(customerId: number | undefined): DishInfo[] {
     return this.favourites
       .list(customerId, 'dishes')
@@ -182,7 +185,7 @@ export class Discovery {
     return this.catalogue.categories.filter((category) => category.shopType === shopType && category[mark]);
   }
 
-  /** The dishes that a shop type is proud of; one from each vendor in turn, closed ones last. */
+  /** The recommended dishes of a shop type or a category. The vendors take turns, and closed ones come last. */
   popularDishes(shopType: number, categoryId?: number): DishInfo[] {
     const categories = categoryId === undefined ? undefined : this.catalogue.categoryTree(categoryId);
     const dishes = this.catalogue

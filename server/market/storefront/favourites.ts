@@ -4,7 +4,7 @@ export type FavouriteKind = 'vendors' | 'dishes' | 'products' | 'services';
 
 type FavouriteIds = Partial<Record<FavouriteKind, number[]>>;
 
-/** What each customer has marked, newest last. */
+/** The favourites of each customer, newest last. */
 export class Favourites {
   private readonly favourites = new Map<number, FavouriteIds>(
     people.people.map((person) => [
@@ -21,7 +21,7 @@ export class Favourites {
     return this.list(customerId, kind).includes(id);
   }
 
-  /** Sets or takes away a mark; doing so again changes nothing. */
+  /** Adds or removes a favourite. A second call changes nothing. */
   set(customerId: number, kind: FavouriteKind, id: number, isFavourite: boolean): void {
     const others = this.list(customerId, kind).filter((one) => one !== id);
     this.favourites.set(customerId, {

@@ -13,23 +13,23 @@ import { splitAmounts, type Share } from './split-amounts.ts';
 import type { Subscription } from './subscriptions.ts';
 import { isNotStarted, stagesOf } from './timetable.ts';
 
-/** A day of a subscription, as an order. */
+/** One delivery of a subscription. It is shown as an order. */
 export interface Delivery extends FoodOrder {
   subscription: Subscription;
   day: CalendarDay;
   share: Share;
 }
 
-/** How many deliveries of a subscription stand where. */
+/** How many deliveries of a subscription have reached which state. */
 export interface Progress {
   delivered: number;
   cancelled: number;
-  /** In the kitchen or on the way. */
+  /** Being prepared or delivered. */
   inProgress: number;
   notStarted: number;
 }
 
-/** "260105" */
+/** A day without separators, for ids: "260105". */
 const shortDay = (day: CalendarDay) => `${day}`.replaceAll('-', '').slice(2);
 
 class DeliveryView extends FoodOrderView {
@@ -53,8 +53,8 @@ class DeliveryView extends FoodOrderView {
 }
 
 /**
- * The deliveries of all subscriptions. They follow from the plans each time somebody looks; only those to which
- * something has happened are kept.
+ * The deliveries of all subscriptions. They are calculated from the subscriptions each time; only deliveries that were
+ * changed are stored.
  */
 export class Deliveries extends FoodOrders {
   private readonly changed = new Map<number, Delivery>();
@@ -132,7 +132,7 @@ export class Deliveries extends FoodOrders {
     return new DeliveryView(this.market, this, order, language);
   }
 
-  /** With its subscription ends everything that the kitchen has not begun yet. */
+  /** If the subscription was ended, its deliveries that the kitchen had not started end with it. */
   override currentStage(order: Delivery): DeliveryStage {
     const { end } = order.subscription;
     const isStopped = end && isNotStarted(stageAt(order.stages, end.at).status);
@@ -153,7 +153,7 @@ export class Deliveries extends FoodOrders {
     return { delivered, cancelled, notStarted, inProgress: statuses.length - delivered - cancelled - notStarted };
   }
 
-  /** What goes back when the open deliveries don't come: in the customer's currency, and in dollars. */
+  /** The refund for all deliveries that the kitchen hasn't started, in the customer's currency and in dollars. */
   refundFor(subscription: Subscription): { amount: number; dollars: number } {
     const open = this.ofSubscription(subscription).filter((order) => this.canCancel(order));
     const sumOf = (of: (order: Delivery) => number) => open.reduce((all, order) => all + of(order), 0);
@@ -163,7 +163,7 @@ export class Deliveries extends FoodOrders {
     };
   }
 
-  /** The dish was never taken out of the stock, but its day is used up. */
+  /** Meals of a subscription don't reduce the stock, so nothing is returned to it. The day is marked as cancelled. */
   protected override restock({ day, subscription }: Delivery): void {
     subscription.cancelledDays = [...(subscription.cancelledDays ?? []), day];
   }

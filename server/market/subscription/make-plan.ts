@@ -11,7 +11,7 @@ import type { SavedAddress } from '../location/address-book.ts';
 import type { Market } from '../market.ts';
 import { canStillOrder, findPlanOffer, type PlanOffer } from './offer.ts';
 
-/** What a customer has chosen of an offer. */
+/** What a customer has chosen for a meal plan. */
 export interface PlanChoice extends Omit<DeliveryPlan, 'deliveries' | 'start'> {
   dishId: number;
   isTrial: boolean;
@@ -19,11 +19,11 @@ export interface PlanChoice extends Omit<DeliveryPlan, 'deliveries' | 'start'> {
   slotId: number;
   tenureId: number;
   quantity: number;
-  /** 0: a place that is no saved address. */
+  /** Id of a saved address, or 0 if the place is not saved. */
   addressId: number;
 }
 
-/** What comes of the choice as things stand now. */
+/** The plan after checking the choice: its days, slot and address. */
 export interface CheckedPlan {
   offer: PlanOffer;
   plan: DeliveryPlan;
@@ -70,11 +70,11 @@ const hasSchedule = ({ schedules }: Kitchen, schedule: SubscriptionScheduleType)
     ([name, id]) => id === schedule && (schedules as string[] | undefined)?.includes(name) !== false,
   );
 
-/** A trial comes on every open day, one portion at a time. */
+/** The schedule of a plan. A free trial is delivered on every open day. */
 function deliveryPlan(choice: PlanChoice, { kitchen }: PlanOffer, deliveries: number, today: CalendarDay) {
   const { isTrial, monthDays, schedule, start } = choice;
   const openDays = weekdays.flatMap((name, index) => (kitchen.closedDays.includes(name) ? [] : [index]));
-  // Where the customer is, it may still be yesterday.
+  // Yesterday is accepted, because the customer may be in another time zone.
   if (!start || start < today.plus(-1)) throw new Refusal(dayPassed);
   const startDay = start < today ? today : start;
   if (isTrial) {
@@ -89,7 +89,7 @@ function deliveryPlan(choice: PlanChoice, { kitchen }: PlanOffer, deliveries: nu
   return { start: startDay, schedule, weekdays: isWeekly ? choice.weekdays : openDays, monthDays, deliveries };
 }
 
-/** Refuses in words what can't be had, or can't be had any more. */
+/** Checks a choice and calculates its deliveries. Refuses with a reason if something is not available. */
 export function makePlan(market: Market, customer: Customer, choice: PlanChoice): CheckedPlan {
   const { catalogue, clock, addressBook, subscriptions } = market;
   const { addressId, dishId, isTrial, slotId, tenureId } = choice;

@@ -35,18 +35,21 @@ const seeVacation = [
 ] as const;
 const pausedOn = ['No delivery on {0}', 'Sin entrega el {0}', 'لا توصيل يوم {0}'] as const;
 
-/** "Jan 31" */
+/** A short date: "Jan 31". */
 const shortDay = (day: CalendarDay, language: LanguageId) =>
   formatDate(language, day.toDate(), { month: 'short', day: 'numeric', numberingSystem: 'latn' });
 
-/** Until when nothing comes, and where that is ended if the subscription's own button doesn't. */
+/**
+ * Says when there are no deliveries. If all subscriptions are paused, it also says where to end the pause, because the
+ * subscription's own button can't.
+ */
 export function pauseText({ from, isForAll, to }: Pause, language: LanguageId): string {
   const [first, last] = [shortDay(from, language), shortDay(to, language)];
   const text = first === last ? translate(pausedOn, language, first) : translate(pausedFromTo, language, first, last);
   return isForAll ? `${text} ${translate(seeVacation, language)}` : text;
 }
 
-/** The tax within an amount. */
+/** The tax that is included in an amount. */
 function taxWithin(amount: number, tax: Tax | undefined, currency: number): TaxSummary[] {
   if (!tax || !amount) return [];
   const part = cents(amount - amount / (1 + tax.rate / 100));
@@ -88,7 +91,7 @@ function amountFields({ amounts, coupon, dish, payment }: Subscription) {
   };
 }
 
-/** What can be done with a subscription, and whether it rests at the moment. */
+/** What the customer can do with the subscription, and whether it is paused. */
 function stateFields(
   { clock, deliveries, settings, subscriptions }: Market,
   subscription: Subscription,
@@ -108,7 +111,7 @@ function stateFields(
   };
 }
 
-/** How a subscription goes out. */
+/** A subscription as the server sends it. */
 export function mealSubscription(
   market: Market,
   subscription: Subscription,

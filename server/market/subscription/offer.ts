@@ -10,13 +10,13 @@ import { Refusal } from '../../refusal.ts';
 import { unknownDish } from '../food-order/add-to-cart.ts';
 import type { Catalogue, DishInfo } from '../vendor/catalogue.ts';
 
-/** A dish that can be had day after day, and on what terms. */
+/** A dish that can be subscribed to, with the conditions of its kitchen. */
 export interface PlanOffer {
   dish: DishInfo;
   kitchen: Kitchen;
-  /** Paid ones first; those of a free trial only where the dish has one. */
+  /** The paid tenures come first. Those for a free trial are only included if the dish has one. */
   tenures: Tenure[];
-  /** What there is on which day; empty when it is always the same. */
+  /** The menu of each day; empty if the dish is always the same. */
   week: MealPlan['week'];
 }
 
@@ -37,7 +37,7 @@ export function findPlanOffer(catalogue: Catalogue, dishId: number): PlanOffer {
   return { dish, kitchen, tenures: [...(own?.tenures ?? paid), ...(trial ? trials : [])], week: own?.week ?? [] };
 }
 
-/** Whether a slot can still be had today: the kitchen wants to know some hours before. */
+/** Whether a slot can still be chosen for today. Kitchens need some hours' notice. */
 export function canStillOrder({ from, notice }: PlanSlot, now: number): boolean {
   const [hours, minutes] = from.split(':').map(Number);
   return now <= new Date(now).setHours(hours - notice, minutes, 0, 0);

@@ -26,7 +26,7 @@ function scheduleIds({ schedules }: Kitchen): number[] {
   return all.flatMap(([name, id]) => (!schedules || schedules.includes(name) ? [id] : []));
 }
 
-/** From Monday on. */
+/** The weekdays as the server sends them, starting with Monday. `closed` has the days without deliveries. */
 export const weekdayModels = (closed: readonly number[], language: LanguageId): SubscriptionWeekday[] =>
   weekdaysFromMonday.map((at) => ({
     id: at + 1,
@@ -35,14 +35,14 @@ export const weekdayModels = (closed: readonly number[], language: LanguageId): 
     isDisabled: closed.includes(at),
   }));
 
-/** What there is on which day. Some plans count weeks in place of days. */
+/** The menu of each day. Some plans have weeks instead of days. */
 export const dailyMenu = ({ week: days }: PlanOffer, language: LanguageId) =>
   days.map(({ day, text }) => ({
     Weekday: weekdays.includes(day) ? weekdayName(weekdays.indexOf(day), language, 'long') : day,
     ShortDescription: text,
   }));
 
-/** When the customer's running subscription of a dish ends; the last one, if there are several. */
+/** The last day of the customer's active subscriptions to a dish. */
 function subscribedUntil(
   { clock, subscriptions }: Market,
   customer: Customer,
@@ -53,7 +53,7 @@ function subscribedUntil(
   return ends.findLast((day) => day >= clock.today());
 }
 
-/** All that a customer can choose from to have a dish day after day. */
+/** Everything that a customer can choose when subscribing to a dish. */
 export function subscriptionInfo(
   market: Market,
   customer: Customer,

@@ -9,7 +9,7 @@ export type Package = (typeof packages)[number];
 export interface BoughtPackage {
   package: Package;
   boughtAt: number;
-  /** The moment at which it ends. */
+  /** When the package ends. */
   validTill: number;
 }
 
@@ -29,12 +29,12 @@ const stillActive = [
   'باقتك ما زالت سارية. يمكنك تجديدها قبل انتهائها بقليل.',
 ] as const;
 
-/** A package can be renewed in its last days. */
+/** A package can be renewed this long before it ends. */
 const renewableBeforeEndMs = 7 * msPerDay;
 
 /** The priority packages that providers have bought. */
 export class Packages {
-  /** By customer, the last one. */
+  /** The last package of each customer. */
   private readonly bought = new Map<number, BoughtPackage>();
   private readonly clock: Clock;
 
@@ -47,12 +47,12 @@ export class Packages {
     }
   }
 
-  /** The one bought last, whether it has ended or not. */
+  /** The customer's last package, even if it has ended. */
   ofCustomer(customerId: number): BoughtPackage | undefined {
     return this.bought.get(customerId);
   }
 
-  /** While it runs, the provider stands first. */
+  /** Whether the customer has an active package, which puts a provider first in search results. */
   isActive(customerId: number): boolean {
     const last = this.ofCustomer(customerId);
     return !!last && last.validTill > this.clock.now();
@@ -67,7 +67,7 @@ export class Packages {
     return !last || this.clock.now() >= this.renewableFrom(last);
   }
 
-  /** The operator bills it. One that is renewed in time begins where the last one ends. */
+  /** Buys a package. If the last one is still active, the new one starts when that ends. */
   buy(customerId: number, packageId: number): void {
     const chosen = packages.find(({ id }) => id === packageId);
     if (!chosen) throw new Refusal(unknownPackage);

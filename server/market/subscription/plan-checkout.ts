@@ -14,17 +14,17 @@ import { makePlan, type PlanChoice, type CheckedPlan } from './make-plan.ts';
 import { planPrice, type PlanPrice } from './price.ts';
 import type { Subscription } from './subscriptions.ts';
 
-/** A choice that the customer has been shown with its days and its price. One subscription comes of it at most. */
+/** A meal plan that the customer has been shown with its days and price. It can become one subscription at most. */
 export interface PlanQuote {
   id: string;
   customerId: number;
   choice: PlanChoice;
-  /** Where to and when, as it was then. */
+  /** The address and the days that the customer has seen. */
   shown: CheckoutFacts;
   subscription?: Subscription;
 }
 
-/** What the customer decides at last. */
+/** What the customer sends when ordering the plan. */
 export interface PlanCheckoutInput {
   quoteId: string;
   paymentMethod: string;
@@ -62,12 +62,15 @@ const planFacts = ({ address, days }: CheckedPlan): CheckoutFacts => ({
   days: days.join(),
 });
 
-/** Turns what customers have chosen of an offer into subscriptions. */
+/** Turns the customers' choices into subscriptions. */
 export class PlanCheckout {
   private readonly market: Market;
-  /** The newest first. */
+  /** Newest first. */
   private readonly quotes: PlanQuote[] = [];
-  /** Customers who look at a quote: the list of coupons does not say what it is for. */
+  /**
+   * Ids of customers who are looking at a quote. The request for available coupons doesn't say whether it is for a
+   * plan.
+   */
   private readonly reviewing = new Set<number>();
 
   constructor(market: Market) {
@@ -82,7 +85,7 @@ export class PlanCheckout {
     return quote;
   }
 
-  /** What the customer is about to subscribe to. */
+  /** The quote that the customer is looking at. Refuses if it has already been ordered. */
   currentQuote({ id }: Customer): PlanQuote {
     const newest = this.quotes.find(({ customerId }) => customerId === id);
     if (!newest || newest.subscription) throw new Refusal(quoteNotOpen);
@@ -93,12 +96,12 @@ export class PlanCheckout {
     return this.reviewing.has(id);
   }
 
-  /** The customer has turned to a cart. */
+  /** Called when the customer opens the checkout of a cart instead. */
   stopReviewing(customerId: number | undefined): void {
     this.reviewing.delete(customerId ?? 0);
   }
 
-  /** What a quote comes to now. */
+  /** Calculates what a quote costs now. */
   priceOf(customer: Customer, { choice }: PlanQuote, coupon?: Coupon, usesWallet = false): PricedPlan {
     const { settings, wallets } = this.market;
     const { currency, id } = customer;
@@ -111,7 +114,7 @@ export class PlanCheckout {
     return { ...current, price, coupon, fromWallet, toPay: cents(left - fromWallet) };
   }
 
-  /** Says why a coupon can't be used on a quote. */
+  /** Refuses if the coupon can't be used for the quote. */
   checkCoupon(customer: Customer, quote: PlanQuote, coupon: Coupon): void {
     const { offer, price, toPay } = this.priceOf(customer, quote);
     const purchase = { ...price, vendorId: offer.dish.vendor.id, delivery: DeliveryMethod.HomeDelivery, isPlan: true };
@@ -119,7 +122,7 @@ export class PlanCheckout {
     if (this.priceOf(customer, quote, coupon).toPay >= toPay) throw new Refusal(couponSavesNothing, [coupon.code]);
   }
 
-  /** Coupons that save something on what the customer is about to subscribe to. */
+  /** The coupons that reduce the price of the current quote. */
   usableCoupons(customer: Customer): Coupon[] {
     const quote = this.currentQuote(customer);
     const { offer, toPay } = this.priceOf(customer, quote);
@@ -129,7 +132,10 @@ export class PlanCheckout {
 
   // ---- the subscription
 
-  /** Starts it, or begins the online payment that starts it later. Sent again, the same wish gives the same one. */
+  /**
+   * Starts the subscription. If the customer pays online, it returns the token of the payment page instead, and the
+   * subscription starts after the payment. If the same request is sent again, it returns the same subscription.
+   */
   placeOrder(customer: Customer, login: string, input: PlanCheckoutInput): Subscription | { paymentToken: string } {
     const quote = this.quotes.find(({ customerId, id }) => customerId === customer.id && id === input.quoteId);
     if (!quote) throw new Refusal(quoteNotOpen);
@@ -139,7 +145,7 @@ export class PlanCheckout {
     if (input.usesWallet) walletPasswords.open(customer.id, login, input.walletPassword);
     if (!amount || input.paymentMethod !== online.name) return this.place(customer, quote, input, !amount);
     const complete = (isPaid: boolean) => {
-      if (quote.subscription) throw new Refusal(alreadySubscribed); // paid in another way while the payment page was open
+      if (quote.subscription) throw new Refusal(alreadySubscribed); // while the payment page was open
       const placed = placedSubscription(this.market, this.place(customer, quote, input, isPaid), customer.language);
       const { EndDate, Id, InvoiceNo, StartDate, StatusId, SubscriptionTypeId } = placed;
       return ['', '', Id, InvoiceNo, StartDate, StatusId, SubscriptionTypeId, EndDate].map(String);
@@ -149,7 +155,7 @@ export class PlanCheckout {
     return { paymentToken: payments.begin({ customerId: customer.id, amount, currency, language, complete }) };
   }
 
-  /** Refuses what the customer has not seen, or can't pay so. */
+  /** Refuses if something has changed since the customer saw it, or if the payment method can't be used. */
   private check(
     customer: Customer,
     quote: PlanQuote,
@@ -183,7 +189,7 @@ export class PlanCheckout {
     }
   }
 
-  /** In one step: neither two payments nor two taps make two of it. */
+  /** Starts the subscription only once, even after two payments or two taps. */
   private place(customer: Customer, quote: PlanQuote, input: PlanCheckoutInput, isPaid: boolean): Subscription {
     if (quote.subscription) return quote.subscription;
     const { subscriptions, walletPasswords, wallets } = this.market;

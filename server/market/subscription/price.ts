@@ -10,16 +10,16 @@ import type { PlanOffer } from './offer.ts';
 type Charge = NonNullable<Kitchen['delivery']>;
 type Tax = Charge['tax'];
 
-/** What is delivered altogether. */
+/** The number of meals in a plan. */
 export interface PlanSize {
   isTrial: boolean;
   deliveries: number;
   quantity: number;
 }
 
-/** All deliveries together, in the customer's currency. */
+/** The price of all deliveries together, in the customer's currency. */
 export interface PlanPrice extends OrderAmounts {
-  /** Of one meal. */
+  /** The price of one meal. */
   unitPrice: number;
   delivery: number;
   taxes: { tax?: TaxPart; delivery?: TaxPart; packaging?: TaxPart };
@@ -27,7 +27,7 @@ export interface PlanPrice extends OrderAmounts {
 
 type TaxPart = Tax & { amount: number };
 
-/** A charge for each meal, with its tax. */
+/** The sum of a charge for each meal, including its tax. */
 function chargeWithTax(charge: Charge | undefined, meals: number, currency: number): { sum: number; tax?: TaxPart } {
   if (!charge) return { sum: 0 };
   const net = cents(fromDollars(charge.perMeal, currency) * meals);
@@ -64,7 +64,7 @@ export function planPrice({ dish, kitchen }: PlanOffer, size: PlanSize, currency
   };
 }
 
-/** The same as it goes out, with its texts. */
+/** The price as the server sends it, with its texts. */
 export function planTotals(price: PlanPrice, deliveries: number, language: LanguageId): OrderTotals {
   const { currency, delivery, packaging, taxes } = price;
   const taxEntries = (part: TaxPart | undefined): TaxSummary[] =>

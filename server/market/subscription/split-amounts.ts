@@ -1,6 +1,6 @@
 import { cents } from '../money.ts';
 
-/** What one delivery of a plan costs, or several together. */
+/** The amounts of one or several deliveries of a plan. */
 export interface Share {
   subTotal: number;
   discount: number;
@@ -8,12 +8,12 @@ export interface Share {
   delivery: number;
   packaging: number;
   deposit: number;
-  /** With everything, after the discount. */
+  /** The price of everything, after the discount. */
   total: number;
   fromWallet: number;
 }
 
-/** What the first deliveries come to together. */
+/** The amounts of a part of the deliveries together; `part` is between 0 and 1. */
 function totalUpTo(all: Share, part: number): Share {
   const of = (amount: number) => cents(amount * part);
   const [subTotal, tax, delivery] = [of(all.subTotal), of(all.tax), of(all.delivery)];
@@ -30,8 +30,8 @@ const subtract = (one: Share, other: Share): Share =>
   ) as unknown as Share;
 
 /**
- * Shares an amount out among deliveries. Each gets the difference of two running totals: rounded by itself it would be up
- * to half a cent off, and all of them together would cost more than the plan, or less.
+ * Splits the amounts of a plan between its deliveries. Each delivery gets the difference of two running totals: if each
+ * were rounded alone, their sum could differ from the price of the plan.
  */
 export function splitAmounts(all: Share, alreadyAssigned: readonly Share[], deliveries: number): Share[] {
   const remaining = alreadyAssigned.reduce(subtract, all);

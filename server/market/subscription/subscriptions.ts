@@ -16,23 +16,23 @@ import type { Delivery, Progress } from './deliveries.ts';
 import { isNotStarted, stagesOf } from './timetable.ts';
 import { Vacations, daysOf, type DayRange, type Vacation } from './vacations.ts';
 
-/** For all deliveries together, in the customer's currency. */
+/** The amounts of all deliveries together, in the customer's currency. */
 export interface PlanAmounts {
   currency: number;
-  /** Of one meal. */
+  /** The price of one meal. */
   unitPrice: number;
   subTotal: number;
-  /** What a coupon takes off. */
+  /** How much a coupon reduces the price. */
   discount: number;
   tax: number;
   delivery: number;
   packaging: number;
   deposit: number;
-  /** With everything, after the discount. */
+  /** The price of everything, after the discount. */
   total: number;
 }
 
-/** A subscription as the checkout hands it over: a copy of everything, for menus and addresses change. */
+/** A new subscription. Everything is copied into it, because menus and addresses can change later. */
 export interface SubscriptionDraft {
   customerId: number;
   dish: DishInfo;
@@ -50,9 +50,9 @@ export interface SubscriptionDraft {
 export interface Subscription extends SubscriptionDraft {
   id: number;
   placedAt: number;
-  /** Cancelled or declined. */
+  /** Set when the subscription is cancelled or declined. */
   end?: { status: OrderStatus; at: number; reason?: string };
-  /** Days whose delivery was cancelled alone: nothing comes in its place. */
+  /** Days whose delivery was cancelled separately. They are not replaced by other days. */
   cancelledDays?: CalendarDay[];
 }
 
@@ -82,7 +82,7 @@ const unknownSubscription = [
   'لم نجد هذا الاشتراك.',
 ] as const;
 
-/** What customers have subscribed to, newest first. A day of theirs follows from the plan: it is written down nowhere. */
+/** All subscriptions, newest first. Their delivery days are calculated from the plan and not stored. */
 export class Subscriptions {
   readonly vacations: Vacations;
   private readonly market: Market;
@@ -95,7 +95,10 @@ export class Subscriptions {
     this.vacations = new Vacations(market.clock);
   }
 
-  /** The past ones need the city's addresses, which take a moment to read. */
+  /**
+   * The subscriptions of the starting data are created on first use, because reading the city's addresses takes a
+   * moment.
+   */
   get all(): Subscription[] {
     return (this.loaded ??= pastSubscriptions.map((past) => this.fromStartingData(past)));
   }
@@ -104,7 +107,7 @@ export class Subscriptions {
     return this.all.filter(({ customerId }) => customerId === id);
   }
 
-  /** The customer's subscription with this id; somebody else's is as unknown as one that never was. */
+  /** Finds a subscription of this customer. Subscriptions of other customers are treated as unknown. */
   find(customer: Customer, id: unknown): Subscription {
     const found = this.ofCustomer(customer).find((subscription) => subscription.id === Number(id));
     if (!found) throw new Refusal(unknownSubscription);
@@ -118,7 +121,7 @@ export class Subscriptions {
     return subscription;
   }
 
-  /** When a kitchen does not deliver to anybody. */
+  /** The days on which a kitchen doesn't deliver. */
   closedDays(vendorId: number): ClosedDays {
     const { closedDays, holidays = [] } = kitchens.find(({ vendor }) => vendor === vendorId)!;
     return {
@@ -127,7 +130,7 @@ export class Subscriptions {
     };
   }
 
-  /** All days of delivery, past and to come. */
+  /** All days with a delivery, past and future. */
   deliveryDays(subscription: Subscription): CalendarDay[] {
     const { dish, cancelledDays = [], plan } = subscription;
     const closed = this.closedDays(dish.vendor.id);
@@ -143,7 +146,7 @@ export class Subscriptions {
     return delivered || inProgress ? OrderStatus.Processing : OrderStatus.Placed;
   }
 
-  /** A subscription that can still be cancelled or paused. */
+  /** Finds a subscription that can still be cancelled or paused. */
   findOpen(customer: Customer, id: unknown): { subscription: Subscription; progress: Progress } {
     const subscription = this.find(customer, id);
     if (subscription.end) throw new Refusal(alreadyEnded);
@@ -152,7 +155,7 @@ export class Subscriptions {
     return { subscription, progress };
   }
 
-  /** Ends a subscription; what the kitchen has already begun still comes. */
+  /** Cancels a subscription. Deliveries that the kitchen has already started still come. */
   cancel(customer: Customer, id: unknown, reason?: string): void {
     const { clock, deliveries, wallets } = this.market;
     const { progress, subscription } = this.findOpen(customer, id);
@@ -161,7 +164,10 @@ export class Subscriptions {
     wallets.credit(customer.id, dollars, fillPlaceholders(refundRemark, subscription.id, progress.notStarted));
   }
 
-  /** No deliveries of one subscription, or of all (0). Those that a kitchen has begun today still come, so that it begins tomorrow. */
+  /**
+   * Pauses one subscription, or all of them (0). If the kitchen has already started today's meal, the pause starts
+   * tomorrow.
+   */
   pause(customer: Customer, subscriptionId: number, { from, to }: DayRange): Vacation {
     const { clock, deliveries } = this.market;
     const today = clock.today();
@@ -175,7 +181,7 @@ export class Subscriptions {
     return this.vacations.replace(customer.id, subscriptionId, { from: isTooLate ? today.plus(1) : from, to });
   }
 
-  /** The days on which the customer wants nothing from any kitchen. */
+  /** The days on which the customer has paused all subscriptions. */
   vacationDays({ id }: Customer): CalendarDay[] {
     const vacation = this.vacations.current(id);
     return vacation ? daysOf(vacation) : [];
@@ -222,7 +228,10 @@ export class Subscriptions {
     return { ...subscription, end: this.pastEnd(past, subscription) };
   }
 
-  /** Right after its last delivery, or after it was bought when there was none. */
+  /**
+   * When and why a subscription of the starting data ended. It ended after its last delivery, or right after it was
+   * placed if there was none.
+   */
   private pastEnd({ delivered, reason, status, why }: PastSubscription, subscription: Subscription) {
     if (!isCancelledOrRejected(OrderStatus[status])) return undefined;
     const last = delivered && stagesOf(subscription, this.deliveryDays(subscription)[delivered - 1]).at(-1);

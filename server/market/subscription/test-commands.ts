@@ -1,7 +1,7 @@
 import type { TestCommands } from '../test-command.ts';
 
 export const subscriptionTestCommands: TestCommands = {
-  /** Whether customers can pause one subscription, or only all at once. */
+  /** Sets whether customers can pause a single subscription, or only all of them together. */
   'operator allows pausing': ({ settings }, { single }) => {
     settings.canPauseSingly = single;
   },

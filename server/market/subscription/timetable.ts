@@ -8,7 +8,7 @@ import type { Subscription } from './subscriptions.ts';
 const { Complete, InTransit, Pending, Processing, ReadyForDelivery, ToBeDelivered } = OrderStatus;
 const { Delivered, NotYetShipped, OrderPickedUp, ReachedDropLocation, ReachedPickupLocation } = ShippingStatus;
 
-/** What happens to a meal once it is cooked, in minutes from the beginning of the customer's window. */
+/** The stages of a delivery after cooking, in minutes from the start of the delivery window. */
 const deliverySteps = [
   [ReadyForDelivery, ReachedPickupLocation, -5],
   [InTransit, OrderPickedUp, 0],
@@ -24,11 +24,14 @@ const momentOf = ({ day, month, year }: CalendarDay, time: string): number => {
 const windowStart = ({ slotId }: Pick<Subscription, 'slotId'>, day: CalendarDay) =>
   momentOf(day, slots.get(slotId)!.from);
 
-/** Kitchens begin at nine, or an hour before an early window. From then on that day cannot be changed any more. */
+/**
+ * When the kitchen starts to cook: at nine, or an hour before the delivery window if that is earlier. After that, the
+ * delivery can't be changed.
+ */
 export const cookingStart = (subscription: Pick<Subscription, 'slotId'>, day: CalendarDay): number =>
   Math.min(momentOf(day, '09:00'), windowStart(subscription, day) - 60 * msPerMinute);
 
-/** When a day's meal will reach each of its stages. */
+/** When the delivery of a day reaches each stage. */
 export function stagesOf(subscription: Subscription, day: CalendarDay): DeliveryStage[] {
   const windowStartsAt = windowStart(subscription, day);
   return [
@@ -43,5 +46,5 @@ export function stagesOf(subscription: Subscription, day: CalendarDay): Delivery
   ];
 }
 
-/** Whether the kitchen has yet to begin. */
+/** Whether the kitchen hasn't started to cook yet. */
 export const isNotStarted = (status: OrderStatus): boolean => status === ToBeDelivered || status === Processing;

@@ -6,22 +6,25 @@ import type { Clock } from '../clock.ts';
 import type { Subscription } from './subscriptions.ts';
 import { cookingStart } from './timetable.ts';
 
-/** Days without deliveries, both ends included. */
+/** A period without deliveries. The first and the last day belong to it. */
 export interface Vacation {
   id: number;
   customerId: number;
-  /** 0 stands for all of the customer's. */
+  /** Id of the paused subscription, or 0 for all subscriptions of the customer. */
   subscriptionId: number;
   from: CalendarDay;
   to: CalendarDay;
-  /** It counts for those days that are settled while it is in force: when the kitchen begins, or later for a late order. */
+  /**
+   * The vacation removes a delivery if it exists when that delivery is fixed: when the kitchen starts to cook, or later
+   * if the order came later.
+   */
   createdAt: number;
   endedAt: number;
 }
 
 export type DayRange = Pick<Vacation, 'from' | 'to'>;
 
-/** Days on which nothing comes; `isOfAll` when a break of all subscriptions has a part in it. */
+/** A period without deliveries. `isForAll` is true if a vacation from all subscriptions is part of it. */
 export type Pause = DayRange & { isForAll: boolean };
 
 const wrongOrder = [
@@ -47,8 +50,8 @@ export const daysOf = ({ from, to }: DayRange): CalendarDay[] =>
   Array.from({ length: (+to - +from) / msPerDay + 1 }, (_, index) => from.plus(index));
 
 /**
- * When customers want no deliveries. One that is changed or cancelled stays here with the moment of its end, for what
- * it has already moved stays moved.
+ * The periods in which customers want no deliveries. Changed or cancelled ones are kept with the time of their end,
+ * because the deliveries that they have already moved stay moved.
  */
 export class Vacations {
   private readonly clock: Clock;
@@ -62,7 +65,7 @@ export class Vacations {
     for (const { customer, id, pause } of pastSubscriptions) if (pause) addStarting(customer, id, pause);
   }
 
-  /** The one that is in force or still to come. */
+  /** The vacation that is active or will start later. */
   current(customerId: number, subscriptionId = 0): Vacation | undefined {
     const now = this.clock.now();
     const today = this.clock.today();
@@ -72,7 +75,10 @@ export class Vacations {
     );
   }
 
-  /** The next days on which nothing comes of a subscription. A break of its own and one of all that meet count as one. */
+  /**
+   * The next period without deliveries of a subscription. If its own pause and one for all subscriptions touch each
+   * other, they count as one period.
+   */
   currentPause(customerId: number, subscriptionId: number): Pause | undefined {
     const [own, ofAll] = [this.current(customerId, subscriptionId), this.current(customerId)];
     if (!own || !ofAll) return (own ?? ofAll) && { ...(own ?? ofAll)!, isForAll: !own };
@@ -81,10 +87,10 @@ export class Vacations {
     return { from: first.from, to: second.to > first.to ? second.to : first.to, isForAll: true };
   }
 
-  /** Takes the place of one that stands already. */
+  /** Sets a vacation. It replaces the current one. */
   replace(customerId: number, subscriptionId: number, { from, to }: DayRange): Vacation {
     if (from > to) throw new Refusal(wrongOrder);
-    if (to < this.clock.today().plus(-1)) throw new Refusal(daysPassed); // where the customer is, it may still be yesterday
+    if (to < this.clock.today().plus(-1)) throw new Refusal(daysPassed); // the customer may be in another time zone
     if (to > from.plus(mostDays)) throw new Refusal(tooLong);
     const old = this.current(customerId, subscriptionId);
     const createdAt = this.clock.now();
@@ -98,7 +104,7 @@ export class Vacations {
     found.endedAt = this.clock.now();
   }
 
-  /** The days on which a subscription rests. Nothing changes them any more once it has ended. */
+  /** The days without deliveries because of vacations. After the subscription has ended, they don't change any more. */
   daysOff(subscription: Subscription): CalendarDay[] {
     const { customerId, end, id } = subscription;
     const subscriptionEnd = end?.at ?? Infinity;

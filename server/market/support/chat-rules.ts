@@ -2,23 +2,23 @@ import services from '../../data/life/services.json' with { type: 'json' };
 import type { Change, Documents, Fields, LiveQuery } from '../../hosted/documents.ts';
 import { BadRequest } from '../../refusal.ts';
 
-// The chats' documents name the two who talk in their paths, the customer first:
+// The path of each chat document has the ids of its two people, first the customer, then the provider:
 //   User_Topic/TOPIC/ConversationWithUsers/1001_1201
 //   Conversations/TOPIC_1001_1201/Messages/ID
-// So there is one conversation for each topic of the two, and nobody has to look up whose it is.
+// So two people have one conversation for each topic, and the path alone tells who may read it.
 const conversationPattern = /^User_Topic\/([1-9]\d*)\/ConversationWithUsers\/([1-9]\d*)_([1-9]\d*)$/;
 const messagePattern = /^Conversations\/([1-9]\d*)_([1-9]\d*)_([1-9]\d*)\/Messages\/[\w-]+$/;
 
 export interface Conversation {
   topicId: number;
   customerId: number;
-  /** The provider's own customer id. */
+  /** The customer id of the provider's own account. */
   providerId: number;
 }
 
 export const conversationsPath = (topicId: number) => `User_Topic/${topicId}/ConversationWithUsers`;
 
-/** Where a conversation and its messages lie. */
+/** The paths of a conversation and its messages in the database. */
 export function pathsOf({ customerId, providerId, topicId }: Conversation) {
   const parties = `${customerId}_${providerId}`;
   const id = `${topicId}_${parties}`;
@@ -34,14 +34,17 @@ const providers = new Set(services.providers.map(({ account }) => account));
 const partiesOf = (path: string): number[] =>
   (conversationPattern.exec(path) ?? messagePattern.exec(path) ?? []).slice(2).map(Number);
 
-/** For everybody else a conversation does not exist. */
+/** Only the two people of a conversation can read it. */
 export const canRead = (readerId: number, path: string): boolean => partiesOf(path).includes(readerId);
 
-/** Whoever reads a field takes it for a plain value or a moment. */
+/** Clients expect that a field has a plain value or a date. */
 const isPlainOrDate = (value: unknown) =>
   typeof value !== 'object' || value === null || /^\{"\$date":-?\d+\}$/.test(JSON.stringify(value));
 
-/** They are looked at after everybody's changes: one that fails then would fail for all. */
+/**
+ * Reads the queries of a request. They are checked here, because a broken query would fail later, whenever anybody
+ * changes a document.
+ */
 export function parseQueries(text: string): LiveQuery[] {
   const queries: unknown = JSON.parse(text);
   const isQuery = (one: Partial<LiveQuery> | null) =>
@@ -50,7 +53,10 @@ export function parseQueries(text: string): LiveQuery[] {
   return queries as LiveQuery[];
 }
 
-/** A change as it may be kept: who writes, to whom and where follows from the login and the path. */
+/**
+ * Checks a change of a document. The writer, the receiver and the conversation are set from the login and the path, not
+ * from the request.
+ */
 export function checkChange(documents: Documents, writerId: number, change: Change): Change {
   const { data, isPartial, path } = change;
   const [customerId, providerId] = partiesOf(path);

@@ -1,6 +1,6 @@
 import type { TestCommands } from '../test-command.ts';
 
-/** `providerId` is the provider's own customer id. */
+/** `providerId` is the customer id of the provider's own account. */
 export const chatTestCommands: TestCommands = {
   'provider answers': ({ chats }, { customerId, providerId, topicId, ...words }) =>
     chats.sendAsProvider({ customerId, providerId, topicId }, words),

@@ -7,7 +7,7 @@ import type { Customer } from '../account/customers.ts';
 import type { Market } from '../market.ts';
 import { conversationsPath, pathsOf, type Conversation } from './chat-rules.ts';
 
-/** What somebody says: words, or the address of a file. */
+/** The content of a message: a text, or the address of a file. */
 export interface ChatContent {
   text?: string;
   type?: MessageTypes;
@@ -33,11 +33,11 @@ function messageFields(
   return { Content: text, SenderId, ReceiverId, type, InProgress: false, SendDateTime: { $date: at }, ...file };
 }
 
-/** What customers and providers write to each other. */
+/** The chats between customers and providers. */
 export class Chats {
   readonly topics = support.chatTopics;
   private readonly market: Market;
-  /** By provider: messages of which the application has told since somebody last looked. */
+  /** The number of new messages for each provider since somebody last opened the provider's page. */
   private readonly notices = new Map<number, number>();
 
   constructor(market: Market) {
@@ -54,7 +54,7 @@ export class Chats {
     }
   }
 
-  /** Conversations of a provider, each with what is known of it. */
+  /** The conversations of a provider, with the number of messages that the customer hasn't read. */
   ofProvider(providerId: number): (Conversation & { unread: number })[] {
     return this.topics.flatMap(({ id: topicId }) =>
       this.market.documents
@@ -76,7 +76,7 @@ export class Chats {
     return found.map(({ data }) => data);
   }
 
-  /** The provider writes; the customer has one message more to read. */
+  /** Sends a message from the provider to the customer, and counts it as unread. */
   sendAsProvider(conversation: Conversation, content: ChatContent): void {
     const { conversationPath } = pathsOf(conversation);
     const known = this.market.documents.get(conversationPath) ?? this.createConversation(conversation);
@@ -84,7 +84,7 @@ export class Chats {
     this.add(conversation, true, content, this.market.clock.now(), { CustomerUnReadCount });
   }
 
-  /** What each of the two has said in turn, once a minute. */
+  /** Adds messages that the two people wrote in turn, one each minute. */
   addMessages(conversation: Conversation, texts: readonly string[]): void {
     const { clock, documents } = this.market;
     const { messagesPath } = pathsOf(conversation);
@@ -95,7 +95,7 @@ export class Chats {
     documents.change(...messages.map((data, index) => ({ path: `${messagesPath}/${index}`, data })));
   }
 
-  /** The application tells a provider that somebody has written. */
+  /** Counts a new message for a provider. The application calls this after a customer has written. */
   notifyProvider({ id }: Customer, providerId: number): void {
     const isKnown = this.ofProvider(providerId).some(({ customerId }) => customerId === id);
     if (!isKnown) throw new Refusal(unknownConversation);

@@ -5,17 +5,17 @@ import { refundToDollars, type FoodOrder } from '../food-order/food-orders.ts';
 import type { Market } from '../market.ts';
 import { formatAmount } from '../money.ts';
 
-/** Words of somebody whose food was not as it should be, in the three languages. */
+/** Words with which customers complain about food, in English, Spanish and Arabic. */
 const complaintPattern =
   /\b(cold|late|missing|wrong|spilt|spilled|burnt|raw|stale|forgot\w*|never (came|arrived))\b|fr[ií][ao]s?\b|tarde|falta|equivocad|derramad|quemad|crud[ao]|nunca lleg|بارد|متأخر|تأخر|ناقص|خطأ|خاطئ|محروق|انسكب|لم يصل/iu;
 
-/** Whoever has not complained by then was content. */
+/** An order is refunded only if the complaint comes within this time. */
 const refundableForMs = 7 * msPerDay;
 const refundRemark = ['We’re sorry: order {0}', 'Lo sentimos: pedido {0}', 'نعتذر: الطلب {0}'] as const;
 
 export const isComplaint = (text: string) => complaintPattern.test(text);
 
-/** What the support gives back for food that disappointed somebody: what was paid, once an order. */
+/** The refunds for complaints about food. The support refunds the whole order, and each order only once. */
 export class ComplaintRefunds {
   private readonly market: Market;
   private readonly refundedOrders = new Set<number>();
@@ -24,7 +24,9 @@ export class ComplaintRefunds {
     this.market = market;
   }
 
-  /** For the order that the words name, else the one that came last. Says how much that was. */
+  /**
+   * Refunds the order whose number is in the text, or else the customer's last order. Returns the order and the amount.
+   */
   refund(customerId: number, words: string): { amount: string; order: number } | undefined {
     const order = this.findOrder(customerId, words);
     if (!order) return undefined;

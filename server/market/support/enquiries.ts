@@ -5,7 +5,7 @@ import { translate } from '../../texts.ts';
 import type { Customer } from '../account/customers.ts';
 import type { Clock } from '../clock.ts';
 
-/** A short question to the operator, in plain words. */
+/** A short question to the operator, as plain text. */
 export interface AskedQuestion {
   customerId: number;
   subjectId: number;
@@ -28,7 +28,7 @@ const defaultReply = [
   'شكرًا لرسالتك. قرأها الفريق وسيأخذها في الاعتبار. إن كان هناك ما يحتاج إلى تصحيح فافتح تذكرة.',
 ] as const;
 
-/** What customers have asked the operator, newest first. */
+/** The customers' questions to the operator, newest first. */
 export class Enquiries {
   readonly subjects = support.subjects;
   private readonly clock: Clock;
@@ -55,7 +55,7 @@ export class Enquiries {
       throw new Refusal(invalidQuestion, [fewestLetters, mostLetters]);
     const last = this.all.find((one) => one.customerId === customerId);
     const isSentAgain = last?.subjectId === subjectId && last.text === text && this.clock.now() - last.at < msPerMinute;
-    if (isSentAgain) return; // its answer never came
+    if (isSentAgain) return; // the first reply got lost
     const question: AskedQuestion = { customerId, subjectId, at: this.clock.now(), text, reply: null };
     this.all.unshift(question);
     this.clock.schedule(minutesToReply, () => (question.reply ??= translate(defaultReply, language)));

@@ -11,13 +11,13 @@ import { ComplaintRefunds, isComplaint } from './complaint-refunds.ts';
 
 export type TicketStatus = 'answered' | 'closed' | 'open';
 
-/** What somebody has written on a ticket. */
+/** A message in a ticket. */
 export interface TicketLine {
   by: string;
   at: number;
   /** HTML. */
   body: string;
-  /** Path below the site address. */
+  /** The path of the file, below the site's address. */
   attachment?: string;
 }
 
@@ -32,12 +32,12 @@ export interface Ticket extends TicketLine {
   isRefunded?: boolean;
 }
 
-/** As customers send it, in plain words. */
+/** A new ticket as the customer sends it, as plain text. */
 export interface TicketDraft {
   departmentId: number;
   subject: string;
   text: string;
-  /** 0: no file. */
+  /** 0 if there is no file. */
   attachmentId: number;
 }
 
@@ -51,10 +51,10 @@ interface PastLine {
 
 const staff = 'Imke';
 const ordersAndDeliveries = 1901;
-/** Somebody reads it after a while, and puts it right a little later. */
+/** The support answers after a while, and solves the problem later. */
 const minutesToAnswer = 3;
 const minutesToResolve = 10;
-/** What was asked before waits for so long. */
+/** Tickets of the starting data stay open for this many minutes, so that visitors can still see them. */
 const startingTicketsWaitMinutes = 60;
 const mostLetters = 5000;
 
@@ -96,7 +96,7 @@ const passedOnText = [
   'تحدثت مع جميع المعنيين يا {0}، وهم يعرفون الآن ما يجب فعله. إن بقي أي شيء فاكتب لنا هنا في أي وقت.',
 ] as const;
 
-/** The answer to the last one never came. */
+/** Whether the customer has sent the same message twice, because the first reply got lost. */
 const isSentAgain = (line: TicketLine, last?: TicketLine) =>
   last?.by === line.by &&
   last.body === line.body &&
@@ -105,13 +105,13 @@ const isSentAgain = (line: TicketLine, last?: TicketLine) =>
 
 const drawDoorbell = async () => sharp(await picture('shop', { things: ['1f514', '1f6aa'], ground: 'sky' }));
 
-/** What customers have asked the support, newest first, and what came back. */
+/** The support tickets of all customers, newest first. */
 export class Tickets {
   readonly departments = support.departments;
   private readonly refunds: ComplaintRefunds;
   private readonly market: Market;
   private readonly all: Ticket[];
-  /** By id: files that have arrived before the words that they belong to. */
+  /** Uploaded files by id. They arrive before the message that they belong to. */
   private readonly files = new Map<number, { path: string; senderId: number }>();
 
   constructor(market: Market) {
@@ -137,7 +137,7 @@ export class Tickets {
     return this.all.filter(({ customerId }) => customerId === id);
   }
 
-  /** The customer's ticket with this number; somebody else's is as unknown as one that never was. */
+  /** Finds a ticket of this customer. Tickets of other customers are treated as unknown. */
   find(customer: Customer, id: unknown): Ticket {
     const found = this.ofCustomer(customer).find((ticket) => ticket.id === Number(id));
     if (!found) throw new Refusal(unknownTicket);
@@ -182,14 +182,14 @@ export class Tickets {
     this.market.notifications.notify(ticket.customerId, fillPlaceholders(answeredNotice, escapeHtml(ticket.subject)));
   }
 
-  /** Unless somebody has answered before. */
+  /** Runs an action later, unless the ticket has been answered by then. */
   private scheduleIfOpen(ticket: Ticket, minutes: number, action: () => void): void {
     this.market.clock.schedule(minutes, () => {
       if (ticket.status === 'open') action();
     });
   }
 
-  /** Food that disappointed somebody is paid back; everything else goes to those who can do something about it. */
+  /** Answers a ticket. Complaints about food are refunded; for anything else, the answer says that it was passed on. */
   private resolve(ticket: Ticket, { firstName, id, language }: Customer): void {
     const customerTexts = [ticket, ...ticket.answers].filter(({ by }) => by === ticket.by).map(({ body }) => body);
     const words = [ticket.subject, ...customerTexts].join(' ');
@@ -219,7 +219,10 @@ export class Tickets {
     };
   }
 
-  /** The starting data only names files. */
+  /**
+   * Creates an attachment of the starting data, which has only its name: an invoice if it is a PDF, otherwise a
+   * picture.
+   */
   private addAttachment(name: string, customer: Customer): string {
     const { orderBook, files } = this.market;
     if (!name.endsWith('.pdf')) {

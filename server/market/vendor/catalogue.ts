@@ -7,15 +7,17 @@ import { fromDollars, formatDollars } from '../money.ts';
 import { attributeModels, type Viewer } from '../options.ts';
 import type { Favourites } from '../storefront/favourites.ts';
 
-/** What a vendor sells: a dish of its menu, or goods of the general shop. */
+/** A dish from a vendor's menu, or a product of the general shop. */
 export interface DishInfo extends Omit<Dish, 'options'> {
   vendor: Vendor;
-  /** The market's category that it belongs to. */
+  /** Id of the category of the marketplace. */
   kind: number;
   options: NumberedOption[];
 }
 
-/** Ids of options and their values follow from the dish and their position. */
+/**
+ * Gives the options of a dish and their values ids, which are calculated from the id of the dish and their positions.
+ */
 const numberOptions = ({ id: dishId, options = [] }: Dish, menu: Menu): NumberedOption[] =>
   options.map((key, index) => {
     const { values, ...option } = menu.options[key];
@@ -43,12 +45,12 @@ const storeGoods = products.map(({ category, options = [], seller, short, ...pro
 }));
 const dishes = new Map([...menuDishes, ...storeGoods].map((dish) => [dish.id, dish]));
 
-/** Other applications go by the cart's content as it was when a list was sent. */
+/** Other clients read the quantity in the cart from the lists of dishes. */
 type Overview = ProductOverview & { CartQuantity: number; shoppingCartItemId: number };
 
-/** The vendors and their dishes, as a customer sees them. */
+/** All vendors with their dishes and products. */
 export class Catalogue {
-  /** Those with a place on the home page; the sellers of the general shop have their own. */
+  /** The food vendors. The sellers of the general shop are not included. */
   readonly vendors = vendors;
   readonly categories = home.categories;
   private readonly stock = new Map(
@@ -74,7 +76,7 @@ export class Catalogue {
     return [...dishes.values()].filter(({ vendor }) => vendor.id === vendorId);
   }
 
-  /** The sections of a vendor's menu, in their order. */
+  /** The sections of a vendor's menu, in the order in which they are shown. */
   sections(vendorId: number): { id: number; name: string }[] {
     const categoryIds = new Set(this.dishesOf(vendorId).map((dish) => dish.in));
     return menus.get(vendorId)?.categories ?? categories.filter(({ id }) => categoryIds.has(id));
@@ -84,18 +86,18 @@ export class Catalogue {
     return [...dishes.values()];
   }
 
-  /** A category and everything below it. */
+  /** The ids of a category and of all categories below it. */
   categoryTree(categoryId: number): number[] {
     const children = home.categories.filter(({ parent }) => parent === categoryId);
     return [categoryId, ...children.flatMap(({ id }) => this.categoryTree(id))];
   }
 
-  /** Units left; Infinity where nobody counts. */
+  /** The number of units left, or Infinity if the stock is not limited. */
   unitsLeft(dishId: number): number {
     return this.stock.get(dishId) ?? Infinity;
   }
 
-  /** Sold units leave the stock, cancelled ones come back. */
+  /** Removes sold units from the stock. A negative number puts units back. */
   reduceStock(dishId: number, units: number): void {
     if (this.stock.has(dishId)) this.stock.set(dishId, this.unitsLeft(dishId) - units);
   }

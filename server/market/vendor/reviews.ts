@@ -4,11 +4,11 @@ import { shortName, type Customers } from '../account/customers.ts';
 import { localTime, type Clock } from '../clock.ts';
 import type { OrderBook } from '../orders/order-book.ts';
 
-/** With one decimal place; 0 without stars. */
+/** The average, rounded to one decimal; 0 if there are no stars. */
 export const averageStars = (stars: readonly number[]): number =>
   stars.length && Math.round((10 * stars.reduce((sum, one) => sum + one, 0)) / stars.length) / 10;
 
-/** What customers say of vendors: those of the starting data, and those with their orders. */
+/** The reviews of vendors: those of the starting data and those of orders. */
 export class Reviews {
   private readonly clock: Clock;
   private readonly customers: Customers;
@@ -32,7 +32,7 @@ export class Reviews {
     return [...written, ...earlier];
   }
 
-  /** Newest first. */
+  /** The reviews of a vendor, newest first. */
   ofVendor(vendorId: number): VendorReview[] {
     return this.allOf(vendorId)
       .sort((one, other) => other.at - one.at)
@@ -45,7 +45,7 @@ export class Reviews {
       }));
   }
 
-  /** The average of the stars for quality. */
+  /** The vendor's average rating for quality. */
   average(vendorId: number): number {
     return averageStars(this.allOf(vendorId).map(({ quality }) => quality));
   }

@@ -27,7 +27,7 @@ export const vendorOffers = ({ offers }: Vendor, currency: number): VendorDiscou
     .flatMap((offered) => home.coupons.filter(({ code }) => code === offered))
     .map(({ code, name, offer }) => ({ CouponCode: code, Name: convertPrices(offer ?? name, currency) }));
 
-/** What a vendor shows of itself. An address or a position that customers may not see stays here. */
+/** The details of a vendor as the server sends them. If a vendor hides its address or position, they are left out. */
 export function vendorDetails(market: Market, vendor: Vendor, { currency, customer, site }: Viewer): VendorViewDetails {
   const { closed, hidesAddress, hidesMap, preparation } = vendor;
   const shopType = shopTypes(1).find(({ Id }) => Id === vendor.shopType);
@@ -55,7 +55,7 @@ export function vendorDetails(market: Market, vendor: Vendor, { currency, custom
   };
 }
 
-/** One page of the menu, counted from 0. The page after the last one is empty. */
+/** One page of a vendor's menu, counted from 0. A page after the last one is empty. */
 export function menuPage(
   market: Market,
   vendor: Vendor,

@@ -11,36 +11,38 @@ interface StartingCashback {
   ledger: { at: string; amount: number; remark: string; order?: number; expires?: string; usedIn?: number }[];
 }
 
-/** A movement of cashback, in dollars: what an order has used is negative. */
+/** A change of the cashback balance, in dollars. Cashback that was used is negative. */
 export interface CashbackEntry {
   at: number;
   amount: number;
   remark: Texts;
   orderId?: number;
   expires?: number;
-  /** The order that a credit was spent on, wholly or in part. The rest has lapsed. */
+  /** Id of the order that used this cashback. If the order needed only a part of it, the rest has expired. */
   usedIn?: number;
 }
 
 interface CashbackCycle {
-  /** Orders that have counted since cashback was last spent. */
+  /** The number of counted orders since cashback was last used. */
   orders: number;
   /** Newest first. */
   entries: CashbackEntry[];
-  /** Orders whose end has had its effect. */
+  /** Ids of the delivered or cancelled orders that have already been processed. */
   countedOrders: Set<number>;
-  /** How many orders had counted before each that spent. */
+  /**
+   * For each order that used cashback: the number of counted orders before it, to restore it if the order is cancelled.
+   */
   ordersBeforeSpending: Map<number, number>;
 }
 
 const earnedRemark = ['Cashback for order {0}', 'Cashback del pedido {0}', 'استرداد نقدي عن الطلب {0}'] as const;
 const usedRemark = ['Used for order {0}', 'Usado en el pedido {0}', 'استُخدم في الطلب {0}'] as const;
 
-/** Cashback: collected with delivered orders, spent on every so-manieth one. */
+/** The customers' cashback. Delivered orders earn it, and after a number of them it can be used for an order. */
 export class Cashback {
   private readonly clock: Clock;
   private readonly orders: FoodOrders;
-  /** What happened before stands in the starting entries. */
+  /** Earlier orders are not processed, because the starting data already includes their cashback. */
   private readonly startedAt: number;
   private readonly cycles: Map<number, CashbackCycle>;
 
@@ -67,19 +69,19 @@ export class Cashback {
     );
   }
 
-  /** Every movement, newest first. */
+  /** All changes of the balance, newest first. */
   entries(customerId: number): readonly CashbackEntry[] {
     return this.upToDateCycle(customerId).entries;
   }
 
-  /** How many orders have counted, and the dollars that can be spent. */
+  /** The number of counted orders, and the cashback that can be used, in dollars. */
   state(customerId: number): { orders: number; collected: number } {
     const { entries, orders } = this.upToDateCycle(customerId);
     const collected = entries.filter(this.isSpendable).reduce((sum, { amount }) => sum + amount, 0);
     return { orders, collected: roundDollars(collected) };
   }
 
-  /** Spends cashback on an order. What it does not use lapses, and collecting starts again. */
+  /** Uses the cashback for an order. What the order doesn't need expires, and the count starts again. */
   spend(order: FoodOrder): void {
     const cycle = this.upToDateCycle(order.customerId);
     for (const entry of cycle.entries.filter(this.isSpendable)) entry.usedIn = order.id;
@@ -93,7 +95,7 @@ export class Cashback {
   private readonly isSpendable = ({ amount, expires = Infinity, usedIn }: CashbackEntry) =>
     amount > 0 && !usedIn && expires > this.clock.now();
 
-  /** The customer's cycle, after every order that has ended meanwhile. */
+  /** The customer's cashback, after processing all orders that were delivered or cancelled in the meantime. */
   private upToDateCycle(customerId: number): CashbackCycle {
     const cycle = this.cycles.get(customerId) ?? {
       orders: 0,
@@ -125,7 +127,7 @@ export class Cashback {
     cycle.entries.unshift({ at, amount, remark, orderId: order.id, expires: at + days * msPerDay });
   }
 
-  /** Leaves everything as it was before the order. */
+  /** Restores the cashback that a cancelled order had used. */
   private undoSpending(cycle: CashbackCycle, { id }: FoodOrder): void {
     if (!cycle.ordersBeforeSpending.has(id)) return;
     cycle.orders += cycle.ordersBeforeSpending.get(id)!;

@@ -10,7 +10,9 @@ const keyAlreadyUsed = [
   'وصلنا هذا الطلب من قبل. افتح الصفحة من جديد لإرسال طلب آخر.',
 ] as const;
 
-/** Forms for money go out with a key: one that is sent again, because its answer got lost, counts once. */
+/**
+ * Makes sure that a form about money is processed only once, even if it is sent twice. Each form gets a key of its own.
+ */
 export class OneTimeKeys {
   private last = 0;
   private readonly used = new Map<string, { content: string; reply: unknown }>();
@@ -19,7 +21,10 @@ export class OneTimeKeys {
     return String(++this.last);
   }
 
-  /** Does what a form asks for. The same form once more gets its first answer; what is refused leaves the key as it was. */
+  /**
+   * Processes a form. If the same form comes again, it returns the first reply. After a refusal, the key can still be
+   * used.
+   */
   runOnce<Reply>(customerId: number, form: KeyedForm, action: () => Reply): Reply {
     if (!form.OneTimeKey) return action();
     const key = `${customerId} ${form.OneTimeKey}`;

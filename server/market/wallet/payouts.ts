@@ -19,7 +19,7 @@ export interface Payout {
   status: 'Pending' | 'Confirm' | 'Un-confirm' | 'Cancelled' | 'Rejected';
   remark: string;
   decidedAt?: number;
-  /** It was the customer who cancelled it. */
+  /** True if the customer cancelled it, not the operator. */
   isCancelledByCustomer?: boolean;
 }
 
@@ -29,7 +29,7 @@ type StartingPayout = Omit<Payout, 'at' | 'customerId' | 'remark' | 'decidedAt'>
   decided?: string;
 };
 
-/** The operator decides after so many minutes. */
+/** The operator decides after this many minutes. */
 const minutesToDecide = 3;
 const mostLetters = 100;
 
@@ -50,7 +50,7 @@ const notCancellable = [
 ] as const;
 const paidOut = ['Paid out to your bank account', 'Abonado en tu cuenta bancaria', 'دُفع إلى حسابك البنكي'] as const;
 
-/** Money that customers want back. It is held until the operator has paid it out. */
+/** The customers' requests to withdraw money. The amount is reserved until the operator has decided. */
 export class Payouts extends WalletRequests<Payout> {
   private readonly market: Market;
 
@@ -70,7 +70,7 @@ export class Payouts extends WalletRequests<Payout> {
     this.market = market;
   }
 
-  /** The dollars that are on their way out. */
+  /** The sum of all open requests, in dollars. */
   pendingAmount(customerId: number): number {
     const waiting = this.ofCustomer(customerId).filter(({ status }) => status === 'Pending');
     return roundDollars(waiting.reduce((sum, { amount }) => sum + amount, 0));
@@ -97,7 +97,7 @@ export class Payouts extends WalletRequests<Payout> {
     clock.schedule(minutesToDecide, () => this.confirm(payout));
   }
 
-  /** Gives back what was held. Says who was first when the operator has decided meanwhile. */
+  /** Cancels a request. If the operator has already decided, the result says how. */
   cancel(customer: Customer, id: unknown): 'done' | 'confirmed before' | 'cancelled before' {
     const payout = this.find(customer, id);
     switch (payout.status) {
@@ -108,7 +108,7 @@ export class Payouts extends WalletRequests<Payout> {
       case 'Confirm':
         return 'confirmed before';
       case 'Cancelled':
-        return payout.isCancelledByCustomer ? 'done' : 'cancelled before'; // its answer may have got lost
+        return payout.isCancelledByCustomer ? 'done' : 'cancelled before'; // the first reply may have got lost
       default:
         throw new Refusal(notCancellable);
     }
@@ -121,7 +121,7 @@ export class Payouts extends WalletRequests<Payout> {
     this.market.wallets.pay(payout.customerId, payout.amount, paidOut);
   }
 
-  /** False when that has happened already. */
+  /** Sets the operator's decision. Returns false if there was already one. */
   decide(payout: Payout, status: Payout['status']): boolean {
     if (payout.status !== 'Pending') return false;
     Object.assign(payout, { status, decided: this.market.clock.now() });

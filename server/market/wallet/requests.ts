@@ -12,7 +12,7 @@ const unknownRequest = [
   'لم نجد هذا الطلب.',
 ] as const;
 
-/** What customers have asked the operator for, newest first. */
+/** The customers' requests to the operator, newest first. */
 export class WalletRequests<Request extends WalletRequest> {
   private readonly all: Request[];
 
@@ -31,7 +31,7 @@ export class WalletRequests<Request extends WalletRequest> {
     return this.all.filter((request) => request.customerId === customerId);
   }
 
-  /** Somebody else's request is as unknown as one that never was. */
+  /** Finds a request of this customer. Requests of other customers are treated as unknown. */
   find({ id: customerId }: Pick<Customer, 'id'>, id: unknown): Request {
     const request = this.byId(Number(id));
     if (request?.customerId !== customerId) throw new Refusal(unknownRequest);

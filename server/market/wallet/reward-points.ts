@@ -12,27 +12,30 @@ export { minimumPoints };
 export interface PointsEntry {
   at: number;
   points: number;
-  /** What was there afterwards. */
+  /** The balance after this change. */
   balance: number;
   message: Texts;
 }
 
 type StartingPoints = Omit<PointsEntry, 'at' | 'message'> & Record<'at' | 'message', string>;
 
-/** What points are worth, in dollars. */
+/** The value of points, in dollars. */
 export const pointsToDollars = (points: number) => cents(points * pointValue);
-/** How many it takes to pay an amount in dollars, and how many one brings. */
+/**
+ * `pointsToPay` is the number of points for paying an amount in dollars, `pointsEarned` the number for buying
+ * something.
+ */
 export const pointsToPay = (amount: number) => Math.ceil(cents(amount / pointValue));
 export const pointsEarned = (amount: number) => Math.floor(amount * pointsPerDollar);
 
-/** The points that customers have collected with what they bought. */
+/** The reward points that customers collect with purchases. */
 export class RewardPoints {
   private readonly market: Market;
-  /** What happened before stands in the starting entries. */
+  /** Earlier orders are not processed, because the starting data already includes their points. */
   private readonly startedAt: number;
-  /** By customer, newest first. */
+  /** The changes of each customer's points, newest first. */
   private readonly histories: Map<number, PointsEntry[]>;
-  /** Orders that have brought theirs. */
+  /** Ids of the orders whose points have been added. */
   private readonly creditedOrders = new Set<number>();
 
   constructor(market: Market) {
@@ -59,24 +62,24 @@ export class RewardPoints {
     return this.histories.get(customerId) ?? [];
   }
 
-  /** Below nothing when an order is cancelled whose points are spent: the next ones make up for them. */
+  /** The number of points. It can be negative, if an order is cancelled whose points have already been used. */
   balance(customerId: number): number {
     return this.entries(customerId)[0]?.balance ?? 0;
   }
 
-  /** Points that a purchase has used up are negative. */
+  /** Adds points. Points that were used for a purchase are negative. */
   addPoints(customerId: number, points: number, message: Texts): void {
     this.creditOrders(customerId);
     this.addEntry(customerId, points, message, this.market.clock.now());
   }
 
-  /** The points that the customer has for an order by now. */
+  /** The points that the customer has already received for an order. */
   pointsReceivedFor({ customerId, goods, id }: FoodOrder): number {
     this.creditOrders(customerId);
     return this.creditedOrders.has(id) ? goods!.earnedPoints : 0;
   }
 
-  /** Goods bring their points once they are paid for, in cash at the door, and can't be cancelled any more. */
+  /** Adds the points of all orders that are paid and can't be cancelled any more. */
   private creditOrders(customerId: number): void {
     const { goodsOrders } = this.market;
     for (const order of goodsOrders.ofCustomer(customerId).toReversed()) {

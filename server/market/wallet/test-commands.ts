@@ -1,7 +1,7 @@
 import { sameInAllLanguages } from '../../texts.ts';
 import type { TestCommands } from '../test-command.ts';
 
-/** The operator's desk: requests for money, by their ids. */
+/** Commands for wallets. The requests are named by their ids. */
 export const walletTestCommands: TestCommands = {
   'customer reads balance': ({ wallets }, { customerId }) => wallets.balance(customerId),
   'customer spends': ({ wallets }, { amount, customerId }) =>
@@ -10,7 +10,7 @@ export const walletTestCommands: TestCommands = {
   'operator rejects top-up': ({ topUps }, { id, reason }) =>
     topUps.reject(topUps.byId(id)!, sameInAllLanguages(reason)),
   'operator confirms payout': ({ payouts }, { id }) => payouts.confirm(payouts.byId(id)!),
-  /** `status`: "Cancelled", "Rejected" or "Un-confirm". */
+  /** `status` is "Cancelled", "Rejected" or "Un-confirm". */
   'operator refuses payout': ({ payouts }, { id, status }) => payouts.decide(payouts.byId(id)!, status),
   'operator changes wallets': ({ settings }, { keys }) => Object.assign(settings.wallet, keys),
 };

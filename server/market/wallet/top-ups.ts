@@ -20,21 +20,21 @@ export interface TopUp {
   at: number;
   /** In dollars. */
   amount: number;
-  /** System name of a way to pay. */
+  /** The system name of the payment method. */
   mode: string;
   status: 'pending' | 'confirmed' | 'rejected';
-  /** What the customer has noted, or why it was refused. */
+  /** The customer's note, or the reason why it was rejected. */
   remark: Texts;
-  /** Path of the receipt below the site address. */
+  /** The path of the receipt, below the site's address. */
   proof?: string;
-  /** Where the money comes from: the bank, and the number and the day of the transfer or the cheque. */
+  /** The bank that the money comes from, with the number and the date of the transfer or cheque. */
   source?: { bank: string; branch: string; number: string; day: string };
 }
 
 type StartingTopUp = Omit<TopUp, 'at' | 'customerId' | 'remark'> & { at: string; remark?: string };
 
 const [transfer, cheque] = ['Payments.BankTransfer', 'Payments.CheckMoneyOrder'];
-/** The ways to pay in, by their system names. */
+/** The names of the payment methods for a top-up, by system name. */
 export const payModes: Record<string, Texts> = {
   [transfer]: ['Bank transfer', 'Transferencia bancaria', 'تحويل بنكي'],
   'Payments.CashOnDelivery': ['Cash at your door', 'Efectivo en tu puerta', 'نقدًا عند بابك'],
@@ -45,7 +45,7 @@ export const payModes: Record<string, Texts> = {
 const mostProofBytes = 4.5 * 1024 * 1024;
 const fewestChequeDigits = 7;
 const mostLetters = 100;
-/** The operator decides after so many minutes, and takes only so many dollars at a time. */
+/** The operator decides after this many minutes, and rejects amounts above the limit. The limit is in dollars. */
 const minutesToDecide = 3;
 const mostAmount = 10_000;
 
@@ -76,7 +76,7 @@ const topUpRemark = ['Top-up: {0}', 'Recarga: {0}', 'شحن الرصيد: {0}'] 
 
 const drawnReceiptPath = (thing: string | undefined) => thing && `pictures/thing/${thing}.webp`;
 
-/** Money that customers have paid in elsewhere. It enters the wallet when the operator confirms it. */
+/** The customers' requests to add money to their wallets. It is added when the operator confirms the payment. */
 export class TopUps extends WalletRequests<TopUp> {
   private readonly market: Market;
   private readonly receipts = new Map<number, { path: string; senderId: number }>();
@@ -99,7 +99,7 @@ export class TopUps extends WalletRequests<TopUp> {
     this.market = market;
   }
 
-  /** Takes a receipt, and gives the number under which a request names it. */
+  /** Stores a receipt and returns its id. */
   addReceipt(senderId: number, content: Buffer): number {
     const { kind, type } = checkFile(content, ['jpg', 'png', 'pdf', 'docx'], mostProofBytes);
     const path = this.market.files.store({ name: `receipt.${kind}`, type, content: () => content, senderId });
@@ -139,7 +139,7 @@ export class TopUps extends WalletRequests<TopUp> {
 
   cancel(customer: Customer, id: unknown): void {
     const topUp = this.find(customer, id);
-    if (topUp.remark === cancelledRemark) return; // the answer may have got lost
+    if (topUp.remark === cancelledRemark) return; // the first reply may have got lost
     if (topUp.status !== 'pending') throw new Refusal(notCancellable);
     this.rejectWith(topUp, cancelledRemark);
   }

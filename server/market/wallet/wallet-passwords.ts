@@ -11,9 +11,9 @@ import { AttemptLimiter } from '../attempt-limiter.ts';
 
 interface PasswordState {
   password: string;
-  /** The login that has typed the right password since the last order. */
+  /** The token of the login that has entered the password since the last order. */
   openedByLogin?: string;
-  /** Logins that have typed the right password and may move money to others. */
+  /** The tokens of the logins that have entered the password and may transfer money. */
   verifiedLogins: Set<string>;
 }
 
@@ -53,12 +53,12 @@ const newPassword = [
   'كلمة المرور الجديدة لمحفظتك هي {0}.',
 ] as const;
 
-/** The passwords of those wallets that have one, and who has typed them. */
+/** The wallets' passwords, and which logins have entered them. */
 export class WalletPasswords {
   private readonly outbox: Outbox;
   private readonly settings: Settings;
   private readonly states: Map<number, PasswordState>;
-  /** By customer: a new password is no new chance. */
+  /** Counted for each customer, so that a new password doesn't reset the count. */
   private readonly attempts: AttemptLimiter;
 
   constructor(clock: Clock, outbox: Outbox, settings: Settings) {
@@ -77,14 +77,17 @@ export class WalletPasswords {
     return this.states.has(customerId);
   }
 
-  /** The operator can do without wallet passwords; transfers need them all the same. */
+  /**
+   * Whether the customer has to enter a password to pay from the wallet. Transfers need one even if the operator has
+   * switched this off.
+   */
   isRequired(customerId: number): boolean {
     return this.settings.wallet.hasPasswords && this.isSet(customerId);
   }
 
   // ---- typing it
 
-  /** Opens the wallet for the next order of a login. */
+  /** Checks the password, so that the login can pay for its next order from the wallet. */
   open(customerId: number, login: string, typed: string): void {
     if (this.isRequired(customerId)) this.check(customerId, typed).openedByLogin = login;
   }
@@ -98,7 +101,7 @@ export class WalletPasswords {
     if (state) state.openedByLogin = undefined;
   }
 
-  /** Lets a login see the wallet, and send money from it as long as it lasts. */
+  /** Checks the password, so that the login can see the wallet and transfer money until it ends. */
   verify(customerId: number, login: string, typed: string): void {
     this.check(customerId, typed).verifiedLogins.add(login);
   }
@@ -107,7 +110,7 @@ export class WalletPasswords {
     return !!this.states.get(customerId)?.verifiedLogins.has(login);
   }
 
-  /** A few wrong passwords lock the wallet for a while. */
+  /** Checks a password. Several wrong ones lock the wallet for some minutes. */
   private check(customerId: number, typed: string): PasswordState {
     const state = this.states.get(customerId);
     if (!state) throw new Refusal(noPassword, [], { Status: LoginResult.PasswordNotSet });
@@ -128,7 +131,7 @@ export class WalletPasswords {
     this.states.set(customerId, newState(password));
   }
 
-  /** Every other login has to type the new one. */
+  /** Sets a new password. All other logins have to enter it. */
   change(customerId: number, login: string, old: string, password: string, repeated: string): void {
     this.check(customerId, old);
     if (password === old || password !== repeated || password.length < fewestCharacters)
@@ -136,7 +139,7 @@ export class WalletPasswords {
     this.states.set(customerId, newState(password, login));
   }
 
-  /** Sends a new password to the account's own address. */
+  /** Sends a new password to the email address of the account. */
   sendNewPassword({ email, id, language }: Customer): void {
     if (!this.isSet(id)) throw new Refusal(noPassword);
     const password = String(randomInt(1_000_000)).padStart(fewestCharacters, '0');

@@ -17,10 +17,10 @@ interface StartingWallet {
   ledger: { at: string; by: string; amount: number; remark: string }[];
 }
 
-/** A movement in a wallet, in dollars: money that leaves is negative. */
+/** A change of a wallet's balance, in dollars. Payments are negative. */
 export interface WalletEntry {
   at: number;
-  /** Who moved it: "Member" for the customer, "member" for another one. */
+  /** Who made the change: "Member" for the customer, "member" for another customer, or the name of the marketplace. */
   by: string;
   amount: number;
   /** HTML */
@@ -35,10 +35,10 @@ const balanceTooLow = [
 const sentRemark = ['To {0}: {1}', 'Para {0}: {1}', 'إلى {0}: {1}'] as const;
 const receivedRemark = ['From {0}: {1}', 'De {0}: {1}', 'من {0}: {1}'] as const;
 
-/** The customers' money with the market, in dollars. It moves by entries alone: a balance is their sum. */
+/** The customers' wallets, in dollars. A balance is always the sum of its entries. */
 export class Wallets {
   private readonly market: Market;
-  /** By customer, newest first. */
+  /** The entries of each customer, newest first. */
   private readonly ledgers: Map<number, WalletEntry[]>;
 
   constructor(market: Market) {
@@ -65,25 +65,31 @@ export class Wallets {
     return roundDollars(this.entries(customerId).reduce((sum, { amount }) => sum + amount, 0));
   }
 
-  /** What transfers, payouts and orders may take: not what waits to be paid out. */
+  /** The amount that the customer can spend, without the money that is reserved for withdrawals. */
   availableDollars(customerId: number): number {
     return Math.max(0, roundDollars(this.balance(customerId) - this.market.payouts.pendingAmount(customerId)));
   }
 
-  /** As the customer reads it: what can be spent, what waits to be paid out, and the sum of the two. */
+  /**
+   * The amounts in the customer's currency: `free` can be spent, `waiting` is reserved for withdrawals, and `all` is
+   * the sum.
+   */
   amountsForCustomer({ currency, id }: Customer): Record<'all' | 'free' | 'waiting', number> {
     const free = fromDollars(this.availableDollars(id), currency);
     const waiting = fromDollars(this.market.payouts.pendingAmount(id), currency);
     return { all: cents(free + waiting), free, waiting };
   }
 
-  /** An amount in the customer's currency, in dollars. All that is there stays all, whichever way the cents fall. */
+  /**
+   * Converts an amount to dollars. If it is the whole balance, the exact balance is returned, so that rounding leaves
+   * nothing behind.
+   */
   toWalletDollars({ currency, id }: Customer, amount: number): number {
     const free = this.availableDollars(id);
     return amount === fromDollars(free, currency) ? free : toDollars(amount, currency);
   }
 
-  /** The market gives money back. */
+  /** Refunds money to the customer. */
   credit(customerId: number, amount: number, remark: Texts): void {
     this.addEntry(customerId, { by: 'Korvalo', amount, remark });
     const { currency } = this.market.customers.byId(customerId)!;
@@ -95,18 +101,18 @@ export class Wallets {
     this.market.notifications.notify(customerId, message);
   }
 
-  /** The customer puts money in. */
+  /** Adds money that the customer has paid in. */
   deposit(customerId: number, amount: number, remark: Texts): void {
     this.addEntry(customerId, { by: 'Member', amount, remark });
   }
 
-  /** The customer spends money. */
+  /** Takes money that the customer spends. */
   pay(customerId: number, amount: number, remark: Texts): void {
     if (amount > this.availableDollars(customerId)) throw new Refusal(balanceTooLow);
     this.addEntry(customerId, { by: 'Member', amount: -amount, remark });
   }
 
-  /** Both wallets show it. The note is a plain text. */
+  /** Transfers money between two customers. The note is plain text. */
   transfer(sender: Customer, receiver: Customer, amount: number, note: string): void {
     this.pay(sender.id, amount, fillPlaceholders(sentRemark, escapeHtml(fullName(receiver)), escapeHtml(note)));
     const remark = fillPlaceholders(receivedRemark, escapeHtml(fullName(sender)), escapeHtml(note));
