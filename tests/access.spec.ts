@@ -8,10 +8,10 @@ const [owner, stranger] = [1001, 1002];
 const tomorrow = CalendarDay.today().plus(1).toString();
 
 const cartLine = async (demo: Demo) =>
-  (await demo.do<number[]>('customer', 'fills cart', { customerId: owner, dishes: { 101002: 1 } }))[0];
+  (await demo.runCommand<number[]>('customer', 'fills cart', { customerId: owner, dishes: { 101002: 1 } }))[0];
 
 const goodsLine = async (demo: Demo) =>
-  (await demo.do<number[]>('customer', 'fills goods cart', { customerId: owner, goods: { 3001: 2 } }))[0];
+  (await demo.runCommand<number[]>('customer', 'fills goods cart', { customerId: owner, goods: { 3001: 2 } }))[0];
 
 const stars = { QualityRating: 5, PriceRating: 5, DeliveryTimeFrameRating: 5, CommunicationRating: 5 };
 const review = { ...stars, ReviewText: 'Good', DeliveryReviewText: 'Good' };
@@ -25,18 +25,19 @@ async function checkoutDocument(demo: Demo): Promise<string> {
     [owner, 2001],
     [stranger, 2005],
   ]) {
-    await demo.do('customer', 'fills cart', { customerId, dishes: { 113003: 1 } });
-    await demo.do('customer', 'changes cart', { customerId, addressId });
+    await demo.runCommand('customer', 'fills cart', { customerId, dishes: { 113003: 1 } });
+    await demo.runCommand('customer', 'changes cart', { customerId, addressId });
   }
   const s = { Base64: `data:image/jpeg;base64,${Buffer.from([0xff, 0xd8, 0xff]).toString('base64')}` };
-  return (await demo.ask('POST FoodDeliveryCheckout/UploadCheckoutDocumentWeb', { s }, await demo.signIn(owner))).body
-    .d;
+  return (
+    await demo.sendRequest('POST FoodDeliveryCheckout/UploadCheckoutDocumentWeb', { s }, await demo.signIn(owner))
+  ).body.d;
 }
 
 /** A receipt of the owner's, and a form that lacks nothing else. */
 async function receipt(demo: Demo): Promise<string> {
   const s = { Base64: `data:image/jpeg;base64,${Buffer.from([0xff, 0xd8, 0xff]).toString('base64')}` };
-  const { body } = await demo.ask('POST EWallet/AddMoneyBankTransferProofWeb', { s }, await demo.signIn(owner));
+  const { body } = await demo.sendRequest('POST EWallet/AddMoneyBankTransferProofWeb', { s }, await demo.signIn(owner));
   return (JSON.parse(decipher(body.r)) as { PictureId: string }).PictureId;
 }
 const bank = {
@@ -50,15 +51,17 @@ const topUp = { Amount: '120', Remark: 'Weekend', Paymode: 'Payments.BankTransfe
 /** A file that the owner has sent ahead of a ticket. */
 async function ticketFile(demo: Demo): Promise<number> {
   const s = { Base64: Buffer.from('SOUP10').toString('base64'), FileName: 'coupon.txt' };
-  return Number((await demo.ask('POST Tickets/PostUploadAttachmentWeb', { s }, await demo.signIn(owner))).body.c);
+  return Number(
+    (await demo.sendRequest('POST Tickets/PostUploadAttachmentWeb', { s }, await demo.signIn(owner))).body.c,
+  );
 }
 const ticket = { DepartmentId: 1901, Subject: 'Lost', Enquiry: 'Where is it?' };
 
 /** A visit that both the owner and the stranger are about to book, each their own. */
 async function serviceCart(demo: Demo): Promise<number> {
   const visit = { providerId: 1101, serviceId: 1701, days: 3 };
-  await demo.do('customer', 'chooses service', { ...visit, customerId: stranger, addressId: 2005 });
-  return demo.do('customer', 'chooses service', { ...visit, customerId: owner, addressId: 2001 });
+  await demo.runCommand('customer', 'chooses service', { ...visit, customerId: stranger, addressId: 2005 });
+  return demo.runCommand('customer', 'chooses service', { ...visit, customerId: owner, addressId: 2001 });
 }
 
 /** Sends a picture of the owner's. */
@@ -97,7 +100,7 @@ const plan = (AddressId: Id) => ({
 
 async function quote(demo: Demo): Promise<string> {
   const token = await demo.signIn(owner);
-  const { body } = await demo.ask('POST Subscription/GetReviewSubscriptionInfo', { c: plan(2001) }, token);
+  const { body } = await demo.sendRequest('POST Subscription/GetReviewSubscriptionInfo', { c: plan(2001) }, token);
   return (JSON.parse(decipher(body.r)) as { QuoteId: string }).QuoteId;
 }
 
@@ -108,8 +111,8 @@ type Rows = Partial<Record<ActionName, Row>>;
 /** The owner's wish to have the account deleted. */
 async function deletion(demo: Demo): Promise<number> {
   const token = await demo.signIn(owner);
-  await demo.ask('POST Customer/DeleteAccountRequest', { c: owner, l: 1, r: 3, a: 'moved' }, token);
-  const { body } = await demo.ask('GET Customer/GetDeleteAccountRequest', { id: owner, lid: 1, rid: 3 }, token);
+  await demo.sendRequest('POST Customer/DeleteAccountRequest', { c: owner, l: 1, r: 3, a: 'moved' }, token);
+  const { body } = await demo.sendRequest('GET Customer/GetDeleteAccountRequest', { id: owner, lid: 1, rid: 3 }, token);
   return (JSON.parse(decipher(body.r)) as { Id: number }).Id;
 }
 
@@ -217,7 +220,7 @@ const whole = (action: ActionName, given: Record<string, unknown>, claimed = own
 /** Those that the server answers yet, out of all in the contract. */
 async function served(demo: Demo, isWanted: (form: string) => boolean): Promise<ActionName[]> {
   const wanted = (Object.keys(contract) as ActionName[]).filter((action) => isWanted(contract[action]));
-  const replies = await Promise.all(wanted.map((action) => demo.ask(action, whole(action, {}))));
+  const replies = await Promise.all(wanted.map((action) => demo.sendRequest(action, whole(action, {}))));
   return wanted.filter((_, at) => replies[at].status !== 501);
 }
 
@@ -228,15 +231,16 @@ test('somebody else’s things are as unknown as those that never were', async (
     await demo.reset();
     const id = typeof own === 'function' ? await own(demo) : own;
     const [token, ownToken] = [await demo.signIn(stranger), await demo.signIn(owner)];
-    const ask = (as: string, what: Id) => demo.ask(action, whole(action, request(what)), as);
+    const ask = (as: string, what: Id) => demo.sendRequest(action, whole(action, request(what)), as);
 
     const unknown = await ask(token, 7);
-    const before = await demo.state();
+    const before = await demo.marketState();
     expect.soft(await ask(token, id), `${action} for somebody else`).toEqual(unknown);
-    const after = await demo.state();
+    const after = await demo.marketState();
     const changes = after.filter((line, at) => line !== before[at]);
     expect.soft(changes, `${action} changes something`).toEqual([]);
-    const isServed = JSON.stringify([await ask(ownToken, id), await demo.state()]) !== JSON.stringify([unknown, after]);
+    const isServed =
+      JSON.stringify([await ask(ownToken, id), await demo.marketState()]) !== JSON.stringify([unknown, after]);
     expect.soft(isServed, `${action} for the owner`).toBe(true);
   }
 });
@@ -244,8 +248,8 @@ test('somebody else’s things are as unknown as those that never were', async (
 test('a request is its login’s, whatever customer it names', async ({ demo }) => {
   const outcome = async (action: ActionName, claimed: number) => {
     await demo.reset();
-    const reply = await demo.ask(action, whole(action, {}, claimed), await demo.signIn(stranger));
-    const state = (await demo.state()).join('\n').replace(/[\da-f-]{36}|\d{13}/g, '');
+    const reply = await demo.sendRequest(action, whole(action, {}, claimed), await demo.signIn(stranger));
+    const state = (await demo.marketState()).join('\n').replace(/[\da-f-]{36}|\d{13}/g, '');
     return { reply, state };
   };
   for (const action of await served(demo, (form) => form.split(/\W+/).some((key) => customerKeys.includes(key)))) {

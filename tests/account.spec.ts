@@ -1,6 +1,18 @@
 import { decipher, encipher } from '../server/cipher.ts';
 import type { ScriptedPhone } from '../src/platform/scripted-phone.ts';
-import { button, enter, expect, front, inArabic, modal, returnAs, signIn, stored, test, toast } from './fixtures.ts';
+import {
+  button,
+  openHomePage,
+  expect,
+  frontPage,
+  inArabicDigits,
+  modal,
+  openAsCustomer,
+  signIn,
+  stored,
+  test,
+  toast,
+} from './fixtures.ts';
 
 declare const phone: ScriptedPhone;
 
@@ -8,8 +20,8 @@ const maren = 'maren.oduya@example.com';
 
 test('a wrong password is refused in words, the right one signs in for good', async ({ demo, page }) => {
   await page.goto('/');
-  await front(page).getByRole('button', { name: 'Continue' }).click();
-  await expect(front(page).getByText('Enter your password.')).toBeVisible();
+  await frontPage(page).getByRole('button', { name: 'Continue' }).click();
+  await expect(frontPage(page).getByText('Enter your password.')).toBeVisible();
   expect(await demo.requests('Customer/PostLogin')).toEqual([]);
 
   await signIn(page, maren, 'wrong');
@@ -23,9 +35,9 @@ test('a wrong password is refused in words, the right one signs in for good', as
 });
 
 test('a sign-in that needs a code begins only when the server accepts the code', async ({ demo, page }) => {
-  await demo.do('operator', 'changes sign-in', { keys: { OtpEnabled: true, SignInOtpEnabled: true } });
+  await demo.runCommand('operator', 'changes sign-in', { keys: { OtpEnabled: true, SignInOtpEnabled: true } });
   await page.goto('/');
-  await demo.answers('Common/GenerateAndSendSendOTP', { body: {} }); // none has been sent
+  await demo.prepareAnswer('Common/GenerateAndSendSendOTP', { body: {} }); // none has been sent
   await signIn(page, 'jonas.pell@example.com');
   await expect(toast(page)).toContainText('Something went wrong');
   await signIn(page, 'jonas.pell@example.com');
@@ -34,7 +46,7 @@ test('a sign-in that needs a code begins only when the server accepts the code',
   await expect(modal.getByText('00:45 sec')).toBeVisible();
   expect(await stored(page, '_loginToken')).toBeUndefined();
 
-  const [{ code }] = await demo.codes();
+  const [{ code }] = await demo.sentMessages();
   const wrong = code === '0000' ? '1111' : '0000';
   const type = async (digits: string) => {
     await modal.locator('input').first().focus();
@@ -45,24 +57,24 @@ test('a sign-in that needs a code begins only when the server accepts the code',
   await expect(toast(page)).toContainText('That code isn’t right.');
   expect(await stored(page, '_loginToken')).toBeUndefined();
 
-  await front(page).getByRole('button', { name: 'Continue' }).click();
+  await frontPage(page).getByRole('button', { name: 'Continue' }).click();
   await expect(modal).toBeVisible();
-  await expect.poll(async () => (await demo.codes()).length).toBe(2);
-  await type(inArabic((await demo.codes())[0].code!));
+  await expect.poll(async () => (await demo.sentMessages()).length).toBe(2);
+  await type(inArabicDigits((await demo.sentMessages())[0].code!));
   await expect.poll(() => stored(page, '_isLogin')).toBe('true');
 });
 
 test('whoever has the sign-in page open when codes are switched on is asked for one', async ({ demo, page }) => {
   await page.goto('/');
-  await expect(front(page).getByPlaceholder('Password')).toBeVisible();
-  await demo.do('operator', 'changes sign-in', { keys: { OtpEnabled: true, SignInOtpEnabled: true } });
+  await expect(frontPage(page).getByPlaceholder('Password')).toBeVisible();
+  await demo.runCommand('operator', 'changes sign-in', { keys: { OtpEnabled: true, SignInOtpEnabled: true } });
   await signIn(page, 'jonas.pell@example.com');
   await expect(modal(page).getByText('jonas.pell@example.com')).toBeVisible();
   expect(await stored(page, '_loginToken')).toBeUndefined();
 });
 
 test('the phone’s back button closes the question for the code and leaves what lies below', async ({ demo, page }) => {
-  await demo.do('operator', 'changes sign-in', { keys: { OtpEnabled: true, SignInOtpEnabled: true } });
+  await demo.runCommand('operator', 'changes sign-in', { keys: { OtpEnabled: true, SignInOtpEnabled: true } });
   await page.goto('/?phone=android');
   await signIn(page, 'jonas.pell@example.com');
   await expect(page.locator('ion-modal').getByText('jonas.pell@example.com')).toBeVisible();
@@ -73,11 +85,11 @@ test('the phone’s back button closes the question for the code and leaves what
 
 test('a refusal and addresses that do not load have words and another try', async ({ demo, page }) => {
   await page.goto('/');
-  await demo.answers('Customer/PostLogin', { status: 401, body: {} });
+  await demo.prepareAnswer('Customer/PostLogin', { status: 401, body: {} });
   await signIn(page, maren);
   await expect(toast(page)).toContainText('Something went wrong on our side.');
 
-  await demo.answers('customer/Addresses', { status: 500, times: 2 });
+  await demo.prepareAnswer('customer/Addresses', { status: 500, times: 2 });
   await signIn(page, maren);
   await modal(page).getByRole('button', { name: 'Try again' }).click();
   await modal(page)
@@ -101,41 +113,43 @@ test('a phone signs in, and out, while its push service is silent', async ({ dem
 
   const token = await stored(page, '_loginToken');
   await page.goto('/app/tabs/appmenu');
-  await front(page).getByRole('button', { name: 'Sign out' }).click();
+  await frontPage(page).getByRole('button', { name: 'Sign out' }).click();
   await page.waitForURL('/sign-in');
-  await expect.poll(async () => (await demo.ask('GET Notifications/NotificationCount', {}, token)).status).toBe(401);
+  await expect
+    .poll(async () => (await demo.sendRequest('GET Notifications/NotificationCount', {}, token)).status)
+    .toBe(401);
 });
 
 test('a tab whose login has ended goes along with the newer one of another tab', async ({ demo, page }) => {
-  await enter(page, maren);
+  await openHomePage(page, maren);
   const old = await stored(page, '_loginToken');
   const newer = await demo.signIn(1002);
   await page.evaluate((text) => localStorage.setItem('KORVALO_1_loginToken', text), encipher(newer));
-  await demo.do('operator', 'ends login', { token: old });
-  await front(page).getByRole('button', { name: /^Cart/ }).click();
+  await demo.runCommand('operator', 'ends login', { token: old });
+  await frontPage(page).getByRole('button', { name: /^Cart/ }).click();
   await expect.poll(async () => (await demo.journal()).at(-1)?.customerId).toBe(1002);
   expect(await stored(page, '_loginToken')).toBe(newer);
 });
 
 test('a tab goes along when somebody else signs in in another one', async ({ context, demo, page }) => {
-  await enter(page, maren);
-  await expect(front(page).getByText('Hi Maren Oduya')).toBeVisible();
-  await returnAs(await context.newPage(), demo, 1002, '/');
-  await expect(front(page).getByText('Hi Tomas Lindgaard')).toBeVisible();
+  await openHomePage(page, maren);
+  await expect(frontPage(page).getByText('Hi Maren Oduya')).toBeVisible();
+  await openAsCustomer(await context.newPage(), demo, 1002, '/');
+  await expect(frontPage(page).getByText('Hi Tomas Lindgaard')).toBeVisible();
 });
 
 test('a stranger becomes a customer with an address, and types nothing twice', async ({ demo, page }) => {
-  await demo.do('operator', 'changes sign-in', { keys: { SignInOtpEnabled: true } });
+  await demo.runCommand('operator', 'changes sign-in', { keys: { SignInOtpEnabled: true } });
   await page.goto('/');
   await signIn(page, 'stella@example.com', 'a-secret');
-  const form = front(page);
+  const form = frontPage(page);
   await expect(form.getByLabel('Email')).toHaveValue('stella@example.com');
   expect(await page.evaluate(() => JSON.stringify(history.state))).not.toContain('a-secret');
 
   const send = form.getByRole('button', { name: 'Create account' });
   await form.getByLabel('First name').fill('Stella');
   await form.getByLabel('Last name').fill('Ranger');
-  await form.getByLabel('Phone number').fill(inArabic('5550149999'));
+  await form.getByLabel('Phone number').fill(inArabicDigits('5550149999'));
   await form.getByRole('textbox', { name: 'Password', exact: true }).fill('a-new-secret');
   await form.getByLabel('Repeat password').fill('a-new-secret');
   await form.getByLabel('Date of birth').click();
@@ -143,13 +157,13 @@ test('a stranger becomes a customer with an address, and types nothing twice', a
   await form.getByLabel('Referral code').fill('NOBODY');
   await send.click();
   await expect(form.getByText('Tick the box to accept')).toBeVisible();
-  expect(await demo.codes()).toEqual([]);
+  expect(await demo.sentMessages()).toEqual([]);
   await form.getByRole('checkbox').click();
 
   const confirm = async () => {
     await send.click();
     await modal(page).getByRole('textbox').first().focus();
-    await page.keyboard.type((await demo.codes())[0].code!);
+    await page.keyboard.type((await demo.sentMessages())[0].code!);
     await modal(page).getByRole('button', { name: 'Verify' }).click();
   };
   await confirm();
@@ -171,9 +185,9 @@ test('a guest’s euros hold for the new account, which needs no email address w
   demo,
   page,
 }) => {
-  await demo.do('operator', 'changes sign-in', { keys: { OtpEnabled: false } });
+  await demo.runCommand('operator', 'changes sign-in', { keys: { OtpEnabled: false } });
   const keys = { AcceptPrivacyPolicyEnabled: false, EmailAddressRequired: false, LastNameRequired: false };
-  await demo.do('operator', 'changes sign-up', { keys });
+  await demo.runCommand('operator', 'changes sign-up', { keys });
   await page.goto('/app/tabs/appmenu');
   await button(page, /^Choose your currency/).click();
   await modal(page).getByText('Euro').click();
@@ -181,7 +195,7 @@ test('a guest’s euros hold for the new account, which needs no email address w
   await expect(modal(page)).toHaveCount(0);
 
   await page.goto('/sign-up');
-  const form = front(page);
+  const form = frontPage(page);
   await form.getByLabel('First name').fill('Stella');
   await form.getByLabel('Phone number').fill('5550149999');
   await form.getByRole('textbox', { name: 'Password', exact: true }).fill('a-new-secret');
@@ -190,7 +204,7 @@ test('a guest’s euros hold for the new account, which needs no email address w
   await page.route('**/PostRegister', (route) => route.fetch().then(() => route.abort()), { times: 1 });
   await form.getByRole('button', { name: 'Create account' }).click();
   await expect(modal(page).getByRole('button', { name: 'Complete your address' })).toBeVisible();
-  const { body } = await demo.ask(
+  const { body } = await demo.sendRequest(
     'GET EWallet/EwalletFetchDetailsToEncash',
     { cid: 0, languageId: 1 },
     await stored(page, '_loginToken'),
@@ -199,10 +213,10 @@ test('a guest’s euros hold for the new account, which needs no email address w
 });
 
 test('an account is there though the sign-in after it fails', async ({ demo, page }) => {
-  await demo.do('operator', 'changes sign-in', { keys: { OtpEnabled: false } });
+  await demo.runCommand('operator', 'changes sign-in', { keys: { OtpEnabled: false } });
   await page.goto('/sign-in');
-  await front(page).getByRole('button', { name: 'Sign up' }).click();
-  const form = front(page);
+  await frontPage(page).getByRole('button', { name: 'Sign up' }).click();
+  const form = frontPage(page);
   await form.getByLabel('First name').fill('Stella');
   await form.getByLabel('Last name').fill('Ranger');
   await form.getByLabel('Email').fill('stella@example.com');
@@ -212,11 +226,11 @@ test('an account is there though the sign-in after it fails', async ({ demo, pag
   await form.getByLabel('Date of birth').click();
   await modal(page).getByRole('button', { name: 'OK' }).click();
   await form.getByRole('checkbox').click();
-  await demo.answers('Customer/PostLogin', { status: 500 });
+  await demo.prepareAnswer('Customer/PostLogin', { status: 500 });
   await form.getByRole('button', { name: 'Create account' }).click();
   await page.waitForURL('/sign-in');
   await expect(page.locator('ion-toast').last()).toContainText('Your account is ready.');
-  await expect(front(page).getByPlaceholder('Email or username')).toHaveValue('stella@example.com');
+  await expect(frontPage(page).getByPlaceholder('Email or username')).toHaveValue('stella@example.com');
   await signIn(page, 'stella@example.com', 'a-new-secret');
   await expect.poll(() => stored(page, '_isLogin')).toBe('true');
 });
@@ -225,7 +239,7 @@ test('an account of a social network opens sign-up for a stranger, and signs in 
   demo,
   page,
 }) => {
-  await demo.do('operator', 'changes sign-in', { keys: { SocialSigninGoogleEnabled: true } });
+  await demo.runCommand('operator', 'changes sign-in', { keys: { SocialSigninGoogleEnabled: true } });
   await page.goto('/?phone=android');
   const google = page.locator('app-social-block ion-button'); // nobody sees it yet
   await google.first().waitFor({ state: 'attached' });
@@ -236,14 +250,14 @@ test('an account of a social network opens sign-up for a stranger, and signs in 
     await google.dispatchEvent('click');
   };
   await choose();
-  await expect(front(page).getByRole('textbox', { name: 'Email' })).toHaveValue('maren@example.com');
+  await expect(frontPage(page).getByRole('textbox', { name: 'Email' })).toHaveValue('maren@example.com');
   expect((await demo.requests('Customer/CheckIsUserExist')).map(({ request }) => request)).toMatchObject([
     { s: { Username: 'maren@example.com', SocialAccountId: 'g-1', IsSocialSignIn: true } },
   ]);
 
   const login = { Username: maren, Password: 'dinner-at-7', CustomerRoleId: 4, VendorTypeId: 0 };
-  const { body } = await demo.ask('POST Customer/PostLogin', { s: login, l: 1 });
-  await demo.answers('Customer/CheckIsUserExist', { body });
+  const { body } = await demo.sendRequest('POST Customer/PostLogin', { s: login, l: 1 });
+  await demo.prepareAnswer('Customer/CheckIsUserExist', { body });
   await page.goto('/?phone=android');
   await google.first().waitFor({ state: 'attached' });
   await choose();

@@ -3,12 +3,12 @@ import { writeFile } from 'node:fs/promises';
 import { decipher } from '../server/cipher.ts';
 import { CalendarDay } from '../src/common/calendar-day.ts';
 import { BookingType } from '../src/common/enums.ts';
-import { type Demo, expect, front, modal, openWith, returnAs, stored, test, toast } from './fixtures.ts';
-import { choice } from './kept.ts';
+import { type Demo, expect, frontPage, modal, openWithState, openAsCustomer, stored, test, toast } from './fixtures.ts';
+import { storedChoices } from './stored-values.ts';
 
 const [maren, tomas] = [1001, 1002];
 const visit = { customerId: maren, providerId: 1112, serviceId: 1718, days: 3, addressId: 2001 };
-const choose = (demo: Demo, wish = {}) => demo.do('customer', 'chooses service', { ...visit, ...wish });
+const choose = (demo: Demo, wish = {}) => demo.runCommand('customer', 'chooses service', { ...visit, ...wish });
 
 interface Booked {
   OrderNo: number;
@@ -21,18 +21,18 @@ interface Booked {
 async function bookings(demo: Demo): Promise<Booked[]> {
   const a = { startIndex: 0, recordCount: 100, customerId: maren, vendorCustomerId: 0 };
   const token = await demo.signIn(maren);
-  const { body } = await demo.ask('POST VendorOrderService/GetNewBookingHistory', { a }, token);
+  const { body } = await demo.sendRequest('POST VendorOrderService/GetNewBookingHistory', { a }, token);
   return JSON.parse(decipher(body.a)) as Booked[];
 }
 
 /** From a service to a provider of it, and into the cart. */
 async function addToCart(page: Page) {
   const service = { Id: 1718, Name: 'Dripping tap or blocked drain', IsInCall: false, IsOutCall: true };
-  await openWith(page, '/service-booking-options', { serviceDetails: JSON.stringify(service) });
-  await front(page).locator('app-day-shelf .box').nth(3).click();
-  await front(page).getByRole('button', { name: 'Find providers' }).click();
-  await front(page).getByRole('button', { name: 'Handy Hilda' }).click();
-  await front(page).getByRole('button', { name: 'Add to cart' }).click();
+  await openWithState(page, '/service-booking-options', { serviceDetails: JSON.stringify(service) });
+  await frontPage(page).locator('app-day-shelf .box').nth(3).click();
+  await frontPage(page).getByRole('button', { name: 'Find providers' }).click();
+  await frontPage(page).getByRole('button', { name: 'Handy Hilda' }).click();
+  await frontPage(page).getByRole('button', { name: 'Add to cart' }).click();
 }
 
 const photo = {
@@ -67,12 +67,12 @@ async function film(page: Page) {
 
 for (const device of ['browser', 'phone'] as const) {
   test(`${device}: a service is booked with a note, a photo and a video`, async ({ demo, page }) => {
-    const address = (await choice(demo, await demo.signIn(maren))).currentSelectedAddress;
+    const address = (await storedChoices(demo, await demo.signIn(maren))).currentSelectedAddress;
     const path = `/service-booking-cart${device === 'phone' ? '?phone=android' : ''}`;
-    await returnAs(page, demo, maren, path, { currentSelectedAddress: address });
-    await expect(front(page).getByText('Your cart is empty')).toBeVisible();
+    await openAsCustomer(page, demo, maren, path, { currentSelectedAddress: address });
+    await expect(frontPage(page).getByText('Your cart is empty')).toBeVisible();
     await addToCart(page);
-    const cart = front(page);
+    const cart = frontPage(page);
     const toast = page.locator('ion-toast').last();
     const attach = async (name: string, file: typeof photo | string) => {
       const chooser = page.waitForEvent('filechooser');
@@ -110,29 +110,29 @@ for (const device of ['browser', 'phone'] as const) {
     await expect(cart.locator('.slip .price')).toHaveText(['$ 58.00', '$ 45.00']);
     await cart.getByRole('button', { name: 'Continue' }).click();
 
-    const payment = front(page);
+    const payment = frontPage(page);
     await expect(payment.locator('.sum dd')).toHaveText('$ 103.00');
     await payment.getByRole('button', { name: 'Confirm booking' }).dblclick();
-    await expect(front(page).getByRole('heading', { name: 'Thank you for your booking' })).toBeVisible();
+    await expect(frontPage(page).getByRole('heading', { name: 'Thank you for your booking' })).toBeVisible();
     const [{ AdditionalInformation, OrderNo }] = await bookings(demo);
     expect(AdditionalInformation).toBe('The wall is brick.');
-    await expect(front(page).getByText(`Booking number ${OrderNo}`)).toBeVisible();
-    await expect(front(page).getByRole('heading', { name: 'Handy Hilda' })).toBeVisible();
+    await expect(frontPage(page).getByText(`Booking number ${OrderNo}`)).toBeVisible();
+    await expect(frontPage(page).getByRole('heading', { name: 'Handy Hilda' })).toBeVisible();
     expect(await demo.requests('ServiceOrders/ProceedServiceBooking')).toHaveLength(1);
     expect(await stored(page, '_isServiceBookingCartAdded')).toBeUndefined();
-    await front(page).getByRole('button', { name: 'View booking' }).click();
-    await front(page)
+    await frontPage(page).getByRole('button', { name: 'View booking' }).click();
+    await frontPage(page)
       .locator('video')
       .evaluate((video: HTMLVideoElement) => video.play());
     await page.goBack(); // past the cart, which is empty now
-    await expect(front(page).getByRole('heading', { name: 'Handy Hilda' })).toBeVisible();
+    await expect(frontPage(page).getByRole('heading', { name: 'Handy Hilda' })).toBeVisible();
   });
 }
 
 async function openPayment(page: Page, demo: Demo) {
-  await returnAs(page, demo, maren, '/service-booking-cart');
-  await front(page).getByRole('button', { name: 'Continue' }).click();
-  return front(page).getByRole('button', { name: 'Confirm booking' });
+  await openAsCustomer(page, demo, maren, '/service-booking-cart');
+  await frontPage(page).getByRole('button', { name: 'Continue' }).click();
+  return frontPage(page).getByRole('button', { name: 'Confirm booking' });
 }
 
 test('a booking whose answer is lost shows all the same, and is made once', async ({ demo, page }) => {
@@ -144,8 +144,8 @@ test('a booking whose answer is lost shows all the same, and is made once', asyn
     await route.abort();
   });
   await confirm.click();
-  await expect(front(page).getByText(/Booking number \d+/)).toBeVisible();
-  await expect(front(page).getByRole('heading', { name: 'Handy Hilda' })).toBeVisible();
+  await expect(frontPage(page).getByText(/Booking number \d+/)).toBeVisible();
+  await expect(frontPage(page).getByRole('heading', { name: 'Handy Hilda' })).toBeVisible();
   expect(await bookings(demo)).toHaveLength(before.length + 1);
 });
 
@@ -154,7 +154,7 @@ test('of two customers who want the same day one gets it, and the other can choo
   const before = await bookings(demo);
   const confirm = await openPayment(page, demo);
   const day = `${CalendarDay.today().plus(visit.days)}`;
-  await demo.do('customer', 'books', { customerId: tomas, providerId: visit.providerId, day });
+  await demo.runCommand('customer', 'books', { customerId: tomas, providerId: visit.providerId, day });
   await confirm.click();
   await expect(toast(page)).toContainText('Handy Hilda is not free on ');
   await expect(confirm).toBeEnabled();
@@ -164,7 +164,7 @@ test('of two customers who want the same day one gets it, and the other can choo
   await confirm.click();
   await expect(toast(page)).toContainText('Your booking has changed meanwhile.');
   await confirm.click();
-  await expect(front(page).getByText(/Booking number \d+/)).toBeVisible();
+  await expect(frontPage(page).getByText(/Booking number \d+/)).toBeVisible();
 });
 
 test('nothing is booked that the customer has not seen', async ({ demo, page }) => {
@@ -173,7 +173,7 @@ test('nothing is booked that the customer has not seen', async ({ demo, page }) 
   await choose(demo, { serviceId: 1720 });
   await confirm.click();
   await expect(toast(page)).toContainText('Your booking has changed meanwhile.');
-  await expect(front(page).locator('.sum dd')).toHaveText('$ 103.00');
+  await expect(frontPage(page).locator('.sum dd')).toHaveText('$ 103.00');
   expect(await demo.requests('ServiceOrders/ProceedServiceBooking')).toEqual([]);
 });
 
@@ -186,13 +186,13 @@ test('a place without an address becomes one before anybody is sent there', asyn
     Latitude: 12.97,
     Longitude: 77.59,
   };
-  await returnAs(page, demo, maren, '/service-booking-history', { currentSelectedLocation: place });
-  await front(page).getByRole('article').first().waitFor(); // the start is over
+  await openAsCustomer(page, demo, maren, '/service-booking-history', { currentSelectedLocation: place });
+  await frontPage(page).getByRole('article').first().waitFor(); // the start is over
   await addToCart(page);
   await page.waitForURL('/service-booking-cart-add-address');
   expect(await demo.requests('ServiceBooking/addDataToCart')).toMatchObject([{ request: { a: { AddressId: 0 } } }]);
   expect(await stored(page, '_isServiceBookingCartAdded')).toBeUndefined();
-  const form = front(page);
+  const form = frontPage(page);
   const save = form.getByRole('button', { name: 'Save' });
   await expect(form.getByLabel('Location')).toHaveJSProperty('readOnly', true);
   await form.getByLabel('Phone').fill('123456789');
@@ -225,7 +225,7 @@ test('a place without an address becomes one before anybody is sent there', asyn
   await save.dblclick();
   await page.waitForURL('/service-booking-cart');
   await expect(toast(page)).toContainText('Address saved');
-  await expect(front(page).getByRole('radio', { checked: true })).toHaveAccessibleName(/Left door, 14 Paprika Row/);
+  await expect(frontPage(page).getByRole('radio', { checked: true })).toHaveAccessibleName(/Left door, 14 Paprika Row/);
   expect(await demo.requests('ServiceBooking/PostServiceBookingCardAddAddress')).toHaveLength(1);
   expect(JSON.parse((await stored(page, 'currentSelectedAddress'))!)).toMatchObject({ Id: 3000, Tag: 'Workshop' });
   expect(await stored(page, 'currentSelectedLocation')).toBeUndefined();
@@ -233,15 +233,16 @@ test('a place without an address becomes one before anybody is sent there', asyn
 });
 
 test('what is written for the provider waits with its cart, and for no other one', async ({ demo, page }) => {
-  const note = front(page).getByRole('textbox');
+  const note = frontPage(page).getByRole('textbox');
   await choose(demo);
-  await returnAs(page, demo, maren, '/service-booking-cart');
+  await openAsCustomer(page, demo, maren, '/service-booking-cart');
   await note.fill('Ring twice.');
   await page.goto('/service-booking-cart');
   await expect(note).toHaveValue('Ring twice.');
 
   const payment = { a: null, s: 1, i: '' };
-  await demo.ask('POST ServiceOrders/ProceedServiceBooking', payment, await demo.signIn(maren)); // on another device
+  // On another device.
+  await demo.sendRequest('POST ServiceOrders/ProceedServiceBooking', payment, await demo.signIn(maren));
   await choose(demo, { days: 4 });
   await page.goto('/service-booking-cart');
   await expect(note).toHaveValue('');
@@ -250,11 +251,15 @@ test('what is written for the provider waits with its cart, and for no other one
 test('nothing is booked for a day that has passed since it was chosen', async ({ demo }) => {
   const token = await demo.signIn(maren);
   const book = async () => {
-    const { body } = await demo.ask('POST ServiceOrders/ProceedServiceBooking', { a: null, s: 1, i: '' }, token);
+    const { body } = await demo.sendRequest(
+      'POST ServiceOrders/ProceedServiceBooking',
+      { a: null, s: 1, i: '' },
+      token,
+    );
     return JSON.stringify(body);
   };
   await choose(demo);
-  await demo.clock(4 * 24 * 60);
+  await demo.advanceClock(4 * 24 * 60);
   expect(await book()).toContain('Choose another day.');
   await choose(demo, { days: 7 }); // the old day stands in nobody's way
   expect(await book()).not.toContain('Choose another day.');
@@ -266,14 +271,14 @@ test('several days are priced, booked, moved and called off as one', async ({ de
     const day = CalendarDay.today().plus(10);
     const SelectedDatewiseSlot = distances.map((distance) => ({ Date: `${day.plus(distance)}` }));
     const wish = { PartnerId: 1112, ServiceId: 1718, BookingType: BookingType.Multiple, AddressId: 2001 };
-    await demo.ask('POST ServiceBooking/addDataToCart', { a: { ...wish, SelectedDatewiseSlot } }, token);
-    await demo.ask('POST ServiceOrders/ProceedServiceBooking', { a: null, s: 1, i: '' }, token);
+    await demo.sendRequest('POST ServiceBooking/addDataToCart', { a: { ...wish, SelectedDatewiseSlot } }, token);
+    await demo.sendRequest('POST ServiceOrders/ProceedServiceBooking', { a: null, s: 1, i: '' }, token);
     const [{ OrderNo, OrderTotal }] = await bookings(demo);
     expect(OrderTotal).toBe((58 * distances.length).toFixed(2));
 
-    await demo.clock(5); // Hilda accepts it
+    await demo.advanceClock(5); // Hilda accepts it
     for (const further of [1, 2]) {
-      await demo.ask(
+      await demo.sendRequest(
         'POST VendorOrderService/RescheduleBooking',
         { a: { orderNo: OrderNo, BookingDate: `${day.plus(further)}` } },
         token,
@@ -283,6 +288,7 @@ test('several days are priced, booked, moved and called off as one', async ({ de
       expect(BookingTypeName.match(/ · /g) ?? []).toHaveLength(distances.length - 1);
     }
     const reason = { OrderNo, CustomerId: maren, PartnerId: 1112, CancellationReason: 'Mended it myself' };
-    await demo.ask('POST VendorOrderService/CancelServiceBooking', { a: reason }, token); // the days are free again
+    // The days are free again.
+    await demo.sendRequest('POST VendorOrderService/CancelServiceBooking', { a: reason }, token);
   }
 });

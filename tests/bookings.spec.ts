@@ -1,7 +1,7 @@
 import type { Page, Route } from '@playwright/test';
 import { decipher } from '../server/cipher.ts';
 import { CalendarDay } from '../src/common/calendar-day.ts';
-import { button, type Demo, expect, front, returnAs, test, toast } from './fixtures.ts';
+import { button, type Demo, expect, frontPage, openAsCustomer, test, toast } from './fixtures.ts';
 
 const [maren, tomas, samuel] = [1001, 1002, 1010];
 const confirmed = 50020; // at Samuel's, in two days
@@ -12,9 +12,9 @@ const requests = async (demo: Demo, action: string) =>
 
 /** From the list of all bookings. */
 async function openBooking(page: Page, demo: Demo, provider: string, at = 0): Promise<void> {
-  await returnAs(page, demo, maren, '/service-booking-history');
-  await front(page).getByRole('button', { name: provider }).nth(at).click();
-  await expect(front(page).getByRole('heading', { name: /^#/ })).toBeVisible();
+  await openAsCustomer(page, demo, maren, '/service-booking-history');
+  await frontPage(page).getByRole('button', { name: provider }).nth(at).click();
+  await expect(frontPage(page).getByRole('heading', { name: /^#/ })).toBeVisible();
 }
 
 const loseAnswer = (route: Route) => route.fetch().then(() => route.abort('connectionreset'));
@@ -22,7 +22,7 @@ const loseAnswer = (route: Route) => route.fetch().then(() => route.abort('conne
 async function choose(page: Page, action: string): Promise<void> {
   await button(page, 'More actions').click();
   await page.locator('ion-popover').getByRole('button', { name: action }).click();
-  await expect(front(page).getByRole('heading', { level: 1 })).toBeFocused(); // the next page has moved in
+  await expect(frontPage(page).getByRole('heading', { level: 1 })).toBeFocused(); // the next page has moved in
 }
 
 test('a booking is cancelled with a reason, on terms, once the customer is sure', async ({ demo, page }) => {
@@ -30,23 +30,23 @@ test('a booking is cancelled with a reason, on terms, once the customer is sure'
   await choose(page, 'Cancel booking');
   const cancel = button(page, 'Cancel booking');
   await expect(cancel).toBeDisabled();
-  await front(page).getByRole('checkbox').click();
+  await frontPage(page).getByRole('checkbox').click();
   await cancel.click();
-  await expect(front(page).getByRole('alert')).toHaveText('Tell us why you’re cancelling.');
-  await front(page).getByRole('textbox').fill('We are ill');
+  await expect(frontPage(page).getByRole('alert')).toHaveText('Tell us why you’re cancelling.');
+  await frontPage(page).getByRole('textbox').fill('We are ill');
 
   const question = page.getByRole('alertdialog');
   await cancel.click();
   await question.getByRole('button', { name: 'Cancel' }).click();
   expect(await requests(demo, 'CancelServiceBooking')).toEqual([]);
 
-  await demo.do('provider', 'sets booking status', { bookingId: confirmed, status: 'OnGoing' });
+  await demo.runCommand('provider', 'sets booking status', { bookingId: confirmed, status: 'OnGoing' });
   await cancel.click();
   await question.getByRole('button', { name: 'OK' }).click();
   await expect(toast(page)).toContainText('can’t be cancelled any more');
-  await expect(front(page).getByRole('textbox')).toHaveValue('We are ill');
+  await expect(frontPage(page).getByRole('textbox')).toHaveValue('We are ill');
 
-  await demo.do('provider', 'sets booking status', { bookingId: confirmed, status: 'Confirmed' });
+  await demo.runCommand('provider', 'sets booking status', { bookingId: confirmed, status: 'Confirmed' });
   await page.route('**/CancelServiceBooking', loseAnswer, { times: 1 });
   await cancel.click();
   await question.getByRole('button', { name: 'OK' }).click();
@@ -54,7 +54,7 @@ test('a booking is cancelled with a reason, on terms, once the customer is sure'
   await expect(cancel).toBeEnabled();
   await cancel.click();
   await question.getByRole('button', { name: 'OK' }).click();
-  const booking = front(page).getByRole('article').filter({ hasText: 'Achterberg Home Care' });
+  const booking = frontPage(page).getByRole('article').filter({ hasText: 'Achterberg Home Care' });
   await expect(booking.locator('.state.bad')).toHaveText('Cancelled');
   const sent = await requests(demo, 'CancelServiceBooking');
   expect(sent).toHaveLength(3);
@@ -80,21 +80,21 @@ for (const timezoneId of ['Asia/Kolkata', 'UTC', 'America/New_York']) {
       const today = CalendarDay.today();
       const [holiday, taken, free] = [5, 6, 7].map((days) => today.plus(days));
       const providerId = 1111;
-      await demo.do('provider', 'sets holidays', { providerId, days: [`${holiday}`] });
+      await demo.runCommand('provider', 'sets holidays', { providerId, days: [`${holiday}`] });
       await openBooking(page, demo, 'Second Coat Painters');
       await choose(page, 'Change the date');
 
       const day = ({ day, month, year }: CalendarDay) =>
-        front(page).locator(`.calendar-day[data-day="${day}"][data-month="${month}"][data-year="${year}"]`);
+        frontPage(page).locator(`.calendar-day[data-day="${day}"][data-month="${month}"][data-year="${year}"]`);
       const pick = async (wanted: CalendarDay) => {
-        const next = front(page).getByRole('button', { name: 'Next month' });
+        const next = frontPage(page).getByRole('button', { name: 'Next month' });
         if (!(await day(wanted).isVisible())) await next.click();
         await day(wanted).click();
-        await expect(front(page).getByText(wanted.dayFirst('-'))).toBeVisible();
+        await expect(frontPage(page).getByText(wanted.dayFirst('-'))).toBeVisible();
       };
       await expect(day(holiday)).toBeDisabled();
       await pick(taken);
-      await demo.do('customer', 'books', { customerId: tomas, providerId, day: `${taken}` });
+      await demo.runCommand('customer', 'books', { customerId: tomas, providerId, day: `${taken}` });
       await button(page, 'Save new date').click();
       await expect(toast(page)).toContainText('Second Coat Painters is not free on ');
       await expect(day(taken)).toBeDisabled();
@@ -103,7 +103,7 @@ for (const timezoneId of ['Asia/Kolkata', 'UTC', 'America/New_York']) {
       await button(page, 'Save new date').dblclick();
       await expect(toast(page)).toContainText('Your booking has a new date');
       const shown = free.toDate().toLocaleDateString('en-GB', { day: '2-digit', month: 'short', year: 'numeric' });
-      await expect(front(page).getByText(shown.replace('Sept', 'Sep'))).toBeVisible();
+      await expect(frontPage(page).getByText(shown.replace('Sept', 'Sep'))).toBeVisible();
       const sent = await requests(demo, 'RescheduleBooking');
       expect(sent).toHaveLength(2);
       expect(sent[1]).toMatchObject({ a: { OrderNo: 0, orderNo: declined, BookingDate: `${free}T00:00:00.000Z` } });
@@ -113,10 +113,10 @@ for (const timezoneId of ['Asia/Kolkata', 'UTC', 'America/New_York']) {
 
 test('whoever goes back before a booking has moved sees it move there', async ({ demo, page }) => {
   await openBooking(page, demo, 'Achterberg Home Care');
-  const day = front(page).locator('.leaf b');
+  const day = frontPage(page).locator('.leaf b');
   const before = await day.textContent();
   await choose(page, 'Change the date');
-  await front(page).locator('.calendar-day:enabled').first().click();
+  await frontPage(page).locator('.calendar-day:enabled').first().click();
   const sent = Promise.withResolvers<void>();
   await page.route('**/RescheduleBooking', (route) => sent.promise.then(() => route.continue()));
   await button(page, 'Save new date').click();
@@ -131,25 +131,25 @@ test('a completed booking is reviewed once, and its provider’s page says so', 
   await openBooking(page, demo, 'Salon Ottoline');
   const send = button(page, 'Send review');
   await send.click();
-  await expect(front(page).getByRole('alert')).toHaveCount(5);
+  await expect(frontPage(page).getByRole('alert')).toHaveCount(5);
   expect(await requests(demo, 'SubmitServiceReview')).toEqual([]);
 
   for (const [name, stars] of Object.entries({ Quality: 5, Punctuality: 4, 'Value for money': 3, Communication: 2 })) {
-    await front(page)
+    await frontPage(page)
       .getByRole('radiogroup', { name })
       .getByRole('radio', { name: `${stars} / 5` })
       .click();
   }
-  await front(page).getByRole('textbox').fill('Blue, as I wanted it.');
+  await frontPage(page).getByRole('textbox').fill('Blue, as I wanted it.');
   await page.route('**/SubmitServiceReview', loseAnswer, { times: 1 });
   await send.dblclick();
   await expect(toast(page)).toContainText('Thank you for your review');
   await expect(send).toHaveCount(0);
-  await expect(front(page).getByRole('img', { name: '2 / 5' })).toBeVisible();
+  await expect(frontPage(page).getByRole('img', { name: '2 / 5' })).toBeVisible();
   expect(await requests(demo, 'SubmitServiceReview')).toHaveLength(1);
 
   const a = { PartnerId: 1224, IsInCall: 0, BookingType: 2 };
-  const { body } = await demo.ask('POST ServiceBooking/GetVendorServiceReviwsDetails', { a });
+  const { body } = await demo.sendRequest('POST ServiceBooking/GetVendorServiceReviwsDetails', { a });
   expect(JSON.parse(decipher(body['l']))).toContainEqual({
     ByCustomerName: 'Maren O.',
     QualityRating: 5,
@@ -161,40 +161,40 @@ test('a completed booking is reviewed once, and its provider’s page says so', 
 });
 
 test('the menu leads those to their bookings who offer services, and nobody else', async ({ demo, page }) => {
-  const entry = front(page).getByRole('button', { name: 'For providers' });
+  const entry = frontPage(page).getByRole('button', { name: 'For providers' });
   for (const [customerId, count] of [
     [maren, 0],
     [samuel, 1],
   ]) {
-    await returnAs(page, demo, customerId, '/app/tabs/appmenu');
+    await openAsCustomer(page, demo, customerId, '/app/tabs/appmenu');
     const answered = page.waitForResponse('**/GetVendorDashBoardData*');
     await button(page, 'Services').click();
     await answered;
-    await expect(front(page).getByRole('button', { name: 'My bookings' })).toBeVisible();
+    await expect(frontPage(page).getByRole('button', { name: 'My bookings' })).toBeVisible();
     await expect(entry).toHaveCount(count);
   }
   await entry.click();
-  await expect(front(page).getByText('Season (SEA)')).toBeVisible();
+  await expect(frontPage(page).getByText('Season (SEA)')).toBeVisible();
 });
 
 test('a provider’s switch says what the server has, and the last tap wins', async ({ demo, page }) => {
-  await returnAs(page, demo, samuel, '/service-booking-dashboard');
-  const available = front(page).getByRole('switch');
+  await openAsCustomer(page, demo, samuel, '/service-booking-dashboard');
+  const available = frontPage(page).getByRole('switch');
   await expect(available).toBeChecked();
-  await expect(front(page).getByText('Season (SEA)')).toBeVisible();
+  await expect(frontPage(page).getByText('Season (SEA)')).toBeVisible();
   const action = 'VendorDashboard/UpdateServiceAvailableStatus';
   expect(await demo.requests(action)).toEqual([]);
 
-  await demo.answers(action, { status: 500 });
+  await demo.prepareAnswer(action, { status: 500 });
   await available.click();
   await expect(toast(page)).toBeVisible();
   await expect(available).toBeChecked();
 
-  await demo.answers(action, { delay: 2000 });
+  await demo.prepareAnswer(action, { delay: 2000 });
   const answered = page.waitForResponse(`**/${action}*`);
   for (let taps = 0; taps < 3; taps++) await available.click();
   await answered;
   expect(await demo.requests(action)).toHaveLength(2);
-  await returnAs(page, demo, samuel, '/service-booking-dashboard');
+  await openAsCustomer(page, demo, samuel, '/service-booking-dashboard');
   await expect(available).not.toBeChecked();
 });

@@ -1,13 +1,13 @@
 import type { Locator, Page } from '@playwright/test';
 import type { Demo } from './fixtures.ts';
-import { enter, expect, front, modal, stored, test, toast } from './fixtures.ts';
+import { openHomePage, expect, frontPage, modal, stored, test, toast } from './fixtures.ts';
 
 const maren = 'maren.oduya@example.com';
 const addAction = 'FoodDeliveryShoppingCart/AddProductToCart_Catalog';
 
 /** The first card of a dish on the page in front. */
 const card = (page: Page, name: string) =>
-  front(page)
+  frontPage(page)
     .locator('app-product-list-item article')
     .filter({ has: page.getByRole('button', { name, exact: true }) })
     .first();
@@ -15,7 +15,7 @@ const card = (page: Page, name: string) =>
 const add = (dish: Locator) =>
   dish.getByRole('button', { name: /^Add / }).and(dish.page().locator(':not([aria-busy=true])'));
 const units = (dish: Locator) => dish.locator('b');
-const badge = (page: Page) => front(page).getByRole('banner').getByRole('button', { name: /^Cart/ });
+const badge = (page: Page) => frontPage(page).getByRole('banner').getByRole('button', { name: /^Cart/ });
 const question = (page: Page) => page.getByRole('alertdialog');
 
 /** The changes to carts that have arrived, oldest first. */
@@ -25,7 +25,7 @@ async function changes(demo: Demo): Promise<string[]> {
 }
 
 test('one tap on a dish is one unit, up and down, also when it comes twice', async ({ demo, page }) => {
-  await enter(page, maren);
+  await openHomePage(page, maren);
   const dish = card(page, 'Tiramisu');
   await add(dish).dblclick();
   await expect(toast(page)).toContainText('Added to your cart');
@@ -60,15 +60,15 @@ for (const { shopType, other, answer } of [
     demo,
     page,
   }) => {
-    await demo.do('customer', 'fills cart', { customerId: 1001, dishes: { 111001: 2 } });
-    await enter(page, maren, 'Home', shopType);
+    await demo.runCommand('customer', 'fills cart', { customerId: 1001, dishes: { 111001: 2 } });
+    await openHomePage(page, maren, 'Home', shopType);
     const dish = card(page, other);
-    await demo.answers(addAction, { delay: 1500 });
+    await demo.prepareAnswer(addAction, { delay: 1500 });
     const answer = page.waitForResponse(`**/${addAction}`);
     await add(dish).click();
     await badge(page).click(); // nobody is asked on a page that they have gone on to
     await answer;
-    await front(page).getByRole('button', { name: 'Back' }).click();
+    await frontPage(page).getByRole('button', { name: 'Back' }).click();
 
     await add(dish).click();
     await expect(question(page)).toContainText('Your cart holds dishes from The Long Table.');
@@ -90,8 +90,8 @@ test('what is chosen of a dish is what it costs and what goes into the cart, eve
   demo,
   page,
 }) => {
-  await demo.do('customer', 'fills cart', { customerId: 1001, dishes: { 111001: 2 } });
-  await enter(page, maren);
+  await demo.runCommand('customer', 'fills cart', { customerId: 1001, dishes: { 111001: 2 } });
+  await openHomePage(page, maren);
   const dish = card(page, 'The Plain One');
   await add(dish).click();
   const sheet = modal(page);
@@ -117,22 +117,22 @@ test('what is chosen of a dish is what it costs and what goes into the cart, eve
   expect(await changes(demo)).toEqual([details, details, 'ClearCart', details]);
 
   await badge(page).click();
-  await expect(front(page)).toContainText('The Plain One');
-  await expect(front(page)).toContainText('Triple');
-  await expect(front(page)).toContainText('$ 14.50');
+  await expect(frontPage(page)).toContainText('The Plain One');
+  await expect(frontPage(page)).toContainText('Triple');
+  await expect(frontPage(page)).toContainText('$ 14.50');
 
-  await front(page).getByRole('button', { name: 'Back' }).click();
+  await frontPage(page).getByRole('button', { name: 'Back' }).click();
   await dish.getByRole('button', { name: 'One more' }).click();
   await toCart.click();
   await expect(units(dish)).toHaveText('2');
   await dish.getByRole('button', { name: 'One less' }).click();
   await expect(toast(page)).toContainText(/Removed from your cart \(.*Double/);
   await badge(page).click();
-  await expect(front(page)).toContainText('Triple');
+  await expect(frontPage(page)).toContainText('Triple');
 });
 
 test('when the server fails or refuses, the card says why and goes on as before', async ({ demo, page }) => {
-  await enter(page, maren);
+  await openHomePage(page, maren);
   const dish = card(page, 'Kunafa');
   for (const { answer, text } of [
     { answer: { status: 500 }, text: 'Something went wrong on our side.' },
@@ -143,7 +143,7 @@ test('when the server fails or refuses, the card says why and goes on as before'
     { answer: { body: { shoppingCart: [], ErrorMessage: 'Eaten.', ClearCartErrorMessage: null } }, text: 'Eaten.' },
     { answer: { body: { shoppingCart: [] } }, text: 'Something went wrong on our side.' },
   ]) {
-    await demo.answers(addAction, answer);
+    await demo.prepareAnswer(addAction, answer);
     await add(dish).click();
     await expect(toast(page)).toContainText(text);
   }
@@ -155,57 +155,57 @@ test('when the server fails or refuses, the card says why and goes on as before'
     },
     { answer: { body: { shoppingCart: [], ...both } }, text: 'Shall the soup go?' },
   ]) {
-    await demo.answers(addAction, answer);
+    await demo.prepareAnswer(addAction, answer);
     await add(dish).click();
     await expect(question(page)).toContainText(text);
     await question(page).getByRole('button', { name: 'No' }).click();
   }
   await add(dish).click();
   await expect(units(dish)).toHaveText('1');
-  await demo.answers('ShoppingCart/RemoveProductFromCart', { status: 500 });
+  await demo.prepareAnswer('ShoppingCart/RemoveProductFromCart', { status: 500 });
   await dish.getByRole('button', { name: 'One less' }).click();
   await expect(toast(page)).toContainText('Something went wrong on our side.');
   await expect(units(dish)).toHaveText('1');
-  await demo.answers('ShoppingCart/RemoveProductFromCart', { status: 200 }); // without a word, and nothing done
+  await demo.prepareAnswer('ShoppingCart/RemoveProductFromCart', { status: 200 }); // without a word, and nothing done
   await dish.getByRole('button', { name: 'One less' }).click();
   await expect(toast(page)).toContainText('Removed from your cart');
   await expect(units(dish)).toHaveText('1');
 
   const heart = dish.getByRole('button', { name: 'Favourite' });
-  await demo.answers('FoodDeliveryHome/AddDeleteProductBookmark', { status: 500 });
+  await demo.prepareAnswer('FoodDeliveryHome/AddDeleteProductBookmark', { status: 500 });
   await heart.click();
   await expect(toast(page)).toContainText('We couldn’t update your favourites.');
   await expect(heart).toHaveAttribute('aria-pressed', 'false');
   await heart.click();
   await expect(toast(page)).toContainText('Added to your favourites');
 
-  await demo.answers('FoodDeliveryDetails/GetVendorMenuProductById', { status: 500 });
+  await demo.prepareAnswer('FoodDeliveryDetails/GetVendorMenuProductById', { status: 500 });
   await dish.getByRole('button', { name: 'Kunafa', exact: true }).click();
   await expect(toast(page)).toContainText('Something went wrong on our side.');
   await modal(page).getByRole('button', { name: 'Close' }).click();
   await dish.getByRole('button', { name: 'Kunafa', exact: true }).click();
   await expect(modal(page).getByRole('button', { name: 'Favourite' })).toHaveAttribute('aria-pressed', 'true');
 
-  await demo.do('operator', 'ends login', { token: await stored(page, '_loginToken') });
+  await demo.runCommand('operator', 'ends login', { token: await stored(page, '_loginToken') });
   await modal(page).getByRole('button', { name: 'Add to cart' }).click();
   await expect(page).toHaveURL('/sign-in');
   await expect(modal(page)).toHaveCount(0);
 });
 
 test('a cart that goes on the way to the checkout goes from the cards, too', async ({ demo, page }) => {
-  await demo.do('customer', 'fills cart', { customerId: 1001, dishes: { 101026: 9 } });
-  await enter(page, maren);
+  await demo.runCommand('customer', 'fills cart', { customerId: 1001, dishes: { 101026: 9 } });
+  await openHomePage(page, maren);
   const dish = card(page, 'Tiramisu');
   await expect(units(dish)).toHaveText('9');
   await badge(page).click();
-  await demo.answers('FoodDeliveryCheckout/VerifyAddress', { body: { Status: 20, e: 'Too far.' } });
-  await front(page).getByRole('button', { name: 'Next' }).click();
+  await demo.prepareAnswer('FoodDeliveryCheckout/VerifyAddress', { body: { Status: 20, e: 'Too far.' } });
+  await frontPage(page).getByRole('button', { name: 'Next' }).click();
   await question(page).getByRole('button', { name: 'Clear cart' }).click();
   await expect(add(dish)).toBeVisible();
 });
 
 test('without an address the customer chooses one first, and the dish goes in at once', async ({ demo, page }) => {
-  await enter(page, maren);
+  await openHomePage(page, maren);
   const dish = card(page, 'Tiramisu');
   await page.evaluate(() => localStorage.removeItem('KORVALO_1currentSelectedAddress'));
   await add(dish).click();
@@ -214,16 +214,16 @@ test('without an address the customer chooses one first, and the dish goes in at
   expect(await changes(demo)).toEqual([]);
   await add(dish).click();
   for (const list of ['GetHomepageCategoriesWithProducts', 'GetHomepageProducts']) {
-    await demo.answers(`Catalog/${list}`, { delay: 1500 });
+    await demo.prepareAnswer(`Catalog/${list}`, { delay: 1500 });
   }
-  await demo.answers(addAction, { delay: 1000 });
+  await demo.prepareAnswer(addAction, { delay: 1000 });
   await modal(page)
     .getByRole('button', { name: /^Home,/ })
     .click();
   await expect(modal(page)).toHaveCount(0);
   await badge(page).click(); // while the dish is on its way
-  await expect(front(page).getByRole('heading', { name: 'Tiramisu' })).toBeVisible();
-  await front(page).getByRole('button', { name: 'Back' }).click();
+  await expect(frontPage(page).getByRole('heading', { name: 'Tiramisu' })).toBeVisible();
+  await frontPage(page).getByRole('button', { name: 'Back' }).click();
   await page.waitForTimeout(1000); // the lists have come by now
   await expect(units(dish)).toHaveText('1');
   await expect(badge(page)).toHaveText('1');
@@ -233,8 +233,8 @@ test('a guest who adds a dish is sent to sign in', async ({ context, demo, page 
   await context.grantPermissions(['geolocation']);
   await context.setGeolocation({ latitude: 12.9716, longitude: 77.5946 });
   await page.goto('/location-detection');
-  await front(page).getByRole('button', { name: 'Use my current location' }).click();
-  await front(page).getByRole('button', { name: 'Restaurants' }).click();
+  await frontPage(page).getByRole('button', { name: 'Use my current location' }).click();
+  await frontPage(page).getByRole('button', { name: 'Restaurants' }).click();
   await page.waitForURL(/food-delivery-home/);
   await add(card(page, 'Tiramisu')).click();
   await expect(page).toHaveURL('/sign-in');

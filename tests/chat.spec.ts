@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { labelText } from '../server/data/labels.ts';
 import { environment } from '../src/environments/environment.ts';
 import type { DocumentStore, StoredDocument } from '../src/platform/document-store.ts';
-import { type Demo, expect, front, returnAs, stored, test } from './fixtures.ts';
+import { type Demo, expect, frontPage, openAsCustomer, stored, test } from './fixtures.ts';
 
 test('a customer and a provider talk, and nobody else reads or writes there', async ({ demo, server }) => {
   environment.hosted = `${server}/hosted/`;
@@ -57,14 +57,14 @@ test('a customer and a provider talk, and nobody else reads or writes there', as
 
 const [maren, samuel] = [1001, 1010];
 const shelves = { customerId: maren, providerId: samuel, topicId: 1921 };
-const sayings = (page: Page) => front(page).locator('.said');
-const field = (page: Page) => front(page).getByPlaceholder('Write your message');
-const answer = (demo: Demo, words: object) => demo.do('provider', 'answers', { ...shelves, ...words });
+const sayings = (page: Page) => frontPage(page).locator('.said');
+const field = (page: Page) => frontPage(page).getByPlaceholder('Write your message');
+const answer = (demo: Demo, words: object) => demo.runCommand('provider', 'answers', { ...shelves, ...words });
 const failed = 'We couldn’t send that. Please try again later.';
 
 async function openTalk(page: Page, demo: Demo, query = ''): Promise<void> {
-  await returnAs(page, demo, maren, `/realtime-chat-topics?PartnerId=${samuel}${query}`);
-  await front(page).getByRole('button', { name: 'About your booking' }).click();
+  await openAsCustomer(page, demo, maren, `/realtime-chat-topics?PartnerId=${samuel}${query}`);
+  await frontPage(page).getByRole('button', { name: 'About your booking' }).click();
   await expect(sayings(page)).toHaveCount(6);
 }
 
@@ -74,11 +74,11 @@ test('customer and provider see at once what the other writes and has read', asy
   page,
   server,
 }) => {
-  await demo.clock(-10); // the customer's device is fast
+  await demo.advanceClock(-10); // the customer's device is fast
   const context = await browser.newContext({ baseURL: server, serviceWorkers: 'block' });
   const [desk, tablet] = [await context.newPage(), await context.newPage()];
-  const topic = front(tablet).locator('.topic', { hasText: 'About your booking' });
-  await returnAs(tablet, demo, maren, `/realtime-chat-topics?PartnerId=${samuel}`);
+  const topic = frontPage(tablet).locator('.topic', { hasText: 'About your booking' });
+  await openAsCustomer(tablet, demo, maren, `/realtime-chat-topics?PartnerId=${samuel}`);
   await expect(topic).toContainText('2');
 
   await openTalk(page, demo);
@@ -87,7 +87,7 @@ test('customer and provider see at once what the other writes and has read', asy
   await field(page).press('Enter');
   await expect(sayings(page)).toHaveCount(7);
   await expect(field(page)).toHaveValue('');
-  await expect.poll(() => demo.do('provider', 'counts notices', { providerId: samuel })).toBe(1);
+  await expect.poll(() => demo.runCommand('provider', 'counts notices', { providerId: samuel })).toBe(1);
 
   await desk.goto('/providers');
   await desk.getByRole('link', { name: /Achterberg.*1 new/ }).click();
@@ -103,11 +103,11 @@ test('customer and provider see at once what the other writes and has read', asy
   await expect(desk.getByRole('status')).toHaveText('All read');
 
   await page.goBack();
-  await expect(front(page).getByRole('button', { name: 'About your booking' })).toBeVisible();
+  await expect(frontPage(page).getByRole('button', { name: 'About your booking' })).toBeVisible();
   await reply('Until two, then.');
   await expect(desk.getByRole('status')).toHaveText('1 of yours not read yet');
   await expect(topic).toContainText('1');
-  await expect(front(page).locator('.unread')).toContainText('1');
+  await expect(frontPage(page).locator('.unread')).toContainText('1');
   for (const one of [page, desk]) expect(await one.evaluate(() => document.body.dataset['unsafe'])).toBeUndefined();
   await context.close();
 });
@@ -118,8 +118,8 @@ test('a long conversation reads upwards in one go, and a first one opens again b
 }) => {
   const all = 300;
   for (let at = 7; at <= all; at++) await answer(demo, { text: `Message ${at}` });
-  await returnAs(page, demo, maren, `/realtime-chat-topics?PartnerId=${samuel}`);
-  await front(page).getByRole('button', { name: 'About your booking' }).click();
+  await openAsCustomer(page, demo, maren, `/realtime-chat-topics?PartnerId=${samuel}`);
+  await frontPage(page).getByRole('button', { name: 'About your booking' }).click();
   await expect(sayings(page).last()).toBeInViewport();
   await page.waitForTimeout(500); // it still scrolls to its end
   await sayings(page).last().hover();
@@ -137,18 +137,18 @@ test('a long conversation reads upwards in one go, and a first one opens again b
   }
 
   await page.goBack();
-  await front(page).getByRole('button', { name: 'Price and payment' }).click();
+  await frontPage(page).getByRole('button', { name: 'Price and payment' }).click();
   await field(page).fill('Do you paint, too?');
   await field(page).press('Enter');
   await expect(sayings(page)).toHaveCount(1);
   const { pathname, search } = new URL(page.url());
-  await returnAs(page, demo, maren, pathname + search);
+  await openAsCustomer(page, demo, maren, pathname + search);
   await expect(sayings(page)).toHaveCount(1);
 });
 
 test('a conversation that is left before it has opened stays unread', async ({ demo, page }) => {
-  await returnAs(page, demo, maren, `/realtime-chat-topics?PartnerId=${samuel}`);
-  const topic = front(page).locator('.topic', { hasText: 'After the visit' });
+  await openAsCustomer(page, demo, maren, `/realtime-chat-topics?PartnerId=${samuel}`);
+  const topic = frontPage(page).locator('.topic', { hasText: 'After the visit' });
   const opening = Promise.withResolvers<void>();
   await page.route('**/hosted/documents', async (route) => {
     await opening.promise;
@@ -162,7 +162,12 @@ test('a conversation that is left before it has opened stays unread', async ({ d
   const opened = page.waitForResponse('**/hosted/documents');
   opening.resolve();
   await opened;
-  await demo.do('provider', 'answers', { customerId: maren, providerId: samuel, topicId: 1924, text: 'All done?' });
+  await demo.runCommand('provider', 'answers', {
+    customerId: maren,
+    providerId: samuel,
+    topicId: 1924,
+    text: 'All done?',
+  });
   await expect(topic.locator('.count')).toHaveText('1');
   await page.waitForTimeout(500); // it would be taken for read now
   await expect(topic.locator('.count')).toHaveText('1');
@@ -206,7 +211,7 @@ test('a message without a connection is neither lost nor there twice', async ({ 
   await expect(sayings(page)).toHaveCount(8);
   await expect(sayings(page).last()).toContainText('Or ten?');
 
-  await demo.do('operator', 'ends login', { token: await stored(page, '_loginToken') });
+  await demo.runCommand('operator', 'ends login', { token: await stored(page, '_loginToken') });
   await write('Still there?');
   await page.waitForURL('/sign-in');
 });
@@ -221,14 +226,14 @@ for (const device of ['browser', 'android']) {
     await openTalk(page, demo, device === 'browser' ? '' : `&phone=${device}`);
     const toast = page.locator('ion-toast').last();
     const send = async (source: string, name: string, mimeType: string, buffer: Buffer) => {
-      await front(page).getByRole('button', { name: 'Attach a file' }).click();
+      await frontPage(page).getByRole('button', { name: 'Attach a file' }).click();
       const chooser = page.waitForEvent('filechooser');
       await page.getByRole('button', { name: source, exact: true }).click();
       await (await chooser).setFiles({ name, mimeType, buffer });
     };
     const last = sayings(page).last();
 
-    await demo.answers('BookingChat/UploadChatImageAttachment', { delay: 500 });
+    await demo.prepareAnswer('BookingChat/UploadChatImageAttachment', { delay: 500 });
     await send('Image', 'wall.png', 'image/png', png);
     await expect(last.locator('app-button-spinner')).toBeVisible();
     await expect(last.getByRole('button', { name: labelText('name.photo', 1) })).toBeVisible();
@@ -254,7 +259,7 @@ for (const device of ['browser', 'android']) {
     await page.waitForTimeout(700);
     await expect(last.locator('video')).toBeVisible();
     await expect(sayings(page)).toHaveCount(9);
-    expect(await demo.do('provider', 'counts notices', { providerId: samuel })).toBe(3);
+    expect(await demo.runCommand('provider', 'counts notices', { providerId: samuel })).toBe(3);
   });
 }
 

@@ -5,11 +5,11 @@ import {
   button,
   type Demo,
   expect,
-  front,
+  frontPage,
   modal,
-  openWith,
-  passDay,
-  returnAs,
+  openWithState,
+  goToNextDay,
+  openAsCustomer,
   stored,
   test,
   toast,
@@ -33,8 +33,11 @@ interface Opening {
 
 async function openCart(page: Page, demo: Demo, opening: Opening = {}): Promise<void> {
   const { dishes = lamb, path = '/food-delivery-shopping-cart', place = home, shopType = restaurants } = opening;
-  await demo.do('customer', 'fills cart', { customerId: bram, dishes });
-  await returnAs(page, demo, bram, path, { currentSelectedAddress: place, selectedTopCategory: { Id: shopType } });
+  await demo.runCommand('customer', 'fills cart', { customerId: bram, dishes });
+  await openAsCustomer(page, demo, bram, path, {
+    currentSelectedAddress: place,
+    selectedTopCategory: { Id: shopType },
+  });
 }
 
 async function checkOut(page: Page, demo: Demo, opening?: Opening): Promise<void> {
@@ -44,18 +47,20 @@ async function checkOut(page: Page, demo: Demo, opening?: Opening): Promise<void
 }
 
 const placeOrder = (page: Page) => button(page, 'Place order');
-const thanks = (page: Page) => front(page).getByRole('heading', { name: 'Thank you! We’ve got your order' });
-const orderPage = (page: Page) => front(page).getByRole('heading', { name: /^Order #/ });
+const thanks = (page: Page) => frontPage(page).getByRole('heading', { name: 'Thank you! We’ve got your order' });
+const orderPage = (page: Page) => frontPage(page).getByRole('heading', { name: /^Order #/ });
 /** Every amount of the summary, from the sub-total to what is left to pay. */
 const amounts = async (page: Page) =>
-  (await front(page).locator('app-order-summary dd').allTextContents()).map((text) => /[\d.]+/.exec(text)?.[0]);
+  (await frontPage(page).locator('app-order-summary dd').allTextContents()).map((text) => /[\d.]+/.exec(text)?.[0]);
 
 const posted = async (demo: Demo) =>
   (await demo.requests('FoodDeliveryCheckout/Checkout'))
     .filter(({ method }) => method === 'POST')
     .map(({ request }) => (request as { a: CheckoutModel }).a);
 const newOrders = async (demo: Demo) =>
-  (await demo.do<number[]>('customer', 'lists orders', { customerId: bram })).filter((id) => id > lastStartingOrder);
+  (await demo.runCommand<number[]>('customer', 'lists orders', { customerId: bram })).filter(
+    (id) => id > lastStartingOrder,
+  );
 
 for (const timezoneId of ['Pacific/Kiritimati', 'Pacific/Pago_Pago']) {
   test.describe(timezoneId, () => {
@@ -63,21 +68,21 @@ for (const timezoneId of ['Pacific/Kiritimati', 'Pacific/Pago_Pago']) {
 
     test('an order for a day and time is placed once, whatever the browser’s clock says', async ({ demo, page }) => {
       await checkOut(page, demo);
-      const days = front(page).locator('app-delivery-time .day');
+      const days = frontPage(page).locator('app-delivery-time .day');
       const day = (ahead: number) => `${CalendarDay.today().plus(ahead)}`;
       const shown = [1, 2, 3].map((ahead) => Number(day(ahead).slice(-2)));
       await expect(days.locator('b')).toContainText(shown.map(String));
       await expect(days.first()).toBeDisabled(); // every time of that day is taken
       await expect(days.nth(1)).toHaveAttribute('aria-pressed', 'true');
       await days.nth(2).click();
-      await expect(front(page).getByRole('radio', { name: '1:00 - 3:00 PM' })).toBeChecked();
+      await expect(frontPage(page).getByRole('radio', { name: '1:00 - 3:00 PM' })).toBeChecked();
 
-      await front(page).getByRole('textbox', { name: 'A note for the kitchen' }).fill('No rosemary');
+      await frontPage(page).getByRole('textbox', { name: 'A note for the kitchen' }).fill('No rosemary');
       await placeOrder(page).dblclick();
       await expect(thanks(page)).toBeVisible();
       await expect(orderPage(page)).toBeVisible();
-      await expect(front(page).getByText('1:00 - 3:00 PM')).toBeVisible();
-      await expect(front(page).getByText('No rosemary')).toBeVisible();
+      await expect(frontPage(page).getByText('1:00 - 3:00 PM')).toBeVisible();
+      await expect(frontPage(page).getByText('No rosemary')).toBeVisible();
 
       const orders = await posted(demo);
       expect(orders).toHaveLength(1);
@@ -92,10 +97,10 @@ for (const timezoneId of ['Pacific/Kiritimati', 'Pacific/Pago_Pago']) {
 }
 
 test('after midnight the checkout offers the new days', async ({ demo, page }) => {
-  const today = front(page).locator('app-delivery-time .day b').first();
+  const today = frontPage(page).locator('app-delivery-time .day b').first();
   await checkOut(page, demo);
   const before = await today.textContent();
-  await passDay(page, demo);
+  await goToNextDay(page, demo);
   await expect(today).not.toHaveText(before!);
 });
 
@@ -127,10 +132,10 @@ test('what changes on another device is shown before it is ordered', async ({ de
   await checkOut(page, demo);
   await openWallet(page, '1357');
   await expect(toPay(page)).toHaveText('$ 0.00');
-  await front(page).locator('app-delivery-time .day').nth(2).click();
-  await front(page).getByRole('textbox', { name: 'A note for the kitchen' }).fill('No rosemary');
+  await frontPage(page).locator('app-delivery-time .day').nth(2).click();
+  await frontPage(page).getByRole('textbox', { name: 'A note for the kitchen' }).fill('No rosemary');
 
-  const elsewhere = (what: string, given: object) => demo.do('customer', what, { customerId: bram, ...given });
+  const elsewhere = (what: string, given: object) => demo.runCommand('customer', what, { customerId: bram, ...given });
   for (const [what, given, refusal, shown] of [
     ['spends', { amount: 900 }, 'The amount to pay has changed', '$ 280.00'],
     ['edits address', { Address1: '3 Rye Lane, 12b' }, 'The delivery address has changed', '3 Rye Lane, 12b'],
@@ -141,23 +146,23 @@ test('what changes on another device is shown before it is ordered', async ({ de
     await elsewhere(what, given);
     await placeOrder(page).click();
     await expect(toast(page)).toContainText(refusal);
-    await expect(front(page).getByText(shown).first()).toBeVisible();
+    await expect(frontPage(page).getByText(shown).first()).toBeVisible();
     await expect(placeOrder(page)).toBeEnabled();
   }
   expect(await newOrders(demo)).toEqual([]);
-  await expect(front(page).locator('main')).not.toContainText('$');
+  await expect(frontPage(page).locator('main')).not.toContainText('$');
 
   const shown = await amounts(page);
   await placeOrder(page).click();
   await expect(orderPage(page)).toBeVisible();
-  await expect(front(page).getByText('No rosemary')).toBeVisible();
+  await expect(frontPage(page).getByText('No rosemary')).toBeVisible();
   expect(await amounts(page)).toEqual(shown);
 });
 
 test('a coupon says what the order lacks for it, and cannot be taken before', async ({ demo, page }) => {
   const salmon = { 111002: 1 }; // $349.90
   // The cart takes back the last visit's coupon: however late, never the one that is chosen now.
-  await demo.answers('FoodDeliveryShoppingCart/RemoveAllDiscountCoupons', { delay: 3000 });
+  await demo.prepareAnswer('FoodDeliveryShoppingCart/RemoveAllDiscountCoupons', { delay: 3000 });
   await checkOut(page, demo, { dishes: salmon });
   await button(page, 'Apply').click();
   const coupon = (code: string) => modal(page).getByRole('button', { name: code });
@@ -183,7 +188,7 @@ test('a wallet that pays everything needs no other way to pay', async ({ demo, p
     await page.keyboard.press('Escape'); // not heard while the modal is still opening
     await expect(modal(page)).toHaveCount(0, { timeout: 1000 });
   }).toPass();
-  await front(page).getByText('Online payment').click();
+  await frontPage(page).getByText('Online payment').click();
   await openWallet(page, '1357');
   await expect(toPay(page)).toHaveText('$ 0.00');
   await placeOrder(page).click();
@@ -202,7 +207,7 @@ test('a cart of another kind of shop goes, or the choice changes', async ({ demo
   await expect(page).toHaveURL(/food-delivery-home/);
   expect(await demo.requests('FoodDeliveryCheckout/ClearCart')).toHaveLength(1);
   await page.goBack(); // past the checkout, which had nothing to show
-  await expect(front(page)).toContainText('Your cart is empty');
+  await expect(frontPage(page)).toContainText('Your cart is empty');
 });
 
 test('one dish that has sold out does not cost the whole cart', async ({ demo, page }) => {
@@ -212,7 +217,7 @@ test('one dish that has sold out does not cost the whole cart', async ({ demo, p
   const question = page.locator('ion-alert');
   await expect(question).toContainText('Goose with red cabbage can’t be ordered any more.');
   await question.getByRole('button', { name: 'Change' }).click();
-  await front(page)
+  await frontPage(page)
     .locator('app-vendor-menu article', { hasText: 'Goose With Red Cabbage' })
     .getByRole('button', { name: 'Remove' })
     .click();
@@ -236,14 +241,14 @@ test('a place from the map is no address: the customer chooses one on the way to
 
 test('both ways back from the checkout lead to the cart as it was', async ({ demo, page }) => {
   await openCart(page, demo); // the first page of this visit
-  const pickUp = front(page).getByRole('radio', { name: 'Pick up' });
+  const pickUp = frontPage(page).getByRole('radio', { name: 'Pick up' });
   await pickUp.click();
-  const note = front(page).getByRole('textbox', { name: 'A note for the kitchen' });
-  const day = front(page).locator('app-delivery-time .day').nth(2);
+  const note = frontPage(page).getByRole('textbox', { name: 'A note for the kitchen' });
+  const day = frontPage(page).locator('app-delivery-time .day').nth(2);
   for (const goBack of [() => button(page, 'Back').click(), () => page.goBack()]) {
     await button(page, 'Next').click();
     await expect(placeOrder(page)).toBeVisible();
-    await expect(front(page).getByRole('heading', { name: 'Delivery address' })).toBeHidden();
+    await expect(frontPage(page).getByRole('heading', { name: 'Delivery address' })).toBeHidden();
     await expect(page.locator('app-food-delivery-shopping-cart')).toBeHidden(); // to the keyboard, too
     await note.fill('No nuts');
     await day.click();
@@ -295,7 +300,7 @@ test.describe('paying online', () => {
 
   test('a declined card, a closed window and a payment at last make one order', async ({ demo, page }) => {
     await checkOut(page, demo);
-    await front(page).getByText('Online payment').click();
+    await frontPage(page).getByText('Online payment').click();
     await placeOrder(page).click();
     await expect(page.locator('ion-alert')).toBeVisible();
     await page.goBack();
@@ -324,7 +329,7 @@ test.describe('paying online', () => {
 
   test('on the phone the page opens inside the application', async ({ demo, page }) => {
     await checkOut(page, demo, { path: '/food-delivery-shopping-cart?phone=android' });
-    await front(page).getByText('Online payment').click();
+    await frontPage(page).getByText('Online payment').click();
     await placeOrder(page).click();
     await page.locator('ion-alert').getByRole('button', { name: 'OK' }).click();
     const payment = page.frameLocator('iframe');
@@ -338,7 +343,7 @@ test.describe('paying online', () => {
     page,
   }) => {
     await checkOut(page, demo, { path: '/food-delivery-shopping-cart?phone=ios' });
-    await front(page).getByText('Online payment').click();
+    await frontPage(page).getByText('Online payment').click();
     await placeOrder(page).click();
     await page.locator('ion-alert').getByRole('button', { name: 'OK' }).click();
     const payment = page.frameLocator('iframe');
@@ -360,23 +365,23 @@ test('a wallet that pays everything is opened before the checkout, which does no
   page,
 }) => {
   await openCart(page, demo);
-  await demo.do('customer', 'changes cart', { customerId: bram, addressId: home.Id });
+  await demo.runCommand('customer', 'changes cart', { customerId: bram, addressId: home.Id });
   await expect(button(page, 'Next')).toBeEnabled();
   const checkoutRawData = { selectedBillingAddressId: home.Id, selectedShippingAddressId: home.Id, VendorId: 11 };
   const delivery = { DeliveryMethodId: '1', DeliveryMethodText: 'Delivery' };
   const amounts = { orderTotal: '$ 300.00', orderTotalInt: 300 };
-  await openWith(page, '/food-delivery-payment', { checkoutRawData, ...amounts, ...delivery });
-  await front(page)
+  await openWithState(page, '/food-delivery-payment', { checkoutRawData, ...amounts, ...delivery });
+  await frontPage(page)
     .getByRole('radio', { name: /^Standard delivery/ })
     .click();
-  await front(page)
+  await frontPage(page)
     .getByRole('checkbox', { name: /^I accept/ })
     .click();
   await button(page, 'Use wallet').click();
   await modal(page).getByRole('button', { name: 'Close' }).click();
-  await expect(front(page).getByRole('radio', { name: /^Cash/ })).toBeHidden();
+  await expect(frontPage(page).getByRole('radio', { name: /^Cash/ })).toBeHidden();
   await button(page, 'Remove').click();
-  await expect(front(page).getByRole('radio', { name: /^Cash/ })).toBeChecked();
+  await expect(frontPage(page).getByRole('radio', { name: /^Cash/ })).toBeChecked();
   await button(page, 'Use wallet').click();
   await modal(page).getByPlaceholder('Enter your wallet password').fill('1357');
   await modal(page).getByRole('button', { name: 'Continue' }).click();
@@ -395,7 +400,7 @@ test.describe('when something fails', () => {
   ] as const) {
     test(`a failed ${step} leaves the order to be placed again`, async ({ demo, page }) => {
       await checkOut(page, demo);
-      await demo.answers(`FoodDeliveryCheckout/${step}`, { status });
+      await demo.prepareAnswer(`FoodDeliveryCheckout/${step}`, { status });
       await placeOrder(page).click();
       await expect(toast(page)).toContainText('Something went wrong on our side.');
       await placeOrder(page).click();
@@ -421,7 +426,7 @@ test.describe('when something fails', () => {
       const [id, ...others] = await newOrders(demo);
       expect(others).toEqual([]);
       await button(page, 'Back').click(); // it is for tomorrow
-      await front(page)
+      await frontPage(page)
         .getByRole('button', { name: `#${id}` })
         .click();
       await expect(orderPage(page)).toBeVisible();
@@ -431,23 +436,23 @@ test.describe('when something fails', () => {
 
   test('a cart that was emptied elsewhere is said to be empty', async ({ demo, page }) => {
     await checkOut(page, demo);
-    await demo.do('customer', 'fills cart', { customerId: bram, dishes: {} });
+    await demo.runCommand('customer', 'fills cart', { customerId: bram, dishes: {} });
     await placeOrder(page).click();
     await expect(toast(page)).toContainText('Your cart is empty.');
-    await expect(front(page).getByRole('heading', { name: 'Your cart is empty' })).toBeVisible();
+    await expect(frontPage(page).getByRole('heading', { name: 'Your cart is empty' })).toBeVisible();
   });
 
   test('a cart that was emptied before the checkout opens is no failure', async ({ demo, page }) => {
     await openCart(page, demo);
     await expect(button(page, 'Next')).toBeVisible();
-    await demo.do('customer', 'fills cart', { customerId: bram, dishes: {} });
+    await demo.runCommand('customer', 'fills cart', { customerId: bram, dishes: {} });
     await button(page, 'Next').click();
-    await expect(front(page).getByRole('heading', { name: 'Your cart is empty' })).toBeVisible();
+    await expect(frontPage(page).getByRole('heading', { name: 'Your cart is empty' })).toBeVisible();
     await expect(toast(page)).toHaveCount(0);
   });
 
   test('a checkout that does not load goes back to the cart', async ({ demo, page }) => {
-    await demo.answers('FoodDeliveryCheckout/GetPaymentMethods', { status: 500 });
+    await demo.prepareAnswer('FoodDeliveryCheckout/GetPaymentMethods', { status: 500 });
     // By its address it gives way to the cart.
     await checkOut(page, demo, { path: '/food-delivery-payment-information' });
     await expect(toPay(page)).toHaveText('$ 380.00');
@@ -455,7 +460,7 @@ test.describe('when something fails', () => {
     await button(page, 'Try again').click();
     await expect(placeOrder(page)).toBeEnabled();
     await button(page, 'Back').click();
-    await demo.answers('FoodDeliveryCheckout/Checkout', { status: 500 });
+    await demo.prepareAnswer('FoodDeliveryCheckout/Checkout', { status: 500 });
     await button(page, 'Next').click();
     await expect(toast(page)).toContainText('Something went wrong on our side.');
     await expect(button(page, 'Next')).toBeEnabled();
@@ -463,9 +468,9 @@ test.describe('when something fails', () => {
 });
 
 test('a pharmacy gets its prescription before the order', async ({ demo, page }) => {
-  await demo.do('operator', 'changes configuration', { keys: { maxSizeInBytes: '5242880' } });
+  await demo.runCommand('operator', 'changes configuration', { keys: { maxSizeInBytes: '5242880' } });
   await checkOut(page, demo, { dishes: monitor, shopType: pharmacies });
-  const required = front(page).getByText('Upload the document to place your order.');
+  const required = frontPage(page).getByText('Upload the document to place your order.');
   const choose = async (name: string, buffer: Buffer) => {
     const chooser = page.waitForEvent('filechooser');
     await button(page, 'Upload file').click();
@@ -478,20 +483,20 @@ test('a pharmacy gets its prescription before the order', async ({ demo, page })
   await expect(toast(page)).toContainText('Choose one of up to 5 MB.');
   await choose('renamed.pdf', Buffer.from('only words'));
   await expect(toast(page)).toContainText('We can’t use that kind of file.');
-  await expect(front(page).getByText('No file chosen')).toBeVisible();
+  await expect(frontPage(page).getByText('No file chosen')).toBeVisible();
   await placeOrder(page).click();
   await expect(required).toBeVisible();
   expect(await posted(demo)).toEqual([]);
 
   await choose('my.scan.pdf', Buffer.from('%PDF-1.7'));
-  await expect(front(page).getByText('my.scan.pdf')).toBeVisible();
+  await expect(frontPage(page).getByText('my.scan.pdf')).toBeVisible();
   await expect(required).toBeHidden();
   const uploads = await demo.requests('FoodDeliveryCheckout/UploadCheckoutDocumentWeb');
   expect(uploads.at(-1)?.request).toMatchObject({ s: { Extension: 'application/pdf' } });
 
   await button(page, 'Back').click();
   await button(page, 'Next').click();
-  await expect(front(page).getByText('document.pdf')).toBeVisible();
+  await expect(frontPage(page).getByText('document.pdf')).toBeVisible();
   await placeOrder(page).click();
   await expect(orderPage(page)).toBeVisible();
 });

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { CalendarDay } from '../src/common/calendar-day.ts';
-import { button, chooseDay, type Demo, expect, front, modal, openFromMenu, test, toast } from './fixtures.ts';
+import { button, chooseDay, type Demo, expect, frontPage, modal, openFromMenu, test, toast } from './fixtures.ts';
 import { review } from './goods-checkout.ts';
 import { applyCoupon, toPay } from './paying.ts';
 
@@ -14,10 +14,10 @@ const sum = (amounts: readonly number[]) => amounts.reduce((all, one) => all + o
 const amount = async (page: Page) => cents(await toPay(page).innerText());
 
 async function register(page: Page, demo: Demo): Promise<void> {
-  await demo.do('operator', 'changes sign-in', { keys: { SignInOtpEnabled: true } });
+  await demo.runCommand('operator', 'changes sign-in', { keys: { SignInOtpEnabled: true } });
   await page.goto('/');
   await button(page, 'Sign up').click();
-  const form = front(page);
+  const form = frontPage(page);
   const secret = 'plum-tart-42';
   await form.getByLabel('First name').fill('Nora');
   await form.getByLabel('Last name').fill('Quill');
@@ -28,7 +28,7 @@ async function register(page: Page, demo: Demo): Promise<void> {
   await form.getByRole('checkbox').click();
   await button(page, 'Create account').click();
   await modal(page).getByRole('textbox').first().focus();
-  await page.keyboard.type((await demo.codes())[0].code!);
+  await page.keyboard.type((await demo.sentMessages())[0].code!);
   await modal(page).getByRole('button', { name: 'Verify' }).click();
 
   await modal(page).getByRole('button', { name: 'Complete your address' }).click();
@@ -40,12 +40,12 @@ async function register(page: Page, demo: Demo): Promise<void> {
   }
   await modal(page).getByLabel('Street and building').fill('277 Lantern Avenue');
   await modal(page).getByRole('button', { name: 'Save' }).click();
-  await front(page).getByText('Restaurants').click();
+  await frontPage(page).getByText('Restaurants').click();
 }
 
 async function openVendor(page: Page, name: string): Promise<void> {
   await button(page, 'What would you like today?').click();
-  const field = front(page).getByRole('searchbox');
+  const field = frontPage(page).getByRole('searchbox');
   await expect(field).toBeFocused(); // the page leads there once it has opened
   await field.fill(name);
   await field.press('Enter');
@@ -53,12 +53,12 @@ async function openVendor(page: Page, name: string): Promise<void> {
 }
 
 const add = (page: Page, dish: string) =>
-  front(page).locator('.dish', { hasText: dish }).getByRole('button', { name: 'Add' }).click();
+  frontPage(page).locator('.dish', { hasText: dish }).getByRole('button', { name: 'Add' }).click();
 
 async function checkOut(page: Page): Promise<void> {
   await button(page, 'View cart').click();
   await button(page, 'Next').click();
-  await front(page).getByText('Online payment').click();
+  await frontPage(page).getByText('Online payment').click();
 }
 
 /** Gives the order's number and what the bank has taken. */
@@ -70,7 +70,7 @@ async function payOnline(page: Page): Promise<{ id: number; paid: number }> {
   const paid = cents(await (await bank).getByText(/^\$/).innerText());
   expect(paid).toBe(due);
   await (await bank).getByRole('button', { name: 'Pay now' }).click();
-  const heading = await front(page)
+  const heading = await frontPage(page)
     .getByRole('heading', { name: /^Order #/ })
     .innerText();
   return { id: numberIn(heading), paid };
@@ -81,7 +81,7 @@ async function sendBack(page: Page, demo: Demo): Promise<number> {
   await openFromMenu(page, 'Shop', 'Shop orders');
   await button(page, /^View details/).click();
   await button(page, 'Request return').click();
-  const price = cents(await front(page).getByText('Price: ').innerText());
+  const price = cents(await frontPage(page).getByText('Price: ').innerText());
   const answers = {
     'How many': '1',
     Reason: 'Damaged or broken',
@@ -93,43 +93,43 @@ async function sendBack(page: Page, demo: Demo): Promise<number> {
   }
   await button(page, 'Request return').click();
   await expect(modal(page)).toContainText('We’ve got your return request');
-  await demo.clock(3);
+  await demo.advanceClock(3);
   return price;
 }
 
 async function bookPlumber(page: Page, demo: Demo): Promise<void> {
   await openFromMenu(page, 'Services', 'Search services');
-  await front(page).getByRole('searchbox').fill('plumber');
-  await front(page).getByRole('searchbox').press('Enter');
+  await frontPage(page).getByRole('searchbox').fill('plumber');
+  await frontPage(page).getByRole('searchbox').press('Enter');
   await button(page, /^Dripping tap/).click();
-  await front(page).locator('app-day-shelf .box').nth(2).click();
+  await frontPage(page).locator('app-day-shelf .box').nth(2).click();
   await button(page, 'Find providers').click();
   await button(page, 'Drip & Daughters Plumbing').click();
   await button(page, 'Add to cart').click();
   await button(page, 'Continue').click();
   await button(page, 'Confirm booking').click();
-  const id = await front(page).getByText('Booking number ').innerText();
-  await demo.do('provider', 'sets booking status', { bookingId: numberIn(id), status: 'Confirmed' });
+  const id = await frontPage(page).getByText('Booking number ').innerText();
+  await demo.runCommand('provider', 'sets booking status', { bookingId: numberIn(id), status: 'Confirmed' });
   await button(page, 'View booking').click();
 }
 
 /** To the first day that is free. */
 async function moveBooking(page: Page): Promise<void> {
-  const before = await front(page).locator('.leaf').innerText();
+  const before = await frontPage(page).locator('.leaf').innerText();
   await button(page, 'More actions').click();
   await page.locator('ion-popover').getByRole('button', { name: 'Change the date' }).click();
   // The calendar closes the days that are taken only after its first picture.
-  const day = front(page).locator('.calendar-day:enabled').first();
+  const day = frontPage(page).locator('.calendar-day:enabled').first();
   await expect(() => day.click({ timeout: 1000 })).toPass();
   await button(page, 'Save new date').click();
-  await expect(front(page).locator('.leaf')).not.toHaveText(before);
+  await expect(frontPage(page).locator('.leaf')).not.toHaveText(before);
 }
 
 async function subscribe(page: Page): Promise<number> {
   await page.goto('/');
   await button(page, 'Change').click();
   await modal(page).getByText('Tiffin And Meal Plans').click();
-  await front(page)
+  await frontPage(page)
     .locator('article', { hasText: 'Soup In The Evening' })
     .getByRole('button', { name: 'Subscribe' })
     .click();
@@ -149,7 +149,7 @@ async function subscribe(page: Page): Promise<number> {
 
 /** The meals of the next days come after the last one. */
 async function pause(page: Page): Promise<void> {
-  const end = front(page).getByText('Ends: ');
+  const end = frontPage(page).getByText('Ends: ');
   const before = await end.innerText();
   await button(page, /^Pause /).click();
   await chooseDay(page, 'Last day', CalendarDay.today().plus(3));
@@ -162,17 +162,17 @@ async function pause(page: Page): Promise<void> {
 /** A new wallet gets its password first. */
 async function readWallet(page: Page): Promise<void> {
   await openFromMenu(page, 'Wallet', 'Wallet activity');
-  await front(page).getByRole('textbox', { name: 'New password', exact: true }).fill('4711');
-  await front(page).getByRole('textbox', { name: 'Repeat new password' }).fill('4711');
+  await frontPage(page).getByRole('textbox', { name: 'New password', exact: true }).fill('4711');
+  await frontPage(page).getByRole('textbox', { name: 'Repeat new password' }).fill('4711');
   await button(page, 'Save').click();
   await modal(page).getByRole('button', { name: 'Close' }).click();
-  await front(page).getByLabel('Enter your wallet password').fill('4711');
+  await frontPage(page).getByLabel('Enter your wallet password').fill('4711');
   await button(page, 'Sign in').click();
 }
 
 test('a new customer’s first day adds up to the cent', async ({ demo, page }) => {
   test.slow();
-  await demo.do('operator', 'changes configuration', { keys: { orderDetailsTrackingInterval: 1000 } });
+  await demo.runCommand('operator', 'changes configuration', { keys: { orderDetailsTrackingInterval: 1000 } });
   await register(page, demo);
 
   await openVendor(page, 'Kumo Ramen Bar');
@@ -181,7 +181,7 @@ test('a new customer’s first day adds up to the cent', async ({ demo, page }) 
   await checkOut(page);
   await applyCoupon(page, 'HELLO20');
   const lunch = await payOnline(page);
-  await demo.do('vendor', 'sets order status', { orderId: lunch.id, status: 'Complete' });
+  await demo.runCommand('vendor', 'sets order status', { orderId: lunch.id, status: 'Complete' });
   await expect(button(page, 'Invoice')).toBeVisible();
 
   await page.goto('/');
@@ -195,14 +195,14 @@ test('a new customer’s first day adds up to the cent', async ({ demo, page }) 
 
   await openFromMenu(page, 'Shop', 'Browse the shop');
   await button(page, 'Search').click();
-  await front(page).getByRole('searchbox').fill('timer');
+  await frontPage(page).getByRole('searchbox').fill('timer');
   await button(page, 'Wind-up kitchen timer').click();
-  await front(page).locator('ion-footer').getByRole('button', { name: 'Add to cart' }).click();
-  await review(page, () => front(page).getByRole('radio', { name: 'Wallet' }).click());
+  await frontPage(page).locator('ion-footer').getByRole('button', { name: 'Add to cart' }).click();
+  await review(page, () => frontPage(page).getByRole('radio', { name: 'Wallet' }).click());
   const timer = await amount(page);
   await button(page, 'Place order').click();
   await page.waitForURL('**/food-delivery-order-list');
-  await demo.clock(10);
+  await demo.advanceClock(10);
   const refund = await sendBack(page, demo);
 
   await bookPlumber(page, demo);
@@ -211,7 +211,7 @@ test('a new customer’s first day adds up to the cent', async ({ demo, page }) 
   await pause(page);
 
   await readWallet(page);
-  const amounts = async (place: string) => (await front(page).locator(place).allInnerTexts()).map(cents);
+  const amounts = async (place: string) => (await frontPage(page).locator(place).allInnerTexts()).map(cents);
   const movements = [-soups, refund, -timer, dinner.paid];
   await expect.poll(() => amounts('.ledger .price')).toEqual(movements);
   expect(await amounts('.balance h2')).toEqual([sum(movements)]);

@@ -3,7 +3,7 @@ import { CalendarDay } from '../src/common/calendar-day.ts';
 import { OrderStatus } from '../src/common/enums.ts';
 import type { CustomerOrder, CustomerOrders } from '../src/records/orders.ts';
 import type { CustomerVacation, MealSubscription, SubscriptionHistory } from '../src/records/subscription.ts';
-import { chooseDay, type Demo, expect, front, modal, returnAs, test, toast } from './fixtures.ts';
+import { chooseDay, type Demo, expect, frontPage, modal, openAsCustomer, test, toast } from './fixtures.ts';
 
 const maren = 1001;
 /** Maren's tiffins: paid from the wallet, $ 6.50 each, from Monday to Saturday at noon. Some are still to come. */
@@ -12,14 +12,14 @@ const requests = async (demo: Demo, action: string) =>
   (await demo.requests(action)).map(({ request }) => request as Record<string, unknown>);
 
 async function subscription(demo: Demo, token: string, id = tiffins, b = '1'): Promise<MealSubscription | undefined> {
-  const { body } = await demo.ask('POST Subscription/SubscriptionHistory', { s: 0, a: 50, c: maren, b }, token);
+  const { body } = await demo.sendRequest('POST Subscription/SubscriptionHistory', { s: 0, a: 50, c: maren, b }, token);
   const { CustomerSubscriptions } = JSON.parse(JSON.parse(decipher(body.r)) as string) as SubscriptionHistory;
   return CustomerSubscriptions.find(({ Id }) => Id === id);
 }
 
 async function deliveries(demo: Demo, token: string) {
   const request = { a: 0, b: 100, c: maren, l: 1, s: 0, o: 1 };
-  const { body } = await demo.ask('POST FoodDeliveryOrder/CustomerOrders', request, token);
+  const { body } = await demo.sendRequest('POST FoodDeliveryOrder/CustomerOrders', request, token);
   const { Orders } = JSON.parse(decipher(body.r)) as CustomerOrders;
   return Orders.filter(({ CustomOrderNumber }) => CustomOrderNumber.startsWith(`${tiffins}-`)).toReversed();
 }
@@ -28,7 +28,7 @@ const open: OrderStatus[] = [OrderStatus.ToBeDelivered, OrderStatus.Processing];
 const openOnes = async (demo: Demo, token: string) =>
   (await deliveries(demo, token)).filter(({ OrderStatusId }) => open.includes(OrderStatusId));
 
-const balance = (demo: Demo) => demo.do<number>('customer', 'reads balance', { customerId: maren });
+const balance = (demo: Demo) => demo.runCommand<number>('customer', 'reads balance', { customerId: maren });
 const sentDay = (day: string) => CalendarDay.parse(day)!.dayFirst('-');
 
 test('a break moves the meals that it covers behind the end, and gives back none that has been moved', async ({
@@ -38,7 +38,7 @@ test('a break moves the meals that it covers behind the end, and gives back none
   const before = (await subscription(demo, token))!;
   const [{ ScheduledDateTime: next }] = await openOnes(demo, token);
   const set = (form: object) =>
-    demo.ask('POST Subscription/SetCustomerVacation', { s: { SubscriptionId: tiffins, ...form } }, token);
+    demo.sendRequest('POST Subscription/SetCustomerVacation', { s: { SubscriptionId: tiffins, ...form } }, token);
   await set({ StartDateString: sentDay(next!), EndDateString: sentDay(next!) });
 
   const paused = (await subscription(demo, token))!;
@@ -47,8 +47,8 @@ test('a break moves the meals that it covers behind the end, and gives back none
   expect(paused.EndDate > before.EndDate).toBe(true);
 
   const days = +CalendarDay.parse(next!)! - +CalendarDay.today();
-  await demo.clock(days / 60_000 + 24 * 60); // that day is over
-  await demo.ask('POST Subscription/CancelCustomerVacation', { s: 0 }, token);
+  await demo.advanceClock(days / 60_000 + 24 * 60); // that day is over
+  await demo.sendRequest('POST Subscription/CancelCustomerVacation', { s: 0 }, token);
   expect((await subscription(demo, token))?.SelectedDates).toEqual(paused.SelectedDates);
 });
 
@@ -56,10 +56,10 @@ test('a break that comes too late for today’s meal begins tomorrow, and says s
   const token = await demo.signIn(maren);
   const [{ ScheduledDateTime: next }] = await openOnes(demo, token);
   const today = CalendarDay.parse(next!)!;
-  await demo.begin(`${today}T11:00`);
+  await demo.setClock(`${today}T11:00`);
   const rest = async (until: CalendarDay) => {
     const s = { SubscriptionId: tiffins, StartDateString: sentDay(`${today}`), EndDateString: sentDay(`${until}`) };
-    return (await demo.ask('POST Subscription/SetCustomerVacation', { s }, token)).body;
+    return (await demo.sendRequest('POST Subscription/SetCustomerVacation', { s }, token)).body;
   };
   expect((await rest(today)).e).toContain('too late');
   const { StartDate } = JSON.parse(decipher((await rest(today.plus(1))).r)) as CustomerVacation;
@@ -69,19 +69,19 @@ test('a break that comes too late for today’s meal begins tomorrow, and says s
 
 test('a delivery is cancelled by itself, and its day is not made up for', async ({ demo, page }) => {
   const token = await demo.signIn(maren);
-  await demo.do('operator', 'changes configuration', { keys: { orderDetailsTrackingInterval: 1000 } });
-  await demo.do('operator', 'freezes orders');
+  await demo.runCommand('operator', 'changes configuration', { keys: { orderDetailsTrackingInterval: 1000 } });
+  await demo.runCommand('operator', 'freezes orders');
   const [first, second] = await openOnes(demo, token);
   const before = await balance(demo);
-  await returnAs(page, demo, maren, '/food-delivery-order-list');
-  const details = front(page);
+  await openAsCustomer(page, demo, maren, '/food-delivery-order-list');
+  const details = frontPage(page);
   const openDelivery = async ({ CustomOrderNumber: number, ScheduledDateTime: at }: CustomerOrder) => {
     const ahead = (+CalendarDay.parse(at!)! - +CalendarDay.today()) / 86_400_000;
-    await front(page)
+    await frontPage(page)
       .locator('app-day-strip .day')
       .nth(10 + ahead)
       .click();
-    await front(page)
+    await frontPage(page)
       .getByRole('button', { name: `#${number}` })
       .click();
     await expect(details.getByRole('heading', { name: `Order #${number}` })).toBeVisible();
@@ -92,8 +92,8 @@ test('a delivery is cancelled by itself, and its day is not made up for', async 
   await expect(details.getByText('Free', { exact: true })).toBeVisible();
   await expect(details.getByText('Total to pay')).toBeHidden();
   await details.getByRole('button', { name: 'Cancel order' }).click();
-  await front(page).getByRole('radio', { name: 'Plans have changed' }).click();
-  await front(page).getByRole('button', { name: 'Cancel order' }).click();
+  await frontPage(page).getByRole('radio', { name: 'Plans have changed' }).click();
+  await frontPage(page).getByRole('button', { name: 'Cancel order' }).click();
   await page.getByRole('button', { name: 'Yes' }).click();
   await expect(details.locator('.step')).toHaveCount(0);
   await expect(details.getByText('Cancelled')).toBeVisible();
@@ -101,11 +101,11 @@ test('a delivery is cancelled by itself, and its day is not made up for', async 
   expect(await deliveries(demo, token)).toHaveLength(12);
 
   await details.getByRole('button', { name: 'Back' }).click();
-  const listed = front(page).getByRole('article').filter({ hasText: second.CustomOrderNumber });
+  const listed = frontPage(page).getByRole('article').filter({ hasText: second.CustomOrderNumber });
   await expect(listed).toContainText('Cancelled');
   await openDelivery(first);
   await expect(details.getByRole('button', { name: 'Cancel order' })).toBeVisible();
-  await demo.do('vendor', 'sets order status', { orderId: first.Id, status: 'Pending' });
+  await demo.runCommand('vendor', 'sets order status', { orderId: first.Id, status: 'Pending' });
   await expect(details.getByRole('button', { name: 'Cancel order' })).toBeHidden();
 });
 
@@ -114,10 +114,10 @@ test('a plan ends with the money for what has not come, once', async ({ demo, pa
   const [next, ...others] = await openOnes(demo, token);
   const left = others.length;
   const before = await balance(demo);
-  await returnAs(page, demo, maren, '/subscription-history');
-  const card = (name: string) => front(page).getByRole('article').filter({ hasText: name });
+  await openAsCustomer(page, demo, maren, '/subscription-history');
+  const card = (name: string) => frontPage(page).getByRole('article').filter({ hasText: name });
   await card('Everyday tiffin').getByRole('button', { name: 'Cancel' }).click();
-  const question = front(page);
+  const question = frontPage(page);
   await expect(question.getByText('You’ll get back')).toBeVisible();
   const refund = (meals: number) => question.getByText(`$ ${(meals * 6.5).toFixed(2)}`);
   const confirm = async () => {
@@ -125,7 +125,7 @@ test('a plan ends with the money for what has not come, once', async ({ demo, pa
     await page.getByRole('button', { name: 'Yes' }).dblclick();
   };
   await expect(refund(left + 1)).toBeVisible();
-  await demo.do('vendor', 'sets order status', { orderId: next.Id, status: 'Pending' });
+  await demo.runCommand('vendor', 'sets order status', { orderId: next.Id, status: 'Pending' });
   await confirm();
   await expect(toast(page)).toContainText('Your refund has changed meanwhile.');
   await expect(refund(left)).toBeVisible();
@@ -134,15 +134,15 @@ test('a plan ends with the money for what has not come, once', async ({ demo, pa
   await expect(toast(page)).toContainText('Your subscription has been cancelled');
   await expect(card('Soup, bread and apple')).toBeVisible();
   await expect(card('Everyday tiffin')).toHaveCount(0);
-  await front(page).getByText('Past', { exact: true }).click();
+  await frontPage(page).getByText('Past', { exact: true }).click();
   await card('Everyday tiffin').click();
-  await expect(front(page).getByRole('heading', { name: `Subscription #${tiffins}` })).toBeVisible();
+  await expect(frontPage(page).getByRole('heading', { name: `Subscription #${tiffins}` })).toBeVisible();
   await page.goBack();
   await expect(card('Everyday tiffin')).toContainText('Cancelled');
 
   expect(await requests(demo, 'Subscription/CancelCustomerSubscription')).toHaveLength(1);
   expect(
-    (await demo.ask('POST Subscription/CancelCustomerSubscription', { c: tiffins, s: '' }, token)).body.e,
+    (await demo.sendRequest('POST Subscription/CancelCustomerSubscription', { c: tiffins, s: '' }, token)).body.e,
   ).toBeTruthy();
   expect(await balance(demo)).toBeCloseTo(before + left * 6.5);
   expect(await openOnes(demo, token)).toEqual([]);
@@ -153,9 +153,9 @@ test.describe('on the other side of the world', () => {
   test.use({ timezoneId: 'America/New_York' });
 
   test('one break counts for all plans, and is changed instead of doubled', async ({ demo, page }) => {
-    await demo.do('operator', 'allows pausing', { single: false });
-    await returnAs(page, demo, maren, '/vacation-page');
-    const vacation = front(page);
+    await demo.runCommand('operator', 'allows pausing', { single: false });
+    await openAsCustomer(page, demo, maren, '/vacation-page');
+    const vacation = frontPage(page);
     await expect(vacation.getByRole('button', { name: 'Days off: 1' })).toBeVisible();
     const choose = async (field: string, days: number) => {
       const day = CalendarDay.today().plus(days);
@@ -168,7 +168,7 @@ test.describe('on the other side of the world', () => {
     const [{ s }] = await requests(demo, 'Subscription/SetCustomerVacation');
     expect(s).toMatchObject({ EndDateString: end.dayFirst('-'), SubscriptionId: 0, Id: 0, Update: false });
 
-    await returnAs(page, demo, maren, '/vacation-page');
+    await openAsCustomer(page, demo, maren, '/vacation-page');
     await expect(vacation.getByRole('button', { name: 'Resume' })).toBeVisible();
     await choose('First day', 5);
     await vacation.getByRole('button', { name: 'Save changes' }).click();
@@ -183,24 +183,28 @@ test.describe('on the other side of the world', () => {
 });
 
 test('a plan that was cancelled on another device can’t be paused any more', async ({ demo, page }) => {
-  await returnAs(page, demo, maren, '/subscription-history');
-  const plan = front(page)
+  await openAsCustomer(page, demo, maren, '/subscription-history');
+  const plan = frontPage(page)
     .getByRole('article')
     .filter({ hasText: `${tiffins}` });
   await plan.getByRole('button', { name: 'Pause' }).click();
-  const pause = front(page).getByRole('button', { name: 'Days off: 1' });
+  const pause = frontPage(page).getByRole('button', { name: 'Days off: 1' });
   await expect(pause).toBeVisible();
-  await demo.ask('POST Subscription/CancelCustomerSubscription', { c: tiffins, s: '' }, await demo.signIn(maren));
+  await demo.sendRequest(
+    'POST Subscription/CancelCustomerSubscription',
+    { c: tiffins, s: '' },
+    await demo.signIn(maren),
+  );
   await pause.click();
   await expect(toast(page)).toContainText('already ended');
-  await expect(front(page).getByRole('article').first()).toBeVisible();
+  await expect(frontPage(page).getByRole('article').first()).toBeVisible();
   await expect(plan).toHaveCount(0);
 });
 
 test('a package is bought once, after a question, and says until when it runs', async ({ demo, page }) => {
-  await demo.clock(45 * 24 * 60); // the last one ends soon
-  await returnAs(page, demo, 1010, '/subscription');
-  const office = front(page).getByRole('article').filter({ hasText: 'Office (WORK)' });
+  await demo.advanceClock(45 * 24 * 60); // the last one ends soon
+  await openAsCustomer(page, demo, 1010, '/subscription');
+  const office = frontPage(page).getByRole('article').filter({ hasText: 'Office (WORK)' });
   await expect(office).toContainText('$ 1,234.50');
   await expect(office).toContainText('sees you first');
   const buy = office.getByRole('button', { name: 'Buy now' });

@@ -29,7 +29,7 @@ const test = base.extend<{ open: (device: Device) => Promise<Page> }, { script: 
   ],
   /** A page that holds the device services, signed in as Maren. */
   open: async ({ demo, page, script, server }, use) => {
-    const token = await demo.do<string>('customer', 'signs in', { customerId: 1001 });
+    const token = await demo.runCommand<string>('customer', 'signs in', { customerId: 1001 });
     await page.route('/device*', (route) =>
       route.fulfill({
         contentType: 'text/html',
@@ -103,7 +103,7 @@ for (const device of ['browser', 'android'] as const) {
       await send(page, device, { ...scan, ...file });
       await expect(toast).toContainText(words);
     }
-    await demo.answers('*', { status: 500 });
+    await demo.prepareAnswer('*', { status: 500 });
     await send(page, device, scan);
     await expect(toast).toContainText('Your file didn’t arrive.');
     await toast.evaluate((shown: HTMLIonToastElement) => shown.dismiss());
@@ -116,7 +116,7 @@ for (const device of ['browser', 'android'] as const) {
 
 test('attachments have the form that the server demands, whatever their names', async ({ demo, open }) => {
   const page = await open('android');
-  await demo.answers('*', { times: 3, body: {} });
+  await demo.prepareAnswer('*', { times: 3, body: {} });
   await page.evaluate(async () => {
     const { files, vendor } = services;
     const path = URL.createObjectURL(new Blob(['…']));

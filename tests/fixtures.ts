@@ -9,17 +9,20 @@ import type { Message } from '../server/market/outbox.ts';
 import type { Completeness } from '../server/reply-completeness.ts';
 import type { PreparedAnswer } from '../server/testing.ts';
 import { CalendarDay } from '../src/common/calendar-day.ts';
-import { choice, type Kept, login, sealed } from './kept.ts';
+import { storedChoices, type StoredValues, storedLogin, encipherStored } from './stored-values.ts';
 
 /*
- * The demo server sends more than other operators' servers have to. Journeys get what every server sends and no more, without
- * what is empty. `ANSWERS=null npx playwright test checkout` has null there, `ANSWERS=all` sends everything;
- * `ANSWERS=least npm start` is for trying it by hand.
+ * The demo server can send more than other operators' servers do. Journeys receive only the fields that every server
+ * sends, and no empty ones. `ANSWERS=null npx playwright test checkout` sends null for missing fields, and
+ * `ANSWERS=all` sends everything. `ANSWERS=least npm start` starts the demo with few fields, to try it by hand.
  */
 
 type Body = Record<string, string>;
 
-/** The controls of the demo server, for saying what exists and reading what arrived. */
+/**
+ * The test controls of the demo server. They prepare data and replies, and return the requests that the server has
+ * received.
+ */
 export class Demo {
   readonly address: string;
 
@@ -34,53 +37,61 @@ export class Demo {
 
   reset = () => this.call('reset');
   journal = () => this.call<JournalEntry[]>('journal');
-  /** Everything that the market keeps, line by line. */
-  state = () => this.call<string[]>('state');
-  codes = () => this.call<Message[]>('codes');
-  clock = (minutes: number) => this.call('clock', { minutes });
-  /** Sets the clock, which still shows the real time, to a moment: "2027-03-01T23:30". */
-  begin = (moment: string) => this.clock((Date.parse(moment) - Date.now()) / 60_000);
-  /** The next calls of an action answer so, or only later. */
-  answers = (action: string, answer: Omit<PreparedAnswer, 'action'>) => this.call('answers', { action, ...answer });
-  /** All calls answer as usual again. */
-  forget = () => this.call('forget');
-  /** Until the next reset, answers hold as much as this says. */
-  completeness = (completeness: Completeness = 'all') => this.call('completeness', { completeness });
+  /** All data of the demo server, as lines of text. */
+  marketState = () => this.call<string[]>('state');
+  sentMessages = () => this.call<Message[]>('codes');
+  advanceClock = (minutes: number) => this.call('clock', { minutes });
+  /**
+   * Sets the server's clock to a time such as "2027-03-01T23:30". Call it only once, as it reckons from the real time.
+   */
+  setClock = (moment: string) => this.advanceClock((Date.parse(moment) - Date.now()) / 60_000);
+  /** Sets the reply to the next requests of an action, or delays it. */
+  prepareAnswer = (action: string, answer: Omit<PreparedAnswer, 'action'>) =>
+    this.call('answers', { action, ...answer });
+  /** Removes all prepared replies. */
+  clearAnswers = () => this.call('forget');
+  /** Sets how many of the optional fields the replies have, until the next reset. */
+  setCompleteness = (completeness: Completeness = 'all') => this.call('completeness', { completeness });
   people = () => this.call<{ id: number; userName: string; password: string }[]>('people');
   answersWithNulls = () => this.call<number>('answers-with-nulls');
-  do = <Result>(as: string, what: string, given: object = {}) => this.call<Result>('do', { as, what, ...given });
+  runCommand = <Result>(as: string, what: string, given: object = {}) =>
+    this.call<Result>('do', { as, what, ...given });
 
-  signIn = (customerId: number) => this.do<string>('customer', 'signs in', { customerId });
+  signIn = (customerId: number) => this.runCommand<string>('customer', 'signs in', { customerId });
 
-  /** Sends a request without the application, each key in the form that the action demands. */
-  async ask(action: ActionName, request: Record<string, unknown>, token = ''): Promise<{ status: number; body: Body }> {
+  /** Sends a request directly, without the application. Values are enciphered as the action requires. */
+  async sendRequest(
+    action: ActionName,
+    request: Record<string, unknown>,
+    token = '',
+  ): Promise<{ status: number; body: Body }> {
     const [method, path] = action.split(' ');
     const marks = new Map(contract[action].split(' ').map((part) => [/^\w*/.exec(part)![0], part]));
-    const sealed = Object.entries(request).map(([key, value]) => {
+    const enciphered = Object.entries(request).map(([key, value]) => {
       const mark = marks.get(key) ?? '';
       return [key, mark.includes('*{') ? encipherJson(value) : mark.includes('*') ? encipher(String(value)) : value];
     });
     const isGet = method === 'GET';
-    const query = isGet ? `?${new URLSearchParams(sealed as [string, string][])}` : '';
+    const query = isGet ? `?${new URLSearchParams(enciphered as [string, string][])}` : '';
     const reply = await fetch(`${this.address}/c1/api/${path}${query}`, {
       method,
       headers: { Authorization: `Basic ${token}` },
-      body: isGet ? undefined : JSON.stringify(Object.fromEntries(sealed)),
+      body: isGet ? undefined : JSON.stringify(Object.fromEntries(enciphered)),
     });
     return { status: reply.status, body: JSON.parse((await reply.text()) || 'null') as Body };
   }
 
-  /** What has arrived for an action as a whole, oldest first. */
+  /** The requests of an action that the server has received, the oldest first. */
   async requests(action: string): Promise<JournalEntry[]> {
     return (await this.journal()).filter((entry) => entry.action === action && (entry.request || entry.status));
   }
 }
 
-/** The server that a page talks to. */
+/** The demo server of each page. */
 const demos = new WeakMap<Page, Demo>();
 
 export const test = base.extend<{ demo: Demo; animated: boolean }, { server: string }>({
-  /** Pages and sheets move in and out, as customers have it. */
+  /** Whether pages and modals are animated, as they are for customers. */
   animated: [true, { option: true }],
   server: [
     // eslint-disable-next-line no-empty-pattern -- the test tool reads what a fixture needs from this pattern
@@ -105,41 +116,41 @@ export const test = base.extend<{ demo: Demo; animated: boolean }, { server: str
   page: async ({ animated, page, demo }, use) => {
     demos.set(page, demo);
     await page.addInitScript((config) => Object.assign(globalThis, { Ionic: { config } }), { animated });
-    // Else the phone application would be offered over the first menu, between any two steps.
-    await page.addInitScript((texts) => Object.assign(localStorage, texts), sealed({ isAppOffered: true }));
+    // Prevents the banner that offers the phone application, as it could cover buttons at any time.
+    await page.addInitScript((texts) => Object.assign(localStorage, texts), encipherStored({ isAppOffered: true }));
     await use(page);
   },
 });
 
 export { expect };
 
-/** The page in front. The kit keeps covered pages in the document. */
-export const front = (page: Page): Locator =>
+/** The visible page. The interface kit also keeps covered pages in the document. */
+export const frontPage = (page: Page): Locator =>
   page.locator('ion-router-outlet > .ion-page:not(.ion-page-hidden, .ion-page-invisible)').last();
 
-/** A button of that page, by its whole name; an expression describes it otherwise. */
+/** A button of the visible page, by its full name or a regular expression. */
 export const button = (page: Page, name: string | RegExp): Locator =>
-  front(page).getByRole('button', { name, exact: true });
+  frontPage(page).getByRole('button', { name, exact: true });
 
-/** The same digits, typed on an Arabic keyboard. */
-export const inArabic = (digits: string): string => digits.replace(/\d/g, (digit) => '٠١٢٣٤٥٦٧٨٩'[Number(digit)]);
+/** Converts digits to Arabic ones, as an Arabic keyboard types them. */
+export const inArabicDigits = (digits: string): string => digits.replace(/\d/g, (digit) => '٠١٢٣٤٥٦٧٨٩'[Number(digit)]);
 
-/** The newest message. */
+/** The newest short message. */
 export const toast = (page: Page): Locator => page.locator('ion-toast').last();
 
-/** Scrolls on until a list is so long. Entries that come while the key is pressed move its end away. */
-export const readOn = (page: Page, entries: Locator, length: number) =>
+/** Scrolls to the end until a list has `length` entries. It tries again, as new entries move the end down. */
+export const scrollUntilLoaded = (page: Page, entries: Locator, length: number) =>
   expect(async () => {
-    await front(page).locator('main').press('End');
+    await frontPage(page).locator('main').press('End');
     await expect(entries).toHaveCount(length, { timeout: 1000 });
   }).toPass();
 
-/** The modal on top. */
+/** The topmost modal. */
 export const modal = (page: Page): Locator => page.locator('ion-modal').last();
 
-/** Chooses a day in the calendar that a field of the page opens, or one of a sheet. */
+/** Chooses a day in the calendar that a field opens. The field is a label of the visible page, or an element. */
 export async function chooseDay(page: Page, field: string | Locator, day: CalendarDay): Promise<void> {
-  await (typeof field === 'string' ? front(page).getByRole('button', { name: field }) : field).click();
+  await (typeof field === 'string' ? frontPage(page).getByRole('button', { name: field }) : field).click();
   await modal(page)
     .locator('ion-datetime')
     .evaluate((calendar, value) => {
@@ -148,15 +159,15 @@ export async function chooseDay(page: Page, field: string | Locator, day: Calend
   await modal(page).getByRole('button', { name: 'OK' }).click();
 }
 
-/** Noon of the next day, for the server and for the open page, which sees it when somebody looks at it again. */
-export async function passDay(page: Page, demo: Demo): Promise<void> {
+/** Moves the server and the open page to noon of the next day. The page notices it when it becomes visible. */
+export async function goToNextDay(page: Page, demo: Demo): Promise<void> {
   const noon = `${CalendarDay.today().plus(1)}T12:00`;
-  await demo.begin(noon);
+  await demo.setClock(noon);
   await page.clock.setFixedTime(Date.parse(noon));
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
 }
 
-/** What the application keeps under a key, deciphered. */
+/** Reads a value from the application's storage, deciphered. */
 export const stored = (page: Page, key: string): Promise<string | undefined> =>
   page
     .evaluate((name) => localStorage.getItem(name), `KORVALO_1${key}`)
@@ -164,36 +175,42 @@ export const stored = (page: Page, key: string): Promise<string | undefined> =>
 
 /** Fills in the sign-in page and sends it. */
 export async function signIn(page: Page, userName: string, password = 'dinner-at-7'): Promise<void> {
-  await front(page).getByPlaceholder('Email or username').fill(userName);
-  await front(page).getByPlaceholder('Password').fill(password);
-  await front(page).getByRole('button', { name: 'Continue' }).click();
+  await frontPage(page).getByPlaceholder('Email or username').fill(userName);
+  await frontPage(page).getByPlaceholder('Password').fill(password);
+  await frontPage(page).getByRole('button', { name: 'Continue' }).click();
 }
 
-/** Opens a path for a customer who has signed in before. `kept` lies in the application's storage beside the login. */
-export async function returnAs(page: Page, demo: Demo, customerId: number, path: string, kept: Kept = {}) {
+/** Opens a path as a customer who is already signed in. `kept` are further values in the application's storage. */
+export async function openAsCustomer(
+  page: Page,
+  demo: Demo,
+  customerId: number,
+  path: string,
+  kept: StoredValues = {},
+) {
   await open(page, path, { customerId, isLogin: true, loginToken: await demo.signIn(customerId), ...kept });
 }
 
-/** Opens the home page for a customer who is served at a saved address from a kind of shop. */
-export async function enter(page: Page, userName: string, address?: string, shopType?: string): Promise<void> {
+/** Opens the home page as a customer who has chosen a saved address and a shop type. */
+export async function openHomePage(page: Page, userName: string, address?: string, shopType?: string): Promise<void> {
   const demo = demos.get(page)!;
   const { id } = (await demo.people()).find((one) => one.userName === userName)!;
-  const signedIn = await login(demo, id);
-  const chosen = await choice(demo, signedIn.loginToken, address, shopType);
+  const signedIn = await storedLogin(demo, id);
+  const chosen = await storedChoices(demo, signedIn.loginToken, address, shopType);
   await open(page, '/', { ...signedIn, ...chosen });
   await page.waitForURL(/food-delivery-home/);
 }
 
-/** Opens an entry of the member menu, which lies in one of its sections. */
+/** Opens an entry of the menu, which is inside a section. */
 export async function openFromMenu(page: Page, section: string, name: string): Promise<void> {
   await page.goto('/app/tabs/appmenu');
   await button(page, section).click();
-  await front(page).getByRole('button', { name }).click();
+  await frontPage(page).getByRole('button', { name }).click();
 }
 
-/** Opens a path in the running application, with what another page would hand over. */
-export async function openWith(page: Page, path: string, state: object = {}): Promise<void> {
-  await front(page).waitFor(); // the start would open its own page afterwards
+/** Opens a path in the running application, with the navigation state that another page would hand over. */
+export async function openWithState(page: Page, path: string, state: object = {}): Promise<void> {
+  await frontPage(page).waitFor(); // waits for the start, which would open its own page afterwards
   await page.evaluate(
     ([address, given]) => {
       history.pushState(given, '', address);
@@ -203,8 +220,8 @@ export async function openWith(page: Page, path: string, state: object = {}): Pr
   );
 }
 
-async function open(page: Page, path: string, kept: Kept): Promise<void> {
-  const seeding = await page.addInitScript((texts) => Object.assign(localStorage, texts), sealed(kept));
+async function open(page: Page, path: string, kept: StoredValues): Promise<void> {
+  const seeding = await page.addInitScript((texts) => Object.assign(localStorage, texts), encipherStored(kept));
   await page.goto(path);
-  await seeding.dispose(); // from now on the application's storage is its own
+  await seeding.dispose(); // later page loads keep the storage as the application has changed it
 }

@@ -1,13 +1,13 @@
 import type { Page } from '@playwright/test';
-import { button, expect, front } from './fixtures.ts';
+import { button, expect, frontPage } from './fixtures.ts';
 
-/** From the general shop's cart to the last page before the order. */
+/** Goes from the general shop's cart to the last page of the checkout. */
 export async function review(page: Page, pay: (page: Page) => Promise<void> = async () => undefined): Promise<void> {
   await button(page, 'Go to checkout').click();
-  await front(page).getByRole('radio', { name: /^Home/ }).click();
+  await frontPage(page).getByRole('radio', { name: /^Home/ }).click();
   await button(page, 'Go to payment').click();
   await pay(page);
-  await front(page).getByRole('checkbox', { name: 'I accept' }).click();
+  await frontPage(page).getByRole('checkbox', { name: 'I accept' }).click();
   await button(page, 'Next').click();
   await expect(button(page, 'Place order')).toBeVisible();
 }

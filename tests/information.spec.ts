@@ -1,4 +1,4 @@
-import { expect, front, test } from './fixtures.ts';
+import { expect, frontPage, test } from './fixtures.ts';
 
 /** Headings of the second to fourth level, paragraphs, lists and their entries. */
 const legalTexts: [path: string, counts: number[]][] = [
@@ -11,15 +11,15 @@ const legalTexts: [path: string, counts: number[]][] = [
 test('the legal texts are complete, and their contents lead to each section', async ({ page }) => {
   for (const [path, counts] of legalTexts) {
     await page.goto(`/${path}`);
-    const text = front(page).locator('.prose');
+    const text = frontPage(page).locator('.prose');
     await expect(text).toBeVisible();
     const found = ['h2', 'h3', 'h4', 'p', 'ul, ol', 'li'].map((kind) => text.locator(kind).count());
     expect.soft(await Promise.all(found), path).toEqual(counts);
   }
   await page.goto('/terms-of-service');
-  await front(page).getByRole('button', { name: 'Contents' }).click();
-  await front(page).getByRole('link', { name: 'Grievance redressal' }).click();
-  await expect(front(page).getByRole('heading', { name: '18. Grievance redressal' })).toBeInViewport();
+  await frontPage(page).getByRole('button', { name: 'Contents' }).click();
+  await frontPage(page).getByRole('link', { name: 'Grievance redressal' }).click();
+  await expect(frontPage(page).getByRole('heading', { name: '18. Grievance redressal' })).toBeInViewport();
   await expect(page).toHaveURL('/terms-of-service');
 });
 
@@ -29,13 +29,13 @@ test('only the operator’s pages show inside the application, whatever a link c
     return page.goto(`/external-link?${new URLSearchParams(query)}`);
   };
   await open(`${server}/c1/terms/cancellation-terms-conditions.html`);
-  await expect(front(page).locator('iframe')).toBeVisible();
+  await expect(frontPage(page).locator('iframe')).toBeVisible();
   await open(`${server.replace('localhost', '127.0.0.1')}/c1/terms/cancellation-terms-conditions.html`);
-  await expect(front(page).getByRole('heading', { level: 1 })).toContainText('127.0.0.1');
-  await expect(front(page).locator('iframe')).toHaveCount(0);
+  await expect(frontPage(page).getByRole('heading', { level: 1 })).toContainText('127.0.0.1');
+  await expect(frontPage(page).locator('iframe')).toHaveCount(0);
   const [outside] = await Promise.all([
     page.waitForEvent('popup'),
-    front(page).getByRole('button', { name: '127.0.0.1' }).click(),
+    frontPage(page).getByRole('button', { name: '127.0.0.1' }).click(),
   ]);
   await expect(outside).toHaveURL(/127\.0\.0\.1/);
 });

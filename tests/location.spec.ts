@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { CustomerAddress } from '../src/records/location.ts';
-import { expect, front, modal, signIn, stored, test, toast } from './fixtures.ts';
+import { expect, frontPage, modal, signIn, stored, test, toast } from './fixtures.ts';
 
 const maren = 'maren.oduya@example.com';
 const place = async (page: Page, key: string) => JSON.parse((await stored(page, key)) ?? 'null') as CustomerAddress;
@@ -29,15 +29,15 @@ async function pick(page: Page, field: string, choice: string): Promise<void> {
 }
 
 test('a guest finds a place by its name and then chooses a shop type', async ({ demo, page }) => {
-  await demo.answers('Common/GetAppLoadInformation', { delay: 4000 }); // which says where the map opens
+  await demo.prepareAnswer('Common/GetAppLoadInformation', { delay: 4000 }); // which says where the map opens
   const searches: string[] = [];
   page.on('request', (request) => {
     const url = new URL(request.url());
     if (url.pathname === '/places') searches.push(url.searchParams.get('q')!);
   });
   await page.goto('/');
-  await front(page).getByRole('button', { name: 'Skip' }).click();
-  await front(page).getByRole('button', { name: 'Choose on the map' }).click();
+  await frontPage(page).getByRole('button', { name: 'Skip' }).click();
+  await frontPage(page).getByRole('button', { name: 'Choose on the map' }).click();
   await expect(modal(page).getByRole('link', { name: 'OpenStreetMap' })).toBeVisible();
   await expect(modal(page).getByRole('heading', { name: /Lantern Avenue/ })).toBeVisible();
 
@@ -53,36 +53,36 @@ test('a guest finds a place by its name and then chooses a shop type', async ({ 
     Longitude: 77.600143,
   });
 
-  await front(page).getByRole('button', { name: 'Laundry And Repairs' }).click();
+  await frontPage(page).getByRole('button', { name: 'Laundry And Repairs' }).click();
   await expect(modal(page).getByRole('heading', { name: 'Opening soon' })).toBeVisible();
   await modal(page).getByRole('button', { name: 'Close' }).click();
   expect(await stored(page, '_selectedTopCategoryName')).toBeUndefined();
-  await front(page).getByRole('button', { name: 'Groceries' }).click();
+  await frontPage(page).getByRole('button', { name: 'Groceries' }).click();
   await expect.poll(() => stored(page, '_selectedTopCategoryName')).toBe('Groceries');
 });
 
 test('a guest is found by position; a refused position says what to do', async ({ context, demo, page }) => {
   await page.goto('/location-detection');
-  const here = front(page).getByRole('button', { name: 'Use my current location' });
+  const here = frontPage(page).getByRole('button', { name: 'Use my current location' });
   await here.click();
   await expect(toast(page)).toContainText('We can’t see your location.');
 
   await context.grantPermissions(['geolocation']);
   await context.setGeolocation({ latitude: 12.9716, longitude: 77.5946 });
-  await demo.answers('Common/GetAllShopTypes', { status: 500 });
+  await demo.prepareAnswer('Common/GetAllShopTypes', { status: 500 });
   await here.click();
-  await front(page).getByRole('button', { name: 'Try again' }).click();
-  await expect(front(page).getByRole('button', { name: 'Restaurants' })).toBeVisible();
+  await frontPage(page).getByRole('button', { name: 'Try again' }).click();
+  await expect(frontPage(page).getByRole('button', { name: 'Restaurants' })).toBeVisible();
   const found = await place(page, 'currentSelectedLocation');
   expect(found.FullAddress).toBe('277 Lantern Avenue, Lumevo, 460002 Talvenna, Ondaria');
   expect(await place(page, 'currentSelectedAddress')).toEqual(found);
 
   // Who then looks around elsewhere is served there, and only there.
-  await front(page).getByRole('button', { name: 'Restaurants' }).click();
+  await frontPage(page).getByRole('button', { name: 'Restaurants' }).click();
   const nearBy = async () => (await demo.requests('FoodDeliveryHome/GetFoodDeliveryNearByVendor')).at(-1)?.request;
   const search = modal(page).getByPlaceholder('Search for a street, area or place');
   for (const [end, Latitude] of Object.entries({ Back: 12.9716, 'Use this location': 12.973691 })) {
-    await front(page)
+    await frontPage(page)
       .getByRole('button', { name: /Lantern Avenue/ })
       .click();
     await search.fill('market');
@@ -96,7 +96,7 @@ test('a guest is found by position; a refused position says what to do', async (
 
 test('a customer adds an address: on the map, then in a form whose lists follow each other', async ({ demo, page }) => {
   await openAddressBook(page);
-  await front(page).getByRole('button', { name: 'Add address' }).click();
+  await frontPage(page).getByRole('button', { name: 'Add address' }).click();
   await expect(page.locator('ion-action-sheet button')).toHaveText(['Use my current location', 'Choose on the map']);
   await page.getByRole('button', { name: 'Choose on the map' }).click();
   await expect(modal(page).getByRole('heading', { name: /Lantern Avenue/ })).toBeVisible();
@@ -107,7 +107,8 @@ test('a customer adds an address: on the map, then in a form whose lists follow 
   await modal(page).getByLabel('First name').fill('Maren');
   await modal(page).getByLabel('Last name').fill('Oduya');
   await modal(page).getByLabel('Street and building').fill('Boathouse');
-  await demo.answers('Common/GetCitiesByStateId', { delay: 1000 }); // what comes late belongs to another state by then
+  // What comes late belongs to another state by then.
+  await demo.prepareAnswer('Common/GetCitiesByStateId', { delay: 1000 });
   await pick(page, 'State or province', 'Sellandre');
   await pick(page, 'State or province', 'Merovan');
   await pick(page, 'City', 'Talvenna');
@@ -126,15 +127,15 @@ test('a customer adds an address: on the map, then in a form whose lists follow 
 
   await phone.fill('0123456789');
   await expect(modal(page).getByText('Enter exactly 10 digits')).toBeHidden();
-  await demo.answers('customer/PostAddAddress', { body: { e: 'Not today.', r: 'anything' } });
+  await demo.prepareAnswer('customer/PostAddAddress', { body: { e: 'Not today.', r: 'anything' } });
   await save.click();
   await page.locator('ion-alert').getByRole('button', { name: 'OK' }).click();
   await expect(phone).toHaveValue('0123456789');
-  await demo.answers('customer/PostAddAddress', { delay: 1000 });
+  await demo.prepareAnswer('customer/PostAddAddress', { delay: 1000 });
   await save.click();
   await modal(page).getByRole('button', { name: 'Close' }).click(); // it is on its way already
   await expect(toast(page)).toContainText('Address saved');
-  await expect(front(page).getByText('Boathouse')).toBeVisible();
+  await expect(frontPage(page).getByText('Boathouse')).toBeVisible();
 
   const requests = await demo.requests('customer/PostAddAddress');
   expect(requests).toHaveLength(2);
@@ -149,7 +150,7 @@ test('a spot without an address is handed on with its position', async ({ page }
   const nameless = { results: [], status: 'ZERO_RESULTS' };
   await page.route('**/maps/api/geocode/json*', (route) => route.fulfill({ json: nameless }));
   await page.goto('/location-detection');
-  await front(page).getByRole('button', { name: 'Choose on the map' }).click();
+  await frontPage(page).getByRole('button', { name: 'Choose on the map' }).click();
   await expect(modal(page).getByRole('heading', { name: 'No address found at this spot' })).toBeVisible();
   await modal(page).getByRole('button', { name: 'Use this location' }).click();
   await expect.poll(() => place(page, 'currentSelectedLocation')).toMatchObject({ FullAddress: '', Latitude: 12.9716 });
@@ -159,9 +160,9 @@ test('whoever is far away finds the map where the operator delivers', async ({ c
   await context.grantPermissions(['geolocation']);
   await context.setGeolocation({ latitude: 48.2, longitude: -30.1 });
   await page.goto('/location-detection');
-  await front(page).getByRole('button', { name: 'Use my current location' }).click();
+  await frontPage(page).getByRole('button', { name: 'Use my current location' }).click();
   await expect(toast(page)).toContainText('The map shows where we deliver.');
-  await front(page).getByRole('button', { name: 'Choose on the map' }).click();
+  await frontPage(page).getByRole('button', { name: 'Choose on the map' }).click();
   await expect(modal(page).getByText('There’s no address where you are.')).toBeVisible();
   await expect(modal(page).getByRole('heading', { name: /Lantern Avenue/ })).toBeVisible();
   await modal(page).getByPlaceholder('Search for a street, area or place').fill('xyzzy');
@@ -173,7 +174,7 @@ test('an edited address keeps its name, and a new state asks for its city and po
   page,
 }) => {
   await openAddressBook(page, /^Work/);
-  await front(page).getByRole('button', { name: 'Edit address' }).nth(1).click();
+  await frontPage(page).getByRole('button', { name: 'Edit address' }).nth(1).click();
   await expect(modal(page).getByRole('radio', { name: 'Work' })).toBeChecked();
   await pick(page, 'State or province', 'Tarquine');
   const save = modal(page).getByRole('button', { name: 'Save' });
@@ -183,11 +184,11 @@ test('an edited address keeps its name, and a new state asks for its city and po
   await pick(page, 'City', 'Amberlo');
   await pick(page, 'Postal code', '480102');
 
-  await demo.answers('customer/PostEditAddress', { status: 500 });
+  await demo.prepareAnswer('customer/PostEditAddress', { status: 500 });
   await save.click();
   await expect(toast(page)).toContainText('We couldn’t save your address.');
   await save.click();
-  await expect(front(page).getByText(/Amberlo-480102, Tarquine/)).toBeVisible();
+  await expect(frontPage(page).getByText(/Amberlo-480102, Tarquine/)).toBeVisible();
   const [{ request }] = (await demo.requests('customer/PostEditAddress')).slice(-1);
   expect(request).toMatchObject({ c: 2002, s: { Address: { Tag: 'Work', CityId: '10302' } } });
   // It is where the customer is served, and so changes there too.
@@ -215,15 +216,15 @@ test('from the home page a customer moves to another address, or to a new one', 
   await page.goto('/');
   await signIn(page, maren);
   await modal(page).getByRole('button', { name: /^Home/ }).click();
-  await front(page).getByRole('button', { name: 'Restaurants' }).click();
-  await front(page).getByRole('button', { name: /^Home/ }).click();
+  await frontPage(page).getByRole('button', { name: 'Restaurants' }).click();
+  await frontPage(page).getByRole('button', { name: /^Home/ }).click();
   await modal(page).getByRole('button', { name: /^Dad/ }).click();
-  await expect(front(page).getByText(/Semaphore Lane/)).toBeVisible();
+  await expect(frontPage(page).getByText(/Semaphore Lane/)).toBeVisible();
   const nearBy = async () => (await demo.requests('FoodDeliveryHome/GetFoodDeliveryNearByVendor')).at(-1)?.request;
   const { Latitude, Longitude } = await place(page, 'currentSelectedAddress');
   await expect.poll(nearBy).toMatchObject({ a: { Latitude, Longitude, AddressId: 2003 } });
 
-  await front(page).getByRole('button', { name: /^Dad/ }).click();
+  await frontPage(page).getByRole('button', { name: /^Dad/ }).click();
   await modal(page).getByRole('button', { name: 'Add address' }).click();
   await page.getByRole('button', { name: 'Choose on the map' }).click();
   await modal(page).getByRole('button', { name: 'Complete your address' }).click();
@@ -237,16 +238,16 @@ test('from the home page a customer moves to another address, or to a new one', 
   await pick(page, 'City', 'Talvenna');
   await pick(page, 'Postal code', '460002');
   await modal(page).getByRole('button', { name: 'Save' }).click();
-  await expect(front(page).getByRole('button', { name: /^Rehearsal room/ })).toBeVisible();
+  await expect(frontPage(page).getByRole('button', { name: /^Rehearsal room/ })).toBeVisible();
   await expect(page.locator('ion-modal')).toHaveCount(0);
   expect(await place(page, 'currentSelectedAddress')).toMatchObject({ Tag: 'Rehearsal room', IsServiceable: true });
 });
 
 test('the hosted map finds, shows and moves the place, once the operator switches it on', async ({ demo, page }) => {
-  await demo.do('operator', 'changes configuration', { keys: { IsGoogleMapEnabled: true } });
+  await demo.runCommand('operator', 'changes configuration', { keys: { IsGoogleMapEnabled: true } });
   await page.addInitScript(scriptedMaps);
   await page.goto('/location-detection');
-  await front(page).getByRole('button', { name: 'Choose on the map' }).click();
+  await frontPage(page).getByRole('button', { name: 'Choose on the map' }).click();
   await modal(page).getByPlaceholder('Search for a street, area or place').fill('town');
   await modal(page).getByRole('button', { name: 'Town Hall, Ostavi' }).click();
   await expect(modal(page).getByRole('heading', { name: /Wick Road/ })).toBeVisible();

@@ -12,8 +12,8 @@ const place = { CountryId: 1, StateProvinceId: 101, CityId: 10101, ZipPostalCode
 const Address = { ...place, ...person, PhoneNumber: '1', Tag: 'New', Address1: 'Left', Address2: '1 Quay' };
 
 async function transfer(demo: Demo, token: string): Promise<Record<string, unknown>> {
-  await demo.ask('POST EWallet/EwalletPasswordStatus', { s: { Password: '2468' }, cid: 0 }, token);
-  const { body } = await demo.ask('GET EWallet/GetFundTransfer', {}, token);
+  await demo.sendRequest('POST EWallet/EwalletPasswordStatus', { s: { Password: '2468' }, cid: 0 }, token);
+  const { body } = await demo.sendRequest('GET EWallet/GetFundTransfer', {}, token);
   const form = JSON.parse(decipher(body.r)) as FundTransferModel;
   return { s: { ...form, txtamt: '10', txtremark: 'Cake', txtspon: 'KV17049' } };
 }
@@ -32,14 +32,14 @@ const sendings: [ActionName, object | ((demo: Demo, token: string) => Promise<ob
 test('what is sent again because its answer got lost is done once, and answers the same', async ({ demo }) => {
   for (const [action, given] of sendings) {
     await demo.reset();
-    await demo.completeness(); // with keys in its forms
+    await demo.setCompleteness(); // with keys in its forms
     const token = await demo.signIn(maren);
     const request = (typeof given === 'function' ? await given(demo, token) : given) as Record<string, unknown>;
-    const first = await demo.ask(action, request, token);
+    const first = await demo.sendRequest(action, request, token);
     expect.soft([first.status, first.body.e || ''], action).toEqual([200, '']);
-    const after = await demo.state();
-    expect.soft(await demo.ask(action, request, token), action).toEqual(first);
-    expect.soft(await demo.state(), action).toEqual(after);
+    const after = await demo.marketState();
+    expect.soft(await demo.sendRequest(action, request, token), action).toEqual(first);
+    expect.soft(await demo.marketState(), action).toEqual(after);
   }
 });
 
@@ -51,8 +51,8 @@ test('a withdrawal, and a top-up without a key, are made as often as they are se
   };
   for (const [action, s] of Object.entries(wishes)) {
     for (let size = 0, times = 0; times < 3; times++) {
-      await demo.ask(action as ActionName, { s, cid: 0, l: 1 }, token);
-      const { length } = await demo.state();
+      await demo.sendRequest(action as ActionName, { s, cid: 0, l: 1 }, token);
+      const { length } = await demo.marketState();
       expect(length, action).toBeGreaterThan(size);
       size = length;
     }
@@ -60,17 +60,18 @@ test('a withdrawal, and a top-up without a key, are made as often as they are se
 });
 
 test('codes can’t be guessed by asking for many, nor wallet passwords by asking for a new one', async ({ demo }) => {
-  await demo.completeness();
-  await demo.do('operator', 'changes sign-in', { keys: { OtpEnabled: true, SignInOtpEnabled: true } });
+  await demo.setCompleteness();
+  await demo.runCommand('operator', 'changes sign-in', { keys: { OtpEnabled: true, SignInOtpEnabled: true } });
   const login = { Username: 'jonas.pell@example.com', Password: 'dinner-at-7' };
-  const sendCode = () => demo.ask('POST Common/GenerateAndSendSendOTP', { s: { email: login.Username, otpType: 1 } });
+  const sendCode = () =>
+    demo.sendRequest('POST Common/GenerateAndSendSendOTP', { s: { email: login.Username, otpType: 1 } });
   const reset = async () => {
-    const { body } = await demo.ask('POST customer/PasswordRecoverySend', { s: { Email: login.Username } });
+    const { body } = await demo.sendRequest('POST customer/PasswordRecoverySend', { s: { Email: login.Username } });
     const s = { Otp: 'none', NewPassword: 'supper-at-8', ConfirmPass: 'supper-at-8' };
-    return (await demo.ask('POST customer/ResetPassword', { s, cid: Number(decipher(body.l)) })).body.e;
+    return (await demo.sendRequest('POST customer/ResetPassword', { s, cid: Number(decipher(body.l)) })).body.e;
   };
   const signIn = async (Otp: string) =>
-    (await demo.ask('POST Customer/PostLogin', { s: { ...login, Otp }, l: 1 })).body.e;
+    (await demo.sendRequest('POST Customer/PostLogin', { s: { ...login, Otp }, l: 1 })).body.e;
   for (let times = 0; times < 5; times++) expect(await reset()).toContain('That code isn’t right');
   expect(await reset()).toContain('Wait 1 min');
   for (let times = 0; times < 5; times++) {
@@ -78,36 +79,36 @@ test('codes can’t be guessed by asking for many, nor wallet passwords by askin
     expect(await signIn('none')).toContain('That code isn’t right'); // codes for a new password don't count here
   }
   await sendCode();
-  expect(await signIn((await demo.codes())[0].code!)).toContain('Wait 1 min');
-  await demo.clock(1);
+  expect(await signIn((await demo.sentMessages())[0].code!)).toContain('Wait 1 min');
+  await demo.advanceClock(1);
   await sendCode();
-  expect(await signIn((await demo.codes())[0].code!)).toBeFalsy();
+  expect(await signIn((await demo.sentMessages())[0].code!)).toBeFalsy();
 
   const token = await demo.signIn(maren);
   const open = async (Password: string) =>
-    (await demo.ask('POST EWallet/EwalletPasswordStatus', { s: { Password }, cid: 0 }, token)).body.e;
+    (await demo.sendRequest('POST EWallet/EwalletPasswordStatus', { s: { Password }, cid: 0 }, token)).body.e;
   for (let times = 0; times < 5; times++) expect(await open('0000')).toContain('That isn’t your wallet password');
-  await demo.ask('POST EWallet/EWalletForgotPassword', { a: '' }, token);
-  const next = (await demo.codes())[0].text.match(/\d{6}/)![0];
+  await demo.sendRequest('POST EWallet/EWalletForgotPassword', { a: '' }, token);
+  const next = (await demo.sentMessages())[0].text.match(/\d{6}/)![0];
   expect(await open(next)).toContain('15 minutes');
-  await demo.clock(15);
+  await demo.advanceClock(15);
   expect(await open(next)).toBeFalsy();
 });
 
 test('a new wallet password counts at once, also where the last one was typed', async ({ demo }) => {
   const [here, there] = [await demo.signIn(maren), await demo.signIn(maren)];
   const request = await transfer(demo, there);
-  await demo.ask('POST EWallet/EWalletChangePassword', { s: newWalletPassword, cid: 0 }, here);
-  const { body } = await demo.ask('POST EWallet/FundTransfer', request, there);
+  await demo.sendRequest('POST EWallet/EWalletChangePassword', { s: newWalletPassword, cid: 0 }, here);
+  const { body } = await demo.sendRequest('POST EWallet/FundTransfer', request, there);
   expect(body).toMatchObject({ Status: -1, e: 'Open your wallet with its password first.' });
-  const own = await demo.ask('POST EWallet/FundTransfer', await transfer(demo, here), here);
+  const own = await demo.sendRequest('POST EWallet/FundTransfer', await transfer(demo, here), here);
   expect(own.body).toMatchObject({ Status: 1 });
 });
 
 test('a login lives on until its new token is used: the answer with it may get lost', async ({ demo }) => {
   const [token, other] = [await demo.signIn(tomas), await demo.signIn(tomas)];
-  const { body } = await demo.ask('POST customer/PostChangePassword', { s: newPassword, cid: 0 }, token);
-  const count = async (as: string) => (await demo.ask('GET Notifications/NotificationCount', {}, as)).status;
+  const { body } = await demo.sendRequest('POST customer/PostChangePassword', { s: newPassword, cid: 0 }, token);
+  const count = async (as: string) => (await demo.sendRequest('GET Notifications/NotificationCount', {}, as)).status;
   expect(await count(other)).toBe(401);
   expect(await count(token)).toBe(200);
   expect(await count(body.l)).toBe(200);
@@ -116,12 +117,12 @@ test('a login lives on until its new token is used: the answer with it may get l
 
 test('nobody without a login has a file read, and a long address keeps nobody waiting', async ({ demo }) => {
   const s = { Base64: 'A'.repeat(2 ** 21) };
-  const refused = await demo.ask('POST Customer/PostAvatarWeb', { s });
+  const refused = await demo.sendRequest('POST Customer/PostAvatarWeb', { s });
   expect(refused.status).toBe(400);
-  expect((await demo.ask('POST Customer/PostAvatarWeb', { s }, 'ended')).status).toBe(401);
+  expect((await demo.sendRequest('POST Customer/PostAvatarWeb', { s }, 'ended')).status).toBe(401);
 
   const begun = Date.now();
   const Email = `${'@.'.repeat(4000)} x`;
-  await demo.ask('POST Customer/PostRegister', { s: { ...stranger, Email }, l: 1 });
+  await demo.sendRequest('POST Customer/PostRegister', { s: { ...stranger, Email }, l: 1 });
   expect(Date.now() - begun).toBeLessThan(1000);
 });

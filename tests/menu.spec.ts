@@ -1,16 +1,16 @@
 import type { Page, Route } from '@playwright/test';
-import { enter, expect, front, modal, returnAs, stored, test, toast } from './fixtures.ts';
+import { openHomePage, expect, frontPage, modal, openAsCustomer, stored, test, toast } from './fixtures.ts';
 
 const drawer = (page: Page) => page.locator('ion-menu');
 const openDrawer = (page: Page) =>
-  front(page)
+  frontPage(page)
     .getByRole('button', { name: /^(Menu|القائمة)$/ })
     .click();
 
 const maren = 'maren.oduya@example.com';
 
 test('the menu is the customer’s own, and signing out ends the login on the server too', async ({ demo, page }) => {
-  await enter(page, maren);
+  await openHomePage(page, maren);
   const token = await stored(page, '_loginToken');
   await openDrawer(page);
   await expect(drawer(page).getByText('Maren Oduya')).toBeVisible();
@@ -27,13 +27,13 @@ test('the menu is the customer’s own, and signing out ends the login on the se
 });
 
 test('the menu keeps its open groups when the operator’s news say the same', async ({ demo, page }) => {
-  await enter(page, maren);
+  await openHomePage(page, maren);
   await expect.poll(() => page.evaluate(() => Object.keys(localStorage))).toContain('configuration LIVE');
-  await demo.do('operator', 'changes configuration', { keys: { AppUpdateNote: 'New' } });
+  await demo.runCommand('operator', 'changes configuration', { keys: { AppUpdateNote: 'New' } });
   const tapped = Promise.withResolvers<void>();
   await page.route('**/hosted/configuration/*', (route) => tapped.promise.then(() => route.continue()));
   await page.goto('/app/tabs/appmenu');
-  const group = front(page).getByRole('button', { name: 'My account' });
+  const group = frontPage(page).getByRole('button', { name: 'My account' });
   await group.click();
   const news = page.waitForResponse('**/hosted/configuration/*');
   tapped.resolve();
@@ -43,7 +43,7 @@ test('the menu keeps its open groups when the operator’s news say the same', a
 });
 
 test('a new language turns texts and direction at once, and stays', async ({ demo, page }) => {
-  await enter(page, maren);
+  await openHomePage(page, maren);
   await openDrawer(page);
   await drawer(page).getByRole('button', { name: 'Choose your language' }).click();
   await expect(modal(page).getByRole('button', { name: 'Save' })).toBeDisabled();
@@ -65,30 +65,30 @@ test('a language whose texts do not load is not announced: another try, or the l
   demo,
   page,
 }) => {
-  await enter(page, maren);
+  await openHomePage(page, maren);
   await openDrawer(page);
-  await demo.answers('Common/FetchLocaleResources', { status: 500, times: 2 });
-  await demo.answers('Common/SetLanguage', { body: { r: 'taken' } }); // that there is something says enough
+  await demo.prepareAnswer('Common/FetchLocaleResources', { status: 500, times: 2 });
+  await demo.prepareAnswer('Common/SetLanguage', { body: { r: 'taken' } }); // that there is something says enough
   await drawer(page).getByRole('button', { name: 'Choose your language' }).click();
   await modal(page).getByText('Español').click();
   await modal(page).getByRole('button', { name: 'Save' }).click();
-  await front(page).getByRole('button', { name: 'Try again' }).click();
-  await expect(front(page).getByText('Something went wrong on our side.')).toBeVisible();
+  await frontPage(page).getByRole('button', { name: 'Try again' }).click();
+  await expect(frontPage(page).getByText('Something went wrong on our side.')).toBeVisible();
   await expect(page.locator('ion-toast')).toHaveCount(0);
-  await front(page).getByRole('button', { name: 'Cancel' }).click();
+  await frontPage(page).getByRole('button', { name: 'Cancel' }).click();
   await expect(page).toHaveURL('/food-delivery-home');
   expect((await demo.requests('Common/SetLanguage')).at(-1)?.request).toMatchObject({ r: 1 });
 
-  await demo.answers('Common/GetAppLoadInformation', { status: 500 });
+  await demo.prepareAnswer('Common/GetAppLoadInformation', { status: 500 });
   await page.goto('/');
   await openDrawer(page);
   await expect(drawer(page).getByRole('button', { name: 'Choose your language' })).toHaveText('English');
 });
 
 test('a currency that the server refuses is taken back', async ({ demo, page }) => {
-  await enter(page, maren);
+  await openHomePage(page, maren);
   await openDrawer(page);
-  await demo.answers('Common/SetCurrency', { body: { Status: 0, e: 'Not today.' } });
+  await demo.prepareAnswer('Common/SetCurrency', { body: { Status: 0, e: 'Not today.' } });
   await drawer(page).getByRole('button', { name: 'Choose your currency' }).click();
   await modal(page).getByText('Euro').click();
   await modal(page).getByRole('button', { name: 'Save' }).click();
@@ -105,7 +105,7 @@ test('a booking reads what it costs, whatever was chosen on another device or go
 }) => {
   const expectPrice = async (text: string) => {
     await page.goto('/service-booking-history');
-    await expect(front(page).getByText(text).first()).toBeVisible();
+    await expect(frontPage(page).getByText(text).first()).toBeVisible();
   };
   const chooseEuros = async () => {
     await page.goto('/');
@@ -114,8 +114,8 @@ test('a booking reads what it costs, whatever was chosen on another device or go
     await modal(page).getByText('Euro').click();
     await modal(page).getByRole('button', { name: 'Save' }).click();
   };
-  await enter(page, maren);
-  await demo.ask('POST Common/SetCurrency', { r: 2, l: 1 }, await demo.signIn(1001));
+  await openHomePage(page, maren);
+  await demo.sendRequest('POST Common/SetCurrency', { r: 2, l: 1 }, await demo.signIn(1001));
   await expectPrice('$ 58.00');
 
   const lose = async (route: Route) => {
@@ -131,7 +131,7 @@ test('a booking reads what it costs, whatever was chosen on another device or go
 
   const tab = await page.context().newPage();
   await tab.goto('/service-booking-history');
-  await expect(front(tab).getByText('$ 58.00').first()).toBeVisible();
+  await expect(frontPage(tab).getByText('$ 58.00').first()).toBeVisible();
   await tab.waitForLoadState('networkidle');
   await chooseEuros();
   await expect(modal(page)).toHaveCount(0);
@@ -140,22 +140,22 @@ test('a booking reads what it costs, whatever was chosen on another device or go
 });
 
 test('a login that ends behind an open modal leaves nothing in front of the sign-in page', async ({ demo, page }) => {
-  await enter(page, maren);
+  await openHomePage(page, maren);
   await openDrawer(page);
-  await demo.answers('Common/SetCurrency', { status: 401 });
+  await demo.prepareAnswer('Common/SetCurrency', { status: 401 });
   await drawer(page).getByRole('button', { name: 'Choose your currency' }).click();
   await modal(page).getByText('Euro').click();
   await modal(page).getByRole('button', { name: 'Save' }).click();
   await expect(page).toHaveURL('/sign-in');
   await expect(page.locator('ion-modal, ion-toast')).toHaveCount(0);
-  await front(page).getByPlaceholder('Password').click();
+  await frontPage(page).getByPlaceholder('Password').click();
 });
 
 test('a step back closes what is open, also on the first page of a visit, and only then leaves', async ({
   demo,
   page,
 }) => {
-  await returnAs(page, demo, 1001, '/food-delivery-home', {
+  await openAsCustomer(page, demo, 1001, '/food-delivery-home', {
     currentSelectedAddress: { Latitude: 12.97704, Longitude: 77.590043 },
     selectedTopCategory: { Id: 1 },
   });
@@ -173,9 +173,9 @@ test('a step back closes what is open, also on the first page of a visit, and on
 });
 
 test('a modal that is still loading when the login ends never opens', async ({ demo, page }) => {
-  await enter(page, maren);
+  await openHomePage(page, maren);
   await page.goto('/');
-  await expect(front(page).getByRole('button', { name: 'Bookmark' }).first()).toBeVisible();
+  await expect(frontPage(page).getByRole('button', { name: 'Bookmark' }).first()).toBeVisible();
   await page.waitForLoadState('networkidle');
   const held: Route[] = [];
   let isSlow = true;
@@ -183,38 +183,38 @@ test('a modal that is still loading when the login ends never opens', async ({ d
     if (isSlow) held.push(route);
     else await route.continue();
   });
-  await front(page).getByRole('button', { name: /^Home/ }).click();
+  await frontPage(page).getByRole('button', { name: /^Home/ }).click();
   await expect.poll(() => held.length).toBeGreaterThan(0);
   isSlow = false;
-  await demo.answers('FoodDeliveryHome/AddDeleteVendorBookmark', { status: 401 });
-  await front(page).getByRole('button', { name: 'Bookmark' }).first().click();
-  await expect(front(page).getByPlaceholder('Password')).toBeVisible();
+  await demo.prepareAnswer('FoodDeliveryHome/AddDeleteVendorBookmark', { status: 401 });
+  await frontPage(page).getByRole('button', { name: 'Bookmark' }).first().click();
+  await expect(frontPage(page).getByPlaceholder('Password')).toBeVisible();
   await Promise.all(held.map((route) => route.continue()));
   await page.waitForTimeout(1000); // it has arrived by now
   await expect(page.locator('ion-modal')).toHaveCount(0);
 });
 
 test('a phone has tabs, and a newer version of the store is offered there', async ({ demo, page }) => {
-  await demo.do('operator', 'changes configuration', {
+  await demo.runCommand('operator', 'changes configuration', {
     keys: { CustomerAppAndroidStoreVersion: '1.0.1', TemplateId: 1 },
   });
   await page.goto('/?phone=android');
-  await enter(page, maren);
+  await openHomePage(page, maren);
   await expect(modal(page).getByRole('button', { name: 'Update' })).toBeVisible();
   await modal(page).getByRole('button', { name: 'Close' }).click();
   await page.getByRole('tab', { name: 'Categories' }).click();
-  await expect(front(page).getByRole('heading', { name: 'All categories' })).toBeVisible();
+  await expect(frontPage(page).getByRole('heading', { name: 'All categories' })).toBeVisible();
   await page.getByRole('tab', { name: 'Account' }).click();
-  await expect(front(page).getByText('Maren Oduya')).toBeVisible();
+  await expect(frontPage(page).getByText('Maren Oduya')).toBeVisible();
   await expect(page).toHaveURL('/app/tabs/appmenu');
 });
 
 for (const [name, end] of Object.entries({ withdrawn: 'ends login', deleted: 'deletes account' })) {
   test(`a ${name} login ends where the customer stands`, async ({ demo, page }) => {
-    await enter(page, maren);
+    await openHomePage(page, maren);
     const token = await stored(page, '_loginToken');
     await page.goto('about:blank'); // what the first page still asks for would end the login there
-    await demo.do('operator', end, { token, customerId: 1001 });
+    await demo.runCommand('operator', end, { token, customerId: 1001 });
     await page.goto('/');
     await expect(page).toHaveURL('/sign-in');
     const alert = page.getByRole('alertdialog');

@@ -1,13 +1,13 @@
 import type { Page } from '@playwright/test';
-import { button, type Demo, enter, expect, front, signIn, stored, test } from './fixtures.ts';
+import { button, type Demo, openHomePage, expect, frontPage, signIn, stored, test } from './fixtures.ts';
 
 const maren = 'maren.oduya@example.com';
-const order = (page: Page) => front(page).getByRole('heading', { name: /^Order #/ });
+const order = (page: Page) => frontPage(page).getByRole('heading', { name: /^Order #/ });
 
 async function openVendor(page: Page, demo: Demo): Promise<void> {
-  await demo.do('customer', 'fills cart', { customerId: 1001, dishes: { 101002: 3 } });
-  await enter(page, maren);
-  await front(page).locator('app-near-by-vendors .opens').first().click();
+  await demo.runCommand('customer', 'fills cart', { customerId: 1001, dishes: { 101002: 3 } });
+  await openHomePage(page, maren);
+  await frontPage(page).locator('app-near-by-vendors .opens').first().click();
   await button(page, 'View cart').waitFor();
 }
 
@@ -40,13 +40,13 @@ test('a step back from an order leads to where it was chosen', async ({ demo, pa
   await button(page, 'Place order').click();
   await expect(order(page)).toBeVisible();
   await page.goBack();
-  await expect(front(page).locator('.dish').first()).toBeVisible();
+  await expect(frontPage(page).locator('.dish').first()).toBeVisible();
   await page.goForward();
   await expect(order(page)).toBeVisible();
 });
 
 for (const [name, open] of [
-  ['Menu', (page: Page) => enter(page, maren)], // the first page of a visit
+  ['Menu', (page: Page) => openHomePage(page, maren)], // the first page of a visit
   ['Clear cart', openCart],
   ['View cart', openVendorOnSlowLine], // another page
 ] as const) {
@@ -89,19 +89,19 @@ test('while an order is on its way nothing of it can be changed', async ({ demo,
   await openCart(page, demo);
   await button(page, 'Next').click();
   await expect(button(page, 'Place order')).toBeEnabled(); // the page itself is loaded by the same action
-  await demo.answers('FoodDeliveryCheckout/Checkout', { delay: 1500 });
+  await demo.prepareAnswer('FoodDeliveryCheckout/Checkout', { delay: 1500 });
   await button(page, 'Place order').click();
-  await expect(front(page).locator('main')).toHaveAttribute('inert');
+  await expect(frontPage(page).locator('main')).toHaveAttribute('inert');
   await expect(order(page)).toBeVisible();
 });
 
 test('after a step forward the arrow leads to the page below', async ({ page }) => {
-  await enter(page, maren);
-  await front(page)
+  await openHomePage(page, maren);
+  await frontPage(page)
     .getByRole('button', { name: /^Favourite / })
     .first()
     .waitFor();
-  const opens = front(page).locator('app-near-by-vendors .opens').first();
+  const opens = frontPage(page).locator('app-near-by-vendors .opens').first();
   await opens.click();
   await button(page, 'Back').waitFor();
   await page.goBack();
@@ -115,10 +115,10 @@ test('after a step forward the arrow leads to the page below', async ({ page }) 
 
 test('a step back from the home page leads out of it, also after signing in there', async ({ demo, page }) => {
   await page.goto('/contact-us');
-  await enter(page, maren);
+  await openHomePage(page, maren);
   await page.waitForLoadState('networkidle');
-  await demo.do('operator', 'ends login', { token: await stored(page, '_loginToken') });
-  await front(page)
+  await demo.runCommand('operator', 'ends login', { token: await stored(page, '_loginToken') });
+  await frontPage(page)
     .getByRole('button', { name: /^Favourite / })
     .first()
     .click();
@@ -129,10 +129,10 @@ test('a step back from the home page leads out of it, also after signing in ther
 });
 
 test('however often a picture is tapped, it opens once', async ({ page }) => {
-  await enter(page, maren);
-  await front(page).locator('app-near-by-vendors .opens').first().click();
+  await openHomePage(page, maren);
+  await frontPage(page).locator('app-near-by-vendors .opens').first().click();
   const pictures = page.locator('app-photo-viewer');
-  const picture = front(page).locator('.dish button:has(.picture)').first();
+  const picture = frontPage(page).locator('.dish button:has(.picture)').first();
   await picture.evaluate(async (button: HTMLElement) => {
     for (let taps = 0; taps < 30 && !document.querySelector('ion-modal:not(.overlay-hidden)'); taps++) {
       button.click();

@@ -2,26 +2,26 @@ import type { Page, Route } from '@playwright/test';
 import { encipherJson } from '../server/cipher.ts';
 import type { ScriptedPhone } from '../src/platform/scripted-phone.ts';
 import type { DeliveryAgentTracking } from '../src/records/orders.ts';
-import { button, type Demo, expect, front, passDay, returnAs, test, toast } from './fixtures.ts';
+import { button, type Demo, expect, frontPage, goToNextDay, openAsCustomer, test, toast } from './fixtures.ts';
 
 declare const phone: ScriptedPhone;
 
 async function showOrders(page: Page, demo: Demo, customerId = 1001): Promise<void> {
-  await returnAs(page, demo, customerId, '/food-delivery-order-list');
-  await front(page).getByRole('button', { name: 'Show all orders' }).click();
+  await openAsCustomer(page, demo, customerId, '/food-delivery-order-list');
+  await frontPage(page).getByRole('button', { name: 'Show all orders' }).click();
 }
 
 async function openOrder(page: Page, id: number): Promise<void> {
-  await front(page)
+  await frontPage(page)
     .getByRole('button', { name: `#${id}` })
     .click();
-  await expect(front(page).getByRole('heading', { name: `Order #${id}` })).toBeVisible();
+  await expect(frontPage(page).getByRole('heading', { name: `Order #${id}` })).toBeVisible();
 }
 
 /** The server has done it, but nobody hears of it. */
 const loseAnswer = (route: Route) => route.fetch().then(() => route.abort('connectionreset'));
 const move = (demo: Demo, orderId: number, status: string) =>
-  demo.do('vendor', 'sets order status', { orderId, status });
+  demo.runCommand('vendor', 'sets order status', { orderId, status });
 const requests = async (demo: Demo, action: string) =>
   (await demo.requests(action)).map(({ request }) => request as Record<string, string>);
 
@@ -30,10 +30,10 @@ test.describe('on the other side of the world', () => {
 
   test('orders are found by the operator’s day, page by page', async ({ demo, page }) => {
     const today = new Date().toLocaleDateString('sv');
-    await demo.do('customer', 'orders', { customerId: 1007, dishes: { 111001: 4 } }); // which needs a day
-    await returnAs(page, demo, 1007, '/food-delivery-order-list');
+    await demo.runCommand('customer', 'orders', { customerId: 1007, dishes: { 111001: 4 } }); // which needs a day
+    await openAsCustomer(page, demo, 1007, '/food-delivery-order-list');
 
-    const list = front(page);
+    const list = frontPage(page);
     const days = list.locator('app-day-strip .day');
     await expect(days).toHaveCount(21);
     await expect(days.nth(10)).toHaveAttribute('aria-pressed', 'true');
@@ -59,7 +59,7 @@ test.describe('on the other side of the world', () => {
     expect(asked.map(({ a }) => a)).toEqual(['0', '0', '1']);
     expect(asked[1].d).toBe(asked[2].d);
 
-    await demo.answers('FoodDeliveryOrder/Details', { status: 500 });
+    await demo.prepareAnswer('FoodDeliveryOrder/Details', { status: 500 });
     await orders.first().getByRole('button').click();
     await expect(toast(page)).toContainText('Something went wrong');
     await expect(days.nth(9)).toHaveAttribute('aria-pressed', 'true');
@@ -72,7 +72,7 @@ test.describe('on the other side of the world', () => {
     await list.getByRole('button', { name: 'Today' }).click();
 
     const tomorrow = (await days.nth(11).textContent())!;
-    await passDay(page, demo);
+    await goToNextDay(page, demo);
     await expect(days.nth(10)).toHaveText(tomorrow);
     await expect(days.nth(10)).toHaveAttribute('aria-pressed', 'true');
   });
@@ -82,18 +82,18 @@ test('a restaurant’s order can be cancelled until the kitchen accepts it, and 
   demo,
   page,
 }) => {
-  await demo.do('operator', 'freezes orders');
-  await demo.do('operator', 'changes configuration', { keys: { orderDetailsTrackingInterval: 1000 } });
+  await demo.runCommand('operator', 'freezes orders');
+  await demo.runCommand('operator', 'changes configuration', { keys: { orderDetailsTrackingInterval: 1000 } });
   const customerId = 1002;
   const order = (method: string) =>
-    demo.do<number>('customer', 'orders', { customerId, method, dishes: { 101002: 2, 101026: 1 } });
+    demo.runCommand<number>('customer', 'orders', { customerId, method, dishes: { 101002: 2, 101026: 1 } });
   const accepted = await order('Payments.CashOnDelivery');
   const regretted = await order('Payments.EWallet');
   const unheard = await order('Payments.CashOnDelivery');
   await showOrders(page, demo, customerId);
 
   await openOrder(page, accepted);
-  const details = front(page);
+  const details = frontPage(page);
   await expect(details.locator('.step.active')).toHaveText('Placed');
   await expect(details.getByRole('timer')).toHaveText(/\d+/);
   expect((await requests(demo, 'DeliveryAgentOrder/TrackDeliveryAgent'))[0]).toMatchObject({
@@ -110,37 +110,37 @@ test('a restaurant’s order can be cancelled until the kitchen accepts it, and 
 
   await details.getByRole('button', { name: 'Back' }).click();
   await openOrder(page, regretted);
-  const cashback = front(page).getByText('Earned');
+  const cashback = frontPage(page).getByText('Earned');
   await expect(cashback).toBeVisible();
-  await demo.answers('FoodDeliveryOrder/CancelOrder', { delay: 2000 });
-  await front(page).getByRole('button', { name: 'Cancel order' }).click();
+  await demo.prepareAnswer('FoodDeliveryOrder/CancelOrder', { delay: 2000 });
+  await frontPage(page).getByRole('button', { name: 'Cancel order' }).click();
   await page.getByRole('button', { name: 'Yes' }).click();
   const left = await details.getByRole('timer').textContent();
   await page.waitForTimeout(1500);
   await expect(details.getByRole('timer')).toHaveText(left!); // its time stands still
   await expect(toast(page)).toContainText('$ 26.30 are back in your wallet');
-  await expect(front(page).locator('.step')).toHaveCount(0);
-  await expect(front(page).getByText('Cancelled')).toBeVisible();
+  await expect(frontPage(page).locator('.step')).toHaveCount(0);
+  await expect(frontPage(page).getByText('Cancelled')).toBeVisible();
   await expect(cashback).toBeHidden();
   expect((await requests(demo, 'FoodDeliveryOrder/CancelOrder')).map(({ a }) => a)).toEqual(['null']);
 
-  await front(page).getByRole('button', { name: 'Back' }).click();
-  await expect(front(page).locator('.order', { hasText: `#${regretted}` })).toContainText('$ 26.30');
+  await frontPage(page).getByRole('button', { name: 'Back' }).click();
+  await expect(frontPage(page).locator('.order', { hasText: `#${regretted}` })).toContainText('$ 26.30');
 
   await openOrder(page, unheard);
   await page.route('**/FoodDeliveryOrder/CancelOrder*', loseAnswer, { times: 1 });
-  await front(page).getByRole('button', { name: 'Cancel order' }).click();
+  await frontPage(page).getByRole('button', { name: 'Cancel order' }).click();
   await page.getByRole('button', { name: 'Yes' }).click();
   await expect(toast(page)).toContainText('Your order has been cancelled');
-  await expect(front(page).getByText('Cancelled')).toBeVisible();
+  await expect(frontPage(page).getByText('Cancelled')).toBeVisible();
 });
 
 test('any other order is cancelled with a reason, until it is too late', async ({ demo, page }) => {
-  await demo.do('operator', 'freezes orders');
+  await demo.runCommand('operator', 'freezes orders');
   await showOrders(page, demo);
   await openOrder(page, 40067);
-  await front(page).getByRole('button', { name: 'Cancel order' }).click();
-  const question = front(page);
+  await frontPage(page).getByRole('button', { name: 'Cancel order' }).click();
+  const question = frontPage(page);
   await question.getByRole('radio', { name: 'It takes too long' }).click();
   await question.getByRole('button', { name: 'Cancel order' }).click();
   await page.getByRole('button', { name: 'No', exact: true }).click();
@@ -158,31 +158,31 @@ test('any other order is cancelled with a reason, until it is too late', async (
   await move(demo, 40067, 'Placed');
   await question.getByRole('button', { name: 'Cancel order' }).click();
   await page.getByRole('button', { name: 'Yes' }).click();
-  const details = front(page);
+  const details = frontPage(page);
   await expect(details.getByRole('heading', { name: 'Order #40067' })).toBeVisible();
   await expect(details.getByText('It takes too long').first()).toBeVisible();
   await expect(details.getByRole('button', { name: 'Cancel order' })).toBeHidden();
 });
 
 test('a delivery is followed on the map until it has arrived', async ({ demo, page }) => {
-  await demo.do('operator', 'changes configuration', { keys: { orderDetailsTrackingInterval: 1000 } });
+  await demo.runCommand('operator', 'changes configuration', { keys: { orderDetailsTrackingInterval: 1000 } });
   await showOrders(page, demo);
   await openOrder(page, 40065);
-  const details = front(page);
+  const details = frontPage(page);
   const markers = details.locator('.leaflet-marker-icon');
   await expect(markers).toHaveCount(3);
   await expect(details.locator('.leaflet-overlay-pane path')).toHaveAttribute('d', /^M/);
   const rider = details.getByAltText('Kofi Mensah');
   const place = await rider.getAttribute('style');
   const track = 'DeliveryAgentOrder/TrackDeliveryAgent';
-  await demo.answers(track, { status: 0 }); // one lost request is not the end of it
-  await demo.clock(2);
+  await demo.prepareAnswer(track, { status: 0 }); // one lost request is not the end of it
+  await demo.advanceClock(2);
   await expect(rider).not.toHaveAttribute('style', place!);
 
   const [{ request }] = await demo.requests(track);
   expect(request).toEqual({ a: '1234', i: '40065', l: '1' });
   const answer: Partial<DeliveryAgentTracking> = { OrderStatusId: 130, distanceInKms: 2.345, durationInMinutes: 8 };
-  await demo.answers(track, {
+  await demo.prepareAnswer(track, {
     times: 4,
     body: { r: encipherJson({ ...answer, DeliveryAgentName: 'Kofi Mensah', DeliveryAgentId: 1234 }) },
   });
@@ -194,16 +194,16 @@ test('a delivery is followed on the map until it has arrived', async ({ demo, pa
   expect((await demo.requests(track)).length - before).toBeLessThanOrEqual(1);
 
   await openOrder(page, 40065);
-  await expect(front(page).locator('.leaflet-marker-icon')).toHaveCount(3);
+  await expect(frontPage(page).locator('.leaflet-marker-icon')).toHaveCount(3);
   await move(demo, 40065, 'Complete');
-  await expect(front(page).locator('app-order-map')).toBeHidden();
-  await expect(front(page).getByRole('button', { name: 'Invoice' })).toBeVisible();
+  await expect(frontPage(page).locator('app-order-map')).toBeHidden();
+  await expect(frontPage(page).getByRole('button', { name: 'Invoice' })).toBeVisible();
 });
 
 test('a delivered order has an invoice and takes one review', async ({ context, demo, page }) => {
   await showOrders(page, demo);
   await openOrder(page, 40046);
-  const details = front(page);
+  const details = frontPage(page);
 
   const opened = context.waitForEvent('page');
   const fetched = context.waitForEvent('response', (reply) => reply.url().endsWith('/invoice-40046.pdf'));
@@ -213,7 +213,7 @@ test('a delivered order has an invoice and takes one review', async ({ context, 
   const [{ request }] = await demo.requests('FoodDeliveryOrder/GetPdfInvoice');
   expect(request).toEqual({ orderId: '40046', cid: '1001', l: '1' });
 
-  await demo.answers('FoodDeliveryOrder/GetPdfInvoice', { body: { r: '', e: 'No paper left' } });
+  await demo.prepareAnswer('FoodDeliveryOrder/GetPdfInvoice', { body: { r: '', e: 'No paper left' } });
   await details.getByRole('button', { name: 'Invoice' }).click();
   await expect(page.getByRole('alertdialog')).toContainText('No paper left');
   await page.getByRole('button', { name: 'OK' }).click();
@@ -234,10 +234,10 @@ test('a delivered order has an invoice and takes one review', async ({ context, 
 });
 
 test('on a phone the invoice is downloaded, and a banner says how it goes', async ({ demo, page }) => {
-  await returnAs(page, demo, 1001, '/app/tabs/food-delivery-order-list?phone=android');
+  await openAsCustomer(page, demo, 1001, '/app/tabs/food-delivery-order-list?phone=android');
   await page.locator('app-food-delivery-order-list').getByRole('button', { name: 'Show all orders' }).click();
   await page.getByRole('button', { name: '#40046' }).click();
-  const details = front(page);
+  const details = frontPage(page);
   const banner = details.getByRole('status');
   await page.evaluate(() => {
     phone.answers['FileTransfer.downloadFile'] = () =>

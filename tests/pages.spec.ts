@@ -1,7 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { labels } from '../server/data/labels.ts';
 import { expect, test as base } from './fixtures.ts';
-import type { Lines } from './table/lines.ts';
+import type { PageCases } from './table/page-cases.ts';
 import { visit } from './table/visit.ts';
 import { Visitor } from './table/visitor.ts';
 
@@ -15,16 +15,16 @@ const test = base.extend<object, { visitor: Visitor }>({
         reducedMotion: 'reduce',
       } as const;
       const context = await browser.newContext({ ...phone, baseURL: server });
-      await use(await Visitor.arrive(await context.newPage(), server));
+      await use(await Visitor.create(await context.newPage(), server));
       await context.close();
     },
     { scope: 'worker' },
   ],
 });
 
-const read = async (file: string) => ((await import(`./pages/${file}`)) as { lines: Lines }).lines;
+const read = async (file: string) => ((await import(`./pages/${file}`)) as { cases: PageCases }).cases;
 const areas = await Promise.all(readdirSync(new URL('./pages/', import.meta.url)).map(read));
-const table = Object.assign({}, ...areas) as Lines;
+const pageCases = Object.assign({}, ...areas) as PageCases;
 
 const source = new URL('../src/', import.meta.url);
 const texts = readdirSync(source, { encoding: 'utf8', recursive: true })
@@ -36,7 +36,7 @@ const found = (folder: string, pattern: RegExp) =>
     .filter(([file]) => file.startsWith(folder))
     .flatMap(([, text]) => [...text.matchAll(pattern)].map(([, name]) => name));
 
-test('every page and every modal has a line in the table', () => {
+test('every page and every modal is in the table of pages', () => {
   const pages = found('app/routes', /^ {2}'?([\w/-]+)'?: \(\) =>/gm);
   const modals = found('', /import\(\s*'[^']*\/([\w-]+)\.(?:component|page)\.ts'/g);
   expect(pages).toContain('food-delivery-home');
@@ -48,7 +48,7 @@ test('every page and every modal has a line in the table', () => {
     'side-menu', // stands beside all pages
     'social-block', // part of the sign-in page that nobody sees yet
   ];
-  expect([...pages, ...modals].filter((name) => !(name in table) && !elsewhere.includes(name))).toEqual([]);
+  expect([...pages, ...modals].filter((name) => !(name in pageCases) && !elsewhere.includes(name))).toEqual([]);
 });
 
 test('every label that a page names is in the dictionary', () => {
@@ -62,8 +62,8 @@ test('every label that a page names is in the dictionary', () => {
 
 test.use({ animated: false }); // what moves in and out of hundreds of openings is for the journeys to try
 
-for (const [name, line] of Object.entries(table)) {
+for (const [name, pageCase] of Object.entries(pageCases)) {
   test(name, async ({ demo, visitor }) => {
-    expect(await visit(visitor, demo, name, line)).toEqual([]);
+    expect(await visit(visitor, demo, name, pageCase)).toEqual([]);
   });
 }

@@ -1,11 +1,11 @@
 import type { Page } from '@playwright/test';
-import { button, front, modal } from './fixtures.ts';
+import { button, frontPage, modal } from './fixtures.ts';
 
-// What the last pages before an order and before a plan have in common.
+// Helpers for the last page before an order, which is similar for a meal subscription.
 
-export const toPay = (page: Page) => front(page).locator('ion-footer .price');
+export const toPay = (page: Page) => frontPage(page).locator('ion-footer .price');
 
-/** Says what has become of a chosen coupon. */
+/** The message that says whether a coupon was accepted. */
 export const couponMessage = (page: Page) => page.locator('app-coupon-applied-success');
 
 export async function applyCoupon(page: Page, code: string): Promise<void> {

@@ -1,6 +1,6 @@
 import sharp from 'sharp';
 import type { ScriptedPhone } from '../src/platform/scripted-phone.ts';
-import { button, enter, expect, front, openWith, returnAs, test, toast } from './fixtures.ts';
+import { button, openHomePage, expect, frontPage, openWithState, openAsCustomer, test, toast } from './fixtures.ts';
 
 declare const phone: ScriptedPhone;
 
@@ -18,7 +18,7 @@ test('the back button closes what lies on top, then goes where the page’s arro
   await expect(question).toHaveCount(0);
   await expect(button(page, 'Use my current location')).toBeVisible();
 
-  await enter(page, 'maren.oduya@example.com');
+  await openHomePage(page, 'maren.oduya@example.com');
   await expect(button(page, /^Cart/)).toBeVisible();
   const cart = page.waitForURL(/shopping-cart/);
   await button(page, /^Cart/).click();
@@ -29,7 +29,7 @@ test('the back button closes what lies on top, then goes where the page’s arro
 
   const modals = page.locator('ion-modal');
   for (const time of [0, 30, 60]) {
-    await front(page).locator('.place').click();
+    await frontPage(page).locator('.place').click();
     await page.waitForTimeout(time);
     await back(); // while the addresses are still opening
     await page.waitForTimeout(500);
@@ -37,10 +37,10 @@ test('the back button closes what lies on top, then goes where the page’s arro
     await expect(question).toHaveCount(0);
   }
 
-  await returnAs(page, demo, maren, '/tickets-new');
-  const subject = front(page).getByRole('textbox').first();
+  await openAsCustomer(page, demo, maren, '/tickets-new');
+  const subject = frontPage(page).getByRole('textbox').first();
   await subject.fill('The lid is missing');
-  await demo.answers('Tickets/PostUploadAttachment', { delay: 60_000 });
+  await demo.prepareAnswer('Tickets/PostUploadAttachment', { delay: 60_000 });
   const chooser = page.waitForEvent('filechooser');
   await button(page, /Upload file/).click();
   await page.getByRole('button', { name: 'Choose from this device' }).click();
@@ -65,11 +65,11 @@ for (const [device, path, action] of [
   ['ios', '/edit-profile', 'Customer/PostAvatar'],
 ]) {
   test(`${device}: photos and screenshots fit where one is asked for`, async ({ demo, page }) => {
-    await returnAs(page, demo, maren, `${path}?phone=${device}`);
+    await openAsCustomer(page, demo, maren, `${path}?phone=${device}`);
     for (const kind of ['jpeg', 'png'] as const) {
       const before = (await demo.requests(action)).length;
       const chooser = page.waitForEvent('filechooser');
-      await front(page).locator('.attach, app-profile-picture button').first().click();
+      await frontPage(page).locator('.attach, app-profile-picture button').first().click();
       await page.locator('ion-action-sheet').getByRole('button', { name: 'Choose from your photos' }).click();
       await (await chooser).setFiles({ name: `IMG_2.${kind}`, mimeType: `image/${kind}`, buffer: await picture(kind) });
       await expect.poll(async () => (await demo.requests(action)).length).toBe(before + 1);
@@ -84,8 +84,8 @@ const closed = (code: string) => ({ code, message: 'The process was canceled.' }
 
 for (const device of ['android', 'ios']) {
   test(`${device}: what the phone refuses is said, with the way to its settings`, async ({ demo, page }) => {
-    await returnAs(page, demo, maren, `/order-return;id=40035?phone=${device}`);
-    await expect(front(page).locator('.attach')).toBeVisible();
+    await openAsCustomer(page, demo, maren, `/order-return;id=40035?phone=${device}`);
+    await expect(frontPage(page).locator('.attach')).toBeVisible();
     const question = page.getByRole('alertdialog');
     const answer = (name: string, failure: object) =>
       page.evaluate(
@@ -104,7 +104,7 @@ for (const device of ['android', 'ios']) {
       await page.evaluate(() => (phone.calls.length = 0));
     };
     const take = async (way: string) => {
-      await front(page).locator('.attach').click();
+      await frontPage(page).locator('.attach').click();
       await page.locator('ion-action-sheet').getByRole('button', { name: way }).click();
     };
 
@@ -122,7 +122,7 @@ for (const device of ['android', 'ios']) {
     await take('Take a photo');
     await expect(toast(page)).toContainText('We couldn’t get your file.');
 
-    await openWith(page, '/location-detection');
+    await openWithState(page, '/location-detection');
     const here = button(page, 'Use my current location');
     await answer('Geolocation.getCurrentPosition', { code: 'OS-PLUG-GLOC-0009' });
     await here.click();
@@ -160,18 +160,18 @@ test('a phone whose network says nothing starts all the same, with a clock that 
   const clock = () =>
     page.evaluate(() => phone.calls.findLast(({ method }) => method === 'setStyle')?.options as { style: string });
   await page.goto('/?phone=android');
-  await enter(page, 'maren.oduya@example.com');
+  await openHomePage(page, 'maren.oduya@example.com');
   await expect.poll(clock).toEqual({ style: 'DARK' }); // light on the green of the home page
   await button(page, /^Cart/).click();
   await expect.poll(clock).toEqual({ style: 'LIGHT' });
 });
 
 test('whoever comes back after an hour sees what has become of an order', async ({ demo, page }) => {
-  await returnAs(page, demo, maren, '/food-delivery-order-list');
+  await openAsCustomer(page, demo, maren, '/food-delivery-order-list');
   await button(page, 'Show all orders').click(); // a day's orders go with the day
-  const order = front(page).locator('article', { hasText: '#40067' });
+  const order = frontPage(page).locator('article', { hasText: '#40067' });
   await expect(order).toContainText('Placed');
-  await demo.clock(60);
+  await demo.advanceClock(60);
   const comeBack = () =>
     page.evaluate(() => {
       const show = (isShown: boolean) => {

@@ -1,10 +1,10 @@
 import type { Page } from '@playwright/test';
 import { CalendarDay } from '../src/common/calendar-day.ts';
 import type { ChosenSubscription } from '../src/records/subscription.ts';
-import { chooseDay, type Demo, enter, expect, front, modal, test, toast } from './fixtures.ts';
+import { chooseDay, type Demo, openHomePage, expect, frontPage, modal, test, toast } from './fixtures.ts';
 
 const minute = 60_000;
-const button = (page: Page, name: string | RegExp) => front(page).getByRole('button', { name });
+const button = (page: Page, name: string | RegExp) => frontPage(page).getByRole('button', { name });
 const inSheet = (page: Page, name: string | RegExp) => modal(page).getByRole('button', { name });
 const written = (day: CalendarDay) => day.toDate().toLocaleDateString('en', { dateStyle: 'medium' });
 
@@ -15,17 +15,17 @@ const written = (day: CalendarDay) => day.toDate().toLocaleDateString('en', { da
 async function nextMonday(page: Page, demo: Demo, off = 0): Promise<CalendarDay> {
   const today = CalendarDay.today();
   const monday = today.plus(8 - (today.weekday || 7));
-  await demo.begin(`${monday}T09:30`);
+  await demo.setClock(`${monday}T09:30`);
   await page.clock.setFixedTime(Date.parse(`${monday.plus(off)}T09:30`));
   return monday;
 }
 
 /** From the menu of a kitchen to the plan of one of its dishes. */
 async function subscribe(page: Page, dish: string): Promise<void> {
-  await enter(page, 'maren.oduya@example.com', 'Home', 'Tiffin and meal plans');
-  await front(page).getByRole('button', { name: 'Dabba Days', exact: true }).first().click();
+  await openHomePage(page, 'maren.oduya@example.com', 'Home', 'Tiffin and meal plans');
+  await frontPage(page).getByRole('button', { name: 'Dabba Days', exact: true }).first().click();
   await expect(page).toHaveTitle('Dabba Days');
-  const card = front(page)
+  const card = frontPage(page)
     .getByRole('article')
     .filter({ has: page.getByRole('button', { name: dish }) });
   await card.first().getByRole('button', { name: 'Subscribe' }).click();
@@ -44,7 +44,7 @@ const reviewed = async (demo: Demo) =>
   (await demo.requests('Subscription/GetReviewSubscriptionInfo')).map(
     ({ request }) => (request as { c: ChosenSubscription }).c,
   );
-const chosenDays = (page: Page) => front(page).locator('.week [aria-pressed=true]');
+const chosenDays = (page: Page) => frontPage(page).locator('.week [aria-pressed=true]');
 
 for (const timezoneId of ['Asia/Kolkata', 'UTC', 'America/New_York']) {
   test.describe(timezoneId, () => {
@@ -82,7 +82,7 @@ for (const timezoneId of ['Asia/Kolkata', 'UTC', 'America/New_York']) {
         await expect(button(page, /^Start date/)).toContainText(written(start));
         await expect(button(page, /^Delivery time/)).toContainText('12:00 - 1:00 PM');
         await button(page, 'Review').click();
-        await front(page).getByRole('heading', { name: 'Review your plan' }).waitFor();
+        await frontPage(page).getByRole('heading', { name: 'Review your plan' }).waitFor();
         expect(await reviewed(demo)).toHaveLength(times);
         expect(page.url()).toBe(`${address}?step=review`);
         await button(page, 'Back').click();
@@ -106,7 +106,7 @@ for (const off of [-1, 1]) {
     await choose(page, /^Delivery time/, '7:00 - 8:00 PM');
 
     const goOn = async (hours: number) => {
-      await demo.clock(hours * 60);
+      await demo.advanceClock(hours * 60);
       await page.clock.setFixedTime((await page.evaluate(() => Date.now())) + hours * 60 * minute);
     };
     await goOn(24);
@@ -126,8 +126,8 @@ test('a free trial has its own price and lengths, and no schedule', async ({ dem
   await nextMonday(page, demo);
   await subscribe(page, 'Small tiffin');
   await button(page, 'More').click();
-  await front(page).getByText('Free trial').click();
-  await expect(front(page).locator('.price').first()).toHaveText(/^\s*\$\s2\.50 \$\s5\.00\s*$/);
+  await frontPage(page).getByText('Free trial').click();
+  await expect(frontPage(page).locator('.price').first()).toHaveText(/^\s*\$\s2\.50 \$\s5\.00\s*$/);
   await expect(button(page, 'More')).toBeDisabled();
   await expect(button(page, 'Every day')).toHaveCount(0);
   await expect(button(page, /^Duration/)).toContainText('1 meal to try');

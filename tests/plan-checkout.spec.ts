@@ -13,8 +13,8 @@ import type {
   ReviewedSubscription,
   SubscriptionHistory,
 } from '../src/records/subscription.ts';
-import { button, type Demo, expect, front, returnAs, test, toast } from './fixtures.ts';
-import { choice } from './kept.ts';
+import { button, type Demo, expect, frontPage, openAsCustomer, test, toast } from './fixtures.ts';
+import { storedChoices } from './stored-values.ts';
 import { applyCoupon, openWallet, toPay } from './paying.ts';
 
 // A customer with exactly 30 dollars in a wallet; five lunches cost her 100.
@@ -23,12 +23,14 @@ const [lunch, tiffin, bowl] = [137008, 137001, 139005];
 const lastStartingPlan = 60033;
 
 const question = (page: Page) => page.locator('ion-alert');
-const result = (page: Page) => front(page).locator('app-thanks, .empty');
+const result = (page: Page) => frontPage(page).locator('app-thanks, .empty');
 const amounts = async (page: Page) =>
-  (await front(page).locator('app-order-summary dd').allTextContents()).map((text) => text.replaceAll('\u00a0', ' '));
+  (await frontPage(page).locator('app-order-summary dd').allTextContents()).map((text) =>
+    text.replaceAll('\u00a0', ' '),
+  );
 
 async function choose(page: Page, field: string, wanted: RegExp): Promise<void> {
-  await front(page)
+  await frontPage(page)
     .getByRole('button', { name: new RegExp(`^${field}`) })
     .click();
   await page.locator('ion-action-sheet').getByRole('button', { name: wanted }).click();
@@ -37,8 +39,8 @@ async function choose(page: Page, field: string, wanted: RegExp): Promise<void> 
 
 /** From a dish to the price of having it day after day. */
 async function review(page: Page, demo: Demo, productId = lunch, duration = /^5 delivery days/): Promise<void> {
-  const kept = await choice(demo, await demo.signIn(hana), 'Work');
-  await returnAs(page, demo, hana, '/no-access;before=visit', kept);
+  const kept = await storedChoices(demo, await demo.signIn(hana), 'Work');
+  await openAsCustomer(page, demo, hana, '/no-access;before=visit', kept);
   await expect(page.locator('app-no-access')).toBeVisible();
   await page.evaluate(
     (state) => {
@@ -47,14 +49,14 @@ async function review(page: Page, demo: Demo, productId = lunch, duration = /^5 
     },
     { productId },
   );
-  if (duration.source.includes('try')) await front(page).getByText('Free trial').click();
+  if (duration.source.includes('try')) await frontPage(page).getByText('Free trial').click();
   await choose(page, 'Duration', duration);
-  await front(page)
+  await frontPage(page)
     .getByRole('button', { name: /^Delivery time/ })
     .click();
   await page.locator('ion-action-sheet button').filter({ hasText: 'PM' }).last().click();
   await button(page, 'Review your plan').click();
-  await expect(front(page).locator('app-order-summary')).toBeVisible();
+  await expect(frontPage(page).locator('app-order-summary')).toBeVisible();
 }
 
 async function start(page: Page, confirm = 'Start subscription', answer = 'Yes'): Promise<void> {
@@ -70,14 +72,14 @@ const posted = async (demo: Demo) =>
 /** Those that are running or about to, newest first. */
 async function newPlans(demo: Demo): Promise<number[]> {
   const request = { s: 0, a: 10, c: hana, b: 1 };
-  const { body } = await demo.ask('POST Subscription/SubscriptionHistory', request, await demo.signIn(hana));
+  const { body } = await demo.sendRequest('POST Subscription/SubscriptionHistory', request, await demo.signIn(hana));
   const history = JSON.parse(JSON.parse(decipher(body.r)) as string) as SubscriptionHistory;
   return history.CustomerSubscriptions.map(({ Id }) => Id).filter((id) => id > lastStartingPlan);
 }
 
 /** What the server says to a review that is sent without the application. */
 async function send(demo: Demo, c: ReviewedSubscription) {
-  const { body } = await demo.ask('POST Subscription/CustomerSubscription', { c }, await demo.signIn(hana));
+  const { body } = await demo.sendRequest('POST Subscription/CustomerSubscription', { c }, await demo.signIn(hana));
   return body.e || (JSON.parse(decipher(body.r)) as PlacedSubscription).Id;
 }
 
@@ -119,7 +121,7 @@ test('coupon and wallet pay their part, once, and nobody else says how much is l
   await expect(button(page, 'Start subscription')).toBeEnabled();
   expect(await posted(demo)).toEqual([]);
   await start(page);
-  await expect(front(page).getByRole('heading', { name: 'Thank you for your subscription' })).toBeVisible();
+  await expect(frontPage(page).getByRole('heading', { name: 'Thank you for your subscription' })).toBeVisible();
   await expect(page).toHaveURL(/subscription-success-page/);
   const [sent, ...others] = await posted(demo);
   expect(others).toEqual([]);
@@ -131,7 +133,11 @@ test('coupon and wallet pay their part, once, and nobody else says how much is l
   expect(await send(demo, sent)).toBe(made);
   expect(await newPlans(demo)).toEqual([made]);
   const token = await demo.signIn(hana);
-  const { body } = await demo.ask('GET FoodDeliveryCheckout/GetPaymentMethods', { customerId: 1, l: 1, co: 2 }, token);
+  const { body } = await demo.sendRequest(
+    'GET FoodDeliveryCheckout/GetPaymentMethods',
+    { customerId: 1, l: 1, co: 2 },
+    token,
+  );
   expect((JSON.parse(decipher(body.r)) as PaymentMethodModel).EwalletBalance).toBe(0);
 });
 
@@ -140,7 +146,7 @@ test('what changes meanwhile is shown before it is paid for', async ({ demo, pag
   await openWallet(page, '8642');
   await applyCoupon(page, 'PLAN10');
   await expect(toPay(page)).toHaveText('$ 60.00');
-  const elsewhere = (what: string, given: object) => demo.do('customer', what, { customerId: hana, ...given });
+  const elsewhere = (what: string, given: object) => demo.runCommand('customer', what, { customerId: hana, ...given });
   for (const [what, given, refusal, shown] of [
     ['spends', { amount: 10 }, 'The amount to pay has changed', '$ 70.00'],
     [
@@ -154,15 +160,15 @@ test('what changes meanwhile is shown before it is paid for', async ({ demo, pag
     await elsewhere(what, given);
     await start(page);
     await expect(toast(page)).toContainText(refusal);
-    await expect(front(page).getByText(shown).first()).toBeVisible();
+    await expect(frontPage(page).getByText(shown).first()).toBeVisible();
     await expect(button(page, 'Start subscription')).toBeEnabled();
   }
   expect(await newPlans(demo)).toEqual([]);
-  await demo.clock(3 * 24 * 60);
+  await demo.advanceClock(3 * 24 * 60);
   await start(page);
-  await expect(front(page).getByRole('heading', { name: 'Make your plan' })).toBeVisible();
+  await expect(frontPage(page).getByRole('heading', { name: 'Make your plan' })).toBeVisible();
   await expect(toast(page)).toContainText('Your start date has passed.');
-  await expect(front(page).getByRole('button', { name: /^Duration/ })).toContainText('5 delivery days');
+  await expect(frontPage(page).getByRole('button', { name: /^Duration/ })).toContainText('5 delivery days');
 });
 
 for (const timezoneId of ['Pacific/Kiritimati', 'Pacific/Pago_Pago']) {
@@ -173,7 +179,7 @@ for (const timezoneId of ['Pacific/Kiritimati', 'Pacific/Pago_Pago']) {
       await review(page, demo, bowl);
       const [{ request }] = await demo.requests('Subscription/GetReviewSubscriptionInfo');
       const chosen = operatorDay((request as { c: ChosenSubscription }).c.StartDate)!;
-      const shown = front(page).locator('dl.terms > div', { hasText: 'Start date' });
+      const shown = frontPage(page).locator('dl.terms > div', { hasText: 'Start date' });
       await expect(shown).toContainText(chosen.toDate().toLocaleDateString('en', { dateStyle: 'medium' }));
       let lost = 0;
       await page.route('**/Subscription/CustomerSubscription', async (route) => {
@@ -209,13 +215,13 @@ test('a free trial has its own price, and no coupon', async ({ demo, page }) => 
   await review(page, demo, tiffin, /^3 meals to try/);
   await expect(toPay(page)).toHaveText('$ 9.00');
   await expect(button(page, 'Apply')).toBeHidden();
-  await expect(front(page).getByText('How often')).toBeHidden();
+  await expect(frontPage(page).getByText('How often')).toBeHidden();
   await openWallet(page, '8642');
   await start(page, 'Start free trial');
   await expect(result(page)).toContainText('Enjoy your trial of Everyday tiffin until');
   expect(await posted(demo)).toMatchObject([{ SelectedDays: '', PaymentMethodSystemName: 'Payments.EWallet' }]);
   await page.goBack();
-  await expect(front(page).getByRole('heading', { name: 'Make your plan' })).toBeVisible(); // its review is over
+  await expect(frontPage(page).getByRole('heading', { name: 'Make your plan' })).toBeVisible(); // its review is over
 });
 
 test('a card declined twice for one reason, a window closed too early, and one plan at last', async ({
@@ -223,7 +229,7 @@ test('a card declined twice for one reason, a window closed too early, and one p
   page,
 }) => {
   await review(page, demo);
-  await front(page).getByText('Online payment').click();
+  await frontPage(page).getByText('Online payment').click();
   const openPayment = async () => {
     await start(page, 'Go to payment');
     const ok = question(page).getByRole('button', { name: 'OK' });
@@ -232,7 +238,7 @@ test('a card declined twice for one reason, a window closed too early, and one p
   for (let time = 0; time < 2; time++) {
     const payment = await openPayment();
     await expect(payment.getByText('$ 100.00')).toBeVisible();
-    await expect(front(page).locator('ion-footer ion-button')).toHaveAttribute('aria-disabled', 'true');
+    await expect(frontPage(page).locator('ion-footer ion-button')).toHaveAttribute('aria-disabled', 'true');
     await payment.getByRole('button', { name: 'Decline the card' }).click();
     await expect(toast(page)).toContainText('Your bank has declined the card.');
     await toast(page).getByRole('button', { name: 'Close' }).click();

@@ -1,5 +1,16 @@
 import type { Locator } from '@playwright/test';
-import { enter, expect, front, modal, openWith, returnAs, signIn, stored, test, toast } from './fixtures.ts';
+import {
+  openHomePage,
+  expect,
+  frontPage,
+  modal,
+  openWithState,
+  openAsCustomer,
+  signIn,
+  stored,
+  test,
+  toast,
+} from './fixtures.ts';
 
 const maren = 1001;
 
@@ -11,8 +22,8 @@ test.describe('with a keyboard on the screen', () => {
     page,
   }) => {
     await page.goto('/');
-    await front(page).getByRole('button', { name: 'Forgot your password?' }).click();
-    const form = front(page);
+    await frontPage(page).getByRole('button', { name: 'Forgot your password?' }).click();
+    const form = frontPage(page);
     const send = form.getByRole('button', { name: 'Reset password' });
     await form.getByLabel('Email address').fill('maren.oduya@example.com');
     await send.click();
@@ -22,7 +33,7 @@ test.describe('with a keyboard on the screen', () => {
     await expect(form.getByText('Enter the code we sent you.')).toBeVisible();
     expect(await demo.requests('customer/ResetPassword')).toEqual([]);
 
-    const [{ code }] = await demo.codes();
+    const [{ code }] = await demo.sentMessages();
     const type = async (digits: string) => {
       await expect(form.locator('ion-input-otp input').first()).toBeFocused();
       await page.keyboard.type(digits);
@@ -32,7 +43,7 @@ test.describe('with a keyboard on the screen', () => {
     await expect(toast(page)).toContainText('That code isn’t right.');
     await form.getByRole('button', { name: 'Send a new one' }).click();
     await expect(toast(page)).toContainText('A new code is on its way');
-    await type((await demo.codes())[0].code!);
+    await type((await demo.sentMessages())[0].code!);
     await modal(page).getByRole('button', { name: 'Close' }).click();
     await page.waitForURL('/sign-in');
     await signIn(page, 'maren.oduya@example.com', 'breakfast-at-8');
@@ -41,10 +52,10 @@ test.describe('with a keyboard on the screen', () => {
 });
 
 test('a changed password ends every other login', async ({ demo, page }) => {
-  await returnAs(page, demo, maren, '/change-password');
+  await openAsCustomer(page, demo, maren, '/change-password');
   const other = await demo.signIn(maren);
   const old = await stored(page, '_loginToken');
-  const form = front(page);
+  const form = frontPage(page);
   await form.getByLabel('Current password').fill('dinner-at-6');
   await form.getByRole('textbox', { name: 'New password', exact: true }).fill('breakfast-at-8');
   await form.getByLabel('Repeat new password').fill('breakfast-at-8');
@@ -58,16 +69,16 @@ test('a changed password ends every other login', async ({ demo, page }) => {
   await expect(form.getByLabel('Current password')).toHaveValue('');
 
   await page.goto('/edit-profile');
-  await expect(front(page).getByLabel('First name')).toHaveValue('Maren');
+  await expect(frontPage(page).getByLabel('First name')).toHaveValue('Maren');
   for (const token of [old!, other]) {
-    expect((await demo.ask('GET Customer/GetCustomerMenuInfo', {}, token)).status).toBe(401);
+    expect((await demo.sendRequest('GET Customer/GetCustomerMenuInfo', {}, token)).status).toBe(401);
   }
 });
 
 test('a password whose change got no answer is tried, and the login goes on with it', async ({ page }) => {
-  await enter(page, 'maren.oduya@example.com');
-  await openWith(page, '/change-password');
-  const form = front(page);
+  await openHomePage(page, 'maren.oduya@example.com');
+  await openWithState(page, '/change-password');
+  const form = frontPage(page);
   await form.getByLabel('Current password').fill('dinner-at-7');
   await form.getByRole('textbox', { name: 'New password', exact: true }).fill('breakfast-at-8');
   await form.getByLabel('Repeat new password').fill('breakfast-at-8');
@@ -78,15 +89,15 @@ test('a password whose change got no answer is tried, and the login goes on with
   await form.getByRole('button', { name: 'Change password' }).click();
   await expect(page.getByRole('alertdialog')).toContainText('Your new password is set.');
   await page.goto('/edit-profile');
-  await expect(front(page).getByLabel('First name')).toHaveValue('Maren');
+  await expect(frontPage(page).getByLabel('First name')).toHaveValue('Maren');
 });
 
 test('the profile goes back whole, with what belongs together, and loses nothing by a refusal', async ({
   demo,
   page,
 }) => {
-  await returnAs(page, demo, 1009, '/edit-profile');
-  const form = front(page);
+  await openAsCustomer(page, demo, 1009, '/edit-profile');
+  const form = frontPage(page);
   const save = form.getByRole('button', { name: 'Save' });
   const pick = async (list: string, entry: string) => {
     await form.getByRole('button', { name: new RegExp(`^${list}`) }).click();
@@ -95,7 +106,8 @@ test('the profile goes back whole, with what belongs together, and loses nothing
   await form.getByLabel('First name').fill('');
   await form.getByText('Address', { exact: true }).click();
   await pick('State or province', 'Merovan');
-  await demo.answers('Common/GetCitiesByStateId', { delay: 1000 }); // what comes late belongs to another state by then
+  // What comes late belongs to another state by then.
+  await demo.prepareAnswer('Common/GetCitiesByStateId', { delay: 1000 });
   await pick('State or province', 'Sellandre');
   await pick('State or province', 'Tarquine');
   await pick('City', 'Another city');
@@ -105,7 +117,7 @@ test('the profile goes back whole, with what belongs together, and loses nothing
   expect(await demo.requests('Customer/PostInfo')).toEqual([]);
 
   await form.getByLabel('First name').fill('Luz');
-  await demo.answers('Customer/PostInfo', { body: { e: 'Not today.' } });
+  await demo.prepareAnswer('Customer/PostInfo', { body: { e: 'Not today.' } });
   await save.click();
   await expect(toast(page)).toContainText('Not today.');
   await expect(form.getByLabel('First name')).toHaveValue('Luz');
@@ -123,8 +135,8 @@ test('the profile goes back whole, with what belongs together, and loses nothing
 });
 
 test('what is changed after saving outlives the record that is read again', async ({ demo, page }) => {
-  await returnAs(page, demo, 1009, '/edit-profile');
-  const form = front(page);
+  await openAsCustomer(page, demo, 1009, '/edit-profile');
+  const form = frontPage(page);
   const state = form.getByRole('button', { name: /^State or province/ });
   const city = form.getByRole('button', { name: /^City/ });
   const pick = async (list: Locator, entry: string) => {
@@ -134,14 +146,14 @@ test('what is changed after saving outlives the record that is read again', asyn
   await form.getByLabel('First name').fill('Luz');
   await form.getByText('Address', { exact: true }).click();
   await expect(city).toBeDisabled(); // its state comes first
-  await demo.answers('Common/GetCitiesByStateId', { status: 500 });
+  await demo.prepareAnswer('Common/GetCitiesByStateId', { status: 500 });
   await pick(state, 'Tarquine');
   await expect(toast(page)).toContainText('Something went wrong');
-  await demo.answers('Common/GetCitiesByStateId', { delay: 500 });
+  await demo.prepareAnswer('Common/GetCitiesByStateId', { delay: 500 });
   await pick(city, 'Another city'); // the list is asked for again, and opens when it is there
   await form.getByRole('textbox', { name: 'City' }).fill('Lower Amberlo');
   await form.getByText('Personal details').click();
-  await demo.answers('Customer/GetInfo', { delay: 3000 });
+  await demo.prepareAnswer('Customer/GetInfo', { delay: 3000 });
   const again = page.waitForResponse(/Customer\/GetInfo/);
   await form.getByRole('button', { name: 'Save' }).click();
   await expect.poll(() => stored(page, '_memFullName')).toBe('Luz Serrano');
@@ -157,15 +169,15 @@ test('what is changed after saving outlives the record that is read again', asyn
 });
 
 test('a new picture shows everywhere, one that is refused nowhere', async ({ demo, page }) => {
-  await returnAs(page, demo, maren, '/edit-profile');
+  await openAsCustomer(page, demo, maren, '/edit-profile');
   const choose = async (file: string) => {
     const chooser = page.waitForEvent('filechooser');
-    await front(page).getByRole('button', { name: 'Photo' }).click();
+    await frontPage(page).getByRole('button', { name: 'Photo' }).click();
     await (await chooser).setFiles(file);
   };
-  const picture = front(page).locator('app-profile-picture img');
+  const picture = frontPage(page).locator('app-profile-picture img');
   const old = await picture.getAttribute('src');
-  await demo.answers('Customer/PostAvatarWeb', { body: { Status: 0, e: 'Too blurred.' } });
+  await demo.prepareAnswer('Customer/PostAvatarWeb', { body: { Status: 0, e: 'Too blurred.' } });
   await choose('src/assets/logo.png');
   await expect(toast(page)).toContainText('Too blurred.');
   await expect(picture).toHaveAttribute('src', old!);
@@ -175,12 +187,12 @@ test('a new picture shows everywhere, one that is refused nowhere', async ({ dem
 });
 
 test('a phone’s picture comes from its photos, and goes on request', async ({ demo, page }) => {
-  await returnAs(page, demo, maren, '/edit-profile?phone=android');
+  await openAsCustomer(page, demo, maren, '/edit-profile?phone=android');
   const tap = async (choice: string) => {
-    await front(page).getByRole('button', { name: 'Photo' }).click();
+    await frontPage(page).getByRole('button', { name: 'Photo' }).click();
     await page.locator('ion-action-sheet').getByRole('button', { name: choice }).click();
   };
-  const picture = front(page).locator('app-profile-picture img');
+  const picture = frontPage(page).locator('app-profile-picture img');
   const chooser = page.waitForEvent('filechooser');
   await tap('Choose from your photos');
   await (await chooser).setFiles('src/assets/support-sign.jpg');

@@ -1,10 +1,10 @@
 import type { Page } from '@playwright/test';
 import { setTimeout as wait } from 'node:timers/promises';
 import type { ActionName } from '../server/contract.ts';
-import { button, type Demo, expect, front, openWith, returnAs, test } from './fixtures.ts';
-import { choice } from './kept.ts';
+import { button, type Demo, expect, frontPage, openWithState, openAsCustomer, test } from './fixtures.ts';
+import { storedChoices } from './stored-values.ts';
 import { applyCoupon, openWallet, toPay } from './paying.ts';
-import { askedAnyway } from './table/moods.ts';
+import { commonActions } from './table/conditions.ts';
 
 const customerId = 1001;
 const walletPassword = '2468';
@@ -37,22 +37,23 @@ interface Purchase {
 const tap = (name: string) => (page: Page) => button(page, name).click();
 
 async function fill(page: Page, fields: Record<string, string>): Promise<void> {
-  for (const [name, text] of Object.entries(fields)) await front(page).getByRole('textbox', { name }).fill(text);
+  for (const [name, text] of Object.entries(fields)) await frontPage(page).getByRole('textbox', { name }).fill(text);
 }
 
 async function choose(page: Page, choices: Record<string, string | RegExp>): Promise<void> {
   const sheet = page.locator('ion-action-sheet');
   for (const [field, name] of Object.entries(choices)) {
-    await front(page).getByRole('button', { name: field }).last().click();
+    await frontPage(page).getByRole('button', { name: field }).last().click();
     await sheet.getByRole('button', { name }).first().click();
     await sheet.waitFor({ state: 'detached' });
   }
 }
 
-const withoutPasswords = (demo: Demo) => demo.do('operator', 'changes wallets', { keys: { hasPasswords: false } });
+const withoutPasswords = (demo: Demo) =>
+  demo.runCommand('operator', 'changes wallets', { keys: { hasPasswords: false } });
 
 const foodOrder: Purchase = {
-  given: (demo) => demo.do('customer', 'fills cart', { customerId, dishes: { 101002: 3 } }),
+  given: (demo) => demo.runCommand('customer', 'fills cart', { customerId, dishes: { 101002: 3 } }),
   from: 'food-delivery-shopping-cart',
   open: tap('Next'),
   taps: ['Place order'],
@@ -74,7 +75,7 @@ const byCard = (purchase: Purchase): Purchase => ({
   ...purchase,
   async open(page) {
     await purchase.open(page);
-    await front(page).getByText('Online payment').click();
+    await frontPage(page).getByText('Online payment').click();
   },
   isPaidLater: true,
 });
@@ -84,13 +85,13 @@ const purchases: Record<string, Purchase> = {
   'a food order by card': byCard(foodOrder),
   'an order of the shop': {
     async given(demo) {
-      await demo.do('customer', 'fills goods cart', { customerId, goods: { 3001: 1 } });
+      await demo.runCommand('customer', 'fills goods cart', { customerId, goods: { 3001: 1 } });
       const places = { billingId: 2001, addressId: 2001, isInCheckout: true };
-      await demo.do('customer', 'changes goods cart', { customerId, ...places });
+      await demo.runCommand('customer', 'changes goods cart', { customerId, ...places });
     },
     from: 'payment',
     state: { checkoutRawData: { selectedBillingAddressId: 2001, selectedShippingAddressId: 2001 } },
-    prepare: (page) => front(page).getByRole('checkbox', { name: 'I accept' }).click(),
+    prepare: (page) => frontPage(page).getByRole('checkbox', { name: 'I accept' }).click(),
     open: tap('Next'),
     taps: ['Place order'],
     order: 'POST checkout/Checkout',
@@ -98,7 +99,7 @@ const purchases: Record<string, Purchase> = {
   },
   'a booking': {
     given: (demo) =>
-      demo.do('customer', 'chooses service', {
+      demo.runCommand('customer', 'chooses service', {
         customerId,
         providerId: 1112,
         serviceId: 1718,
@@ -117,10 +118,10 @@ const purchases: Record<string, Purchase> = {
     given: withoutPasswords,
     from: 'wallet-account-statement',
     async open(page) {
-      await openWith(page, '/fund-transfer');
+      await openWithState(page, '/fund-transfer');
       await fill(page, { 'Enter your wallet password': walletPassword });
       await button(page, 'Sign in').click();
-      await front(page).getByRole('textbox', { name: 'Who is it for?' }).pressSequentially('R&D ');
+      await frontPage(page).getByRole('textbox', { name: 'Who is it for?' }).pressSequentially('R&D ');
       await button(page, 'R&D Kitchen').click();
       await fill(page, { Amount: '10', Note: 'Lunch' });
     },
@@ -143,18 +144,18 @@ const purchases: Record<string, Purchase> = {
     async open(page) {
       await button(page, 'Add money').click();
       await fill(page, { Amount: '100', Note: 'Weekend' });
-      await front(page).getByRole('radio', { name: 'Cash deposit' }).click();
+      await frontPage(page).getByRole('radio', { name: 'Cash deposit' }).click();
     },
     taps: ['Send request'],
     order: 'POST EWallet/EWalletMemberAddMoney',
   },
   'the end of a food order': {
-    given: (demo) => demo.do('operator', 'freezes orders'),
+    given: (demo) => demo.runCommand('operator', 'freezes orders'),
     from: 'food-delivery-order-details',
     state: { id: 40067 },
     async open(page) {
       await button(page, 'Cancel order').click();
-      await front(page).getByRole('radio', { name: 'It takes too long' }).click();
+      await frontPage(page).getByRole('radio', { name: 'It takes too long' }).click();
     },
     taps: ['Cancel order', 'Yes'],
     order: 'POST FoodDeliveryOrder/CancelOrder',
@@ -165,8 +166,8 @@ const purchases: Record<string, Purchase> = {
     async open(page) {
       await button(page, 'More actions').click();
       await page.locator('ion-popover').getByRole('button', { name: 'Cancel booking' }).click();
-      await front(page).getByRole('checkbox').click();
-      await front(page).getByRole('textbox').fill('We are ill');
+      await frontPage(page).getByRole('checkbox').click();
+      await frontPage(page).getByRole('textbox').fill('We are ill');
     },
     taps: ['Cancel booking', 'OK'],
     order: 'POST VendorOrderService/CancelServiceBooking',
@@ -175,7 +176,7 @@ const purchases: Record<string, Purchase> = {
   'the end of a meal plan': {
     from: 'subscription-history',
     async open(page) {
-      const tiffin = front(page).getByRole('article').filter({ hasText: 'Everyday tiffin' });
+      const tiffin = frontPage(page).getByRole('article').filter({ hasText: 'Everyday tiffin' });
       await tiffin.getByRole('button', { name: 'Cancel' }).click();
     },
     taps: ['Cancel subscription', 'Yes'],
@@ -196,10 +197,10 @@ const purchases: Record<string, Purchase> = {
 async function begin(page: Page, demo: Demo, { from, given, prepare, state }: Purchase): Promise<void> {
   await demo.reset();
   await given?.(demo);
-  await returnAs(page, demo, customerId, '/contact-us', await choice(demo, await demo.signIn(customerId)));
+  await openAsCustomer(page, demo, customerId, '/contact-us', await storedChoices(demo, await demo.signIn(customerId)));
   await page.locator('app-contact-us').waitFor();
   await animate(page, false); // the way to the last page would take most of the time
-  await openWith(page, `/${from}`, state);
+  await openWithState(page, `/${from}`, state);
   await prepare?.(page);
 }
 
@@ -230,9 +231,9 @@ async function holdAnswers(page: Page, isMeant: (action: string) => boolean) {
   return { held, letGo };
 }
 
-/** The page in front, and what lies over it beside good news. */
+/** The page in frontPage, and what lies over it beside good news. */
 const look = (page: Page) =>
-  front(page)
+  frontPage(page)
     .or(page.locator('ion-alert, ion-loading, ion-modal, ion-toast:not(.success)'))
     .evaluateAll((all) =>
       all.map((one) => {
@@ -246,7 +247,7 @@ for (const [name, purchase] of Object.entries(purchases)) {
     const { from, isPaidLater, open, opens, order, shows, taps } = purchase;
     const [does, confirms] = taps;
     const below = `app-${from.split(';')[0]}`;
-    const news = shows ? front(page).getByText(shows) : page.locator(opens ?? 'ion-toast.success');
+    const news = shows ? frontPage(page).getByText(shows) : page.locator(opens ?? 'ion-toast.success');
 
     const outcome = async () => {
       const orders = (await demo.journal()).filter(({ action, method }) => `${method} ${action}` === order);
@@ -258,7 +259,7 @@ for (const [name, purchase] of Object.entries(purchases)) {
     const times: Record<string, number | undefined> = {};
     const delayOf = (action: string) => (action === order ? [50, 1500] : [50, 150, 1500])[times[action] ?? 0];
     const isMeant = (action: string) =>
-      isPaidLater ? action === order : !!delayOf(action) && !askedAnyway.includes(action.split(' ')[1]);
+      isPaidLater ? action === order : !!delayOf(action) && !commonActions.includes(action.split(' ')[1]);
 
     const amiss: string[] = [];
     while (delayOf(order)) {
@@ -306,7 +307,7 @@ for (const name of ['a food order', 'a booking', 'a meal plan']) {
     await expect.poll(isDone).toBe(true);
     for (const isTold of [true, false]) {
       await page.goto('/');
-      await expect(front(page).locator('main')).toBeVisible();
+      await expect(frontPage(page).locator('main')).toBeVisible();
       await expect(page.locator(opens!)).toHaveCount(isTold ? 1 : 0);
     }
     await page.unrouteAll({ behavior: 'ignoreErrors' }); // earlier, the browser would send the order again by itself
@@ -316,7 +317,7 @@ for (const name of ['a food order', 'a booking', 'a meal plan']) {
 test('what is sent while the application still starts is told by its own page alone', async ({ demo, page }) => {
   const sent = (ahead: number) => ({ at: Date.now() + ahead, before: [] });
   const kept = { orderUnderWay: sent(-60_000), planUnderWay: sent(60_000) };
-  await returnAs(page, demo, customerId, '/food-delivery-order-list', kept);
+  await openAsCustomer(page, demo, customerId, '/food-delivery-order-list', kept);
   await expect(page.locator('app-food-delivery-order-details')).toBeVisible();
   expect(await demo.requests('Subscription/SubscriptionHistory')).toEqual([]);
 });
@@ -327,28 +328,28 @@ for (const [name, purchase, coupon, total] of [
 ] as const) {
   test(`whoever reads the terms of ${name} finds everything as it was chosen`, async ({ demo, page }) => {
     await begin(page, demo, purchase);
-    await demo.do('customer', 'spends', { customerId, amount: 190 }); // the wallet pays a part
+    await demo.runCommand('customer', 'spends', { customerId, amount: 190 }); // the wallet pays a part
     await purchase.open(page);
     if (purchase === foodOrder) {
-      await front(page).locator('app-delivery-time .day:enabled').last().click();
+      await frontPage(page).locator('app-delivery-time .day:enabled').last().click();
       await fill(page, { 'A note for the kitchen': 'No basil' });
     }
     await openWallet(page, walletPassword);
     await applyCoupon(page, coupon);
-    const online = front(page).getByRole('radio', { name: 'Online payment' });
+    const online = frontPage(page).getByRole('radio', { name: 'Online payment' });
     await online.click();
     await expect(online).toBeChecked();
     await expect(toPay(page)).toHaveText(total);
-    const chosen = await front(page).ariaSnapshot();
+    const chosen = await frontPage(page).ariaSnapshot();
     await animate(page, true);
 
     const terms = page.locator('app-about-terms-privacy');
     for (const goBack of [() => button(page, 'Back').click(), () => page.goBack()]) {
-      await front(page).getByRole('link', { name: 'Read the terms' }).click();
-      await front(page).and(terms).waitFor(); // before that, the button back is still the checkout's
+      await frontPage(page).getByRole('link', { name: 'Read the terms' }).click();
+      await frontPage(page).and(terms).waitFor(); // before that, the button back is still the checkout's
       await goBack();
       await expect(terms).toHaveCount(0);
-      expect(await front(page).ariaSnapshot()).toBe(chosen);
+      expect(await frontPage(page).ariaSnapshot()).toBe(chosen);
     }
   });
 }

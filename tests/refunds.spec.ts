@@ -24,11 +24,11 @@ const home = 2011;
 const [soup, bowl] = [139005, 3003];
 
 const read = <T>({ body }: { body: Record<string, string> }) => JSON.parse(decipher(body.r)) as T;
-const balance = (demo: Demo) => demo.do<number>('customer', 'reads balance', { customerId: bram });
+const balance = (demo: Demo) => demo.runCommand<number>('customer', 'reads balance', { customerId: bram });
 
 test.beforeEach(async ({ demo }) => {
-  await demo.do('operator', 'changes wallets', { keys: { hasPasswords: false } });
-  await demo.do('customer', 'chooses currency', { customerId: bram, currency: 2 });
+  await demo.runCommand('operator', 'changes wallets', { keys: { hasPasswords: false } });
+  await demo.runCommand('customer', 'chooses currency', { customerId: bram, currency: 2 });
 });
 
 const everyDay = {
@@ -42,17 +42,17 @@ const everyDay = {
 async function reviewPlan(demo: Demo, token: string) {
   const c = { ...everyDay, ProductId: soup, SubscriptionSlotId: 6208, SubscriptionTenureId: 6115, Quantity: 3 };
   const review = read<SubscriptionReviewModel>(
-    await demo.ask('POST Subscription/GetReviewSubscriptionInfo', { c }, token),
+    await demo.sendRequest('POST Subscription/GetReviewSubscriptionInfo', { c }, token),
   );
   const price = review.AmountToPay;
   const order = (PaymentMethodSystemName: string, EwalletAmount = 0) => {
     const paid = { ...review, AmountToPay: price - EwalletAmount, PaymentMethodSystemName, EwalletAmount };
-    return demo.ask('POST Subscription/CustomerSubscription', { c: paid }, token);
+    return demo.sendRequest('POST Subscription/CustomerSubscription', { c: paid }, token);
   };
   return { order, price };
 }
 
-const placed = async (reply: ReturnType<Demo['ask']>) => read<PlacedSubscription>(await reply).Id;
+const placed = async (reply: ReturnType<Demo['sendRequest']>) => read<PlacedSubscription>(await reply).Id;
 
 test('a plan’s deliveries, cancelled one by one, bring back what it has cost', async ({ demo }) => {
   const token = await demo.signIn(bram);
@@ -62,22 +62,24 @@ test('a plan’s deliveries, cancelled one by one, bring back what it has cost',
   expect(await balance(demo)).toBeLessThan(before);
 
   const request = { a: 0, b: 100, c: bram, l: 1, s: 0, o: 1 };
-  const { Orders } = read<CustomerOrders>(await demo.ask('POST FoodDeliveryOrder/CustomerOrders', request, token));
+  const { Orders } = read<CustomerOrders>(
+    await demo.sendRequest('POST FoodDeliveryOrder/CustomerOrders', request, token),
+  );
   const deliveries = Orders.filter(({ CustomOrderNumber }) => CustomOrderNumber.startsWith(`${id}-`));
   expect(deliveries).toHaveLength(20);
   for (const { Id: orderId } of deliveries) {
-    await demo.ask('GET FoodDeliveryOrder/CancelOrder', { orderId, cid: bram, cancelMessage: 'Ill' }, token);
+    await demo.sendRequest('GET FoodDeliveryOrder/CancelOrder', { orderId, cid: bram, cancelMessage: 'Ill' }, token);
   }
   expect(await balance(demo)).toBe(before);
 });
 
 test('an emptied wallet is as full as before when the plan ends', async ({ demo }) => {
   const token = await demo.signIn(bram);
-  await demo.do('customer', 'spends', { customerId: bram, amount: 919.95 });
+  await demo.runCommand('customer', 'spends', { customerId: bram, amount: 919.95 });
   const { order } = await reviewPlan(demo, token);
   const c = await placed(order(PaymentMethods.COD, 72.05));
   expect(await balance(demo)).toBe(0);
-  await demo.ask('POST Subscription/CancelCustomerSubscription', { c, s: '' }, token);
+  await demo.sendRequest('POST Subscription/CancelCustomerSubscription', { c, s: '' }, token);
   expect(await balance(demo)).toBe(80.05);
 });
 
@@ -93,28 +95,28 @@ test('a plan that has begun is not paid for once more on a page that was left op
 test('goods that go back one by one bring what they have cost, in money and in points', async ({ demo }) => {
   for (let seed = 1; seed <= 8; seed++) {
     await demo.reset();
-    await demo.do('operator', 'changes wallets', { keys: { hasPasswords: false } });
+    await demo.runCommand('operator', 'changes wallets', { keys: { hasPasswords: false } });
     const token = await demo.signIn(bram);
     const shopper = new Shopper(demo, token, seed);
     const before = await shopper.belongings();
     const units = 4 + (seed % 3); // as many travel free of charge
-    await demo.do('customer', 'fills goods cart', { customerId: bram, goods: { [bowl]: units } });
+    await demo.runCommand('customer', 'fills goods cart', { customerId: bram, goods: { [bowl]: units } });
     const choices = { billingId: home, addressId: home, paymentMethod: PaymentMethods.EWallet, usesPoints: seed > 2 };
-    await demo.do('customer', 'changes goods cart', { customerId: bram, ...choices });
-    await demo.ask('POST ShoppingCart/ApplyDiscountCouponCode', { a: 'KEEPS10', s: 0, cid: bram, l: 1 }, token);
+    await demo.runCommand('customer', 'changes goods cart', { customerId: bram, ...choices });
+    await demo.sendRequest('POST ShoppingCart/ApplyDiscountCouponCode', { a: 'KEEPS10', s: 0, cid: bram, l: 1 }, token);
     const a = { DiscountBox: { AppliedDiscountsWithCodes: [{ CouponCode: 'KEEPS10' }] } };
     const { checkoutCompletedModels: orders } = read<PlacedOrders>(
-      await demo.ask('POST checkout/Checkout', { a, l: 1 }, token),
+      await demo.sendRequest('POST checkout/Checkout', { a, l: 1 }, token),
     );
     const spent = await shopper.belongings();
     expect([spent.wallet < before.wallet, spent.points < before.points]).toContain(true);
 
-    await demo.clock(10);
+    await demo.advanceClock(10);
     const [{ OrderId }] = orders;
     const s = { OrderId, ReturnRequestReasonId: '1', ReturnRequestActionId: '1', AvailableQuntity: [`${OrderId}00_1`] };
     for (let time = 0; time < units; time++)
-      await demo.ask('POST ReturnRequest/ReturnRequestSubmit', { s, cid: bram }, token);
-    await demo.clock(5);
+      await demo.sendRequest('POST ReturnRequest/ReturnRequestSubmit', { s, cid: bram }, token);
+    await demo.advanceClock(5);
     expect(await shopper.belongings(), `seed ${seed}`).toEqual(before);
   }
 });
@@ -122,32 +124,34 @@ test('goods that go back one by one bring what they have cost, in money and in p
 test('cashback comes with whatever has promised it, and points once their order is paid for', async ({ demo }) => {
   const token = await demo.signIn(tomas);
   const points = async () => {
-    const history = read<RewardPoints>(await demo.ask('POST Order/CustomerRewardPoints', { c: 1 }, token));
+    const history = read<RewardPoints>(await demo.sendRequest('POST Order/CustomerRewardPoints', { c: 1 }, token));
     return history.RewardPoints.map(({ Message }) => Number(/\d+/.exec(Message)?.[0]));
   };
   const cashback = async () => {
     const request = { s: { StartIndex: 0, Length: 1 }, cid: tomas };
-    const reply = await demo.ask('POST EWallet/FetchCashbackWalletAccountStatement', request, token);
+    const reply = await demo.sendRequest('POST EWallet/FetchCashbackWalletAccountStatement', request, token);
     return inCents(read<WalletStatement>(reply).AccountBalance);
   };
   const buy = async () => {
-    await demo.do('customer', 'fills goods cart', { customerId: tomas, goods: { [bowl]: 4 } });
+    await demo.runCommand('customer', 'fills goods cart', { customerId: tomas, goods: { [bowl]: 4 } });
     const choices = { billingId: 2005, addressId: 2005, paymentMethod: PaymentMethods.COD };
-    await demo.do('customer', 'changes goods cart', { customerId: tomas, ...choices });
-    const reply = await demo.ask('POST checkout/Checkout', { a: {}, l: 1 }, token);
+    await demo.runCommand('customer', 'changes goods cart', { customerId: tomas, ...choices });
+    const reply = await demo.sendRequest('POST checkout/Checkout', { a: {}, l: 1 }, token);
     return read<PlacedOrders>(reply).checkoutCompletedModels[0].OrderId;
   };
-  await demo.do('operator', 'changes wallets', { keys: { hasPasswords: false } });
+  await demo.runCommand('operator', 'changes wallets', { keys: { hasPasswords: false } });
   const before = await points();
   const [o, kept] = [await buy(), await buy()];
   expect(await points()).toEqual(before);
-  await demo.ask('POST FoodDeliveryOrder/CancelOrder', { a: '', c: tomas, l: 1, o }, token);
+  await demo.sendRequest('POST FoodDeliveryOrder/CancelOrder', { a: '', c: tomas, l: 1, o }, token);
   // goods can lie in the cart of dinners, too
-  const orderId = await demo.do<number>('customer', 'orders', { customerId: tomas, dishes: { [bowl]: 2 } });
+  const orderId = await demo.runCommand<number>('customer', 'orders', { customerId: tomas, dishes: { [bowl]: 2 } });
   const request = { c: tomas, l: 1, o: orderId };
-  const promised = read<FoodDeliveryOrderDetail>(await demo.ask('POST FoodDeliveryOrder/Details', request, token));
+  const promised = read<FoodDeliveryOrderDetail>(
+    await demo.sendRequest('POST FoodDeliveryOrder/Details', request, token),
+  );
   expect(promised.CashbackAmount).toBeGreaterThan(0);
-  await demo.clock(5 * 24 * 60);
+  await demo.advanceClock(5 * 24 * 60);
   expect(await cashback()).toBe(promised.CashbackAmount * 100);
   expect(await points()).toContain(kept);
   expect(await points()).not.toContain(o);
@@ -186,7 +190,7 @@ class Shopper {
   }
 
   private ask = async <T>(action: ActionName, request: Record<string, unknown>) =>
-    read<T>(await this.demo.ask(action, request, this.token));
+    read<T>(await this.demo.sendRequest(action, request, this.token));
 
   private statement = () =>
     this.ask<WalletStatement>('POST EWallet/FetchAccountStatement', { s: { StartIndex: 0, Length: 1 }, cid: bram });
@@ -204,14 +208,14 @@ class Shopper {
 
   dinner = () => {
     const given = { customerId: bram, dishes: { 101002: this.roll([2, 3]) }, method: this.roll(ways) };
-    return this.demo.do('customer', 'orders', given);
+    return this.demo.runCommand('customer', 'orders', given);
   };
 
   async goods(): Promise<void> {
     const goods = { 3003: this.roll([1, 2]), 3007: this.roll([1, 3]) };
-    await this.demo.do('customer', 'fills goods cart', { customerId: bram, goods });
+    await this.demo.runCommand('customer', 'fills goods cart', { customerId: bram, goods });
     const choices = { paymentMethod: this.roll(ways), usesPoints: this.roll([true, false]) };
-    await this.demo.do('customer', 'changes goods cart', {
+    await this.demo.runCommand('customer', 'changes goods cart', {
       customerId: bram,
       billingId: home,
       addressId: home,
@@ -237,13 +241,13 @@ class Shopper {
       g: 0,
       f: 0,
     };
-    const { body } = await this.demo.ask(
+    const { body } = await this.demo.sendRequest(
       'POST FoodDeliveryShoppingCart/ApplyDiscountCouponCode',
       { ...coupon, o },
       this.token,
     );
     const { DiscountBox } = read<CouponReply>({ body });
-    await this.demo.do('operator', 'changes wallets', { keys: { mostPerOrder: this.roll([0, 0.1, 33.33]) } });
+    await this.demo.runCommand('operator', 'changes wallets', { keys: { mostPerOrder: this.roll([0, 0.1, 33.33]) } });
     const wallet = await this.ask<PaymentMethodModel>('GET FoodDeliveryCheckout/GetPaymentMethods', {
       customerId: bram,
       l: 1,
@@ -257,7 +261,9 @@ class Shopper {
       EwalletAmount: walletPart,
       PaymentMethodSystemName: toPay ? PaymentMethods.COD : PaymentMethods.EWallet,
     };
-    await placed(this.demo.ask('POST Subscription/CustomerSubscription', { c: { ...review, ...paid } }, this.token));
+    await placed(
+      this.demo.sendRequest('POST Subscription/CustomerSubscription', { c: { ...review, ...paid } }, this.token),
+    );
   }
 
   // ---- and calls it off
@@ -265,7 +271,7 @@ class Shopper {
   /** The page's promise has to be the newest row of the statement, and what the balance gains. */
   private async callOff(promise: CancellationPreview, action: ActionName, request: Record<string, unknown>) {
     const before = await this.statement();
-    await this.demo.ask(action, request, this.token);
+    await this.demo.sendRequest(action, request, this.token);
     const { AccountBalance, DataList } = await this.statement();
     const promised = Math.round(promise.RefundAmount * 100);
     expect(inCents(AccountBalance) - inCents(before.AccountBalance)).toBe(promised);
@@ -277,7 +283,7 @@ class Shopper {
 
   private async callOffOrder(o: number): Promise<void> {
     const { CanCancelOrder } = await this.details(o);
-    if (!CanCancelOrder) return void (await this.demo.clock(24 * 60)); // it is being cooked
+    if (!CanCancelOrder) return void (await this.demo.advanceClock(24 * 60)); // it is being cooked
     const preview = await this.ask<CancellationPreview>('POST FoodDeliveryOrder/CancelOrderPreview', {
       c: bram,
       l: 1,
@@ -296,7 +302,7 @@ class Shopper {
   private async rest({ ScheduledDateTime: at }: CustomerOrder): Promise<void> {
     const day = CalendarDay.parse(at!)!.dayFirst('-');
     const s = { SubscriptionId: 0, StartDateString: day, EndDateString: day };
-    await this.demo.ask('POST Subscription/SetCustomerVacation', { s }, this.token);
+    await this.demo.sendRequest('POST Subscription/SetCustomerVacation', { s }, this.token);
   }
 
   private async bought(...statuses: OrderStatus[]): Promise<CustomerOrder[]> {
@@ -315,7 +321,7 @@ class Shopper {
     else if (what === 'meal') await this.callOffOrder(this.roll(left).Id);
     else if (what === 'rest') await this.rest(this.roll(left));
     else if (what === 'plan') await this.callOffPlan(this.roll(left));
-    else await this.demo.clock(24 * 60);
+    else await this.demo.advanceClock(24 * 60);
     return true;
   }
 
@@ -335,8 +341,8 @@ test('whatever is called off brings back what its page promises, and all togethe
   for (let seed = 1; seed <= 10; seed++) {
     await test.step(`seed ${seed}`, async () => {
       await demo.reset();
-      await demo.do('operator', 'changes wallets', { keys: { hasPasswords: false } });
-      await demo.do('customer', 'chooses currency', { customerId: bram, currency: 1 + (seed % 2) });
+      await demo.runCommand('operator', 'changes wallets', { keys: { hasPasswords: false } });
+      await demo.runCommand('customer', 'chooses currency', { customerId: bram, currency: 1 + (seed % 2) });
       const shopper = new Shopper(demo, await demo.signIn(bram), seed);
       const before = await shopper.belongings();
       await shopper.dinner();

@@ -17,7 +17,7 @@ import type { WalletStatement } from '../src/records/wallet.ts';
 import { type Demo, expect, test } from './fixtures.ts';
 
 async function details(demo: Demo, token: string, orderId: number): Promise<FoodDeliveryOrderDetail> {
-  const { body } = await demo.ask('POST FoodDeliveryOrder/Details', { c: '', l: '1', o: orderId }, token);
+  const { body } = await demo.sendRequest('POST FoodDeliveryOrder/Details', { c: '', l: '1', o: orderId }, token);
   return JSON.parse(decipher(body.r)) as FoodDeliveryOrderDetail;
 }
 
@@ -34,11 +34,11 @@ test('a broken request is refused, and the server lives on', async ({ demo, serv
   const token = await demo.signIn(1008);
   const line = { productId: 101002, quantity: 1 };
   const answers = [
-    await demo.ask('POST Customer/PostLogin', { s: null, l: '1' }),
-    await demo.ask('POST Customer/PostLogin', { s: { Username: 5 }, l: '1' }),
-    await demo.ask('POST FoodDeliveryOrder/SubmitOrderReview', { s: { AddOrderReview: null }, cid: 0 }, token),
-    await demo.ask('POST FoodDeliveryShoppingCart/AddProductToCart_Catalog', { a: line, cid: 0, l: 1 }, token),
-    await demo.ask(
+    await demo.sendRequest('POST Customer/PostLogin', { s: null, l: '1' }),
+    await demo.sendRequest('POST Customer/PostLogin', { s: { Username: 5 }, l: '1' }),
+    await demo.sendRequest('POST FoodDeliveryOrder/SubmitOrderReview', { s: { AddOrderReview: null }, cid: 0 }, token),
+    await demo.sendRequest('POST FoodDeliveryShoppingCart/AddProductToCart_Catalog', { a: line, cid: 0, l: 1 }, token),
+    await demo.sendRequest(
       'POST FoodDeliveryShoppingCart/AddProductToCart_Catalog',
       { a: { ...line, quantity: -0.7 }, cid: 0, l: 1 },
       token,
@@ -59,20 +59,20 @@ test('a port that is taken is named in one sentence', async ({ server }) => {
 
 test('an order for a later day waits for it, and its review counts', async ({ demo }) => {
   const [customerId, token] = [1008, await demo.signIn(1008)];
-  const id = await demo.do<number>('customer', 'orders', { customerId, dishes: { 111001: 4 } });
-  await demo.clock(30);
+  const id = await demo.runCommand<number>('customer', 'orders', { customerId, dishes: { 111001: 4 } });
+  await demo.advanceClock(30);
   expect((await details(demo, token, id)).OrderStatus).toBe('Accepted');
   const stars = { QualityRating: 1, PriceRating: 1, DeliveryTimeFrameRating: 1, CommunicationRating: 1 };
   const AddOrderReview = { ...stars, orderId: id, ReviewText: 'Cold', DeliveryReviewText: 'Late' };
   const review = { s: { AddOrderReview }, cid: customerId };
-  const reviewsOfVendor = () => demo.ask('POST FoodDeliveryDetails/GetVendorReviewsDetails', { a: 11, l: 1 });
+  const reviewsOfVendor = () => demo.sendRequest('POST FoodDeliveryDetails/GetVendorReviewsDetails', { a: 11, l: 1 });
   await reviewsOfVendor();
-  await demo.ask('POST FoodDeliveryOrder/SubmitOrderReview', review, token);
+  await demo.sendRequest('POST FoodDeliveryOrder/SubmitOrderReview', review, token);
   expect((await details(demo, token, id)).isOrderReviewSubmitted).toBe(false);
 
-  await demo.clock(3 * 24 * 60);
+  await demo.advanceClock(3 * 24 * 60);
   expect((await details(demo, token, id)).OrderStatus).toBe('Delivered');
-  await demo.ask('POST FoodDeliveryOrder/SubmitOrderReview', review, token);
+  await demo.sendRequest('POST FoodDeliveryOrder/SubmitOrderReview', review, token);
   const { body } = await reviewsOfVendor();
   const qualities = (JSON.parse(decipher(body.l)) as VendorReview[]).map(({ QualityRating }) => QualityRating);
   expect(qualities[0]).toBe(1);
@@ -93,53 +93,57 @@ test('dinner comes in the hour that has begun, as long as it can be there before
 });
 
 test('a cancelled order costs and earns nothing', async ({ demo }) => {
-  await demo.do('operator', 'freezes orders');
+  await demo.runCommand('operator', 'freezes orders');
   const [customerId, token] = [1002, await demo.signIn(1002)];
-  const id = await demo.do<number>('customer', 'orders', { customerId, dishes: { 101002: 2 } });
+  const id = await demo.runCommand<number>('customer', 'orders', { customerId, dishes: { 101002: 2 } });
   const placed = await details(demo, token, id);
   expect(placed.AmountToPay! * placed.CashbackAmount).toBeGreaterThan(0);
-  await demo.ask('POST FoodDeliveryOrder/CancelOrder', { c: '', l: '1', o: id, a: '' }, token);
+  await demo.sendRequest('POST FoodDeliveryOrder/CancelOrder', { c: '', l: '1', o: id, a: '' }, token);
   expect(await details(demo, token, id)).toMatchObject({
     PaymentMethodStatus: 'Nothing to pay',
     AmountToPay: 0,
     CashbackAmount: 0,
   });
 
-  const late = await demo.do<number>('customer', 'orders', { customerId, dishes: { 101002: 2 } });
-  await demo.clock(2); // a restaurant leaves one minute
-  const { body } = await demo.ask('POST FoodDeliveryOrder/CancelOrder', { c: '', l: '1', o: late, a: '' }, token);
+  const late = await demo.runCommand<number>('customer', 'orders', { customerId, dishes: { 101002: 2 } });
+  await demo.advanceClock(2); // a restaurant leaves one minute
+  const { body } = await demo.sendRequest(
+    'POST FoodDeliveryOrder/CancelOrder',
+    { c: '', l: '1', o: late, a: '' },
+    token,
+  );
   expect(body.e).toBeTruthy();
   expect(await details(demo, token, late)).toMatchObject({ PaymentMethodStatus: 'Pending', CanCancelOrder: false });
 });
 
 test('what a wallet got in one language is read in the next one', async ({ demo }) => {
   const token = await demo.signIn(1001);
-  await demo.do('operator', 'confirms top-up', { id: 8001 });
+  await demo.runCommand('operator', 'confirms top-up', { id: 8001 });
   const newest = async () => {
     const s = { StartIndex: 0, Length: 1 };
-    const { body } = await demo.ask('POST EWallet/FetchAccountStatement', { s, cid: 0 }, token);
+    const { body } = await demo.sendRequest('POST EWallet/FetchAccountStatement', { s, cid: 0 }, token);
     return (JSON.parse(decipher(body.r)) as WalletStatement).DataList[0].Remarks;
   };
   expect(await newest()).toBe('Top-up: Bank transfer');
-  await demo.ask('POST Common/SetLanguage', { r: 3 }, token);
+  await demo.sendRequest('POST Common/SetLanguage', { r: 3 }, token);
   expect(await newest()).toMatch(/^شحن الرصيد: .*تحويل بنكي/);
 });
 
 test('every delivery time of the shop is said in the customer’s language', async ({ demo }) => {
   const token = await demo.signIn(1001);
-  await demo.ask('POST Common/SetLanguage', { r: 3 }, token);
+  await demo.sendRequest('POST Common/SetLanguage', { r: 3 }, token);
   for (const [arrives, { id }] of new Map(goods.products.map((product) => [product.arrives, product]))) {
-    const { body } = await demo.ask('POST Product/ProductDetails', { r: id, cid: 0, c: 0 }, token);
+    const { body } = await demo.sendRequest('POST Product/ProductDetails', { r: id, cid: 0, c: 0 }, token);
     expect((JSON.parse(decipher(body.r)) as ProductDetailsModel).DeliveryDate, arrives).toMatch(/^[^a-z]+$/i);
   }
 });
 
 test('each login counts in the currency that it has named last, and a guest in the country’s', async ({ demo }) => {
   const [phone, laptop] = [await demo.signIn(1001), await demo.signIn(1001)];
-  await demo.ask('POST Common/SetCurrency', { r: 2, l: 1 }, phone);
+  await demo.sendRequest('POST Common/SetCurrency', { r: 2, l: 1 }, phone);
   const request = { r: goods.products[0].id, cid: 0, c: 0 };
   const prices = [phone, laptop, await demo.signIn(1001), ''].map(async (token) => {
-    const { body } = await demo.ask('POST Product/ProductDetails', request, token);
+    const { body } = await demo.sendRequest('POST Product/ProductDetails', request, token);
     return (JSON.parse(decipher(body.r)) as ProductDetailsModel).ProductPrice!.Price[0];
   });
   expect(await Promise.all(prices)).toEqual(['€', '$', '€', '$']);
@@ -147,7 +151,7 @@ test('each login counts in the currency that it has named last, and a guest in t
 
 test('a device reads its own language, whatever the account spoke last', async ({ demo, server }) => {
   const token = await demo.signIn(1001);
-  await demo.ask('POST Common/SetLanguage', { r: 3 }, token);
+  await demo.sendRequest('POST Common/SetLanguage', { r: 3 }, token);
   const headers = { Authorization: `Basic ${token}`, 'Accept-Language': 'es' };
   const reply = await fetch(`${server}/c1/api/Common/GetAppLoadInformation`, { headers });
   const { ShopTypeList } = JSON.parse(decipher(((await reply.json()) as { a: string }).a)) as AppLoadInfo;
@@ -159,10 +163,10 @@ const rest = { s: null, cid: 0, l: 1, b: 0, c: 0, d: 0, o: 1, h: 0, g: 0, f: 0 }
 test('what a coupon takes off has its limit, and is not taxed', async ({ demo }) => {
   const [customerId, token] = [1008, await demo.signIn(1008)];
   for (const units of [2, 20]) {
-    await demo.do('customer', 'fills cart', { customerId, dishes: { 102001: units } });
-    await demo.do('customer', 'changes cart', { customerId, deliveryMethod: DeliveryMethod.TakeAway });
+    await demo.runCommand('customer', 'fills cart', { customerId, dishes: { 102001: units } });
+    await demo.runCommand('customer', 'changes cart', { customerId, deliveryMethod: DeliveryMethod.TakeAway });
     const request = { a: 'WALKIN', ...rest };
-    const { body } = await demo.ask('POST FoodDeliveryShoppingCart/ApplyDiscountCouponCode', request, token);
+    const { body } = await demo.sendRequest('POST FoodDeliveryShoppingCart/ApplyDiscountCouponCode', request, token);
     const { SubTotalAmount, SubTotalDiscountAmount = 0, TaxAmount } = JSON.parse(decipher(body.l)) as OrderTotals;
     expect(SubTotalDiscountAmount).toBeCloseTo(Math.min(SubTotalAmount / 10, 5));
     expect(TaxAmount).toBeCloseTo((SubTotalAmount - SubTotalDiscountAmount) * 0.05);
@@ -172,7 +176,7 @@ test('what a coupon takes off has its limit, and is not taxed', async ({ demo })
 test('a coupon ends with its last day, also on a cart', async ({ demo }) => {
   const [customerId, token] = [1008, await demo.signIn(1008)];
   const applied = async () => {
-    const { body } = await demo.ask(
+    const { body } = await demo.sendRequest(
       'GET FoodDeliveryShoppingCart/FoodeDeliveryCart',
       { customerId, l: 1, shopTypeId: 1 },
       token,
@@ -180,19 +184,19 @@ test('a coupon ends with its last day, also on a cart', async ({ demo }) => {
     const [cart] = (body as unknown as { shoppingCartModel: ShoppingCartModel[] }).shoppingCartModel;
     return !!cart.DiscountBox?.AppliedDiscountsWithCodes?.length;
   };
-  await demo.do('customer', 'fills cart', { customerId, dishes: { 133001: 1 } });
+  await demo.runCommand('customer', 'fills cart', { customerId, dishes: { 133001: 1 } });
   const noon = (ahead: number) => `${CalendarDay.today().plus(ahead)}T12:00`;
-  await demo.begin(noon(7));
-  await demo.ask('POST FoodDeliveryShoppingCart/ApplyDiscountCouponCode', { a: 'BLOOM', ...rest }, token);
+  await demo.setClock(noon(7));
+  await demo.sendRequest('POST FoodDeliveryShoppingCart/ApplyDiscountCouponCode', { a: 'BLOOM', ...rest }, token);
   expect(await applied()).toBe(true);
-  await demo.begin(noon(8));
+  await demo.setClock(noon(8));
   expect(await applied()).toBe(false);
 });
 
 test('a file comes in the parts that are asked for, as browsers play a video', async ({ demo, server }) => {
   const s = { Base64: Buffer.from('%PDF-1.4').toString('base64') };
   const token = await demo.signIn(1001);
-  const { body } = await demo.ask('POST FoodDeliveryCheckout/UploadCheckoutDocumentWeb', { s }, token);
+  const { body } = await demo.sendRequest('POST FoodDeliveryCheckout/UploadCheckoutDocumentWeb', { s }, token);
   for (const [Range, ...expected] of [
     ['bytes=1-3', 206, 'PDF', 'bytes 1-3/8'],
     ['bytes=5-', 206, '1.4', 'bytes 5-7/8'],

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, type Demo, expect, front, modal, openWith, returnAs, test } from './fixtures.ts';
+import { button, type Demo, expect, frontPage, modal, openWithState, openAsCustomer, test } from './fixtures.ts';
 
 const maren = 1001;
 const service = { Id: 1701, Name: 'Home visit', IsInCall: true, IsOutCall: true };
@@ -7,56 +7,56 @@ const service = { Id: 1701, Name: 'Home visit', IsInCall: true, IsOutCall: true 
 /** What the operator switches, and what customers find where it matters. */
 const settings: Record<string, (demo: Demo, page: Page) => Promise<void>> = {
   'no orders from the web': async (demo, page) => {
-    await demo.do('operator', 'changes configuration', { keys: { PlaceOrderFromWebEnabled: 'false' } });
-    await returnAs(page, demo, maren, '/wishlist');
-    await openWith(page, '/product-details', { productId: '3070' });
-    await expect(front(page).locator('ion-footer .price')).toBeVisible();
-    await expect(front(page).getByRole('button', { name: 'Add' })).toHaveCount(0);
+    await demo.runCommand('operator', 'changes configuration', { keys: { PlaceOrderFromWebEnabled: 'false' } });
+    await openAsCustomer(page, demo, maren, '/wishlist');
+    await openWithState(page, '/product-details', { productId: '3070' });
+    await expect(frontPage(page).locator('ion-footer .price')).toBeVisible();
+    await expect(frontPage(page).getByRole('button', { name: 'Add' })).toHaveCount(0);
     await page.goto('/shopping-cart');
     await expect(page).not.toHaveURL('/shopping-cart');
-    await expect(front(page).locator('main')).toBeVisible();
+    await expect(frontPage(page).locator('main')).toBeVisible();
   },
   'no visits to providers, and none on a chosen day': async (demo, page) => {
     const keys = { LookingForInCallEnabled: false, BookingTypeSingleShiftEnabled: false };
-    await demo.do('operator', 'changes booking', { keys });
-    await returnAs(page, demo, maren, '/service-booking-history');
-    await openWith(page, '/service-booking-options', { serviceDetails: JSON.stringify(service) });
-    await expect(front(page).getByRole('radio', { name: 'At your place' })).toBeChecked();
-    await expect(front(page).getByRole('radio', { checked: true })).toHaveCount(1);
-    await expect(front(page).getByText('Choose a date')).toHaveCount(0);
+    await demo.runCommand('operator', 'changes booking', { keys });
+    await openAsCustomer(page, demo, maren, '/service-booking-history');
+    await openWithState(page, '/service-booking-options', { serviceDetails: JSON.stringify(service) });
+    await expect(frontPage(page).getByRole('radio', { name: 'At your place' })).toBeChecked();
+    await expect(frontPage(page).getByRole('radio', { checked: true })).toHaveCount(1);
+    await expect(frontPage(page).getByText('Choose a date')).toHaveCount(0);
   },
   'everybody signed out': async (demo, page) => {
-    await demo.do('operator', 'changes configuration', { keys: { ClearStorage: 'true' } });
-    await demo.answers('Common/FetchLocaleResources', { delay: 1000 });
-    await returnAs(page, demo, maren, '/');
-    await expect(front(page).getByRole('heading')).toHaveText('Sign in or sign up');
+    await demo.runCommand('operator', 'changes configuration', { keys: { ClearStorage: 'true' } });
+    await demo.prepareAnswer('Common/FetchLocaleResources', { delay: 1000 });
+    await openAsCustomer(page, demo, maren, '/');
+    await expect(frontPage(page).getByRole('heading')).toHaveText('Sign in or sign up');
   },
   'a profile without states': async (demo, page) => {
-    await demo.do('operator', 'changes profile', { keys: { StateProvinceEnabled: false } });
-    await returnAs(page, demo, maren, '/edit-profile');
-    await front(page).getByText('Address', { exact: true }).click();
-    await front(page).getByRole('textbox', { name: 'City' }).fill('Amberlo');
-    await front(page).getByRole('textbox', { name: 'Postal code' }).fill('480101');
+    await demo.runCommand('operator', 'changes profile', { keys: { StateProvinceEnabled: false } });
+    await openAsCustomer(page, demo, maren, '/edit-profile');
+    await frontPage(page).getByText('Address', { exact: true }).click();
+    await frontPage(page).getByRole('textbox', { name: 'City' }).fill('Amberlo');
+    await frontPage(page).getByRole('textbox', { name: 'Postal code' }).fill('480101');
     await button(page, 'Save').click();
     await expect.poll(async () => (await demo.requests('Customer/GetInfo')).length).toBe(2);
     await page.goto('/edit-profile');
-    await front(page).getByText('Address', { exact: true }).click();
-    await expect(front(page).getByRole('textbox', { name: 'City' })).toHaveValue('Amberlo');
+    await frontPage(page).getByText('Address', { exact: true }).click();
+    await expect(frontPage(page).getByRole('textbox', { name: 'City' })).toHaveValue('Amberlo');
   },
   'no passwords': async (demo, page) => {
-    await demo.do('operator', 'changes sign-in', { keys: { PasswordEnabled: false } });
+    await demo.runCommand('operator', 'changes sign-in', { keys: { PasswordEnabled: false } });
     await page.goto('/');
-    await front(page).getByPlaceholder('Email or username').fill('maren.oduya@example.com');
+    await frontPage(page).getByPlaceholder('Email or username').fill('maren.oduya@example.com');
     await button(page, 'Continue').click();
     await modal(page).getByRole('textbox').first().focus();
-    await page.keyboard.type((await demo.codes())[0].code!);
+    await page.keyboard.type((await demo.sentMessages())[0].code!);
     await modal(page).getByRole('button', { name: 'Verify' }).click();
     await expect(modal(page).getByRole('button', { name: 'Home,' })).toBeVisible();
   },
   'another theme, for a page that stands already': async (demo, page) => {
     await page.goto('/');
     await expect(page.locator('body')).toHaveClass(/green-theme/);
-    await demo.do('operator', 'changes configuration', { keys: { ThemeId: 2 } });
+    await demo.runCommand('operator', 'changes configuration', { keys: { ThemeId: 2 } });
     await page.goto('/');
     await expect(page.locator('body')).toHaveClass(/red-theme/);
     await expect(page.locator('body')).not.toHaveClass(/green-theme/);

@@ -2,7 +2,18 @@ import type { Locator, Page } from '@playwright/test';
 import { decipher, encipher } from '../server/cipher.ts';
 import { labelText } from '../server/data/labels.ts';
 import type { ScriptedPhone } from '../src/platform/scripted-phone.ts';
-import { button, enter, expect, front, modal, returnAs, signIn, stored, test, toast } from './fixtures.ts';
+import {
+  button,
+  openHomePage,
+  expect,
+  frontPage,
+  modal,
+  openAsCustomer,
+  signIn,
+  stored,
+  test,
+  toast,
+} from './fixtures.ts';
 
 declare const phone: ScriptedPhone;
 
@@ -20,9 +31,9 @@ test('a first start in one country fetches each thing once and stores it under t
   page,
 }) => {
   await page.goto('/');
-  await expect(front(page).getByRole('heading', { name: 'Sign in or sign up' })).toBeVisible();
+  await expect(frontPage(page).getByRole('heading', { name: 'Sign in or sign up' })).toBeVisible();
   await expect(page).toHaveURL('/sign-in');
-  await expect(front(page).getByPlaceholder('Email or username')).toBeVisible();
+  await expect(frontPage(page).getByPlaceholder('Email or username')).toBeVisible();
   await expect.poll(() => demo.requests('Common/GetAppLoadInformation')).toHaveLength(1);
 
   const journal = await demo.journal();
@@ -49,7 +60,7 @@ test('a first start in one country fetches each thing once and stores it under t
 
   await page.reload();
   await expect(page).toHaveURL('/sign-in');
-  await expect(front(page).getByRole('button', { name: 'Continue' })).toBeVisible();
+  await expect(frontPage(page).getByRole('button', { name: 'Continue' })).toBeVisible();
   await expect
     .poll(async () => (await demo.requests('Common/FetchLocaleResources')).map(({ request }) => request))
     .toEqual([{ l: '1' }, { l: '1' }]);
@@ -57,8 +68,8 @@ test('a first start in one country fetches each thing once and stores it under t
 
 test('a deeper address opens after the whole start-up; an unknown one leads to the first screen', async ({ page }) => {
   await page.goto('/no-access');
-  await expect(front(page).getByRole('heading', { name: labelText('NoAccess', 1) })).toBeVisible();
-  await expect(front(page).getByRole('button', { name: 'Refresh' })).toBeVisible();
+  await expect(frontPage(page).getByRole('heading', { name: labelText('NoAccess', 1) })).toBeVisible();
+  await expect(frontPage(page).getByRole('button', { name: 'Refresh' })).toBeVisible();
   await page.goto('/nobody-serves-this?x=1');
   await expect(page).toHaveURL('/sign-in');
 });
@@ -70,19 +81,19 @@ test('of several countries the customer chooses one, and its server, language an
   const { CountryEnum } = (await (await page.request.get('/hosted/configuration/UAT')).json()) as {
     CountryEnum: object;
   };
-  await demo.do('operator', 'changes configuration', { keys: { CountryEnum } });
+  await demo.runCommand('operator', 'changes configuration', { keys: { CountryEnum } });
   await page.goto('/');
-  await expect(front(page).getByRole('heading', { name: 'Select Country' })).toBeVisible();
+  await expect(frontPage(page).getByRole('heading', { name: 'Select Country' })).toBeVisible();
   expect(await demo.requests('Common/FetchLocaleResources')).toEqual([]);
 
-  await front(page).getByRole('radio', { name: 'Sahrania' }).click();
-  await front(page).getByRole('button', { name: 'Continue' }).click();
-  await expect(front(page).getByRole('button', { name: 'متابعة' })).toBeVisible();
+  await frontPage(page).getByRole('radio', { name: 'Sahrania' }).click();
+  await frontPage(page).getByRole('button', { name: 'Continue' }).click();
+  await expect(frontPage(page).getByRole('button', { name: 'متابعة' })).toBeVisible();
   await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
   expect(await demo.requests('Common/FetchLocaleResources')).toMatchObject([{ request: { l: '3' }, country: 3 }]);
 
   await page.goto('/');
-  await expect(front(page).getByRole('button', { name: 'متابعة' })).toBeVisible();
+  await expect(frontPage(page).getByRole('button', { name: 'متابعة' })).toBeVisible();
   expect((await demo.requests('Common/FetchLocaleResources')).at(-1)).toMatchObject({
     request: { l: '3' },
     country: 3,
@@ -91,14 +102,14 @@ test('of several countries the customer chooses one, and its server, language an
   await expect.poll(() => stored(page, '_ShopTypeList')).toContain('المطاعم');
 
   const left = (CountryEnum as { Id: number }[]).filter(({ Id }) => Id !== 3);
-  const select = front(page).getByRole('heading', { name: 'Select Country' });
+  const select = frontPage(page).getByRole('heading', { name: 'Select Country' });
   for (const keys of [{ CountryEnum: left }, { CountryEnum, CustomerAppId: 'KORVALO_2' }]) {
-    await demo.do('operator', 'changes configuration', { keys });
+    await demo.runCommand('operator', 'changes configuration', { keys });
     await page.goto('/');
     await expect(select).toBeVisible();
-    await front(page).getByRole('radio', { name: 'Ondaria' }).click();
-    await front(page).getByRole('button', { name: 'Continue' }).click();
-    await expect(front(page).getByPlaceholder('Password')).toBeVisible();
+    await frontPage(page).getByRole('radio', { name: 'Ondaria' }).click();
+    await frontPage(page).getByRole('button', { name: 'Continue' }).click();
+    await expect(frontPage(page).getByPlaceholder('Password')).toBeVisible();
   }
 });
 
@@ -113,17 +124,18 @@ for (const [name, prepare] of Object.entries({
   'labels that do not decipher': { answer: { body: { e: '', r: 'nonsense' } } },
 } as Record<string, { configuration?: object; answer?: { status?: number; body?: unknown }; phone?: string }>)) {
   test(`${name}: a clear screen and a way on`, async ({ demo, page }) => {
-    if (prepare.configuration) await demo.do('operator', 'changes configuration', { keys: prepare.configuration });
-    if (prepare.answer) await demo.answers('Common/FetchLocaleResources', prepare.answer);
+    if (prepare.configuration)
+      await demo.runCommand('operator', 'changes configuration', { keys: prepare.configuration });
+    if (prepare.answer) await demo.prepareAnswer('Common/FetchLocaleResources', prepare.answer);
     await page.goto(prepare.phone ? `/?phone=${prepare.phone}` : '/');
-    await expect(front(page).getByRole('heading', { name: /tidying up|maintenance/ })).toBeVisible();
+    await expect(frontPage(page).getByRole('heading', { name: /tidying up|maintenance/ })).toBeVisible();
     if (prepare.phone === 'android') {
-      await front(page).getByRole('button', { name: 'Close App' }).click();
+      await frontPage(page).getByRole('button', { name: 'Close App' }).click();
       await expect.poll(() => page.evaluate(() => phone.calls.map(({ method }) => method))).toContain('exitApp');
       return;
     }
     await demo.reset();
-    await front(page).getByRole('button', { name: 'Refresh' }).click();
+    await frontPage(page).getByRole('button', { name: 'Refresh' }).click();
     await expect(page).toHaveURL('/sign-in');
   });
 }
@@ -136,11 +148,11 @@ for (const [name, keys] of Object.entries({
     demo,
     page,
   }) => {
-    await demo.do('operator', 'changes configuration', { keys });
+    await demo.runCommand('operator', 'changes configuration', { keys });
     await page.addInitScript(() => sessionStorage.setItem('phone', 'ios'));
-    await enter(page, 'maren.oduya@example.com');
+    await openHomePage(page, 'maren.oduya@example.com');
     await expect(page.getByRole('tab', { name: 'Home' })).toHaveAttribute('aria-selected', 'true');
-    await expect(front(page).getByText('Hi Maren Oduya')).toBeVisible();
+    await expect(frontPage(page).getByText('Hi Maren Oduya')).toBeVisible();
   });
 }
 
@@ -154,7 +166,7 @@ for (const [name, answer] of Object.entries({
     await page.route('**/hosted/configuration/*', (route) => route.fulfill(answer));
     for (const _start of ['second', 'third']) {
       await page.goto('/');
-      await expect(front(page).getByRole('button', { name: 'Continue' })).toBeVisible();
+      await expect(frontPage(page).getByRole('button', { name: 'Continue' })).toBeVisible();
       await page.waitForTimeout(500); // the answer has come by now
       await expect(page).toHaveURL('/sign-in');
     }
@@ -173,8 +185,8 @@ for (const store of ['full', 'forbidden']) {
     await page.goto('/');
     await signIn(page, 'maren.oduya@example.com');
     await modal(page).getByRole('button', { name: 'Home,' }).click();
-    await front(page).getByRole('button', { name: 'Restaurants' }).click();
-    await expect(front(page).locator('app-food-delivery-vendor-component').first()).toBeVisible();
+    await frontPage(page).getByRole('button', { name: 'Restaurants' }).click();
+    await expect(frontPage(page).locator('app-food-delivery-vendor-component').first()).toBeVisible();
   });
 }
 
@@ -183,7 +195,7 @@ test('a damaged store counts as an empty one', async ({ page }) => {
   await expect(page).toHaveURL('/sign-in');
   await page.evaluate(() => Object.keys(localStorage).forEach((key) => localStorage.setItem(key, '{damaged')));
   await page.goto('/');
-  await expect(front(page).getByRole('button', { name: 'Continue' })).toBeVisible();
+  await expect(frontPage(page).getByRole('button', { name: 'Continue' })).toBeVisible();
 });
 
 test('what the last visit has left breaks a start only once', async ({ page }) => {
@@ -193,10 +205,10 @@ test('what the last visit has left breaks a start only once', async ({ page }) =
   const [home, languages] = ['KORVALO_1_lastHomePage', 'KORVALO_1_allAvailableLanguages'];
   const begin = async () => {
     await page.goto('/');
-    await expect(front(page).locator('app-food-delivery-vendor-component').first()).toBeVisible();
+    await expect(frontPage(page).locator('app-food-delivery-vendor-component').first()).toBeVisible();
     await expect.poll(() => read(home)).toContain('"categories"');
   };
-  await enter(page, 'maren.oduya@example.com');
+  await openHomePage(page, 'maren.oduya@example.com');
   await begin();
   const odd = (await read(home))!.replace('"categories":[', '"categories":[null,');
   for (const [key, text] of [
@@ -206,7 +218,7 @@ test('what the last visit has left breaks a start only once', async ({ page }) =
     await page.goto('/ngsw.json'); // where the application isn't running
     await page.evaluate(([name, value]) => localStorage.setItem(name, value), [key, text]);
     await page.goto('/');
-    await expect(front(page).locator('app-food-delivery-vendor-component').first()).toBeVisible();
+    await expect(frontPage(page).locator('app-food-delivery-vendor-component').first()).toBeVisible();
     if (key === home) await expect.poll(() => faults.length).toBeGreaterThan(0);
     await page.goto('/ngsw.json');
     faults.length = 0;
@@ -220,9 +232,9 @@ test('a lost connection is waited out, then said over what stands, and nothing t
   demo,
   page,
 }) => {
-  await returnAs(page, demo, 1001, '/my-address');
+  await openAsCustomer(page, demo, 1001, '/my-address');
   await isPrepared(page);
-  const edit = front(page).getByRole('button', { name: 'Edit' }).first();
+  const edit = frontPage(page).getByRole('button', { name: 'Edit' }).first();
   await context.setOffline(true);
   await edit.click(); // the form has not been loaded yet
   await expect(toast(page)).toContainText(checkConnection);
@@ -252,7 +264,7 @@ test('a tap counts while code fails to load: it opens once, and not for whoever 
   await page.route('**/*.js', (route) => (Date.now() < cutUntil ? route.abort() : route.continue()));
   const tap = (name: string | RegExp) => button(page, name).click();
   const modals = page.locator('ion-modal');
-  await enter(page, 'maren.oduya@example.com');
+  await openHomePage(page, 'maren.oduya@example.com');
 
   cutOff(600);
   await tap('Menu');
@@ -268,7 +280,7 @@ test('a tap counts while code fails to load: it opens once, and not for whoever 
   await page.goBack();
 
   cutOff(4000);
-  await front(page).locator('.place').dblclick();
+  await frontPage(page).locator('.place').dblclick();
   await expect(page.locator('.awaited')).toBeVisible();
   await expect(modal(page).getByRole('heading', { name: 'Work' })).toBeVisible();
   await expect(modals).toHaveCount(1);
@@ -278,7 +290,7 @@ test('a tap counts while code fails to load: it opens once, and not for whoever 
   cutOff(600);
   await tap('Change');
   await tap(/^Notifications/);
-  await expect(front(page).locator('.letter').first()).toBeVisible();
+  await expect(frontPage(page).locator('.letter').first()).toBeVisible();
   await page.waitForTimeout(500);
   await expect(modals).toHaveCount(0);
 });
@@ -287,13 +299,13 @@ test('code that does not load is explained: by the line, by the server, or by a 
   demo,
   page,
 }) => {
-  await returnAs(page, demo, 1001, '/my-address');
+  await openAsCustomer(page, demo, 1001, '/my-address');
   await isPrepared(page);
   const index = await (await page.request.get('/')).text();
   let answer: string | undefined = '<h1>Welcome to our hotel</h1>';
   await page.route('**/*.js', (route) => (answer ? route.fulfill({ status: 404 }) : route.continue()));
   await page.route('/?*', (route) => route.fulfill({ contentType: 'text/html', body: answer }));
-  const edit = front(page).getByRole('button', { name: 'Edit' }).first();
+  const edit = frontPage(page).getByRole('button', { name: 'Edit' }).first();
   await edit.click();
   await expect(toast(page)).toContainText(checkConnection);
   answer = index;
@@ -327,11 +339,11 @@ test('a phone that starts without a connection goes on with it; its back button 
     });
   });
   await page.goto('/?phone=android');
-  await expect(front(page).getByText(noLabelsYet)).toBeVisible();
-  await front(page).getByRole('button', { name: 'Retry' }).click();
+  await expect(frontPage(page).getByText(noLabelsYet)).toBeVisible();
+  await frontPage(page).getByRole('button', { name: 'Retry' }).click();
   await expect(toast(page)).toBeVisible();
   await connect(true);
-  await expect(front(page).getByRole('button', { name: 'Continue' })).toBeVisible();
+  await expect(frontPage(page).getByRole('button', { name: 'Continue' })).toBeVisible();
 
   await page.waitForLoadState('networkidle');
   await connect(false);
@@ -363,7 +375,7 @@ test('the application starts from its own store when the network is cut', async 
   }
   await context.setOffline(true);
   await page.goto('/');
-  await expect(front(page).getByText(noLabelsYet)).toBeVisible();
+  await expect(frontPage(page).getByText(noLabelsYet)).toBeVisible();
   await context.setOffline(false);
   await expect(page).toHaveURL('/sign-in');
   await context.close();
@@ -373,7 +385,7 @@ test('by keyboard one gets past the shelves, into a shop and back to where one w
   demo,
   page,
 }) => {
-  await enter(page, 'maren.oduya@example.com');
+  await openHomePage(page, 'maren.oduya@example.com');
   await page.goto('/');
   await expect(page).toHaveTitle('Restaurants');
   const skip = page.getByRole('button', { name: 'Skip to the content' });
@@ -382,7 +394,7 @@ test('by keyboard one gets past the shelves, into a shop and back to where one w
   await expect(skip).toBeFocused();
   await page.keyboard.press('Enter');
   const [bookmark, shop] = [/^Bookmark/, /^Forno Lucciola/].map((name) =>
-    front(page).locator('app-near-by-vendors').getByRole('button', { name }).first(),
+    frontPage(page).locator('app-near-by-vendors').getByRole('button', { name }).first(),
   );
   await expect(bookmark).toBeVisible();
   const press = async (key: string, until: Locator) => {
@@ -392,7 +404,7 @@ test('by keyboard one gets past the shelves, into a shop and back to where one w
     await expect(until).toBeFocused();
   };
   await press('Tab', bookmark);
-  await demo.answers('FoodDeliveryHome/AddDeleteVendorBookmark', { status: 500 });
+  await demo.prepareAnswer('FoodDeliveryHome/AddDeleteVendorBookmark', { status: 500 });
   await page.keyboard.press('Enter');
   const close = toast(page).getByRole('button', { name: 'Close' });
   await expect(close).toBeVisible();
@@ -403,7 +415,7 @@ test('by keyboard one gets past the shelves, into a shop and back to where one w
 
   await press('Tab', shop);
   await page.keyboard.press('Enter');
-  await expect(front(page).getByRole('heading', { name: 'Forno Lucciola' })).toBeFocused();
+  await expect(frontPage(page).getByRole('heading', { name: 'Forno Lucciola' })).toBeFocused();
   await expect(page).toHaveTitle('Forno Lucciola');
   await page.goBack();
   await expect(shop).toBeFocused();

@@ -2,7 +2,7 @@ import type { Page, Route } from '@playwright/test';
 import { decipher } from '../server/cipher.ts';
 import { localstorageKeys } from '../src/common/app-constant.ts';
 import type { GoodsCheckoutModel } from '../src/records/food-order.ts';
-import { button, type Demo, expect, front, modal, returnAs, stored, test, toast } from './fixtures.ts';
+import { button, type Demo, expect, frontPage, modal, openAsCustomer, stored, test, toast } from './fixtures.ts';
 import { review } from './goods-checkout.ts';
 
 const maren = 1001; // 1,301 reward points, worth $65.05, and a wallet with the password 2468
@@ -11,15 +11,15 @@ const [up, down] = ['One more', 'One less'];
 const { usersWishList } = localstorageKeys;
 const changes = 'ShoppingCart/AddProductToCart_Catalog';
 
-const line = (page: Page) => front(page).locator('.ware');
+const line = (page: Page) => frontPage(page).locator('.ware');
 const question = (page: Page) => page.getByRole('alertdialog');
-const total = (page: Page) => front(page).locator('ion-footer .price');
+const total = (page: Page) => frontPage(page).locator('ion-footer .price');
 const placeOrder = (page: Page) => button(page, 'Place order');
 
 const pick = (demo: Demo, goods: Record<number, number>) =>
-  demo.do('customer', 'fills goods cart', { customerId: maren, goods });
+  demo.runCommand('customer', 'fills goods cart', { customerId: maren, goods });
 const newOrders = async (demo: Demo) =>
-  (await demo.do<number[]>('customer', 'lists orders', { customerId: maren })).filter((id) => id > 40067);
+  (await demo.runCommand<number[]>('customer', 'lists orders', { customerId: maren })).filter((id) => id > 40067);
 
 test('a line goes up and down by one, however often a button is tapped, and leaves when it is meant to', async ({
   demo,
@@ -33,9 +33,9 @@ test('a line goes up and down by one, however often a button is tapped, and leav
   const size = { ...variant(3002201), ProductAttributeMappingId: 30022 };
   for (const colour of [3002101, 3002102]) {
     const choice = { c: 2, cid: maren, r: 3002, s: [variant(colour), size] };
-    await demo.ask('POST ShoppingCart/AddProductToCart_Details', choice, token);
+    await demo.sendRequest('POST ShoppingCart/AddProductToCart_Details', choice, token);
   }
-  await returnAs(page, demo, maren, '/shopping-cart');
+  await openAsCustomer(page, demo, maren, '/shopping-cart');
   const [oxblood, pine] = [line(page).filter({ hasText: 'Oxblood' }), line(page).filter({ hasText: 'Pine' })];
   await oxblood.getByRole('button', { name: up }).dblclick();
   await expect(oxblood.locator('b')).toHaveText('3');
@@ -55,13 +55,13 @@ test('a line goes up and down by one, however often a button is tapped, and leav
   await expect(line(page)).toHaveCount(1);
   await pine.getByRole('button', { name: 'Remove' }).click();
   await question(page).getByRole('button', { name: 'OK' }).click();
-  await expect(front(page).getByRole('heading', { name: 'Your cart is empty' })).toBeVisible();
+  await expect(frontPage(page).getByRole('heading', { name: 'Your cart is empty' })).toBeVisible();
 });
 
 test('the keyboard goes on where it was, and in the next line when one has gone', async ({ demo, page }) => {
   await pick(demo, { [skillet]: 1, [pan]: 1 });
   const hasStarted = page.waitForRequest('**/servicedown.gif'); // the last thing that a start asks for
-  await returnAs(page, demo, maren, '/shopping-cart');
+  await openAsCustomer(page, demo, maren, '/shopping-cart');
   await hasStarted;
   const first = line(page).first();
   const more = first.getByRole('button', { name: up });
@@ -75,15 +75,15 @@ test('the keyboard goes on where it was, and in the next line when one has gone'
   await expect(line(page).getByRole('button', { name: 'Remove' })).toBeFocused();
   await page.keyboard.press('Enter');
   await question(page).getByRole('button', { name: 'OK' }).press('Enter');
-  await expect(front(page).locator('app-empty-cart ion-button:focus')).toHaveCount(1);
+  await expect(frontPage(page).locator('app-empty-cart ion-button:focus')).toHaveCount(1);
 });
 
 test('lines that change at the same time, and a coupon meanwhile, are all free again', async ({ demo, page }) => {
   await pick(demo, { [skillet]: 1, [pan]: 1 });
-  await returnAs(page, demo, maren, '/shopping-cart');
+  await openAsCustomer(page, demo, maren, '/shopping-cart');
   await expect(line(page)).toHaveCount(2);
   await button(page, 'Choose').click();
-  await demo.answers('ShoppingCart/Cart', { delay: 1000, times: 2 });
+  await demo.prepareAnswer('ShoppingCart/Cart', { delay: 1000, times: 2 });
   await modal(page).getByRole('button', { name: 'KEEPS10' }).click();
   await modal(page).getByRole('button', { name: 'Close' }).click();
   for (const at of [0, 1]) {
@@ -95,18 +95,18 @@ test('lines that change at the same time, and a coupon meanwhile, are all free a
     await expect(line(page).nth(at).locator('b')).toHaveText('2');
     await expect(line(page).nth(at).getByRole('button', { name: up })).toBeEnabled();
   }
-  await expect(front(page).locator('.ticket').getByRole('button', { name: 'Remove' })).toBeVisible();
+  await expect(frontPage(page).locator('.ticket').getByRole('button', { name: 'Remove' })).toBeVisible();
   await expect(total(page)).toHaveText(/148.50$/);
-  await demo.answers('ShoppingCart/Cart', { delay: 500 });
+  await demo.prepareAnswer('ShoppingCart/Cart', { delay: 500 });
   await line(page).first().getByRole('button', { name: up }).click();
   await button(page, 'Go to checkout').click();
-  await expect(front(page).getByRole('radio', { name: /^Home/ })).toBeVisible();
+  await expect(frontPage(page).getByRole('radio', { name: /^Home/ })).toBeVisible();
   await expect(total(page)).toHaveText(/191.70$/);
 });
 
 test('a cheque pays for one order, which costs what the review has shown', async ({ demo, page }) => {
   await pick(demo, { [skillet]: 1 });
-  await returnAs(page, demo, maren, '/shopping-cart');
+  await openAsCustomer(page, demo, maren, '/shopping-cart');
   await button(page, 'Choose').click();
   await modal(page).getByRole('button', { name: 'KEEPS10' }).click();
   await expect(page.locator('ion-modal.custom-modal-success')).toContainText('KEEPS10 is on your order.');
@@ -114,33 +114,33 @@ test('a cheque pays for one order, which costs what the review has shown', async
   await expect(total(page)).toHaveText(/48.10$/); // 10% less, and $4.90 for the parcel
 
   await review(page, async () => {
-    const evening = front(page).getByRole('radio', { name: 'Evening delivery' });
+    const evening = frontPage(page).getByRole('radio', { name: 'Evening delivery' });
     await evening.waitFor();
     await button(page, 'Back').click();
     await button(page, 'Go to payment').click(); // the address is still chosen
     await evening.dblclick(); // a tap on what is chosen leaves it so
-    await front(page).getByRole('radio', { name: 'Cheque' }).click();
+    await frontPage(page).getByRole('radio', { name: 'Cheque' }).click();
     await button(page, 'Next').click();
-    await expect(front(page).getByText('Enter the cheque number.')).toBeVisible();
-    await front(page).getByLabel('Bank name').fill('Harbour Savings Bank');
-    await front(page).getByLabel('Branch').fill('Old Town');
-    await front(page).getByLabel('Cheque number').fill('T-1');
-    await front(page).getByRole('button', { name: 'Date on the cheque' }).click();
+    await expect(frontPage(page).getByText('Enter the cheque number.')).toBeVisible();
+    await frontPage(page).getByLabel('Bank name').fill('Harbour Savings Bank');
+    await frontPage(page).getByLabel('Branch').fill('Old Town');
+    await frontPage(page).getByLabel('Cheque number').fill('T-1');
+    await frontPage(page).getByRole('button', { name: 'Date on the cheque' }).click();
     await modal(page).getByRole('button', { name: 'OK' }).click();
   });
   await expect(total(page)).toHaveText(/51.70$/);
   await placeOrder(page).dblclick();
   await expect(page.locator('app-order-success h1')).toContainText('Thank you');
   await page.waitForURL('**/app/tabs/food-delivery-order-list');
-  await front(page).getByText('#40068').click();
-  await expect(front(page).locator('app-order-summary dd').last()).toHaveText(/51.70$/);
+  await frontPage(page).getByText('#40068').click();
+  await expect(frontPage(page).locator('app-order-summary dd').last()).toHaveText(/51.70$/);
   const sent = (await demo.requests('checkout/Checkout')).filter(({ method }) => method === 'POST');
   expect(sent.map(({ request }) => (request as { a: GoodsCheckoutModel }).a)).toEqual([
     expect.objectContaining({ CustomerId: maren, BankName: 'Harbour Savings Bank', ChequeDDNo: 'T-1' }),
   ]);
   expect(await newOrders(demo)).toEqual([40068]);
   await page.goBack();
-  await expect(front(page).getByText('#40068')).toBeVisible();
+  await expect(frontPage(page).getByText('#40068')).toBeVisible();
   await page.goBack(); // past everything that has led to the order
   await expect(page).toHaveURL('about:blank');
 });
@@ -152,26 +152,30 @@ for (const method of ['Wallet', 'Credit notes']) {
   }) => {
     const token = await demo.signIn(maren);
     const points = async () => {
-      const { body } = await demo.ask('POST Order/CustomerRewardPoints', { c: 0 }, token);
+      const { body } = await demo.sendRequest('POST Order/CustomerRewardPoints', { c: 0 }, token);
       return Number((JSON.parse(decipher(body.r)) as { RewardPointsBalance: number }).RewardPointsBalance);
     };
     await pick(demo, { [skillet]: 2 });
-    await returnAs(page, demo, maren, '/shopping-cart');
+    await openAsCustomer(page, demo, maren, '/shopping-cart');
     await review(page, async () => {
-      await front(page).getByRole('radio', { name: method }).click();
-      await front(page).getByRole('checkbox', { name: 'Use my reward points (1301 points' }).click();
-      await front(page).getByRole('checkbox', { name: 'I accept' }).click();
-      await front(page).getByLabel('Wallet password').fill('1357');
+      await frontPage(page).getByRole('radio', { name: method }).click();
+      await frontPage(page).getByRole('checkbox', { name: 'Use my reward points (1301 points' }).click();
+      await frontPage(page).getByRole('checkbox', { name: 'I accept' }).click();
+      await frontPage(page).getByLabel('Wallet password').fill('1357');
       await button(page, 'Next').click();
       await expect(toast(page)).toContainText('That isn’t your wallet password.');
-      await front(page).getByRole('checkbox', { name: 'I accept' }).click();
-      await front(page).getByLabel('Wallet password').fill('2468');
+      await frontPage(page).getByRole('checkbox', { name: 'I accept' }).click();
+      await frontPage(page).getByLabel('Wallet password').fill('2468');
     });
     await expect(total(page)).toHaveText(/30.95$/);
     await placeOrder(page).click();
     await page.waitForURL('**/app/tabs/food-delivery-order-list');
     expect(await points()).toBe(0); // those that the rest brings count once it can't be cancelled
-    const { body } = await demo.ask('POST FoodDeliveryOrder/CancelOrder', { a: '', c: maren, l: 1, o: 40068 }, token);
+    const { body } = await demo.sendRequest(
+      'POST FoodDeliveryOrder/CancelOrder',
+      { a: '', c: maren, l: 1, o: 40068 },
+      token,
+    );
     expect(body.r).toMatch(/30.95 are back in your wallet/);
     expect(await points()).toBe(1301);
   });
@@ -179,21 +183,21 @@ for (const method of ['Wallet', 'Credit notes']) {
 
 test('a wallet that holds too little says so, and another method can follow', async ({ demo, page }) => {
   await pick(demo, { [skillet]: 6 });
-  await returnAs(page, demo, maren, '/shopping-cart');
+  await openAsCustomer(page, demo, maren, '/shopping-cart');
   await review(page, async () => {
-    await front(page).getByRole('radio', { name: 'Wallet' }).click();
-    await front(page).getByRole('checkbox', { name: 'I accept' }).click();
-    await front(page).getByLabel('Wallet password').fill('2468');
+    await frontPage(page).getByRole('radio', { name: 'Wallet' }).click();
+    await frontPage(page).getByRole('checkbox', { name: 'I accept' }).click();
+    await frontPage(page).getByLabel('Wallet password').fill('2468');
     await button(page, 'Next').click();
     await expect(toast(page)).toContainText(/has .*195.19 to spend, and this order costs .*288.00/);
-    await front(page).getByRole('radio', { name: 'Cash' }).click();
-    await front(page).getByRole('checkbox', { name: 'I accept' }).click();
+    await frontPage(page).getByRole('radio', { name: 'Cash' }).click();
+    await frontPage(page).getByRole('checkbox', { name: 'I accept' }).click();
   });
 });
 
 test('a method with a page of its own opens it, and places nothing here', async ({ demo, page }) => {
   await pick(demo, { [skillet]: 1 });
-  await returnAs(page, demo, maren, '/shopping-cart');
+  await openAsCustomer(page, demo, maren, '/shopping-cart');
   await page.route('**/checkout/Checkout?*', async (route) => {
     const response = await route.fetch();
     const {
@@ -215,10 +219,10 @@ test('a seller who doesn’t go with the cart is refused by name, and a change t
   page,
 }) => {
   await pick(demo, { [pan]: 1 });
-  await returnAs(page, demo, maren, '/app');
+  await openAsCustomer(page, demo, maren, '/app');
   const refusal = 'Your cart holds goods of Muddy Map. Order them first.';
-  await demo.answers(changes, { body: { shoppingCart: null, ClearCartErrorMessage: refusal } });
-  const card = front(page).locator('article', { hasText: 'Cast-Iron Skillet, 26 cm' });
+  await demo.prepareAnswer(changes, { body: { shoppingCart: null, ClearCartErrorMessage: refusal } });
+  const card = frontPage(page).locator('article', { hasText: 'Cast-Iron Skillet, 26 cm' });
   await card.getByRole('button', { name: 'Add' }).click();
   await expect(toast(page)).toContainText(refusal);
   await expect(card.getByRole('button', { name: 'Remove' })).toHaveCount(0);
@@ -238,35 +242,36 @@ test('where the server names no way to pay, the order goes on without, to an add
   page,
 }) => {
   await pick(demo, { [skillet]: 1 });
-  await returnAs(page, demo, maren, '/shopping-cart');
-  await demo.answers('FoodDeliveryCheckout/GetPaymentMethods', { body: {} });
-  await demo.answers('FoodDeliveryCheckout/SelectPaymentMethod', {
+  await openAsCustomer(page, demo, maren, '/shopping-cart');
+  await demo.prepareAnswer('FoodDeliveryCheckout/GetPaymentMethods', { body: {} });
+  await demo.prepareAnswer('FoodDeliveryCheckout/SelectPaymentMethod', {
     body: { ResponseStatus: true, e: 'Paid at the door.' },
   });
   await button(page, 'Go to checkout').click();
-  await front(page).getByRole('radio', { name: /^Home/ }).click();
-  await front(page).getByRole('checkbox').click();
-  await front(page)
+  await frontPage(page).getByRole('radio', { name: /^Home/ }).click();
+  await frontPage(page).getByRole('checkbox').click();
+  await frontPage(page)
     .getByRole('radiogroup')
     .last()
     .getByRole('radio', { name: /^Cabin/ })
     .click();
   await button(page, 'Go to payment').click();
-  await front(page).getByRole('checkbox', { name: 'I accept' }).click();
+  await frontPage(page).getByRole('checkbox', { name: 'I accept' }).click();
   await button(page, 'Next').click();
-  await expect(front(page).locator('app-checkout-address').first()).toContainText('Cabin');
+  await expect(frontPage(page).locator('app-checkout-address').first()).toContainText('Cabin');
 });
 
 const surprises: [string, (demo: Demo) => Promise<unknown>, string, RegExp][] = [
   [
     'others buy the last one',
-    (demo) => demo.do('seller', 'sets stock', { productId: skillet, units: 1 }),
+    (demo) => demo.runCommand('seller', 'sets stock', { productId: skillet, units: 1 }),
     'There are no more than 1 of Cast-iron skillet, 26 cm today.',
     /96.00$/,
   ],
   [
     'another device chooses a dearer way to send it',
-    (demo) => demo.do('customer', 'changes goods cart', { customerId: maren, shippingMethod: 'Shipping.Evening' }),
+    (demo) =>
+      demo.runCommand('customer', 'changes goods cart', { customerId: maren, shippingMethod: 'Shipping.Evening' }),
     'How you get this order has changed meanwhile.',
     /104.50$/,
   ],
@@ -275,7 +280,7 @@ const surprises: [string, (demo: Demo) => Promise<unknown>, string, RegExp][] = 
 for (const [what, happen, words, now] of surprises) {
   test(`nothing is ordered that the customer has not seen: ${what}`, async ({ demo, page }) => {
     await pick(demo, { [skillet]: 2 });
-    await returnAs(page, demo, maren, '/shopping-cart');
+    await openAsCustomer(page, demo, maren, '/shopping-cart');
     await review(page);
     await happen(demo);
     await placeOrder(page).click();
@@ -291,7 +296,7 @@ for (const [how, answer] of [
 ] as const) {
   test(`an order stays one when its answer ${how}`, async ({ demo, page }) => {
     await pick(demo, { [skillet]: 1 });
-    await returnAs(page, demo, maren, '/shopping-cart');
+    await openAsCustomer(page, demo, maren, '/shopping-cart');
     await review(page);
     await page.route('**/checkout/Checkout', async (route) => {
       if (route.request().method() !== 'POST') return route.continue();
@@ -305,13 +310,13 @@ for (const [how, answer] of [
 }
 
 test('what is put by goes into the cart once, and out of the list', async ({ demo, page }) => {
-  await returnAs(page, demo, maren, '/wishlist', { usersWishList: [{ ProductId: 3083 }] });
+  await openAsCustomer(page, demo, maren, '/wishlist', { usersWishList: [{ ProductId: 3083 }] });
   const atlas = line(page).filter({ hasText: 'Atlas' });
   await atlas.getByRole('button', { name: /^Add to cart/ }).dblclick();
   await expect(toast(page)).toContainText('Added to your cart');
   expect(await demo.requests(changes)).toHaveLength(1);
   await button(page, /^Add to cart Dinner plates/).click(); // which come in several colours
-  await expect(front(page).getByRole('heading', { name: /^Dinner plates/, level: 1 })).toBeVisible();
+  await expect(frontPage(page).getByRole('heading', { name: /^Dinner plates/, level: 1 })).toBeVisible();
   await page.goBack();
   await expect(atlas).toBeVisible();
   const before = await line(page).count();
@@ -321,7 +326,7 @@ test('what is put by goes into the cart once, and out of the list', async ({ dem
   expect(JSON.parse((await stored(page, usersWishList))!)).toHaveLength(before - 1);
 
   await line(page).first().getByRole('heading').click();
-  const heart = front(page).locator('button[aria-pressed]').first();
+  const heart = frontPage(page).locator('button[aria-pressed]').first();
   await expect(heart).toHaveAttribute('aria-pressed', 'true');
   await heart.click();
   await expect(heart).toHaveAttribute('aria-pressed', 'false');

@@ -2,7 +2,18 @@ import type { Page } from '@playwright/test';
 import { readFile } from 'node:fs/promises';
 import { decipher } from '../server/cipher.ts';
 import type { SubmitReturnRequestModel } from '../src/records/orders.ts';
-import { button, type Demo, expect, front, modal, openFromMenu, openWith, returnAs, test, toast } from './fixtures.ts';
+import {
+  button,
+  type Demo,
+  expect,
+  frontPage,
+  modal,
+  openFromMenu,
+  openWithState,
+  openAsCustomer,
+  test,
+  toast,
+} from './fixtures.ts';
 import { review } from './goods-checkout.ts';
 
 const maren = 1001;
@@ -11,8 +22,8 @@ const photo = 'src/assets/support-sign.jpg';
 const upload = 'ReturnRequest/UploadFileReturnRequest';
 const submit = 'ReturnRequest/ReturnRequestSubmit';
 
-const parcels = (page: Page) => front(page).locator('.parcel');
-const attached = (page: Page) => front(page).locator('.attach');
+const parcels = (page: Page) => frontPage(page).locator('.parcel');
+const attached = (page: Page) => frontPage(page).locator('.attach');
 const closePopup = (page: Page) => modal(page).getByRole('button', { name: 'Close' }).click();
 
 type File = string | { name: string; mimeType: string; buffer: Buffer };
@@ -25,17 +36,17 @@ async function attach(page: Page, file: File, tap = () => attached(page).click()
 
 /** Taps a field of the return form and one of its entries. */
 async function choose(page: Page, field: string | RegExp, entry: string): Promise<void> {
-  await front(page).getByRole('button', { name: field }).last().click();
+  await frontPage(page).getByRole('button', { name: field }).last().click();
   await page.locator('ion-action-sheet').getByRole('button', { name: entry, exact: true }).click();
 }
 
 /** Opens the shop's list, and an order there. */
 async function openOrder(page: Page, id: number): Promise<void> {
-  await front(page)
+  await frontPage(page)
     .locator('article', { hasText: `#${id}` })
     .getByRole('button', { name: 'View details' })
     .click();
-  await expect(front(page).getByRole('heading', { name: `Order #${id}`, level: 1 })).toBeVisible();
+  await expect(frontPage(page).getByRole('heading', { name: `Order #${id}`, level: 1 })).toBeVisible();
 }
 
 test('what is picked by card, by page and from the wishlist is one order, comes in two parcels, and goes back for its money', async ({
@@ -43,33 +54,33 @@ test('what is picked by card, by page and from the wishlist is one order, comes 
   page,
 }) => {
   test.slow();
-  await demo.do('operator', 'changes wallets', { keys: { hasPasswords: false } });
-  await returnAs(page, demo, maren, '/app/tabs/appmenu');
+  await demo.runCommand('operator', 'changes wallets', { keys: { hasPasswords: false } });
+  await openAsCustomer(page, demo, maren, '/app/tabs/appmenu');
   await openFromMenu(page, 'Shop', 'Browse the shop');
-  const pan = front(page).locator('article', { hasText: 'Cast-Iron Skillet, 26 cm' });
+  const pan = frontPage(page).locator('article', { hasText: 'Cast-Iron Skillet, 26 cm' });
   await pan.getByRole('button', { name: 'Add' }).click();
   await expect(pan.getByRole('button', { name: 'Remove' })).toBeVisible();
-  await openWith(page, '/product-details', { productId: String(candle) });
+  await openWithState(page, '/product-details', { productId: String(candle) });
   await button(page, 'Favourite').click();
   await expect(button(page, 'Favourite')).toHaveAttribute('aria-pressed', 'true');
-  await front(page).locator('ion-footer').getByRole('button', { name: 'Add to cart' }).click();
-  await expect(front(page).locator('.ware')).toHaveCount(2);
-  await openWith(page, '/wishlist');
+  await frontPage(page).locator('ion-footer').getByRole('button', { name: 'Add to cart' }).click();
+  await expect(frontPage(page).locator('.ware')).toHaveCount(2);
+  await openWithState(page, '/wishlist');
   await button(page, /^Add to cart Beeswax/).click();
   await expect(toast(page)).toContainText('Added to your cart');
-  await openWith(page, '/food-delivery-favourite-items');
+  await openWithState(page, '/food-delivery-favourite-items');
   await button(page, 'Cart 3').click(); // dishes have none
-  await expect(front(page).locator('.ware', { hasText: 'Beeswax' }).locator('b')).toHaveText('2');
+  await expect(frontPage(page).locator('.ware', { hasText: 'Beeswax' }).locator('b')).toHaveText('2');
   await review(page);
   await button(page, 'Place order').click();
   await page.waitForURL('**/app/tabs/food-delivery-order-list');
-  await expect(front(page).locator('article', { hasText: '#40068' }).locator('.badge').first()).toHaveText('Shop');
+  await expect(frontPage(page).locator('article', { hasText: '#40068' }).locator('.badge').first()).toHaveText('Shop');
 
   await openFromMenu(page, 'Shop', 'Shop orders');
   await openOrder(page, 40068);
   await expect(parcels(page)).toHaveCount(0);
   await expect(button(page, 'Cancel order')).toBeVisible();
-  await demo.clock(3.5);
+  await demo.advanceClock(3.5);
   await page.goBack();
   await openOrder(page, 40068);
   await expect(button(page, 'Cancel order')).toHaveCount(0);
@@ -77,22 +88,22 @@ test('what is picked by card, by page and from the wishlist is one order, comes 
   const [first, second] = await parcels(page).locator('small bdi').allTextContents();
   expect(first).not.toBe(second);
   await parcels(page).last().getByRole('button').click();
-  await expect(front(page).getByRole('heading', { name: 'Shipment #400681', level: 1 })).toBeVisible();
-  await expect(front(page).locator('.pairs dd').nth(3)).toHaveText(second);
-  await expect(front(page).locator('.pairs dd').last()).toHaveText('');
-  await expect(front(page).locator('.ware')).toContainText('Quantity: 2');
+  await expect(frontPage(page).getByRole('heading', { name: 'Shipment #400681', level: 1 })).toBeVisible();
+  await expect(frontPage(page).locator('.pairs dd').nth(3)).toHaveText(second);
+  await expect(frontPage(page).locator('.pairs dd').last()).toHaveText('');
+  await expect(frontPage(page).locator('.ware')).toContainText('Quantity: 2');
 
-  await demo.clock(5);
+  await demo.advanceClock(5);
   await openFromMenu(page, 'Shop', 'Shop orders');
   await openOrder(page, 40068);
   await button(page, 'Send review').click();
-  await expect(front(page).locator('.error')).toHaveCount(4);
+  await expect(frontPage(page).locator('.error')).toHaveCount(4);
   for (const name of ['Quality', 'Punctuality', 'Value for money']) {
-    await front(page).getByRole('radiogroup', { name }).getByRole('radio', { name: '4 / 5' }).click();
+    await frontPage(page).getByRole('radiogroup', { name }).getByRole('radio', { name: '4 / 5' }).click();
   }
-  await front(page).getByRole('textbox').fill('Both arrived whole');
+  await frontPage(page).getByRole('textbox').fill('Both arrived whole');
   await button(page, 'Send review').dblclick();
-  await expect(front(page).getByText('Both arrived whole')).toBeVisible();
+  await expect(frontPage(page).getByText('Both arrived whole')).toBeVisible();
   expect((await demo.requests('Order/SubmitOrderReview')).map(({ request }) => request)).toMatchObject([
     {
       s: {
@@ -116,18 +127,18 @@ test('what is picked by card, by page and from the wishlist is one order, comes 
   await button(page, 'Request return').click();
   await expect(modal(page)).toContainText('We’ve got your return request');
   await closePopup(page);
-  await expect(front(page).getByText('Both arrived whole')).toBeVisible();
+  await expect(frontPage(page).getByText('Both arrived whole')).toBeVisible();
 
-  await demo.clock(3);
+  await demo.advanceClock(3);
   await openFromMenu(page, 'Shop', 'My returns');
-  const back = front(page).locator('article').first();
+  const back = frontPage(page).locator('article').first();
   await expect(back).toContainText('Refunded');
   await expect(back).toContainText(/38.00 are back in your wallet/);
   await back.getByRole('button', { name: 'View' }).click();
   const sent = `data:image/jpeg;base64,${(await readFile(photo)).toString('base64')}`;
-  await expect(front(page).locator('main img')).toHaveAttribute('src', sent);
+  await expect(frontPage(page).locator('main img')).toHaveAttribute('src', sent);
   await page.goto('/wallet-account-statement');
-  await expect(front(page).locator('.ledger > li').first()).toContainText(/Beeswax.*38.00/s);
+  await expect(frontPage(page).locator('.ledger > li').first()).toContainText(/Beeswax.*38.00/s);
 });
 
 test('an order is cancelled until its first parcel leaves', async ({ demo, page }) => {
@@ -138,9 +149,9 @@ test('an order is cancelled until its first parcel leaves', async ({ demo, page 
     await modal(page).getByRole('textbox').fill(reason);
     await modal(page).getByRole('button', { name: 'Send' }).dblclick();
   };
-  await returnAs(page, demo, maren, '/order-list');
+  await openAsCustomer(page, demo, maren, '/order-list');
   await openOrder(page, sent);
-  await demo.do('courier', 'moves parcel', { orderId: sent, parcel: 0, goes: 'leaves' });
+  await demo.runCommand('courier', 'moves parcel', { orderId: sent, parcel: 0, goes: 'leaves' });
   await cancel('Too slow');
   await expect(toast(page)).toContainText('too late to cancel');
   await expect(button(page, 'Cancel order')).toHaveCount(0);
@@ -154,7 +165,7 @@ test('an order is cancelled until its first parcel leaves', async ({ demo, page 
   await expect(modal(page).getByRole('textbox')).toHaveValue('Found two eggs & a book?');
   await modal(page).getByRole('button', { name: 'Send' }).click();
   await expect(toast(page)).toContainText(/^Your order (has been|is) cancelled\./);
-  const order = (id: number) => front(page).locator('article', { hasText: `#${id}` });
+  const order = (id: number) => frontPage(page).locator('article', { hasText: `#${id}` });
   await expect(order(waiting)).toContainText('Cancelled');
   await expect(order(sent)).toContainText('In progress');
   expect((await demo.requests(action)).map(({ request }) => request)).toMatchObject([
@@ -166,7 +177,7 @@ test('an order is cancelled until its first parcel leaves', async ({ demo, page 
 });
 
 test('a picture that won’t do is named nowhere, and a return is asked for once', async ({ demo, page }) => {
-  await returnAs(page, demo, maren, '/order-return;id=40035'); // the scarf is on its way back already
+  await openAsCustomer(page, demo, maren, '/order-return;id=40035'); // the scarf is on its way back already
   const most = 512 * 1024;
   const jpeg = await readFile(photo);
   const picture = (name: string, size: number) => ({
@@ -193,7 +204,7 @@ test('a picture that won’t do is named nowhere, and a return is asked for once
   ]);
 
   await button(page, 'Request return').click();
-  await expect(front(page).locator('.error')).toHaveText([
+  await expect(frontPage(page).locator('.error')).toHaveText([
     'Choose how many you’re returning.',
     'Choose why you’re returning it.',
     'Choose how we can put it right.',
@@ -202,12 +213,12 @@ test('a picture that won’t do is named nowhere, and a return is asked for once
   await choose(page, /^Reason/, 'Another reason');
   await choose(page, /^How can we put it right/, 'Send a replacement');
   await button(page, 'Request return').click();
-  await expect(front(page).locator('.error')).toHaveText('Add a comment that explains it.');
-  await front(page).getByLabel('Add a comment').fill('The otter is a beaver');
+  await expect(frontPage(page).locator('.error')).toHaveText('Add a comment that explains it.');
+  await frontPage(page).getByLabel('Add a comment').fill('The otter is a beaver');
   await button(page, 'Request return').dblclick();
   await closePopup(page);
   await page.waitForURL('/order-list');
-  await returnAs(page, demo, maren, '/order-details;id=40035');
+  await openAsCustomer(page, demo, maren, '/order-details;id=40035');
   await expect(button(page, 'Invoice')).toBeVisible();
   await expect(button(page, 'Request return')).toHaveCount(0); // nothing is left
   expect((await demo.requests(submit)).map(({ request }) => (request as { s: object }).s)).toEqual([
@@ -223,7 +234,7 @@ test('a picture that won’t do is named nowhere, and a return is asked for once
 });
 
 test('a phone’s picture goes with a return', async ({ demo, page }) => {
-  await returnAs(page, demo, maren, '/order-return;id=40035?phone=android');
+  await openAsCustomer(page, demo, maren, '/order-return;id=40035?phone=android');
   await attach(page, photo, async () => {
     await attached(page).click();
     await page.locator('ion-action-sheet').getByRole('button', { name: 'Choose from your photos' }).click();
@@ -236,14 +247,14 @@ test('a phone’s picture goes with a return', async ({ demo, page }) => {
 test('goods go back once, and so do their money and their points', async ({ demo }) => {
   const token = await demo.signIn(maren);
   const balance = async () => {
-    const { body } = await demo.ask('POST Order/CustomerRewardPoints', { c: 0 }, token);
+    const { body } = await demo.sendRequest('POST Order/CustomerRewardPoints', { c: 0 }, token);
     return (JSON.parse(decipher(body.r)) as { RewardPointsBalance: number }).RewardPointsBalance;
   };
   // jeans for $89 and two shirts for $56; 400 points have paid $20 of them, the rest has brought 125
   const ask = (...AvailableQuntity: string[]) => {
     const request = { OrderId: '40007', ReturnRequestReasonId: '1', ReturnRequestActionId: '1', AvailableQuntity };
     const s: SubmitReturnRequestModel = request;
-    return demo.ask('POST ReturnRequest/ReturnRequestSubmit', { s, cid: maren }, token);
+    return demo.sendRequest('POST ReturnRequest/ReturnRequestSubmit', { s, cid: maren }, token);
   };
   const refused = { body: { Status: -1 } };
   expect(await ask('4000700_2')).toMatchObject(refused);
@@ -254,12 +265,12 @@ test('goods go back once, and so do their money and their points', async ({ demo
 
   const before = await balance();
   const moneyBack = await wallet(demo);
-  for (const returnId of [4503, 4504, 4505, 4503]) await demo.do('operator', 'accepts return', { returnId });
-  await demo.do('operator', 'refuses return', { returnId: 4504 });
-  await demo.clock(5);
+  for (const returnId of [4503, 4504, 4505, 4503]) await demo.runCommand('operator', 'accepts return', { returnId });
+  await demo.runCommand('operator', 'refuses return', { returnId: 4504 });
+  await demo.advanceClock(5);
   expect(await wallet(demo)).toBe(moneyBack + 125);
   expect(Math.abs((await balance()) - before - 275)).toBeLessThanOrEqual(3); // points are whole
 });
 
 /** What lies in the wallet, in dollars. */
-const wallet = (demo: Demo) => demo.do<number>('customer', 'reads balance', { customerId: maren });
+const wallet = (demo: Demo) => demo.runCommand<number>('customer', 'reads balance', { customerId: maren });

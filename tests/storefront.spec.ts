@@ -1,27 +1,27 @@
 import type { Locator, Page } from '@playwright/test';
-import { enter, expect, front, openWith, test } from './fixtures.ts';
+import { openHomePage, expect, frontPage, openWithState, test } from './fixtures.ts';
 
-const vendors = (page: Page): Locator => front(page).locator('app-near-by-vendors .shop:has(.opens)');
+const vendors = (page: Page): Locator => frontPage(page).locator('app-near-by-vendors .shop:has(.opens)');
 const search = { action: 'FoodDeliveryHome/GetFoodDeliveryNearByVendor' };
 
 /** Scrolls the page in front to its end. */
 const toTheEnd = (page: Page) =>
-  front(page)
+  frontPage(page)
     .locator('ion-content')
     .first()
     .evaluate(async (content: HTMLIonContentElement) => content.scrollToBottom(0));
 
 test('the vendors near by come page by page to the last one, also when a page fails once', async ({ demo, page }) => {
-  await demo.answers(search.action, { delay: 1 });
-  await demo.answers(search.action, { status: 500 }); // the second page
-  await enter(page, 'bram.okafor@example.com');
+  await demo.prepareAnswer(search.action, { delay: 1 });
+  await demo.prepareAnswer(search.action, { status: 500 }); // the second page
+  await openHomePage(page, 'bram.okafor@example.com');
   await expect(vendors(page)).toHaveCount(10);
   await expect(async () => {
     await toTheEnd(page);
     expect((await demo.requests(search.action)).map(({ status }) => status)).toContain(500);
   }).toPass();
   await expect(async () => {
-    await front(page).locator('ion-content').first().hover();
+    await frontPage(page).locator('ion-content').first().hover();
     await page.mouse.wheel(0, -50);
     await toTheEnd(page);
     await expect(vendors(page)).toHaveCount(23, { timeout: 1000 });
@@ -39,9 +39,9 @@ test('a first start asks for vendors while its texts are on their way, and again
   demo,
   page,
 }) => {
-  await demo.answers('Common/FetchLocaleResources', { delay: 500 });
-  await demo.answers(search.action, { status: 500 });
-  await enter(page, 'bram.okafor@example.com');
+  await demo.prepareAnswer('Common/FetchLocaleResources', { delay: 500 });
+  await demo.prepareAnswer(search.action, { status: 500 });
+  await openHomePage(page, 'bram.okafor@example.com');
   await expect(vendors(page)).toHaveCount(10);
   expect((await demo.requests(search.action)).map(({ status }) => status)).toEqual([500, 200]);
   const asked = (await demo.journal()).map(({ action }) => action);
@@ -49,27 +49,27 @@ test('a first start asks for vendors while its texts are on their way, and again
 });
 
 test('the home page opens with what it showed last, but never for another kind of shop', async ({ demo, page }) => {
-  await enter(page, 'bram.okafor@example.com');
+  await openHomePage(page, 'bram.okafor@example.com');
   await expect(vendors(page)).toHaveCount(10);
-  await demo.answers(search.action, { delay: 3000 });
+  await demo.prepareAnswer(search.action, { delay: 3000 });
   await page.goto('/');
   await expect(vendors(page)).toHaveCount(2);
   await expect(vendors(page)).toHaveCount(10);
 
-  await demo.answers(search.action, { delay: 3000 });
-  await front(page).getByRole('button', { name: 'Change' }).click();
+  await demo.prepareAnswer(search.action, { delay: 3000 });
+  await frontPage(page).getByRole('button', { name: 'Change' }).click();
   await page.locator('ion-modal').getByRole('button', { name: 'Pharmacies' }).click();
-  await expect(front(page).getByRole('heading', { name: 'Pharmacies', exact: true })).toBeVisible();
+  await expect(frontPage(page).getByRole('heading', { name: 'Pharmacies', exact: true })).toBeVisible();
   await expect(vendors(page)).toHaveCount(0);
   await expect(vendors(page).first()).toBeVisible();
 });
 
 test('meal plans that another page leads to take the place of the restaurants', async ({ page }) => {
-  await enter(page, 'bram.okafor@example.com');
+  await openHomePage(page, 'bram.okafor@example.com');
   const restaurant = await vendors(page).locator('h3').first().textContent();
-  await openWith(page, '/our-meal-and-plans');
-  await front(page).getByRole('button', { name: 'See the meal plans' }).click();
-  await expect(front(page).getByRole('heading', { name: 'Tiffin And Meal Plans', exact: true })).toBeVisible();
+  await openWithState(page, '/our-meal-and-plans');
+  await frontPage(page).getByRole('button', { name: 'See the meal plans' }).click();
+  await expect(frontPage(page).getByRole('heading', { name: 'Tiffin And Meal Plans', exact: true })).toBeVisible();
   await expect(vendors(page).first()).toBeVisible();
   await expect(vendors(page).filter({ hasText: restaurant! })).toHaveCount(0);
 });
@@ -77,18 +77,18 @@ test('meal plans that another page leads to take the place of the restaurants', 
 test('a guest sees vendors though the browser’s question for the position stands unanswered', async ({ page }) => {
   await page.addInitScript(() => (navigator.geolocation.getCurrentPosition = () => undefined));
   await page.goto('/select-top-category');
-  await front(page).getByRole('button', { name: 'Restaurants' }).click();
+  await frontPage(page).getByRole('button', { name: 'Restaurants' }).click();
   await expect(vendors(page)).toHaveCount(10);
-  await front(page).getByRole('button', { name: 'Change' }).click();
+  await frontPage(page).getByRole('button', { name: 'Change' }).click();
   await page.locator('ion-modal').getByRole('button', { name: 'Pharmacies' }).click();
-  await expect(front(page).getByRole('heading', { name: 'Pharmacies', exact: true })).toBeVisible();
+  await expect(frontPage(page).getByRole('heading', { name: 'Pharmacies', exact: true })).toBeVisible();
   await expect(vendors(page)).toHaveCount(0);
   await expect(vendors(page).first()).toBeVisible();
 });
 
 test('filters ask the server, and a late answer to an earlier wish changes nothing', async ({ demo, page }) => {
-  await enter(page, 'bram.okafor@example.com');
-  const chip = (name: string) => front(page).getByRole('button', { name });
+  await openHomePage(page, 'bram.okafor@example.com');
+  const chip = (name: string) => frontPage(page).getByRole('button', { name });
   await chip('Rated 4.0+').click();
   await expect(chip('Rated 4.0+')).toHaveAttribute('aria-pressed', 'true');
   await expect
@@ -106,7 +106,7 @@ test('filters ask the server, and a late answer to an earlier wish changes nothi
   await expect(chip('Pickup')).toHaveAttribute('aria-pressed', 'true');
   await expect(vendors(page).first()).toBeVisible();
   const toFetch = await vendors(page).locator('h3').allTextContents();
-  await demo.answers(search.action, { delay: 1500 });
+  await demo.prepareAnswer(search.action, { delay: 1500 });
   await chip('Delivery').click();
   await chip('Pickup').click();
   await page.waitForTimeout(2000); // the late answer has come by now
@@ -114,9 +114,9 @@ test('filters ask the server, and a late answer to an earlier wish changes nothi
 });
 
 test('vendors stay sorted while the customer looks at one of them, until others are looked for', async ({ page }) => {
-  await enter(page, 'bram.okafor@example.com');
+  await openHomePage(page, 'bram.okafor@example.com');
   await expect(vendors(page)).toHaveCount(10);
-  const sort = front(page).getByRole('button', { name: 'Sort' });
+  const sort = frontPage(page).getByRole('button', { name: 'Sort' });
   const names = () => vendors(page).locator('h3').allTextContents();
   const nearest = await names();
   await sort.click();
@@ -134,16 +134,16 @@ test('vendors stay sorted while the customer looks at one of them, until others 
   await news;
   await expect(sort).toHaveClass(/chosen/);
   await expect.poll(names).toEqual(farthest);
-  await front(page).getByRole('button', { name: 'Pickup' }).click();
+  await frontPage(page).getByRole('button', { name: 'Pickup' }).click();
   await expect(sort).not.toHaveClass(/chosen/);
 });
 
 test('a bookmark stays only when the server takes it', async ({ demo, page }) => {
-  await enter(page, 'bram.okafor@example.com');
+  await openHomePage(page, 'bram.okafor@example.com');
   const mark = vendors(page).first().getByRole('button', { name: 'Bookmark' });
   const toast = page.locator('ion-toast').last(); // the one before may still be on its way out
   for (const refusal of [{ body: { e: 'Not today.' } }, { status: 500 }]) {
-    await demo.answers('FoodDeliveryHome/AddDeleteVendorBookmark', refusal);
+    await demo.prepareAnswer('FoodDeliveryHome/AddDeleteVendorBookmark', refusal);
     await mark.click();
     await expect(toast).toHaveClass(/error/);
     await expect(mark).toHaveAttribute('aria-pressed', 'false');
@@ -152,10 +152,10 @@ test('a bookmark stays only when the server takes it', async ({ demo, page }) =>
   await expect(mark).toHaveAttribute('aria-pressed', 'true');
 
   const name = await vendors(page).first().locator('h3').innerText();
-  await front(page).getByRole('button', { name: 'Menu' }).click();
+  await frontPage(page).getByRole('button', { name: 'Menu' }).click();
   await page.getByRole('button', { name: 'My account' }).click();
   await page.getByRole('button', { name: 'Favourite places' }).click();
-  const card = front(page).locator('.shop', { hasText: name });
+  const card = frontPage(page).locator('.shop', { hasText: name });
   await expect(card).toContainText('Restaurant');
   await card.getByRole('button', { name: 'Bookmark' }).click();
   await expect(card).toHaveCount(0);
@@ -164,16 +164,16 @@ test('a bookmark stays only when the server takes it', async ({ demo, page }) =>
 });
 
 test('the shelves of the home page lead on to all there is, and down to its vendors', async ({ demo, page }) => {
-  await enter(page, 'maren.oduya@example.com');
+  await openHomePage(page, 'maren.oduya@example.com');
   const seeAll = (shelf: string) =>
-    front(page).locator('app-shelf-head', { hasText: shelf }).getByRole('button', { name: 'See all' }).click();
-  const tile = (name: string) => front(page).getByRole('button', { name, exact: true });
+    frontPage(page).locator('app-shelf-head', { hasText: shelf }).getByRole('button', { name: 'See all' }).click();
+  const tile = (name: string) => frontPage(page).getByRole('button', { name, exact: true });
   const lastSearch = async () => ((await demo.requests(search.action)).at(-1)!.request as { a: object }).a;
 
   await seeAll('Categories');
-  await expect(front(page).getByRole('heading', { name: 'All categories' })).toBeVisible();
+  await expect(frontPage(page).getByRole('heading', { name: 'All categories' })).toBeVisible();
   await tile('Pizza').click();
-  await expect(front(page).locator('.shop:has(.opens)').first()).toBeVisible();
+  await expect(frontPage(page).locator('.shop:has(.opens)').first()).toBeVisible();
   expect(await lastSearch()).toMatchObject({ CategoryId: 1, SecondaryCategoryId: null, startIndex: 0, ViewAll: true });
   await tile('Neapolitan Pizza').click();
   await expect.poll(lastSearch).toMatchObject({ CategoryId: null, SecondaryCategoryId: 2, startIndex: 0 });
@@ -182,7 +182,7 @@ test('the shelves of the home page lead on to all there is, and down to its vend
   await page.goBack();
 
   await seeAll('Brands');
-  await front(page).locator('.kinds button').first().click();
+  await frontPage(page).locator('.kinds button').first().click();
   await expect
     .poll(lastSearch)
     .toMatchObject({ CategoryId: null, SecondaryCategoryId: null, BrandId: expect.any(Number) });
@@ -194,11 +194,11 @@ test('pictures that failed come when the connection is back, or when their page 
 }) => {
   const everyPicture = /\.(jpg|png|webp|svg)(\?|$)/;
   const failed = () =>
-    front(page)
+    frontPage(page)
       .locator('main img')
       .evaluateAll((all: HTMLImageElement[]) => all.filter((one) => one.complete && !one.naturalWidth).length);
   await page.route(everyPicture, (route) => route.abort());
-  await enter(page, 'maren.oduya@example.com');
+  await openHomePage(page, 'maren.oduya@example.com');
   await expect.poll(failed).toBeGreaterThan(0);
   await context.setOffline(true);
   await page.unroute(everyPicture);
@@ -208,7 +208,7 @@ test('pictures that failed come when the connection is back, or when their page 
   await page.route(everyPicture, (route) => route.abort());
   await page.reload();
   await expect.poll(failed).toBeGreaterThan(0);
-  await front(page).getByRole('button', { name: 'What would you like today?' }).click();
+  await frontPage(page).getByRole('button', { name: 'What would you like today?' }).click();
   await page.waitForURL(/search/);
   await page.unroute(everyPicture);
   await page.goBack();

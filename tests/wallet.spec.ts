@@ -12,21 +12,22 @@ import {
   button,
   type Demo,
   expect,
-  front,
-  inArabic,
+  frontPage,
+  inArabicDigits,
   modal,
-  openWith,
-  returnAs,
+  openWithState,
+  openAsCustomer,
   test,
   toast,
-  readOn,
+  scrollUntilLoaded,
 } from './fixtures.ts';
 
 const [maren, tomas, kitchen] = [1001, 1002, 1007];
 const label = (key: string) => labelText(key, 1);
-const field = (page: Page, name: string) => front(page).getByRole('textbox', { name: new RegExp(`^${label(name)}`) });
-const says = (page: Page, key: string) => front(page).locator('.error', { hasText: label(key) });
-const rows = (page: Page) => front(page).locator('.ledger:not([aria-busy]) > li');
+const field = (page: Page, name: string) =>
+  frontPage(page).getByRole('textbox', { name: new RegExp(`^${label(name)}`) });
+const says = (page: Page, key: string) => frontPage(page).locator('.error', { hasText: label(key) });
+const rows = (page: Page) => frontPage(page).locator('.ledger:not([aria-busy]) > li');
 const closePopup = (page: Page) => modal(page).getByRole('button', { name: 'Close' }).click();
 
 async function enter(page: Page, password: string, tap: 'click' | 'dblclick' = 'click'): Promise<void> {
@@ -39,7 +40,7 @@ const sent = async <Request>(demo: Demo, action: string) =>
   (await demo.requests(`EWallet/${action}`)).map(({ request }) => request as Request);
 
 test('a wallet gets its first password, and opens for it until the login ends', async ({ demo, page }) => {
-  await returnAs(page, demo, tomas, '/wallet-account-statement');
+  await openAsCustomer(page, demo, tomas, '/wallet-account-statement');
   const save = button(page, label('Admin.Customers.Customers.Button.Set'));
   await save.click();
   await expect(says(page, 'Admin.Validation.NewPasswordRequired')).toBeVisible();
@@ -55,7 +56,7 @@ test('a wallet gets its first password, and opens for it until the login ends', 
   await enter(page, '4321');
   await expect(toast(page)).toContainText('That isn’t your wallet password.');
   await expect(rows(page)).toHaveCount(0);
-  await enter(page, inArabic('1234'), 'dblclick');
+  await enter(page, inArabicDigits('1234'), 'dblclick');
   await expect(rows(page).first()).toBeVisible();
   expect(await sent(demo, 'EwalletSetPassword')).toHaveLength(1);
   expect(await sent(demo, 'EwalletPasswordStatus')).toMatchObject([
@@ -63,34 +64,34 @@ test('a wallet gets its first password, and opens for it until the login ends', 
     { s: { EnterPassword: '1234', Password: '1234' } },
   ]);
 
-  await openWith(page, '/wallet-change-password');
+  await openWithState(page, '/wallet-change-password');
   await field(page, 'Admin.Customers.Customers.List.OldPassword').fill('1234');
   for (const one of ['New', 'Confirm'])
     await field(page, `Admin.Customers.Customers.List.${one}Password`).fill('123456');
   await page.route('**/EWalletChangePassword', (route) => route.fetch().then(() => route.abort()), { times: 1 });
   await button(page, label('account.changepassword.button')).click();
   await expect(toast(page)).toContainText(label('Admin.Password.ChangeSuccessfully'));
-  await openWith(page, '/fund-transfer');
+  await openWithState(page, '/fund-transfer');
   await expect(field(page, 'Account.Login.Fields.EnterAmount')).toBeVisible();
   const kept = await page.evaluate(() => Object.values(localStorage) as string[]);
   expect(kept.filter((text) => /^[\w+/]{20,}=*$/.test(text)).map(decipher)).not.toContain('123456');
-  await demo.answers('EWallet/FetchCashbackWalletAccountStatement', { status: 401 });
-  await openWith(page, '/cashbackwallet-account-statement');
+  await demo.prepareAnswer('EWallet/FetchCashbackWalletAccountStatement', { status: 401 });
+  await openWithState(page, '/cashbackwallet-account-statement');
   await page.waitForURL('/sign-in');
-  await returnAs(page, demo, maren, '/wallet-account-statement');
+  await openAsCustomer(page, demo, maren, '/wallet-account-statement');
   await expect(field(page, 'Admin.Customers.Customers.List.EnterPassword')).toBeVisible();
 });
 
 test('a long statement survives a break, and what others have written there', async ({ demo, page }) => {
-  await demo.do('operator', 'changes wallets', { keys: { hasPasswords: false } });
+  await demo.runCommand('operator', 'changes wallets', { keys: { hasPasswords: false } });
   const broken = { errors: { server_error: ['The ledger is being bound.'] } };
-  await demo.answers('EWallet/FetchAccountStatement', { delay: 1 });
-  await demo.answers('EWallet/FetchAccountStatement', { status: 500, body: broken });
-  await returnAs(page, demo, maren, '/wallet-account-statement');
-  await expect(front(page).locator('app-list-end')).toContainText('The ledger is being bound.');
+  await demo.prepareAnswer('EWallet/FetchAccountStatement', { delay: 1 });
+  await demo.prepareAnswer('EWallet/FetchAccountStatement', { status: 500, body: broken });
+  await openAsCustomer(page, demo, maren, '/wallet-account-statement');
+  await expect(frontPage(page).locator('app-list-end')).toContainText('The ledger is being bound.');
   await expect(toast(page)).toHaveCount(0);
   await expect(rows(page)).toHaveCount(10);
-  await readOn(page, rows(page), 23);
+  await scrollUntilLoaded(page, rows(page), 23);
   const pages = await sent<{ s: WalletStatementRequest }>(demo, 'FetchAccountStatement');
   expect(pages.map(({ s }) => s.StartIndex)).toEqual([0, 1, 1, 2]);
   expect(new Set(await rows(page).allTextContents()).size).toBe(23);
@@ -101,8 +102,8 @@ test('a long statement survives a break, and what others have written there', as
 });
 
 test('the whole balance goes to the member who was chosen, once', async ({ demo, page }) => {
-  await demo.do('operator', 'changes wallets', { keys: { hasPasswords: false } });
-  await returnAs(page, demo, maren, '/fund-transfer');
+  await demo.runCommand('operator', 'changes wallets', { keys: { hasPasswords: false } });
+  await openAsCustomer(page, demo, maren, '/fund-transfer');
   await enter(page, '2468');
   const [name, amount, remark] = [
     field(page, 'admin.customerreport.memid'),
@@ -123,14 +124,14 @@ test('the whole balance goes to the member who was chosen, once', async ({ demo,
   await button(page, 'R&D Kitchen').click();
   await amount.fill('195.20');
   await expect(says(page, 'Admin.Ewallet.InsufficientBalanceToTransfer')).toBeVisible();
-  await amount.fill(inArabic('195,19'));
+  await amount.fill(inArabicDigits('195,19'));
   await send.dblclick();
   await expect(modal(page)).toContainText(`${label('Admin.Ewallet.AmountTransfered')} $\u00a0195.19`);
   await expect(async () => {
     await page.keyboard.press('Escape'); // not heard while the modal is still opening
     await expect(modal(page)).toBeHidden({ timeout: 500 });
   }).toPass();
-  await expect(front(page).locator('app-wallet-sum')).toContainText('$\u00a00.00');
+  await expect(frontPage(page).locator('app-wallet-sum')).toContainText('$\u00a00.00');
 
   const searches = await demo.requests('Common/SearchDownlineMemAutoComplete');
   expect(searches[0].request).toEqual({ term: 'R&D ' });
@@ -148,17 +149,17 @@ test('the whole balance goes to the member who was chosen, once', async ({ demo,
     },
   ]);
   const request = { s: { StartIndex: 0, Length: 1, AppFilterStatus: 3 }, cid: kitchen };
-  const { body } = await demo.ask('POST EWallet/FetchAccountStatement', request, await demo.signIn(kitchen));
+  const { body } = await demo.sendRequest('POST EWallet/FetchAccountStatement', request, await demo.signIn(kitchen));
   const { DataList } = JSON.parse(decipher(body.r)) as WalletStatement;
   const Remarks = 'From Maren Oduya: For $&amp; &lt;b&gt;dumplings&lt;/b&gt;';
   expect(DataList).toMatchObject([{ Remarks, IsDebit: false, Amount: '$\u00a0195.19' }]);
 });
 
 test('money whose answer got lost goes out once, also when the page was opened anew', async ({ demo, page }) => {
-  await demo.completeness(); // with keys in its forms
-  await returnAs(page, demo, maren, '/reward-points');
+  await demo.setCompleteness(); // with keys in its forms
+  await openAsCustomer(page, demo, maren, '/reward-points');
   await expect(rows(page).first()).toBeVisible();
-  await openWith(page, '/fund-transfer');
+  await openWithState(page, '/fund-transfer');
   await enter(page, '2468');
   const send = async () => {
     await field(page, 'admin.customerreport.memid').pressSequentially('R&D ');
@@ -176,13 +177,13 @@ test('money whose answer got lost goes out once, also when the page was opened a
   await page.unroute(path);
   await page.goBack();
   await expect(rows(page).first()).toBeVisible();
-  await openWith(page, '/fund-transfer');
+  await openWithState(page, '/fund-transfer');
   await send();
   await expect(modal(page)).toContainText(`${label('Admin.Ewallet.AmountTransfered')} $\u00a010.00`);
-  await demo.completeness('least'); // from now on forms have no key: such a server would send the money once more
+  await demo.setCompleteness('least'); // from now on forms have no key: such a server would send the money once more
   await closePopup(page);
   await expect(modal(page)).toHaveCount(0); // by then the focus is back on the button
-  await expect(front(page).locator('app-wallet-sum')).toContainText('$\u00a0185.19');
+  await expect(frontPage(page).locator('app-wallet-sum')).toContainText('$\u00a0185.19');
 
   const before = (await sent(demo, 'FundTransfer')).length;
   await loseAnswers();
@@ -195,9 +196,9 @@ test('money whose answer got lost goes out once, also when the page was opened a
 const png = Buffer.from('89504e470d0a1a0a', 'hex');
 
 test('a bank transfer tops the wallet up, with a receipt that can be read again', async ({ demo, page }) => {
-  await demo.do('operator', 'changes configuration', { keys: { maxSizeAddMoneyBankReceipt: '2097152' } });
-  await demo.do('operator', 'changes wallets', { keys: { hasPasswords: false } });
-  await returnAs(page, demo, maren, '/add-money-report');
+  await demo.runCommand('operator', 'changes configuration', { keys: { maxSizeAddMoneyBankReceipt: '2097152' } });
+  await demo.runCommand('operator', 'changes wallets', { keys: { hasPasswords: false } });
+  await openAsCustomer(page, demo, maren, '/add-money-report');
   await button(page, label('Account.Ewallet.AddMoney')).click();
   const send = button(page, label('Admin.TraderEwallet.AddMoney'));
   await send.click();
@@ -205,31 +206,33 @@ test('a bank transfer tops the wallet up, with a receipt that can be read again'
   await expect(says(page, 'Admin.TraderEwallet.Fields.Remark.Required')).toBeVisible();
   await expect(says(page, 'Member.AddMoney.paymoderequired')).toBeVisible();
   await field(page, 'Admin.TraderEwallet.Fields.Amount').fill('50');
-  await expect(front(page).getByText(`${label('admin.traderewallet.fields.amount.lessthan')} $ 100.00`)).toBeVisible();
+  await expect(
+    frontPage(page).getByText(`${label('admin.traderewallet.fields.amount.lessthan')} $ 100.00`),
+  ).toBeVisible();
   await field(page, 'Admin.TraderEwallet.Fields.Amount').fill('120.50');
   await field(page, 'Admin.TraderEwallet.Fields.Remark').fill('Weekend');
 
-  await front(page)
+  await frontPage(page)
     .getByRole('radio', { name: label('admin.payoutbanktransfer') })
     .click();
   const upload = async (name: string, buffer: Buffer) => {
     const chooser = page.waitForEvent('filechooser');
-    await front(page).locator('.attach').click();
+    await frontPage(page).locator('.attach').click();
     await (await chooser).setFiles({ name, mimeType: 'image/png', buffer });
   };
   await upload('huge.png', Buffer.alloc(2097153, png));
   await expect(toast(page)).toContainText('up to 2 MB');
   await upload('a.png', png);
   await expect(toast(page)).toContainText(label('Receipt.uploaded.successfully'));
-  await demo.answers('EWallet/AddMoneyBankTransferProofWeb', { body: { Status: 0, e: 'No more paper.' } });
+  await demo.prepareAnswer('EWallet/AddMoneyBankTransferProofWeb', { body: { Status: 0, e: 'No more paper.' } });
   await upload('b.png', png);
   await expect(toast(page)).toContainText('No more paper.');
-  await expect(front(page).locator('.attach')).toHaveText('a.png');
+  await expect(frontPage(page).locator('.attach')).toHaveText('a.png');
   const [proof] = await sent(demo, 'AddMoneyBankTransferProofWeb');
   const Base64 = `data:image/png;base64,${png.toString('base64')}`;
   expect(proof).toEqual({ s: { Base64, FileName: 'a.png', Extension: 'image/png', Size: png.length } });
 
-  await front(page)
+  await frontPage(page)
     .getByRole('button', { name: label('Admin.TraderEwallet.Fields.tranfertobank') })
     .click();
   await page.getByRole('button', { name: 'Union of Artisans Bank' }).click();
@@ -260,14 +263,14 @@ test('a bank transfer tops the wallet up, with a receipt that can be read again'
     topUp.getByText(label('admin.common.view')).click(),
   ]);
   expect(await (await page.request.get(receipt.url())).body()).toEqual(png);
-  await demo.clock(5);
-  await openWith(page, '/wallet-account-statement');
-  await expect(front(page).locator('app-wallet-balance h2')).toHaveText('$\u00a0375.69');
+  await demo.advanceClock(5);
+  await openWithState(page, '/wallet-account-statement');
+  await expect(frontPage(page).locator('app-wallet-balance h2')).toHaveText('$\u00a0375.69');
 });
 
 test('a cancelled top-up loses its button, and a late answer adds nothing to the new list', async ({ demo, page }) => {
-  await demo.do('operator', 'changes wallets', { keys: { hasPasswords: false } });
-  await returnAs(page, demo, maren, '/add-money-report');
+  await demo.runCommand('operator', 'changes wallets', { keys: { hasPasswords: false } });
+  await openAsCustomer(page, demo, maren, '/add-money-report');
   const topUp = rows(page).first();
   const cancel = topUp.locator('ion-button');
   const confirm = async () => {
@@ -277,15 +280,15 @@ test('a cancelled top-up loses its button, and a late answer adds nothing to the
       .getByRole('button', { name: label('common.ok') })
       .click();
   };
-  await demo.answers('EWallet/CancelAddMoneyRequest', { delay: 1000, body: { Status: 0, e: 'Not just now.' } });
+  await demo.prepareAnswer('EWallet/CancelAddMoneyRequest', { delay: 1000, body: { Status: 0, e: 'Not just now.' } });
   await confirm();
   await expect(cancel.locator('app-button-spinner')).toBeVisible();
   await cancel.click();
   await expect(page.locator('ion-alert')).toHaveCount(0);
   await expect(toast(page)).toContainText('Not just now.');
 
-  await demo.answers('EWallet/EwalletAddMoneyReport', { delay: 3000 });
-  await front(page).locator('main button').last().press('End');
+  await demo.prepareAnswer('EWallet/EwalletAddMoneyReport', { delay: 3000 });
+  await frontPage(page).locator('main button').last().press('End');
   await expect.poll(() => sent(demo, 'EwalletAddMoneyReport')).toHaveLength(2);
   await confirm();
   await expect(modal(page)).toContainText(label('Admin.Ewallet.RejectApproveMoneyRequest'));
@@ -299,8 +302,8 @@ test('a cancelled top-up loses its button, and a late answer adds nothing to the
 });
 
 test('a withdrawal holds its money until the operator has paid it out', async ({ demo, page }) => {
-  await demo.do('operator', 'changes wallets', { keys: { hasPasswords: false } });
-  await returnAs(page, demo, maren, '/encash-report');
+  await demo.runCommand('operator', 'changes wallets', { keys: { hasPasswords: false } });
+  await openAsCustomer(page, demo, maren, '/encash-report');
   const ask = async (amount: string) => {
     await button(page, label('Account.EwalletAmountRequestTransaction')).click();
     await field(page, 'Account.Login.Fields.EnterAmount').fill(amount);
@@ -320,12 +323,12 @@ test('a withdrawal holds its money until the operator has paid it out', async ({
   await expect(toast(page)).toContainText(label('Admin.Ewallet.RequestSentSuccessfully'));
   const payout = rows(page).first();
   await expect(payout).toContainText('$\u00a0100.00');
-  await openWith(page, '/wallet-account-statement');
-  await expect(front(page).locator('app-wallet-balance')).toContainText('$\u00a095.19');
+  await openWithState(page, '/wallet-account-statement');
+  await expect(frontPage(page).locator('app-wallet-balance')).toContainText('$\u00a095.19');
   await page.goBack();
   await expect(payout).toContainText(label('wallet.status.pending'));
 
-  await demo.clock(5);
+  await demo.advanceClock(5);
   await payout.locator('ion-button').click();
   await page
     .locator('ion-alert')
@@ -334,7 +337,7 @@ test('a withdrawal holds its money until the operator has paid it out', async ({
   await expect(modal(page)).toContainText(label('Admin.Ewallet.RequestConfirmedByAdmin'));
   await closePopup(page);
   await expect(payout).toContainText(label('wallet.status.confirmed'));
-  await openWith(page, '/wallet-account-statement');
+  await openWithState(page, '/wallet-account-statement');
   await expect(rows(page).first()).toContainText('-$\u00a0100.00');
 });
 
@@ -344,16 +347,16 @@ test('the status of a reply decides, whatever is said beside it, and balances ma
 }) => {
   const statement = 'EWallet/FetchAccountStatement';
   const password = (one: string) => field(page, `Admin.Customers.Customers.List.${one}Password`);
-  await demo.answers(statement, { body: { Status: 0, e: 'There is no password.', r: '' } });
-  await returnAs(page, demo, maren, '/wallet-account-statement');
+  await demo.prepareAnswer(statement, { body: { Status: 0, e: 'There is no password.', r: '' } });
+  await openAsCustomer(page, demo, maren, '/wallet-account-statement');
   await expect(password('New')).toBeVisible();
-  await demo.answers('EWallet/EwalletPasswordStatus', { body: { Status: 3, e: 'That is not the password.' } });
-  await openWith(page, '/wallet-change-password');
+  await demo.prepareAnswer('EWallet/EwalletPasswordStatus', { body: { Status: 3, e: 'That is not the password.' } });
+  await openWithState(page, '/wallet-change-password');
   await expect(password('Enter')).toBeVisible();
   const balances = { PasswordEnabled: false, AccountBalance: 0, ActualBalance: 0, PendingEncash: 12.5 };
-  await demo.answers(statement, { body: { r: encipherJson(balances) } });
+  await demo.prepareAnswer(statement, { body: { r: encipherJson(balances) } });
   await page.goBack();
-  await expect(front(page).locator('app-wallet-balance').getByText('$')).toHaveText([
+  await expect(frontPage(page).locator('app-wallet-balance').getByText('$')).toHaveText([
     '$\u00a00.00',
     '$\u00a00.00',
     '$\u00a012.50',
@@ -371,11 +374,13 @@ test('points show what they are worth, whatever its currency is called', async (
   const notes = { RewardPointsBalance: 9, RewardPointsAmount: '$&5' };
   for (const length of [10, 10, 5]) {
     const history = { RewardPoints: points(length), ...notes };
-    await demo.answers('Order/CustomerRewardPoints', { body: { Status: 1, r: encipherJson(history) } });
+    await demo.prepareAnswer('Order/CustomerRewardPoints', { body: { Status: 1, r: encipherJson(history) } });
   }
-  await returnAs(page, demo, maren, '/reward-points');
-  await readOn(page, rows(page), 25);
-  await expect(front(page).getByRole('heading', { name: 'You have 9 points, worth $&5', exact: true })).toBeVisible();
+  await openAsCustomer(page, demo, maren, '/reward-points');
+  await scrollUntilLoaded(page, rows(page), 25);
+  await expect(
+    frontPage(page).getByRole('heading', { name: 'You have 9 points, worth $&5', exact: true }),
+  ).toBeVisible();
   const asked = await demo.requests('Order/CustomerRewardPoints');
   expect(asked.map(({ request }) => request)).toEqual([{ c: '1' }, { c: '2' }, { c: '3' }]);
 });

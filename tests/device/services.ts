@@ -1,4 +1,4 @@
-// The device services in a page of their own: they run as in the application, and tests call them directly.
+// Starts the device services without the application's pages, so that tests can call them directly.
 import '../../src/phone.ts';
 import '@angular/compiler';
 import { createApplication } from '@angular/platform-browser';

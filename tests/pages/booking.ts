@@ -1,11 +1,11 @@
 import type { Demo } from '../fixtures.ts';
-import type { Line, Lines } from '../table/lines.ts';
+import type { PageCase, PageCases } from '../table/page-cases.ts';
 
 const customerId = 1001;
-const withServiceCart: Line = {
-  async given(demo: Demo) {
+const withServiceCart: PageCase = {
+  async prepare(demo: Demo) {
     const visit = { providerId: 1112, serviceId: 1718, days: 3, addressId: 2001 };
-    await demo.do('customer', 'chooses service', { ...visit, customerId });
+    await demo.runCommand('customer', 'chooses service', { ...visit, customerId });
   },
 };
 const cart = { TempOrderNo: 70_001, NetAmount: 42, PaidAmount: 42, Services: [], Shifts: [] };
@@ -24,7 +24,7 @@ const review = {
 
 const booked = { OrderNo: 50020, OrderStatusId: 80, BookingDateUTC: '2027-01-03T00:00:00', OrderTotal: '85.00' };
 
-export const lines: Lines = {
+export const cases: PageCases = {
   'service-booking-cart': withServiceCart,
   'service-booking-cart-add-address': {},
   'service-booking-cart-add-services': { ...withServiceCart, at: 'service-booking-cart', taps: ['Add services'] },
@@ -42,7 +42,7 @@ export const lines: Lines = {
   'service-booking-vendor-details': { state: { Id: '1112' } },
   'service-booking-vendor-list': {
     ...options,
-    given: (demo) => demo.do('operator', 'changes booking', { keys: today }),
+    prepare: (demo) => demo.runCommand('operator', 'changes booking', { keys: today }),
     taps: ['Find providers'],
     leadsTo: 'service-booking-vendor-list',
   },

@@ -1,12 +1,12 @@
 import type { Demo } from '../fixtures.ts';
-import { bram, type Line, type Lines } from '../table/lines.ts';
+import { bram, type PageCase, type PageCases } from '../table/page-cases.ts';
 
 const [lamb, taxedOysters] = [111041, 112012];
-const cartWith = (dish: number): Line => ({
+const cartWith = (dish: number): PageCase => ({
   as: bram,
-  async given(demo: Demo) {
-    await demo.do('customer', 'fills cart', { customerId: bram, dishes: { [dish]: 1 } });
-    await demo.do('customer', 'changes cart', { customerId: bram, addressId: 2011 });
+  async prepare(demo: Demo) {
+    await demo.runCommand('customer', 'fills cart', { customerId: bram, dishes: { [dish]: 1 } });
+    await demo.runCommand('customer', 'changes cart', { customerId: bram, addressId: 2011 });
   },
 });
 const withCart = cartWith(lamb);
@@ -14,9 +14,9 @@ const atCheckout = {
   at: 'food-delivery-payment-information',
   state: { deliveryMethodId: 1, vendorId: 11 },
 };
-const checkout: Line = { ...withCart, ...atCheckout };
+const checkout: PageCase = { ...withCart, ...atCheckout };
 
-export const lines: Lines = {
+export const cases: PageCases = {
   'break-up': { ...cartWith(taxedOysters), ...atCheckout, taps: ['Tax'] },
   'coupon-applied-success': { ...checkout, taps: ['Apply', /^\$\s?50/] },
   'coupons-list': { ...checkout, taps: ['Apply'] },

@@ -1,7 +1,7 @@
-import type { Lines } from '../table/lines.ts';
+import type { PageCases } from '../table/page-cases.ts';
 
-/** Their texts exist in English only. */
-export const lines: Lines = {
+/** The texts of these pages exist in English only. */
+export const cases: PageCases = {
   'about-korvalo': {},
   'cancelation-and-refund-policy': {},
   career: {},
@@ -11,7 +11,7 @@ export const lines: Lines = {
   'download-app': {},
   grievances: {},
   'help-and-support': {},
-  'meal-and-plans': { isScenery: true },
+  'meal-and-plans': { hasNoButtons: true },
   'our-meal-and-plans': {},
   'privacy-policy': {},
   'terms-of-service': {},

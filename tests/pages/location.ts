@@ -1,8 +1,8 @@
-import type { Lines } from '../table/lines.ts';
+import type { PageCases } from '../table/page-cases.ts';
 
-export const lines: Lines = {
-  'add-address': { at: 'my-address', taps: ['Edit address'], asksAhead: true },
-  'delivery-address': { fixed: ['Home'] },
+export const cases: PageCases = {
+  'add-address': { at: 'my-address', taps: ['Edit address'], loadsAhead: true },
+  'delivery-address': { englishTexts: ['Home'] },
   'locate-place-without-map': { at: 'food-delivery-home', taps: ['Home'] },
   'location-detection': {},
   'my-address': {},

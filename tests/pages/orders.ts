@@ -1,13 +1,13 @@
 import { CalendarDay } from '../../src/common/calendar-day.ts';
-import type { Lines } from '../table/lines.ts';
+import type { PageCases } from '../table/page-cases.ts';
 
 const delivered = { id: 40046 };
 
-/** Of Maren's tiffins, which come from Monday to Saturday. */
+/** The first delivery day of Maren's subscription, which comes from Monday to Saturday. */
 const began = CalendarDay.today().plus(-9);
 const firstDay = `${began.weekday ? began : began.plus(1)}`;
 
-export const lines: Lines = {
+export const cases: PageCases = {
   'food-delivery-order-list': {},
   'day-picker': { at: 'food-delivery-order-list', taps: [/\d{4}$/] },
   'food-delivery-order-details': { state: delivered },
@@ -18,7 +18,7 @@ export const lines: Lines = {
   'order-cancel': { at: 'order-details;id=40063', taps: ['Cancel order'] },
   'order-list': {},
   'order-return': { at: 'order-return;id=40035' },
-  shipments: { state: { productId: '4615' }, fixed: ['Shipment'] },
+  shipments: { state: { productId: '4615' }, englishTexts: ['Shipment'] },
   'food-delivery-order-cancellation-modal': { state: { orderDetails: { Id: 40067, Items: [] } } },
   'subscription-order-details': { state: { id: Number(`60016${firstDay.replaceAll('-', '').slice(2)}`) } },
 };

@@ -1,27 +1,27 @@
-import type { Lines } from '../table/lines.ts';
+import type { PageCases } from '../table/page-cases.ts';
 
 const aboutDeletion = { PageKey: 'appmenu.deleteaccount', PageName: 'appmenu.deleteaccount' };
 const terms = new URLSearchParams({ pageName: '"Terms"', externalLinkUrl: '"https://korvalo.example/"' });
 const dot = 'R0lGODlhAQABAIAAAAAAAP///yH5BAEAAAAALAAAAAABAAEAAAIBRAA7';
 
-export const lines: Lines = {
+export const cases: PageCases = {
   'about-terms-privacy': { state: aboutDeletion },
-  'app/tabs/appmenu': { asksAhead: true }, // how much is in the cart
+  'app/tabs/appmenu': { loadsAhead: true }, // loads the number of products in the cart
   'app-setup': { leadsTo: 'no-access;before=visit' },
   'award-details': {},
   'comming-soon': {},
   'connection-lost': {},
   dashboard: {},
   'external-link': { at: `external-link?${terms}` },
-  folder: { at: 'folder/Inbox', fixed: ['Explore'] },
+  folder: { at: 'folder/Inbox', englishTexts: ['Explore'] },
   'no-access': {},
   notification: {},
-  'on-boarding-screen': { isScenery: true },
+  'on-boarding-screen': { hasNoButtons: true },
   'pop-up-model': {},
-  'select-currency': { at: 'app/tabs/appmenu', taps: ['Choose your currency'], asksAhead: true },
+  'select-currency': { at: 'app/tabs/appmenu', taps: ['Choose your currency'], loadsAhead: true },
   'select-language': { at: 'app/tabs/appmenu', taps: ['Choose your language'] },
   'select-country': {
-    fixed: ['Continue'],
+    englishTexts: ['Continue'],
     state: {
       CountryList: [
         { Id: 1, Name: 'Ondaria' },
@@ -30,7 +30,7 @@ export const lines: Lines = {
     },
   },
   'service-down': {},
-  'splash-screen': { isScenery: true },
+  'splash-screen': { hasNoButtons: true },
   'update-app': {},
   'view-image': { state: { imageBase64: dot } },
 };

@@ -1,5 +1,5 @@
 import type { Demo } from '../fixtures.ts';
-import type { Line, Lines } from '../table/lines.ts';
+import type { PageCase, PageCases } from '../table/page-cases.ts';
 
 const category = JSON.stringify({ Id: 1508, Name: 'Clothes & shoes' });
 const review = {
@@ -10,16 +10,16 @@ const review = {
 };
 
 const customerId = 1001;
-const withGoods: Line = {
-  async given(demo: Demo) {
-    await demo.do('customer', 'fills goods cart', { customerId, goods: { 3001: 2, 3054: 1 } });
+const withGoods: PageCase = {
+  async prepare(demo: Demo) {
+    await demo.runCommand('customer', 'fills goods cart', { customerId, goods: { 3001: 2, 3054: 1 } });
     const places = { billingId: 2001, addressId: 2002, isInCheckout: true };
-    await demo.do('customer', 'changes goods cart', { customerId, ...places });
+    await demo.runCommand('customer', 'changes goods cart', { customerId, ...places });
   },
 };
 const chosen = { selectedBillingAddressId: 2001, selectedShippingAddressId: 2002 };
 
-export const lines: Lines = {
+export const cases: PageCases = {
   'add-comment': {},
   'add-rating-review': { state: { productItemId: 3070 } },
   'category-list': {},

@@ -1,6 +1,6 @@
-import type { Lines } from '../table/lines.ts';
+import type { PageCases } from '../table/page-cases.ts';
 
-export const lines: Lines = {
+export const cases: PageCases = {
   'food-delivery-brand-list': {},
   'food-delivery-category-list': { state: { showBack: true } },
   'food-delivery-favourite-items': {},

@@ -1,8 +1,8 @@
-import type { Lines } from '../table/lines.ts';
+import type { PageCases } from '../table/page-cases.ts';
 
 const tiffin = { productId: 137001 };
 
-/** Its choices, and on to the price. */
+/** The taps that complete the form of the subscription and open its review. */
 const review = [
   /^(Duration|المدة)/,
   /^6 (delivery days|أيام توصيل)/,
@@ -19,7 +19,7 @@ const subscription = {
   AmountToPay: '$ 6.50',
 };
 
-export const lines: Lines = {
+export const cases: PageCases = {
   'day-sheet': { at: 'subscription-page', state: tiffin, taps: [/^(Days of the month|أيام من الشهر)/] },
   'delivery-dates': { at: 'subscription-page', state: tiffin, taps: [...review, /^6/] },
   'product-subscription-meal-plan': { at: 'subscription-page', state: tiffin, taps: ['View'] },
@@ -27,7 +27,7 @@ export const lines: Lines = {
   'subscription-history': {},
   'subscription-modal': {},
   'subscription-page': { state: tiffin },
-  'subscription-review-page': { at: 'subscription-page', state: tiffin, taps: review, fixed: ['Subscription'] },
+  'subscription-review-page': { at: 'subscription-page', state: tiffin, taps: review, englishTexts: ['Subscription'] },
   'subscription-success-page': { state: { status: false } },
   'subscription-report-details': { state: { subscription } },
   'vacation-page': {},

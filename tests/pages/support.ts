@@ -1,8 +1,8 @@
-import type { Lines } from '../table/lines.ts';
+import type { PageCases } from '../table/page-cases.ts';
 
 const talk = new URLSearchParams({ topicId: '1921', partnerId: '1010', topicName: 'Shelves' });
 
-export const lines: Lines = {
+export const cases: PageCases = {
   'add-support-page': {},
   'customer-support': {},
   'realtime-chat-orders-topics': {},

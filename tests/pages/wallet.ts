@@ -1,10 +1,12 @@
 import type { Demo } from '../fixtures.ts';
-import type { Line, Lines } from '../table/lines.ts';
+import type { PageCase, PageCases } from '../table/page-cases.ts';
 
-/** Without passwords the pages open at once. */
-const open: Line = { given: (demo: Demo) => demo.do('operator', 'changes wallets', { keys: { hasPasswords: false } }) };
+/** Switches the wallet's passwords off, so that its pages open without one. */
+const open: PageCase = {
+  prepare: (demo: Demo) => demo.runCommand('operator', 'changes wallets', { keys: { hasPasswords: false } }),
+};
 
-export const lines: Lines = {
+export const cases: PageCases = {
   'add-meney-report-filter': { ...open, leadsTo: 'add-money-report' },
   'add-money': {},
   'add-money-report': open,

@@ -2,16 +2,16 @@ import type { Page } from '@playwright/test';
 import type * as axeCore from 'axe-core';
 import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
-import type { Watched } from './watch.ts';
+import type { BrowserState } from './watch.ts';
 
 const source = readFileSync(createRequire(import.meta.url).resolve('axe-core/axe.min.js'), 'utf8');
 
-/** What keeps people from using the page who can't see, hear or point: each rule with the first element that breaks it. */
-export async function barriers(page: Page): Promise<string[]> {
+/** Finds accessibility errors: each broken rule with the first element that breaks it. */
+export async function accessibilityErrors(page: Page): Promise<string[]> {
   await page.evaluate(`${source}; undefined`);
   return page.evaluate(async () => {
-    const { axe, front } = globalThis as unknown as Watched & { axe: typeof axeCore };
-    // The calendar is the kit's own, and so are its faults.
+    const { axe, front } = globalThis as unknown as BrowserState & { axe: typeof axeCore };
+    // The interface kit's calendar is left out, as its errors can't be corrected here.
     const place = { include: front(), exclude: 'ion-datetime' };
     const { violations } = await axe.run(place, { resultTypes: ['violations'], preload: false });
     return violations

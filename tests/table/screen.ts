@@ -1,35 +1,38 @@
-import type { Watched } from './watch.ts';
+import type { BrowserState } from './watch.ts';
 
-/** What a customer meets on the screen, as plain facts. */
+/** The facts about a page that the checks need. */
 export interface Screen {
   path: string;
-  /** Texts and the names of pictures, fields and buttons, each once, with the messages that lie over the page. */
+  /**
+   * All texts and the names of pictures, fields and buttons, without duplicates. Short messages above the page are
+   * included.
+   */
   texts: string[];
-  /** Texts and controls that end beyond the screen or are cut off at its side. */
+  /** Texts and controls that are cut off at the left or right. */
   cut: string[];
-  /** Texts and controls under the phone's clock or in its home bar, from where nothing scrolls them away. */
+  /** Texts and controls that are covered by the phone's status bar or home bar, and can't be scrolled out of there. */
   underBars: string[];
-  /** Names that several buttons share. */
-  alike: string[];
-  /** Fields whose border can hardly be seen. */
-  faint: string[];
-  /** Amounts that go on in the next line. */
-  broken: string[];
-  /** Texts that run over the border of what they stand in. */
-  spilt: string[];
-  /** What still moves, though less motion is wanted. */
+  /** Names that more than one button has. */
+  sharedNames: string[];
+  /** Fields whose border has too little contrast. */
+  faintFields: string[];
+  /** Amounts that are broken into two lines. */
+  brokenAmounts: string[];
+  /** Texts that are larger than the box around them. */
+  overflowing: string[];
+  /** Elements that are animated, although the device asks for less motion. */
   moving: string[];
-  /** What still says "wait". */
+  /** Placeholders and spinners that are still shown. */
   waiting: string[];
-  /** Sections that say that there is nothing. */
+  /** The texts that say that there is nothing to show. */
   empty: string[];
   buttons: string[];
   isModal: boolean;
-  /** The focused element, when it lies in front. */
+  /** The focused element, if it is on the visible page or modal. */
   focus: string;
 }
 
-/** Reads what lies in front: the topmost modal or question, else the page. Runs in the browser. */
+/** Reads the facts about the topmost modal or dialog, or else the visible page. Runs in the browser. */
 export function readScreen(): Screen {
   const shows = (element: Element) =>
     element.checkVisibility({ contentVisibilityAuto: true, opacityProperty: true, visibilityProperty: true });
@@ -40,9 +43,9 @@ export function readScreen(): Screen {
   ];
   const words = (element: Element) => element.textContent.replace(/\s+/g, ' ').trim().slice(0, 60);
 
-  const front = (globalThis as unknown as Watched).front();
+  const front = (globalThis as unknown as BrowserState).front();
 
-  /** What names a language of its own, such as a text that exists in one only, is no part of the page's. */
+  /** Whether an element is marked with another language than the page, as texts that exist in one language only. */
   const isForeign = (element: Element) =>
     element.closest<HTMLElement>('[lang]')!.lang !== document.documentElement.lang;
   const written: { text: string; box: DOMRect; parent: Element }[] = [];
@@ -52,12 +55,12 @@ export function readScreen(): Screen {
     const { currentNode: node } = walker;
     const parent = node.parentElement!;
     if (!node.nodeValue?.trim() || !shows(parent)) continue;
-    range.setStart(node, node.nodeValue.search(/\S/)); // blanks hang over the end of a line
+    range.setStart(node, node.nodeValue.search(/\S/)); // blanks at the end of a line don't count
     range.setEnd(node, node.nodeValue.trimEnd().length);
     written.push({ text: node.nodeValue, box: range.getBoundingClientRect(), parent });
   }
 
-  /** Whether a box leaves the screen or the part of it that its ancestors show. What scrolls sideways may. */
+  /** Whether a box is cut off by the screen or by an element around it. Elements that scroll sideways are left out. */
   const isCut = (box: DOMRect, element: Element) => {
     for (let at: Element | null = element; at && at !== document.body; at = at.parentElement) {
       const { clipPath, overflowX, textOverflow } = getComputedStyle(at);
@@ -71,8 +74,8 @@ export function readScreen(): Screen {
     return box.right > innerWidth + 1 || box.left < -1;
   };
 
-  /** The next element around, also through the shadows of the kit's parts. */
-  const around = (element: Element) =>
+  /** The parent element, also across shadow roots. */
+  const parentOf = (element: Element) =>
     element.assignedSlot ?? element.parentElement ?? (element.getRootNode() as ShadowRoot).host;
   const style = getComputedStyle(document.documentElement);
   const [clock, homeBar] = ['top', 'bottom'].map((side) =>
@@ -80,7 +83,7 @@ export function readScreen(): Screen {
   );
   const isUnderBar = ({ bottom, height, top }: DOMRect, element: Element) => {
     if (!height) return false;
-    for (let at: Element | null = element; at && at !== document.body; at = around(at)) {
+    for (let at: Element | null = element; at && at !== document.body; at = parentOf(at)) {
       const { clipPath, overflowY, position } = getComputedStyle(at);
       if (clipPath !== 'none') return false;
       if (['auto', 'scroll'].includes(overflowY)) {
@@ -92,7 +95,7 @@ export function readScreen(): Screen {
     }
     return top < clock - 1 || bottom > innerHeight - homeBar + 1;
   };
-  /** How strongly two colours differ, from 1 to 21. */
+  /** The contrast ratio of two colours, from 1 to 21. */
   const contrast = (...colours: string[]) => {
     const [dark, light] = colours
       .map((colour) => {
@@ -109,18 +112,18 @@ export function readScreen(): Screen {
     const { backgroundColor, borderTopColor, borderTopWidth } = getComputedStyle(field);
     return parseFloat(borderTopWidth) > 0 && contrast(borderTopColor, backgroundColor) < 3;
   };
-  /** What a screen reader says of a control. */
+  /** The name and description of a control that a screen reader reads. */
   const nameOf = (one: Element) => {
-    const told = (attribute: string) =>
+    const textsOf = (attribute: string) =>
       (one.getAttribute(attribute)?.split(' ') ?? []).map((id) => words(document.getElementById(id) ?? one));
-    const label = one.getAttribute('aria-label') ?? (told('aria-labelledby').join(' ') || words(one));
-    return [label, ...told('aria-describedby')].join(' ');
+    const label = one.getAttribute('aria-label') ?? (textsOf('aria-labelledby').join(' ') || words(one));
+    return [label, ...textsOf('aria-describedby')].join(' ');
   };
-  /** The same thing may stand in several rows that scroll sideways, and lead to the same place. */
-  const kinOf = (one: Element) => one.closest('.shelf') ?? front;
+  /** Buttons in different rows may have the same name, as one product can be in several rows. */
+  const rowOf = (one: Element) => one.closest('.shelf') ?? front;
 
-  /** What scrolls sideways, or ends in dots, keeps the rest to itself. */
-  const isRolling = (element: Element) => {
+  /** Whether the text is inside an element that scrolls sideways or cuts its text with dots. */
+  const isScrollable = (element: Element) => {
     for (let at: Element | null = element; at && !at.matches(frames); at = at.parentElement) {
       const { clipPath, overflowX, textOverflow } = getComputedStyle(at);
       if (clipPath !== 'none' || textOverflow === 'ellipsis' || ['auto', 'scroll'].includes(overflowX)) return true;
@@ -153,19 +156,19 @@ export function readScreen(): Screen {
         .filter((one) => isUnderBar(one.getBoundingClientRect(), one))
         .map((one) => one.getAttribute('aria-label') ?? (words(one) || one.outerHTML.slice(0, 80))),
     ]),
-    alike: once(
+    sharedNames: once(
       all('button:not([role=radio]), ion-button', front)
         .filter((one) => one.tabIndex >= 0 && !one.closest('[aria-hidden=true]'))
-        .map((one) => ({ name: nameOf(one), kin: kinOf(one) }))
-        .filter(({ kin, name }, at, rest) => rest.findIndex((one) => one.name === name && one.kin === kin) !== at)
+        .map((one) => ({ name: nameOf(one), row: rowOf(one) }))
+        .filter(({ row, name }, at, rest) => rest.findIndex((one) => one.name === name && one.row === row) !== at)
         .map(({ name }) => name),
     ),
-    faint: once(
+    faintFields: once(
       all('.field:not(:disabled, :has(:disabled)), .chooser:enabled, .attach', front)
         .filter(isFaint)
         .map((one) => one.outerHTML.slice(0, 80)),
     ),
-    broken: once(
+    brokenAmounts: once(
       written
         .filter(
           ({ box, parent, text }) =>
@@ -173,14 +176,12 @@ export function readScreen(): Screen {
         )
         .map(({ text }) => text),
     ),
-    spilt: once(
+    overflowing: once(
       written
         .filter(({ box, parent }) => {
-          if (isRolling(parent)) return false;
-          const around = parent.closest(frames)?.getBoundingClientRect();
-          return (
-            around && (box.left < around.left - 1 || box.right > around.right + 1 || box.bottom > around.bottom + 2)
-          );
+          if (isScrollable(parent)) return false;
+          const frame = parent.closest(frames)?.getBoundingClientRect();
+          return frame && (box.left < frame.left - 1 || box.right > frame.right + 1 || box.bottom > frame.bottom + 2);
         })
         .map(({ text }) => text),
     ),

@@ -1,76 +1,84 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import type { Demo } from '../fixtures.ts';
-import { barriers } from './accessibility.ts';
-import { checks, hasAsked, mayPass } from './checks.ts';
-import type { Line } from './lines.ts';
-import { askedAnyway, cutOff, enlarged, withNulls, inArabic, type Mood, refused, well } from './moods.ts';
-import type { Seen, Visitor } from './visitor.ts';
+import { accessibilityErrors } from './accessibility.ts';
+import { checks, hasSentRequests, temporaryErrors } from './checks.ts';
+import type { PageCase } from './page-cases.ts';
+import { commonActions, cutOff, enlarged, withNulls, inArabic, type Condition, refused, well } from './conditions.ts';
+import type { PageFacts, Visitor } from './visitor.ts';
 
 const maren = 1001;
-const patience = 5000;
+const timeoutMs = 5000;
 
-/** Opens a page in every mood, the bad ones first: nothing that it needs has been there before. Gives what is amiss. */
-export async function visit(visitor: Visitor, demo: Demo, name: string, given: Line): Promise<string[]> {
-  const line = { as: maren, at: name, ...given };
-  const amiss: string[] = [];
+/**
+ * Opens a page with every kind of reply, and returns the errors that it finds. Failures come first, so that no data is
+ * left from a successful visit.
+ */
+export async function visit(visitor: Visitor, demo: Demo, name: string, given: PageCase): Promise<string[]> {
+  const pageCase = { as: maren, at: name, ...given };
+  const errors: string[] = [];
 
-  /** Gives the mood as it turned out: with nothing left to take away, all was well. */
-  async function open(mood: Mood): Promise<Mood> {
-    const { answers } = mood;
-    await line.given?.(demo);
+  /** Opens the page. Returns `well` if no reply had lists or records at the depth where they should be null. */
+  async function open(condition: Condition): Promise<Condition> {
+    const { answers } = condition;
+    await pageCase.prepare?.(demo);
     const before = await demo.answersWithNulls();
-    await visitor.open(line, async () => {
-      if (answers) await demo.answers('*', { ...answers, times: -1, except: askedAnyway });
+    await visitor.open(pageCase, async () => {
+      if (answers) await demo.prepareAnswer('*', { ...answers, times: -1, except: commonActions });
     });
-    return answers?.nullsAtDepth !== undefined && before === (await demo.answersWithNulls()) ? well : mood;
+    return answers?.nullsAtDepth !== undefined && before === (await demo.answersWithNulls()) ? well : condition;
   }
 
-  async function look(wanted: Mood): Promise<{ mood: Mood; seen: Seen }> {
-    const mood = await open(wanted);
-    const { found, seen } = await judge(visitor, mood, line);
-    if (mood === well) found.push(...(await barriers(visitor.page)).map((barrier) => `barrier: ${barrier}`));
-    if (mood === well) {
+  async function checkPage(wanted: Condition): Promise<{ condition: Condition; seen: PageFacts }> {
+    const condition = await open(wanted);
+    const { found, seen } = await findErrors(visitor, condition, pageCase);
+    if (condition === well)
+      found.push(...(await accessibilityErrors(visitor.page)).map((barrier) => `barrier: ${barrier}`));
+    if (condition === well) {
       await visitor.enlarge(2);
-      const { found: beside } = await judge(visitor, enlarged, line);
-      // What is cut to a few lines ends further down then, where nobody sees it.
+      const { found: enlargedErrors } = await findErrors(visitor, enlarged, pageCase);
+      // Texts that are cut to a few lines can reach below the home bar then, but nobody sees that part.
       const isNew = (text: string) => !found.includes(text) && !text.startsWith('under the phone’s bars');
-      found.push(...beside.filter(isNew).map((text) => `enlarged: ${text}`));
+      found.push(...enlargedErrors.filter(isNew).map((text) => `enlarged: ${text}`));
       await visitor.enlarge(1);
     }
-    amiss.push(...found.map((text) => `${name}, ${mood.name}: ${text}`));
-    await demo.forget();
-    return { mood, seen };
+    errors.push(...found.map((text) => `${name}, ${condition.name}: ${text}`));
+    await demo.clearAnswers();
+    return { condition, seen };
   }
 
-  async function lookAndLeave(mood: Mood) {
-    const outcome = await look(mood);
-    if (!(await visitor.leave())) await visitor.start(line.as);
+  async function checkAndLeave(condition: Condition) {
+    const outcome = await checkPage(condition);
+    if (!(await visitor.leave())) await visitor.start(pageCase.as);
     return outcome;
   }
 
   await demo.reset();
-  await demo.completeness();
-  await visitor.start(line.as);
-  if (hasAsked((await lookAndLeave(refused)).seen)) {
-    await lookAndLeave(cutOff);
-    for (let depth = 0; (await lookAndLeave(withNulls(depth))).mood !== well; depth++);
+  await demo.setCompleteness();
+  await visitor.start(pageCase.as);
+  if (hasSentRequests((await checkAndLeave(refused)).seen)) {
+    await checkAndLeave(cutOff);
+    for (let depth = 0; (await checkAndLeave(withNulls(depth))).condition !== well; depth++);
   } else {
-    await look(well);
+    await checkPage(well);
   }
-  await demo.completeness('null');
-  await visitor.start(line.as, 3);
-  await look(inArabic);
-  return amiss;
+  await demo.setCompleteness('null');
+  await visitor.start(pageCase.as, 3);
+  await checkPage(inArabic);
+  return errors;
 }
 
-/** Looks until nothing is amiss any more that may still pass. */
-async function judge(visitor: Visitor, mood: Mood, line: Line): Promise<{ found: string[]; seen: Seen }> {
-  for (const end = Date.now() + patience; ; await wait(100)) {
+/** Checks the page again until all errors that may disappear are gone, or the time is over. */
+async function findErrors(
+  visitor: Visitor,
+  condition: Condition,
+  pageCase: PageCase,
+): Promise<{ found: string[]; seen: PageFacts }> {
+  for (const end = Date.now() + timeoutMs; ; await wait(100)) {
     const seen = await visitor.look();
     const failed = Object.entries(checks)
-      .map(([check, find]) => ({ check, places: new Set(find(seen, mood, line)) }))
+      .map(([check, find]) => ({ check, places: new Set(find(seen, condition, pageCase)) }))
       .filter(({ places }) => places.size);
-    if (failed.some(({ check }) => mayPass.has(check)) && Date.now() < end) continue;
+    if (failed.some(({ check }) => temporaryErrors.has(check)) && Date.now() < end) continue;
     return { found: failed.flatMap(({ check, places }) => [...places].map((place) => `${check}: ${place}`)), seen };
   }
 }

@@ -2,24 +2,24 @@ import type { Page } from '@playwright/test';
 import { labels } from '../../server/data/labels.ts';
 import { type LanguageId, languages } from '../../server/texts.ts';
 import { localstorageKeys } from '../../src/common/app-constant.ts';
-import { Demo, openWith } from '../fixtures.ts';
-import { choice, type Kept, login, sealed } from '../kept.ts';
-import type { Line } from './lines.ts';
+import { Demo, openWithState } from '../fixtures.ts';
+import { storedChoices, type StoredValues, storedLogin, encipherStored } from '../stored-values.ts';
+import type { PageCase } from './page-cases.ts';
 import { readScreen, type Screen } from './screen.ts';
-import { watch, type Watched } from './watch.ts';
+import { watchRequests, type BrowserState } from './watch.ts';
 
 type Storage = Record<string, string>;
 
-/** What a browser writes for files that did not come, and for scripts that the framework takes out of a text. */
-const expected = /^(Failed to load resource|Executing inline event handler)/;
+/** Console messages to ignore: for failed requests, and for scripts that Angular has removed from a text. */
+const ignoredMessages = /^(Failed to load resource|Executing inline event handler)/;
 
 const labelTexts = languages
   .map(({ Id }) => labels(Id).map(({ value }) => value))
   .reduce<string[][]>((rows, texts) => texts.map((text, at) => [...(rows[at] ?? []), text]), []);
-/** Where each visit begins, and where a page leads that has none before it: it asks the server for nothing. */
-const doorstep = '/no-access;before=visit';
+/** The page on which each visit begins, and to which pages without a previous one return. It sends no requests. */
+const startPath = '/no-access;before=visit';
 
-/** Goes from page to page in a running application, as if another page had led to each. */
+/** Opens one page after the other in the running application, as if a link had led there. */
 export class Visitor {
   readonly page: Page;
   private readonly demo: Demo;
@@ -32,34 +32,37 @@ export class Visitor {
     this.demo = demo;
     page.on('pageerror', ({ message }) => this.errors.push(message));
     page.on('console', (line) => {
-      if (line.type() === 'error' && !expected.test(line.text())) this.errors.push(line.text());
+      if (line.type() === 'error' && !ignoredMessages.test(line.text())) this.errors.push(line.text());
     });
   }
 
-  static async arrive(page: Page, address: string): Promise<Visitor> {
-    await page.addInitScript(watch);
+  static async create(page: Page, address: string): Promise<Visitor> {
+    await page.addInitScript(watchRequests);
     await page.goto(`${address}/outbox`);
     await page.evaluate(() => sessionStorage.setItem('phone', 'ios'));
     return new Visitor(page, new Demo(address));
   }
 
-  /** Starts the application for a customer who has been there before. */
+  /** Starts the application as a customer who has used it before. */
   async start(customerId: number, language: LanguageId = 1): Promise<void> {
-    const signedIn: Kept & { loginToken?: string } = customerId ? await login(this.demo, customerId) : {};
-    // The server writes to customers in the language that they have chosen.
-    await this.demo.ask('POST Common/SetLanguage', { r: language }, signedIn.loginToken);
-    await this.begin({ ...(await this.storage(signedIn, language)), ...sealed(signedIn) });
+    const signedIn: StoredValues & { loginToken?: string } = customerId ? await storedLogin(this.demo, customerId) : {};
+    // Tells the server the customer's language, in which it writes messages.
+    await this.demo.sendRequest('POST Common/SetLanguage', { r: language }, signedIn.loginToken);
+    await this.begin({ ...(await this.storage(signedIn, language)), ...encipherStored(signedIn) });
   }
 
   private async begin(storage: Storage): Promise<void> {
-    await this.demo.do('operator', 'changes configuration', {
-      keys: { CustomerAppFirstPagePath: doorstep, CustomerAppFirstPagePathWithTab: doorstep },
+    await this.demo.runCommand('operator', 'changes configuration', {
+      keys: { CustomerAppFirstPagePath: startPath, CustomerAppFirstPagePathWithTab: startPath },
     });
-    await this.restart(doorstep, storage);
+    await this.restart(startPath, storage);
     await this.page.waitForSelector('app-no-access');
   }
 
-  /** Opens an address with another storage: the application that still runs can't add to it any more. */
+  /**
+   * Opens an address with another content of the storage, and keeps the application that is still running from changing
+   * it.
+   */
   private async restart(path: string, storage: Storage): Promise<void> {
     await this.page.evaluate((kept) => {
       localStorage.clear();
@@ -69,53 +72,56 @@ export class Visitor {
     await this.page.goto(path, { waitUntil: 'commit' });
   }
 
-  /** What the first start leaves for a customer who has chosen an address and a kind of shop. */
-  private async storage(signedIn: Kept, language: LanguageId): Promise<Storage> {
+  /**
+   * Returns what the application stores at its first start for a customer who has chosen an address and a shop type.
+   */
+  private async storage(signedIn: StoredValues, language: LanguageId): Promise<Storage> {
     const name = `${signedIn.customerId} ${language}`;
     const known = this.storages.get(name);
     if (known) return known;
-    await this.begin({ ...(await this.before(signedIn, language)), ...sealed(signedIn) });
-    await this.quiet();
+    await this.begin({ ...(await this.initialStorage(signedIn, language)), ...encipherStored(signedIn) });
+    await this.waitForRequests();
     const storage = await this.page.evaluate(() => ({ ...localStorage }) as Storage);
     this.storages.set(name, storage);
     return storage;
   }
 
-  private async before(signedIn: Kept, language: LanguageId): Promise<Storage> {
+  private async initialStorage(signedIn: StoredValues, language: LanguageId): Promise<Storage> {
     if (language !== 1) {
       const { [`KORVALO_1${localstorageKeys.languageLabels}`]: _english, ...rest } = await this.storage(signedIn, 1);
-      return { ...rest, ...sealed({ selectedLanguageId: language }) };
+      return { ...rest, ...encipherStored({ selectedLanguageId: language }) };
     }
-    return signedIn.loginToken ? sealed(await choice(this.demo, signedIn.loginToken as string)) : {};
+    return signedIn.loginToken ? encipherStored(await storedChoices(this.demo, signedIn.loginToken as string)) : {};
   }
 
-  /** Waits until the application has asked for nothing for a moment. */
-  async quiet(): Promise<void> {
-    // A page that has just come, such as one in a tab, may be about to ask.
-    await this.page.evaluate(() => ((globalThis as unknown as Watched).calls.at = performance.now()));
+  /** Waits until the application has sent no requests for a moment. */
+  async waitForRequests(): Promise<void> {
+    // A page that has just opened may be about to send its first request.
+    await this.page.evaluate(() => ((globalThis as unknown as BrowserState).calls.at = performance.now()));
     await this.page.waitForFunction(() => {
-      const { calls } = globalThis as unknown as Watched;
+      const { calls } = globalThis as unknown as BrowserState;
       return !calls.running && performance.now() - calls.at > 80;
     });
   }
 
-  /** Opens a page, or what its buttons lead to; `prepare` runs before the last step. */
-  async open({ at, leadsTo, state = {}, taps = [] }: Line, prepare: () => Promise<unknown>): Promise<void> {
-    const steps = [() => openWith(this.page, `/${at}`, state), ...taps.map((name) => () => this.tap(name))];
+  /** Opens a page, and taps the given buttons. `prepare` runs before the last step. */
+  async open({ at, leadsTo, state = {}, taps = [] }: PageCase, prepare: () => Promise<unknown>): Promise<void> {
+    const steps = [() => openWithState(this.page, `/${at}`, state), ...taps.map((name) => () => this.tap(name))];
     for (const step of steps) {
       if (step === steps.at(-1)) await prepare();
       this.errors = [];
       await this.page.evaluate(() => {
-        const watched = globalThis as unknown as Watched;
+        const watched = globalThis as unknown as BrowserState;
         watched.before = watched.front();
         watched.calls.made = [];
       });
       await step();
       await this.page.waitForFunction(() => {
-        const { before, front } = globalThis as unknown as Watched;
-        return front() !== before || document.querySelector('ion-toast'); // it may be back already, with a word why
+        const { before, front } = globalThis as unknown as BrowserState;
+        // The page may have closed again with a message.
+        return front() !== before || document.querySelector('ion-toast');
       });
-      await this.quiet();
+      await this.waitForRequests();
     }
     if (leadsTo) await this.page.waitForURL(({ pathname }) => pathname === `/${leadsTo}`);
   }
@@ -125,13 +131,13 @@ export class Visitor {
     await this.page.getByRole('button', { name: wanted }).first().click();
   }
 
-  /** Steps back to where the visit began; false when the page has led elsewhere. */
+  /** Goes back to the page on which the visit began. Returns false if that fails. */
   async leave(): Promise<boolean> {
     await this.page.evaluate(async (start) => {
       const open = [...document.querySelectorAll('ion-toast, ion-modal, ion-alert, ion-action-sheet')];
       for (const one of open.reverse()) await (one as HTMLIonModalElement).dismiss();
       if (location.pathname !== start) history.back();
-    }, doorstep);
+    }, startPath);
     const isBack = this.page.waitForSelector('app-no-access', { timeout: 500 });
     return isBack.then(
       () => true,
@@ -139,21 +145,21 @@ export class Visitor {
     );
   }
 
-  /** As somebody sees the page who has set the letters of their device so many times as large. */
+  /** Makes all texts larger, as the device's settings can do. */
   async enlarge(times: number): Promise<void> {
     await this.page.evaluate((size) => (document.documentElement.style.fontSize = size), `${times * 100}%`);
   }
 
-  async look(): Promise<Seen> {
+  async look(): Promise<PageFacts> {
     const screen = await this.page.evaluate(readScreen);
-    const calls = await this.page.evaluate(() => (globalThis as unknown as Watched).calls.made);
+    const calls = await this.page.evaluate(() => (globalThis as unknown as BrowserState).calls.made);
     return { ...screen, errors: this.errors, calls };
   }
 }
 
-export type Seen = Screen & { errors: string[]; calls: string[] };
+export type PageFacts = Screen & { errors: string[]; calls: string[] };
 
-/** How a button's name begins in any language. */
+/** Matches the beginning of a button's name in any language. */
 function inAnyLanguage(name: string): RegExp {
   const texts = labelTexts.filter((one) => one.includes(name)).flat();
   return new RegExp(`^(${[name, ...texts].map((text) => text.replace(/[.*+?^${}()|[\]\\]/g, '\\$&')).join('|')})`);

@@ -1,16 +1,16 @@
-/** What a visit knows about the application while it runs. */
-export interface Watched {
-  /** Requests: how many are on their way, when the last one came or went, and which actions were asked for. */
+/** What the tests record in the browser while the application runs. */
+export interface BrowserState {
+  /** The number of running requests, the time at which the last one began or ended, and the requested actions. */
   calls: { running: number; at: number; made: string[] };
-  /** The topmost modal or question, else the page. */
+  /** The topmost modal or dialog, or else the visible page. */
   front(): Element;
-  /** What was in front before the last step. */
+  /** The topmost element before the last step. */
   before?: Element;
 }
 
-/** Runs in the browser, before the application. */
-export function watch(): void {
-  const calls: Watched['calls'] = { running: 0, at: 0, made: [] };
+/** Counts the application's requests. Runs in the browser before the application starts. */
+export function watchRequests(): void {
+  const calls: BrowserState['calls'] = { running: 0, at: 0, made: [] };
   const send = globalThis.fetch;
   const count = (more: number) => {
     calls.running += more;
@@ -31,7 +31,7 @@ export function watch(): void {
     last('ion-modal, ion-alert, ion-action-sheet') ??
     last('ion-router-outlet > .ion-page:not(.ion-page-hidden, .ion-page-invisible)') ??
     document.body;
-  // as much as a phone with a notch keeps for its clock and its home bar
+  // the heights of status bar and home bar on a phone with a notch
   addEventListener('DOMContentLoaded', () => {
     const { style } = document.documentElement;
     style.setProperty('--safe-area-inset-top', '47px');

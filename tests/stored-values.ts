@@ -7,11 +7,11 @@ import type { ShopType } from '../src/records/shell.ts';
 import type { Stored } from '../src/utility/store/stored.ts';
 import type { Demo } from './fixtures.ts';
 
-/** What the application keeps, by its names for it. */
-export type Kept = Partial<Record<keyof Stored, unknown>>;
+/** Values of the application's storage, by their names in the code. */
+export type StoredValues = Partial<Record<keyof Stored, unknown>>;
 
-/** As it lies in the browser. */
-export const sealed = (kept: Kept): Record<string, string> =>
+/** Converts the values to the keys and enciphered texts of the browser's storage. */
+export const encipherStored = (kept: StoredValues): Record<string, string> =>
   Object.fromEntries(
     Object.entries(kept).map(([name, value]) => [
       `KORVALO_1${localstorageKeys[name as keyof Stored]}`,
@@ -20,12 +20,12 @@ export const sealed = (kept: Kept): Record<string, string> =>
   );
 
 async function ask<T>(demo: Demo, action: ActionName, request: Record<string, unknown>, token = ''): Promise<T> {
-  const { body } = await demo.ask(action, request, token);
+  const { body } = await demo.sendRequest(action, request, token);
   return JSON.parse(decipher(body['r'])) as T;
 }
 
-/** What a sign-in leaves. */
-export async function login(demo: Demo, customerId: number): Promise<Partial<Stored> & { loginToken: string }> {
+/** Signs a customer in, and returns the values that the application would store. */
+export async function storedLogin(demo: Demo, customerId: number): Promise<Partial<Stored> & { loginToken: string }> {
   const { password: Password, userName: Username } = (await demo.people()).find(({ id }) => id === customerId)!;
   const s = { Username, Password, CustomerRoleId: 0, VendorTypeId: 0 };
   const reply = await ask<LoginResponseData>(demo, 'POST Customer/PostLogin', { s, l: 1 });
@@ -46,8 +46,8 @@ export async function login(demo: Demo, customerId: number): Promise<Partial<Sto
   };
 }
 
-/** What the choice of a saved address and of a kind of shop leaves. */
-export async function choice(
+/** Returns the values that the application stores after the customer has chosen an address and a shop type. */
+export async function storedChoices(
   demo: Demo,
   token: string,
   tag = 'Home',

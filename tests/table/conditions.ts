@@ -1,0 +1,28 @@
+/** How the server answers while a page opens. */
+export interface Condition {
+  name: string;
+  /** The page's requests fail. */
+  isFailing?: true;
+  answers?: { status?: number; nullsAtDepth?: number };
+}
+
+export const well: Condition = { name: 'well answered' };
+/** The same page with text twice as large. */
+export const enlarged: Condition = { name: 'enlarged' };
+export const inArabic: Condition = { name: 'in Arabic' };
+export const refused: Condition = { name: 'refused', isFailing: true, answers: { status: 500 } };
+export const cutOff: Condition = { name: 'cut off', isFailing: true, answers: { status: 0 } };
+/** Replies have null instead of the lists and records at this depth. */
+export const withNulls = (depth: number): Condition => ({
+  name: `null at depth ${depth}`,
+  answers: { nullsAtDepth: depth },
+});
+
+/** The requests that the application sends on every page. */
+export const commonActions = [
+  'Common/FetchLocaleResources',
+  'Common/GetAppLinkData',
+  'Common/GetAppLoadInformation',
+  'Customer/GetCustomerMenuInfo',
+  'Notifications/NotificationCount',
+];
